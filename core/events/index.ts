@@ -1,0 +1,7 @@
+import type { KitEvents } from './kit';
+import type { LoginEvents } from './login';
+import type { RouterEvents } from './router';
+import type { ShellEvents } from './shell';
+
+/** Every event of the message bus with its payload (`undefined`: none). Each area names its own. */
+export interface Events extends RouterEvents, ShellEvents, LoginEvents, KitEvents {}

@@ -1,0 +1,21 @@
+import type { Coupon } from '../types';
+
+export interface LoginEvents {
+  /** Opens the login modal (or closes it); `callBack` runs once after a successful login. */
+  'loginModal:toggleVisible': { visible?: boolean; callBack?: () => void; needLogin?: boolean } | undefined;
+  /** A newly registered account is logged in; true when the registration brought coupons. */
+  showRegisterModel: boolean;
+  registerCouponVisible: RegisterCoupons;
+  /** The same for the coupons of a store that is entered. */
+  enterStoreCouponVisible: RegisterCoupons;
+}
+
+export interface RegisterCoupons {
+  visible: boolean;
+  couponList: Coupon[];
+  title?: string;
+  desc?: string;
+  isShowButton?: boolean;
+  isStoreModel: boolean;
+  isMainModel: boolean;
+}

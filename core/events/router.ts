@@ -1,0 +1,27 @@
+import type { RouteParams } from '../routes';
+
+/** A route and its parameters in one record. */
+export type Destination = { [Name in keyof RouteParams]: { routeName: Name } & RouteParams[Name] }[keyof RouteParams];
+export type RouteName = keyof RouteParams;
+
+/** How screens move: the main app component carries these out. */
+export interface RouterEvents {
+  /** Back to the screen if it is on the stack with these parameters, otherwise a new one. */
+  'router: goToNext': Destination;
+  /** Always a new screen. */
+  'router: push': Destination;
+  'router: replace': Destination;
+  'router: back': { routeName: RouteName } | undefined;
+  'router: backKey': undefined;
+  'router: backToTop': undefined;
+  'router: backToLast': undefined;
+  'router: setParams': Record<string, unknown>;
+  /** The screen in front starts again. */
+  'router: refresh': undefined;
+  /** Every open screen of the route starts again. */
+  'router: refreshRoute': { routeName: RouteName };
+  'router: refreshRoutes': { routeNames: RouteName[] };
+  /** `Main` with `Login` above it. */
+  'router: reset': undefined;
+  'router: cancellation': undefined;
+}

@@ -1,0 +1,34 @@
+import type { Events } from './events';
+
+type Handler<Name extends keyof Events> = (payload: Events[Name]) => void;
+type Payload<Name extends keyof Events> = undefined extends Events[Name]
+  ? [payload?: Events[Name]]
+  : [payload: Events[Name]];
+
+const handlers = new Map<keyof Events, Handler<never>[]>();
+
+/** The app's message bus. Handlers run at once, in the order in which they were registered. */
+export const msg = {
+  emit<Name extends keyof Events>(name: Name, ...[payload]: Payload<Name>): void {
+    for (const handler of [...(handlers.get(name) ?? [])]) (handler as Handler<Name>)(payload as Events[Name]);
+  },
+
+  /** Returns the function that takes the handler off again. */
+  on<Name extends keyof Events>(name: Name, handler: Handler<Name>): () => void {
+    handlers.set(name, [...(handlers.get(name) ?? []), handler as Handler<never>]);
+    return () => msg.off(name, handler);
+  },
+
+  /** Without a handler it does nothing. */
+  off<Name extends keyof Events>(name: Name, handler?: Handler<Name>): void {
+    const left = [...(handlers.get(name) ?? [])];
+    const at = left.lastIndexOf(handler as Handler<never>);
+    if (at >= 0) left.splice(at, 1);
+    handlers.set(name, left);
+  },
+};
+
+/** Shows a short message to the user. */
+export function tip(text: string | undefined, icon = ''): void {
+  if (text) msg.emit('app:tip', { text, icon });
+}

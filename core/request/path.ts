@@ -1,0 +1,13 @@
+type Value = string | number | boolean | null | undefined;
+
+/** One value inside a path: encoded, so that it can never select another path. */
+export function segment(value: Value): string {
+  const text = String(value);
+  if (text === '.' || text === '..') throw new RangeError(`"${text}" can't be part of a path`);
+  return encodeURIComponent(text);
+}
+
+/** Writes a path with values in it: path`/goods/new/sku/${skuId}`. */
+export function path(texts: TemplateStringsArray, ...values: Value[]): string {
+  return texts.reduce((written, text, at) => written + segment(values[at - 1]) + text);
+}

@@ -1,0 +1,29 @@
+/** What the whole app knows of this run, in memory only. */
+export const session = {
+  /** The login token; empty while nobody is logged in. */
+  token: '',
+  /** The token of an account that has not yet completed its registration. */
+  accountToken: '',
+  /** Visitors must log in. */
+  needLogin: false,
+  /** One-click login is offered. */
+  oneLogin: false,
+  /** "1" for a distributor. */
+  isDistributor: '',
+  /** Distribution is switched on for the mall. */
+  openFlag: 0,
+  /** Links of the server's tabs, once it has named them: they decide whether a screen opens as a tab. */
+  routerList: undefined as string[] | undefined,
+  /** The page that the page-link tab shows. */
+  pageLink: undefined as { pageType?: string; pageCode?: string; storeId?: string | number } | undefined,
+  /** The screen in front. */
+  currentRouteName: 'Main',
+  /** The stack's screens before the last navigation. */
+  historyRootState: [] as readonly { name: string; params?: object }[],
+  /** The last navigation, when it went to `GoodsList`; otherwise empty. */
+  routerParams: {} as { routeName?: string; params?: Record<string, unknown> },
+  /** This device focuses text inputs by itself. */
+  keyBoardShow: false,
+  /** Store delivery is switched on. */
+  O2O: false,
+};

@@ -1,0 +1,104 @@
+import { configureStore, createNextState, type UnknownAction } from '@reduxjs/toolkit';
+import { useSelector } from 'react-redux';
+
+type Reducer = (state: any, action: UnknownAction) => any;
+const reducers: Record<string, Reducer> = {};
+
+/** Keeps the whole state's identity while no slice changes. */
+function reduceAll(state: Record<string, unknown> = {}, action: UnknownAction) {
+  let next = state;
+  for (const [name, reduce] of Object.entries(reducers)) {
+    const slice = reduce(state[name], action);
+    if (slice !== state[name]) next = { ...next, [name]: slice };
+  }
+  return next;
+}
+
+/** The app-wide store, in which each page of `src/pages` has its slice. */
+export const store = configureStore({
+  reducer: reduceAll,
+  middleware: (defaults) => defaults({ serializableCheck: false, immutableCheck: false }),
+});
+
+/** Adds slices. One that is there already keeps its state. */
+export function registerReducer(more: Record<string, Reducer>): void {
+  Object.assign(reducers, more);
+  store.dispatch({ type: 'reducers registered' });
+}
+
+/** Another page's slice, by name; absent until that page has been opened once. */
+export function getReducerData<State = unknown>(name: string): State | undefined {
+  return store.getState()[name] as State | undefined;
+}
+
+type Leaf = string | number | boolean | null | undefined | ((...args: never[]) => unknown);
+/** Dotted paths into a page's state, three levels deep; "stores.2.name" reaches into a list. */
+export type Path<T, Depth extends 0[] = [0, 0, 0]> = Depth extends [0, ...infer Rest extends 0[]]
+  ? NonNullable<T> extends Leaf
+    ? never
+    : NonNullable<T> extends readonly (infer Item)[]
+      ? `${number}` | `${number}.${Path<Item, Rest>}`
+      : {
+          [K in keyof NonNullable<T> & string]: K | `${K}.${Path<NonNullable<T>[K], Rest>}`;
+        }[keyof NonNullable<T> & string]
+  : never;
+type Step<T, K extends string> =
+  NonNullable<T> extends readonly (infer Item)[] ? Item : K extends keyof NonNullable<T> ? NonNullable<T>[K] : never;
+/** What stands at a path. */
+export type At<T, P extends string> = P extends `${infer K}.${infer Rest}` ? At<Step<T, K>, Rest> : Step<T, P>;
+
+/** One change: where, and what to put there. */
+export type Change<State> = { [P in Path<State>]: { paths: P; value: At<State, P> } }[Path<State>];
+
+function setAt(draft: any, path: string, value: unknown): void {
+  const keys = path.split('.');
+  const last = keys.pop() as string;
+  const owner = keys.reduce((at, key) => {
+    at[key] ??= {};
+    return at[key];
+  }, draft);
+  owner[last] = value;
+}
+
+/** Gives a page its slice of the app-wide store: the commands, the operations that send them, and its readers. */
+export function pageSlice<State extends object>(name: string, BASE: string, initial: State) {
+  const prefix = BASE.endsWith('_') ? BASE : `${BASE}_`;
+  const Command = { init: `${prefix}init`, commonChange: `${prefix}commonChange`, clean: `${prefix}clean` } as const;
+
+  const reducer = (state: State = initial, action: UnknownAction & { payload?: any }): State => {
+    switch (action.type) {
+      case Command.init:
+        return { ...state, ...action.payload.main };
+      case Command.clean:
+        return initial;
+      case Command.commonChange:
+        return createNextState(state, (draft) => {
+          for (const { paths, value } of action.payload) setAt(draft, paths, value);
+        });
+      default:
+        return state;
+    }
+  };
+  registerReducer({ [name]: reducer });
+
+  /** Sets one path, or several at once; entries that are false are passed over. */
+  function commonChange<P extends Path<State>>(path: P, value: At<State, P>): void;
+  function commonChange(changes: readonly (Change<State> | false | null | undefined)[]): void;
+  function commonChange(first: string | readonly unknown[], value?: unknown): void {
+    const changes = typeof first === 'string' ? [{ paths: first, value }] : first.filter(Boolean);
+    store.dispatch({ type: Command.commonChange, payload: changes });
+  }
+
+  return {
+    Command,
+    commonChange,
+    /** The page's state now. */
+    read: () => store.getState()[name] as State,
+    /** The page's state in a view, which draws again when what it takes from it changes. */
+    use: <T = State>(select: (state: State) => T = (state) => state as unknown as T): T =>
+      useSelector((all: Record<string, unknown>) => select(all[name] as State)),
+    init: (main: Partial<State>): void => void store.dispatch({ type: Command.init, payload: { main } }),
+    /** Puts the initial values back, when the page closes. */
+    clean: (): void => void store.dispatch({ type: Command.clean }),
+  };
+}

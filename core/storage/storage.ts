@@ -1,0 +1,47 @@
+import { plainStore } from '../../platform/plainStore';
+import { secureStore } from '../../platform/secureStore';
+import { parseJson } from '../util/text';
+import { cache } from './keys';
+
+/** Records that hold a bearer token: they lie in the device's secure store, where it has one. */
+const SECURE = new Set<string>([cache.LOGIN_DATA, cache.PENDING_AND_REFUSED, cache.ALIYUN_TOKEN]);
+
+let queue: Promise<unknown> = Promise.resolve();
+
+/** Reads and writes apply in the order in which they were asked for, also when nobody waits for them. */
+function inTurn<T>(work: () => Promise<T>): Promise<T> {
+  const result = queue.then(work);
+  queue = result.catch(() => undefined);
+  return result;
+}
+
+async function read(key: string): Promise<string | null> {
+  if (!secureStore || !SECURE.has(key)) return plainStore.get(key);
+  const value = await secureStore.get(key);
+  if (value !== null) return value;
+  const left = await plainStore.get(key);
+  // An earlier version kept it in the plain store.
+  if (left !== null) await write(key, left);
+  return left;
+}
+
+async function write(key: string, value: string): Promise<void> {
+  if (!secureStore || !SECURE.has(key)) return plainStore.set(key, value);
+  await secureStore.set(key, value);
+  await plainStore.remove(key);
+}
+
+async function erase(key: string): Promise<void> {
+  if (secureStore && SECURE.has(key)) await secureStore.remove(key);
+  await plainStore.remove(key);
+}
+
+/** What the app keeps on the device: texts by key. */
+export const storage = {
+  get: (key: string) => inTurn(() => read(key)),
+  set: (key: string, value: string) => inTurn(() => write(key, value)),
+  remove: (...keys: string[]) => inTurn(() => Promise.all(keys.map(erase)).then(() => undefined)),
+  /** The record stored under the key; absent when there is none, or none that can be read. */
+  getJson: async <T>(key: string) => parseJson<T>(await storage.get(key)),
+  setJson: (key: string, value: unknown) => storage.set(key, JSON.stringify(value)),
+};

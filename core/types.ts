@@ -1,0 +1,46 @@
+/** Records that the app's lowest floors and its screens share. */
+
+export type PermissionType = 'photos' | 'camera' | 'location' | 'sports' | 'audio';
+
+export interface AppUpgrade {
+  latestVersion?: string;
+  upgradeDesc?: string;
+  forceUpdateFlag?: number;
+  androidAddress?: string;
+  appAddress?: string;
+}
+
+/** A coupon as the login and registration answers present it. */
+export interface Coupon {
+  couponId?: string;
+  couponName?: string;
+  couponDesc?: string;
+  couponType?: number;
+  denomination?: number;
+  fullBuyType?: number;
+  fullBuyPrice?: number;
+  rangeDayType?: number;
+  startTime?: string;
+  endTime?: string;
+  effectiveDays?: number;
+  scopeType?: number;
+  platformFlag?: number;
+  storeId?: number | string;
+  totalCount?: number;
+}
+
+/** The login record kept on the device; absent while nobody is logged in. */
+export interface LoginResponse {
+  token: string;
+  customerId?: string;
+  accountName?: string;
+  /** 0 awaiting review, 1 approved, 2 refused. */
+  checkState?: number;
+  /** 2: an approved enterprise customer. */
+  enterpriseCheckState?: number;
+  isLoginFlag?: boolean;
+  logOutStatus?: number;
+  newFlag?: boolean;
+  customerDetail?: { customerName?: string; contactPhone?: string; employeeId?: string; [field: string]: unknown };
+  couponResponse?: { couponList?: Coupon[]; title?: string; desc?: string; isMainModel?: boolean };
+}

@@ -1,0 +1,49 @@
+import * as SecureStore from 'expo-secure-store';
+import type { KeyValueStore } from './keyValueStore';
+
+/** The store takes at most 2,048 bytes a value; a character needs at most 3 of them. */
+const PIECE = 600;
+
+/** Keys may hold letters, digits, ".", "-" and "_" only. */
+const safe = (key: string) => key.replace(/[^\w.-]/g, (character) => `_${character.charCodeAt(0)}_`);
+const piece = (key: string, generation: string, at: number) => `${safe(key)}.${generation}.${at}`;
+
+/** The entry under the key itself says which generation of pieces holds the value, and how many there are. */
+async function entry(key: string): Promise<{ generation: string; count: number }> {
+  const [generation = 'b', count = '0'] = (await SecureStore.getItemAsync(safe(key)))?.split(':') ?? [];
+  return { generation, count: Number(count) };
+}
+
+async function drop(key: string, { generation, count }: { generation: string; count: number }) {
+  for (let at = 0; at < count; at++) await SecureStore.deleteItemAsync(piece(key, generation, at));
+}
+
+/**
+ * The device's keychain or keystore, for values with a token in them. A long value lies in several pieces; a new value
+ * takes the other generation's place, so that an interrupted write leaves the old one whole.
+ */
+export const secureStore: KeyValueStore | undefined = {
+  async get(key) {
+    const { generation, count } = await entry(key);
+    if (!count) return null;
+    const pieces = await Promise.all(
+      Array.from({ length: count }, (_, at) => SecureStore.getItemAsync(piece(key, generation, at))),
+    );
+    return pieces.includes(null) ? null : pieces.join('');
+  },
+  async set(key, value) {
+    const old = await entry(key);
+    const generation = old.generation === 'a' ? 'b' : 'a';
+    const count = Math.max(1, Math.ceil(value.length / PIECE));
+    for (let at = 0; at < count; at++) {
+      await SecureStore.setItemAsync(piece(key, generation, at), value.slice(at * PIECE, (at + 1) * PIECE));
+    }
+    await SecureStore.setItemAsync(safe(key), `${generation}:${count}`);
+    await drop(key, old);
+  },
+  async remove(key) {
+    const old = await entry(key);
+    await SecureStore.deleteItemAsync(safe(key));
+    await drop(key, old);
+  },
+};

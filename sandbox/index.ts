@@ -1,0 +1,150 @@
+import { areas } from './areas';
+import { type Area, type Mall, Refusal, type Visit } from './mall';
+import { firstCustomer, people } from './people';
+
+export interface Call {
+  method: string;
+  /** With its query. */
+  url: string;
+  headers?: Record<string, string>;
+  body?: unknown;
+}
+export interface Reply {
+  status: number;
+  body: unknown;
+}
+
+/** What a path answers instead of the truth. */
+export type Fault =
+  | { code: string; message?: string; status?: number; context?: unknown }
+  | 'nonsense'
+  | 'no connection'
+  | 'no answer'
+  | { late: number };
+
+interface Route {
+  parts: string[];
+  answer: (visit: Visit<never>) => unknown;
+}
+
+const TUNNELED: Record<string, string> = { putMethod: 'PUT', delMethod: 'DELETE' };
+const split = (path: string) => path.split('/').slice(1);
+
+/** Requests by method and number of parts. The areas don't change, so this is made once for all malls. */
+const routes = new Map<string, Route[]>();
+const shelf = (method: string, parts: string[]) => `${method} ${parts.length}`;
+const add = (rows: Record<string, (question: never) => unknown> = {}, open: boolean) => {
+  for (const [name, row] of Object.entries(rows)) {
+    const [method = '', path = ''] = name.split(' ');
+    const parts = split(path);
+    const answer = (visit: Visit<never>) => {
+      if (!open && !visit.me) throw new Refusal('K000015', '登录已失效，请重新登录');
+      return row(visit as never);
+    };
+    const key = shelf(method, parts);
+    routes.set(key, [...(routes.get(key) ?? []), { parts, answer }]);
+  }
+};
+for (const area of areas as Area[]) {
+  add(area.customers, false);
+  add(area.everybody, true);
+}
+
+/** The more of a path is written out, the sooner it is taken. */
+function find(method: string, parts: string[]): { route: Route; params: Record<string, string> } | undefined {
+  const fits = (routes.get(shelf(method, parts)) ?? []).filter((route) =>
+    route.parts.every((part, at) => part.startsWith(':') || part === parts[at]),
+  );
+  const variables = (route: Route) => route.parts.filter((part) => part.startsWith(':')).length;
+  const route = fits.sort((a, b) => variables(a) - variables(b))[0];
+  if (!route) return undefined;
+  const params = Object.fromEntries(
+    route.parts.flatMap((part, at) =>
+      part.startsWith(':') ? [[part.slice(1), decodeURIComponent(parts[at] ?? '')]] : [],
+    ),
+  );
+  return { route, params };
+}
+
+export interface Sandbox {
+  mall: Mall;
+  /** Everything that was asked, in order. */
+  calls: Call[];
+  /** Requests that no area answers. */
+  unknown: string[];
+  answer(call: Call): Promise<Reply>;
+  /** Makes a path ("GET /goods/:id" or a plain path) fail until `mend` is called, or only `times` times. */
+  fail(path: string, fault: Fault, times?: number): void;
+  mend(path?: string): void;
+  /** Logs the first customer in, as the login screens would. */
+  login(): string;
+  control(name: string, values?: Record<string, string>): unknown;
+}
+
+/** A fresh mall. */
+export function createSandbox({ now = Date.now }: { now?: () => number } = {}): Sandbox {
+  let passed = 0;
+  const mall: Mall = {
+    now: () => now() + passed,
+    pass: (milliseconds) => {
+      passed += milliseconds;
+    },
+    log: [],
+  };
+  const faults = new Map<string, { fault: Fault; left: number }>();
+  const calls: Call[] = [];
+  const unknown: string[] = [];
+
+  async function answer(call: Call): Promise<Reply> {
+    calls.push(call);
+    const headers = Object.fromEntries(
+      Object.entries(call.headers ?? {}).map(([name, value]) => [name.toLowerCase(), value]),
+    );
+    const method = TUNNELED[headers.originalmethod ?? ''] ?? call.method.toUpperCase();
+    const [path = '', query = ''] = call.url.split('?');
+    const broken = faults.get(path) ?? faults.get(`${method} ${path}`);
+    if (broken && broken.left-- > 0) {
+      const { fault } = broken;
+      if (fault === 'no connection') throw new TypeError('Network request failed');
+      if (fault === 'no answer') return new Promise(() => {});
+      if (fault === 'nonsense') return { status: 200, body: '<html>' };
+      if (!('late' in fault))
+        return { status: fault.status ?? 200, body: { message: '系统繁忙，请稍后再试', ...fault } };
+      await new Promise((resolve) => setTimeout(resolve, fault.late));
+    }
+    const found = find(method, split(path));
+    if (!found) {
+      unknown.push(`${method} ${path}`);
+      return { status: 501, body: { code: 'K000001', message: `沙箱没有这个接口：${method} ${path}` } };
+    }
+    try {
+      const context = await found.route.answer({
+        mall,
+        me: people(mall).bearer((headers.authorization ?? '').replace(/^Bearer /, '')),
+        params: found.params,
+        query: new URLSearchParams(query),
+        body: (call.body ?? {}) as never,
+        headers,
+      });
+      return { status: 200, body: { code: 'K000000', message: '操作成功', context: context ?? null } };
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error;
+      return { status: 200, body: { code: error.code, message: error.message, context: null, ...error.more } };
+    }
+  }
+
+  return {
+    mall,
+    calls,
+    unknown,
+    answer,
+    fail: (path, fault, times = Number.POSITIVE_INFINITY) => void faults.set(path, { fault, left: times }),
+    mend: (path) => void (path ? faults.delete(path) : faults.clear()),
+    login: () => people(mall).enter(firstCustomer(mall)),
+    control(name, values = {}) {
+      const control = areas.flatMap((area: Area) => area.controls?.[name] ?? [])[0];
+      if (!control) throw new Error(`no control is named "${name}"`);
+      return control.run(mall, values);
+    },
+  };
+}

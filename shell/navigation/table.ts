@@ -1,0 +1,13 @@
+import type { ComponentType } from 'react';
+import type { RouteParams, ScreenProps } from '../../core/routes';
+
+/** Loads a screen's code when the screen is first opened. */
+export type ScreenLoader<Name extends keyof RouteParams = never> = () => Promise<{
+  default: ComponentType<ScreenProps<Name>>;
+}>;
+
+/** An area's screens by route name. */
+export type RouteTable = { [Name in keyof RouteParams]?: ScreenLoader<Name> };
+
+/** Stands for a screen that is still to be built: a plain page says so. */
+export const soon = () => import('../../apps/coming-soon');

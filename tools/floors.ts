@@ -1,0 +1,37 @@
+// Imports run downwards only, and no screen imports another: says which files break that, and exits with 1.
+import { execFileSync } from 'node:child_process';
+import { readFileSync } from 'node:fs';
+import { posix } from 'node:path';
+
+const FLOORS = [['platform'], ['core'], ['api'], ['tykit', 'uilib'], ['apps', 'src'], ['shell', 'index.ts']];
+/** May be imported for its types alone, by whoever needs them. */
+const TYPES_FOR_ALL = /^api\/records(\/|$)/;
+
+const floorOf = (file: string) => FLOORS.findIndex((folders) => folders.includes(file.split('/')[0] ?? ''));
+const screenOf = (file: string) => /^(apps|src\/pages)\/[^/]+/.exec(file)?.[0];
+
+function fault(file: string, target: string): string | undefined {
+  if (file.startsWith('sandbox/')) {
+    return target.startsWith('sandbox/') || TYPES_FOR_ALL.test(target) ? undefined : 'the sandbox stands alone';
+  }
+  if (file.startsWith('test/') || file.startsWith('tools/') || /\.test\.tsx?$/.test(file)) return undefined;
+  if (/^(sandbox|test|tools)\//.test(target)) return 'only tests may use it';
+  if (floorOf(target) > floorOf(file)) return 'it stands on a higher floor';
+  if (screenOf(target) && screenOf(file) && screenOf(target) !== screenOf(file)) return 'it is another screen';
+  return undefined;
+}
+
+const files = execFileSync('git', ['ls-files', '-co', '--exclude-standard', '*.ts', '*.tsx'], { encoding: 'utf8' });
+const faults = files
+  .split('\n')
+  .filter(Boolean)
+  .flatMap((file) => {
+    const imports = readFileSync(file, 'utf8').matchAll(/(?:from|import|import\()\s*'(\.[^']*)'/g);
+    return [...imports].flatMap(([, path = '']) => {
+      const target = posix.join(posix.dirname(file), path);
+      const why = fault(file, target);
+      return why ? [`${file}: may not import ${target}: ${why}`] : [];
+    });
+  });
+for (const line of faults) console.error(line);
+process.exit(faults.length ? 1 : 0);
