@@ -2,6 +2,12 @@
 
 export type PermissionType = 'photos' | 'camera' | 'location' | 'sports' | 'audio';
 
+/** A permission that a feature needs, and what to say when the user refuses it. */
+export interface PermissionNeed {
+  permission: PermissionType;
+  refused: string;
+}
+
 export interface AppUpgrade {
   latestVersion?: string;
   upgradeDesc?: string;

@@ -1,5 +1,39 @@
+import { accounts } from './accounts';
+import { addressBook } from './addresses';
+import { adverts } from './adverts';
+import { cart } from './cart';
+import { goods } from './goods';
+import { keepsakes } from './goods/keepsakes';
+import { points } from './goods/points';
+import { sales } from './goods/sales';
 import type { Area } from './mall';
+import { messageCentre } from './messages';
+import { orderArea } from './orders';
+import { pages } from './pages';
+import { pointsAccount } from './pointsAccount';
+import { recommendations } from './recommend';
+import { search } from './search';
 import { settings } from './settings';
+import { stores } from './stores';
+import { uploads } from './uploads';
 
 /** The parts of the mall. A new one is added here. */
-export const areas: Area[] = [settings];
+export const areas: Area[] = [
+  settings,
+  accounts,
+  goods,
+  sales,
+  points,
+  keepsakes,
+  cart,
+  search,
+  recommendations,
+  stores,
+  addressBook,
+  adverts,
+  messageCentre,
+  orderArea,
+  pointsAccount,
+  pages,
+  uploads,
+];

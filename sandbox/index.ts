@@ -1,6 +1,7 @@
 import { areas } from './areas';
 import { type Area, type Mall, Refusal, type Visit } from './mall';
 import { firstCustomer, people } from './people';
+import { operator } from './settings';
 
 export interface Call {
   method: string;
@@ -112,6 +113,8 @@ export function createSandbox({ now = Date.now }: { now?: () => number } = {}): 
         return { status: fault.status ?? 200, body: { message: '系统繁忙，请稍后再试', ...fault } };
       await new Promise((resolve) => setTimeout(resolve, fault.late));
     }
+    const { stopped } = operator(mall);
+    if (stopped) return { status: 200, body: { code: 'K000001', message: stopped, status: 'STOP_1' } };
     const found = find(method, split(path));
     if (!found) {
       unknown.push(`${method} ${path}`);

@@ -1,30 +1,82 @@
 import { createHash } from 'node:crypto';
 import { held, type Mall, picture } from './mall';
 
+/** What people tell about themselves when they complete their account. */
+export interface PersonDetail {
+  contactName?: string;
+  contactPhone?: string;
+  provinceId?: number;
+  cityId?: number;
+  areaId?: number;
+  streetId?: number;
+  customerAddress?: string;
+  birthDay?: string;
+  gender?: number;
+}
+
+/** What an enterprise tells about itself. */
+export interface Company {
+  enterpriseId?: string;
+  enterpriseName?: string;
+  socialCreditCode?: string;
+  businessNatureType?: number;
+  businessIndustryType?: number;
+  businessEmployeeNum?: number;
+  businessLicenseUrl?: string;
+}
+
 export interface Customer {
   customerId: string;
   /** The mobile number, which is also the account's name. */
   account: string;
+  /** Empty until the account is completed, where the mall asks for that. */
   name: string;
   avatar: string;
-  passwordDigest: string;
+  /** Absent for who came by SMS code, WeChat or the carrier. */
+  passwordDigest?: string;
   payPasswordDigest?: string;
   /** 0 awaiting review, 1 approved, 2 refused. */
   checkState: number;
   checkReason?: string;
-  /** 2: an approved enterprise customer. */
+  /** 0 a person; an enterprise is 1 under review, 2 approved, 3 refused. */
   enterpriseCheckState: number;
+  enterpriseCheckReason?: string;
   levelId: number;
+  detail?: PersonDetail;
+  company?: Company;
+  /** For inviting others. */
+  inviteCode: string;
+  /** The code with which the account was registered. */
+  usedInviteCode?: string;
+  wechat?: { openId: string; since: number };
+  /** 1: has asked for the account to be closed. */
+  logOutStatus?: number;
+  /** 1: resells goods for a commission. */
+  distributorFlag?: number;
 }
 
-export const digest = (text: string): string => createHash('sha256').update(text).digest('hex');
+const SALT = process.env.EXPO_PUBLIC_PASSWORD_SALT || 'mall';
+
+/** What the app sends instead of a password. */
+export const digest = (password: string): string => createHash('sha256').update(`${SALT}${password}`).digest('hex');
+
+/** Whoever is still under review may complete the account, and nothing else. */
+const mayShop = ({ checkState, enterpriseCheckState }: Customer) =>
+  checkState === 1 && (enterpriseCheckState === 0 || enterpriseCheckState === 2);
 
 const TOKEN_LIFE = 30 * 24 * 3_600_000;
 
 export const people = held((mall) => {
   const customers = new Map<string, Customer>();
   const tokens = new Map<string, { customerId: string; until: number }>();
-  const add = (customer: Customer) => customers.set(customer.customerId, customer);
+  const add = (customer: Customer) => {
+    customers.set(customer.customerId, customer);
+    return customer;
+  };
+  const holder = (token: string): Customer | undefined => {
+    const known = tokens.get(token);
+    return known && known.until > mall.now() ? customers.get(known.customerId) : undefined;
+  };
   const approved = { checkState: 1, passwordDigest: digest('mall2027'), payPasswordDigest: digest('123456') };
   add({
     ...approved,
@@ -34,6 +86,16 @@ export const people = held((mall) => {
     avatar: picture('🧑‍💻'),
     enterpriseCheckState: 2,
     levelId: 3,
+    inviteCode: 'LXM2027A',
+    company: {
+      enterpriseId: 'e1001',
+      enterpriseName: '杭州云栖科技有限公司',
+      socialCreditCode: '91330106MA2B0K9X3T',
+      businessNatureType: 3,
+      businessIndustryType: 8,
+      businessEmployeeNum: 2,
+      businessLicenseUrl: picture('📄'),
+    },
   });
   add({
     ...approved,
@@ -43,10 +105,24 @@ export const people = held((mall) => {
     avatar: picture('👨‍🍳'),
     enterpriseCheckState: 0,
     levelId: 1,
+    inviteCode: 'ZMY2027B',
   });
   return {
     customers,
     byAccount: (account: string) => [...customers.values()].find((customer) => customer.account === account),
+    /** A new account: a person's, approved until something else is said. */
+    join: (account: string, more: Partial<Customer>) =>
+      add({
+        customerId: `c${1001 + customers.size}`,
+        account,
+        name: account,
+        avatar: picture('🙂'),
+        checkState: 1,
+        enterpriseCheckState: 0,
+        levelId: 1,
+        inviteCode: digest(account).slice(0, 8).toUpperCase(),
+        ...more,
+      }),
     /** A new login's token. */
     enter(customer: Customer): string {
       const token = digest(`${customer.customerId} ${mall.now()} ${tokens.size}`);
@@ -54,10 +130,14 @@ export const people = held((mall) => {
       return token;
     },
     leave: (token: string) => tokens.delete(token),
+    /** Whose token it is, also while the account is under review. */
+    holder,
+    /** The customer whom the token lets into the mall. */
     bearer(token: string): Customer | undefined {
-      const known = tokens.get(token);
-      return known && known.until > mall.now() ? customers.get(known.customerId) : undefined;
+      const customer = holder(token);
+      return customer && mayShop(customer) ? customer : undefined;
     },
+    mayShop,
   };
 });
 

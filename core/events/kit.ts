@@ -5,7 +5,12 @@ export interface KitEvents {
   'swiper:closeVideo': boolean;
   /** The layer that says that a store is closed. */
   'store-close:visible': boolean;
-  'store-forbid:visible': boolean;
+  /** The notice that a distributor's shop has been disabled, and why. */
+  'store-forbid:visible': { visible: boolean; reason?: string };
   /** The cart screen loads again. */
   'purchase:refresh': undefined;
+  /** Speak instead of typing: opens (or closes) the voice input. */
+  'voice-input:visible': boolean;
+  /** What was spoken, for the search screen. */
+  speechSearch: string;
 }

@@ -3,6 +3,12 @@ import type { Coupon } from '../types';
 export interface LoginEvents {
   /** Opens the login modal (or closes it); `callBack` runs once after a successful login. */
   'loginModal:toggleVisible': { visible?: boolean; callBack?: () => void; needLogin?: boolean } | undefined;
+  /** The login screen loads again: somebody comes back to it. */
+  'login-page:refresh': undefined;
+  /** The user centre shows another customer. */
+  'user:center:refresh': undefined;
+  /** One-click login has become ready, or can't be used any more. */
+  initSuccessChange: undefined;
   /** A newly registered account is logged in; true when the registration brought coupons. */
   showRegisterModel: boolean;
   registerCouponVisible: RegisterCoupons;

@@ -3,6 +3,8 @@ import type { RouteParams } from '../routes';
 /** A route and its parameters in one record. */
 export type Destination = { [Name in keyof RouteParams]: { routeName: Name } & RouteParams[Name] }[keyof RouteParams];
 export type RouteName = keyof RouteParams;
+/** Routes that open without parameters. */
+export type PlainRoute = { [Name in RouteName]: object extends RouteParams[Name] ? Name : never }[RouteName];
 
 /** How screens move: the main app component carries these out. */
 export interface RouterEvents {

@@ -151,13 +151,13 @@ type Given<S, W> = {
         : never;
 };
 
-/** Hands a view the state keys, derived values and operations it asks for. */
-export function Relax<S extends Store<any>>() {
-  return <const W extends Wants<S>, P extends object = object>(
+/** Hands a view the state keys, derived values and operations it asks for, beside the properties of its own. */
+export function Relax<S extends Store<any>, Own extends object = object>() {
+  return <const W extends Wants<S>>(
     wants: W,
-    View: ComponentType<P & { relaxProps: Given<S, W> }>,
-  ): ComponentType<P> => {
-    function Relaxed(props: P) {
+    View: ComponentType<Own & { relaxProps: Given<S, W> }>,
+  ): ComponentType<Own> => {
+    function Relaxed(props: Own) {
       const store = useContext(PageStore)?.store as any;
       const resolve = (prop: string, want: Wants<S>[string]) => {
         if (typeof want === 'string') return store.state().get(want);

@@ -18,21 +18,22 @@ export function toDate(time: Time): Date {
 
 /**
  * Writes a date by a pattern of "y", "M", "d", "h" (0-23), "m", "s", "q" (quarter) and "S" (milliseconds). One letter
- * gives the plain number, more give two digits; "yyyy-MM-dd hh:mm:ss" gives 2023-04-05 09:07:03.
+ * gives the plain number, more give two digits; "yyyy-MM-dd hh:mm:ss" gives 2023-04-05 09:07:03. "YYYY-MM-DD HH:mm:ss"
+ * says the same.
  */
 export function formatBy(time: Time, pattern: string): string {
   const date = toDate(time);
   if (Number.isNaN(date.getTime())) return '';
   const parts: [RegExp, number][] = [
     [/M+/, date.getMonth() + 1],
-    [/d+/, date.getDate()],
-    [/h+/, date.getHours()],
+    [/[dD]+/, date.getDate()],
+    [/[hH]+/, date.getHours()],
     [/m+/, date.getMinutes()],
     [/s+/, date.getSeconds()],
     [/q+/, Math.floor(date.getMonth() / 3) + 1],
     [/S/, date.getMilliseconds()],
   ];
-  const withYear = pattern.replace(/y+/, (run) => String(date.getFullYear()).slice(-run.length));
+  const withYear = pattern.replace(/[yY]+/, (run) => String(date.getFullYear()).slice(-run.length));
   return parts.reduce(
     (text, [run, value]) =>
       text.replace(run, (token) => (token.length > 1 ? String(value).padStart(2, '0') : String(value))),

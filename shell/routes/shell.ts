@@ -11,13 +11,18 @@ declare module '../../core/routes' {
     Error: object;
     NetBreak: object;
     GoodsEmpty: object;
+    /** The kit's components in their states: one `area` of them, or those whose title holds `at`. */
+    Gallery: { area?: string; at?: string };
   }
 }
 
 export const shellRoutes = {
-  Notice: soon,
-  Sentinel: soon,
-  Error: soon,
-  NetBreak: soon,
-  GoodsEmpty: soon,
+  Main: () => import('../../apps/main'),
+  Notice: () => import('../../apps/notice'),
+  Sentinel: () => import('../../src/pages/sentinel'),
+  Error: () => import('../../apps/error'),
+  NetBreak: () => import('../../apps/net-break'),
+  GoodsEmpty: () => import('../../apps/goods-empty'),
+  // A shipped build does not even hold its code.
+  Gallery: __DEV__ ? () => import('../../apps/gallery') : soon,
 } satisfies RouteTable;

@@ -1,0 +1,137 @@
+import { msg } from '../core/msg';
+import { session } from '../core/session';
+import { apiControllers } from '.';
+import { apiHttp } from './http';
+
+/** What reached the server, and what it answers. */
+let sent: { method: string; path: string; headers: Record<string, string>; body: unknown }[];
+let reply: object;
+beforeEach(() => {
+  sent = [];
+  reply = { code: 'K000000', context: { some: 'thing' } };
+  global.fetch = (async (address: string, { method, headers, body }: RequestInit) => {
+    const path = address.replace(/^https?:\/\/[^/]+/, '');
+    sent.push({ method, headers, path, body: typeof body === 'string' ? JSON.parse(body) : body } as (typeof sent)[0]);
+    return { ok: true, status: 200, json: async () => reply };
+  }) as unknown as typeof fetch;
+  jest.spyOn(Date, 'now').mockReturnValue(777);
+});
+afterEach(() => jest.restoreAllMocks());
+const sentAs = () => sent.map(({ method, path, headers }) => `${headers.originalmethod ?? method} ${path}`).join();
+
+const {
+  BargainRecordController,
+  couponCodeBaseController,
+  couponInfoController,
+  customerCreditAuditBaseController,
+  customerDeliveryAddressBaseController,
+  distributorGoodsController,
+  goodsBaseController,
+  goodsInfoBaseController,
+  messageController,
+  purchaseBaseController,
+  storeInfoController,
+  thirdLoginBindController,
+  tradeBaseController,
+  uploadImageController,
+} = apiControllers;
+
+test('every operation sends one request of its own, in the form that the server takes', async () => {
+  // In a path it is text that tries to select another path; as a body it is a list, or a record with one field.
+  const hostile = ['../x?y#z'];
+  for (const [name, controller] of Object.entries(apiControllers)) {
+    const own = new Set<string>();
+    for (const [operation, call] of Object.entries<(...args: never[]) => Promise<unknown>>(controller)) {
+      sent = [];
+      const result = await call(...([hostile, hostile, hostile] as never[]));
+      const asksOnly = sent.some(({ method }) => ['GET', 'HEAD', 'PATCH'].includes(method));
+      const tunneled = sent.some(({ headers }) => headers.originalmethod);
+      expect({ name, operation, sent }).toEqual({
+        name,
+        operation,
+        sent: [
+          {
+            method: expect.stringMatching(tunneled ? /^POST$/ : /^(GET|HEAD|PATCH|POST|OPTIONS)$/),
+            path: expect.stringMatching(/^(\/([\w-]+|\.\.%2Fx%3Fy%23z))+(\?req=777)?$/),
+            headers: expect.objectContaining({ terminal: 'APP', Authorization: 'Bearer ' }),
+            body: asksOnly ? null : expect.any(Object),
+          },
+        ],
+      });
+      expect([reply, { some: 'thing' }]).toContainEqual(result);
+      own.add(sentAs());
+    }
+    expect([name, own.size]).toEqual([name, Object.keys(controller).length]);
+  }
+});
+
+test.each<[request: string, body: unknown, call: () => Promise<unknown>]>([
+  ['GET /trade/shipments/t/d/1', null, () => tradeBaseController.shippItemsByLogisticsNo('d', 't', 1)],
+  ['GET /third/login/bind/sendCode/138/9', null, () => thirdLoginBindController.sendCode(9, '138')],
+  ['GET /store/storeCoupons/2/c', null, () => storeInfoController.entryCoupons('c', 2)],
+  ['GET /config/getBargainQrCode/5/null', null, () => BargainRecordController.getQrCode(5)],
+  ['POST /credit/audit/applyAudit', {}, () => customerCreditAuditBaseController.applyAudit()],
+  ['putMethod /appMessage/setMessageRead/m', {}, () => messageController.setMessageRead('m')],
+  ['delMethod /appMessage/delete/m', {}, () => messageController.deleteById_('m')],
+  ['POST /distributor-goods/delete', { id: 1 }, () => distributorGoodsController.deleteF({ id: 1 })],
+  ['POST /coupon-info/goods-list', ['1', '2'], () => couponInfoController.listCouponForGoodsList(['1', '2'])],
+  [
+    'POST /coupon-code/auto-fetch-coupons',
+    { goodsInfoIds: [] },
+    () => couponCodeBaseController.autoFetchCouponsUsingPOST([]),
+  ],
+  ['POST /common/uploadImage', { cateId: 2, a: 3 }, () => uploadImageController.uploadFile(1, { cateId: 2, a: 3 })],
+  [
+    'POST /site/7/calcMarketingByMarketingIdFront',
+    { a: 1 },
+    () => purchaseBaseController.calcMarketingByMarketingIdFront(7, { a: 1 }),
+  ],
+])('%s %j', async (request, body, call) => {
+  await call();
+  expect([sentAs(), sent[0]?.body]).toEqual([request, body]);
+});
+
+test('a visitor who logs in asks on the paths of customers from then on', async () => {
+  const ask = async () => {
+    await purchaseBaseController.getCartInfo();
+    await goodsBaseController.fetchCouponInfos('1');
+  };
+  await ask();
+  session.token = 'token';
+  await ask();
+  expect(sent.map(({ path }) => path)).toEqual([
+    '/site/front/cartInfo?req=777',
+    '/coupon-info/front/goods-detail/1',
+    '/site/cartInfo?req=777',
+    '/coupon-info/goods-detail/1',
+  ]);
+});
+
+test('a refusal is nothing to those who read the context, and tells its reason to the others', async () => {
+  reply = { code: 'K1', message: '不行' };
+  expect(await goodsInfoBaseController.newDetail('1')).toBeUndefined();
+  expect(await purchaseBaseController.getCartInfo()).toEqual({});
+  expect(await purchaseBaseController.delete_({ goodsInfoIds: ['1'] })).toEqual(reply);
+});
+
+test.each([
+  [[{ goodsDetail: 'a' }, { goodsDetail: 'b' }], { goodsDetail: 'a' }],
+  [[], undefined],
+  [{ goodsDetail: 'a' }, { goodsDetail: 'a' }],
+  [null, null],
+])('the description of goods in %j is %j', async (context, description) => {
+  reply = { code: 'K000000', context };
+  expect(await goodsBaseController.goodsDetailProper('1')).toEqual(description);
+});
+
+test('the codes that a caller names are left to it, but never with a POST', async () => {
+  const tips: unknown[] = [];
+  const off = msg.on('app:tip', ({ text }) => tips.push(text));
+  reply = { code: 'K1', message: '不行' };
+  await customerDeliveryAddressBaseController.modifyConsigneeByBuyer('t', 'a', ['K1']);
+  await apiHttp.post('/x', {}, undefined, ['K2']);
+  expect(tips).toEqual([]);
+  await customerDeliveryAddressBaseController.modifyConsigneeByBuyer('t', 'a', ['K2']);
+  expect(tips).toEqual(['不行']);
+  off();
+});

@@ -1,0 +1,113 @@
+import type { MicroServicePage } from './common';
+import type { StoreVO } from './stores';
+
+export interface EvaluateIdRequest {
+  evaluateId: string;
+}
+
+/** One line of an order. */
+export interface OrderLineRequest {
+  skuId: string;
+  storeId: number | string;
+  tid: string;
+}
+
+export interface GoodsEvaluateImageVO {
+  imageName?: string;
+  artworkUrl?: string;
+}
+
+export interface GoodsEvaluateAddRequest {
+  storeEvaluateAddRequestList?: {
+    goodsScore?: number;
+    serverScore?: number;
+    logisticsScore?: number;
+    orderNo?: string;
+  };
+  goodsEvaluateAddRequest?: {
+    evaluateScore?: number;
+    evaluateContent?: string;
+    isAnonymous?: number;
+    goodsInfoId?: string;
+    orderNo?: string;
+  };
+  goodsEvaluateImageAddRequest?: GoodsEvaluateImageVO[];
+}
+
+/** A buyer's opinion of goods. */
+export interface GoodsEvaluateVO {
+  evaluateId?: string;
+  evaluateScore?: number;
+  evaluateContent?: string;
+  goodsEvaluateImageVOS?: GoodsEvaluateImageVO[];
+  /** The asker likes it. */
+  isPraise?: number;
+  /** How many like it. */
+  goodNum?: number;
+}
+
+/** What is still to be told about a line of an order. */
+export interface GoodsAndStoreResponse {
+  /** False while the store waits for its marks. */
+  storeTobe?: boolean | number;
+  storeVO?: StoreVO;
+  tid?: string;
+  tradeVO?: { skuId?: string };
+}
+
+export interface GoodsTobeEvaluateVO {
+  goodsInfoId: string;
+  goodsId?: string;
+  goodsInfoName?: string;
+  goodsImg?: string;
+  goodsSpecDetail?: string;
+  storeId?: number;
+  storeName?: string;
+  orderNo?: string;
+  buyTime?: string;
+  evaluateStatus?: number;
+  evaluateImgStatus?: number;
+  autoGoodsEvaluateDate?: string;
+}
+export interface GoodsTobeEvaluatePageResponse {
+  goodsTobeEvaluateVOPage?: MicroServicePage<GoodsTobeEvaluateVO>;
+}
+
+export interface StoreTobeEvaluateVO {
+  storeId: number;
+  storeName?: string;
+  storeLogo?: string;
+  orderNo?: string;
+  goodsNum?: number;
+  buyTime?: string;
+  autoStoreEvaluateDate?: string;
+}
+export interface StoreTobeEvaluatePageResponse {
+  storeTobeEvaluateVOPage?: MicroServicePage<StoreTobeEvaluateVO>;
+}
+
+/** The first evaluations of a SKU's goods, with their figures. */
+export interface TopEvaluations {
+  goodsEvaluateCountResponse?: {
+    /** The server spells it so. */
+    evaluateConut?: number;
+    praise?: number;
+    goodsId?: string;
+  };
+  listResponse?: { goodsEvaluateVOList?: GoodsEvaluateVO[] };
+}
+
+export interface PraiseRequest {
+  goodsEvaluateId: string;
+}
+export interface CustomerGoodsEvaluatePraiseVO {
+  id?: string;
+  goodsEvaluateId?: string;
+}
+export interface CustomerGoodsEvaluatePraiseResponse {
+  /** Absent when an earlier like was withdrawn. */
+  customerGoodsEvaluatePraiseVO?: CustomerGoodsEvaluatePraiseVO | null;
+}
+export interface CustomerGoodsEvaluatePraisePageResponse {
+  customerGoodsEvaluatePraiseVOPage?: MicroServicePage<CustomerGoodsEvaluatePraiseVO>;
+}

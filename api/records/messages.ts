@@ -1,0 +1,65 @@
+import type { MicroServicePage, PageRequest } from './common';
+
+export interface AppMessagePageRequest extends PageRequest {
+  /** 0 offers, 1 notices. */
+  messageType?: number;
+}
+
+/** A message of the buyer's message centre. */
+export interface AppMessageVO {
+  appMessageId: string;
+  title?: string;
+  content?: string;
+  imgUrl?: string;
+  /** 1: read. */
+  isRead?: number;
+  sendTime?: string;
+  /** What the message leads to, as JSON. */
+  routeParam?: string;
+  messageType?: number;
+}
+
+export interface AppMessagePageResponse {
+  appMessageVOPage?: MicroServicePage<AppMessageVO>;
+  /** Unread notices. */
+  noticeNum?: number;
+  /** Unread offers. */
+  preferentialNum?: number;
+}
+
+/** What the buyer wants to be told by push messages. */
+export interface PushCustomerEnableVO {
+  customerId?: string;
+  enableStatus?: number;
+  orderProgressRate?: number;
+  returnOrderProgressRate?: number;
+  accountAssets?: number;
+  accountSecurity?: number;
+  distribution?: number;
+}
+export interface PushCustomerEnableByIdResponse {
+  pushCustomerEnableVO?: PushCustomerEnableVO;
+}
+
+/** The push service's token of this device. */
+export interface UmengTokenAddRequest {
+  /** The server spells it so. */
+  devlceToken?: string;
+  /** 0 iOS, 1 Android. */
+  platform?: number;
+}
+
+/** Customer service by channel; `status` 1: it is switched on. */
+export interface QqDetail {
+  qqOnlineServerRop?: {
+    status?: number;
+    /** Set when it serves the phone app. */
+    effectiveMobile?: number;
+  };
+}
+export interface WeChatDetail {
+  weChatOnlineServerRop?: { status?: number; groupStatus?: number; enterpriseId?: string; serviceUrl?: string };
+}
+export interface QiyuDetail {
+  qiYuOnlineServerRop?: { status?: number };
+}

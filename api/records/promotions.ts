@@ -1,0 +1,163 @@
+import type { Id, PageRequest, PageResult } from './common';
+import type { GoodsInfoVO, GoodsVO, SkuDetail } from './goods';
+
+export interface GoodsInfoIdRequest {
+  goodsInfoId: string;
+}
+
+/** A promotion of the mall or of a store. */
+export interface MarketingVO {
+  marketingId?: Id;
+  marketingType?: number;
+  /** The goods that it covers. */
+  marketingScopeList?: { scopeId: string }[];
+}
+
+/** Packages of goods that are sold together. */
+export interface SuitsResponse {
+  marketingMoreGoodsInfoResponseList?: {
+    marketingSuitsGoodsInfoDetailVO?: { marketingId: Id };
+    /** Without the "s" of other ids of SKUs. */
+    suitsRelationGoodsInfoVOList?: { goodInfoId: string }[];
+  }[];
+}
+
+/** What a promotion gives away, by level. */
+export interface GiftsResponse {
+  levelList?: object[] | null;
+  giftList?: GoodsInfoVO[] | null;
+}
+
+export interface FlashSaleCateListResponse {
+  flashSaleCateVOList?: { cateId: Id; cateName?: string }[];
+}
+export interface FlashSaleSettingResponse {
+  /** The banners as JSON; absent when there are none. */
+  imgJSON?: string;
+}
+export interface FlashSaleSceneListResponse {
+  flashSaleActivityVOList?: { activityDate: string; activityTime: string; status?: number }[];
+  recentDate?: string;
+  recentTime?: string;
+}
+export interface FlashSaleInfoRequest {
+  flashSaleGoodsId: Id;
+}
+export interface FlashSaleInfoResponse {
+  price?: number;
+  specText?: string;
+  postage?: number;
+  goods?: Pick<GoodsVO, 'goodsImg' | 'goodsName'>;
+  goodsInfo?: Pick<GoodsInfoVO, 'goodsInfoName' | 'pluginType'>;
+}
+export interface PromotionGoodsRequest extends PageRequest {
+  promotionStatus?: number;
+}
+export interface FlashSaleGoodsVO {
+  id?: Id;
+  goodsInfoId?: string;
+  stock?: number;
+  minNum?: number;
+  maxNum?: number;
+  salesVolume?: number;
+}
+export interface FlashSaleGoodsPageResponse {
+  flashSaleGoodsVOPage?: PageResult<FlashSaleGoodsVO>;
+}
+export interface FlashSaleInProgressResponse {
+  flashSaleGoodsVOS?: FlashSaleGoodsVO[];
+}
+
+export interface GrouponSettingPageResponse {
+  grouponSettingVO?: {
+    id?: string;
+    /** The centre's advertisements as JSON. */
+    advert?: string;
+    /** Rich text. */
+    rule?: string;
+    goodsAuditFlag?: number;
+  };
+}
+export interface GrouponCateListResponse {
+  /** `defaultCate` 1: the one that is shown first. */
+  grouponCateVOList?: { grouponCateId: string; grouponCateName?: string; defaultCate?: number }[];
+}
+
+/** An offer to buy goods cheaper in a group. */
+export interface GrouponActivityVO {
+  grouponActivityId?: string;
+  /** Persons in a complete group. */
+  grouponNum?: number;
+  alreadyGrouponNum?: number;
+  startTime?: string;
+  endTime?: string;
+  goodsId?: string;
+  goodsName?: string;
+  storeId?: Id;
+  storeName?: string;
+  grouponCateId?: string;
+}
+
+/** One group of buyers. */
+export interface GrouponInstanceVO {
+  grouponNo?: string;
+  grouponActivityId?: string;
+  /** The buyer who opened it. */
+  customerId?: string;
+  grouponNum?: number;
+  joinNum?: number;
+  grouponStatus?: number | string;
+  createTime?: string;
+  endTime?: string;
+  completeTime?: string;
+}
+export interface GrouponInstanceWithCustomerInfoVO extends GrouponInstanceVO {
+  customerName?: string;
+  headimgurl?: string;
+}
+export interface GrouponInstancePageWithCustomerInfoResponse {
+  grouponInstanceVOS?: PageResult<GrouponInstanceWithCustomerInfoVO>;
+}
+export interface GrouponInstanceByActivityIdResponse {
+  customerName?: string;
+  grouponInstance?: GrouponInstanceVO;
+}
+export interface GrouponActivityRequest extends PageRequest {
+  grouponActivityId?: string;
+  grouponStatus?: number | string;
+}
+export interface GrouponOrderStatusGetByOrderIdResponse {
+  status?: number;
+}
+
+/** A group, with all that belongs to its goods. */
+export interface GrouponDetail extends SkuDetail {
+  grouponDetails?: {
+    goodInfoId?: string;
+    grouponActivity?: GrouponActivityVO;
+    /** What the asker may do with the group. */
+    grouponDetailOptStatus?: number;
+    customerVOList?: { headimgurl?: string }[];
+  };
+  grouponInstanceList?: GrouponInstanceWithCustomerInfoVO[];
+}
+
+export interface GrouponCenterRequest extends PageRequest {
+  grouponCateId?: string;
+  goodsName?: string;
+  sticky?: boolean;
+}
+export interface GrouponCenterVO {
+  goodsId: string;
+  goodsInfoId: string;
+  goodsImg?: string;
+  goodsName?: string;
+  grouponActivityId?: string;
+  grouponNum?: number;
+  alreadyGrouponNum?: number;
+  grouponPrice?: number;
+  marketPrice?: number;
+}
+export interface GrouponCenterListResponse {
+  grouponCenterVOList?: PageResult<GrouponCenterVO>;
+}

@@ -1,0 +1,4 @@
+/** The package whose goods are bought together. */
+export interface SuitBuyRequest {
+  marketingId: number | string;
+}

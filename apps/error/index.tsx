@@ -1,0 +1,15 @@
+import { msg } from '../../core/msg';
+import { FallbackPage } from '../../tykit/FallbackPage';
+
+/** A page that does not exist. */
+export default function PageMissing() {
+  return (
+    <FallbackPage
+      title="页面不见了"
+      picture="lost"
+      message="啊哦，页面不见了"
+      button="去首页"
+      onPress={() => msg.emit('router: goToNext', { routeName: 'Main' })}
+    />
+  );
+}

@@ -1,0 +1,150 @@
+import { View } from 'react-native';
+import { noop } from '../../core/state/store';
+import { GoodsNum } from '../../tykit/cartCount/GoodsNum';
+import { _buildMaxDiscountLimit } from '../../tykit/coupon/buildMaxDiscountLimit';
+import { CouponFaceValue } from '../../tykit/coupon/CouponFaceValue';
+import { CouponTag } from '../../tykit/coupon/CouponTag';
+import { getCouponIconLinear } from '../../tykit/coupon/coupon';
+import { GradientTag } from '../../tykit/coupon/GradientTag';
+import { GoodsItemMarketingLabels, MarketingLabel } from '../../tykit/labels/MarketingLabel';
+import { SelfSalesLabel } from '../../tykit/labels/SelfSalesLabel';
+import { VipLevelTag } from '../../tykit/labels/VipLevelTag';
+import { look } from '../../tykit/look';
+import { GiftList } from '../../tykit/price/GiftList';
+import { MarketingPriceTag } from '../../tykit/price/MarketingPriceTag';
+import { PointPrice } from '../../tykit/price/PointPrice';
+import { Price } from '../../tykit/price/Price';
+import { MarketingTypeEnum } from '../../tykit/pricing/marketing';
+import { PageIndicator } from '../../tykit/recommend/PageIndicator';
+import { RecommendBannerTitle } from '../../tykit/recommend/RecommendBannerTitle';
+import { RecommendCateList } from '../../tykit/recommend/RecommendCateList';
+import { RecommendGoodsItem } from '../../tykit/recommend/RecommendGoodsItem';
+import type { Sample } from './sample';
+
+const row = { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 } as const;
+const { MemberPrice, EnterprisePrice } = MarketingTypeEnum;
+const types = (...all: number[]) => all.map((marketingType) => ({ marketingType }));
+
+const longName = '高山云雾绿茶 特级明前手采 250g 礼盒装 送礼自饮两相宜 企业团购可开专用发票';
+const gifts = [
+  { skuId: '9001001', img: '/pictures/1f375.webp', itemName: '便携茶杯', specDetails: '白色', num: 1, unit: '个' },
+  { skuId: '9002001', itemName: longName, num: 2, itemNum: 12, splitPrice: 9.9, unit: '盒' },
+];
+
+const coupons = [
+  { couponType: 0, couponMarketingType: 0, denomination: 20 },
+  { couponType: 1, couponMarketingType: 1, denomination: 0.85, maxDiscountLimit: 50 },
+  { couponType: 1, couponMarketingType: 2, denomination: 8 },
+  { couponType: 1, couponMarketingType: 2, couponDiscountMode: 1 },
+  { couponType: 0, couponMarketingType: 0, denomination: 100_000 },
+];
+
+const recommended = [
+  { goodsInfoName: longName, goodsImg: '/pictures/1f375.webp', marketPrice: 12_345.6, companyType: 0, goodsType: 0 },
+  { goodsInfoName: '电影票', marketPrice: 19.9, buyPoint: 500, goodsType: 1 },
+];
+
+export const goods: Sample[] = [
+  {
+    title: 'Price：现金、划线价、换购、积分、缺省',
+    view: (
+      <View style={row}>
+        <Price price={128} linePrice={168} />
+        <Price price={0.1} isPreferential />
+        <Price price={12.5} buyPoint={200} />
+        <Price price={1234.5} buyPoint={12345} />
+        <Price buyPoint={200} />
+        <Price />
+        <Price
+          price={299}
+          renderMarketingDesc={<MarketingPriceTag marketingType={EnterprisePrice} marketingDesc="企业价" />}
+        />
+        <Price price={299} color={{ color: '#333333' }} />
+      </View>
+    ),
+  },
+  {
+    title: 'PointPrice、MarketingPriceTag',
+    view: (
+      <View style={row}>
+        <PointPrice price={99} />
+        <PointPrice price={12345.6} buyPoint={100} />
+        <PointPrice price={0} buyPoint={100} />
+        <MarketingPriceTag marketingType={MemberPrice} marketingDesc="粉丝价" isGoodsDetail />
+        <MarketingPriceTag marketingType={EnterprisePrice} marketingDesc="企业价" isGoodsDetail />
+        <MarketingPriceTag marketingType={MemberPrice} marketingDesc="粉丝价" />
+      </View>
+    ),
+  },
+  {
+    title: 'MarketingLabel：秒杀、活动与券、商品标签、放不下',
+    view: (
+      <View style={{ gap: 8 }}>
+        <MarketingLabel marketingLabels={types(5, 0)} grouponLabel={{ grouponActivityId: '1' }} />
+        <MarketingLabel marketingLabels={types(0, 3)} couponLabels={[{ couponDesc: '满100减10' }]} />
+        <GoodsItemMarketingLabels
+          marketingLabels={types(101, 2, 109)}
+          goodsLabel={[{ labelName: '包邮', labelVisible: true }]}
+        />
+        <View style={{ width: 150 }}>
+          <MarketingLabel marketingLabels={types(0, 1, 2, 3, 7, 8)} />
+        </View>
+      </View>
+    ),
+  },
+  {
+    title: 'SelfSalesLabel、VipLevelTag、CouponTag、GradientTag',
+    view: (
+      <View style={row}>
+        <SelfSalesLabel />
+        <SelfSalesLabel text="第三方" type="green" />
+        <VipLevelTag text="阶梯价" />
+        <CouponTag text="满199减40" />
+        <CouponTag text="满0" alphaBj />
+        <GradientTag text="通用券" />
+        <GradientTag text="店铺满减券" labelBoxStyle={{ width: 60 }} linearColorStyle={['#FF7070', '#FF0A4B']} />
+      </View>
+    ),
+  },
+  {
+    title: 'CouponFaceValue、封顶',
+    view: (
+      <View style={row}>
+        {coupons.map((coupon, at) => (
+          <View key={at} style={{ gap: 4 }}>
+            <CouponFaceValue couponInfo={coupon} />
+            <GradientTag text="优惠券" linearColorStyle={getCouponIconLinear(coupon)} />
+            {_buildMaxDiscountLimit(coupon)}
+          </View>
+        ))}
+      </View>
+    ),
+  },
+  { title: 'GiftList：赠品', view: <GiftList gifts={gifts} gotoDetail={1} /> },
+  { title: 'GiftList：换购', view: <GiftList gifts={gifts} isPreferential /> },
+  { title: 'GiftList：包裹', view: <GiftList gifts={gifts.slice(1)} shipMode /> },
+  {
+    title: 'GoodsNum：可购、售罄',
+    view: (
+      <View style={row}>
+        <GoodsNum goodsInfoId="9001001" value={1} max={20} />
+        <GoodsNum goodsInfoId="9003001" max={0} disableNumberInput />
+      </View>
+    ),
+  },
+  {
+    title: '推荐：标题、卡片（自营、虚拟商品）、页码',
+    view: (
+      <View style={{ gap: 8 }}>
+        <RecommendBannerTitle />
+        <View style={[row, { padding: 8, backgroundColor: look.ground }]}>
+          {recommended.map((one) => (
+            <RecommendGoodsItem key={one.goodsInfoName} goods={one} width={140} onPress={noop} onAdd={noop} />
+          ))}
+        </View>
+        <PageIndicator len={3} num={1} />
+      </View>
+    ),
+  },
+  { title: 'RecommendCateList', view: <RecommendCateList relationCateIdList={[1]} /> },
+];

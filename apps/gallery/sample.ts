@@ -1,0 +1,7 @@
+import type { ReactNode } from 'react';
+
+/** A component in one of its states, as the gallery shows it. */
+export interface Sample {
+  title: string;
+  view: ReactNode;
+}

@@ -1,0 +1,40 @@
+import { noop, Relax } from '../../../core/state/store';
+import { AgreementPage } from '../../../tykit/account/AgreementPage';
+import type { LoginModalStore } from '../store';
+
+/** The texts that are open, the later ones above. */
+export const AgreementPages = Relax<LoginModalStore>()(
+  {
+    registerContent: 'registerContent',
+    registerEnterpriseContent: 'registerEnterpriseContent',
+    privacyPolicyContent: 'privacyPolicyContent',
+    showAgreement: 'showAgreement',
+    showEnterpriseAgreement: 'showEnterpriseAgreement',
+    showPrivacyPolicyAgreement: 'showPrivacyPolicyAgreement',
+    showUserRegistrationAgreement: 'showUserRegistrationAgreement',
+    toggleShowAgreement: noop,
+    toggleShowEnterpriseAgreement: noop,
+    toggleShowPrivacyPolicyAgreement: noop,
+    userRegistrationAgreement: noop,
+  },
+  ({ relaxProps: { registerContent, registerEnterpriseContent, privacyPolicyContent, ...open } }) => (
+    <>
+      {open.showAgreement && (
+        <AgreementPage title="会员注册协议" html={registerContent} onClose={open.toggleShowAgreement} />
+      )}
+      {open.showEnterpriseAgreement && (
+        <AgreementPage
+          title="企业会员注册协议"
+          html={registerEnterpriseContent}
+          onClose={open.toggleShowEnterpriseAgreement}
+        />
+      )}
+      {open.showPrivacyPolicyAgreement && (
+        <AgreementPage title="隐私政策" html={privacyPolicyContent} onClose={open.toggleShowPrivacyPolicyAgreement} />
+      )}
+      {open.showUserRegistrationAgreement && (
+        <AgreementPage title="用户注册协议" html={registerContent} onClose={open.userRegistrationAgreement} />
+      )}
+    </>
+  ),
+);

@@ -1,0 +1,32 @@
+import { noop, Relax } from '../../../core/state/store';
+import { CodeField, PhoneField } from '../../../tykit/account/Field';
+import { AccessibilityLabel } from '../../../tykit/constants';
+import { TYkit } from '../../../tykit/TYkit';
+import type { LoginModalStore } from '../store';
+import { LoginButton } from './LoginButton';
+
+const ids = AccessibilityLabel.LOGIN_REGISTER;
+
+export const CodeLoginForm = Relax<LoginModalStore>()(
+  {
+    account: 'account',
+    verificationCode: 'verificationCode',
+    setAccount: noop,
+    setVerificationCode: noop,
+    sendCode: noop,
+  },
+  ({ relaxProps: { account, verificationCode, setAccount, setVerificationCode, sendCode } }) => (
+    <>
+      <PhoneField id={ids.MOBILE} value={account} onChange={setAccount} />
+      <CodeField
+        id={ids.VERIFICATIONCODE}
+        value={verificationCode}
+        onChange={setVerificationCode}
+        clickValid={() => TYkit.testTel(account)}
+        onSend={() => sendCode(account)}
+        sendId={ids.SENDCODE}
+      />
+      <LoginButton />
+    </>
+  ),
+);

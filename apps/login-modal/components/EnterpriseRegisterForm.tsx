@@ -1,0 +1,83 @@
+import { View } from 'react-native';
+import { noop, Relax } from '../../../core/state/store';
+import { theme } from '../../../core/theme';
+import { AgreementRow } from '../../../tykit/account/AgreementRow';
+import { BusinessLicence, CompanyFields } from '../../../tykit/account/CompanyFields';
+import type { EnterpriseInfo } from '../../../tykit/account/records';
+import { look } from '../../../tykit/look';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+import type { LoginModalStore } from '../store';
+import { Face } from './Face';
+import { MainButton } from './MainButton';
+import { RegisterFields } from './RegisterFields';
+import type { RegisterFormProps } from './RegisterForm';
+
+/** An enterprise registers in two steps: its account, then the company. */
+export const EnterpriseRegisterForm = Relax<LoginModalStore, RegisterFormProps>()(
+  {
+    showEnterpriseMoreInfo: 'showEnterpriseMoreInfo',
+    doEnterpriseRegister: noop,
+    toggleEnterprise: noop,
+    toggleBackLogin: noop,
+    onChangeBox: noop,
+    toggleShowEnterpriseAgreement: noop,
+    toggleShowPrivacyPolicyAgreement: noop,
+  },
+  ({ IsCheck, onClose, relaxProps: { showEnterpriseMoreInfo, toggleBackLogin, toggleEnterprise, ...store } }) => (
+    <Face title="企业用户注册" onBack={toggleBackLogin} onClose={onClose}>
+      {showEnterpriseMoreInfo ? (
+        <CompanyStep />
+      ) : (
+        <>
+          <RegisterFields />
+          <MainButton text="下一步" onClick={store.doEnterpriseRegister} />
+          <AgreementRow
+            checked={IsCheck}
+            onCheck={store.onChangeBox}
+            agreements={[
+              { name: '《企业会员注册协议》', onPress: store.toggleShowEnterpriseAgreement },
+              { name: '《隐私政策》', onPress: store.toggleShowPrivacyPolicyAgreement },
+            ]}
+          />
+          <Tap label="个人用户注册" onPress={toggleEnterprise} style={{ height: 40, justifyContent: 'center' }}>
+            <Text style={{ color: look.soft }}>个人用户注册</Text>
+          </Tap>
+        </>
+      )}
+    </Face>
+  ),
+);
+
+const CompanyStep = Relax<LoginModalStore>()(
+  {
+    enterpriseInfoVO: 'enterpriseInfoVO',
+    images: 'images',
+    enterpriseCheckTip: 'enterpriseCheckTip',
+    enterpriseButtonFlag: 'enterpriseButtonFlag',
+    setEnterpriseFieldValue: noop,
+    addImage: noop,
+    removeImage: noop,
+    doEnterpriseSubmit: noop,
+  },
+  ({ relaxProps: { enterpriseInfoVO, images, enterpriseCheckTip, enterpriseButtonFlag, ...store } }) => (
+    <>
+      {!enterpriseButtonFlag && <Text style={{ color: look.soft }}>您提交的公司信息正在审核中，请耐心等待。</Text>}
+      {enterpriseCheckTip ? <Text style={{ color: theme.getThemeColor() }}>原因是：{enterpriseCheckTip}</Text> : null}
+      <View style={{ marginHorizontal: -look.edge }}>
+        <CompanyFields
+          info={enterpriseInfoVO.toObject() as EnterpriseInfo}
+          disabled={!enterpriseButtonFlag}
+          onChange={store.setEnterpriseFieldValue}
+        />
+        <BusinessLicence
+          images={images.toArray()}
+          disabled={!enterpriseButtonFlag}
+          onAdd={store.addImage}
+          onRemove={store.removeImage}
+        />
+      </View>
+      {enterpriseButtonFlag && <MainButton text="提交" onClick={store.doEnterpriseSubmit} />}
+    </>
+  ),
+);

@@ -1,0 +1,65 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { device } from '../../../platform/device';
+import { AccessibilityLabel } from '../../../tykit/constants';
+import { Icon } from '../../../tykit/Icon';
+import { look } from '../../../tykit/look';
+import { platformConst } from '../../../tykit/platformConst';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+
+interface FaceProps {
+  title: string;
+  note?: string;
+  onBack?: () => void;
+  onClose?: () => void;
+  children: ReactNode;
+}
+
+/** What the login modal shows at a time: a title over a form. A touch beside the form puts the keyboard away. */
+export function Face({ title, note, onBack, onClose, children }: FaceProps) {
+  return (
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      automaticallyAdjustKeyboardInsets
+      contentContainerStyle={styles.content}
+    >
+      <View style={styles.bar}>
+        {onBack && (
+          <Tap label="返回" onPress={onBack} style={styles.key}>
+            <Icon name="back" size={24} />
+          </Tap>
+        )}
+        {onClose && (
+          <Tap
+            label="关闭"
+            id={AccessibilityLabel.LOGIN_REGISTER.LOGIN_CLOSE}
+            onPress={onClose}
+            style={[styles.key, { marginLeft: 'auto' }]}
+          >
+            <Icon name="close" size={24} />
+          </Tap>
+        )}
+      </View>
+      <View style={styles.form}>
+        <View style={styles.head}>
+          <Text accessibilityRole="header" style={styles.title}>
+            {title}
+          </Text>
+          {note ? <Text style={styles.note}>{note}</Text> : null}
+        </View>
+        {children}
+      </View>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, paddingTop: device.insets.top, paddingBottom: device.insets.bottom + 24 },
+  bar: { height: 48, paddingHorizontal: look.gap, flexDirection: 'row', alignItems: 'center' },
+  key: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
+  form: { flexGrow: 1, width: platformConst.screenWidth - 80, alignSelf: 'center', paddingTop: 24 },
+  head: { minHeight: 48, marginBottom: 24, gap: look.gap },
+  title: { fontSize: 20, fontWeight: '600' },
+  note: { fontSize: 12, color: look.soft },
+});

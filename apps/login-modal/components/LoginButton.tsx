@@ -1,0 +1,19 @@
+import { noop, Relax } from '../../../core/state/store';
+import { theme } from '../../../core/theme';
+import { AccessibilityLabel } from '../../../tykit/constants';
+import { Text } from '../../../tykit/Text';
+import type { LoginModalStore } from '../store';
+import { MainButton } from './MainButton';
+
+/** Disabled while the account is locked, with the server's reason under it. */
+export const LoginButton = Relax<LoginModalStore>()(
+  { buttonstate: 'buttonstate', buttonvalue: 'buttonvalue', doLogin: noop },
+  ({ relaxProps: { buttonstate, buttonvalue, doLogin } }) => (
+    <>
+      <MainButton text="登录" id={AccessibilityLabel.LOGIN_REGISTER.LOGIN} disabled={buttonstate} onClick={doLogin} />
+      {buttonvalue ? (
+        <Text style={{ marginTop: 8, fontSize: 12, color: theme.getThemeColor() }}>{buttonvalue}</Text>
+      ) : null}
+    </>
+  ),
+);

@@ -1,0 +1,58 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { theme } from '../../../core/theme';
+import { look } from '../../../tykit/look';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+import { useBackKey } from '../../../tykit/useBackKey';
+
+interface ProtocolAlertProps {
+  visible: boolean;
+  onClose: () => void;
+  onConfirm: () => void;
+  userRegistrationAgreement: () => void;
+  toggleShowPrivacyPolicyAgreement: () => void;
+}
+
+/** Asks a user who has not ticked the agreement box to agree first. */
+export function ProtocolAlert({ visible, onClose, onConfirm, ...open }: ProtocolAlertProps) {
+  useBackKey(visible, onClose);
+  if (!visible) return null;
+  const link = (text: string, onPress: () => void) => (
+    <Text accessibilityRole="link" onPress={onPress} style={[styles.text, { color: theme.getThemeColor() }]}>
+      {text}
+    </Text>
+  );
+  return (
+    <View accessibilityViewIsModal style={[StyleSheet.absoluteFill, styles.layer]}>
+      <Pressable accessibilityLabel="关闭" onPress={onClose} style={[StyleSheet.absoluteFill, styles.mask]} />
+      <View style={styles.box}>
+        <Text style={[styles.text, styles.message]}>
+          登录商城app，请先阅读并同意
+          {link('《用户协议》', open.userRegistrationAgreement)}和
+          {link('《隐私政策》', open.toggleShowPrivacyPolicyAgreement)}
+        </Text>
+        <View style={styles.buttons}>
+          <Tap label="我再想想" onPress={onClose} style={styles.button}>
+            <Text style={{ fontSize: 16, color: look.soft }}>我再想想</Text>
+          </Tap>
+          <Tap label="同意" onPress={onConfirm} style={[styles.button, styles.second]}>
+            <Text style={{ fontSize: 16, fontWeight: '600', color: theme.getThemeColor() }}>同意</Text>
+          </Tap>
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const line = { borderColor: look.hairline };
+
+const styles = StyleSheet.create({
+  layer: { alignItems: 'center', justifyContent: 'center' },
+  mask: { backgroundColor: look.dim },
+  box: { width: 290, borderRadius: look.radius, overflow: 'hidden', backgroundColor: look.card },
+  message: { padding: 24, textAlign: 'center' },
+  text: { fontSize: 14, lineHeight: 22 },
+  buttons: { ...line, flexDirection: 'row', borderTopWidth: StyleSheet.hairlineWidth },
+  button: { flex: 1, height: 48, alignItems: 'center', justifyContent: 'center' },
+  second: { ...line, borderLeftWidth: StyleSheet.hairlineWidth },
+});

@@ -1,0 +1,45 @@
+import { Component } from 'react';
+import type { Events } from '../../core/events';
+import { msg } from '../../core/msg';
+import { noop, StoreProvider } from '../../core/state/store';
+import { myPvUvStatis } from '../../tykit/statistics/pageViews';
+import { Faces } from './components/Faces';
+import { LoginModalStore } from './store';
+
+/** Asks for a login above every screen, wherever one is needed. */
+class LoginModalRoot extends Component {
+  store!: LoginModalStore;
+  override state = { needLogin: false };
+  #off = noop;
+
+  override componentDidMount() {
+    this.#off = msg.on('loginModal:toggleVisible', this.#toggle);
+  }
+  override componentWillUnmount() {
+    this.#off();
+  }
+
+  #toggle = ({ visible = true, callBack = noop, needLogin = false }: Events['loginModal:toggleVisible'] = {}) => {
+    this.setState({ needLogin });
+    // Opened a second time, by a request that also needs a login, it keeps what is typed and what it was opened for.
+    if (!visible || !this.store.state().get('modalVisible')) {
+      void this.store.init(visible);
+      this.store.toggleVisible({ visible, callBack: visible ? callBack : null });
+    }
+    msg.emit('swiper:closeVideo', false);
+    myPvUvStatis('Login');
+  };
+
+  #close = () => {
+    this.store.toggleVisible({ visible: false });
+    this.store.setAccount('');
+    this.store.setVerificationCode('');
+  };
+
+  override render() {
+    if (!this.store.state().get('modalVisible')) return null;
+    return <Faces needLogin={this.state.needLogin} onClose={this.#close} />;
+  }
+}
+
+export const LoginModal = StoreProvider(LoginModalStore)(LoginModalRoot);

@@ -1,0 +1,95 @@
+import { Image } from 'expo-image';
+import { StyleSheet, View } from 'react-native';
+import type { Destination } from '../../../core/events/router';
+import { msg } from '../../../core/msg';
+import { session } from '../../../core/session';
+import { look } from '../../../tykit/look';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+
+interface Entrance {
+  title: string;
+  picture: number;
+  to: () => Destination;
+}
+
+/** The mall's areas. */
+const entrances: Entrance[] = [
+  {
+    title: '领券中心',
+    picture: require('@lobehub/fluent-emoji-3d/assets/1f3ab.webp'),
+    to: () => ({ routeName: 'CouponCenter' }),
+  },
+  {
+    title: '限时抢购',
+    picture: require('@lobehub/fluent-emoji-3d/assets/23f0.webp'),
+    to: () => ({ routeName: 'FlashSale' }),
+  },
+  {
+    title: '拼团',
+    picture: require('@lobehub/fluent-emoji-3d/assets/1f46b.webp'),
+    to: () => ({ routeName: 'GrouponCenter' }),
+  },
+  {
+    title: '积分商城',
+    picture: require('@lobehub/fluent-emoji-3d/assets/1fa99.webp'),
+    to: () => ({ routeName: 'PointsMall' }),
+  },
+  {
+    title: '每日签到',
+    picture: require('@lobehub/fluent-emoji-3d/assets/1f4c5.webp'),
+    to: () => ({ routeName: 'Sign' }),
+  },
+  {
+    title: '礼品卡',
+    picture: require('@lobehub/fluent-emoji-3d/assets/1f4b3.webp'),
+    to: () => ({ routeName: 'MyGiftCard' }),
+  },
+  {
+    title: '品牌中心',
+    picture: require('@lobehub/fluent-emoji-3d/assets/1f3f7-fe0f.webp'),
+    to: () => ({ routeName: 'BrandCenter' }),
+  },
+  {
+    title: '砍价',
+    picture: require('@lobehub/fluent-emoji-3d/assets/2702-fe0f.webp'),
+    to: () => ({ routeName: 'BargainHome' }),
+  },
+  {
+    title: '抽奖',
+    picture: require('@lobehub/fluent-emoji-3d/assets/1f3b0.webp'),
+    to: () => ({ routeName: 'PrizeList' }),
+  },
+  {
+    title: '全部分类',
+    picture: require('@lobehub/fluent-emoji-3d/assets/1f4c2.webp'),
+    to: () => ({ routeName: session.routerList?.includes('category') ? 'AllListWithTarBar' : 'AllList' }),
+  },
+];
+
+export function Entrances() {
+  return (
+    <View style={styles.card}>
+      {entrances.map(({ title, picture, to }) => (
+        <Tap key={title} label={title} onPress={() => msg.emit('router: goToNext', to())} style={styles.entrance}>
+          <Image source={picture} style={styles.picture} />
+          <Text style={{ fontSize: 12 }}>{title}</Text>
+        </Tap>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    marginHorizontal: look.edge,
+    marginTop: look.gap,
+    paddingVertical: 6,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    borderRadius: look.radius,
+    backgroundColor: look.card,
+  },
+  entrance: { width: '20%', paddingVertical: 8, alignItems: 'center', gap: 6 },
+  picture: { width: 36, height: 36 },
+});

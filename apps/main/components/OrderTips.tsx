@@ -1,0 +1,118 @@
+import { Image } from 'expo-image';
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, View } from 'react-native';
+import { imageAddress } from '../../../core/imageAddress';
+import { msg } from '../../../core/msg';
+import { noop, Relax } from '../../../core/state/store';
+import { theme } from '../../../core/theme';
+import { toDate } from '../../../core/util/date';
+import { addZero } from '../../../core/util/format';
+import { Carousel } from '../../../tykit/Carousel';
+import { CountDownText } from '../../../tykit/CountDownText';
+import { Icon } from '../../../tykit/Icon';
+import { look } from '../../../tykit/look';
+import { Picture } from '../../../tykit/Picture';
+import { platformConst } from '../../../tykit/platformConst';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+import type { MainStore, OrderTip } from '../store';
+
+/** Reminds of orders awaiting payment, in cards that turn by themselves. */
+export const OrderTips = Relax<MainStore>()(
+  {
+    orderTips: 'orderTips',
+    orderTipsShow: 'orderTipsShow',
+    serverTime: 'serverTime',
+    removeOrderTipsItem: noop,
+    closeCountdown: noop,
+  },
+  ({ relaxProps: { orderTips, orderTipsShow, serverTime, removeOrderTipsItem, closeCountdown } }) => {
+    // The store begins with an immutable list and is then given plain ones.
+    const tips = [...orderTips];
+    if (!orderTipsShow || !tips.length) return null;
+    return (
+      <View style={styles.layer}>
+        <Carousel
+          items={tips}
+          width={platformConst.screenWidth}
+          keyOf={({ id }) => id}
+          renderItem={(tip) => <Card tip={tip} now={serverTime} onOver={() => removeOrderTipsItem(tip.id, tips)} />}
+        />
+        <Tap label="关闭待付款提醒" onPress={closeCountdown} style={styles.close}>
+          <Icon name="clear" size={18} color={look.soft} />
+        </Tap>
+      </View>
+    );
+  },
+);
+
+function Card({ tip, now = Date.now(), onOver }: { tip: OrderTip; now?: number; onOver: () => void }) {
+  const { id, pic, orderTimeOut, marketingDiscountPrice } = tip;
+  const color = theme.getThemeColor();
+  const left = orderTimeOut ? Math.round((toDate(orderTimeOut).getTime() - now) / 1_000) : 0;
+  return (
+    <View style={{ paddingHorizontal: 16, paddingBottom: 16 }}>
+      <Tap
+        label="你有一笔订单待支付"
+        onPress={() => msg.emit('router: goToNext', { routeName: 'OrderDetail', oId: id })}
+        style={styles.card}
+      >
+        <LinearGradient
+          colors={['#FFFFFF', theme.getCurrentBackgroundAlpha()]}
+          start={{ x: 0, y: 0.5 }}
+          end={{ x: 1, y: 0.5 }}
+          style={StyleSheet.absoluteFill}
+        />
+        {pic ? <Image source={imageAddress(pic)} style={styles.goods} /> : <Picture of="goods" size={34} />}
+        <View style={{ gap: 2 }}>
+          <Text>你有一笔订单待支付</Text>
+          <View style={{ flexDirection: 'row' }}>
+            {marketingDiscountPrice !== null && (
+              <Text style={{ fontSize: 12 }}>
+                享受促销立减
+                <Text style={{ fontSize: 12, fontWeight: '700', color }}>{addZero(marketingDiscountPrice)}</Text>元
+                {orderTimeOut && ' '}
+              </Text>
+            )}
+            {orderTimeOut && (
+              <CountDownText
+                numberOfLines={1}
+                showTimeDays
+                timerName="OrderList"
+                timeOffset={left}
+                overHandler={onOver}
+                timeStyle={{ fontSize: 12, color }}
+              />
+            )}
+          </View>
+        </View>
+      </Tap>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { position: 'absolute', left: 0, right: 0, bottom: 12, height: 88 },
+  card: {
+    marginTop: 16,
+    height: 56,
+    paddingHorizontal: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    borderRadius: 28,
+    borderWidth: 1,
+    borderColor: look.hairline,
+    overflow: 'hidden',
+  },
+  goods: { width: 34, height: 34, borderRadius: 4 },
+  close: {
+    position: 'absolute',
+    top: 0,
+    right: 4,
+    width: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,53 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { Component } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { msg } from '../../core/msg';
+import { CacheDecorator } from '../../core/request/cacheDecorator';
+import { StoreProvider } from '../../core/state/store';
+import { theme } from '../../core/theme';
+import { look } from '../../tykit/look';
+import { Banner } from './components/Banner';
+import { CustomerServiceButton, CustomerServicePanel } from './components/CustomerService';
+import { Entrances } from './components/Entrances';
+import { MainSearchBar } from './components/MainSearchBar';
+import { OrderTips } from './components/OrderTips';
+import { MainStore } from './store';
+
+/** The home page. It also runs three duties of the app's start: consent, upgrade check, service contacts. */
+class Main extends Component {
+  store!: MainStore;
+  #offs: (() => void)[] = [];
+
+  override async componentDidMount() {
+    const { showPrivacyPolicyModal, upgradeSetting, messageInit, initOrderTips, fetchBaseConfig } = this.store;
+    this.#offs = [msg.on('upgradeSetting:show', () => void upgradeSetting().catch(() => undefined))];
+    const asked = showPrivacyPolicyModal().then((asksForConsent) => asksForConsent || upgradeSetting());
+    // What fails keeps its first value: the page stands without it.
+    await Promise.allSettled([asked, messageInit(), initOrderTips(), fetchBaseConfig()]);
+  }
+  override componentWillUnmount() {
+    for (const off of this.#offs) off();
+  }
+
+  override render() {
+    return (
+      <View style={{ flex: 1, backgroundColor: look.ground }}>
+        <LinearGradient colors={[theme.getThemeColor(), theme.getLinearColor()[0], look.ground]} style={styles.glow} />
+        <MainSearchBar />
+        <ScrollView showsVerticalScrollIndicator={false}>
+          <Banner />
+          <Entrances />
+        </ScrollView>
+        <CustomerServiceButton />
+        <OrderTips />
+        {this.store.state().get('showCustomerPanel') && <CustomerServicePanel />}
+      </View>
+    );
+  }
+}
+
+export default CacheDecorator()(StoreProvider(MainStore)(Main));
+
+const styles = StyleSheet.create({
+  glow: { position: 'absolute', top: 0, left: 0, right: 0, height: 280 },
+});

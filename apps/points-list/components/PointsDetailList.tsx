@@ -1,0 +1,68 @@
+import { StyleSheet, View } from 'react-native';
+import { noop, Relax } from '../../../core/state/store';
+import { theme } from '../../../core/theme';
+import { formatDate } from '../../../core/util/date';
+import { parseJson } from '../../../core/util/text';
+import { TyListView } from '../../../tykit/list/TyListView';
+import { look } from '../../../tykit/look';
+import { Text } from '../../../tykit/Text';
+import { TYEmpty } from '../../../tykit/TYEmpty';
+import { describe } from '../serviceTypes';
+import type { PointsListStore } from '../store';
+
+/** One movement of the customer's points. */
+interface PointsDetail {
+  id: string;
+  serviceType?: number | string;
+  /** 1 a gain, 0 a deduction. */
+  type?: number | string;
+  points?: number;
+  opTime?: string;
+  /** JSON with the order's or the return's number. */
+  content?: string;
+}
+
+/** The customer's points history, newest first. */
+export const PointsDetailList = Relax<PointsListStore>()(
+  { isSkeletonShow: noop },
+  ({ relaxProps: { isSkeletonShow } }) => (
+    <TyListView<PointsDetail>
+      url="/customer/points/page"
+      dataPropsName="context.customerPointsDetailVOPage.content"
+      isOrder
+      loadingStatus={isSkeletonShow}
+      renderRow={(detail) => <Movement {...detail} />}
+      renderEmpty={() => <TYEmpty desc="没有任何记录哦～" />}
+    />
+  ),
+);
+
+function Movement({ serviceType, type, points = 0, opTime, content }: PointsDetail) {
+  const { title, reference } = describe(serviceType, parseJson(content));
+  const gain = Number(type) === 1;
+  return (
+    <View style={styles.row}>
+      <View style={{ flex: 1, gap: 4 }}>
+        <Text numberOfLines={1}>{title}</Text>
+        {reference && <Text style={styles.note}>{reference}</Text>}
+        <Text style={styles.note}>{opTime && formatDate(opTime)}</Text>
+      </View>
+      <Text style={[styles.points, { color: gain ? theme.getThemeColor() : 'rgba(0, 0, 0, 0.8)' }]}>
+        {`${gain ? ' + ' : ' - '}${points}`}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    padding: 12,
+    backgroundColor: look.card,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: look.hairline,
+  },
+  note: { fontSize: 12, color: look.soft },
+  points: { fontSize: 16, fontWeight: '500' },
+});

@@ -1,0 +1,42 @@
+import { Component } from 'react';
+import { View } from 'react-native';
+import { CacheDecorator } from '../../core/request/cacheDecorator';
+import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { Header } from '../../tykit/Header';
+import { Loading } from '../../tykit/Loading';
+import { look } from '../../tykit/look';
+import { RuleExplanationModal } from '../../tykit/RuleExplanationModal';
+import { PointsDetailList } from './components/PointsDetailList';
+import { PointsListHeader } from './components/PointsListHeader';
+import { PointsListStore } from './store';
+
+const PointsRule = Relax<PointsListStore>()(
+  { layerVisible: 'layerVisible', pointsRule: 'pointsRule', changeLayer: noop },
+  ({ relaxProps: { layerVisible, pointsRule, changeLayer } }) => (
+    <RuleExplanationModal visible={layerVisible} title="积分规则说明" rule={pointsRule} onClose={changeLayer} />
+  ),
+);
+
+/** My points: the balance, what is about to expire, and the history. */
+class PointsList extends Component {
+  store!: PointsListStore;
+
+  override async componentDidMount() {
+    // What fails keeps its first value; the history says by itself when it could not be loaded.
+    await Promise.allSettled([this.store.init(), this.store.rule()]);
+  }
+
+  override render() {
+    return (
+      <View style={{ flex: 1, backgroundColor: look.ground }}>
+        <Header title="我的积分" barColor="dark-content" />
+        {this.store.state().get('loadingStatus') && <Loading />}
+        <PointsListHeader />
+        <PointsDetailList />
+        <PointsRule />
+      </View>
+    );
+  }
+}
+
+export default CacheDecorator()(StoreProvider(PointsListStore)(PointsList));

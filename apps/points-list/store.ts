@@ -1,0 +1,62 @@
+import type { MapOf } from 'immutable';
+import { succeeded } from '../../core/request/answer';
+import { Action, Actor, Store } from '../../core/state/store';
+import { type ExpiringPoints, pointsListWebapi } from './webapi';
+
+type State = {
+  /** The loading badge lies over the screen. */
+  loadingStatus: boolean;
+  pointsValue: number;
+  pointsRule: string;
+  /** The rules are open. */
+  layerVisible: boolean;
+  willExpirePointsData: ExpiringPoints;
+};
+
+class PointsListActor extends Actor<State> {
+  defaultState() {
+    return {
+      loadingStatus: true,
+      pointsValue: 0,
+      pointsRule: '',
+      layerVisible: false,
+      willExpirePointsData: undefined,
+    };
+  }
+  override sets = {
+    'goodSkeleton:show': 'loadingStatus',
+    'points:value': 'pointsValue',
+    'points:rule': 'pointsRule',
+    'points:willExpire': 'willExpirePointsData',
+  } as const;
+
+  @Action('change: layerVisible')
+  toggleLayer(state: MapOf<State>) {
+    return state.update('layerVisible', (open) => !open);
+  }
+}
+
+export class PointsListStore extends Store<State> {
+  override bindActor() {
+    return [new PointsListActor()];
+  }
+
+  /** The balance, and what of it is about to expire. */
+  init = async (): Promise<void> => {
+    const points = await pointsListWebapi.queryPointsInfo();
+    const expiring = await pointsListWebapi.queryWillExpirePoints();
+    if (!succeeded(points) || !succeeded(expiring)) return;
+    this.transaction(() => {
+      this.dispatch('points:value', points.context.pointsAvailable ?? 0);
+      this.dispatch('points:willExpire', expiring.context);
+    });
+  };
+
+  rule = async (): Promise<void> => {
+    const answer = await pointsListWebapi.pointsRemarkRules();
+    if (succeeded(answer)) this.dispatch('points:rule', answer.context.remark ?? '');
+  };
+
+  isSkeletonShow = (flag: boolean): void => this.dispatch('goodSkeleton:show', flag);
+  changeLayer = (): void => this.dispatch('change: layerVisible');
+}

@@ -1,0 +1,12 @@
+import 'expo';
+import 'react-native-gesture-handler';
+import { LogBox } from 'react-native';
+import { run } from './platform/run';
+import { splash } from './platform/splash';
+import { watchForUpdates } from './platform/updates';
+import { AppRoot } from './shell/AppRoot';
+
+splash.keep();
+LogBox.ignoreAllLogs();
+watchForUpdates();
+run('vuvuzeza', AppRoot);

@@ -1,0 +1,21 @@
+import type { Photo } from './photos';
+
+/** Puts a photo into a form that is sent to the server. */
+export function attachPhoto(form: FormData, field: string, { file }: Photo, name: string): void {
+  if (file) form.append(field, new File([file], name, { type: 'image/jpeg' }));
+}
+
+/** A browser has no album: the picture goes to the downloads. False when it could not be had. */
+export async function saveToAlbum(address: string): Promise<boolean> {
+  try {
+    const picture = await (await fetch(address)).blob();
+    const link = document.createElement('a');
+    link.href = URL.createObjectURL(picture);
+    link.download = `${Date.now()}.${picture.type.split('/')[1] ?? 'jpeg'}`;
+    link.click();
+    URL.revokeObjectURL(link.href);
+    return true;
+  } catch {
+    return false;
+  }
+}

@@ -1,0 +1,13 @@
+import { PermissionsAndroid, Platform } from 'react-native';
+
+const STORAGE = PermissionsAndroid.PERMISSIONS.WRITE_EXTERNAL_STORAGE;
+/** From Android 13 on there is no such permission: nobody needs it, and whoever asks for it is refused. */
+const isGone = () => Number(Platform.Version) >= 33;
+
+/** Writing to the device's storage. */
+export const photoPermission = {
+  check: async () => ({ granted: isGone() || (await PermissionsAndroid.check(STORAGE)) }),
+  request: async () => ({
+    granted: isGone() || (await PermissionsAndroid.request(STORAGE)) === PermissionsAndroid.RESULTS.GRANTED,
+  }),
+};

@@ -1,0 +1,32 @@
+import { DeviceEventEmitter, NativeEventEmitter, NativeModules, Platform } from 'react-native';
+
+/** The push service's native part, where the build has it. */
+interface NativePush {
+  getDeviceToken?(callback: (token: string) => void): void;
+  initUM?(): void;
+  getPageParams?(callback: (routing: string) => void): void;
+  addListener(event: string): void;
+  removeListeners(count: number): void;
+}
+const native = NativeModules.UMPushModule as NativePush | undefined;
+const isAndroid = Platform.OS === 'android';
+const emitter = !isAndroid && native ? new NativeEventEmitter(native) : DeviceEventEmitter;
+
+export const push = {
+  /** The service has given this device its token. */
+  onToken(take: (token: string) => void): void {
+    emitter.addListener(isAndroid ? 'REGISTER_UM_TOKEN' : 'deviceToken', (event) => take(event?.deviceToken ?? ''));
+  },
+  /** The routing text of each message that is opened, the one that started the app first. */
+  onMessage(take: (routing: string) => void): void {
+    if (isAndroid) {
+      native?.getPageParams?.((routing) => routing && take(routing));
+      emitter.addListener('PUSH_MESSAGE', take);
+    } else emitter.addListener('umengMsg', (event) => event?.router && take(event.router));
+  },
+  /** Starts the service, after the user's consent; on Android the token is handed over here. */
+  start(takeToken: (token: string) => void): void {
+    if (!isAndroid) native?.initUM?.();
+    else setTimeout(() => native?.getDeviceToken?.(takeToken), 5_000);
+  },
+};

@@ -1,0 +1,29 @@
+import type { ComponentType } from 'react';
+import { AppRegistry } from 'react-native';
+
+/** A wider window is no phone: there the app stands in a frame of a phone's size. */
+const WIDEST_PHONE = 600;
+
+/** Draws the app into the page. */
+export function run(name: string, Root: ComponentType): void {
+  if (window.innerWidth > WIDEST_PHONE && window.self === window.top) return frame();
+  AppRegistry.registerComponent(name, () => Root);
+  AppRegistry.runApplication(name, { rootTag: document.getElementById('root') });
+}
+
+function frame(): void {
+  const phone = document.createElement('iframe');
+  phone.title = document.title;
+  phone.src = window.location.href;
+  phone.style.cssText =
+    'width:390px;height:min(844px,calc(100vh - 32px));margin:auto;border:0;border-radius:24px;box-shadow:0 8px 40px #0003;background:#fff';
+  document.body.style.cssText = 'margin:0;height:100vh;display:flex;background:#E9E9EC';
+  document.body.replaceChildren(phone);
+  // The page's address follows the screen, so that it can be loaded again and handed on.
+  phone.onload = () => {
+    const inside = phone.contentWindow as (Window & { navigation?: EventTarget }) | null;
+    inside?.navigation?.addEventListener('currententrychange', () => {
+      window.history.replaceState(null, '', inside.location.pathname + inside.location.search);
+    });
+  };
+}

@@ -1,0 +1,36 @@
+/** What WeChat reports when it is not on the phone. */
+export const NOT_INSTALLED = '未安装微信';
+
+/** Told only when WeChat could not take the request over. */
+type Failed = (error: string) => void;
+
+export interface WeChatAuth {
+  /** Absent when the user refused or WeChat failed. */
+  code?: string;
+  /** What was sent with the request. */
+  state?: string;
+  appId?: string;
+}
+
+export interface WeChatLink {
+  url: string;
+  title: string;
+  description: string;
+  /** Address of the thumbnail. */
+  imgUrl: string;
+}
+
+export type WeChatScene = 'friends' | 'moments';
+
+/** The WeChat app beside ours. Its answers to authorisation requests come to everybody who listens. */
+export interface WeChat {
+  isInstalled(): boolean;
+  onAuth(take: (answer: WeChatAuth) => void): () => void;
+  quickLogin(request: { state: string; scope: string }, failed: Failed): void;
+  shareLink(link: WeChatLink, scene: WeChatScene): void;
+  /** `image`: a picture as Base64 text. `extra`: ids of what is shared. */
+  shareImage(image: string, scene: WeChatScene, extra?: object): void;
+  /** Opens an enterprise's customer service. */
+  customerService(service: { corpId: string; url: string }, failed: Failed): void;
+  launchMiniProgram(program: { userName: string; path: string; miniProgramType: number }): void;
+}

@@ -1,0 +1,219 @@
+import { byLetter, chain, isComplete, type Region, regions } from './goods/regions';
+import type { Place } from './goods/stock';
+import { type Area, type Asked, held, refuse, type Visit } from './mall';
+
+const MOST = 20;
+const hotCities = [
+  '110100',
+  '310100',
+  '440100',
+  '440300',
+  '330100',
+  '320100',
+  '510100',
+  '420100',
+  '610100',
+  '500100',
+  '320500',
+  '120100',
+];
+
+/** A delivery address; the names of its fields are the server's. */
+export interface Address extends Place {
+  deliveryAddressId: string;
+  consigneeName: string;
+  consigneeNumber: string;
+  deliveryAddress: string;
+  houseNum?: string;
+  latitude?: number;
+  longitude?: number;
+  /** 1: the customer's default address. */
+  isDefaltAddress: number;
+}
+
+/** Customers' delivery addresses, the default one first, then the newest. */
+export const addresses = held(() => {
+  const lists = new Map<string, Address[]>([
+    [
+      'c1001',
+      [
+        {
+          deliveryAddressId: 'a1',
+          consigneeName: '林小满',
+          consigneeNumber: '13812345678',
+          provinceId: 330000,
+          cityId: 330100,
+          areaId: 330106,
+          streetId: 330106002,
+          deliveryAddress: '浙江省杭州市西湖区北山街道文三路90号',
+          houseNum: '3幢1201室',
+          latitude: 30.2741,
+          longitude: 120.1402,
+          isDefaltAddress: 1,
+        },
+        {
+          deliveryAddressId: 'a2',
+          consigneeName: '林建国',
+          consigneeNumber: '13700001111',
+          provinceId: 650000,
+          cityId: 650100,
+          areaId: 650102,
+          streetId: null,
+          deliveryAddress: '新疆维吾尔自治区乌鲁木齐市天山区解放北路18号',
+          houseNum: '2单元302室',
+          isDefaltAddress: 0,
+        },
+      ],
+    ],
+  ]);
+  let number = 2;
+  return {
+    of: (customerId: string): Address[] =>
+      (lists.get(customerId) ?? []).toSorted((a, b) => b.isDefaltAddress - a.isDefaltAddress),
+    set: (customerId: string, list: Address[]) => void lists.set(customerId, list),
+    nextId: () => {
+      number += 1;
+      return `a${number}`;
+    },
+  };
+});
+
+const record = (address: Address) => ({
+  ...address,
+  addressDetail: chain(address)
+    .map(({ addrName }) => addrName)
+    .join(''),
+  needComplete: !isComplete(address),
+});
+
+function ownAddress({ mall, me }: Pick<Asked, 'mall' | 'me'>, id: unknown): Address {
+  const found = addresses(mall)
+    .of(me.customerId)
+    .find(({ deliveryAddressId }) => deliveryAddressId === String(id));
+  return found ?? refuse('K050010', '收货地址不存在');
+}
+
+type Sent = Partial<Record<keyof Address, unknown>>;
+/** Takes what was sent for an address, and only that. */
+function checked(sent: Sent): Omit<Address, 'deliveryAddressId' | 'isDefaltAddress'> {
+  const text = (value: unknown) => String(value ?? '').trim();
+  const id = (value: unknown) => (value ? Number(value) : null);
+  const number = (value: unknown) => (value ? Number(value) : undefined);
+  const address = {
+    consigneeName: text(sent.consigneeName),
+    consigneeNumber: text(sent.consigneeNumber),
+    provinceId: id(sent.provinceId),
+    cityId: id(sent.cityId),
+    areaId: id(sent.areaId),
+    streetId: id(sent.streetId),
+    deliveryAddress: text(sent.deliveryAddress),
+    houseNum: text(sent.houseNum),
+    latitude: number(sent.latitude),
+    longitude: number(sent.longitude),
+  };
+  if (!address.consigneeName) refuse('K000009', '请填写收货人');
+  if (!/^1\d{10}$/.test(address.consigneeNumber)) refuse('K000009', '请填写正确的手机号码');
+  if (!address.deliveryAddress) refuse('K000009', '请填写详细地址');
+  return address;
+}
+
+function add({ mall, me, body }: Asked<Sent>) {
+  const list = addresses(mall).of(me.customerId);
+  if (list.length >= MOST) refuse('K000009', `最多可添加${MOST}条收货地址`);
+  const added = { ...checked(body), deliveryAddressId: addresses(mall).nextId(), isDefaltAddress: list.length ? 0 : 1 };
+  addresses(mall).set(me.customerId, [added, ...list]);
+  return record(added);
+}
+
+function edit(question: Asked<Sent>) {
+  const { mall, me, body } = question;
+  const before = ownAddress(question, body.deliveryAddressId);
+  const after = { ...before, ...checked(body) };
+  const list = addresses(mall).of(me.customerId);
+  addresses(mall).set(
+    me.customerId,
+    list.map((address) => (address.deliveryAddressId === before.deliveryAddressId ? after : address)),
+  );
+  return record(after);
+}
+
+function makeDefault(question: Asked): void {
+  const { mall, me, params } = question;
+  const chosen = ownAddress(question, params.id);
+  const list = addresses(mall).of(me.customerId);
+  addresses(mall).set(
+    me.customerId,
+    list.map((address) => ({
+      ...address,
+      isDefaltAddress: address.deliveryAddressId === chosen.deliveryAddressId ? 1 : 0,
+    })),
+  );
+}
+
+const below = (addrId: string | undefined): Region[] => regions().below.get(addrId ?? '0') ?? [];
+const list = (platformAddressVOList: Region[]) => ({ platformAddressVOList });
+const children = ({ params }: Visit) => list(below(params.id));
+
+/** Places to find on the map: something in every district and street of a city. */
+function places({ body }: Visit<{ city?: string; keywords?: string }>) {
+  const { all, byId } = regions();
+  const city = all.find(({ addrName, addrLevel }) => addrLevel === 1 && addrName === body.city) ?? byId.get('330100');
+  const districts = below(city?.addrId);
+  const found = districts.flatMap((district) =>
+    [district, ...below(district.addrId)].flatMap(({ addrName }) =>
+      ['社区服务中心', '商务大厦', '公园'].map((kind) => ({
+        name: `${addrName.replace(/(街道|区|镇)$/, '')}${kind}`,
+        pname: byId.get(city?.addrParentId ?? '')?.addrName ?? '',
+        cityname: city?.addrName ?? '',
+        adname: district.addrName,
+        address: addrName,
+      })),
+    ),
+  );
+  const wanted = body.keywords?.trim() ?? '';
+  return { pois: found.filter((place) => Object.values(place).join('').includes(wanted)).slice(0, 20) };
+}
+
+export const addressBook: Area = {
+  customers: {
+    'GET /customer/addressList': ({ mall, me }) => addresses(mall).of(me.customerId).map(record),
+    'GET /customer/addressinfo': ({ mall, me }) =>
+      addresses(mall)
+        .of(me.customerId)
+        .filter(({ isDefaltAddress }) => isDefaltAddress === 1)
+        .map(record)[0] ?? null,
+    'GET /customer/address/:id': (question) => record(ownAddress(question, question.params.id)),
+    'POST /customer/address': add,
+    'PUT /customer/addressInfo': edit,
+    'DELETE /customer/addressInfo/:id': (question) => {
+      const gone = ownAddress(question, question.params.id).deliveryAddressId;
+      const { mall, me } = question;
+      const kept = addresses(mall).of(me.customerId);
+      addresses(mall).set(
+        me.customerId,
+        kept.filter(({ deliveryAddressId }) => deliveryAddressId !== gone),
+      );
+    },
+    'POST /customer/defaultAddress/:id': makeDefault,
+  },
+  everybody: {
+    'GET /platformaddress/province': () => list(below('0')),
+    'GET /platformaddress/city/:id': children,
+    'GET /platformaddress/district/:id': children,
+    'GET /platformaddress/street/:id': children,
+    'POST /platformaddress/listByIds': ({ body }: Visit<{ addrIdList?: unknown[] }>) =>
+      list((body.addrIdList ?? []).flatMap((id) => regions().byId.get(String(id)) ?? [])),
+    'POST /platformaddress/verifyAddress': ({ body }: Visit<Place>) => !isComplete(body),
+    'GET /platformaddress/popular/list': () => list(hotCities.flatMap((id) => regions().byId.get(id) ?? [])),
+    'GET /platformaddress/listLimitCity': () => list(regions().all.filter(({ addrLevel }) => addrLevel < 2)),
+    'GET /platformaddress/initAddressJson': () => list(regions().all.filter(({ addrLevel }) => addrLevel < 3)),
+    'POST /platformaddress/address': ({ body }: Visit<{ addrParentId?: string | number }>) => ({
+      platformAddressVOGroup: byLetter(below(String(body.addrParentId ?? 0))),
+    }),
+    'POST /platformaddress/city/list/group': () => ({
+      platformAddressVOGroup: byLetter(regions().all.filter(({ addrLevel }) => addrLevel === 1)),
+    }),
+    'POST /map/poiList': places,
+    'GET /pickup/map/config-show': () => ({ mapStatus: true }),
+  },
+};

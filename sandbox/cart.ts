@@ -1,0 +1,252 @@
+import { carts, type GuestLine, type Line } from './goods/carts';
+import { cents, findSku, type Sku, skuOf } from './goods/catalogue';
+import { freightOf } from './goods/freight';
+import { levelRecords, missing, offered, reached } from './goods/offers';
+import { type Promotion, promotionById, promotionsOf } from './goods/promotions';
+import { priceOf, skuRecord, statusOf, stepsOf, type Viewer } from './goods/record';
+import { shopRecord } from './goods/shops';
+import { type Place, stockOf } from './goods/stock';
+import { type Area, type Asked, held, refuse, type Visit } from './mall';
+
+const MOST_KINDS = 50;
+const EXCHANGE = 8;
+
+type Buyer = Pick<Asked, 'mall' | 'me'>;
+interface Wanted {
+  goodsInfoId: string;
+  count: number;
+}
+
+function countOf(value: unknown): number {
+  const count = Number(value);
+  return Number.isInteger(count) && count > 0 ? count : refuse('K000009', '商品数量有误');
+}
+
+function checkBuyable(viewer: Viewer, sku: Sku, count: number): void {
+  const status = statusOf(viewer, sku);
+  if (status === 2) refuse('K050027', '该商品已失效', { errorData: [sku.goodsInfoId] });
+  if (status === 3) refuse('K050027', '该商品暂不支持购买', { errorData: [sku.goodsInfoId] });
+  const left = stockOf(viewer.mall, sku);
+  if (left < count)
+    refuse('K050026', left > 0 ? `商品库存不足，仅剩${left}${sku.goods.unit}` : '该商品已售罄', {
+      errorData: [sku.goodsInfoId],
+    });
+}
+
+/** Puts pieces into the cart, on top of those that are there: all of them or, when one is refused, none. */
+export function addToCart({ mall, me }: Buyer, wanted: Wanted[]): void {
+  let lines = carts(mall).of(me);
+  for (const { goodsInfoId, count } of wanted) {
+    const sku = skuOf(goodsInfoId);
+    const known = lines.find((line) => line.goodsInfoId === sku.goodsInfoId);
+    const total = count + (known?.count ?? 0);
+    checkBuyable({ mall, me }, sku, total);
+    lines = known
+      ? lines.map((line) => (line === known ? { ...line, count: total } : line))
+      : [{ goodsInfoId: sku.goodsInfoId, count, firstPurchasePrice: priceOf({ mall, me }, sku, count) }, ...lines];
+  }
+  if (lines.length > MOST_KINDS) refuse('K050031', '购物车容量达到50种上限！');
+  carts(mall).set(me, lines);
+}
+
+const keep = ({ mall, me }: Buyer, isKept: (line: Line) => boolean) =>
+  carts(mall).set(me, carts(mall).of(me).filter(isKept));
+
+type Batch = { goodsInfos?: { goodsInfoId: string; buyCount: number }[] };
+const addBatch = (question: Asked<Batch>) =>
+  addToCart(
+    question,
+    (question.body.goodsInfos ?? []).map(({ goodsInfoId, buyCount }) => ({ goodsInfoId, count: countOf(buyCount) })),
+  );
+
+/** The chosen promotion of a line, or the first one that can be chosen. */
+function promotionOf({ goodsInfoId, marketingId }: Pick<Line, 'goodsInfoId' | 'marketingId'>): Promotion | undefined {
+  const open = promotionsOf(skuOf(goodsInfoId).goods).filter(({ marketingType }) => marketingType !== EXCHANGE);
+  return open.find((promotion) => promotion.marketingId === marketingId) ?? open[0];
+}
+
+/** A guest's lines, in the form of a customer's. SKUs that don't exist are left out. */
+function guestLines(sent: unknown): Line[] {
+  return (Array.isArray(sent) ? (sent as GuestLine[]) : []).flatMap(({ goodsInfoId, buyCount, goodsNum }) => {
+    const sku = findSku(goodsInfoId);
+    return sku
+      ? [{ goodsInfoId: sku.goodsInfoId, count: Number(buyCount || goodsNum) || 1, firstPurchasePrice: sku.price }]
+      : [];
+  });
+}
+
+/** A guest's cart comes along as `goodsInfoList`. */
+type CartQuestion = { address?: Place; goodsInfoList?: unknown };
+
+function cartInfo(visit: Visit<CartQuestion>) {
+  const { mall, me, body } = visit;
+  const viewer = { mall, me, place: body.address };
+  const lines = me ? carts(mall).of(me) : guestLines(body.goodsInfoList);
+  const rows = lines.map((line) => ({ line, sku: skuOf(line.goodsInfoId) }));
+  const shops = [...new Set(rows.map(({ sku }) => sku.goods.shop))];
+  const exchanges = rows.flatMap(({ sku }) =>
+    promotionsOf(sku.goods)
+      .filter(({ marketingType }) => marketingType === EXCHANGE)
+      .map(({ marketingId }) => ({ id: '-1', goodsInfoId: sku.goodsInfoId, marketingId })),
+  );
+  const chosen = lines.flatMap((line) => {
+    const promotion = promotionOf(line);
+    return promotion
+      ? [
+          {
+            id: `${line.goodsInfoId}-${promotion.marketingId}`,
+            goodsInfoId: line.goodsInfoId,
+            marketingId: promotion.marketingId,
+          },
+        ]
+      : [];
+  });
+  const promotions = new Set(rows.flatMap(({ sku }) => promotionsOf(sku.goods)));
+  return {
+    stores: shops.map((shop) => ({
+      ...shopRecord(shop),
+      goodsInfoIds: rows.filter(({ sku }) => sku.goods.shop === shop).map(({ line }) => line.goodsInfoId),
+    })),
+    goodsInfos: rows.map(({ line, sku }) => ({
+      ...skuRecord(viewer, sku),
+      buyCount: line.count,
+      firstPurchasePrice: line.firstPurchasePrice,
+      intervalPriceList: stepsOf(sku),
+      isBuyForOriginalPrice: 1,
+    })),
+    goodsMarketings: [...chosen, ...exchanges],
+    marketingDetail: Object.fromEntries(
+      [...promotions].map((promotion) => [promotion.marketingId, levelRecords(viewer, promotion)]),
+    ),
+    freightCartVOS: shops.map((shop) => ({
+      storeId: shop.storeId,
+      cateVOList: [
+        {
+          ...freightOf(shop),
+          goodsInfoId: rows
+            .filter(({ sku }) => sku.goods.shop === shop && !sku.goods.traits.goodsType)
+            .map(({ line }) => line.goodsInfoId),
+        },
+      ],
+    })),
+  };
+}
+
+/** How far the lines of a cart have come with a promotion. */
+function calculate(viewer: Viewer, marketingId: string | undefined, lines: Line[]) {
+  const promotion = promotionById.get(Number(marketingId)) ?? refuse('K080001', '活动不存在');
+  const counted = lines.filter((line) =>
+    promotion.marketingType === EXCHANGE
+      ? promotionsOf(skuOf(line.goodsInfoId).goods).includes(promotion)
+      : promotionOf(line) === promotion,
+  );
+  const totalCount = counted.reduce((sum, { count }) => sum + count, 0);
+  const totalAmount = cents(
+    counted.reduce((sum, { goodsInfoId, count }) => sum + priceOf(viewer, skuOf(goodsInfoId), count) * count, 0),
+  );
+  const level = reached(promotion, totalAmount, totalCount) ?? promotion.levels[0];
+  const isExchange = promotion.marketingType === EXCHANGE;
+  return {
+    marketingType: promotion.marketingType,
+    lack: level ? cents(missing(level, totalAmount, totalCount)) : 0,
+    discount: level?.reduction ?? level?.discount ?? 0,
+    totalCount,
+    totalAmount,
+    goodsInfoList: counted.map(({ goodsInfoId, count }) => ({
+      ...skuRecord(viewer, skuOf(goodsInfoId)),
+      buyCount: count,
+    })),
+    giftGoodsInfoResponse: { goodsInfos: isExchange ? [] : offered(viewer, promotion) },
+    preferentialGoodsInfoResponse: { goodsInfos: isExchange ? offered(viewer, promotion) : [] },
+    preferentialLevelList: isExchange ? levelRecords(viewer, promotion) : [],
+  };
+}
+
+function giftsOf(visit: Visit) {
+  const promotion = promotionById.get(Number(visit.params.marketingId)) ?? refuse('K080001', '活动不存在');
+  return { levelList: levelRecords(visit, promotion), giftList: offered(visit, promotion) };
+}
+
+/** SKUs that count as ticked in the cart, by buyer. Guests are told apart by their device. */
+const selections = held(() => new Map<string, string[]>());
+const buyerKey = ({ me }: Pick<Visit, 'me'>, key: unknown) => (me ? me.customerId : `device ${key}`);
+
+type Selection = { key?: string; values?: string[] };
+function select(visit: Visit<Selection>, change: (held: string[], values: string[]) => string[]): void {
+  const key = buyerKey(visit, visit.body.key);
+  const held = selections(visit.mall);
+  held.set(key, change(held.get(key) ?? [], (visit.body.values ?? []).map(String)));
+}
+
+const amounts = ({ mall, me }: Asked) => ({
+  goodsInfos: carts(mall)
+    .of(me)
+    .map(({ goodsInfoId, count }) => ({ goodsInfoId, buyCount: count })),
+});
+
+export const cart: Area = {
+  customers: {
+    'POST /site/purchase': (question: Asked<{ goodsInfoId: string; goodsNum: number }>) =>
+      addToCart(question, [{ goodsInfoId: question.body.goodsInfoId, count: countOf(question.body.goodsNum) }]),
+    'POST /site/batchAdd': addBatch,
+    'POST /site/batchAddNew': addBatch,
+    'PUT /site/purchase': (question: Asked<{ goodsInfoId: string; goodsNum: number; verifyStock?: boolean }>) => {
+      const { mall, me, body } = question;
+      const sku = skuOf(body.goodsInfoId);
+      const count = countOf(body.goodsNum);
+      const lines = carts(mall).of(me);
+      if (!lines.some(({ goodsInfoId }) => goodsInfoId === sku.goodsInfoId))
+        return addToCart(question, [{ goodsInfoId: sku.goodsInfoId, count }]);
+      if (body.verifyStock !== false) checkBuyable(question, sku, count);
+      carts(mall).set(
+        me,
+        lines.map((line) => (line.goodsInfoId === sku.goodsInfoId ? { ...line, count } : line)),
+      );
+    },
+    'DELETE /site/purchase': (question: Asked<{ goodsInfoIds?: string[] }>) => {
+      const ids = (question.body.goodsInfoIds ?? []).map(String);
+      keep(question, ({ goodsInfoId }) => !ids.includes(goodsInfoId));
+    },
+    'DELETE /site/clearLoseGoods': (question: Asked<Place>) =>
+      keep(question, ({ goodsInfoId }) => statusOf({ ...question, place: question.body }, skuOf(goodsInfoId)) !== 2),
+    'GET /site/countGoods': ({ mall, me }) => carts(mall).of(me).length,
+    'POST /site/purchases': amounts,
+    'POST /site/purchases/goodsInfo': amounts,
+    'POST /site/cartInfo': cartInfo,
+
+    'GET /site/goodsMarketing': ({ mall, me }) =>
+      carts(mall)
+        .of(me)
+        .flatMap((line) => {
+          const promotion = promotionOf(line);
+          return promotion ? [{ goodsInfoId: line.goodsInfoId, marketingId: promotion.marketingId }] : [];
+        }),
+    'PUT /site/goodsMarketing/:goodsInfoId/:marketingId': ({ mall, me, params }) => {
+      const sku = skuOf(params.goodsInfoId);
+      const marketingId = Number(params.marketingId);
+      if (!promotionsOf(sku.goods).some((promotion) => promotion.marketingId === marketingId))
+        refuse('K080001', '该商品未参加此活动');
+      carts(mall).set(
+        me,
+        carts(mall)
+          .of(me)
+          .map((line) => (line.goodsInfoId === sku.goodsInfoId ? { ...line, marketingId } : line)),
+      );
+    },
+    'GET /site/:marketingId/calcMarketingByMarketingId': (question) =>
+      calculate(question, question.params.marketingId, carts(question.mall).of(question.me)),
+    'GET /gift/:marketingId': giftsOf,
+  },
+  everybody: {
+    'POST /site/front/cartInfo': (visit: Visit<CartQuestion>) => cartInfo({ ...visit, me: undefined }),
+    'POST /site/:marketingId/calcMarketingByMarketingIdFront': (visit: Visit<{ goodsInfoDTOList?: unknown }>) =>
+      calculate(visit, visit.params.marketingId, guestLines(visit.body.goodsInfoDTOList)),
+    'GET /gift/unLogin/:marketingId': giftsOf,
+    'GET /site/goodsInfo/selection/:key': (visit) =>
+      selections(visit.mall).get(buyerKey(visit, visit.params.key)) ?? [],
+    'POST /site/goodsInfo/selection': (visit: Visit<Selection>) =>
+      select(visit, (held, values) => [...new Set([...held, ...values])]),
+    'DELETE /site/goodsInfo/selection': (visit: Visit<Selection>) =>
+      select(visit, (held, values) => held.filter((goodsInfoId) => !values.includes(goodsInfoId))),
+  },
+};

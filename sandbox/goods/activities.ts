@@ -1,0 +1,138 @@
+import { held, type Mall } from '../mall';
+import type { Customer } from '../people';
+import { writeTime } from '../time';
+import { cents, type Goods, type Sku } from './catalogue';
+
+const HOUR = 3_600_000;
+const DAY = 24 * HOUR;
+const opened = held((mall) => mall.now());
+
+/** Activities come again and again, so that a mall that runs for days stays lively. The first ones are running when it opens. */
+function round(mall: Mall, before: number, length: number, pause: number) {
+  const first = opened(mall) - before;
+  const period = length + pause;
+  const number = Math.max(0, Math.floor((mall.now() - first) / period));
+  const start = first + number * period;
+  return { number, start, end: start + length, running: mall.now() < start + length };
+}
+
+const priceOf = (sku: Sku): number => cents(sku.price * (sku.goods.traits.activity?.price ?? 1));
+
+const rushRound = (mall: Mall) => round(mall, HOUR / 2, 6 * HOUR, HOUR / 4);
+
+/** Pieces that are put aside for customers who rushed. */
+export const rushed = held(() => [] as { customerId: string; sku: Sku; count: number; round: number }[]);
+
+/** Puts pieces aside, in place of those that the customer had of the SKU. */
+export function putAside(mall: Mall, { customerId }: Customer, sku: Sku, count: number): void {
+  const { number } = rushRound(mall);
+  const all = rushed(mall);
+  const known = all.find((one) => one.customerId === customerId && one.sku === sku && one.round === number);
+  if (known) known.count = count;
+  else all.push({ customerId, sku, count, round: number });
+}
+
+interface Rush {
+  id: number;
+  flashSaleGoodsId: number;
+  goodsId: string;
+  goodsInfoId: string;
+  price: number;
+  stock: number;
+  salesVolume: number;
+  minNum: number;
+  maxNum: number;
+  startTime: string;
+  endTime: string;
+}
+
+/** The running flash sale or snap-up of a SKU. */
+export function rushOf(mall: Mall, sku: Sku, kind: 'flashSale' | 'snapUp'): Rush | undefined {
+  if (sku.goods.traits.activity?.kind !== kind) return undefined;
+  const { number, start, end, running } = rushRound(mall);
+  if (!running) return undefined;
+  const id = Number(sku.goodsInfoId);
+  return {
+    id,
+    flashSaleGoodsId: id,
+    goodsId: sku.goods.goodsId,
+    goodsInfoId: sku.goodsInfoId,
+    price: priceOf(sku),
+    stock: Math.min(50, sku.stock),
+    salesVolume: rushed(mall)
+      .filter((one) => one.sku === sku && one.round === number)
+      .reduce((sum, { count }) => sum + count, 0),
+    minNum: kind === 'flashSale' ? 2 : 1,
+    maxNum: 5,
+    startTime: writeTime(start),
+    endTime: writeTime(end),
+  };
+}
+
+export function presaleOf(mall: Mall, sku: Sku) {
+  const kind = sku.goods.traits.activity?.kind;
+  if (kind !== 'presale' && kind !== 'deposit') return undefined;
+  const { start, end, running } = round(mall, DAY, 8 * DAY, DAY);
+  if (!running) return undefined;
+  const id = Number(sku.goods.goodsId);
+  const times = { startTime: writeTime(start), endTime: writeTime(end) };
+  const common = {
+    id,
+    activityName: '新品预售',
+    storeId: sku.goods.shop.storeId,
+    ...times,
+    deliverTime: writeTime(end + 3 * DAY),
+  };
+  const goods = { id: Number(sku.goodsInfoId), goodsId: sku.goods.goodsId, goodsInfoId: sku.goodsInfoId };
+  if (kind === 'presale')
+    return {
+      ...common,
+      bookingType: 0,
+      bookingStartTime: times.startTime,
+      bookingEndTime: times.endTime,
+      bookingSaleGoods: { ...goods, bookingPrice: priceOf(sku) },
+    };
+  return {
+    ...common,
+    bookingType: 1,
+    handSelStartTime: times.startTime,
+    handSelEndTime: times.endTime,
+    tailStartTime: writeTime(end),
+    tailEndTime: writeTime(end + 2 * DAY),
+    // The deposit counts for a little more than was paid.
+    bookingSaleGoods: { ...goods, handSelPrice: priceOf(sku), inflationPrice: cents(priceOf(sku) * 1.2) },
+  };
+}
+
+/** An appointment sale: two days to appoint, then a day to buy. */
+export function appointmentOf(mall: Mall, sku: Sku) {
+  if (sku.goods.traits.activity?.kind !== 'appointment') return undefined;
+  const { start, end, running } = round(mall, HOUR, 3 * DAY, HOUR);
+  if (!running) return undefined;
+  return {
+    id: Number(sku.goods.goodsId),
+    activityName: '预约抢购',
+    storeId: sku.goods.shop.storeId,
+    /** 0: buying needs an appointment. */
+    appointmentType: 0,
+    appointmentStartTime: writeTime(start),
+    appointmentEndTime: writeTime(end - DAY),
+    snapUpStartTime: writeTime(end - DAY),
+    snapUpEndTime: writeTime(end),
+    appointmentSaleGood: {
+      id: Number(sku.goodsInfoId),
+      goodsId: sku.goods.goodsId,
+      goodsInfoId: sku.goodsInfoId,
+      price: priceOf(sku),
+      appointmentCount: Math.floor(sku.goods.followers / 3),
+    },
+  };
+}
+
+export function grouponOf(sku: Sku) {
+  if (sku.goods.traits.activity?.kind !== 'groupon') return undefined;
+  return { grouponActivityId: `groupon${sku.goods.goodsId}`, grouponPrice: priceOf(sku), marketingDesc: '2人拼团' };
+}
+
+export const rushesOf = (mall: Mall, goods: Goods, kind: 'flashSale' | 'snapUp'): Rush[] =>
+  goods.skus.flatMap((sku) => rushOf(mall, sku, kind) ?? []);

@@ -1,0 +1,39 @@
+import { held, type Mall } from '../mall';
+import type { Customer } from '../people';
+
+export interface Line {
+  goodsInfoId: string;
+  count: number;
+  /** The promotion that the buyer chose among those of the SKU. */
+  marketingId?: number;
+  /** What the SKU cost when it was put in. */
+  firstPurchasePrice: number;
+}
+
+/** What customers put in their carts, newest first. */
+export const carts = held(() => {
+  const lines = new Map<string, Line[]>();
+  return {
+    of: ({ customerId }: Customer): Line[] => lines.get(customerId) ?? [],
+    set: ({ customerId }: Customer, next: Line[]) => void lines.set(customerId, next),
+  };
+});
+
+/** Lines as guests' devices send them. */
+export interface GuestLine {
+  goodsInfoId: string;
+  goodsNum?: number;
+  buyCount?: number;
+}
+
+/** How many of each SKU are in the cart: a customer's own, or the one that a guest sends along. */
+export function buyCounts(mall: Mall, me: Customer | undefined, guest: unknown): Map<string, number> {
+  if (me)
+    return new Map(
+      carts(mall)
+        .of(me)
+        .map(({ goodsInfoId, count }) => [goodsInfoId, count]),
+    );
+  const sent = Array.isArray(guest) ? (guest as GuestLine[]) : [];
+  return new Map(sent.map(({ goodsInfoId, goodsNum, buyCount }) => [String(goodsInfoId), goodsNum ?? buyCount ?? 1]));
+}

@@ -1,0 +1,50 @@
+import type { SkuDetail, SpuSpec } from '../../api/records/goods';
+import type { Goods, Sku } from './catalogue';
+import { goodsRecord, skuRecord, stepsOf, type Viewer } from './record';
+
+/** The steps of all wholesale prices of goods, each once. */
+export const intervalPrices = (goods: Goods) => [
+  ...new Map(goods.skus.flatMap(stepsOf).map((step) => [step.intervalPriceId, step])).values(),
+];
+
+export function specInfo(goods: Goods): Required<SpuSpec> {
+  return {
+    goodsSpecList: goods.specs.map(({ specId, specName }) => ({ specId, specName })),
+    goodsSpecDetailList: goods.specs.flatMap(({ specId, values }) => values.map((value) => ({ specId, ...value }))),
+    goodsInfoSpecDetailRelList: goods.skus.flatMap(({ goodsInfoId, specDetailIds }) =>
+      specDetailIds.map((specDetailId) => ({ goodsInfoId, specDetailId })),
+    ),
+  };
+}
+
+/** All that the goods detail and the choosers need of a SKU. */
+export function detailOf(viewer: Viewer, sku: Sku): SkuDetail {
+  const { goods } = sku;
+  const { goodsSpecList, goodsSpecDetailList, goodsInfoSpecDetailRelList } = specInfo(goods);
+  const goodsInfos = goods.skus.map((one) => skuRecord(viewer, one));
+  const detail = {
+    goods: goodsRecord(goods),
+    goodsInfo: skuRecord(viewer, sku),
+    goodsInfos,
+    wholesaleSkus: goods.traits.wholesale ? goodsInfos : [],
+    goodsSpecs: goodsSpecList,
+    goodsSpecDetails: goodsSpecDetailList,
+    goodsInfoSpecDetailRelList,
+    goodsPropDetailRels: propertyValues(goods),
+    goodsIntervalPrices: intervalPrices(goods),
+    goodsLevelPrices: [],
+    goodsCustomerPrices: [],
+    images: goods.pictures.map((artworkUrl, imageId) => ({ imageId, goodsId: goods.goodsId, artworkUrl })),
+  };
+  return detail;
+}
+export const propertyValues = ({ goodsId, category, propDetailIds }: Goods) =>
+  category.properties.flatMap(({ propId, propName, details }) =>
+    details
+      .filter(({ detailId }) => propDetailIds.includes(detailId))
+      .map(({ detailId, detailName }) => ({ goodsId, propId, propName, detailId, detailName, propValue: detailName })),
+  );
+
+/** The seller's description, as rich text. */
+export const descriptionOf = ({ name, subtitle, pictures }: Goods): string =>
+  [`<p>${name}</p>`, `<p>${subtitle}</p>`, ...pictures.map((address) => `<p><img src="${address}" /></p>`)].join('');

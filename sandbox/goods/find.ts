@@ -1,0 +1,139 @@
+import { type Mall, picture } from '../mall';
+import { type Brand, type Category, catalogue, type Goods, type Sku } from './catalogue';
+import { promotionsOf } from './promotions';
+import { goodsLabelsOf, labelsOf, stepsOf, type Viewer } from './record';
+import { stockOf } from './stock';
+
+/** What goods lists ask for. Lists of other things send it too, with anything in it. */
+export interface Query {
+  keywords?: string | null;
+  cateId?: number | string | null;
+  cateIds?: (number | string)[] | null;
+  /** Categories of a store's own, which are the mall's. */
+  storeCateIds?: (number | string)[] | null;
+  brandIds?: (number | string)[] | null;
+  labelIds?: (number | string)[] | null;
+  goodsIds?: (number | string)[] | null;
+  storeId?: number | string | null;
+  storeIds?: (number | string)[] | null;
+  marketingId?: number | string | null;
+  propDetails?: { propId: number; detailIds: (number | string)[] }[] | null;
+  /** "0": only the platform's own. */
+  companyType?: string | number | null;
+  /** "2": only goods that distributors may sell, or that enterprises get cheaper. */
+  distributionGoodsAudit?: string | number | null;
+  enterPriseGoodsStatus?: string | number | null;
+  pointsUsageFlag?: boolean | null;
+  stockFlag?: number | null;
+  salePriceLow?: number | string | null;
+  salePriceHigh?: number | string | null;
+  sortFlag?: number | null;
+}
+
+/** The SKU that stands for goods in a list: the first that can be bought. */
+export const faceOf = (mall: Mall, { skus }: Goods): Sku =>
+  skus.find((sku) => stockOf(mall, sku) > 0) ?? (skus[0] as Sku);
+
+/** The price that a list shows, so that sorting by price looks sorted. */
+function shownPrice(viewer: Viewer, sku: Sku): number {
+  const labels = labelsOf(viewer, sku);
+  const special = [5, 111, 101, 103, 107, 102].map(
+    (type) => labels.find(({ marketingType }) => marketingType === type)?.pluginPrice,
+  );
+  return special.find((price) => price !== undefined) ?? stepsOf(sku).at(-1)?.price ?? sku.price;
+}
+
+export function lineage(category: Category): Category[] {
+  return category.parent ? [...lineage(category.parent), category] : [category];
+}
+
+const holds = (list: unknown, ...ids: (number | string)[]): boolean =>
+  !Array.isArray(list) || list.length === 0 || ids.some((id) => list.map(String).includes(String(id)));
+const given = (value: unknown) => value !== undefined && value !== null && value !== '';
+
+const textOf = ({ name, brand, category, shop, specs }: Goods) =>
+  [
+    name,
+    brand.name,
+    brand.nickName,
+    ...lineage(category).map(({ cateName }) => cateName),
+    shop.storeName,
+    ...specs.flatMap(({ values }) => values.map(({ detailName }) => detailName)),
+  ]
+    .join(' ')
+    .toLowerCase();
+const texts = new Map(catalogue.goods.map((goods) => [goods, textOf(goods)]));
+
+/** People write without blanks: "声野耳机" finds goods that have both "声野" and "耳机". */
+function speaksOf(goods: string, words: string): boolean {
+  if (goods.includes(words)) return true;
+  for (let end = words.length - 2; end >= 2; end -= 1)
+    if (goods.includes(words.slice(0, end)) && speaksOf(goods, words.slice(end))) return true;
+  return false;
+}
+
+/** By `sortFlag`. 2 and 3 go by price; any other keeps the catalogue's order. */
+const orders: Record<number, (a: Goods, b: Goods) => number> = {
+  1: (a, b) => b.novelty - a.novelty,
+  4: (a, b) => b.sales - a.sales,
+  5: (a, b) => b.evaluations - a.evaluations,
+  6: (a, b) => b.liked / b.evaluations - a.liked / a.evaluations,
+  7: (a, b) => b.followers - a.followers,
+};
+
+/** Goods on the shelves that answer the query, in its order. */
+export function findGoods(viewer: Viewer, query: Query): Goods[] {
+  const { mall } = viewer;
+  const words = String(query.keywords ?? '')
+    .toLowerCase()
+    .split(/\s+/)
+    .filter(Boolean);
+  const found = catalogue.goods.filter((goods) => {
+    const { traits, shop, category, brand } = goods;
+    const cateIds = lineage(category).map(({ cateId }) => cateId);
+    return (
+      !traits.offShelf &&
+      !shop.closed &&
+      words.every((word) => speaksOf(texts.get(goods) ?? '', word)) &&
+      (!given(query.cateId) || cateIds.includes(Number(query.cateId))) &&
+      holds(query.cateIds, ...cateIds) &&
+      holds(query.storeCateIds, ...cateIds) &&
+      holds(query.brandIds, brand.brandId) &&
+      holds(query.goodsIds, goods.goodsId) &&
+      holds(query.storeIds, shop.storeId) &&
+      holds(given(query.storeId) ? [query.storeId] : [], shop.storeId) &&
+      holds(query.labelIds, ...goodsLabelsOf(goods).map(({ goodsLabelId }) => goodsLabelId)) &&
+      holds(
+        given(query.marketingId) ? [query.marketingId] : [],
+        ...promotionsOf(goods).map(({ marketingId }) => marketingId),
+      ) &&
+      (!Array.isArray(query.propDetails) ||
+        query.propDetails.every((chosen) => holds(chosen?.detailIds, ...goods.propDetailIds))) &&
+      (!given(query.companyType) || shop.companyType === Number(query.companyType)) &&
+      (String(query.distributionGoodsAudit) !== '2' || Boolean(traits.commission)) &&
+      (String(query.enterPriseGoodsStatus) !== '2' || Boolean(traits.enterprise)) &&
+      (!query.pointsUsageFlag || Boolean(traits.buyPoint)) &&
+      (query.stockFlag !== 1 || stockOf(mall, faceOf(mall, goods)) > 0)
+    );
+  });
+  const sortFlag = Number(query.sortFlag);
+  const order = orders[sortFlag] ?? (() => 0);
+  const byPrice = sortFlag === 2 || sortFlag === 3;
+  if (!byPrice && !given(query.salePriceLow) && !given(query.salePriceHigh)) return found.sort(order);
+  const prices = new Map(found.map((goods) => [goods, shownPrice(viewer, faceOf(mall, goods))]));
+  const price = (goods: Goods) => prices.get(goods) ?? 0;
+  return found
+    .filter(
+      (goods) =>
+        (!given(query.salePriceLow) || price(goods) >= Number(query.salePriceLow)) &&
+        (!given(query.salePriceHigh) || price(goods) <= Number(query.salePriceHigh)),
+    )
+    .sort(byPrice ? (a, b) => (price(a) - price(b)) * (sortFlag === 3 ? 1 : -1) : order);
+}
+
+export const brandRecord = ({ brandId, name, nickName, logo }: Brand) => ({
+  brandId,
+  brandName: name,
+  nickName: nickName ?? null,
+  logo: logo && picture(logo),
+});

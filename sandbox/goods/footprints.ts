@@ -1,0 +1,29 @@
+import { held } from '../mall';
+import type { Customer } from '../people';
+
+const THREE_MONTHS = 92 * 24 * 3_600_000;
+
+interface Footprint {
+  id: string;
+  goodsInfoId: string;
+  time: number;
+}
+/** What customers looked at, the latest view of each SKU, newest first. */
+export const footprints = held((mall) => {
+  const lists = new Map<string, Footprint[]>();
+  let number = 0;
+  return {
+    of: ({ customerId }: Customer) =>
+      (lists.get(customerId) ?? []).filter(({ time }) => time > mall.now() - THREE_MONTHS),
+    view({ customerId }: Customer, goodsInfoId: string): void {
+      number += 1;
+      const others = (lists.get(customerId) ?? []).filter((footprint) => footprint.goodsInfoId !== goodsInfoId);
+      lists.set(customerId, [{ id: `f${number}`, goodsInfoId, time: mall.now() }, ...others]);
+    },
+    forget: ({ customerId }: Customer, ids: string[]) =>
+      void lists.set(
+        customerId,
+        (lists.get(customerId) ?? []).filter(({ id }) => !ids.includes(id)),
+      ),
+  };
+});

@@ -1,0 +1,10 @@
+import type { Shop } from './shops';
+
+/** What a store asks for delivery: for the first piece, and for each further one. The platform's own store asks nothing. */
+export const freightOf = ({ companyType }: Shop) => ({
+  valuationType: 0,
+  freightStartNum: 1,
+  freightStartPrice: companyType === 0 ? 0 : 8,
+  freightPlusNum: 1,
+  freightPlusPrice: companyType === 0 ? 0 : 1,
+});

@@ -1,0 +1,55 @@
+import { skuOf } from './catalogue';
+import type { Level, Promotion } from './promotions';
+import { skuRecord, type Viewer } from './record';
+
+/** A promotion's levels as the server describes them, with the goods that they give or offer. */
+export function levelRecords(viewer: Viewer, { marketingId, marketingType, levels }: Promotion) {
+  return levels.map((level, at) => {
+    const levelId = marketingId * 10 + at;
+    const thresholds = { marketingId, fullAmount: level.fullAmount ?? null, fullCount: level.fullCount ?? null };
+    switch (marketingType) {
+      case 2:
+        return { ...thresholds, giftLevelId: levelId, giftType: 0, fullGiftDetailList: gifts(viewer, level, levelId) };
+      case 8:
+        return {
+          ...thresholds,
+          preferentialLevelId: levelId,
+          preferentialType: 0,
+          preferentialDetailList: Object.entries(level.exchange ?? {}).map(([goodsInfoId, preferentialAmount]) => ({
+            marketingId,
+            preferentialLevelId: levelId,
+            goodsInfoId,
+            preferentialAmount,
+            goodsInfoVO: skuRecord(viewer, skuOf(goodsInfoId)),
+          })),
+        };
+      default:
+        return { ...level, ...thresholds, levelId };
+    }
+  });
+}
+
+const gifts = (viewer: Viewer, { gifts = [] }: Level, giftLevelId: number) =>
+  gifts.map((productId, at) => ({
+    giftDetailId: giftLevelId * 10 + at,
+    giftLevelId,
+    productId,
+    productNum: 1,
+    goodsInfo: skuRecord(viewer, skuOf(productId)),
+  }));
+
+/** The goods that a promotion gives or offers. */
+export const offered = (viewer: Viewer, { levels }: Promotion) =>
+  levels
+    .flatMap(({ gifts = [], exchange = {} }) => [...gifts, ...Object.keys(exchange)])
+    .map((goodsInfoId) => skuRecord(viewer, skuOf(goodsInfoId)));
+
+/** The highest level that the amount and the pieces reach. */
+export const reached = ({ levels }: Promotion, amount: number, pieces: number): Level | undefined =>
+  levels.filter((level) => missing(level, amount, pieces) === 0).at(-1);
+
+/** What a level still lacks, in yuan or in pieces. */
+export function missing(level: Level, amount: number, pieces: number): number {
+  const count = level.choiceCount ?? level.fullCount ?? level.number;
+  return Math.max(0, count === undefined ? (level.fullAmount ?? 0) - amount : count - pieces);
+}

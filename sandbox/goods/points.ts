@@ -1,0 +1,54 @@
+import { type Area, type Asked, held, refuse } from '../mall';
+import { catalogue, type Goods, type Sku, skuOf } from './catalogue';
+import { detailOf } from './detail';
+import { skuRecord, type Viewer } from './record';
+import { stockOf } from './stock';
+
+/** What a SKU costs in the points mall. */
+const pointsFor = ({ price }: Sku): number => Math.ceil(price * 2) * 10;
+
+/** The SKUs that can be had for points alone. */
+export const exchangeable: Sku[] = catalogue.goods
+  .filter(({ traits }) => traits.exchange && !traits.soldOut)
+  .flatMap(({ skus }) => skus);
+
+export function pointsRecord(viewer: Viewer, sku: Sku) {
+  return {
+    pointsGoodsId: `p${sku.goodsInfoId}`,
+    goodsId: sku.goods.goodsId,
+    goodsInfoId: sku.goodsInfoId,
+    points: pointsFor(sku),
+    settlementPrice: sku.price,
+    stock: stockOf(viewer.mall, sku),
+    sales: Math.floor(sku.goods.sales / 20),
+    status: 1,
+    goodsInfo: skuRecord(viewer, sku),
+  };
+}
+
+const exchangedSku = (pointsGoodsId: unknown): Sku => {
+  const sku = skuOf(String(pointsGoodsId).replace(/^p/, ''));
+  return exchangeable.includes(sku) ? sku : refuse('K030001', '该积分商品不存在');
+};
+
+/** What each customer is about to exchange, until the order is made. */
+export const exchanges = held(() => new Map<string, { sku: Sku; count: number }>());
+
+export const points: Area = {
+  everybody: {
+    'GET /goods/points/spu/:id': (visit) => {
+      const sku = exchangedSku(visit.params.id);
+      const { goods }: { goods: Goods } = sku;
+      return { ...detailOf(visit, sku), pointsGoodsList: goods.skus.map((one) => pointsRecord(visit, one)) };
+    },
+  },
+  customers: {
+    'POST /pointsTrade/exchange': ({ mall, me, body }: Asked<{ pointsGoodsId?: string; num?: number }>) => {
+      const sku = exchangedSku(body.pointsGoodsId);
+      const count = Number(body.num);
+      if (!Number.isInteger(count) || count < 1) refuse('K000009', '商品数量有误');
+      if (stockOf(mall, sku) < count) refuse('K050026', '积分商品库存不足');
+      exchanges(mall).set(me.customerId, { sku, count });
+    },
+  },
+};

@@ -1,0 +1,88 @@
+import { catalogue, type Goods, shops } from './catalogue';
+
+/** Thresholds are amounts in yuan (`fullAmount`) or pieces. */
+export interface Level {
+  fullAmount?: number;
+  fullCount?: number;
+  reduction?: number;
+  discount?: number;
+  number?: number;
+  choiceCount?: number;
+  /** Gifts, and exchange goods with their prices, by SKU id. */
+  gifts?: string[];
+  exchange?: Record<string, number>;
+}
+export interface Promotion {
+  marketingId: number;
+  /** 0 amount off, 1 discount, 2 gift, 3 fixed price, 4 cheaper second piece, 8 exchange purchase. */
+  marketingType: 0 | 1 | 2 | 3 | 4 | 8;
+  /** 0: the thresholds are amounts, 1: they are pieces. */
+  subType: 0 | 1;
+  storeId: number;
+  marketingDesc: string;
+  levels: Level[];
+}
+
+type Plan = Omit<Promotion, 'marketingId' | 'storeId'>;
+
+const amountOff: Plan = {
+  marketingType: 0,
+  subType: 0,
+  marketingDesc: '满199减40，满399减100',
+  levels: [
+    { fullAmount: 199, reduction: 40 },
+    { fullAmount: 399, reduction: 100 },
+  ],
+};
+/** Each store has one of these besides. */
+const others = (gift: string): Plan[] => [
+  {
+    marketingType: 1,
+    subType: 1,
+    marketingDesc: '满2件9折，满3件8折',
+    levels: [
+      { fullCount: 2, discount: 0.9 },
+      { fullCount: 3, discount: 0.8 },
+    ],
+  },
+  { marketingType: 2, subType: 0, marketingDesc: '满299元赠好礼', levels: [{ fullAmount: 299, gifts: [gift] }] },
+  { marketingType: 4, subType: 1, marketingDesc: '第2件5折', levels: [{ number: 2, discount: 5 }] },
+  { marketingType: 3, subType: 1, marketingDesc: '3件199元', levels: [{ choiceCount: 3, fullAmount: 199 }] },
+];
+const exchange = (goodsInfoId: string, price: number): Plan => ({
+  marketingType: 8,
+  subType: 0,
+  marketingDesc: '满99元可换购',
+  levels: [{ fullAmount: 99, exchange: { [goodsInfoId]: price } }],
+});
+
+/** The promotions of each store; its cheapest goods serve as gift and exchange goods. */
+const byStore = new Map<number, Promotion[]>(
+  shops.map(({ storeId }) => {
+    const [gift, second] = catalogue.goods
+      .filter(
+        ({ shop, traits }) => shop.storeId === storeId && !Object.keys(traits).some((trait) => trait !== 'promotions'),
+      )
+      .flatMap(({ skus }) => skus.slice(0, 1))
+      .sort((a, b) => a.price - b.price);
+    const plans =
+      gift && second
+        ? [
+            amountOff,
+            ...others(gift.goodsInfoId).filter((_, at) => at === storeId % 4),
+            exchange(second.goodsInfoId, Math.ceil(second.price / 2)),
+          ]
+        : [];
+    return [storeId, plans.map((plan, at) => ({ ...plan, marketingId: storeId * 10 + at, storeId }))];
+  }),
+);
+
+export const promotionById = new Map(
+  [...byStore.values()].flat().map((promotion) => [promotion.marketingId, promotion]),
+);
+
+/** The promotions that goods take part in. Goods with an activity or a price of their own take part in none. */
+export function promotionsOf({ shop, traits }: Goods): Promotion[] {
+  if (traits.activity || traits.wholesale || traits.buyPoint) return [];
+  return (byStore.get(shop.storeId) ?? []).filter((_, place) => traits.promotions?.includes(place));
+}

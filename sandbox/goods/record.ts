@@ -1,0 +1,215 @@
+import type { GoodsInfoVO, GoodsVO, MarketingPluginLabelVO } from '../../api/records/goods';
+import type { Mall } from '../mall';
+import type { Customer } from '../people';
+import { appointmentOf, grouponOf, presaleOf, rushOf } from './activities';
+import { cents, type Goods, type Sku } from './catalogue';
+import { favourites } from './favourites';
+import { promotionsOf } from './promotions';
+import { delivers, type Place, stockOf } from './stock';
+
+/** Who looks at goods, and where they would be delivered to. */
+export interface Viewer {
+  mall: Mall;
+  me?: Customer;
+  place?: Place;
+}
+
+/** A label tells its kind, and whether a promotion counts yuan (0) or pieces (1). */
+interface Label extends MarketingPluginLabelVO {
+  marketingType: number;
+  subType?: number;
+}
+
+/** Steps of a wholesale price. SKUs of one price share them; otherwise each has its own. */
+export function stepsOf(sku: Sku) {
+  const { goods } = sku;
+  if (!goods.traits.wholesale) return [];
+  const shared = onePrice(goods);
+  const owner = (shared && goods.skus[0]) || sku;
+  const steps: [number, number][] = [
+    [1, 1],
+    [10, 0.9],
+    [50, 0.8],
+  ];
+  return steps.map(([count, factor], at) => ({
+    intervalPriceId: Number(owner.goodsInfoId) * 10 + at,
+    goodsId: goods.goodsId,
+    goodsInfoId: owner.goodsInfoId,
+    type: shared ? 0 : 2,
+    count,
+    price: cents(sku.price * factor),
+  }));
+}
+const onePrice = ({ skus }: Goods) => skus.every(({ price }) => price === skus[0]?.price);
+
+/** Members of a higher level pay less; level 1 pays the usual price. */
+const memberFactor = (factor: number, me: Customer) => 1 - (1 - factor) * Math.min(1, (me.levelId - 1) / 2);
+
+export function labelsOf({ mall, me }: Viewer, sku: Sku): Label[] {
+  const { goodsId, traits } = sku.goods;
+  const marketingId = Number(goodsId);
+  const label = (marketingType: number, marketingDesc: string, more: Partial<Label> = {}): Label => ({
+    marketingType,
+    marketingId,
+    marketingDesc,
+    ...more,
+  });
+  const flashSale = rushOf(mall, sku, 'flashSale');
+  const snapUp = rushOf(mall, sku, 'snapUp');
+  const presale = presaleOf(mall, sku);
+  const appointment = appointmentOf(mall, sku);
+  const groupon = grouponOf(sku);
+  const labels = [
+    ...promotionsOf(sku.goods).map(({ marketingType, marketingId, marketingDesc, subType }) => ({
+      marketingType,
+      marketingId,
+      marketingDesc,
+      subType,
+    })),
+    flashSale && label(5, '限时秒杀', { pluginPrice: flashSale.price, endTime: flashSale.endTime }),
+    snapUp && label(111, '限时抢购', { pluginPrice: snapUp.price, endTime: snapUp.endTime }),
+    groupon && label(101, groupon.marketingDesc, { pluginPrice: groupon.grouponPrice }),
+    presale &&
+      label(102, presale.bookingType === 0 ? '全款预售' : '定金预售', {
+        ...('bookingPrice' in presale.bookingSaleGoods && { pluginPrice: presale.bookingSaleGoods.bookingPrice }),
+        startTime: presale.startTime,
+        endTime: presale.endTime,
+      }),
+    appointment && label(103, '预约抢购', { pluginPrice: appointment.appointmentSaleGood.price }),
+    traits.commission && label(104, '分销', { pluginPrice: cents(sku.price * traits.commission) }),
+    traits.enterprise &&
+      me?.enterpriseCheckState === 2 &&
+      label(109, '企业价', { pluginPrice: cents(sku.price * traits.enterprise) }),
+    traits.member &&
+      me &&
+      me.levelId > 1 &&
+      label(107, '会员价', { pluginPrice: cents(sku.price * memberFactor(traits.member, me)) }),
+    traits.paidMember && label(112, '', { pluginPrice: cents(sku.price * traits.paidMember) }),
+  ];
+  return labels.filter((found): found is Label => Boolean(found));
+}
+
+/** What one piece costs a buyer who takes so many, outside of rushes and groups. */
+export function priceOf(viewer: Viewer, sku: Sku, count = 1): number {
+  const special = labelsOf(viewer, sku).find(
+    ({ marketingType, pluginPrice }) => [102, 103, 107, 109].includes(marketingType) && pluginPrice !== undefined,
+  );
+  return special?.pluginPrice ?? stepsOf(sku).findLast((step) => step.count <= count)?.price ?? sku.price;
+}
+
+/** 0 on sale, 1 out of stock, 2 gone, 3 not for the buyer, 4 not to be had at the address. */
+export function statusOf({ mall, place }: Viewer, sku: Sku): 0 | 1 | 2 | 3 | 4 {
+  const { shop, traits } = sku.goods;
+  if (traits.offShelf || shop.closed) return 2;
+  if (traits.notForSale) return 3;
+  if (!delivers(sku, place)) return 4;
+  return stockOf(mall, sku, place) > 0 ? 0 : 1;
+}
+
+/** A SKU as the server describes it, with the prices that hold for the viewer. */
+export function skuRecord(viewer: Viewer, sku: Sku): GoodsInfoVO {
+  const { goods } = sku;
+  const { shop, traits, brand, category } = goods;
+  const steps = stepsOf(sku);
+  const labels = labelsOf(viewer, sku);
+  const groupon = grouponOf(sku);
+  const record = {
+    goodsInfoId: sku.goodsInfoId,
+    goodsId: goods.goodsId,
+    goodsInfoName: goods.name,
+    goodsInfoNo: `SP${sku.goodsInfoId}`,
+    goodsInfoImg: goods.pictures[0] ?? '',
+    goodsSubtitle: goods.subtitle,
+    specText: sku.specText,
+    mockSpecDetailIds: sku.specDetailIds,
+    marketPrice: sku.price,
+    salePrice: sku.price,
+    linePrice: sku.linePrice ?? null,
+    buyPoint: traits.buyPoint ?? 0,
+    stock: stockOf(viewer.mall, sku, viewer.place),
+    count: null,
+    maxCount: traits.limit ?? null,
+    startSaleNum: traits.startSaleNum ?? 1,
+    addedFlag: traits.offShelf ? 0 : 1,
+    vendibility: traits.notForSale ? 0 : 1,
+    goodsStatus: statusOf(viewer, sku),
+    restrictedAddressFlag: !delivers(sku, viewer.place),
+    priceType: steps.length ? 1 : 0,
+    intervalPriceIds: steps.map(({ intervalPriceId }) => intervalPriceId),
+    intervalMinPrice: steps.at(-1)?.price ?? null,
+    intervalMaxPrice: steps[0]?.price ?? null,
+    marketingPluginLabels: labels,
+    marketingLabels: labels.filter(({ marketingType }) => marketingType < 10),
+    couponLabels: [],
+    grouponLabel: groupon ?? null,
+    goodsLabelList: goodsLabelsOf(goods),
+    saleType: traits.wholesale ? 0 : 1,
+    goodsType: traits.goodsType ?? 0,
+    goodsUnit: goods.unit,
+    isBuyCycle: traits.buyCycle ? 1 : 0,
+    goodsWeight: 0.5,
+    goodsCubage: 0.001,
+    brandId: brand.brandId,
+    cateId: category.cateId,
+    storeId: shop.storeId,
+    storeName: shop.storeName,
+    companyType: shop.companyType,
+    companyInfoId: shop.storeId,
+    thirdPlatformType: shop.thirdPlatformType ?? null,
+    thirdPlatformSkuId: shop.thirdPlatformType === undefined ? null : `T${sku.goodsInfoId}`,
+    goodsSalesNum: goods.sales,
+    goodsEvaluateNum: goods.evaluations,
+    goodsFavorableCommentNum: goods.liked,
+    goodsCollectNum: goods.followers,
+    distributionGoodsAudit: traits.commission ? 2 : 0,
+    distributionCommission: cents(sku.price * (traits.commission ?? 0)),
+    enterPriseAuditState: traits.enterprise ? 2 : 0,
+    followFlag: viewer.me ? favourites(viewer.mall).has(viewer.me, sku.goodsInfoId) : false,
+    appointmentSaleVO: appointmentOf(viewer.mall, sku) ?? null,
+    bookingSaleVO: presaleOf(viewer.mall, sku) ?? null,
+  };
+  return record;
+}
+
+/** Goods (an SPU) as the server describes them. */
+export function goodsRecord(goods: Goods): GoodsVO {
+  const { shop, traits } = goods;
+  const record = {
+    goodsId: goods.goodsId,
+    goodsName: goods.name,
+    goodsSubtitle: goods.subtitle,
+    goodsImg: goods.pictures[0] ?? '',
+    goodsVideo: traits.video ?? '',
+    goodsUnit: goods.unit,
+    goodsType: traits.goodsType ?? 0,
+    saleType: traits.wholesale ? 0 : 1,
+    priceType: traits.wholesale ? 1 : 0,
+    allowPriceSet: onePrice(goods) ? 0 : 1,
+    goodsBuyTypes: '0,1',
+    singleSpecFlag: goods.specs.length < 2,
+    moreSpecFlag: goods.specs.length ? 1 : 0,
+    goodsLabelList: goodsLabelsOf(goods),
+    brandId: goods.brand.brandId,
+    cateId: goods.category.cateId,
+    storeId: shop.storeId,
+    companyInfoId: shop.storeId,
+    companyType: shop.companyType,
+    linePrice: goods.skus[0]?.linePrice ?? null,
+    marketPrice: goods.skus[0]?.price ?? 0,
+    goodsSalesNum: goods.sales,
+    goodsEvaluateNum: goods.evaluations,
+    goodsFavorableCommentNum: goods.liked,
+    addedFlag: traits.offShelf ? 0 : 1,
+  };
+  return record;
+}
+
+/** Labels that the mall's operator sets on goods. */
+export const goodsLabels = [
+  { goodsLabelId: 1, labelName: '包邮', fits: ({ shop }: Goods) => shop.companyType === 0 },
+  { goodsLabelId: 2, labelName: '热卖', fits: ({ sales }: Goods) => sales > 20_000 },
+  { goodsLabelId: 3, labelName: '新品', fits: ({ novelty }: Goods) => novelty > 90_000 },
+  { goodsLabelId: 4, labelName: '福点可用', fits: ({ goodsId }: Goods) => Number(goodsId) % 3 === 0 },
+].map((label, at) => ({ ...label, labelVisible: true, labelSort: at, delFlag: 0 }));
+export const goodsLabelsOf = (goods: Goods) =>
+  goodsLabels.filter(({ fits }) => fits(goods)).map(({ fits, ...label }) => label);

@@ -1,0 +1,56 @@
+import { type Area, type Asked, held, refuse, type Visit } from '../mall';
+import { writeTime } from '../time';
+import { appointmentOf, presaleOf, putAside, rushesOf, rushOf } from './activities';
+import { goodsOf, skuOf } from './catalogue';
+
+/** SKUs that customers appointed to buy, as "customer SKU". */
+const appointments = held(() => new Set<string>());
+
+const rushes =
+  (kind: 'flashSale' | 'snapUp') =>
+  ({ mall, params }: Visit) => ({
+    flashSaleGoodsVOS: rushesOf(mall, goodsOf(params.goodsId), kind),
+    serverTime: writeTime(mall.now()),
+  });
+
+function rushToBuy({ mall, me, body }: Asked<{ flashSaleGoodsId?: number; flashSaleGoodsNum?: number }>): void {
+  const sku = skuOf(body.flashSaleGoodsId);
+  const rush = rushOf(mall, sku, 'flashSale') ?? rushOf(mall, sku, 'snapUp') ?? refuse('K080175', '活动已结束');
+  const count = Number(body.flashSaleGoodsNum);
+  if (!Number.isInteger(count) || count < rush.minNum) refuse('K080176', `${rush.minNum}件起购`);
+  if (count > rush.maxNum) refuse('K080176', `每人限购${rush.maxNum}件`);
+  if (count > rush.stock - rush.salesVolume) refuse('K080176', '已抢完');
+  putAside(mall, me, sku, count);
+}
+
+/** Flash sales, presales and appointments, as far as the goods' own pages and choosers need them. */
+export const sales: Area = {
+  everybody: {
+    'GET /flashsalebase/:goodsId/isInProgress': rushes('flashSale'),
+    'GET /snapupbase/:goodsId/isInProgress': rushes('snapUp'),
+    'GET /appointmentsale/:skuId/isInProgress': ({ mall, params }) => ({
+      appointmentSaleVO: appointmentOf(mall, skuOf(params.skuId)) ?? null,
+    }),
+    'GET /bookingsale/:skuId/isInProgress': ({ mall, params }) => ({
+      bookingSaleVO: presaleOf(mall, skuOf(params.skuId)) ?? null,
+    }),
+    'POST /goods/vop/fixedPrice': ({ body }: Visit<{ skuInfos?: { skuId: string; num: number }[] }>) =>
+      (body.skuInfos ?? []).map(({ skuId }) => ({ skuId, price: skuOf(skuId.replace(/^T/, '')).price })),
+  },
+  customers: {
+    'POST /flashsale/rushToBuyFlashSaleGoods': rushToBuy,
+    'GET /appointmentsale/:skuId/isSubscriptionFlag': ({ mall, me, params }) => ({
+      subscriptionFlag: appointments(mall).has(`${me.customerId} ${params.skuId}`),
+    }),
+    'POST /appointmentsale/rushToAppointmentSaleGoods': ({
+      mall,
+      me,
+      body,
+    }: Asked<{ skuId?: string; goodsInfoId?: string }>) => {
+      const sku = skuOf(body.skuId ?? body.goodsInfoId);
+      const appointment = appointmentOf(mall, sku) ?? refuse('K080133', '预约活动不存在');
+      if (writeTime(mall.now()) > appointment.appointmentEndTime) refuse('K080133', '预约已结束');
+      appointments(mall).add(`${me.customerId} ${sku.goodsInfoId}`);
+    },
+  },
+};

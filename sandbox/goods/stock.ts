@@ -1,0 +1,23 @@
+import { held, type Mall } from '../mall';
+import type { Sku } from './catalogue';
+
+/** Pieces left of the SKUs whose stock has changed since the mall opened. */
+const changed = held(() => new Map<string, number>());
+
+/** Where goods are delivered to; ids as in the region tree. */
+export interface Place {
+  provinceId?: number | string | null;
+  cityId?: number | string | null;
+  areaId?: number | string | null;
+  streetId?: number | string | null;
+}
+
+const FAR = [540000, 650000];
+/** Fresh goods don't reach Tibet and Xinjiang. */
+export const delivers = (sku: Sku, place?: Place): boolean =>
+  !(sku.goods.traits.fresh && FAR.includes(Number(place?.provinceId)));
+
+export const stockOf = (mall: Mall, sku: Sku, place?: Place): number =>
+  delivers(sku, place) ? (changed(mall).get(sku.goodsInfoId) ?? sku.stock) : 0;
+
+export const setStock = (mall: Mall, sku: Sku, count: number): void => void changed(mall).set(sku.goodsInfoId, count);

@@ -1,0 +1,51 @@
+/** What is special about goods, beside their price. Factors are parts of the usual price. */
+export interface Traits {
+  /** 1: virtual goods. */
+  goodsType?: 1;
+  /** The address of a film. */
+  video?: string;
+  soldOut?: true;
+  offShelf?: true;
+  notForSale?: true;
+  /** The most and the least that can be bought at once. */
+  limit?: number;
+  startSaleNum?: number;
+  buyCycle?: true;
+  /** Points that are paid beside the price. */
+  buyPoint?: number;
+  /** Given for points alone in the points mall. */
+  exchange?: true;
+  wholesale?: true;
+  fresh?: true;
+  enterprise?: number;
+  member?: number;
+  paidMember?: number;
+  /** A distributor's share. */
+  commission?: number;
+  /** Places in its store's list of promotions. */
+  promotions?: number[];
+  activity?: { kind: 'flashSale' | 'snapUp' | 'presale' | 'deposit' | 'appointment' | 'groupon'; price: number };
+}
+
+/** Gives the goods of the shelves what is special, each trait to every so-and-so-many-th. The four brands take turns, so no step is even. */
+export function traitsOf(number: number): Traits {
+  const every = (step: number, first: number) => number % step === first;
+  const activity = (kind: NonNullable<Traits['activity']>['kind'], price: number) => ({ activity: { kind, price } });
+  return {
+    promotions: [3, 5, 7].flatMap((step, place) => (number % step === 0 ? place : [])),
+    ...(every(41, 17) && { soldOut: true }),
+    ...(every(23, 4) && { limit: 5 }),
+    ...(every(43, 6) && { startSaleNum: 3 }),
+    ...(every(97, 5) && { buyPoint: 200 }),
+    ...(every(47, 21) && { exchange: true }),
+    ...(every(3, 0) && { enterprise: 0.88 }),
+    ...(every(5, 1) && { member: 0.95 }),
+    ...(every(11, 3) && { paidMember: 0.92 }),
+    ...(every(7, 2) && { commission: 0.08 }),
+    ...(every(29, 7) && activity('flashSale', 0.7)),
+    ...(every(37, 9) && activity('groupon', 0.8)),
+    ...(every(83, 8) && activity('snapUp', 0.75)),
+    ...(every(89, 11) && activity('presale', 0.9)),
+    ...(every(101, 13) && activity('appointment', 0.85)),
+  };
+}

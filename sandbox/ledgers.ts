@@ -1,0 +1,73 @@
+import { held, type Mall } from './mall';
+
+/** Kinds of money that a buyer holds in the mall. */
+export type Money = 'balance' | 'points' | 'growth' | 'credit';
+
+/** One movement; figures are worked out from these. */
+export interface Movement {
+  id: string;
+  /** Signed. */
+  amount: number;
+  /** The server's number for what caused it. */
+  serviceType: number;
+  time: number;
+  /** The order or return that it belongs to. */
+  reference?: { orderNo?: string; returnOrderNo?: string };
+  /** When what is left of a gain is lost. */
+  expires?: number;
+}
+
+const DAY = 86_400_000;
+
+const ledgers = held((mall) => {
+  const start = mall.now();
+  const points: [daysAgo: number, amount: number, serviceType: number, reference?: Movement['reference']][] = [
+    [92, 2_000, 19],
+    [61, 1_280, 11, { orderNo: 'O202610280915' }],
+    [58, -500, 14, { orderNo: 'P202610310042' }],
+    [33, 20, 5],
+    [30, 400, 11, { orderNo: 'O202611301102' }],
+    [21, 50, 8],
+    [14, -90, 12, { orderNo: 'O202612161733' }],
+    [9, 90, 15, { returnOrderNo: 'R202612220008' }],
+    [3, 200, 24],
+    [1, 10, 0],
+  ];
+  const known = new Map<string, Movement[]>();
+  known.set(
+    'points c1001',
+    points.map(([daysAgo, amount, serviceType, reference], at) => ({
+      id: `m${at + 1}`,
+      amount,
+      serviceType,
+      reference,
+      time: start - daysAgo * DAY,
+      expires: daysAgo === 92 ? start + 30 * DAY : undefined,
+    })),
+  );
+  return known;
+});
+
+/** A buyer's movements of one kind of money, oldest first. */
+export function movements(mall: Mall, money: Money, customerId: string): Movement[] {
+  const key = `${money} ${customerId}`;
+  const known = ledgers(mall).get(key) ?? [];
+  ledgers(mall).set(key, known);
+  return known;
+}
+
+export const balance = (mall: Mall, money: Money, customerId: string): number =>
+  movements(mall, money, customerId).reduce((sum, { amount }) => sum + amount, 0);
+
+/** Books a movement. Nobody spends what he does not have: false then, and nothing is booked. */
+export function book(
+  mall: Mall,
+  money: Money,
+  customerId: string,
+  movement: Pick<Movement, 'amount' | 'serviceType' | 'reference' | 'expires'>,
+): boolean {
+  if (balance(mall, money, customerId) + movement.amount < 0) return false;
+  const all = movements(mall, money, customerId);
+  all.push({ ...movement, id: `m${all.length + 1}`, time: mall.now() });
+  return true;
+}

@@ -1,0 +1,70 @@
+import { balance, book, movements } from './ledgers';
+import { type Area, type Asked, pageOf } from './mall';
+import { people } from './people';
+import { writeTime } from './time';
+
+const WARNED_AHEAD = 60 * 86_400_000;
+
+/** Gains are spent in the order in which they expire; what is left of the next ones is about to be lost. */
+function expiring({ mall, me }: Asked) {
+  const all = movements(mall, 'points', me.customerId);
+  const soon = all.filter(
+    ({ expires = Number.POSITIVE_INFINITY }) => expires > mall.now() && expires < mall.now() + WARNED_AHEAD,
+  );
+  const spent = -all.filter(({ amount }) => amount < 0).reduce((sum, { amount }) => sum + amount, 0);
+  const left = Math.max(0, soon.reduce((sum, { amount }) => sum + amount, 0) - spent);
+  return {
+    customerId: me.customerId,
+    pointsExpireStatus: left > 0 ? 1 : 0,
+    pointsExpireDate: soon[0]?.expires ? writeTime(soon[0].expires) : '',
+    willExpirePoints: left,
+  };
+}
+
+export const pointsAccount: Area = {
+  customers: {
+    'GET /customer/customerCenter': ({ mall, me }) => ({
+      customerId: me.customerId,
+      customerName: me.name,
+      headImg: me.avatar,
+      pointsAvailable: balance(mall, 'points', me.customerId),
+    }),
+    'GET /customer/points/expire': expiring,
+    'POST /customer/points/page': ({ mall, me, body }: Asked<{ pageNum?: number; pageSize?: number }>) => {
+      let pointsAvailable = 0;
+      const details = movements(mall, 'points', me.customerId).map(({ id, amount, serviceType, time, reference }) => {
+        pointsAvailable += amount;
+        return {
+          id,
+          customerId: me.customerId,
+          customerAccount: me.account,
+          customerName: me.name,
+          serviceType,
+          type: amount < 0 ? 0 : 1,
+          points: Math.abs(amount),
+          pointsAvailable,
+          opTime: writeTime(time),
+          content: reference && JSON.stringify(reference),
+        };
+      });
+      return { customerPointsDetailVOPage: pageOf(details.reverse(), body) };
+    },
+  },
+  everybody: {
+    'GET /pointsConfig/queryWithDb': () => ({
+      status: 1,
+      remark:
+        '<p>1. 每日签到、完成订单、发表评价均可获得积分。</p><p>2. 下单时 100 积分可抵 1 元，也可在积分商城兑换商品与优惠券。</p><p>3. 积分自获得之日起一年内有效，逾期自动作废。</p>',
+    }),
+  },
+  controls: {
+    'give points': {
+      title: '发放积分',
+      needs: ['account', 'points'],
+      run: (mall, { account = '13812345678', points: amount = '100' }) => {
+        const customer = people(mall).byAccount(account);
+        return customer && book(mall, 'points', customer.customerId, { amount: Number(amount), serviceType: 24 });
+      },
+    },
+  },
+};

@@ -1,0 +1,106 @@
+import { type Category, catalogue, type Goods, skuOf } from './goods/catalogue';
+import { brandRecord, faceOf, findGoods } from './goods/find';
+import { footprints } from './goods/footprints';
+import { goodsRecord, skuRecord } from './goods/record';
+import { type Area, type Asked, held, type Visit } from './mall';
+
+interface Wish {
+  /** The place in the app that asks. */
+  type?: string;
+  /** The first row wanted. */
+  pageIndex?: number;
+  pageSize?: number;
+  /** 0 goods, 1 categories and brands. */
+  recommendType?: number;
+  relationCateIdList?: (number | string)[];
+  relationGoodsIdList?: (number | string)[];
+}
+
+const service = held(() => ({
+  open: true,
+  /** Category ids that customers chose from recommendations. */
+  clicks: new Map<string, number[]>(),
+}));
+
+/** Tells whether somebody cares for a category: looked at its goods, or followed its recommendation. */
+function taste({ mall, me }: Visit<Wish>): (category: Category) => boolean {
+  if (!me) return () => false;
+  const seen = footprints(mall)
+    .of(me)
+    .map(({ goodsInfoId }) => skuOf(goodsInfoId).goods.category);
+  const clicked = service(mall).clicks.get(me.customerId) ?? [];
+  return (category) => seen.includes(category) || clicked.includes(category.cateId);
+}
+
+/** The wanted part of a list in which some things go first. */
+function part<T>({ pageIndex = 0, pageSize = 10 }: Wish, all: T[], goesFirst: (one: T) => boolean): T[] {
+  const sorted = [...all.filter(goesFirst), ...all.filter((one) => !goesFirst(one))];
+  return sorted.slice(pageIndex, pageIndex + pageSize);
+}
+
+function categoriesAndBrands(visit: Visit<Wish>) {
+  const asked = (visit.body.relationCateIdList ?? []).map(Number);
+  const near = catalogue.categories.filter(({ cateId }) => !asked.length || asked.includes(cateId));
+  const thirdLevel = near.flatMap(({ children }) => children).flatMap(({ children }) => children);
+  return {
+    goodsCateVOList: part(visit.body, thirdLevel, taste(visit)).map(({ cateId, cateName }) => ({ cateId, cateName })),
+    goodsBrandVOList: part(visit.body, catalogue.brands, ({ brandId }) => brandId % 10 === 0).map(brandRecord),
+  };
+}
+
+function goods(visit: Visit<Wish>) {
+  const related = (visit.body.relationGoodsIdList ?? []).map(String);
+  const origin = catalogue.goods.filter(({ goodsId }) => related.includes(goodsId));
+  const likes = taste(visit);
+  const others = findGoods(visit, { stockFlag: 1 }).filter((one) => !origin.includes(one));
+  const isNear = ({ category }: Goods) =>
+    likes(category) || origin.some((one) => one.category.parent === category.parent);
+  return {
+    goodsList: part(visit.body, others, isNear).map((one) => {
+      const sku = skuRecord(visit, faceOf(visit.mall, one));
+      return { ...goodsRecord(one), ...sku, goodsInfoList: [sku] };
+    }),
+  };
+}
+
+const recommend = (visit: Visit<Wish>) => ({
+  ...(visit.body.recommendType === 1 ? categoriesAndBrands(visit) : goods(visit)),
+  recommendPositionConfigurationVO: {
+    type: visit.body.type,
+    isOpen: service(visit.mall).open ? 1 : 0,
+    title: visit.body.type === '7' ? '推荐分类' : '猜你喜欢',
+    tacticsType: visit.body.recommendType ?? 0,
+  },
+});
+
+export const recommendations: Area = {
+  everybody: {
+    'POST /intelligent-recommendation/goods-list/get/unLogin': recommend,
+    'GET /intelligent-recommendation/queryOpenStatus': ({ mall }) => ({
+      isOpen: service(mall).open,
+      title: '为你推荐',
+    }),
+    'POST /intelligent-recommendation/goods/click/unLogin': () => null,
+    'GET /vas/setting/list': ({ mall }) => ({
+      services: [
+        { serviceName: 'vas_recommend_setting', serviceStatus: service(mall).open },
+        { serviceName: 'vas_iep_setting', serviceStatus: true },
+      ],
+    }),
+  },
+  customers: {
+    'POST /intelligent-recommendation/goods-list/get': recommend,
+    'POST /intelligent-recommendation/goods/click': ({ mall, me, body }: Asked<{ cateId?: number }>) => {
+      const { clicks } = service(mall);
+      if (body.cateId) clicks.set(me.customerId, [...(clicks.get(me.customerId) ?? []), Number(body.cateId)]);
+    },
+  },
+  controls: {
+    'close recommendations': {
+      title: '关闭智能推荐',
+      run: (mall) => {
+        service(mall).open = false;
+      },
+    },
+  },
+};

@@ -1,0 +1,155 @@
+import { type Category, catalogue, shops, skuOf } from './goods/catalogue';
+import { lineage } from './goods/find';
+import { type Shop, shopRecord } from './goods/shops';
+import { type Area, type Asked, held, pageOf, picture, refuse, type Visit } from './mall';
+import type { Customer } from './people';
+
+const follows = held(() => new Map<string, number[]>());
+const followed = ({ mall, me }: { mall: Visit['mall']; me?: Customer }): number[] =>
+  (me && follows(mall).get(me.customerId)) ?? [];
+
+/** A store that is open. */
+function open(storeId: unknown): Shop {
+  const shop = shops.find((one) => one.storeId === Number(storeId)) ?? refuse('K000004', '店铺不存在');
+  return shop.closed ? refuse('K010110', '店铺已过期') : shop;
+}
+
+function record(visit: { mall: Visit['mall']; me?: Customer }, shop: Shop) {
+  const sold = catalogue.goods.filter((goods) => goods.shop === shop);
+  const sum = (figure: 'liked' | 'evaluations' | 'followers') =>
+    sold.reduce((total, goods) => total + goods[figure], 0);
+  const score = Math.round((sum('liked') / sum('evaluations')) * 500) / 100;
+  return {
+    ...shopRecord(shop),
+    isFollowed: followed(visit).includes(shop.storeId),
+    followSum: sum('followers'),
+    goodsCount: sold.length,
+    skuIds: sold.slice(0, 3).map(({ skus }) => skus[0]?.goodsInfoId),
+    storeEvaluateSumVO: {
+      sumCompositeScore: score,
+      sumGoodsScore: score,
+      sumServerScore: score,
+      sumLogisticsScoreScore: score,
+    },
+  };
+}
+
+const info = (visit: Visit<{ storeId?: number }>) => record(visit, open(visit.body.storeId));
+const infoBySku = (visit: Visit<{ skuId?: string }>) => record(visit, open(skuOf(visit.body.skuId).goods.shop.storeId));
+const home = (visit: Visit) => record(visit, open(visit.params.storeId));
+
+/** A store's own two levels of categories: the mall's second and third, as far as it sells anything there. */
+function categories({ body }: Visit<{ storeId?: number }>) {
+  const shop = open(body.storeId);
+  const sold = new Set(
+    catalogue.goods.filter((goods) => goods.shop === shop).flatMap(({ category }) => lineage(category).slice(1)),
+  );
+  return [...sold].map((category: Category) => ({
+    storeCateId: category.cateId,
+    cateName: category.cateName,
+    cateParentId: category.children.length ? 0 : category.parent?.cateId,
+  }));
+}
+
+const levels = [
+  { customerLevelId: 1, customerLevelName: '银卡会员', customerLevelDiscount: 0.95 },
+  { customerLevelId: 2, customerLevelName: '金卡会员', customerLevelDiscount: 0.9 },
+  { customerLevelId: 3, customerLevelName: '钻石会员', customerLevelDiscount: 0.85 },
+];
+/** Stores make those their members who follow them. */
+const levelOf = (visit: { mall: Visit['mall']; me?: Customer }, { storeId }: Shop) =>
+  followed(visit).includes(storeId)
+    ? levels.find(({ customerLevelId }) => customerLevelId === visit.me?.levelId)
+    : undefined;
+
+function membership(visit: Visit<{ storeId?: number }>) {
+  const shop = open(visit.body.storeId);
+  return { level: levelOf(visit, shop) ?? null, levelList: levels, store: record(visit, shop) };
+}
+
+/** Papers under this name are shown only through a link that the server gives out. */
+const PRIVATE = 'runo-prod-pic-private';
+
+function papers(visit: Visit<{ storeId?: number }>) {
+  const shop = open(visit.body.storeId);
+  return {
+    ...record(visit, shop),
+    companyName: `${shop.storeName.replace('旗舰店', '')}商贸有限公司`,
+    businessLicence: `/${PRIVATE}/licence-${shop.storeId}.webp`,
+    catePicList: [picture('📜'), picture('📋')],
+    brandPicList: [picture('🏅')],
+  };
+}
+
+function follow({ mall, me, body }: Asked<{ storeId?: number }>): void {
+  const { storeId } = open(body.storeId);
+  follows(mall).set(me.customerId, [storeId, ...followed({ mall, me }).filter((one) => one !== storeId)]);
+}
+function unfollow({ mall, me, body }: Asked<{ storeId?: number; storeIds?: (number | string)[] }>): void {
+  const gone = (body.storeIds ?? [body.storeId]).map(Number);
+  follows(mall).set(
+    me.customerId,
+    followed({ mall, me }).filter((storeId) => !gone.includes(storeId)),
+  );
+}
+
+type Search = {
+  keywords?: string;
+  companyType?: number | null;
+  allAreaIds?: (number | string)[];
+  pageNum?: number;
+  pageSize?: number;
+};
+function search(visit: Visit<Search>) {
+  const { keywords, companyType, allAreaIds = [] } = visit.body;
+  const areas = allAreaIds.map(Number);
+  const found = shops.filter(
+    (shop) =>
+      !shop.closed &&
+      shop.storeName.includes((keywords ?? '').trim()) &&
+      (typeof companyType !== 'number' || shop.companyType === companyType) &&
+      (!areas.length || areas.includes(shop.address.provinceId) || areas.includes(shop.address.cityId)),
+  );
+  const page = pageOf(found, visit.body);
+  return { ...page, content: page.content.map((shop) => record(visit, shop)) };
+}
+
+export const stores: Area = {
+  everybody: {
+    'POST /store/unLogin/storeInfoBySkuId': infoBySku,
+    'POST /store/unLogin/storeInfo': info,
+    'GET /store/homeInfoFront/:storeId': home,
+    'POST /stores': search,
+    'POST /storeCate': categories,
+    'POST /store/storeDocument': papers,
+    'POST /store/storeVipFront': membership,
+    'GET /store/level/list/:storeId': ({ params }) => open(params.storeId) && levels,
+    'POST /fileAuthorPath': ({ body }: Visit<{ path?: string }>) =>
+      body.path?.startsWith(`/${PRIVATE}/`) ? picture('📄') : refuse('K000001', '文件不存在'),
+
+    // Nobody delivers from a store nearby in this mall.
+    'GET /o2o/store/get-store-default': () => null,
+    'POST /o2o/site/purchaseInfo/store': () => null,
+  },
+  customers: {
+    'POST /store/storeInfoBySkuId': infoBySku,
+    'POST /store/storeInfo': info,
+    'POST /store/storeVip': membership,
+    'GET /store/homeInfo/:storeId': home,
+    'GET /store/customer/level/:storeId': (question) => levelOf(question, open(question.params.storeId)) ?? null,
+    'POST /store/isStoreFollow': (question: Asked<{ storeId?: number }>) =>
+      followed(question).includes(Number(question.body.storeId)),
+    'POST /store/storeFollow': follow,
+    'DELETE /store/storeFollow': unfollow,
+    'GET /store/storeFollowNum': (question) => followed(question).length,
+    'POST /store/storeFollows': (question: Asked<{ pageNum?: number; pageSize?: number }>) => {
+      const page = pageOf(followed(question), question.body);
+      return {
+        ...page,
+        content: page.content
+          .flatMap((storeId) => shops.filter((shop) => shop.storeId === storeId))
+          .map((shop) => record(question, shop)),
+      };
+    },
+  },
+};

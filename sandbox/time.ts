@@ -1,0 +1,7 @@
+/** A time as the server writes it: "2027-01-01 08:30:00", local and without a zone. */
+export function writeTime(time: number): string {
+  const two = (value: number) => String(value).padStart(2, '0');
+  const date = new Date(time);
+  const day = [date.getFullYear(), two(date.getMonth() + 1), two(date.getDate())].join('-');
+  return `${day} ${[date.getHours(), date.getMinutes(), date.getSeconds()].map(two).join(':')}`;
+}

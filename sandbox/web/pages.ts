@@ -1,0 +1,94 @@
+import type { GoodsInfoVO } from '../../api/records/goods';
+import { catalogue } from '../goods/catalogue';
+import { faceOf, findGoods, lineage } from '../goods/find';
+import { skuRecord } from '../goods/record';
+import type { Mall } from '../mall';
+import { people } from '../people';
+
+const safe = (text: unknown): string =>
+  String(text ?? '').replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
+
+/** What a touch on an element tells the app. */
+const says = (message: object): string => `data-say="${safe(JSON.stringify(message))}"`;
+const leadsTo = (routeName: string, params: object = {}): string =>
+  says({ type: 'goLink', content: { app: { routeName, params } } });
+
+const STYLE = `
+*{box-sizing:border-box}
+body{margin:0;background:#F5F5F5;color:#333;font:14px/1.4 -apple-system,"PingFang SC","Noto Sans CJK SC",sans-serif}
+#root{padding:12px}
+.card{background:#fff;border-radius:8px;padding:12px;margin-bottom:8px}
+.banner{display:flex;align-items:center;color:#fff;background:linear-gradient(90deg,#FF8A4C,#E0331F)}
+.banner b{display:block;font-size:17px}
+.banner img{width:72px;margin-left:auto}
+.row{display:flex;text-align:center;font-size:12px}
+.row>*{flex:1}
+.row img{width:36px;display:block;margin:0 auto 4px}
+.grid{display:grid;grid-template-columns:1fr 1fr;gap:8px}
+.goods{margin:0}
+.goods img{width:100%;display:block}
+.name{height:40px;overflow:hidden}
+.price{color:#E0331F;font-size:16px;font-weight:600}
+button{float:right;border:0;border-radius:14px;height:28px;padding:0 12px;color:#fff;background:#E0331F}
+[data-say]{cursor:pointer}`;
+
+/** Talks with the app: around it in a browser, and through its own door on a phone. */
+const SCRIPT = `
+var app = window.ReactNativeWebView;
+function say(message) { app ? app.postMessage(message) : parent.postMessage(message, '*'); }
+addEventListener('click', function (event) {
+  var said = event.target.closest('[data-say]');
+  if (said) say(said.dataset.say);
+});
+addEventListener('message', function (event) {
+  try { var message = JSON.parse(event.data); } catch (error) { return; }
+  if (message && message.type === 'update_tips') root.style.marginBottom = message.value ? '78px' : 0;
+});
+say(JSON.stringify({ type: 'pageTitle', title: document.title }));`;
+
+const page = (title: string, content: string): string => `<!doctype html><html lang="zh"><head><meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1"><title>${safe(title)}</title>
+<style>${STYLE}</style></head><body><div id="root">${content}</div><script>${SCRIPT}</script></body></html>`;
+
+function goodsCard({ goodsInfoId: skuId, goodsInfoName, goodsInfoImg, salePrice }: GoodsInfoVO): string {
+  const cart = says({ type: 'cartNum', content: { goodsId: skuId, num: 1, businessModel: 'duv' } });
+  return `<div class="card goods"><div ${leadsTo('GoodsDetail', { skuId })}><img src="${safe(goodsInfoImg)}" alt="">
+<div class="name">${safe(goodsInfoName)}</div></div><button ${cart}>加购</button><span class="price">¥${safe(salePrice)}</span></div>`;
+}
+
+const entry = (name: string, image: unknown, action: string): string =>
+  `<div ${action}><img src="${safe(image)}" alt="">${safe(name)}</div>`;
+
+/** Categories of the first level, each with the picture of its best seller. */
+const categories = catalogue.categories
+  .filter(({ parent }) => !parent)
+  .slice(0, 4)
+  .map((category) => {
+    const { cateId, cateName } = category;
+    const best = catalogue.goods.find((goods) => lineage(goods.category).includes(category));
+    return entry(cateName, best?.pictures[0], leadsTo('GoodsList', { cateId, cateName }));
+  });
+
+/** A page of blocks, as operators put them together. */
+function blocks(mall: Mall, title: string, query: URLSearchParams, storeId?: string): string {
+  const me = people(mall).bearer(query.get('token') ?? '');
+  const viewer = { mall, me };
+  const greeting = me ? `${me.name}，欢迎回来` : '登录后享受员工专属价';
+  const goods = findGoods(viewer, { storeId, stockFlag: 1 }).slice(0, 8);
+  return page(
+    title,
+    `<div class="card banner" ${me ? leadsTo('UserCenter') : says({ type: 'openLoginModal', content: { visible: true } })}>
+<div><b>${safe(title)}</b>${safe(greeting)}</div><img src="/pictures/1f381.webp" alt=""></div>
+<div class="card row">${categories.join('')}${entry('客服', '/pictures/1f4ac.webp', leadsTo('OnlineService'))}</div>
+<div class="grid">${goods.map((item) => goodsCard(skuRecord(viewer, faceOf(mall, item)))).join('')}</div>`,
+  );
+}
+
+/** The page builder's answer to an address, or nothing when it has no such page. */
+export function webPage(mall: Mall, address: string): string | undefined {
+  const { pathname, searchParams } = new URL(address, 'http://pages');
+  if (pathname.endsWith('/loader.html')) return page('加载中', '<div class="card">正在进入…</div>');
+  if (pathname.endsWith('/index.html')) return blocks(mall, '福利商城', searchParams);
+  const [, type, code, storeId] = /^\/(index|topic|activity|article|page)\/([\w-]+)(?:\/(\d+))?$/.exec(pathname) ?? [];
+  return type && code ? blocks(mall, type === 'article' ? '好物文章' : '主题活动', searchParams, storeId) : undefined;
+}

@@ -1,0 +1,36 @@
+import { msg, tip } from '../core/msg';
+import { type ApiResponse, NETWORK_FAILURE, succeeded } from '../core/request/answer';
+import { Fetch } from '../core/request/fetch';
+import { session } from '../core/session';
+import { storedLogin } from '../tykit/login';
+
+/** Whether visitors must log in, and whether one-click login is offered. False when the server did not say. */
+async function fetchVisitorRule(): Promise<boolean> {
+  const answer = await Fetch<{ audit?: boolean; oneLogin?: boolean }>('/userSetting/isVisitWithLogin', {
+    method: 'POST',
+  }).catch((failure: ApiResponse<never>) => failure ?? NETWORK_FAILURE);
+  if (!succeeded(answer)) return false;
+  session.needLogin = Boolean(answer.context.audit);
+  session.oneLogin = Boolean(answer.context.oneLogin);
+  return true;
+}
+
+/** Takes up the login kept on the device. False when the server did not answer: the app can't start yet. */
+export async function checkLogin(): Promise<boolean> {
+  if (session.token) return true;
+  if (!(await fetchVisitorRule())) return false;
+  const token = (await storedLogin())?.token;
+  if (token) {
+    session.token = token;
+    // A token that is no longer good comes back as an expired login, which the request wrapper deals with.
+    Fetch('/customer/check-token').catch(() => undefined);
+  }
+  return true;
+}
+
+/** While a visitor moves between the tabs: the mall may have been closed to visitors in the meantime. */
+export async function askVisitorRule(): Promise<void> {
+  if (session.token) return;
+  if (!(await fetchVisitorRule())) tip('您的网络不给力！');
+  else if (session.needLogin) msg.emit('router: reset');
+}

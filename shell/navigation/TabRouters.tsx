@@ -1,0 +1,111 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { Image } from 'expo-image';
+import { useEffect, useRef, useState } from 'react';
+import { StatusBar, View } from 'react-native';
+import type { RouteName } from '../../core/events/router';
+import { imageAddress } from '../../core/imageAddress';
+import { msg } from '../../core/msg';
+import { device } from '../../platform/device';
+import { ErrorBoundary } from '../../tykit/ErrorBoundary';
+import { Icon } from '../../tykit/Icon';
+import { look } from '../../tykit/look';
+import { platformConst } from '../../tykit/platformConst';
+import { askVisitorRule } from '../login';
+import { CartBadge } from './CartBadge';
+import { screenOf, withParams } from './screens';
+import { currentBar, loadBar, type TabEntry } from './tabs';
+
+const Tab = createBottomTabNavigator();
+
+/** Two presses within this time count as a double press. */
+const DOUBLE_PRESS = 300;
+
+/** The tabs of the home screen's level, as the server has set them. */
+export default function TabRouters() {
+  const [bar, setBar] = useState(currentBar);
+  useEffect(() => void loadBar(setBar), []);
+  const [covered, setCovered] = useState<Partial<Record<RouteName, boolean>>>({});
+  const front = useRef<RouteName>('Main');
+  useEffect(
+    () => msg.on('app:bottomVisible', ({ visible }) => setCovered((all) => ({ ...all, [front.current]: visible }))),
+    [],
+  );
+
+  const press = useHomePress();
+  return (
+    <Tab.Navigator
+      backBehavior="none"
+      screenListeners={({ route }) => ({
+        focus: () => {
+          front.current = route.name as RouteName;
+          StatusBar.setBarStyle(route.name === 'UserCenter' ? 'light-content' : 'dark-content');
+        },
+        tabPress: () => {
+          if (route.name === 'Main') press();
+          if (route.name === 'AllList') setTimeout(() => msg.emit('allList:refresh'), DOUBLE_PRESS);
+          void askVisitorRule();
+        },
+      })}
+      screenOptions={({ route }) => ({
+        headerShown: false,
+        tabBarActiveTintColor: platformConst.mainColor,
+        tabBarInactiveTintColor: look.soft,
+        tabBarLabelStyle: { fontSize: 10, lineHeight: 14 },
+        tabBarAllowFontScaling: false,
+        tabBarStyle: {
+          backgroundColor: bar.background || look.card,
+          borderTopColor: look.hairline,
+          height: 54 + device.insets.bottom,
+          paddingBottom: 4 + device.insets.bottom,
+          ...(covered[route.name as RouteName] && { display: 'none' }),
+        },
+      })}
+    >
+      {bar.tabs.map((tab) => {
+        const Screen = screenOf(tab.key);
+        return (
+          <Tab.Screen
+            key={tab.key}
+            name={tab.key}
+            options={{
+              tabBarLabel: tab.tabName,
+              tabBarIcon: ({ focused, color }) => <TabIcon tab={tab} focused={focused} color={color} />,
+            }}
+          >
+            {({ route }) => (
+              <ErrorBoundary key={route.key}>
+                <Screen route={withParams(route)} />
+              </ErrorBoundary>
+            )}
+          </Tab.Screen>
+        );
+      })}
+    </Tab.Navigator>
+  );
+}
+
+/** Tells the home screen of a double press. */
+function useHomePress(): () => void {
+  const presses = useRef(0);
+  return () => {
+    presses.current += 1;
+    setTimeout(() => {
+      if (presses.current > 1) msg.emit('tabClick');
+      presses.current = 0;
+    }, DOUBLE_PRESS);
+  };
+}
+
+function TabIcon({ tab, focused, color }: { tab: TabEntry; focused: boolean; color: string }) {
+  const picture = imageAddress(focused ? tab.activeIcon : tab.inActiveIcon);
+  return (
+    <View>
+      {picture ? (
+        <Image source={picture} style={{ width: 26, height: 26 }} />
+      ) : (
+        <Icon name={tab.icon ?? 'more'} size={24} color={color} />
+      )}
+      {tab.key === 'PurchaseOrder' && <CartBadge />}
+    </View>
+  );
+}

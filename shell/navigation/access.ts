@@ -1,0 +1,81 @@
+import type { RouteName } from '../../core/events/router';
+import { session } from '../../core/session';
+
+/** Open without a login at any time. */
+const noLogin = new Set<RouteName>([
+  'Login',
+  'Register',
+  'UserPassword',
+  'Error',
+  'NetBreak',
+  'ImproveInformation',
+  'ImproveResult',
+  'RegisterAgreement',
+  'UserPasswordSubmit',
+  'WechatLogin',
+  'GoodsEmpty',
+  'InviteCode',
+  'GrouponSelection',
+  'GrouponRule',
+  'ImproveIepInfo',
+  'ChoseService',
+  'Sentinel',
+  'BrandCenter',
+  'PrizeDraw',
+  'Settings',
+  'PushSetting',
+  'Version',
+  'AboutUs',
+  'RecommendSetting',
+  'CustomLink',
+  'ArLink',
+  'Gallery',
+]);
+
+/** Open to visitors while they need no login. */
+export const openAccess = new Set<RouteName>([
+  'Main',
+  'GoodsList',
+  'GoodsList2',
+  'DistributionGoodsList',
+  'PurchaseOrder',
+  'PurchaseOrderWithoutBottom',
+  'GoodsDetail',
+  'BargainHome',
+  'BargainGoodsDetail',
+  'UserCenter',
+  'StoreMain',
+  'StoreSearch',
+  'StoreFile',
+  'StoreGoodsList',
+  'StoreMember',
+  'StoreCateList',
+  'Search',
+  'StoreList',
+  'GoodsListWithoutBottom',
+  'GoodsListPromotion',
+  'CouponCenter',
+  'GoodsDetailEvaluationList',
+  'RushToBuy',
+  'FlashSale',
+  'AllList',
+  'GrouponCenter',
+  'PointsMall',
+  'SpellGroupDetail',
+  'GrouponSearchList',
+  'CombinationGoods',
+  'MemberCenter',
+  'PrivacyPolicy',
+  'PageLink',
+  'BrandCenter',
+  'Settings',
+  'PushSetting',
+  'Version',
+  'AboutUs',
+  'RecommendSetting',
+]);
+
+/** Whether the screen may be opened now, with or without a login. */
+export function mayOpen(routeName: RouteName): boolean {
+  return Boolean(session.token) || noLogin.has(routeName) || (!session.needLogin && openAccess.has(routeName));
+}

@@ -1,0 +1,16 @@
+import { createNavigationContainerRef } from '@react-navigation/native';
+
+/** The app's one navigation container. Only the shell holds it: screens send route events. */
+export const container = createNavigationContainerRef<Record<string, object | undefined>>();
+
+const waiting: (() => void)[] = [];
+
+/** Runs at once when screens can be opened, otherwise as soon as they can. */
+export function whenReady(run: () => void): void {
+  if (container.isReady()) run();
+  else waiting.push(run);
+}
+
+export function containerReady(): void {
+  for (const run of waiting.splice(0)) run();
+}

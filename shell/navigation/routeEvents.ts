@@ -1,0 +1,116 @@
+import { CommonActions, type NavigationState, StackActions } from '@react-navigation/native';
+import type { Events } from '../../core/events';
+import type { Destination, RouteName } from '../../core/events/router';
+import { msg } from '../../core/msg';
+import { session } from '../../core/session';
+import { askVisitorRule } from '../login';
+import { mayOpen } from './access';
+import { container } from './container';
+import { distanceTo, getActiveRoute, restart } from './state';
+import { currentTabs } from './tabs';
+
+type How = 'goToNext' | 'push' | 'replace';
+
+const split = ({ routeName, ...params }: Destination) => ({
+  name: routeName,
+  params: params as Record<string, unknown>,
+});
+
+/** What the container holds; absent until it is drawn, and then route events have no effect. */
+const rootState = () => (container.isReady() ? (container.getRootState() as NavigationState) : undefined);
+
+function open(destination: Destination, how: How): void {
+  const state = rootState();
+  if (!state) return;
+  const { name, params } = split(destination);
+  if (name !== 'Main' && !mayOpen(name)) {
+    msg.emit('loginModal:toggleVisible', { callBack: () => open(destination, how) });
+    return;
+  }
+  if (how !== 'push') session.historyRootState = state.routes;
+  if (how === 'goToNext') leaveFor(name, params);
+
+  if (how === 'replace') return container.dispatch(StackActions.replace(name, params));
+  if (how === 'push' || name === 'PageLink') return container.dispatch(StackActions.push(name, params));
+  if (currentTabs().includes(name)) return openTab(name, params);
+  const distance = distanceTo(state, name, params);
+  if (distance === undefined) container.dispatch(StackActions.push(name, params));
+  else if (distance > 0) container.dispatch(StackActions.pop(distance));
+}
+
+/** What other screens are told before the app moves on. */
+function leaveFor(name: RouteName, params: Record<string, unknown>): void {
+  if (name !== 'GoodsDetail') msg.emit('swiper:closeVideo', false);
+  msg.emit('group-buy-detail:clearNotice');
+  if (name !== 'PageLink') session.routerParams = name === 'GoodsList' ? { routeName: name, params } : {};
+}
+
+/** The tabs lie at the bottom of the stack. Only the home tab takes parameters. */
+function openTab(name: RouteName, params: Record<string, unknown>): void {
+  const tab = { screen: name, params: name === 'Main' ? params : undefined };
+  const action = CommonActions.navigate({ name: 'Main', params: tab, pop: true });
+  container.dispatch({ ...action, target: rootState()?.key });
+  void askVisitorRule();
+}
+
+function back(): void {
+  if (container.isReady() && container.canGoBack()) container.dispatch(StackActions.pop());
+}
+
+/** From the order-submitted screen past the checkout, to the screen that the order was begun on. */
+function backPastCheckout(): void {
+  const target = rootState()?.routes.at(-3);
+  if (!target) return open({ routeName: 'Main' }, 'goToNext');
+  const cart = session.routerList?.includes('cart') ? 'PurchaseOrder' : 'PurchaseOrderWithoutBottom';
+  const routeName = target.name === 'Main' ? cart : target.name;
+  open({ ...target.params, routeName } as Destination, 'goToNext');
+  refreshFront();
+}
+
+function refresh(which: Parameters<typeof restart>[1]): void {
+  const state = rootState();
+  if (state) container.dispatch({ ...CommonActions.reset(restart(state, which)), target: state.key });
+}
+
+/** The screen in front starts again. */
+function refreshFront(): void {
+  const front = getActiveRoute(rootState())?.key;
+  refresh((route) => route.key === front);
+}
+
+function resetTo(...names: RouteName[]): void {
+  if (!container.isReady()) return;
+  container.dispatch(CommonActions.reset({ index: names.length - 1, routes: names.map((name) => ({ name })) }));
+}
+
+const named =
+  (...names: string[]) =>
+  (route: { name: string }) =>
+    names.includes(route.name);
+
+const handlers: { [Name in keyof Events]?: (payload: Events[Name]) => void } = {
+  'router: goToNext': (destination) => open(destination, 'goToNext'),
+  'router: push': (destination) => open(destination, 'push'),
+  'router: replace': (destination) => open(destination, 'replace'),
+  'router: back': back,
+  'router: backToLast': back,
+  'router: backKey': backPastCheckout,
+  'router: backToTop': () =>
+    container.isReady() && container.canGoBack() && container.dispatch(StackActions.popToTop()),
+  'router: setParams': (params) => {
+    const key = getActiveRoute(rootState())?.key;
+    if (key) container.dispatch({ ...CommonActions.setParams(params), source: key });
+  },
+  'router: refresh': refreshFront,
+  'router: refreshRoute': ({ routeName }) => refresh(named(routeName)),
+  'router: refreshRoutes': ({ routeNames }) => refresh(named(...routeNames)),
+  'order:refresh': () => refresh(named('OrderDetail', 'PointsOrderDetail')),
+  'router: reset': () => resetTo('Main', 'Login'),
+  'router: cancellation': () => resetTo('CancellationSuccess'),
+};
+
+/** Carries out the route events. Returns the function that stops it. */
+export function listenToRouteEvents(): () => void {
+  const offs = Object.entries(handlers).map(([name, handler]) => msg.on(name as keyof Events, handler as never));
+  return () => offs.forEach((off) => off());
+}

@@ -1,0 +1,18 @@
+import type { ComponentType } from 'react';
+import type { RouteName } from '../../core/events/router';
+import type { ScreenProps } from '../../core/routes';
+import { routes } from '../routes';
+import { lazyScreen } from './lazyScreen';
+
+type Screen = ComponentType<ScreenProps<RouteName>>;
+const made = new Map<RouteName, Screen>();
+
+/** The component of a route. It stays the same for the whole run, or the screen would start again at each drawing. */
+export function screenOf(name: RouteName): Screen {
+  const screen = made.get(name) ?? lazyScreen(routes[name] as never);
+  made.set(name, screen as Screen);
+  return screen as Screen;
+}
+
+/** A screen always has parameters to read from, also when it was opened without any. */
+export const withParams = <R extends { params?: object }>(route: R) => ({ ...route, params: route.params ?? {} });

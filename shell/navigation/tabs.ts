@@ -1,0 +1,96 @@
+import type { RouteName } from '../../core/events/router';
+import { succeeded } from '../../core/request/answer';
+import { Fetch } from '../../core/request/fetch';
+import { session } from '../../core/session';
+import { storage } from '../../core/storage/storage';
+import { parseJson } from '../../core/util/text';
+import type { IconName } from '../../tykit/Icon';
+
+/** A tab's picture: an address from the server, or one of the app's own icons. */
+export interface TabEntry {
+  key: RouteName;
+  tabName: string;
+  activeIcon?: string;
+  inActiveIcon?: string;
+  icon?: IconName;
+}
+
+/** What the server says about the tab bar. */
+interface BottomNav {
+  bottomNavMobileVO?: {
+    bottomNavItems?: { link: string; title: string; selectedIconPath?: string; iconPath?: string }[];
+    bottomNavBackgroundColor?: string;
+  };
+}
+
+export interface TabBar {
+  tabs: TabEntry[];
+  background?: string;
+}
+
+const HOME: TabEntry = { key: 'Main', tabName: '首页', icon: 'home' };
+
+const defaults: TabBar = {
+  tabs: [
+    HOME,
+    { key: 'AllList', tabName: '分类', icon: 'categories' },
+    { key: 'PurchaseOrder', tabName: '购物车', icon: 'cart' },
+    { key: 'UserCenter', tabName: '我的', icon: 'user' },
+  ],
+};
+
+const routeOfLink: Record<string, RouteName | undefined> = {
+  UserCenter: 'UserCenter',
+  category: 'AllListWithTarBar',
+  allProduct: 'GoodsList',
+  distribution: 'RewardCenter',
+  cart: 'PurchaseOrder',
+  live: 'Live',
+  main: 'Main',
+};
+
+/** The bar as it is now, kept for the whole run. */
+let bar = defaults;
+
+/** The routes that open as tabs. */
+export const currentTabs = (): RouteName[] => bar.tabs.map(({ key }) => key);
+export const currentBar = (): TabBar => bar;
+
+/** Links longer than this are page-link records in JSON. */
+const LONGEST_NAME = 20;
+
+/** Builds the bar. The home tab is always first; an item whose link leads nowhere is left out. */
+export function buildBar({ bottomNavMobileVO }: BottomNav): TabBar {
+  const items = bottomNavMobileVO?.bottomNavItems ?? [];
+  const tabs = new Map<RouteName, TabEntry>([['Main', HOME]]);
+  for (const { link, title, selectedIconPath, iconPath } of items) {
+    const isPage = link.length > LONGEST_NAME;
+    if (isPage) session.pageLink = parseJson(link);
+    const key = isPage ? 'PageLinkWithTabbar' : routeOfLink[link];
+    if (!key) continue;
+    const tabName = key === 'Main' ? HOME.tabName : title;
+    tabs.set(key, { key, tabName, activeIcon: selectedIconPath, inActiveIcon: iconPath, icon: tabs.get(key)?.icon });
+  }
+  session.routerList = items.map(({ link }) => link);
+  return { tabs: [...tabs.values()], background: bottomNavMobileVO?.bottomNavBackgroundColor };
+}
+
+const CACHE = 'bottomNavCache';
+
+/** Hands over the bar of the last start at once, and the server's as soon as it is known to be another. */
+export async function loadBar(show: (bar: TabBar) => void): Promise<void> {
+  const take = (next: TabBar) => {
+    bar = next;
+    show(next);
+  };
+  const cached = await storage.get(CACHE);
+  const known = parseJson<BottomNav>(cached);
+  if (known) take(buildBar(known));
+  const answer = await Fetch<BottomNav>('/hoverNavMobile/bottomNav').catch(() => undefined);
+  if (!answer) return;
+  if (!succeeded(answer) || !answer.context.bottomNavMobileVO?.bottomNavItems) return take(defaults);
+  const text = JSON.stringify(answer.context);
+  if (text === cached) return;
+  await storage.set(CACHE, text);
+  take(buildBar(answer.context));
+}

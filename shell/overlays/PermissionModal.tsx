@@ -1,0 +1,37 @@
+import { useEffect, useState } from 'react';
+import type { Events } from '../../core/events';
+import { msg } from '../../core/msg';
+import { device } from '../../platform/device';
+import { Text } from '../../tykit/Text';
+import { Explanation } from './Explanation';
+import { PERMISSIONSTYPES } from './permissions';
+
+type Asked = Events['permission-modal:visible'];
+
+/** On Android, says why the app wants a permission before the system asks for it. */
+export function PermissionModal() {
+  const [asked, setAsked] = useState<Asked>();
+  const [agreed, setAgreed] = useState<Asked['callback']>();
+  useEffect(
+    () => msg.on('permission-modal:visible', (next) => (next.hasAuth ? next.callback?.() : setAsked(next))),
+    [],
+  );
+  // Only once the dialog is gone, so that what the callback opens never lies under it.
+  useEffect(() => {
+    if (!agreed) return;
+    setAgreed(undefined);
+    agreed();
+  }, [agreed]);
+
+  if (!asked || !device.isAndroid) return null;
+  const close = () => setAsked(undefined);
+  const agree = () => {
+    close();
+    setAgreed(() => asked.callback);
+  };
+  return (
+    <Explanation refuse={close} agree={agree} agreeText="确定">
+      <Text style={{ lineHeight: 22 }}>{PERMISSIONSTYPES[asked.type]}</Text>
+    </Explanation>
+  );
+}

@@ -1,0 +1,104 @@
+import { Component } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { msg } from '../../../core/msg';
+import { noop, Relax, StoreProvider } from '../../../core/state/store';
+import { theme } from '../../../core/theme';
+import { Header } from '../../../tykit/Header';
+import { HtmlView } from '../../../tykit/HtmlView';
+import { look } from '../../../tykit/look';
+import { Picture } from '../../../tykit/Picture';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+import { Explanation } from '../Explanation';
+import { PRIVACY_POLICY, PrivacyPolicyStore, REGISTER_AGREEMENT } from './store';
+
+const PrivacyPolicyPopup = Relax<PrivacyPolicyStore>()(
+  {
+    privacyPolicyPop: 'privacyPolicyPop',
+    privacyPolicyId: 'privacyPolicyId',
+    showPrivacyPolicy: noop,
+    refuse: noop,
+    readAndAgree: noop,
+  },
+  ({ relaxProps: { privacyPolicyPop, privacyPolicyId, showPrivacyPolicy, refuse, readAndAgree } }) => {
+    const link = (text: string, flag: number) => (
+      <Tap label={text} role="link" reach={10} onPress={() => showPrivacyPolicy(flag)}>
+        <Text style={{ color: theme.getThemeColor() }}>{text}</Text>
+      </Tap>
+    );
+    return (
+      <Explanation
+        refuse={refuse}
+        agree={() => readAndAgree(privacyPolicyId)}
+        agreeText="我已阅读并同意"
+        links={
+          <View style={styles.links}>
+            {link('《用户协议》', REGISTER_AGREEMENT)}
+            {link('《隐私政策》', PRIVACY_POLICY)}
+          </View>
+        }
+      >
+        <HtmlView html={privacyPolicyPop} />
+      </Explanation>
+    );
+  },
+);
+
+const AgreementView = Relax<PrivacyPolicyStore>()(
+  {
+    showFlag: 'showFlag',
+    registerContent: 'registerContent',
+    privacyPolicyContent: 'privacyPolicyContent',
+    closeAgreement: noop,
+  },
+  ({ relaxProps: { showFlag, registerContent, privacyPolicyContent, closeAgreement } }) => {
+    const pages: Record<string, [title: string, text: string]> = {
+      [REGISTER_AGREEMENT]: ['会员注册协议', registerContent],
+      [PRIVACY_POLICY]: ['隐私政策', privacyPolicyContent],
+    };
+    const [title, text] = pages[showFlag] ?? ['', ''];
+    return (
+      <View style={[StyleSheet.absoluteFill, { backgroundColor: look.card }]}>
+        <Header title={title} onLeftMenuPress={closeAgreement} barColor="dark-content" />
+        <ScrollView>
+          <HtmlView html={text} style={{ margin: look.edge }} />
+        </ScrollView>
+      </View>
+    );
+  },
+);
+
+/** Asks on the first start, before anything else, to accept the agreement and the privacy policy. */
+class PrivacyPolicyRoot extends Component {
+  store!: PrivacyPolicyStore;
+  #off = noop;
+
+  override componentDidMount() {
+    this.#off = msg.on(
+      'privacy-policy-modal:visible',
+      ({ showPrivacyModal }) => void this.store.init(showPrivacyModal),
+    );
+  }
+  override componentWillUnmount() {
+    this.#off();
+  }
+  override render() {
+    const state = this.store.state();
+    if (!state.get('showPrivacyModal')) return null;
+    return (
+      <View style={[StyleSheet.absoluteFill, styles.splash]}>
+        <Picture of="shop" size={120} />
+        <View style={[StyleSheet.absoluteFill, { backgroundColor: 'rgba(0, 0, 0, 0.2)' }]} />
+        <PrivacyPolicyPopup />
+        {state.get('showAgreement') && <AgreementView />}
+      </View>
+    );
+  }
+}
+
+export const PrivacyPolicyModal = StoreProvider(PrivacyPolicyStore)(PrivacyPolicyRoot);
+
+const styles = StyleSheet.create({
+  splash: { zIndex: 1000, alignItems: 'center', justifyContent: 'center', backgroundColor: look.card },
+  links: { flexDirection: 'row', justifyContent: 'center', gap: 12, paddingTop: 12 },
+});

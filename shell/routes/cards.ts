@@ -1,0 +1,51 @@
+import { type RouteTable, soon } from '../navigation/table';
+import type { Id } from './id';
+
+/** A welfare-point card, its activity, and the rule that says which goods it buys. */
+interface WelfareCard {
+  activityCustomerId: Id;
+  activityId: Id;
+  ruleId: Id;
+}
+
+declare module '../../core/routes' {
+  interface RouteParams {
+    ExchangeCard: object;
+    MyGiftCard: object;
+    /** `id` is the customer's own card, here and below. */
+    GiftCardDetail: { id: Id };
+    GiftCardUseDesc: { id: Id };
+    GiftCardBill: { id: Id; balance?: number; giftCardType?: 0 | 1 };
+    GiftCardPromotion: {
+      giftCardId: Id;
+      /** 0: cash card, 1: pick-up card. */
+      giftCardType: 0 | 1;
+      userGiftCardId: Id;
+      /** 0: to be activated, 1: usable. */
+      cardStatus: 0 | 1;
+    };
+    UseGiftCard: object;
+    MyCashCard: object;
+    /** `id` is the `activityCustomerId` of the card. */
+    CashCardBill: { id: Id };
+    /** `place` says for which part of the checkout cards are asked for. */
+    UseCashCard: { place: number };
+    GoodsListCate: WelfareCard;
+    CashCardListPromotion: WelfareCard & { level?: 'level3' };
+  }
+}
+
+export const cardsRoutes = {
+  ExchangeCard: soon,
+  MyGiftCard: soon,
+  GiftCardDetail: soon,
+  GiftCardUseDesc: soon,
+  GiftCardBill: soon,
+  GiftCardPromotion: soon,
+  UseGiftCard: soon,
+  MyCashCard: soon,
+  CashCardBill: soon,
+  UseCashCard: soon,
+  GoodsListCate: soon,
+  CashCardListPromotion: soon,
+} satisfies RouteTable;

@@ -1,0 +1,21 @@
+import { type RouteTable, soon } from '../navigation/table';
+import type { OrderTab } from './orders';
+
+declare module '../../core/routes' {
+  interface RouteParams {
+    CommunityGroupCenter: object;
+    CommunityGroupActivityList: object;
+    CommunityGroupActivityDetail: { activityId: string; shareUserId?: string; activityType?: string };
+    CommunityOrderList: { activityId?: string; tabKey?: OrderTab };
+    /** Hands out goods against the buyer's pick-up code. */
+    ScanCode: { orderId?: string };
+  }
+}
+
+export const communityRoutes = {
+  CommunityGroupCenter: soon,
+  CommunityGroupActivityList: soon,
+  CommunityGroupActivityDetail: soon,
+  CommunityOrderList: soon,
+  ScanCode: soon,
+} satisfies RouteTable;

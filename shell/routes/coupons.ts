@@ -1,0 +1,43 @@
+import { type RouteTable, soon } from '../navigation/table';
+import type { Id } from './id';
+
+declare module '../../core/routes' {
+  interface RouteParams {
+    CouponCenter: object;
+    /** A coupon that is offered. */
+    CouponDetail: { couponId: string; activityId?: string };
+    MyCoupon: object;
+    /** A coupon that the customer holds, or may take. */
+    MyCouponDetail: { couponId: string; activityId?: string; couponCodeId?: string };
+    /** The goods that a coupon is for. `activityId` is "my-detail" for a coupon without an activity. */
+    CouponPromotion: { couponId: string; activityId?: string };
+    NewExclusive: object;
+    /** `mid`: only this package. */
+    CombinationGoods: { skuId?: string; mid?: Id };
+    GoodsListPromotion: {
+      /** The activity; with `freightDescribe` the template of the freight rule, or an empty text. */
+      mid: Id;
+      /** The rest is given to collect goods for free freight. */
+      freightDescribe?: string;
+      freightTemplateType?: 0 | 1 | '';
+      providerStoreId?: Id;
+      storeId?: Id;
+      /** The condition of the rule. */
+      freeId?: Id;
+      goodsInfoIds?: string[];
+      /** Opened by the order confirmation, whose purchase is changed. */
+      tradeType?: 'orderConfirm';
+    };
+  }
+}
+
+export const couponsRoutes = {
+  CouponCenter: soon,
+  CouponDetail: soon,
+  MyCoupon: soon,
+  MyCouponDetail: soon,
+  CouponPromotion: soon,
+  NewExclusive: soon,
+  CombinationGoods: soon,
+  GoodsListPromotion: soon,
+} satisfies RouteTable;

@@ -1,0 +1,51 @@
+import { type RouteTable, soon } from '../navigation/table';
+import type { Id } from './id';
+
+/** What the goods list shows. */
+interface GoodsQuery {
+  cateId?: Id;
+  cateName?: string;
+  queryString?: string;
+  showGoBack?: boolean;
+  /** A list, or its JSON text. */
+  brandIds?: Id[] | string;
+  labelIds?: Id[] | string;
+  /** "level3": opened from a category of the third level. */
+  level?: 'level2' | 'level3';
+  /** The category of a page link. */
+  cateUuid?: string;
+  search?: { cateUuid2?: string };
+  /** One store, or several joined by ",". */
+  storeId?: Id;
+  /** The goods that a camera search found. */
+  searchIdList?: string[] | null;
+  /** Exactly these goods. */
+  goodsIds?: string[];
+}
+
+declare module '../../core/routes' {
+  interface RouteParams {
+    AllList: object;
+    AllListWithTarBar: object;
+    GoodsList: GoodsQuery;
+    GoodsListWithoutBottom: GoodsQuery;
+    GoodsList2: GoodsQuery;
+    Search: { key?: 'goods' | 'supplier' | 'distribute' | 'distributeGoods' | 'groupon'; queryString?: string };
+    /** The favourite goods. */
+    UserStore: { isEdit?: boolean };
+    BrandCenter: object;
+    Footprint: object;
+  }
+}
+
+export const discoveryRoutes = {
+  AllList: soon,
+  AllListWithTarBar: soon,
+  GoodsList: soon,
+  GoodsListWithoutBottom: soon,
+  GoodsList2: soon,
+  Search: soon,
+  UserStore: soon,
+  BrandCenter: soon,
+  Footprint: soon,
+} satisfies RouteTable;

@@ -1,0 +1,60 @@
+import { type RouteTable, soon } from '../navigation/table';
+import type { Id } from './id';
+import type { OrderTab } from './orders';
+
+interface ShopQuery {
+  cateId?: Id;
+  cateName?: string;
+  queryString?: string;
+  showGoBack?: boolean;
+}
+
+declare module '../../core/routes' {
+  interface RouteParams {
+    DistributionShopIndex: object;
+    /** `top`: opened from the distribution centre. */
+    DistributionGoodsList: ShopQuery & { top?: boolean };
+    DistributionGoodsDetail: { goodsId: string; skuId: string };
+    ShopGoods: ShopQuery;
+    ShopEdit: object;
+    StoreBags: object;
+    StoreBagsGoodsDetail: { skuId: string };
+    DistributionCenter: object;
+    RewardCenter: object;
+    RewardCenterWithoutBottom: object;
+    DistributionRule: object;
+    SalesPerform: object;
+    SalesRank: object;
+    GraphicMaterial: { goodsInfoId?: string };
+    MaterialCircle: object;
+    InvitHome: object;
+    /** 1: invited, 2: invited and bought, 3: own customers. */
+    MyCustomer: { tab?: '1' | '2' | '3' };
+    CustomerOrderList: { tabKey?: OrderTab };
+    CustomerOrderDetail: { oId: string; showCommission?: boolean };
+    CustomerOrderDetailSkus: { tId: string };
+  }
+}
+
+export const distributionRoutes = {
+  DistributionShopIndex: soon,
+  DistributionGoodsList: soon,
+  DistributionGoodsDetail: soon,
+  ShopGoods: soon,
+  ShopEdit: soon,
+  StoreBags: soon,
+  StoreBagsGoodsDetail: soon,
+  DistributionCenter: soon,
+  RewardCenter: soon,
+  RewardCenterWithoutBottom: soon,
+  DistributionRule: soon,
+  SalesPerform: soon,
+  SalesRank: soon,
+  GraphicMaterial: soon,
+  MaterialCircle: soon,
+  InvitHome: soon,
+  MyCustomer: soon,
+  CustomerOrderList: soon,
+  CustomerOrderDetail: soon,
+  CustomerOrderDetailSkus: soon,
+} satisfies RouteTable;

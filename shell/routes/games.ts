@@ -1,0 +1,36 @@
+import { type RouteTable, soon } from '../navigation/table';
+import type { Id } from './id';
+
+declare module '../../core/routes' {
+  interface RouteParams {
+    /** `id` is the draw activity. */
+    PrizeDraw: { id: Id };
+    PrizeDrawRule: object;
+    /** The prizes of one activity, or of all. */
+    PrizeList: { id?: Id };
+    /** `id` is the prize won, here and below. */
+    PrizeDetails: { id: Id };
+    PrizeReceive: { id: Id };
+    PrizeSuccess: { drawRecord: { id?: Id; prizeName?: string; prizeUrl?: string; prizeType?: number } };
+    /** Only one store's goods with `storeId`. */
+    BargainHome: { storeId?: Id };
+    MyBargain: object;
+    /** `id` is the bargain that has been started. */
+    BargainShare: { id: Id };
+    /** `id` is the offer, `goodsId` its SKU. */
+    BargainGoodsDetail: { id: Id; goodsId?: string };
+  }
+}
+
+export const gamesRoutes = {
+  PrizeDraw: soon,
+  PrizeDrawRule: soon,
+  PrizeList: soon,
+  PrizeDetails: soon,
+  PrizeReceive: soon,
+  PrizeSuccess: soon,
+  BargainHome: soon,
+  MyBargain: soon,
+  BargainShare: soon,
+  BargainGoodsDetail: soon,
+} satisfies RouteTable;

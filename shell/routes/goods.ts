@@ -1,0 +1,22 @@
+import { type RouteTable, soon } from '../navigation/table';
+
+declare module '../../core/routes' {
+  interface RouteParams {
+    GoodsDetail: {
+      skuId: string;
+      /** Shows the goods as the points mall offers them. */
+      pointsGoodsId?: string;
+      /** These three name the recommendation that led here. */
+      goodsId?: string;
+      type?: string | number;
+      recommendType?: number;
+    };
+    /** `goods` is the id of the goods, not of one SKU. */
+    GoodsDetailEvaluationList: { goods: string };
+  }
+}
+
+export const goodsRoutes = {
+  GoodsDetail: soon,
+  GoodsDetailEvaluationList: soon,
+} satisfies RouteTable;

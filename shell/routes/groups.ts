@@ -1,0 +1,36 @@
+import { type RouteTable, soon } from '../navigation/table';
+import type { Id } from './id';
+
+declare module '../../core/routes' {
+  interface RouteParams {
+    FlashSale: object;
+    /** The queue for flash-sale goods. */
+    FlashSaleGoodsPanicBuying: { flashSaleGoodsId: Id; flashSaleGoodsNum?: number };
+    RushToBuy: object;
+    PreBuyList: object;
+    GrouponCenter: object;
+    GrouponSelection: object;
+    GrouponSearchList: { queryString?: string; showGoBack?: boolean };
+    GrouponRule: object;
+    /** Goods offered to groups. */
+    SpellGroupDetail: { skuId: string };
+    /** One group. */
+    GroupBuyDetail: { grouponNo: string };
+    /** `payload`: opened from the order list. */
+    GroupOrderList: { payload?: 1 };
+  }
+}
+
+export const groupsRoutes = {
+  FlashSale: soon,
+  FlashSaleGoodsPanicBuying: soon,
+  RushToBuy: soon,
+  PreBuyList: soon,
+  GrouponCenter: soon,
+  GrouponSelection: soon,
+  GrouponSearchList: soon,
+  GrouponRule: soon,
+  SpellGroupDetail: soon,
+  GroupBuyDetail: soon,
+  GroupOrderList: soon,
+} satisfies RouteTable;

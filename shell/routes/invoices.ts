@@ -1,0 +1,49 @@
+import { type RouteTable, soon } from '../navigation/table';
+import type { Id } from './id';
+
+declare module '../../core/routes' {
+  interface RouteParams {
+    InvoiceList: object;
+    /** Opened by the checkout, the new title is of this kind. */
+    AddInvoice: {
+      invoiceType?: 'invoice_common' | 'invoice_increment';
+      invoiceCommonType?: 'invoice_common_person' | 'invoice_common_enterprise';
+    };
+    /** `isFromApply`: opened by the checkout. */
+    EditInvoice: { customerInvoiceId: number; isFromApply?: boolean };
+    InvoiceInfo: { tid: string };
+    /** `orderPay`: the way back leads to the user centre. */
+    IssueInvoiceList: { tabKey?: '0' | '1'; orderPay?: boolean };
+    /** The orders chosen, and what they cost together. */
+    InvoiceAdd: { totalPrice: number; selectIdList: string[] };
+    InvoiceDetail: { id: Id };
+    TaxInfo: object;
+    UserFinance: object;
+    /** The bank accounts. */
+    UserAccount: { handleAdd?: () => void };
+    /** `accountId` is "-1" for a new account. */
+    UserAccountEdit: { add: boolean; accountId: string; handleSave?: () => void };
+    UserEmail: object;
+    RealNameAuthentication: object;
+    LakalaSharingAgreement: object;
+    BindList: object;
+  }
+}
+
+export const invoicesRoutes = {
+  InvoiceList: soon,
+  AddInvoice: soon,
+  EditInvoice: soon,
+  InvoiceInfo: soon,
+  IssueInvoiceList: soon,
+  InvoiceAdd: soon,
+  InvoiceDetail: soon,
+  TaxInfo: soon,
+  UserFinance: soon,
+  UserAccount: soon,
+  UserAccountEdit: soon,
+  UserEmail: soon,
+  RealNameAuthentication: soon,
+  LakalaSharingAgreement: soon,
+  BindList: soon,
+} satisfies RouteTable;

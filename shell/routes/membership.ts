@@ -1,0 +1,55 @@
+import { type RouteTable, soon } from '../navigation/table';
+import type { Id } from './id';
+import type { OrderTab } from './orders';
+
+interface PointsExchange {
+  pointsGoodsId: string;
+  num: number;
+}
+
+declare module '../../core/routes' {
+  interface RouteParams {
+    MemberCenter: object;
+    /** The rights of the member levels, beginning with the level `id`. */
+    ClassEquity: { id?: Id };
+    GrowthValue: object;
+    PointsList: object;
+    Sign: object;
+    PointsMall: object;
+    /** The ids beside `params` name the goods to go back to. */
+    PointsOrderConfirm: { params: PointsExchange; skuId?: string; goodsInfoId?: string; pointsGoodsId?: string };
+    PointsConfirmSuccess: { result: { tid: string; points: number } };
+    PointsGoodsBill: { params: PointsExchange };
+    PointsOrderList: { tabKey?: OrderTab };
+    PointsOrderDetail: { oId: string };
+    PointsOrderDetailSkus: { tId: string };
+    PayingMemberCenter: object;
+    /** `selected` is the place of a price among those of the level. */
+    PayMemberOpen: { levelId: Id; isFirst: boolean; selected: number };
+    PaidMemberAgreement: object;
+    PayingMemberPrivilegeDetails: { priceId: Id; rightsId: Id };
+    PayMemberBuyList: object;
+    PayMemberSaveMoney: { levelId?: Id };
+  }
+}
+
+export const membershipRoutes = {
+  MemberCenter: soon,
+  ClassEquity: soon,
+  GrowthValue: soon,
+  PointsList: () => import('../../apps/points-list'),
+  Sign: soon,
+  PointsMall: soon,
+  PointsOrderConfirm: soon,
+  PointsConfirmSuccess: soon,
+  PointsGoodsBill: soon,
+  PointsOrderList: soon,
+  PointsOrderDetail: soon,
+  PointsOrderDetailSkus: soon,
+  PayingMemberCenter: soon,
+  PayMemberOpen: soon,
+  PaidMemberAgreement: soon,
+  PayingMemberPrivilegeDetails: soon,
+  PayMemberBuyList: soon,
+  PayMemberSaveMoney: soon,
+} satisfies RouteTable;

@@ -1,0 +1,79 @@
+import { type RouteTable, soon } from '../navigation/table';
+import type { Id } from './id';
+import type { UserCentre } from './user';
+
+declare module '../../core/routes' {
+  interface RouteParams {
+    PushCenter: object;
+    /** 0: promotions, 1: service notices. */
+    PushList: { messageType: 0 | 1 };
+    PushSetting: object;
+    RecommendSetting: object;
+    /** The platform's own customer service without a store. */
+    ChoseService: { storeId?: Id; whereFrom?: UserCentre };
+    OnlineService: { aliChatUrl: string };
+    QiYuKeFu: { customerId: string; storeId?: Id; skuId?: string; orderId?: string };
+    QiYuMessageList: object;
+    Kefu: object;
+    /** `tabKey` is a state of wishes. */
+    WishList: { tabKey?: 0 | 1 | 2 | 5; orderPay?: boolean };
+    WishAdd: { wishIdNo?: Id };
+    WishDetail: { wishIdNo: Id };
+    HelpCenter: object;
+    HelpDetail: { id: Id };
+    CameraSearch: object;
+    /** A page of the page builder. */
+    PageLink: { pageType?: string; pageCode: string; storeId?: Id };
+    PageLinkWithTabbar: object;
+    Live: object;
+    LogisticLink: { outOrderId: string };
+    /** Tries shoes on through the camera. */
+    ArLink: { url: string };
+    CustomLink: { title: string; url: string };
+    DgssHome: { type?: number };
+    /** The version of the partner's shop that the orders are from. */
+    DgssOrder: { type: 1 | 2 };
+    PinNuo: object;
+    PinNuoDangao: object;
+    JlMovie: object;
+    Michelin: object;
+    MyMovieList: object;
+    MovieBuy: { url: string };
+    MovieRecord: { url: string };
+    FinclipList: object;
+  }
+}
+
+export const messagesRoutes = {
+  PushCenter: soon,
+  PushList: soon,
+  PushSetting: soon,
+  RecommendSetting: soon,
+  ChoseService: soon,
+  OnlineService: soon,
+  QiYuKeFu: soon,
+  QiYuMessageList: soon,
+  Kefu: soon,
+  WishList: soon,
+  WishAdd: soon,
+  WishDetail: soon,
+  HelpCenter: soon,
+  HelpDetail: soon,
+  CameraSearch: soon,
+  PageLink: soon,
+  PageLinkWithTabbar: soon,
+  Live: soon,
+  LogisticLink: soon,
+  ArLink: soon,
+  CustomLink: soon,
+  DgssHome: soon,
+  DgssOrder: soon,
+  PinNuo: soon,
+  PinNuoDangao: soon,
+  JlMovie: soon,
+  Michelin: soon,
+  MyMovieList: soon,
+  MovieBuy: soon,
+  MovieRecord: soon,
+  FinclipList: soon,
+} satisfies RouteTable;

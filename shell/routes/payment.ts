@@ -1,0 +1,53 @@
+import { type RouteTable, soon } from '../navigation/table';
+import type { Id } from './id';
+
+/** An order that has just been placed. */
+interface PlacedTrade {
+  tid: string;
+  parentTid?: string;
+  price?: number;
+  orderTimeOut?: string;
+  crossBorderFlag?: boolean;
+  isBookingSaleGoods?: boolean;
+}
+
+declare module '../../core/routes' {
+  interface RouteParams {
+    PayOrder: {
+      /** The order, or the record of a paid membership. */
+      tid?: string;
+      isDeposit?: boolean;
+      isPayMemberCome?: boolean;
+      /** All orders of one checkout, in place of `tid`. */
+      trades?: PlacedTrade[];
+    };
+    PaySuccess: { tid: string; parentTid?: string; payType: 'online' | 'offline' };
+    PayDelivery: { storeId?: Id };
+    FillPayment: { tid: string };
+    SellerAccount: object;
+    PayRecord: { tId: string; totalPrice?: string | number; orderType?: string };
+    BalanceHome: object;
+    CashAccountDetail: object;
+    BalanceCash: object;
+    BalanceCashForm: object;
+    BalanceCashSuccess: { drawCashId: Id; drawCashNo: string; drawCashSum: number };
+    BalanceCashRecord: object;
+    CashDetail: { drawCashId: Id };
+  }
+}
+
+export const paymentRoutes = {
+  PayOrder: soon,
+  PaySuccess: soon,
+  PayDelivery: soon,
+  FillPayment: soon,
+  SellerAccount: soon,
+  PayRecord: soon,
+  BalanceHome: soon,
+  CashAccountDetail: soon,
+  BalanceCash: soon,
+  BalanceCashForm: soon,
+  BalanceCashSuccess: soon,
+  BalanceCashRecord: soon,
+  CashDetail: soon,
+} satisfies RouteTable;

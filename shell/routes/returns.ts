@@ -1,0 +1,40 @@
+import { type RouteTable, soon } from '../navigation/table';
+import type { Id } from './id';
+
+declare module '../../core/routes' {
+  interface RouteParams {
+    RefundFirstStep: { tid: string };
+    /** `skuId`: only this line of the order. */
+    ReturnFirstStep: { tid: string; skuId?: string };
+    ReturnFirstStepVop: { tid: string; skuId: string };
+    ReturnSecond: object;
+    /** `rid` is the number of the return here and below. */
+    ApplySuccess: { rid: string };
+    /** `rids`: only these returns. */
+    RefundList: { rids?: string[] };
+    ReturnDetail: { rid: string };
+    ReturnDetailSkus: { rid: string };
+    ReturnLogisticInfo: { rid: string; orderId?: string; thirdPlatformType?: number };
+    ReturnRecord: { rid: string; returnFlowState?: string };
+    LogisticsInput: { rid: string; storeId?: Id; sellPlatformType?: number };
+    LogisticsSelect: { storeId?: Id; sellPlatformType?: number | null };
+    /** Says that the goods cannot be returned, and whom to ask. */
+    VirtualGoodsReturn: { storeId?: Id; orderId?: string };
+  }
+}
+
+export const returnsRoutes = {
+  RefundFirstStep: soon,
+  ReturnFirstStep: soon,
+  ReturnFirstStepVop: soon,
+  ReturnSecond: soon,
+  ApplySuccess: soon,
+  RefundList: soon,
+  ReturnDetail: soon,
+  ReturnDetailSkus: soon,
+  ReturnLogisticInfo: soon,
+  ReturnRecord: soon,
+  LogisticsInput: soon,
+  LogisticsSelect: soon,
+  VirtualGoodsReturn: soon,
+} satisfies RouteTable;

@@ -1,0 +1,33 @@
+import { type RouteTable, soon } from '../navigation/table';
+import type { Id } from './id';
+import type { UserCentre } from './user';
+
+declare module '../../core/routes' {
+  interface RouteParams {
+    StoreMain: { storeId: Id };
+    StoreGoodsList: {
+      storeId: Id;
+      storeCateId?: Id | null;
+      cateName?: string | null;
+      queryString?: string;
+      showGoBack?: boolean;
+    };
+    StoreCateList: { storeId: Id };
+    StoreSearch: { storeId: Id; queryString?: string };
+    StoreList: { queryString?: string; showGoBack?: boolean };
+    StoreAttention: { whereFrom?: UserCentre };
+    StoreMember: { storeId: Id };
+    StoreFile: { storeId: Id };
+  }
+}
+
+export const storesRoutes = {
+  StoreMain: soon,
+  StoreGoodsList: soon,
+  StoreCateList: soon,
+  StoreSearch: soon,
+  StoreList: soon,
+  StoreAttention: soon,
+  StoreMember: soon,
+  StoreFile: soon,
+} satisfies RouteTable;

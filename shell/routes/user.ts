@@ -1,0 +1,79 @@
+import type { AppUpgrade } from '../../core/types';
+import { type RouteTable, soon } from '../navigation/table';
+
+/** The user centre as a tab or as a card, whichever is in use. */
+export type UserCentre = 'UserCenter' | 'UserCenterWithoutBottom';
+
+declare module '../../core/routes' {
+  interface RouteParams {
+    UserCenter: object;
+    UserCenterWithoutBottom: object;
+    UserInfo: object;
+    UserInfoNickEdit: { customerName?: string };
+    UserInfoAddressEdit: { customerAddress?: string };
+    UserInfoAvatar: object;
+    CustomerRealNameInfo: object;
+    UserSafe: object;
+    /** Without `fromSetting` the way back opens the login modal. */
+    UserPassword: { fromSetting?: boolean; handleNext?: () => void };
+    UserPasswordSubmit: { handleSubmit?: () => void };
+    UserPhone: { handleNext?: () => void };
+    UserPhoneSubmit: { handleChange?: () => void };
+    /** `forget`: the old pay password is forgotten. */
+    PayPassword: { forget?: boolean };
+    PayPasswordNext: { forget?: boolean };
+    Settings: object;
+    Version: { upgradeInfo?: AppUpgrade & { oldVersion?: string; dotShow?: boolean } };
+    AboutUs: object;
+    UserAccountCancellation: object;
+    CancellationAgreement: object;
+    /** `account` is masked. */
+    CancellationCheck: { account: string };
+    /** The reasons, as the JSON text of the server's check. */
+    CancellationFailed: { param: string };
+    CancellationReason: object;
+    CancellationSuccess: object;
+    UserReceiveAddress: {
+      prevRouteName?: 'ReturnSecondVop';
+      /** Opened from the user centre: the addresses are edited, not chosen. */
+      whereFrom?: UserCentre;
+      showAdd?: boolean;
+    };
+    /** A new address without an id, or with -1. */
+    UserAddressEditShop: { addressId?: string | -1 };
+    SelectCity: { fromRoute?: 'SelectAddressMap' };
+    SearchShippingAddress: object;
+    SelectShippingAddress: object;
+  }
+}
+
+export const userRoutes = {
+  UserCenter: soon,
+  UserCenterWithoutBottom: soon,
+  UserInfo: soon,
+  UserInfoNickEdit: soon,
+  UserInfoAddressEdit: soon,
+  UserInfoAvatar: soon,
+  CustomerRealNameInfo: soon,
+  UserSafe: soon,
+  UserPassword: soon,
+  UserPasswordSubmit: soon,
+  UserPhone: soon,
+  UserPhoneSubmit: soon,
+  PayPassword: soon,
+  PayPasswordNext: soon,
+  Settings: soon,
+  Version: soon,
+  AboutUs: soon,
+  UserAccountCancellation: soon,
+  CancellationAgreement: soon,
+  CancellationCheck: soon,
+  CancellationFailed: soon,
+  CancellationReason: soon,
+  CancellationSuccess: soon,
+  UserReceiveAddress: soon,
+  UserAddressEditShop: soon,
+  SelectCity: soon,
+  SearchShippingAddress: soon,
+  SelectShippingAddress: soon,
+} satisfies RouteTable;

@@ -1,0 +1,42 @@
+import { Image } from 'expo-image';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { imageAddress } from '../../../core/imageAddress';
+import { msg } from '../../../core/msg';
+import { device } from '../../../platform/device';
+import { Header } from '../../../tykit/Header';
+import { look } from '../../../tykit/look';
+import { Button } from '../../../uilib/components/button';
+import { clean, init } from './actions';
+import { sentinelMain } from './constant';
+
+/** Too many people at once: the mall's own picture says so, and a button leads back. */
+export default function Sentinel() {
+  const { imageSrc } = sentinelMain.use();
+  useEffect(() => {
+    void init();
+    return clean;
+  }, []);
+  return (
+    <View style={styles.page}>
+      <Header title="限流页面" barColor="dark-content" />
+      <Image
+        source={imageAddress(imageSrc)}
+        contentFit="contain"
+        style={styles.picture}
+        accessibilityLabel="商城繁忙"
+      />
+      <View style={styles.bottom}>
+        <Button size="large" onPress={() => msg.emit('router: goToNext', { routeName: 'Main' })}>
+          返回首页
+        </Button>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: look.card },
+  picture: { flex: 1, margin: look.edge },
+  bottom: { paddingHorizontal: look.edge, paddingBottom: look.edge + (device.hasNotch ? 34 : 0) },
+});

@@ -1,0 +1,80 @@
+import { type ChildProcess, execFileSync, spawn } from 'node:child_process';
+import { existsSync } from 'node:fs';
+import { createServer } from 'node:net';
+import { type Browser, chromium, type Page } from 'playwright-core';
+
+/** A phone's window. */
+export const PHONE = { width: 390, height: 844 };
+
+const chromiumPath = () => process.env.CHROMIUM ?? execFileSync('which', ['chromium'], { encoding: 'utf8' }).trim();
+
+export const launch = (): Promise<Browser> =>
+  chromium.launch({
+    executablePath: chromiumPath(),
+    args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'],
+  });
+
+const freePort = (): Promise<number> =>
+  new Promise((resolve) => {
+    const probe = createServer();
+    probe.listen(0, () => {
+      const { port } = probe.address() as { port: number };
+      probe.close(() => resolve(port));
+    });
+  });
+
+export interface World {
+  address: string;
+  /** What happens outside the app, by its name in the control panel. */
+  control: <T = unknown>(name: string, values?: object) => Promise<T>;
+  stop: () => void;
+}
+
+/** A mall of its own with the built app in front of it. */
+export async function openMall(built = '.build/web'): Promise<World> {
+  if (!existsSync(`${built}/index.html`)) throw new Error(`there is no built app in ${built}`);
+  const port = await freePort();
+  const server: ChildProcess = spawn('node_modules/.bin/tsx', ['sandbox/serve.ts', String(port), built], {
+    stdio: ['ignore', 'pipe', 'inherit'],
+  });
+  await new Promise((resolve) => server.stdout?.once('data', resolve));
+  const address = `http://localhost:${port}`;
+  return { address, control: controlOf(address), stop: () => server.kill() };
+}
+
+export const controlOf =
+  (address: string): World['control'] =>
+  async (name, values = {}) => {
+    const response = await fetch(`${address}/control/${encodeURIComponent(name)}`, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json' },
+      body: JSON.stringify(values),
+    });
+    const text = await response.text();
+    if (!response.ok) throw new Error(text);
+    return JSON.parse(text);
+  };
+
+interface Device {
+  /** A login token: its customer is logged in on the device. */
+  token?: string;
+  /** The privacy policy has been agreed to. */
+  agreed?: boolean;
+}
+
+/** A phone with the app's page not yet open. */
+export async function phone(browser: Browser, { token, agreed = true }: Device = {}): Promise<Page> {
+  const context = await browser.newContext({ viewport: PHONE, deviceScaleFactor: 2, hasTouch: true, locale: 'zh-CN' });
+  await context.addInitScript(
+    ([login, consent]) => {
+      // Frames with server HTML have no store.
+      if (window.self !== window.top) return;
+      if (consent && !localStorage.getItem('kelto-app@agree_privatecy_policy')) {
+        localStorage.setItem('kelto-app@agree_privatecy_policy', '"p1"');
+      }
+      if (login && !localStorage.getItem('kelto-app@login')) localStorage.setItem('kelto-app@login', login);
+    },
+    [token ? JSON.stringify({ token, customerId: 'c1001' }) : '', agreed] as const,
+  );
+  return context.newPage();
+}

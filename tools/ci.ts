@@ -1,0 +1,73 @@
+// Runs every check side by side and ends with the line "N passed, N failed".
+import { spawn } from 'node:child_process';
+import { readFileSync } from 'node:fs';
+
+interface Outcome {
+  passed: number;
+  failed: number;
+}
+
+/** Runs a command; prints what it said only when it failed. */
+function run(command: string): Promise<{ ok: boolean; output: string }> {
+  return new Promise((resolve) => {
+    const env = { ...process.env, CI: 'true', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', FORCE_COLOR: '0' };
+    const child = spawn('bash', ['-c', command], { env });
+    let output = '';
+    for (const stream of [child.stdout, child.stderr]) stream.on('data', (text) => (output += text));
+    child.on('close', (code) => resolve({ ok: code === 0, output }));
+  });
+}
+
+async function check(name: string, command: string, count?: (output: string) => Outcome | undefined): Promise<Outcome> {
+  const start = Date.now();
+  const { ok, output } = await run(command);
+  const seconds = ((Date.now() - start) / 1_000).toFixed(0);
+  console.log(`${ok ? 'ok    ' : 'FAILED'} ${name} (${seconds} s)`);
+  if (!ok) console.log(output.slice(-20_000));
+  return count?.(output) ?? { passed: Number(ok), failed: Number(!ok) };
+}
+
+const bin = 'node_modules/.bin';
+const results = '.build/tests.json';
+
+/** Counts single tests; a run that failed without a failing test counts as one failure. */
+function testCount(): Outcome | undefined {
+  try {
+    const report = JSON.parse(readFileSync(results, 'utf8'));
+    const broken = report.numRuntimeErrorTestSuites + Number(!report.success && !report.numFailedTests);
+    return { passed: report.numPassedTests, failed: report.numFailedTests + broken };
+  } catch {
+    return undefined;
+  }
+}
+
+function journeyCount(output: string): Outcome | undefined {
+  const figure = (name: string) => Number(new RegExp(`^(?:#|ℹ) ${name} (\\d+)`, 'm').exec(output)?.[1] ?? Number.NaN);
+  const [passed, failed] = [figure('pass'), figure('fail')];
+  return passed + failed > 0 ? { passed, failed } : undefined;
+}
+
+async function all(): Promise<void> {
+  await run(`rm -rf .build && mkdir -p .build`);
+  const web = check('bundle for the web', `${bin}/expo export -p web --output-dir .build/web`);
+  const outcomes = await Promise.all([
+    web,
+    web.then(() => check('journeys in a browser', `${bin}/tsx --test test/journeys/*.journey.ts`, journeyCount)),
+    web
+      .then(() => check('bundle for Android', `${bin}/expo export -p android --output-dir .build/android`))
+      .then(async (android) => [
+        android,
+        await check('bundle for iOS', `${bin}/expo export -p ios --output-dir .build/ios`),
+      ]),
+    check('tests', `npm test -- --silent --maxWorkers=4 --json --outputFile=${results}`, testCount),
+    check('format and lint', `${bin}/biome ci .`),
+    check('floors', `${bin}/tsx tools/floors.ts`),
+    check('types for the phone', `${bin}/tsc -p tsconfig.json`),
+    check('types for the browser', `${bin}/tsc -p tsconfig.web.json`),
+  ]);
+  const total = outcomes.flat().reduce((a, b) => ({ passed: a.passed + b.passed, failed: a.failed + b.failed }));
+  console.log(`${total.passed} passed, ${total.failed} failed`);
+  process.exit(total.failed ? 1 : 0);
+}
+
+void all();

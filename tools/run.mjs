@@ -1,0 +1,45 @@
+// Runs one of the project's commands on a machine that has only Node: installs the packages first where they are missing
+// or out of date. Usage: node tools/run.mjs start|test|shot|bench [arguments]
+import { spawnSync } from 'node:child_process';
+import { existsSync, readFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+const root = join(dirname(fileURLToPath(import.meta.url)), '..');
+const run = (command, args) =>
+  spawnSync(command, args, { cwd: root, stdio: 'inherit', shell: process.platform === 'win32' }).status ?? 1;
+
+const fail = (text) => {
+  console.error(`\n${text}`);
+  process.exit(1);
+};
+
+if (Number(process.versions.node.split('.')[0]) < 20)
+  fail(`需要 Node 20 或更新版本 (Node 20 or newer is needed, this is ${process.version})`);
+
+/** The packages by folder, as one of npm's two records has them; those for other machines are optional. */
+function packagesIn(record) {
+  const file = join(root, record);
+  return existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')).packages : {};
+}
+const installed = packagesIn('node_modules/.package-lock.json');
+const missing = Object.entries(packagesIn('package-lock.json')).some(
+  ([folder, { version, optional }]) => folder && !optional && installed[folder]?.version !== version,
+);
+if (missing) {
+  console.log('正在安装依赖… (installing packages)');
+  if (run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']) !== 0) {
+    fail('依赖安装失败：请检查网络后重试 (the packages could not be installed: is the network there?)');
+  }
+}
+
+const bin = (name) => join(root, 'node_modules', '.bin', name);
+const [name = '', ...args] = process.argv.slice(2);
+const commands = {
+  start: () => run(bin('tsx'), ['tools/start.ts', ...args]),
+  test: () => run(bin('jest'), args),
+  shot: () => run(bin('tsx'), ['tools/shot.ts', ...args]),
+  bench: () => run(bin('tsx'), ['tools/bench.ts', ...args]),
+};
+if (!Object.hasOwn(commands, name)) fail(`node tools/run.mjs ${Object.keys(commands).join('|')}`);
+process.exit(commands[name]());

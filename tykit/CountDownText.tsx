@@ -1,0 +1,67 @@
+import { useEffect, useRef, useState } from 'react';
+import type { StyleProp, TextProps, TextStyle } from 'react-native';
+import { session } from '../core/session';
+import { noop } from '../core/state/store';
+import { Text } from './Text';
+
+interface CountDownTextProps<Parameter> extends TextProps {
+  /** Seconds that remain. */
+  timeOffset?: number | string;
+  /** The time is up. */
+  overHandler?: () => void;
+  showTimeDays?: boolean;
+  timeStyle?: StyleProp<TextStyle>;
+  /** `endHandle` is called with `parame` in the last minute, while this route is in front. */
+  timerName?: string;
+  endHandle?: (parame: Parameter) => void;
+  parame?: Parameter;
+}
+
+const two = (value: number) => String(Math.max(0, value)).padStart(2, '0');
+
+/** "02天 01:00:00"; without days they are dropped. */
+export function clock(seconds: number, withDays = false): string {
+  const days = two(Math.floor(seconds / 86_400));
+  const time = [Math.floor(seconds / 3_600) % 24, Math.floor(seconds / 60) % 60, seconds % 60].map(two).join(':');
+  return withDays && days !== '00' ? `${days}天 ${time}` : time;
+}
+
+/** Counts down in one line of text, once a second. */
+export function CountDownText<Parameter = object>({
+  timeOffset = 0,
+  overHandler = noop,
+  showTimeDays,
+  timeStyle,
+  timerName,
+  endHandle = noop,
+  parame = {} as Parameter,
+  ...text
+}: CountDownTextProps<Parameter>) {
+  const [left, setLeft] = useState(Number(timeOffset));
+  const latest = useRef({ overHandler, endHandle, parame });
+  latest.current = { overHandler, endHandle, parame };
+
+  useEffect(() => {
+    let seconds = Number(timeOffset);
+    setLeft(seconds);
+    const timer = setInterval(() => {
+      const over = seconds <= 1;
+      seconds -= 1;
+      setLeft(seconds);
+      if (!over) return;
+      clearInterval(timer);
+      latest.current.overHandler();
+    }, 1_000);
+    return () => clearInterval(timer);
+  }, [timeOffset]);
+
+  useEffect(() => {
+    if (left === 59 && timerName === session.currentRouteName) latest.current.endHandle(latest.current.parame);
+  }, [left, timerName]);
+
+  return (
+    <Text {...text}>
+      <Text style={[{ color: '#fff', fontWeight: '700' }, timeStyle]}>{clock(left, showTimeDays)}</Text>
+    </Text>
+  );
+}

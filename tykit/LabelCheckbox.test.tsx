@@ -1,0 +1,14 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { LabelCheckbox } from './LabelCheckbox';
+
+test.each([
+  ['turns over by itself', {}, true, [[true]]],
+  ['waits for its owner', { isCancelSelfChecked: true }, false, [[true]]],
+  ['is disabled', { disabled: true }, false, []],
+])('a check box that %s', (_name, props, checked, calls) => {
+  const onClick = jest.fn();
+  render(<LabelCheckbox label="全选" onClick={onClick} {...props} />);
+  fireEvent.press(screen.getByText('全选'));
+  expect(screen.getByRole('checkbox').props.accessibilityState.checked).toBe(checked);
+  expect(onClick.mock.calls).toEqual(calls);
+});

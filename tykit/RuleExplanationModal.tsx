@@ -1,0 +1,58 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { HtmlView } from './HtmlView';
+import { Icon } from './Icon';
+import { look } from './look';
+import { Tap } from './Tap';
+import { Text } from './Text';
+
+interface RuleExplanationModalProps {
+  visible: boolean;
+  title: string;
+  /** HTML. */
+  rule?: string;
+  /** What an empty rule shows. */
+  emptyText?: string;
+  onClose: () => void;
+}
+
+/** A rule kept on the server, in a box over the screen that asked for it. Only its close button closes it. */
+export function RuleExplanationModal({ visible, title, rule, emptyText, onClose }: RuleExplanationModalProps) {
+  if (!visible) return null;
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.mask]}>
+      <View style={styles.box}>
+        <Text style={styles.title}>{title}</Text>
+        <ScrollView bounces={false} showsVerticalScrollIndicator={false}>
+          {rule ? <HtmlView html={rule} /> : <Text style={styles.empty}>{emptyText}</Text>}
+        </ScrollView>
+      </View>
+      <Tap label="关闭" onPress={onClose} style={styles.close}>
+        <Icon name="close" color="#fff" size={22} />
+      </Tap>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  mask: { backgroundColor: look.dim, alignItems: 'center', justifyContent: 'center', zIndex: 400 },
+  box: {
+    width: '82%',
+    height: 480,
+    maxHeight: '70%',
+    padding: 16,
+    borderRadius: look.radius,
+    backgroundColor: look.card,
+  },
+  title: { fontSize: 16, fontWeight: '600', textAlign: 'center', marginBottom: 12 },
+  empty: { textAlign: 'center', color: look.soft, marginTop: 40 },
+  close: {
+    width: 40,
+    height: 40,
+    marginTop: 16,
+    borderRadius: 20,
+    borderWidth: 1,
+    borderColor: '#fff',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,24 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Header } from '../Header';
+import { HtmlView } from '../HtmlView';
+import { look } from '../look';
+import { useBackKey } from '../useBackKey';
+
+interface AgreementPageProps {
+  title: string;
+  html?: string;
+  onClose: () => void;
+}
+
+/** A text that users agree to, over the whole page on which it is linked. */
+export function AgreementPage({ title, html, onClose }: AgreementPageProps) {
+  useBackKey(true, onClose);
+  return (
+    <View style={[StyleSheet.absoluteFill, { backgroundColor: look.card }]}>
+      <Header title={title} onLeftMenuPress={onClose} barColor="dark-content" />
+      <ScrollView>
+        <HtmlView html={html} css="body{word-break:break-all}" style={{ margin: look.edge }} />
+      </ScrollView>
+    </View>
+  );
+}

@@ -1,0 +1,53 @@
+import { apiControllers } from '../../api';
+import { msg, tip } from '../../core/msg';
+import { type ApiResponse, succeeded } from '../../core/request/answer';
+import { Fetch } from '../../core/request/fetch';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+
+interface Line {
+  goodsInfoId: string;
+  buyCount: number;
+}
+
+const listOf = async <T>(key: string): Promise<T[]> => {
+  const stored = await storage.getJson<T[]>(key);
+  return Array.isArray(stored) ? stored : [];
+};
+
+const add = (goodsInfos: Line[]) => Fetch('/site/batchAdd', { method: 'POST', body: JSON.stringify({ goodsInfos }) });
+
+/** One refused kind of goods refuses them all, so then each is tried alone. Gives what could not be put in, and why. */
+async function addAll(lines: Line[]): Promise<ApiResponse | undefined> {
+  if (succeeded(await add(lines))) return undefined;
+  let refusal: ApiResponse | undefined;
+  for (const line of lines) {
+    const answer = await add([line]);
+    if (!succeeded(answer)) refusal = answer;
+  }
+  return refusal;
+}
+
+async function moveIntoCart(): Promise<void> {
+  const guest = await listOf<{ goodsInfoId: string; goodsNum?: number }>(cache.PURCHASE_CACHE);
+  const choices = await listOf<{ goodsInfoId: string; marketingId: number }>(cache.SKU_MARKETING_CACHE);
+  // The oldest first, so that the cart keeps the order.
+  const lines = guest.map(({ goodsInfoId, goodsNum }) => ({ goodsInfoId, buyCount: goodsNum || 1 })).reverse();
+  if (lines.length) {
+    const refusal = await addAll(lines);
+    const { modifyGoodsMarketing } = apiControllers.purchaseBaseController;
+    for (const { goodsInfoId, marketingId } of choices) await modifyGoodsMarketing(goodsInfoId, marketingId);
+    tip(refusal?.message);
+  }
+  await storage.remove(cache.PURCHASE_CACHE, cache.SKU_MARKETING_CACHE);
+  msg.emit('purchaseNum:refresh');
+}
+
+/**
+ * After a login: what the visitor had in the cart joins the customer's, then `callBack` runs. Without a connection the
+ * goods stay on the device, and the next login takes them along.
+ */
+export async function mergePurchase(callBack?: (() => void) | null): Promise<void> {
+  await moveIntoCart().catch(() => undefined);
+  callBack?.();
+}

@@ -1,0 +1,76 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import type { Destination } from '../../core/events/router';
+import { msg } from '../../core/msg';
+import { noop } from '../../core/state/store';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { Icon } from '../Icon';
+import { look } from '../look';
+import { Tap } from '../Tap';
+import { Text } from '../Text';
+
+interface MiniPurchaseProps {
+  /** From the bottom of its container. */
+  bottom?: number;
+  businessModel?: string;
+  /** Runs before the cart opens. */
+  callback?: () => void;
+}
+
+async function storedCount(): Promise<number> {
+  const stored = await storage.getJson<{ purchaseNum?: number }>(cache.PURCHASE_NUM).catch(() => undefined);
+  return stored?.purchaseNum || 0;
+}
+
+/** The floating button to the cart, with the cart's count. */
+export function MiniPurchase({ bottom = 60, businessModel = 'duv', callback = noop }: MiniPurchaseProps) {
+  const [purchaseNum, setPurchaseNum] = useState<number>();
+  useEffect(() => {
+    // A count that has been told meanwhile is newer than the stored one.
+    storedCount().then((stored) => setPurchaseNum((told) => told ?? stored));
+    return msg.on('purchaseNum:num', setPurchaseNum);
+  }, []);
+  const open = () => {
+    callback();
+    msg.emit('router: push', { routeName: 'PurchaseOrderWithoutBottom', businessModel } as Destination);
+  };
+  const count = purchaseNum ?? 0;
+  return (
+    <Tap label={`购物车，${count}件`} onPress={open} style={[styles.button, { bottom }]}>
+      <Icon name="cart" />
+      <LinearGradient colors={['#FF6666', '#FF0A0A']} style={styles.badge}>
+        <Text style={styles.count}>{count}</Text>
+      </LinearGradient>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    position: 'absolute',
+    right: look.edge,
+    width: 48,
+    height: 48,
+    borderRadius: 24,
+    borderWidth: 1,
+    borderColor: look.hairline,
+    backgroundColor: look.card,
+    boxShadow: '0 2px 8px rgba(0, 0, 0, 0.03)',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  badge: {
+    position: 'absolute',
+    top: 8,
+    right: 8,
+    minWidth: 12,
+    height: 12,
+    borderRadius: 6,
+    paddingHorizontal: 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  count: { fontSize: 8, lineHeight: 12, color: '#fff' },
+});

@@ -1,0 +1,123 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Modal } from 'react-native';
+import { msg } from '../../core/msg';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { TYEmpty } from '../TYEmpty';
+import { MiniPurchase } from './MiniPurchase';
+import { PopupModal } from './PopupModal';
+import { StoreClose } from './StoreClose';
+import { VoiceInputOverlay } from './VoiceInputOverlay';
+
+const mockSpeech = { isAvailable: true, stop: jest.fn(), say: (_text: string) => {}, fallSilent: () => {} };
+jest.mock('../../platform/speech', () => ({
+  speech: {
+    get isAvailable() {
+      return mockSpeech.isAvailable;
+    },
+    listen: (_token: string, listener: { onText: (text: string) => void; onEnd: () => void }) => {
+      Object.assign(mockSpeech, { say: listener.onText, fallSilent: listener.onEnd });
+      return mockSpeech.stop;
+    },
+  },
+}));
+jest.mock('../../platform/permissions', () => ({
+  hasPermissions: async () => true,
+  requestPermission: async () => true,
+}));
+
+let opened: unknown[];
+let offs: (() => void)[];
+beforeEach(() => {
+  opened = [];
+  offs = [
+    msg.on('router: goToNext', (destination) => opened.push(destination)),
+    msg.on('router: push', (destination) => opened.push(destination)),
+    msg.on('speechSearch', (text) => opened.push(text)),
+    msg.on('app:tip', ({ text }) => opened.push(text)),
+  ];
+});
+afterEach(() => offs.forEach((off) => off()));
+
+test.each([
+  [{ routeParams: { cateId: 1 } }, { routeName: 'GoodsListWithoutBottom', showGoBack: true, cateId: 1 }],
+  [
+    { routeParams: ['ignored'], goUrl: 'Main' as const },
+    { routeName: 'Main', showGoBack: true },
+  ],
+])('an empty list leads shopping with %j', (props, destination) => {
+  render(<TYEmpty isToGoodsList {...props} />);
+  fireEvent.press(screen.getByLabelText('逛逛商品'));
+  expect(opened).toEqual([destination]);
+});
+
+describe('an advert', () => {
+  const show = (link = async (): Promise<unknown> => undefined) => {
+    const handleClose = jest.fn();
+    render(<PopupModal isModalFlag imgUrl="/advert.webp" link={link} nextPopupId="2" handleClose={handleClose} />);
+    return handleClose;
+  };
+
+  test('can be closed when its picture is missing', () => {
+    const handleClose = show();
+    expect(screen.queryByLabelText('关闭')).toBeNull();
+    fireEvent(screen.getByLabelText('查看活动').children[0] as never, 'error');
+    fireEvent.press(screen.getByLabelText('关闭'));
+    expect(handleClose).toHaveBeenCalledWith('2');
+  });
+
+  test('closes on the back key', () => {
+    const handleClose = show();
+    act(() => screen.UNSAFE_getByType(Modal).props.onRequestClose());
+    expect(handleClose).toHaveBeenCalledWith('2');
+  });
+
+  test.each([
+    ['stays when its link leads nowhere', 'default', 0],
+    ['closes when its link has been followed', undefined, 1],
+  ])('%s', async (_title, result, closed) => {
+    const handleClose = show(async () => result);
+    await act(async () => fireEvent.press(screen.getByLabelText('查看活动')));
+    expect(handleClose).toHaveBeenCalledTimes(closed);
+  });
+});
+
+test('the cart button shows the stored count, then each new one', async () => {
+  await storage.setJson(cache.PURCHASE_NUM, { purchaseNum: 3 });
+  render(<MiniPurchase />);
+  await waitFor(() => expect(screen.getByText('3')).toBeOnTheScreen());
+  act(() => msg.emit('purchaseNum:num', 12));
+  fireEvent.press(screen.getByLabelText('购物车，12件'));
+  expect(opened).toEqual([{ routeName: 'PurchaseOrderWithoutBottom', businessModel: 'duv' }]);
+});
+
+test('a closed store leaves only the way home', () => {
+  render(<StoreClose />);
+  act(() => msg.emit('store-close:visible', true));
+  fireEvent.press(screen.getByLabelText('去首页'));
+  expect(opened).toEqual([{ routeName: 'Main' }]);
+  expect(screen.queryByText('店铺关闭或不存在')).toBeNull();
+});
+
+describe('voice input', () => {
+  const open = async () => {
+    render(<VoiceInputOverlay />);
+    await act(async () => msg.emit('voice-input:visible', true));
+  };
+
+  test('hands over what was said when the speaker falls silent', async () => {
+    await open();
+    await waitFor(() => expect(screen.getByText('请说出您要找的商品')).toBeOnTheScreen());
+    act(() => mockSpeech.say('绿茶'));
+    act(() => mockSpeech.fallSilent());
+    expect(opened).toEqual(['绿茶']);
+    expect(mockSpeech.stop).toHaveBeenCalled();
+    expect(screen.queryByText('请说出您要找的商品')).toBeNull();
+  });
+
+  test('says so where it is not to be had', async () => {
+    mockSpeech.isAvailable = false;
+    await open();
+    expect(opened).toEqual(['功能不可用']);
+  });
+});

@@ -1,0 +1,75 @@
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { noop } from '../../core/state/store';
+import { theme } from '../../core/theme';
+import { look } from '../look';
+import { Tap } from '../Tap';
+import { Text } from '../Text';
+import { type ClickAction, useClickGuard } from './useClickGuard';
+
+interface LongButtonProps {
+  text?: string;
+  disabled?: boolean;
+  onClick?: ClickAction;
+  accessibilityLabel?: string;
+  boxStyle?: StyleProp<ViewStyle>;
+  btnStyle?: StyleProp<ViewStyle>;
+  btnTextStyle?: StyleProp<TextStyle>;
+}
+
+/** Keeps an impatient thumb from running a quick action twice. */
+const REST = 600;
+
+/** The main button of a form, as wide as the screen. */
+export function LongButton({
+  text = '确定',
+  disabled = false,
+  onClick = noop,
+  accessibilityLabel,
+  boxStyle,
+  btnStyle,
+  btnTextStyle,
+}: LongButtonProps) {
+  const { busy, press } = useClickGuard(onClick, { disabled, rest: REST });
+  const isGrey = disabled || busy;
+  return (
+    <View style={[styles.box, boxStyle]}>
+      <Tap
+        label={text}
+        id={accessibilityLabel}
+        disabled={disabled}
+        onPress={press}
+        style={[styles.button, { backgroundColor: theme.getThemeColor() }, btnStyle, isGrey && styles.grey]}
+      >
+        <Text style={[styles.text, { color: theme.getThemeTextColor() }, btnTextStyle, isGrey && { color: '#FFFFFF' }]}>
+          {text}
+        </Text>
+      </Tap>
+    </View>
+  );
+}
+
+type LongSimpleButtonProps = Pick<LongButtonProps, 'text' | 'disabled' | 'onClick' | 'accessibilityLabel'>;
+
+/** The quiet one beside it. */
+export function LongSimpleButton({ text = '确定', disabled = false, onClick = noop, ...props }: LongSimpleButtonProps) {
+  const { press } = useClickGuard(onClick, { disabled });
+  return (
+    <Tap
+      label={text}
+      id={props.accessibilityLabel}
+      disabled={disabled}
+      onPress={press}
+      style={[styles.button, styles.simple, disabled && styles.grey]}
+    >
+      <Text style={[styles.text, disabled && { color: '#FFFFFF' }]}>{text}</Text>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { marginVertical: 18, marginHorizontal: look.gap },
+  button: { height: 45, borderRadius: 22.5, alignItems: 'center', justifyContent: 'center' },
+  simple: { borderWidth: 1, borderColor: look.hairline, backgroundColor: look.card },
+  grey: { backgroundColor: look.soft },
+  text: { fontSize: 16 },
+});

@@ -1,0 +1,94 @@
+import { useEffect, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { noop } from '../../core/state/store';
+import { countSeconds } from '../countdown/countSeconds';
+import { look } from '../look';
+import { Tap } from '../Tap';
+import { Text } from '../Text';
+import type { ClickAction } from './useClickGuard';
+
+interface SendButtonProps {
+  text?: string;
+  /** Seconds until it can be pressed again. */
+  time?: number;
+  disabled?: boolean;
+  /** False stops the press; it tells the user why itself. */
+  clickValid?: () => boolean;
+  onClick?: ClickAction;
+  /** Ready again at once when the action's promise is rejected. */
+  resetWhenError?: boolean;
+  accessibilityLabel?: string;
+  /** Of the border while it counts. */
+  disableBdColor?: StyleProp<ViewStyle>;
+  btnStyle?: StyleProp<ViewStyle>;
+  btnTextStyle?: StyleProp<TextStyle>;
+}
+
+/** Asks for an SMS code, and then makes the user wait for it. */
+export function SendButton({
+  text = '获取验证码',
+  time = 60,
+  disabled = false,
+  clickValid,
+  onClick = noop,
+  resetWhenError,
+  accessibilityLabel,
+  disableBdColor,
+  btnStyle,
+  btnTextStyle,
+}: SendButtonProps) {
+  const [left, setLeft] = useState(0);
+  const stop = useRef<() => void>(undefined);
+  const tick = (seconds: number) => {
+    setLeft(seconds);
+    if (!seconds) stop.current = undefined;
+  };
+  useEffect(() => () => stop.current?.(), []);
+
+  const press = async () => {
+    if (stop.current || clickValid?.() === false) return;
+    const counting = countSeconds(time, tick);
+    stop.current = counting;
+    setLeft(time);
+    try {
+      await onClick();
+    } catch (failure) {
+      if (resetWhenError && stop.current === counting) {
+        counting();
+        tick(0);
+      }
+      // A failed request has told the user itself. A fault of our own stays loud.
+      if (failure instanceof Error) throw failure;
+    }
+  };
+
+  const label = left && !disabled ? `${left}秒后重新获取` : text;
+  const isResting = disabled || left > 0;
+  return (
+    <Tap
+      label={label}
+      id={accessibilityLabel}
+      disabled={isResting}
+      reach={4}
+      onPress={press}
+      style={[styles.button, btnStyle, isResting && [styles.resting, disableBdColor]]}
+    >
+      <Text style={[{ color: '#000000' }, btnTextStyle, isResting && { color: look.soft }]}>{label}</Text>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    minHeight: 32,
+    marginLeft: 10,
+    paddingHorizontal: 10,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: '#000000',
+    borderRadius: 16,
+    backgroundColor: look.card,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  resting: { borderColor: look.soft },
+});

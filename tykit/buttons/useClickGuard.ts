@@ -1,0 +1,44 @@
+import { useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
+
+/** A button's action. While a promise that it returns is under way, the button takes no further press. */
+export type ClickAction = () => unknown;
+
+interface Guard {
+  disabled?: boolean;
+  /** Milliseconds between two presses that count. */
+  rest?: number;
+}
+
+/** No request takes longer; an outside app that never answers must not leave a dead button behind. */
+const PATIENCE = 60_000;
+
+/** Runs a button's action once at a time. */
+export function useClickGuard(onClick: ClickAction, { disabled, rest = 0 }: Guard = {}) {
+  const [busy, setBusy] = useState(false);
+  const running = useRef(false);
+  const last = useRef(Number.NEGATIVE_INFINITY);
+
+  const press = async () => {
+    Keyboard.dismiss();
+    if (disabled || running.current || Date.now() - last.current < rest) return;
+    last.current = Date.now();
+    running.current = true;
+    setBusy(true);
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const patience = new Promise((resolve) => {
+      timer = setTimeout(resolve, PATIENCE);
+    });
+    try {
+      await Promise.race([onClick(), patience]);
+    } catch (failure) {
+      // A failed request has told the user itself. A fault of our own stays loud.
+      if (failure instanceof Error) throw failure;
+    } finally {
+      clearTimeout(timer);
+      running.current = false;
+      setBusy(false);
+    }
+  };
+  return { busy, press };
+}

@@ -1,0 +1,62 @@
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { noop } from '../../core/state/store';
+import { Picture } from '../Picture';
+import { platformConst } from '../platformConst';
+import { Tap } from '../Tap';
+import { Tick } from './Tick';
+
+interface CheckProps {
+  checked?: boolean;
+  /** Told the wished state; the box changes only with `checked`. */
+  onCheck?: (checked: boolean) => void;
+  disable?: boolean;
+  /** A disabled box answers too, so that its owner can say why it is disabled. */
+  showTips?: boolean;
+  /** Marks a gift, which comes along without being chosen. */
+  gifts?: boolean;
+  /** What is chosen, for those who can't see it. */
+  label?: string;
+  accessibilityLabel?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function Check({
+  checked = false,
+  onCheck = noop,
+  disable = false,
+  showTips = false,
+  gifts = false,
+  label = '选择',
+  accessibilityLabel,
+  style,
+}: CheckProps) {
+  return (
+    <Tap
+      label={label}
+      id={accessibilityLabel}
+      role="checkbox"
+      checked={checked}
+      disabled={disable && !showTips}
+      reach={10}
+      onPress={() => onCheck(!checked)}
+      style={[styles.box, style]}
+    >
+      {gifts && !(checked && !disable) ? (
+        <Picture of="gift" size={16} />
+      ) : (
+        <Tick checked={checked} disabled={disable} />
+      )}
+    </Tap>
+  );
+}
+
+const isNarrow = platformConst.screenWidth <= 320;
+
+const styles = StyleSheet.create({
+  box: {
+    width: isNarrow ? 15 : 20,
+    height: isNarrow ? 15 : 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,76 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { noop } from '../../core/state/store';
+import { theme } from '../../core/theme';
+import { Icon } from '../Icon';
+import { Tap } from '../Tap';
+import { Text } from '../Text';
+import { Tick } from './Tick';
+
+export interface Option<Id = string | number> {
+  id: Id;
+  name: string;
+}
+
+interface RadioBoxProps<Id> {
+  data?: readonly Option<Id>[];
+  /** The chosen option's id; a number matches its text. */
+  checked?: string | number | null;
+  onCheck?: (id: Id) => void;
+  /** The chosen option is marked. */
+  isBadge?: boolean;
+  /** The layout for reasons: lower rows in smaller letters. */
+  returnReason?: boolean;
+  /** The options are ways to pay: the one of id "1" is offline. */
+  isSelectPay?: boolean;
+  accessibilityLabel?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Named options, of which one is chosen. */
+export function RadioBox<Id extends string | number>({
+  data = [],
+  checked = 0,
+  onCheck = noop,
+  isBadge = true,
+  returnReason,
+  isSelectPay,
+  accessibilityLabel,
+  style,
+}: RadioBoxProps<Id>) {
+  return (
+    <View accessibilityRole="radiogroup" style={style}>
+      {data.map(({ id, name }) => {
+        const isChosen = isBadge && String(id) === String(checked);
+        const text = name.replace(/\s/g, '');
+        return (
+          <Tap
+            key={id}
+            label={text}
+            id={accessibilityLabel && `${accessibilityLabel}-${name}`}
+            role="radio"
+            checked={isChosen}
+            onPress={() => onCheck(id)}
+            style={[styles.row, { height: returnReason ? 40 : 44 }]}
+          >
+            {isSelectPay && !returnReason && (
+              <Icon name={id === '1' ? 'card' : 'wallet'} color={theme.getThemeColor()} />
+            )}
+            <Text
+              numberOfLines={1}
+              style={returnReason ? styles.reason : [styles.name, isSelectPay && { marginLeft: 12 }]}
+            >
+              {text}
+            </Text>
+            <Tick checked={isChosen} size={20} />
+          </Tap>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  name: { flex: 1, fontSize: 16 },
+  reason: { maxWidth: 300, fontSize: 12 },
+});

@@ -1,0 +1,71 @@
+import { useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { theme } from '../../../core/theme';
+import { Submit } from '../../buttons/Submit';
+import { AccessibilityLabel } from '../../constants';
+import { CountDown } from '../../countdown/CountDown';
+import { timeOf } from '../spu/phases';
+import type { ButtonAction, ChooserButton } from './buttons';
+
+const { ADDCART, RUSHBUY, DETERMINE } = AccessibilityLabel.RETAIL_CHOOSE;
+const IDS: Record<string, string> = { 加入购物车: ADDCART, 立即购买: RUSHBUY, 确定: DETERMINE };
+
+const GREY = ['#E6E6E6', '#CCCCCC'] as const;
+
+interface BuyButtonsProps {
+  buttons: readonly ChooserButton[];
+  actions: Record<ButtonAction, () => unknown>;
+  goodsName?: string;
+  serverTime?: string | number;
+  /** The time that a button counted down to has come. */
+  onStart: () => void;
+}
+
+/** The last of the buttons is the main one. */
+export function BuyButtons({ buttons, actions, goodsName = '', serverTime, onStart }: BuyButtonsProps) {
+  /** How far the server's clock is ahead of the device's. */
+  const ahead = useMemo(() => (serverTime ? timeOf(serverTime) - Date.now() : 0), [serverTime]);
+  return (
+    <View style={styles.row}>
+      {buttons.map(({ text, action, startsAt }, at) => {
+        const isQuiet = action && at < buttons.length - 1;
+        const id = IDS[text];
+        return (
+          <Submit
+            key={text}
+            text={
+              startsAt ? (
+                <>
+                  <CountDown
+                    showTimeDays
+                    prelistFlag
+                    timeOffset={(startsAt - Date.now() - ahead) / 1_000}
+                    timeTextStyle={styles.time}
+                    endHandle={onStart}
+                  />
+                  {text}
+                </>
+              ) : (
+                text
+              )
+            }
+            isLinear={!isQuiet}
+            colors={action ? undefined : GREY}
+            disabled={!action}
+            onClick={action && actions[action]}
+            accessibilityLabel={id && `${id}-${goodsName}`}
+            boxStyle={[styles.button, isQuiet && { backgroundColor: theme.getCurrentBackgroundAlpha() }]}
+            btnTextStyle={[styles.text, isQuiet && { color: theme.getThemeColor() }]}
+          />
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 8 },
+  button: { flex: 1, width: undefined, height: 44, borderRadius: 22 },
+  text: { fontSize: 16 },
+  time: { fontSize: 14, fontWeight: '700', color: '#FFFFFF' },
+});

@@ -1,0 +1,126 @@
+import { useMemo, useRef, useState } from 'react';
+import type { Id } from '../../../api/records/common';
+import { deepEqual } from '../../../core/util/equal';
+import { delayFunc } from '../../guards';
+import { getMarketingMulit } from '../../pricing/marketing';
+import { startFlashSale } from './count';
+import {
+  calculateSpeInfo,
+  changeNum,
+  changeSpecDetail,
+  createImmutableData,
+  namedSku,
+  type SavedCounts,
+  type SpecChooseModel,
+} from './model';
+import { CHOSEN_PROMOTIONS } from './PromotionChoice';
+import type { RetailChooseProps } from './props';
+import type { Variant } from './variants';
+
+/** How long the owner is not asked for another SKU after a tap, as more may follow. */
+const QUIET = 250;
+
+interface Choice {
+  model: SpecChooseModel;
+  marketingId: Id | null;
+  /** The chosen SKU, while the owner loads it; the last one is still in the model. */
+  awaited?: string;
+}
+
+/** The running flash sale, if it is one of the chosen SKU. */
+function flashSaleOf(props: RetailChooseProps, { goodsInfo }: SpecChooseModel) {
+  const { data, flashsaleGoodsFlag, flashsaleGoods } = props;
+  const sale = flashsaleGoodsFlag ? (flashsaleGoods ?? {}) : data?.flashsaleGoodsFlag ? data.flashsaleGoods : undefined;
+  const isOther = sale?.goodsInfoId && goodsInfo && String(sale.goodsInfoId) !== String(goodsInfo.goodsInfoId);
+  return isOther ? undefined : sale;
+}
+
+/** What the buyer is choosing from the owner's goods. It begins anew when these change by value. */
+export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions }: Variant) {
+  const { data = {}, visible, fetchWithChangeSpec } = props;
+  // SKUs that nobody can load are not offered.
+  const relations = fetchWithChangeSpec && (props.goodsInfoSpecDetailRelList ?? data.goodsInfoSpecDetailRelList);
+  const skuId = data.skuId ?? props.skuId ?? data.goodsInfo?.goodsInfoId;
+
+  /** Counts chosen while the chooser is open. */
+  const saved = useRef<SavedCounts>({});
+  if (!visible) saved.current = {};
+  /** The last count of the stepper, also one that is still being typed. */
+  const counted = useRef<{ skuId?: string; num: number }>(undefined);
+
+  const begin = (model: SpecChooseModel) => (isPrepared ? startFlashSale(model, flashSaleOf(props, model)) : model);
+  const open = (): Choice => {
+    const model = calculateSpeInfo(createImmutableData({ ...data, skuId }, saved.current), relations);
+    const [promotion] = getMarketingMulit(model.goodsInfo?.marketingPluginLabels, CHOSEN_PROMOTIONS);
+    return { model: begin(model), marketingId: (isPrepared && hasPromotions && promotion?.marketingId) || null };
+  };
+
+  const goods = { data, relations, skuId };
+  const sale = [props.flashsaleGoodsFlag, props.flashsaleGoods];
+  const [given, setGiven] = useState({ goods, sale });
+  const [choice, setChoice] = useState(open);
+  const hasNewGoods = !deepEqual(given.goods, goods);
+  if (hasNewGoods || !deepEqual(given.sale, sale)) {
+    counted.current = undefined;
+    setGiven({ goods, sale });
+    setChoice(hasNewGoods ? open() : { ...choice, model: begin(choice.model) });
+  }
+  const { model, marketingId } = choice;
+  const shownId = model.goodsInfo?.goodsInfoId;
+
+  const latest = useRef({ props, open });
+  latest.current = { props, open };
+  const askOwner = useMemo(() => {
+    const ask = async (target: string, fallback?: string) => {
+      const owner = latest.current.props;
+      await owner.fetchWithChangeSpec?.(target, fallback);
+      await owner.flashsaleGoodsBack?.(target);
+      if (!owner.fetchWithChangeSpec) await owner.queryPreBuyTime?.(target);
+    };
+    return delayFunc(async (target?: string, fallback?: string) => {
+      if (!target) return;
+      // The owner's requests tell the buyer themselves what went wrong.
+      await ask(target, fallback).catch(() => undefined);
+      // A SKU that can't be had leaves the choice with the one on show.
+      setChoice((now) => (now.awaited === target ? latest.current.open() : now));
+    }, QUIET);
+  }, []);
+
+  /** Null takes back what was chosen. */
+  const chooseValue = (value: Id | null, specIndex: number): void => {
+    const { goodsInfo } = model;
+    if (goodsInfo) saved.current = { ...saved.current, [goodsInfo.goodsInfoId]: goodsInfo.num };
+    const next = changeSpecDetail(model, value, specIndex, relations);
+    const { target, fallback } = namedSku(next, value, relations);
+    const isHere = !target || next.goodsInfos.some((sku) => String(sku.goodsInfoId) === target);
+    setChoice({ marketingId, model: isHere ? next : { ...next, goodsInfo }, awaited: isHere ? undefined : target });
+    askOwner(target, fallback);
+  };
+
+  /** A number that is being typed may not be a count yet: it becomes one when the buyer goes on. */
+  const typeCount = (num: number): void => {
+    counted.current = { skuId: shownId, num };
+  };
+  const withCount = (num: number) => changeNum(model, { num, goodsInfoId: shownId });
+  const changeCount = (num: number): void => {
+    typeCount(num);
+    setChoice({ ...choice, model: withCount(num) });
+  };
+  const settled = () =>
+    counted.current?.skuId === shownId && counted.current ? withCount(counted.current.num) : model;
+
+  return {
+    model,
+    marketingId,
+    flashSale: flashSaleOf(props, model),
+    /** The owner is loading the chosen SKU. */
+    isAwaited: choice.awaited !== undefined,
+    chooseValue,
+    choosePromotion: (id: Id | null) => setChoice({ ...choice, marketingId: id }),
+    typeCount,
+    changeCount,
+    settled,
+  };
+}
+
+export type ChoiceHandle = ReturnType<typeof useChoice>;

@@ -1,0 +1,108 @@
+import { Fragment, useEffect, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, type TextProps, type TextStyle, View, type ViewStyle } from 'react-native';
+import { noop } from '../../core/state/store';
+import { theme } from '../../core/theme';
+import { Text } from '../Text';
+import { countSeconds } from './countSeconds';
+
+interface CountDownProps extends Pick<TextProps, 'allowFontScaling' | 'numberOfLines'> {
+  /** Seconds that remain. */
+  timeOffset?: number | string | null;
+  /** More than a day is told in days and hours instead of hours alone. */
+  showTimeDays?: boolean;
+  /** Both are called once, when the time is up. Without time at the start there is no end to tell. */
+  overHandler?: () => void;
+  endHandle?: () => void;
+  /** Each figure in a box of its own. */
+  styleFlag?: boolean;
+  timeStyle?: {
+    timeItemStyle?: StyleProp<ViewStyle>;
+    time_text?: StyleProp<TextStyle>;
+    unitStyele?: StyleProp<TextStyle>;
+  };
+  /** Units in words, for a time that stands in a sentence. */
+  prelistFlag?: boolean;
+  timeTextStyle?: StyleProp<TextStyle>;
+}
+
+const two = (value: number) => String(value).padStart(2, '0');
+
+/** The figures from left to right, each with what stands behind it. */
+function partsOf(seconds: number, withDays?: boolean, inWords?: boolean): [string, string][] {
+  const days = withDays ? Math.floor(seconds / 86_400) : 0;
+  const hours = Math.floor(seconds / 3_600) - days * 24;
+  const [hour, minute, second] = inWords ? ['时', '分', '秒'] : [':', ':', ''];
+  const time: [string, string][] = [
+    [two(hours), hour],
+    [two(Math.floor(seconds / 60) % 60), minute],
+    [two(seconds % 60), second],
+  ];
+  return days ? [[String(days), '天'], ...time] : time;
+}
+
+/** The time that is left, once a second. */
+export function CountDown({
+  timeOffset,
+  showTimeDays,
+  overHandler = noop,
+  endHandle = noop,
+  styleFlag,
+  timeStyle,
+  prelistFlag,
+  timeTextStyle,
+  ...text
+}: CountDownProps) {
+  const seconds = Math.max(0, Math.floor(Number(timeOffset) || 0));
+  const [left, setLeft] = useState(seconds);
+  const atEnd = useRef(noop);
+  atEnd.current = () => {
+    overHandler();
+    endHandle();
+  };
+  useEffect(() => {
+    setLeft(seconds);
+    if (!seconds) return;
+    return countSeconds(seconds, (rest) => {
+      setLeft(rest);
+      if (!rest) atEnd.current();
+    });
+  }, [seconds]);
+
+  const parts = partsOf(left, showTimeDays, prelistFlag);
+  if (!styleFlag) {
+    return (
+      <Text {...text} style={[styles.line, { color: theme.getThemeColor() }, timeTextStyle]}>
+        {parts.flat().join('')}
+      </Text>
+    );
+  }
+  return (
+    <View style={styles.row}>
+      {parts.map(([figure, unit], at) => (
+        <Fragment key={at}>
+          <View style={[styles.box, { backgroundColor: theme.getThemeColor() }, timeStyle?.timeItemStyle]}>
+            <Text {...text} style={[styles.figure, { color: theme.getThemeTextColor() }, timeStyle?.time_text]}>
+              {figure}
+            </Text>
+          </View>
+          {unit ? <Text style={[styles.unit, timeStyle?.unitStyele]}>{unit}</Text> : null}
+        </Fragment>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { fontSize: 12, fontVariant: ['tabular-nums'] },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  box: {
+    minWidth: 20,
+    height: 20,
+    paddingHorizontal: 3,
+    borderRadius: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  figure: { fontSize: 12, fontWeight: '600', fontVariant: ['tabular-nums'] },
+  unit: { marginHorizontal: 3, fontSize: 12 },
+});

@@ -1,0 +1,21 @@
+import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
+import { useCallback } from 'react';
+import { useDateRequest } from './request';
+
+/** The app's one date picker: the system's dialog, opened by `datePicker:show`. */
+export function DatePicker() {
+  useDateRequest(
+    useCallback(({ date, minDate, maxDate, confirm }) => {
+      DateTimePickerAndroid.open({
+        mode: 'date',
+        value: date,
+        minimumDate: minDate,
+        maximumDate: maxDate,
+        onChange: ({ type }, chosen) => {
+          if (type === 'set' && chosen) confirm(new Date(chosen.getFullYear(), chosen.getMonth(), chosen.getDate()));
+        },
+      });
+    }, []),
+  );
+  return null;
+}

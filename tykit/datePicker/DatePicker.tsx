@@ -1,0 +1,46 @@
+import { useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { theme } from '../../core/theme';
+import { device } from '../../platform/device';
+import { look } from '../look';
+import { Tap } from '../Tap';
+import { Text } from '../Text';
+import { useDateRequest } from './request';
+import { Wheel } from './Wheel';
+
+/** The app's one date picker: a sheet from below, opened by `datePicker:show`. */
+export function DatePicker() {
+  const [open, setOpen] = useState<{ date: Date; minDate?: Date; maxDate?: Date; confirm: (date: Date) => void }>();
+  useDateRequest(useCallback((asked) => setOpen({ ...asked }), []));
+  if (!open) return null;
+
+  const close = () => setOpen(undefined);
+  const confirm = () => {
+    close();
+    open.confirm(open.date);
+  };
+  const button = { fontSize: 14, color: theme.getThemeColor() };
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      <Tap label="关闭" onPress={close} style={styles.backdrop} />
+      <View style={styles.panel}>
+        <View style={styles.bar}>
+          <Tap label="取消" onPress={close} style={styles.button}>
+            <Text style={button}>取消</Text>
+          </Tap>
+          <Tap label="确定" onPress={confirm} style={styles.button}>
+            <Text style={button}>确定</Text>
+          </Tap>
+        </View>
+        <Wheel {...open} onChange={(date) => setOpen({ ...open, date })} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { flex: 1, backgroundColor: 'rgba(0, 0, 0, 0.4)' },
+  panel: { backgroundColor: look.card, paddingBottom: device.insets.bottom },
+  bar: { flexDirection: 'row', justifyContent: 'space-between' },
+  button: { minHeight: 44, paddingHorizontal: 16, justifyContent: 'center' },
+});

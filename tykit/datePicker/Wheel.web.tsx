@@ -1,0 +1,17 @@
+import { formatDay, toDate } from '../../core/util/date';
+import type { WheelProps } from './wheelProps';
+
+/** The browser's own field for a day. */
+export function Wheel({ date, minDate, maxDate, onChange }: WheelProps) {
+  return (
+    <input
+      type="date"
+      aria-label="日期"
+      value={formatDay(date)}
+      min={minDate && formatDay(minDate)}
+      max={maxDate && formatDay(maxDate)}
+      onChange={(event) => event.target.value && onChange(toDate(event.target.value))}
+      style={{ margin: '32px auto 48px', padding: 12, fontSize: 18, border: '1px solid #EBEBEB', borderRadius: 8 }}
+    />
+  );
+}

@@ -1,0 +1,12 @@
+import * as Clipboard from 'expo-clipboard';
+import { Linking } from 'react-native';
+import { tip } from '../core/msg';
+
+/** Calls the number that a text begins with; Chinese words after it are dropped. */
+export async function dial(text: string): Promise<void> {
+  const number = (text.split(/[\u4E00-\u9FA5]/)[0] ?? '').trim();
+  const address = `tel:${number}`;
+  if (await Linking.canOpenURL(address).catch(() => false)) return void (await Linking.openURL(address));
+  await Clipboard.setStringAsync(number);
+  tip('设备不支持拨号，号码已复制');
+}

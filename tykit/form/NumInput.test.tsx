@@ -1,0 +1,128 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { handleValue } from '../cartCount/startSale';
+import { NumInput, type NumInputProps } from './NumInput';
+
+beforeEach(() => void jest.useFakeTimers());
+afterEach(() => void jest.useRealTimers());
+
+const add = () => fireEvent.press(screen.getByLabelText('增加数量'));
+const minus = () => fireEvent.press(screen.getByLabelText('减少数量'));
+const input = () => screen.getByLabelText('数量');
+const type = (...texts: string[]) => {
+  for (const text of texts) fireEvent.changeText(input(), text);
+};
+const leave = () => fireEvent(input(), 'blur');
+const shown = () => input().props.value;
+const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+
+/** What the owner was told, in order. */
+function show(props: NumInputProps = {}) {
+  const told: unknown[][] = [];
+  const tell =
+    (name: string) =>
+    (...values: unknown[]) =>
+      void told.push([name, ...values]);
+  const all = { onChange: tell('change'), onDelayChange: tell('settled'), onAddClick: tell('add'), ...props };
+  const { rerender } = render(<NumInput {...all} />);
+  return { told, change: (changed: NumInputProps) => rerender(<NumInput {...all} {...changed} />) };
+}
+
+test('quick taps settle as one change', () => {
+  const { told } = show({ value: 1, max: 3 });
+  add();
+  add();
+  pass(199);
+  add();
+  minus();
+  pass(200);
+  expect(told).toEqual([
+    ['add', false, 2],
+    ['change', 2],
+    ['add', false, 3],
+    ['change', 3],
+    ['add', true, 4],
+    ['change', 2],
+    ['settled', 2, 'minus'],
+  ]);
+});
+
+test('without a delay each tap is told at once, with its direction', () => {
+  const { told } = show({ value: 1, timeout: 0 });
+  add();
+  add();
+  minus();
+  expect(told.filter(([name]) => name === 'settled')).toEqual([
+    ['settled', 2, 'add'],
+    ['settled', 3, 'add'],
+    ['settled', 2, 'minus'],
+  ]);
+});
+
+test('goods sold from five pieces on jump over what lies below', () => {
+  show({ handleValue: (event) => handleValue(event, 5) });
+  add();
+  expect(shown()).toBe('5');
+  add();
+  minus();
+  minus();
+  expect(shown()).toBe('0');
+  // "1" is only the beginning of "12".
+  type('1', '12');
+  leave();
+  expect(shown()).toBe('12');
+  type('3');
+  leave();
+  expect(shown()).toBe('5');
+});
+
+test.each([
+  [
+    '9',
+    '3',
+    [
+      ['change', 3],
+      ['settled', 3, undefined],
+    ],
+    true,
+  ],
+  ['', '2', [], false],
+  ['2', '2', [], false],
+])('typing "%s" into a stepper for 1 to 3 pieces', (text, expected, changes, isRefused) => {
+  const { told } = show({ value: 2, min: 1, max: 3 });
+  type(text);
+  leave();
+  expect(shown()).toBe(expected);
+  expect(told).toEqual([...(isRefused ? [['add', true, Number(text)]] : []), ...changes]);
+});
+
+test('the count follows a new value, and not an old one that is drawn again', () => {
+  const { change } = show({ value: 1 });
+  add();
+  change({ value: 1 });
+  expect(shown()).toBe('2');
+  change({ value: 7 });
+  expect(shown()).toBe('7');
+});
+
+function Owner() {
+  const [count, setCount] = useState(1);
+  const take = (next: number) => next < 3 && setCount(next);
+  return <NumInput value={count} isComponentWillReceiveProps={false} timeout={0} onChange={take} />;
+}
+
+test('an owner that holds the count decides what is shown', () => {
+  render(<Owner />);
+  add();
+  add();
+  add();
+  expect(shown()).toBe('2');
+});
+
+test('a change made just before the screen is left still arrives', () => {
+  const { told } = show({ value: 1 });
+  add();
+  screen.unmount();
+  pass(200);
+  expect(told.at(-1)).toEqual(['settled', 2, 'add']);
+});

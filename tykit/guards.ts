@@ -1,0 +1,21 @@
+/** Runs once, `wait` milliseconds after the last of a burst of calls, with that call's arguments. */
+export function delayFunc<Args extends unknown[]>(run: (...args: Args) => void, wait = 300): (...args: Args) => void {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  return (...args) => {
+    clearTimeout(timer);
+    timer = setTimeout(run, wait, ...args);
+  };
+}
+
+/** Runs on the first tap; further taps are dropped until `wait` milliseconds have passed since the last of them. */
+export function onceFunc<Args extends unknown[]>(run: (...args: Args) => void, wait = 800): (...args: Args) => void {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  return (...args) => {
+    const open = timer === undefined;
+    clearTimeout(timer);
+    timer = setTimeout(() => {
+      timer = undefined;
+    }, wait);
+    if (open) run(...args);
+  };
+}

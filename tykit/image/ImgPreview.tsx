@@ -1,0 +1,52 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { noop } from '../../core/state/store';
+import { Icon } from '../Icon';
+import { look } from '../look';
+import { Tap } from '../Tap';
+import { FallbackImage } from './FallbackImage';
+import { LoopPager } from './LoopPager';
+import { ossImageUrl } from './ossImageUrl';
+
+interface ImgPreviewProps {
+  /** Addresses of the pictures. */
+  data?: readonly string[];
+  /** Runs on the close button: the owner takes the preview away. */
+  changeAnnexMask?: () => void;
+}
+
+/** Pictures over everything that its parent shows. */
+export function ImgPreview({ data = [], changeAnnexMask = noop }: ImgPreviewProps) {
+  const { width, height } = useWindowDimensions();
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.mask]}>
+      {data.length > 0 && (
+        <LoopPager
+          items={data}
+          width={width}
+          height={height}
+          renderPage={(src) => (
+            <FallbackImage source={ossImageUrl({ src, width })} resizeMode="contain" style={{ flex: 1 }} />
+          )}
+        />
+      )}
+      <Tap label="关闭" reach={8} onPress={() => changeAnnexMask()} style={styles.close}>
+        <Icon name="close" size={18} />
+      </Tap>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  mask: { zIndex: 1_000, backgroundColor: 'rgba(0, 0, 0, 0.7)' },
+  close: {
+    position: 'absolute',
+    top: 50,
+    right: 25,
+    width: 30,
+    height: 30,
+    borderRadius: 15,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: look.hairline,
+  },
+});

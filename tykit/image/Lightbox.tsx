@@ -1,0 +1,32 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Modal, useWindowDimensions } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { ZoomPicture } from '../../uilib/components/images-viewer/ZoomPicture';
+import { ossImageUrl } from './ossImageUrl';
+
+/** A picture over the whole screen. A tap takes it away. */
+export function Lightbox({ src, onClose }: { src: string; onClose: () => void }) {
+  const { width, height } = useWindowDimensions();
+  const [isZoomed, setIsZoomed] = useState(false);
+  const grown = useRef(new Animated.Value(0)).current;
+  useEffect(() => {
+    Animated.spring(grown, { toValue: 1, tension: 15, friction: 7, useNativeDriver: true }).start();
+  }, [grown]);
+  const scale = grown.interpolate({ inputRange: [0, 1], outputRange: [0.4, 1] });
+  return (
+    <Modal transparent statusBarTranslucent animationType="fade" onRequestClose={onClose}>
+      <GestureHandlerRootView style={{ flex: 1, backgroundColor: 'rgba(0, 0, 0, 0.9)' }}>
+        <Animated.View style={{ flex: 1, transform: [{ scale }] }}>
+          <ZoomPicture
+            uri={ossImageUrl({ src, width })}
+            width={width}
+            height={height}
+            isZoomed={isZoomed}
+            onZoom={setIsZoomed}
+            onTap={onClose}
+          />
+        </Animated.View>
+      </GestureHandlerRootView>
+    </Modal>
+  );
+}

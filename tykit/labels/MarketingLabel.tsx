@@ -1,0 +1,63 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { hooks } from '../../core/hooks';
+import { gradient } from '../../uilib/variables';
+import { KitLabel } from '../KitLabel';
+import { getMarketing, type MarketingPluginLabelVO, MarketingTypeEnum } from '../pricing/marketing';
+import { type GoodsLabelVO, goodsLabelNames, type Promotions, promotionTags } from './tags';
+
+interface MarketingLabelProps extends Promotions {
+  goodsLabel?: readonly GoodsLabelVO[] | null;
+  /** In a list with a row for each goods. */
+  listView?: boolean;
+  pluginType?: number;
+  showSellLabel?: boolean;
+  showGoodsLabel?: boolean;
+}
+
+/** The tags under a goods name: the operator's labels, then the promotions. */
+export function MarketingLabel({
+  goodsLabel,
+  listView,
+  pluginType = 0,
+  showSellLabel = true,
+  showGoodsLabel = true,
+  ...promotions
+}: MarketingLabelProps) {
+  return (
+    <View style={[styles.row, listView && { marginTop: 2 }]}>
+      {hooks.cbIcon?.(pluginType) as ReactNode}
+      {showGoodsLabel && goodsLabelNames(goodsLabel).map((name, at) => <KitLabel key={at} type="red" name={name} />)}
+      {showSellLabel && promotionTags(promotions).map((text) => <KitLabel key={text} name={text} />)}
+      <LinearGradient {...fade} style={styles.fade} />
+    </View>
+  );
+}
+
+interface GoodsItemMarketingLabelsProps {
+  marketingLabels?: readonly MarketingPluginLabelVO[] | null;
+  goodsLabel?: readonly GoodsLabelVO[] | null;
+  listView?: boolean;
+}
+
+/** The same tags for goods that carry their activities and prices in one list. */
+export function GoodsItemMarketingLabels({ marketingLabels, ...props }: GoodsItemMarketingLabelsProps) {
+  const groupon = getMarketing(marketingLabels, MarketingTypeEnum.Groupon);
+  const coupon = getMarketing(marketingLabels, MarketingTypeEnum.Coupon);
+  return (
+    <MarketingLabel
+      {...props}
+      marketingLabels={marketingLabels}
+      grouponLabel={groupon && { grouponActivityId: String(groupon.marketingId) }}
+      couponLabels={coupon && [{ couponActivityId: String(coupon.marketingId) }]}
+    />
+  );
+}
+
+const fade = gradient('rgba(255, 255, 255, 0)', 'rgba(255, 255, 255, 1)');
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', overflow: 'hidden' },
+  fade: { position: 'absolute', right: 0, width: 2, height: '100%' },
+});

@@ -1,0 +1,26 @@
+import { StyleSheet, View } from 'react-native';
+import { theme } from '../../core/theme';
+import { look } from '../look';
+import { Picture } from '../Picture';
+import { Tap } from '../Tap';
+import { Text } from '../Text';
+
+/** In the place of what could not be loaded. */
+export function LoadFailed({ onRetry }: { onRetry: () => void }) {
+  const color = theme.getThemeColor();
+  return (
+    <View style={styles.body}>
+      <Picture of="failed" />
+      <Text style={styles.text}>网络不给力，没有加载成功</Text>
+      <Tap label="刷新重试" reach={4} onPress={onRetry} style={[styles.button, { borderColor: color }]}>
+        <Text style={{ color }}>刷新重试</Text>
+      </Tap>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { alignItems: 'center', paddingVertical: 48 },
+  text: { marginVertical: 12, color: look.soft },
+  button: { height: 32, paddingHorizontal: 20, borderRadius: 16, borderWidth: 1, justifyContent: 'center' },
+});

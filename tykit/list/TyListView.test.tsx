@@ -1,0 +1,204 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { type ComponentProps, useState } from 'react';
+import { ScrollView } from 'react-native';
+import type { Fault } from '../../sandbox';
+import { pageOf } from '../../sandbox/mall';
+import { world } from '../../test/world';
+import { Text } from '../Text';
+import { TyListView } from './TyListView';
+
+interface Thing {
+  id?: number;
+  activityId?: number;
+  name: string;
+}
+type Props = Partial<ComponentProps<typeof TyListView<Thing>>>;
+
+const things = (from: number, to: number): Thing[] =>
+  Array.from({ length: to - from + 1 }, (_, at) => ({ id: from + at, name: `第${from + at}件` }));
+
+/** What the server has, and what is wrong with it. */
+const server = { things: [] as Thing[], fault: undefined as Fault | undefined, late: 0 };
+beforeEach(() => {
+  Object.assign(server, { fault: undefined, late: 0 });
+  const { answer, fail } = world.sandbox;
+  fail('/goods/unLogin/selectOptions', { code: 'K000000', context: { brands: ['茶'] } });
+  world.sandbox.answer = async (call) => {
+    const { things, fault, late } = server;
+    if (call.url === '/things')
+      fail('/things', fault ?? { code: 'K000000', context: pageOf(things, call.body as object) });
+    const reply = await answer(call);
+    if (late) await new Promise((resolve) => setTimeout(resolve, late));
+    return reply;
+  };
+});
+const pagesAsked = () =>
+  world.sandbox.calls.filter(({ url }) => url === '/things').map(({ body }) => (body as { pageNum: number }).pageNum);
+
+const List = (props: Props) => (
+  <TyListView<Thing>
+    url="/things"
+    renderRow={(row) => <Text>{row.name}</Text>}
+    renderEmpty={() => <Text>空空如也</Text>}
+    {...props}
+  />
+);
+
+async function show(props: Props = {}) {
+  const told: unknown[] = [];
+  const onDataReached = jest.fn();
+  const list = { onDataReached, loadingStatus: (isLoading: boolean) => void told.push(isLoading), ...props };
+  const { rerender } = render(<List {...list} />);
+  await waitFor(() => expect(told[0]).toBe(false));
+  await settle();
+  return { told, onDataReached, change: (changed: Props) => rerender(<List {...list} {...changed} />) };
+}
+
+const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 20)));
+
+async function scrollTo(y: number) {
+  fireEvent.scroll(screen.UNSAFE_getByType(ScrollView), {
+    nativeEvent: {
+      contentOffset: { x: 0, y },
+      contentSize: { width: 400, height: 9_000 },
+      layoutMeasurement: { width: 400, height: 900 },
+    },
+  });
+  await settle();
+}
+
+test('pages follow each other until one comes short', async () => {
+  server.things = things(1, 25);
+  const { told, onDataReached } = await show({ params: { sort: 1 } });
+  expect(screen.queryByText('没有更多了')).toBeNull();
+  await scrollTo(1_600);
+  screen.getByText('第25件');
+  screen.getByText('没有更多了');
+  expect(told.slice(0, 3)).toEqual([false, true, false]);
+
+  const bodies = world.sandbox.calls.map(({ url, body }) => [url, body]);
+  expect(bodies.slice(0, 3)).toEqual([
+    ['/things', { sort: 1, pageNum: 0, pageSize: 20 }],
+    ['/goods/unLogin/selectOptions', { sort: 1, isGoods: false }],
+    ['/things', { sort: 1, pageNum: 1, pageSize: 20 }],
+  ]);
+  const contexts = onDataReached.mock.calls.map(([{ context }]) => context);
+  expect(contexts).toMatchObject([
+    { content: things(1, 20), brands: ['茶'] },
+    { content: things(21, 25), brands: ['茶'] },
+  ]);
+});
+
+test('an empty further page ends the list until it loads again', async () => {
+  server.things = things(1, 20);
+  const toRefresh = jest.fn();
+  await show({ toRefresh });
+  await scrollTo(1_100);
+  screen.getByText('没有更多了');
+  await scrollTo(0);
+  await scrollTo(1_100);
+  expect(pagesAsked()).toEqual([0, 1]);
+  await act(() => toRefresh.mock.calls[0][0]());
+  await scrollTo(0);
+  await scrollTo(1_100);
+  expect(pagesAsked()).toEqual([0, 1, 0, 1]);
+});
+
+test.each([
+  ['a failing code', { code: 'K000001' }],
+  ['no connection', 'no connection'],
+] as const)('a further page that fails with %s is asked for again', async (_name, fault) => {
+  server.things = things(1, 40);
+  const { told } = await show();
+  server.fault = fault;
+  await scrollTo(1_100);
+  expect(screen.queryByText('没有更多了')).toBeNull();
+  expect(told).toEqual([false, true, false]);
+  server.fault = undefined;
+  fireEvent.press(screen.getByText('加载失败，点击重试'));
+  await waitFor(() => screen.getByText('第21件'));
+  expect(pagesAsked()).toEqual([0, 1, 1]);
+});
+
+test('a first page that does not come is no empty list', async () => {
+  server.things = things(1, 3);
+  server.fault = 'no connection';
+  await show();
+  expect(screen.queryByText('空空如也')).toBeNull();
+  server.fault = undefined;
+  fireEvent.press(screen.getByText('刷新重试'));
+  await waitFor(() => screen.getByText('第3件'));
+});
+
+test('a refused first page is an empty list, and its owner learns why', async () => {
+  server.fault = { code: 'K1', message: '不行' };
+  const { onDataReached } = await show();
+  screen.getByText('空空如也');
+  expect(onDataReached).toHaveBeenCalledWith({ code: 'K1', message: '不行', context: { brands: ['茶'] } });
+});
+
+test('filter options that do not come leave the list alone', async () => {
+  server.things = things(1, 25);
+  world.sandbox.fail('/goods/unLogin/selectOptions', 'no connection');
+  const { onDataReached } = await show();
+  expect(onDataReached).toHaveBeenCalledWith(expect.objectContaining({ code: 'K000000' }));
+  await scrollTo(1_600);
+  screen.getByText('第25件');
+});
+
+test('only the newest question counts', async () => {
+  server.things = things(1, 3);
+  const { change } = await show({ params: { tab: 0 } });
+  server.late = 50;
+  change({ params: { tab: 1 } });
+  server.late = 0;
+  server.things = things(7, 8);
+  change({ params: { tab: 2 } });
+  await waitFor(() => screen.getByText('第8件'));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 60)));
+  screen.getByText('第8件');
+
+  server.fault = 'no connection';
+  change({ params: { tab: 3 } });
+  await waitFor(() => screen.getByText('刷新重试'));
+  expect(screen.queryByText('第8件')).toBeNull();
+});
+
+test('a redraw with equal params and fresh callbacks asks nothing', async () => {
+  server.things = things(1, 20);
+  const { change } = await show({ params: { tab: 1 } });
+  change({ params: { tab: 1 }, renderRow: (row) => <Text>{`${row.name}!`}</Text>, onDataReached: () => undefined });
+  await settle();
+  screen.getByText('第3件!');
+  expect(pagesAsked()).toEqual([0]);
+});
+
+test.each([
+  ['community', 1],
+  ['1', 2],
+])('a row that comes again in a list of type "%s" is shown %d times', async (type, times) => {
+  server.things = things(1, 21).map((thing) => ({ ...thing, activityId: thing.id }));
+  server.things[20] = { id: 18, activityId: 18, name: '第18件' };
+  await show({ type });
+  await scrollTo(1_200);
+  expect(screen.getAllByText('第18件')).toHaveLength(times);
+});
+
+const Remembering = ({ name }: { name: string }) => <Text>{`${name}是${useState(name)[0]}`}</Text>;
+
+test('what a row remembers never shows up in another row', async () => {
+  server.things = things(1, 100);
+  await show({ pageSize: 100, renderRow: ({ name }) => <Remembering name={name} /> });
+  await scrollTo(6_000);
+  screen.getByText('第65件是第65件');
+  expect(screen.queryByText('第1件是第1件')).toBeNull();
+});
+
+test('the button back to the top appears past the threshold', async () => {
+  server.things = things(1, 20);
+  await show({ showBackToTop: true });
+  await scrollTo(600);
+  expect(screen.queryByText('顶部')).toBeNull();
+  await scrollTo(601);
+  screen.getByText('顶部');
+});

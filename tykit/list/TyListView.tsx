@@ -1,0 +1,213 @@
+import { FlashList, type FlashListRef, type ListRenderItem } from '@shopify/flash-list';
+import { type ReactElement, type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  RefreshControl,
+  type StyleProp,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { deepEqual } from '../../core/util/equal';
+import { Loading } from '../Loading';
+import { look } from '../look';
+import { platformConst } from '../platformConst';
+import { Tap } from '../Tap';
+import { Text } from '../Text';
+import { BackToTop } from './BackToTop';
+import { ListNoMore } from './ListNoMore';
+import { LoadFailed } from './LoadFailed';
+import { type Line, linesOf, onePerId } from './lines';
+import { type PageProps, Pages } from './pages';
+import type { Listed, OtherProps } from './rows';
+
+export type Reload<Context = unknown> = (props?: Partial<PageProps<Context>>) => Promise<void>;
+
+export interface ListViewProps<Row extends object, Extra, Context> extends PageProps<Context> {
+  /** A row far off the screen is taken down: what it has to remember belongs to the owner. */
+  renderRow: (
+    row: Listed<Row>,
+    extraData: Extra,
+    index: number,
+    otherPropsObject: OtherProps,
+    serverTime: number,
+  ) => ReactNode;
+  renderHeader?: () => ReactElement | null;
+  /** Above "没有更多了". */
+  renderFooter?: () => ReactNode;
+  renderEmpty?: () => ReactElement | null;
+  /** The field that tells a row from the others. */
+  keyProps?: string;
+  extraData?: Extra;
+  numColumns?: number;
+  columnWrapperStyle?: StyleProp<ViewStyle>;
+  horizontal?: boolean;
+  /** Columns whose rows are not level with each other. */
+  isMasonry?: boolean;
+  style?: StyleProp<ViewStyle>;
+  showsVerticalScrollIndicator?: boolean;
+  /** Shows the loading indicator during the first load, in a view of `loadingStyle`. */
+  isShowLoading?: boolean;
+  loadingStyle?: StyleProp<ViewStyle>;
+  /** Turning it on loads again. */
+  needRefresh?: boolean;
+  /** Pull to refresh, while `needRefresh` allows it. An owner that holds the rows can then empty the list. */
+  isWishRefresh?: boolean;
+  /** Runs before a pull loads again. */
+  mainInit?: () => void;
+  /** Shows "没有更多了" below any rows. */
+  showNoMore?: boolean;
+  noMoreStyle?: StyleProp<ViewStyle>;
+  showBackToTop?: boolean;
+  backToTopThreshold?: number;
+  /** Given the function that loads from the first page again, once. */
+  toRefresh?: (reload: Reload<Context>) => void;
+  /** False once the first page is drawn: the owner hides its skeleton. */
+  loadingSk?: (isLoading: boolean) => void;
+  onScroll?: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
+  /** Rows that the owner holds. */
+  dataSource?: readonly Row[];
+}
+
+/** A list that loads its rows page by page. */
+export function TyListView<Row extends object, Extra = object, Context = unknown>(
+  given: ListViewProps<Row, Extra, Context>,
+) {
+  const { pageSize = 20, isPagination = true, needRefresh = true } = given;
+  const props = { ...given, pageSize, isPagination, needRefresh };
+  const latest = useRef(props);
+  latest.current = props;
+  const [, draw] = useState<object>();
+  const [pages] = useState(() => new Pages<Row, Context>(() => latest.current, draw));
+  useLoading(pages, props);
+
+  const { shown } = pages;
+  const { keyProps = 'id', numColumns = 1, isMasonry, isWishRefresh, dataSource } = props;
+  const rows = dataSource && (dataSource.length || isWishRefresh) ? dataSource : shown.rows;
+  const columns = isMasonry ? 1 : numColumns;
+  const lines = useMemo(
+    () => linesOf<Listed<Row>>(isWishRefresh ? onePerId(rows) : rows, keyProps, columns),
+    [rows, isWishRefresh, keyProps, columns],
+  );
+
+  const { renderRow, extraData = NONE as Extra, columnWrapperStyle } = props;
+  const drawRow = useCallback(
+    (row: Listed<Row>, index: number) => renderRow(row, extraData, index, shown.others, shown.serverTime),
+    [renderRow, extraData, shown.others, shown.serverTime],
+  );
+  const drawLine: ListRenderItem<Line<Listed<Row>>> = useCallback(
+    ({ item: { key, index, rows: beside } }) => {
+      const drawn = beside.map((row, at) => <ListRow key={at} row={row} index={index + at} draw={drawRow} />);
+      // The list uses its cells again; the key keeps one row's state from showing up in another.
+      return (
+        <View key={key} style={columns > 1 && [{ flexDirection: 'row' }, columnWrapperStyle]}>
+          {drawn}
+        </View>
+      );
+    },
+    [drawRow, columns, columnWrapperStyle],
+  );
+
+  const list = useRef<FlashListRef<Line<Listed<Row>>>>(null);
+  const [isFar, setFar] = useState(false);
+  const onScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
+    setFar(event.nativeEvent.contentOffset.y > (props.backToTopThreshold ?? 600));
+    props.onScroll?.(event);
+  };
+
+  if (shown.isFirstLoading) return <View style={props.loadingStyle}>{props.isShowLoading && <Loading />}</View>;
+
+  const pull = () => {
+    props.mainInit?.();
+    void pages.first();
+  };
+  const empty = shown.failed ? (
+    <LoadFailed onRetry={() => void pages.first()} />
+  ) : shown.answered ? (
+    props.renderEmpty?.()
+  ) : null;
+  const hasEnd = lines.length > 0 && !props.horizontal;
+  const isEnd = shown.noMore || rows === dataSource || props.showNoMore;
+  return (
+    <View style={[!props.horizontal && { flexGrow: 1, flexShrink: 1 }, props.style]}>
+      <FlashList
+        ref={list}
+        data={lines}
+        renderItem={drawLine}
+        keyExtractor={({ key }) => key}
+        masonry={isMasonry}
+        numColumns={isMasonry ? numColumns : 1}
+        horizontal={props.horizontal}
+        drawDistance={platformConst.screenHeight}
+        maintainVisibleContentPosition={{ disabled: true }}
+        onEndReached={pages.next}
+        onEndReachedThreshold={0.8}
+        onScroll={onScroll}
+        scrollEventThrottle={16}
+        keyboardDismissMode="on-drag"
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={props.showsVerticalScrollIndicator}
+        refreshControl={
+          isWishRefresh && needRefresh ? <RefreshControl refreshing={shown.refreshing} onRefresh={pull} /> : undefined
+        }
+        ListHeaderComponent={props.renderHeader?.()}
+        ListEmptyComponent={empty}
+        ListFooterComponent={
+          <>
+            {props.renderFooter?.()}
+            {hasEnd && shown.failed && <MoreFailed onRetry={() => void pages.next()} />}
+            {hasEnd && !shown.failed && isEnd && <ListNoMore noMoreStyle={props.noMoreStyle} />}
+          </>
+        }
+      />
+      {props.showBackToTop && isFar && (
+        <BackToTop onPress={() => list.current?.scrollToOffset({ offset: 0, animated: true })} />
+      )}
+    </View>
+  );
+}
+
+const NONE = {};
+
+/** Draws a row again only when something of it has changed. */
+function ListRow<Row>({ row, index, draw }: { row: Row; index: number; draw: (row: Row, index: number) => ReactNode }) {
+  return useMemo(() => draw(row, index), [row, index, draw]);
+}
+
+function MoreFailed({ onRetry }: { onRetry: () => void }) {
+  return (
+    <Tap
+      label="加载失败，点击重试"
+      onPress={onRetry}
+      style={{ height: 40, alignItems: 'center', justifyContent: 'center' }}
+    >
+      <Text style={{ fontSize: 12, color: look.soft }}>加载失败，点击重试</Text>
+    </Tap>
+  );
+}
+
+type Loads<Context> = PageProps<Context> &
+  Pick<ListViewProps<object, object, Context>, 'needRefresh' | 'toRefresh' | 'loadingSk'>;
+
+/** Loads at mount and whenever the question changes, and tells the owner when there is something to see. */
+function useLoading<Row extends object, Context>(
+  pages: Pages<Row, Context>,
+  { url, params, needRefresh, toRefresh, loadingStatus, loadingSk }: Loads<Context>,
+) {
+  const before = useRef<{ url?: string; params?: object; needRefresh?: boolean }>(undefined);
+  useEffect(() => {
+    const last = before.current;
+    before.current = { url, params, needRefresh };
+    const isNew = !last || !deepEqual([last.url, last.params], [url, params]);
+    if (isNew || (needRefresh && !last.needRefresh)) void pages.first();
+    if (!last) toRefresh?.(pages.first);
+  });
+  useEffect(() => pages.stop, [pages]);
+
+  const { isFirstLoading } = pages.shown;
+  useEffect(() => {
+    if (isFirstLoading) return;
+    loadingStatus?.(false);
+    loadingSk?.(false);
+  }, [isFirstLoading]);
+}

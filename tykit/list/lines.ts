@@ -1,0 +1,30 @@
+/** What the list draws in one piece: a row, or as many as stand side by side. */
+export interface Line<Row> {
+  key: string;
+  /** Of its first row. */
+  index: number;
+  rows: Row[];
+}
+
+const field = (row: object, name: string) => (row as Record<string, unknown>)[name];
+
+/** Every line gets a key of its own, also when the server repeats a row on a later page. */
+export function linesOf<Row extends object>(rows: readonly Row[], keyProps: string, columns: number): Line<Row>[] {
+  const used = new Set<string>();
+  const keyOf = (row: Row, index: number) => {
+    const key = String(field(row, keyProps) ?? '') || String(index);
+    const own = used.has(key) ? `${key}@${index}` : key;
+    used.add(own);
+    return own;
+  };
+  return Array.from({ length: Math.ceil(rows.length / columns) }, (_, line) => {
+    const index = line * columns;
+    const beside = rows.slice(index, index + columns);
+    return { key: beside.map((row, at) => keyOf(row, index + at)).join(), index, rows: beside };
+  });
+}
+
+/** One row for each `id`: the first keeps its place, the last its values. */
+export const onePerId = <Row extends object>(rows: readonly Row[]): Row[] => [
+  ...new Map(rows.map((row) => [field(row, 'id'), row])).values(),
+];

@@ -1,0 +1,203 @@
+import { mergeDeep } from 'immutable';
+import { apiHttp } from '../../api/http';
+import { hooks } from '../../core/hooks';
+import { tip } from '../../core/msg';
+import { type ApiResponse, NETWORK_FAILURE, succeeded, TIME_OUT } from '../../core/request/answer';
+import { deepEqual } from '../../core/util/equal';
+import { TYkit } from '../TYkit';
+import { type Listed, mergeRes, type OtherProps, readRows } from './rows';
+import { selectOptions } from './selectOptions';
+
+/** What a list asks for, and whom it tells. */
+export interface PageProps<Context> {
+  /** Where the pages come from. Without it the list shows its owner's `dataSource`. */
+  url?: string;
+  /** The owner's fields of every request. The list starts again when they change in value. */
+  params?: Record<string, unknown>;
+  pageSize?: number;
+  /** Dotted path to the rows, from the answer's top: "context.goodsInfoPage.content". */
+  dataPropsName?: string;
+  /** Dotted paths into the answer's context, for the rows. */
+  otherProps?: readonly string[];
+  /** Loads further pages on scrolling. */
+  isPagination?: boolean;
+  /** No goods: the list asks for no filter options, and `onDataReached` gets the plain answer. */
+  isOrder?: boolean;
+  /** Reads the server's clock before each first page. */
+  getServerTime?: boolean;
+  /** "community": a row that comes again leaves its earlier place. */
+  type?: string;
+  /** Gets every page's answer, merged with the filter options. */
+  onDataReached?: (answer: ApiResponse<Context>) => void;
+  /** False once the first page is drawn; true and then false around each further page. */
+  loadingStatus?: (isLoading: boolean) => void;
+  /** The number of the last page, after each further one. */
+  saveCurrentPageNum?: (pageNum: number) => void;
+}
+
+export interface Shown<Row> {
+  rows: Listed<Row>[];
+  others: OtherProps;
+  serverTime: number;
+  noMore: boolean;
+  refreshing: boolean;
+  /** Until the first load has ended, whatever came of it. */
+  isFirstLoading: boolean;
+  /** The server has answered what is asked now. */
+  answered: boolean;
+  /** The last page didn't come. */
+  failed: boolean;
+}
+
+/** A time-out is no answer either. */
+const arrived = <T>(request: Promise<ApiResponse<T>>): Promise<ApiResponse<T> | undefined> =>
+  request.then(
+    (answer) => (answer.code === TIME_OUT.code ? undefined : answer),
+    () => undefined,
+  );
+
+/** The rows of a list, page by page. */
+export class Pages<Row extends object, Context> {
+  shown: Shown<Row> = {
+    rows: [],
+    others: {},
+    serverTime: 0,
+    noMore: false,
+    refreshing: false,
+    isFirstLoading: true,
+    answered: false,
+    failed: false,
+  };
+  /** Counts the first loads: answers to an earlier one are dropped. */
+  #load = 0;
+  #pageNum = 0;
+  /** Set while something loads, and for good when there is nothing more to ask for. */
+  #closed = false;
+  #isPaging = false;
+  #options: ApiResponse | undefined;
+  /** What the rows answer. */
+  #asked: unknown;
+
+  constructor(
+    readonly props: () => PageProps<Context>,
+    readonly draw: (shown: Shown<Row>) => void,
+  ) {}
+
+  /** Loads from the first page on. The rows stay until the new ones are there. */
+  first = async (given?: Partial<PageProps<Context>>): Promise<void> => {
+    const props = { ...this.props(), ...given };
+    const { url, params } = props;
+    const asked = { url, params };
+    const isNew = !deepEqual(asked, this.#asked);
+    const load = ++this.#load;
+    this.#endPaging();
+    this.#closed = true;
+    this.#show({ refreshing: true, answered: this.shown.answered && !isNew });
+
+    if (props.getServerTime) {
+      const serverTime = (await arrived(TYkit.queryServerTime()))?.context;
+      if (load !== this.#load) return;
+      if (serverTime) this.#show({ serverTime });
+    }
+    if (!url) {
+      this.#closed = false;
+      return this.#show({ rows: [], refreshing: false, isFirstLoading: false });
+    }
+
+    const question = this.#question(props, 0);
+    const answer = await arrived(apiHttp.post(url, question));
+    if (load !== this.#load) return;
+    if (!answer) {
+      this.#closed = false;
+      const kept = !isNew && this.shown.rows.length > 0;
+      if (kept) tip(NETWORK_FAILURE.message);
+      else this.#show({ rows: [], failed: true });
+      return this.#show({ refreshing: false, isFirstLoading: false });
+    }
+    const page = this.#read(props, answer);
+    this.#asked = asked;
+    this.#pageNum = 0;
+    this.#show({ ...page, refreshing: false, isFirstLoading: false, answered: true, failed: false });
+
+    if (!props.isOrder) {
+      const { pageNum, pageSize, ...filters } = question;
+      this.#options = await arrived(selectOptions({ ...filters, isGoods: false }));
+      if (load !== this.#load) return;
+    }
+    this.#closed = false;
+    this.#hand(answer);
+  };
+
+  /** Loads the page after the last one, unless something is loading or there is none. */
+  next = async (): Promise<void> => {
+    const props = this.props();
+    if (this.#closed || !props.isPagination || !props.url || !this.shown.rows.length) return;
+    const load = this.#load;
+    const pageNum = this.#pageNum + 1;
+    this.#closed = true;
+    this.#isPaging = true;
+    props.loadingStatus?.(true);
+
+    const answer = await arrived(apiHttp.post(props.url, this.#question(props, pageNum)));
+    if (load !== this.#load) return;
+    const page = answer && succeeded(answer) ? this.#read(props, answer) : undefined;
+    if (!answer || !page) {
+      this.#closed = false;
+      this.#show({ failed: true });
+    } else if (!page.rows.length) {
+      this.#show({ noMore: true, failed: false });
+    } else {
+      this.#pageNum = pageNum;
+      this.#closed = false;
+      const others = mergeDeep(this.shown.others, page.others);
+      this.#show({ ...page, rows: this.#join(props, page.rows), others, failed: false });
+      this.#hand(answer);
+      this.props().saveCurrentPageNum?.(pageNum);
+    }
+    this.#endPaging();
+  };
+
+  /** Whatever still arrives is dropped. */
+  stop = (): void => {
+    this.#load++;
+  };
+
+  #show(change: Partial<Shown<Row>>): void {
+    this.shown = { ...this.shown, ...change };
+    this.draw(this.shown);
+  }
+
+  #endPaging(): void {
+    if (!this.#isPaging) return;
+    this.#isPaging = false;
+    this.props().loadingStatus?.(false);
+  }
+
+  #question({ params, pageSize }: PageProps<Context>, pageNum: number): Record<string, unknown> {
+    const extra = hooks.o2oIsCouponCenter?.() ?? hooks.o2oIsMyCoupon?.();
+    return { ...params, ...(extra as object | null), pageNum, pageSize };
+  }
+
+  #read(props: PageProps<Context>, answer: ApiResponse) {
+    const { rows, others } = readRows<Row>(answer, props.dataPropsName ?? '', props.otherProps ?? []);
+    const total = (answer.context as { goodsInfos?: { total?: number } } | null)?.goodsInfos?.total;
+    const noMore =
+      props.url === '/goods/goodsFollows'
+        ? total !== undefined && rows.length >= total
+        : rows.length < (props.pageSize ?? 0);
+    return { rows, others, noMore };
+  }
+
+  #join({ type }: PageProps<Context>, rows: Listed<Row>[]): Listed<Row>[] {
+    if (type !== 'community') return [...this.shown.rows, ...rows];
+    const idOf = (row: Row) => (row as { activityId?: unknown }).activityId;
+    const again = new Set(rows.map(idOf));
+    return [...this.shown.rows.filter((row) => !again.has(idOf(row))), ...rows];
+  }
+
+  #hand(answer: ApiResponse): void {
+    const { isOrder, onDataReached } = this.props();
+    const whole = isOrder || !this.#options ? answer : mergeRes(answer, this.#options);
+    onDataReached?.(whole as ApiResponse<Context>);
+  }
+}

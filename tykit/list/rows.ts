@@ -1,0 +1,58 @@
+import { type ApiResponse, succeeded } from '../../core/request/answer';
+import { jdImage } from '../image/jdImage';
+
+export type OtherProps = Record<string, unknown>;
+/** A row that the list loaded carries what `otherProps` named in the answer that brought it. */
+export type Listed<Row> = Row & { _otherProps?: OtherProps };
+
+/** Where a context may hold its rows; the first that is there counts. */
+const PLACES = [
+  'esGoodsInfoPage.content',
+  'content',
+  'goodsInfos.content',
+  'couponViews.content',
+  'goodsInfoPage.content',
+  'esGoodsInfoResponse.esGoodsInfoPage.content',
+  'couponCodeVos.content',
+  'grouponCenterVOList.content',
+  'communityActivityPage.content',
+  'pointsGoodsVOPage.content',
+  'pointsCouponVOPage.content',
+  'tradePage.content',
+];
+
+function follow(record: unknown, path: string): unknown {
+  return path
+    .split('.')
+    .reduce<unknown>((at, step) => (at as Record<string, unknown> | null | undefined)?.[step], record);
+}
+
+export function readRows<Row extends object>(
+  answer: ApiResponse,
+  dataPropsName: string,
+  otherProps: readonly string[],
+): { rows: Listed<Row>[]; others: OtherProps } {
+  const { context } = answer;
+  const found = dataPropsName
+    ? follow(answer, dataPropsName)
+    : PLACES.map((place) => follow(context, place)).find(Boolean);
+  const others = Object.fromEntries(context ? otherProps.map((path) => [path, follow(context, path) ?? {}]) : []);
+  const rows = (Array.isArray(found) ? found : []).map((row: Row & { goodsInfoImg?: string | null }) => ({
+    ...row,
+    ...(row.goodsInfoImg && { goodsInfoImg: jdImage(row.goodsInfoImg, 's380x380_') }),
+    _otherProps: others,
+  }));
+  return { rows, others };
+}
+
+/** One answer out of a page's and the filter options' for the same question: a success only if both are. */
+export function mergeRes(page: ApiResponse, options: ApiResponse): ApiResponse {
+  if (!page.code || !options.code) return { code: '' };
+  const failed = [page, options].find((answer) => !succeeded(answer));
+  return {
+    code: (failed ?? page).code,
+    message: failed?.message,
+    errorData: failed?.errorData,
+    context: { ...(page.context as object | null), ...(options.context as object | null) },
+  };
+}

@@ -1,0 +1,18 @@
+import { apiHttp } from '../../api/http';
+import { hooks } from '../../core/hooks';
+import type { ApiResponse } from '../../core/request/answer';
+import { isLoginOrNotOpen } from '../login';
+
+type Question = Record<string, unknown>;
+type Answer = Promise<ApiResponse>;
+
+export const fetchSelectOptions = (question: Question): Answer => apiHttp.post('/goods/selectOptions', question);
+export const fetchUnLoginSelectOptions = (question: Question): Answer =>
+  apiHttp.post('/goods/unLogin/selectOptions', question);
+
+/** What goods can be filtered by, among those that a list's question finds. */
+export function selectOptions(question: Question): Answer {
+  return isLoginOrNotOpen()
+    ? ((hooks.o2oFetchSelectOptionsRes?.(question) as Answer | null) ?? fetchSelectOptions(question))
+    : ((hooks.o2oUnLoginFetchSelectOptionsRes?.(question) as Answer | null) ?? fetchUnLoginSelectOptions(question));
+}

@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { type DialogButton, DialogCard } from '../../uilib/components/modal/DialogCard';
+import { DialogLayer } from '../../uilib/components/modal/DialogLayer';
+
+export interface PromptModalProps {
+  visible?: boolean;
+  title?: string;
+  footer?: DialogButton[];
+  /** Shows a close mark, which runs `onClose`. */
+  closable?: boolean;
+  onClose?: () => void;
+  style?: StyleProp<ViewStyle>;
+  bodyStyle?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** A dialog around a body of the screen's own. It stays until the screen hides it. */
+export function PromptModal({
+  visible,
+  title,
+  footer = [],
+  closable,
+  onClose,
+  style,
+  bodyStyle,
+  children,
+}: PromptModalProps) {
+  if (!visible) return null;
+  return (
+    <DialogLayer>
+      <DialogCard title={title} buttons={footer} onClose={closable ? onClose : undefined} style={style}>
+        <View style={[{ paddingHorizontal: 20, paddingBottom: 28 }, bodyStyle]}>{children}</View>
+      </DialogCard>
+    </DialogLayer>
+  );
+}

@@ -1,0 +1,104 @@
+import { type ReactNode, useRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { tip } from '../../core/msg';
+import { captureView } from '../../platform/capture';
+import { device } from '../../platform/device';
+import { Icon, type IconName } from '../Icon';
+import { look } from '../look';
+import { Tap } from '../Tap';
+import { Text } from '../Text';
+import { useBackKey } from '../useBackKey';
+import { saveImage } from './saveImage';
+import { wechatShare } from './wechatShare';
+
+interface PosterSheetProps {
+  /** Ids of what the poster shows, for WeChat. Without them the poster isn't handed over. */
+  shareRecord: () => Promise<object | undefined>;
+  /** The poster is being saved. */
+  onSave?: () => void;
+  onClose: () => void;
+  /** The poster. */
+  children: ReactNode;
+}
+
+/** A poster over the screen, to be sent by WeChat as a picture or kept in the album. */
+export function PosterSheet({ shareRecord, onSave, onClose, children }: PosterSheetProps) {
+  const poster = useRef<View>(null);
+  useBackKey(true, onClose);
+
+  const withPicture = async (use: (image: string) => unknown) => {
+    const image = await captureView(poster).catch(() => undefined);
+    if (image) await use(image);
+    else tip('海报生成失败，请重试');
+  };
+  const share = (to: typeof wechatShare.shareImageToFriends) =>
+    withPicture(async (image) => {
+      const record = await shareRecord();
+      if (record) await to(image, record);
+    });
+  const actions: [title: string, icon: IconName, run: () => void][] = [
+    ['微信好友', 'chat', () => void share(wechatShare.shareImageToFriends)],
+    ['朋友圈', 'moments', () => void share(wechatShare.shareImageToMoments)],
+    [
+      '保存图片',
+      'download',
+      () => {
+        onSave?.();
+        void withPicture(saveImage);
+      },
+    ],
+  ];
+
+  return (
+    <View accessibilityViewIsModal style={[StyleSheet.absoluteFill, styles.mask]}>
+      <ScrollView contentContainerStyle={styles.middle} showsVerticalScrollIndicator={false}>
+        <View style={styles.card}>
+          <View ref={poster} collapsable={false} style={{ backgroundColor: look.card }}>
+            {children}
+          </View>
+        </View>
+        <View style={styles.panel}>
+          {actions.map(([title, icon, run]) => (
+            <Tap key={title} label={title} onPress={run} style={styles.action}>
+              <Icon name={icon} size={32} />
+              <Text style={{ fontSize: 12 }}>{title}</Text>
+            </Tap>
+          ))}
+        </View>
+        <Tap label="关闭" onPress={onClose} style={styles.close}>
+          <Icon name="close" size={22} color="#fff" />
+        </Tap>
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  mask: { zIndex: 450, backgroundColor: 'rgba(0, 0, 0, 0.4)' },
+  middle: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingTop: device.insets.top + 12,
+    paddingBottom: device.insets.bottom + 12,
+  },
+  card: { width: '75%', borderRadius: look.radius, overflow: 'hidden' },
+  panel: {
+    width: '75%',
+    marginTop: 12,
+    flexDirection: 'row',
+    borderRadius: look.radius,
+    backgroundColor: look.card,
+  },
+  action: { flex: 1, alignItems: 'center', gap: 6, paddingVertical: 12 },
+  close: {
+    width: 40,
+    height: 40,
+    marginTop: 16,
+    borderRadius: 20,
+    borderWidth: 1,
+    borderColor: '#fff',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

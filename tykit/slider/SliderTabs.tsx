@@ -1,0 +1,47 @@
+import { StyleSheet, View } from 'react-native';
+import { device } from '../../platform/device';
+import { platformConst } from '../platformConst';
+import { Tap } from '../Tap';
+import { Text } from '../Text';
+
+export interface SliderTab {
+  title: string;
+  isActive?: boolean;
+  onPress: () => void;
+}
+
+/** Jumps between the kinds of pictures that goods have. */
+export function SliderTabs({ tabs }: { tabs: SliderTab[] }) {
+  if (!tabs.length) return null;
+  return (
+    <View style={styles.bar}>
+      {tabs.map(({ title, isActive, onPress }) => (
+        <Tap
+          key={title}
+          label={title}
+          role="tab"
+          selected={isActive}
+          reach={6}
+          onPress={onPress}
+          style={[styles.tab, isActive && { backgroundColor: '#fff' }]}
+        >
+          <Text style={{ fontSize: 12, color: isActive ? '#333' : '#fff' }}>{title}</Text>
+        </Tap>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    top: platformConst.isIOS && !device.hasNotch ? 30 : 6,
+    left: 12,
+    height: 28,
+    flexDirection: 'row',
+    padding: 2,
+    borderRadius: 14,
+    backgroundColor: 'rgba(0, 0, 0, 0.4)',
+  },
+  tab: { paddingHorizontal: 12, borderRadius: 12, justifyContent: 'center' },
+});

@@ -1,0 +1,50 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { theme } from '../../core/theme';
+import { Icon } from '../Icon';
+
+interface RatingStarsProps {
+  /** Of `maxStars`; a fraction fills a part of its star. */
+  rating?: number;
+  maxStars?: number;
+  starSize?: number;
+  color?: string;
+  emptyStarColor?: string;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+/** A row of stars to read a rating from. */
+export function RatingStars({ rating = 0, maxStars = 5, containerStyle, ...star }: RatingStarsProps) {
+  return (
+    <View accessible accessibilityLabel={`${rating}星`} style={[{ flexDirection: 'row' }, containerStyle]}>
+      {Array.from({ length: maxStars }, (_star, at) => (
+        <Star key={at} share={Math.min(1, Math.max(0, rating - at))} {...star} />
+      ))}
+    </View>
+  );
+}
+
+interface StarProps extends Pick<RatingStarsProps, 'starSize' | 'color' | 'emptyStarColor'> {
+  /** How much of it is filled, from 0 to 1. */
+  share: number;
+}
+
+export function Star({ share, starSize = 14, color = theme.getThemeColor(), emptyStarColor = '#CCCCCC' }: StarProps) {
+  return (
+    <View>
+      <Icon name="star" size={starSize} color={emptyStarColor} filled />
+      <View style={{ position: 'absolute', width: starSize * share, height: starSize, overflow: 'hidden' }}>
+        <Icon name="star" size={starSize} color={color} filled />
+      </View>
+    </View>
+  );
+}
+
+interface RatingProps extends RatingStarsProps {
+  maxRating?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Small stars, as they stand beside a review. */
+export const Rating = ({ maxRating, style, ...stars }: RatingProps) => (
+  <RatingStars maxStars={maxRating} containerStyle={style} {...stars} />
+);

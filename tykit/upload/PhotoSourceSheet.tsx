@@ -1,0 +1,62 @@
+import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { device } from '../../platform/device';
+import { look } from '../look';
+import { Tap } from '../Tap';
+import { Text } from '../Text';
+import type { PhotoSource } from './photoAccess';
+
+interface PhotoSourceSheetProps {
+  visible: boolean;
+  onClose: () => void;
+  /** Runs once the sheet is gone. */
+  onChoose: (source: PhotoSource) => void;
+}
+
+/** An iPhone opens neither camera nor album while the sheet is still on its way out. */
+const GOING = 400;
+
+/** Asks where a photo comes from. */
+export function PhotoSourceSheet({ visible, onClose, onChoose }: PhotoSourceSheetProps) {
+  const choose = (source: PhotoSource) => {
+    onClose();
+    setTimeout(onChoose, GOING, source);
+  };
+  return (
+    <Modal transparent visible={visible} statusBarTranslucent animationType="fade" onRequestClose={onClose}>
+      <View style={styles.layer}>
+        <Pressable accessible={false} onPress={onClose} style={StyleSheet.absoluteFill} />
+        <View style={styles.box}>
+          <Choice text="拍照" onPress={() => choose('camera')} />
+          <View style={styles.line} />
+          <Choice text="我的相册" onPress={() => choose('photos')} />
+        </View>
+        <View style={styles.box}>
+          <Choice text="取消" onPress={onClose} />
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+function Choice({ text, onPress }: { text: string; onPress: () => void }) {
+  return (
+    <Tap label={text} onPress={onPress} style={styles.choice}>
+      <Text style={styles.text}>{text}</Text>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    flex: 1,
+    justifyContent: 'flex-end',
+    gap: 8,
+    padding: 12,
+    paddingBottom: 12 + device.insets.bottom,
+    backgroundColor: 'rgba(0, 0, 0, 0.3)',
+  },
+  box: { borderRadius: 12, overflow: 'hidden', backgroundColor: look.card },
+  choice: { height: 56, alignItems: 'center', justifyContent: 'center' },
+  text: { fontSize: 20, color: '#007AFF' },
+  line: { height: StyleSheet.hairlineWidth, backgroundColor: look.hairline },
+});

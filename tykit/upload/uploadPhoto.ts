@@ -1,0 +1,42 @@
+import { tip } from '../../core/msg';
+import { type ApiResponse, succeeded } from '../../core/request/answer';
+import { Fetch } from '../../core/request/fetch';
+import { attachPhoto } from '../../platform/photoFiles';
+import type { Photo, Picked } from '../../platform/photos';
+
+type NamedPhoto = Photo & { name: string };
+
+const FORMATS = ['.jpg', '.jpeg', '.png', '.gif', '.heic'];
+const MEGABYTE = 1_048_576;
+
+function refuse(why: string): undefined {
+  tip(why);
+}
+
+/** What was picked, if it can be uploaded; otherwise the user is told why not. */
+export function acceptPhoto(picked: Picked, megabytes: number): NamedPhoto | undefined {
+  if (picked === 'no camera') return refuse('camera not available on device!');
+  if (picked === 'none') return refuse('您已取消上传图片');
+  const { uri, name = uri.slice(uri.lastIndexOf('/') + 1), size = 0 } = picked;
+  const dot = name.lastIndexOf('.');
+  const extension = name.slice(dot).toLowerCase();
+  if (dot < 0 || !FORMATS.includes(extension)) return refuse('图片格式不正确');
+  if (size >= megabytes * MEGABYTE) return refuse(`图片尺寸过大，请重新上传，不能超过${megabytes}M`);
+  return { ...picked, name: name.slice(0, dot) + extension };
+}
+
+/** Gives the address under which the server keeps the photo, or an empty text when it doesn't. */
+export async function uploadPhoto(photo: NamedPhoto): Promise<string> {
+  const body = new FormData();
+  attachPhoto(body, 'uploadFile', photo, photo.name);
+  tip('正在上传请稍后...');
+  try {
+    const answer = await Fetch<string[]>('/common/uploadResource?resourceType=IMAGE', { method: 'POST', body });
+    tip(succeeded(answer) ? '上传成功!' : '上传失败');
+    return (succeeded(answer) && answer.context[0]) || '';
+  } catch (failure) {
+    const { message } = failure as ApiResponse;
+    if (message !== 'cancel') tip(message);
+    return '';
+  }
+}

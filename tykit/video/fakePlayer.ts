@@ -1,0 +1,43 @@
+import { useMemo } from 'react';
+
+type Listener = (event: object) => void;
+
+/** Plays nothing, but can be told what has happened. */
+export class FakePlayer {
+  status = 'readyToPlay';
+  playing = false;
+  muted = false;
+  currentTime = 0;
+  duration = 60;
+  readonly #listeners = new Map<string, Set<Listener>>();
+
+  constructor(readonly source: unknown) {}
+
+  play(): void {
+    this.playing = true;
+  }
+  pause(): void {
+    this.playing = false;
+  }
+  addListener(name: string, listener: Listener) {
+    const listeners = this.#listeners.get(name) ?? new Set();
+    this.#listeners.set(name, listeners.add(listener));
+    return { remove: () => listeners.delete(listener) };
+  }
+  emit(name: string, event: object = {}): void {
+    for (const listener of this.#listeners.get(name) ?? []) listener(event);
+  }
+}
+
+/** Stands for the video package in tests. `last` is the player made last. */
+export const fakeVideo = {
+  last: undefined as FakePlayer | undefined,
+  VideoView: () => null,
+  useVideoPlayer: (source: unknown, setUp: (player: FakePlayer) => void) =>
+    useMemo(() => {
+      const player = new FakePlayer(source);
+      setUp(player);
+      fakeVideo.last = player;
+      return player;
+    }, [source]),
+};

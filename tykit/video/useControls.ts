@@ -1,0 +1,28 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated } from 'react-native';
+
+/** Controls that fade out when nobody has touched them for `delay` milliseconds. */
+export function useControls(showOnStart: boolean, delay: number) {
+  const [isShown, setShown] = useState(showOnStart);
+  const opacity = useRef(new Animated.Value(showOnStart ? 1 : 0)).current;
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  /** Keeps them while something is held. */
+  const hold = () => clearTimeout(timer.current);
+  const restart = () => {
+    hold();
+    timer.current = setTimeout(() => setShown(false), delay);
+  };
+  useEffect(() => {
+    Animated.timing(opacity, { toValue: isShown ? 1 : 0, duration: 300, useNativeDriver: true }).start();
+    if (isShown) restart();
+    return hold;
+  }, [isShown, delay]);
+
+  /** Fades them downwards. */
+  const style = {
+    opacity,
+    transform: [{ translateY: opacity.interpolate({ inputRange: [0, 1], outputRange: [100, 0] }) }],
+  };
+  return { isShown, style, hold, restart, toggle: () => setShown((shown) => !shown) };
+}

@@ -1,0 +1,103 @@
+import { useEventListener } from 'expo';
+import { useVideoPlayer } from 'expo-video';
+import { useEffect, useState } from 'react';
+import { imageAddress } from '../../core/imageAddress';
+import { noop } from '../../core/state/store';
+
+export interface PlaybackProps {
+  /** The video's address. */
+  source?: string;
+  /** The player follows it when it changes; the user's own choice stands until then. */
+  paused?: boolean;
+  muted?: boolean;
+  volume?: number;
+  rate?: number;
+  /** Plays again from the start. */
+  repeat?: boolean;
+  playInBackground?: boolean;
+  onEnd?: () => void;
+  /** Without it the player itself says that the video can't be played. */
+  onError?: () => void;
+  onPause?: () => void;
+  onPlay?: () => void;
+}
+
+/** A video's state, and what the user can do to it. */
+export function usePlayback({
+  source,
+  paused: isPausedByOwner = true,
+  muted: startsMuted = false,
+  volume = 0.5,
+  rate = 1,
+  repeat = false,
+  playInBackground = false,
+  onEnd = noop,
+  onError = noop,
+  onPause = noop,
+  onPlay = noop,
+}: PlaybackProps) {
+  const [paused, setPaused] = useState(isPausedByOwner);
+  const [muted, setMuted] = useState(startsMuted);
+  const [time, setTime] = useState(0);
+  const [duration, setDuration] = useState(0);
+  const player = useVideoPlayer(imageAddress(source) ?? null, (made) => {
+    made.loop = repeat;
+    made.volume = volume;
+    made.muted = startsMuted;
+    made.playbackRate = rate;
+    made.timeUpdateEventInterval = 0.25;
+    made.staysActiveInBackground = playInBackground;
+  });
+  const [status, setStatus] = useState(player.status);
+
+  useEffect(() => setPaused(isPausedByOwner), [isPausedByOwner]);
+  useEffect(() => {
+    if (paused) player.pause();
+    else player.play();
+  }, [player, paused]);
+  useEffect(() => {
+    player.muted = muted;
+  }, [player, muted]);
+
+  const end = () => {
+    setPaused(true);
+    onEnd();
+  };
+  useEventListener(player, 'playToEnd', () => repeat || end());
+  useEventListener(player, 'statusChange', (change) => {
+    setStatus(change.status);
+    if (change.status === 'error') onError();
+  });
+  useEventListener(player, 'timeUpdate', ({ currentTime }) => {
+    setTime(currentTime);
+    setDuration(Number.isFinite(player.duration) ? player.duration : 0);
+  });
+
+  const hasFailed = status === 'error';
+  const isLoading = !paused && !hasFailed && status !== 'readyToPlay';
+  const isAtEnd = (at: number) => duration > 0 && at >= duration;
+  const seek = (to: number) => {
+    if (isAtEnd(to) && !isLoading) return end();
+    player.currentTime = to;
+    setTime(to);
+  };
+  const togglePlay = () => {
+    if (paused && isAtEnd(time + 0.1)) seek(0);
+    setPaused(!paused);
+    if (paused) onPlay();
+    else onPause();
+  };
+  return {
+    player,
+    paused,
+    muted,
+    time,
+    duration,
+    hasFailed,
+    isLoading,
+    seek,
+    togglePlay,
+    pause: () => setPaused(true),
+    toggleMute: () => setMuted(!muted),
+  };
+}

@@ -1,0 +1,63 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { fakeVideo } from './fakePlayer';
+import { TYVideo } from './TYVideo';
+
+jest.mock('expo-video', () => jest.requireActual('./fakePlayer').fakeVideo);
+
+const happens = (name: string, event?: object) => act(() => fakeVideo.last?.emit(name, event));
+const press = (label: string) => fireEvent.press(screen.getByLabelText(label));
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('the user starts, stops and ends it; the owner is told', () => {
+  const told: string[] = [];
+  const tell = (what: string) => () => void told.push(what);
+  render(
+    <TYVideo
+      visible
+      source="/film.mp4"
+      onPlay={tell('play')}
+      onPause={tell('pause')}
+      onEnd={tell('end')}
+      closeVideo={tell('close')}
+    />,
+  );
+  expect(fakeVideo.last?.playing).toBe(false);
+  press('播放');
+  expect(fakeVideo.last?.playing).toBe(true);
+  press('暂停');
+  press('播放');
+  happens('timeUpdate', { currentTime: 60 });
+  happens('playToEnd');
+  expect(fakeVideo.last?.playing).toBe(false);
+  press('播放');
+  expect(fakeVideo.last?.currentTime).toBe(0);
+  press('关闭视频');
+  expect(told).toEqual(['play', 'pause', 'play', 'end', 'play', 'close']);
+});
+
+test('the controls go when nobody touches them, and come back', () => {
+  render(<TYVideo visible paused={false} source="/film.mp4" controlTimeout={5_000} />);
+  act(() => jest.advanceTimersByTime(5_100));
+  press('暂停');
+  expect(fakeVideo.last?.playing).toBe(true);
+  fireEvent.press(screen.getByTestId('video'));
+  press('暂停');
+  expect(fakeVideo.last?.playing).toBe(false);
+});
+
+test('a failure is told by the owner, or by the player itself', () => {
+  const onError = jest.fn();
+  const { rerender } = render(<TYVideo visible source="/film.mp4" onError={onError} />);
+  happens('statusChange', { status: 'error' });
+  expect(onError).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText('视频播放失败')).toBeNull();
+  rerender(<TYVideo visible source="/film.mp4" />);
+  expect(screen.getByText('视频播放失败')).toBeOnTheScreen();
+});
+
+test('hidden, it has neither size nor controls', () => {
+  render(<TYVideo paused={false} source="/film.mp4" />);
+  expect(screen.queryByLabelText('暂停')).toBeNull();
+});

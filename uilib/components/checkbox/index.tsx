@@ -1,0 +1,5 @@
+import { LabelCheckbox, type LabelCheckboxProps } from '../../../tykit/LabelCheckbox';
+import { uiStyleVariables as ui } from '../../variables';
+
+/** The kit's check box in the library's colours. */
+export const Checkbox = (props: LabelCheckboxProps) => <LabelCheckbox {...props} color={ui.color_brand} />;

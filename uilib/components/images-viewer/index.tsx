@@ -1,0 +1,52 @@
+import { useState } from 'react';
+import { StyleSheet, useWindowDimensions } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { imageAddress } from '../../../core/imageAddress';
+import { noop } from '../../../core/state/store';
+import { Text } from '../../../tykit/Text';
+import { deviceUtils } from '../../deviceUtils';
+import { Pager } from '../pager';
+import { ZoomPicture } from './ZoomPicture';
+
+interface ImagesViewerProps {
+  /** Addresses. */
+  images?: readonly string[];
+  /** The picture shown first. */
+  current?: number;
+  /** Runs on a tap: the owner takes the viewer away. */
+  onCancel?: () => void;
+}
+
+/** Pictures over the whole screen. */
+export function ImagesViewer({ images = [], current = 0, onCancel = noop }: ImagesViewerProps) {
+  const { width, height } = useWindowDimensions();
+  const [isZoomed, setIsZoomed] = useState(false);
+  return (
+    <GestureHandlerRootView style={[StyleSheet.absoluteFill, styles.layer]}>
+      {images.length > 0 && (
+        <Pager
+          items={images}
+          width={width}
+          start={current}
+          locked={isZoomed}
+          renderPage={(image) => (
+            <ZoomPicture
+              uri={imageAddress(image)}
+              width={width}
+              height={height}
+              isZoomed={isZoomed}
+              onZoom={setIsZoomed}
+              onTap={onCancel}
+            />
+          )}
+          renderMark={(page) => images.length > 1 && <Text style={styles.count}>{`${page + 1}/${images.length}`}</Text>}
+        />
+      )}
+    </GestureHandlerRootView>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { zIndex: 1_000, backgroundColor: '#000' },
+  count: { position: 'absolute', top: deviceUtils.safeTop(16), alignSelf: 'center', fontSize: 16, color: '#fff' },
+});

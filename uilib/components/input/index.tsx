@@ -1,0 +1,66 @@
+import { StyleSheet, type TextInputProps, View } from 'react-native';
+import { Text, TextInput } from '../../../tykit/Text';
+import { uiStyleVariables as ui } from '../../variables';
+
+interface InputProps extends Pick<TextInputProps, 'placeholder' | 'defaultValue' | 'onFocus' | 'onBlur'> {
+  type?: 'text' | 'number' | 'digit';
+  size?: keyof typeof sizes;
+  disabled?: boolean;
+  /** Takes the focus when it is first drawn. */
+  focus?: boolean;
+  underline?: boolean;
+  /** Stands on the field's left. */
+  label?: string;
+  maxlength?: number;
+  /** The new text is in the event. */
+  onInput?: TextInputProps['onChange'];
+  /** The keyboard's return key was pressed. */
+  onConfirm?: TextInputProps['onSubmitEditing'];
+}
+
+const sizes = {
+  large: { height: 56, fontSize: ui.font_size_16 },
+  middle: { height: 46, fontSize: ui.font_size_14 },
+  small: { height: 36, fontSize: ui.font_size_12 },
+};
+
+const keyboards = { text: 'default', number: 'numeric', digit: 'number-pad' } as const;
+
+/** A field of one line. It keeps its own text. */
+export function Input({
+  type = 'text',
+  size = 'middle',
+  disabled = false,
+  focus = false,
+  underline = true,
+  label,
+  maxlength = 140,
+  onInput,
+  onConfirm,
+  ...field
+}: InputProps) {
+  const { height, fontSize } = sizes[size];
+  return (
+    <View style={[styles.row, { height }, underline && styles.underline]}>
+      {label ? <Text style={[styles.label, { fontSize }]}>{label}</Text> : null}
+      <TextInput
+        accessibilityLabel={label || field.placeholder}
+        editable={!disabled}
+        autoFocus={focus}
+        maxLength={maxlength}
+        keyboardType={keyboards[type]}
+        selectionColor={ui.color_brand}
+        onChange={onInput}
+        onSubmitEditing={onConfirm}
+        style={{ flex: 1, alignSelf: 'stretch', fontSize }}
+        {...field}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  underline: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: ui.color_grey_eb },
+  label: { minWidth: 60, marginRight: ui.spacing_12, color: ui.color_black },
+});

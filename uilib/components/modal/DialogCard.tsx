@@ -1,0 +1,79 @@
+import type { ReactNode } from 'react';
+import { ScrollView, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { Icon } from '../../../tykit/Icon';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+import { uiStyleVariables as ui } from '../../variables';
+
+export interface DialogButton {
+  text: string;
+  onPress?: () => void;
+  disabled?: boolean;
+  style?: StyleProp<TextStyle>;
+}
+
+interface DialogCardProps {
+  title?: ReactNode;
+  /** Stands above the title. */
+  icon?: ReactNode;
+  buttons: DialogButton[];
+  /** Gives the card a close mark. */
+  onClose?: () => void;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** A dialog's white card: title, content, and a row of equal buttons. */
+export function DialogCard({ title, icon, buttons, onClose, style, children }: DialogCardProps) {
+  return (
+    <View accessibilityViewIsModal style={[styles.card, style]}>
+      <View style={[styles.header, !title && !icon && { paddingTop: 16 }]}>
+        {icon}
+        {title ? <Text style={[styles.title, icon ? { marginTop: 12 } : null]}>{title}</Text> : null}
+      </View>
+      <ScrollView bounces={false} keyboardShouldPersistTaps="handled" style={styles.body}>
+        {children}
+      </ScrollView>
+      {onClose && (
+        <Tap label="关闭" reach={10} onPress={onClose} style={styles.close}>
+          <Icon name="close" />
+        </Tap>
+      )}
+      <View style={styles.footer}>
+        {buttons.map(({ text, onPress, disabled, style: textStyle }, at) => (
+          <Tap
+            key={text}
+            label={text}
+            disabled={disabled}
+            onPress={onPress}
+            style={[styles.button, at > 0 && styles.divided]}
+          >
+            <Text numberOfLines={1} style={[styles.label, textStyle, disabled && { color: 'rgba(0, 0, 0, 0.4)' }]}>
+              {text}
+            </Text>
+          </Tap>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const DARK = 'rgba(0, 0, 0, 0.8)';
+
+const styles = StyleSheet.create({
+  card: {
+    width: ui.screen_width * 0.777,
+    maxHeight: '90%',
+    borderRadius: ui.spacing_8,
+    overflow: 'hidden',
+    backgroundColor: ui.color_white,
+  },
+  header: { alignItems: 'center', paddingTop: 32, paddingBottom: 12, paddingHorizontal: 20 },
+  title: { fontSize: ui.font_size_16, fontWeight: '500', textAlign: 'center', color: DARK },
+  body: { flexGrow: 0, flexShrink: 1 },
+  close: { position: 'absolute', top: 12, right: 12 },
+  footer: { flexDirection: 'row', height: 44, borderTopWidth: 1, borderColor: ui.color_grey_eb },
+  button: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  divided: { borderLeftWidth: 1, borderColor: ui.color_grey_eb },
+  label: { fontSize: ui.font_size_16, fontWeight: '500', color: DARK },
+});

@@ -1,0 +1,27 @@
+import type { ReactNode } from 'react';
+import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { deviceUtils } from '../../deviceUtils';
+import { useKeyboardHeight } from '../../useKeyboardHeight';
+
+interface DialogLayerProps {
+  /** Runs on a touch beside the card and on Android's back key. */
+  onDismiss?: () => void;
+  children?: ReactNode;
+}
+
+/** Dims the whole screen and holds a card in the middle of what the keyboard leaves free. */
+export function DialogLayer({ onDismiss, children }: DialogLayerProps) {
+  const keyboardHeight = useKeyboardHeight();
+  return (
+    <Modal transparent visible statusBarTranslucent animationType="fade" onRequestClose={onDismiss}>
+      <View style={[styles.layer, { height: deviceUtils.screenHeight(), paddingBottom: keyboardHeight }]}>
+        <Pressable testID="dialog-mask" accessible={false} onPress={onDismiss} style={StyleSheet.absoluteFill} />
+        {children}
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.4)' },
+});

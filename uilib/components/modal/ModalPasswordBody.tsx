@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PasswordInput } from '../../../tykit/PasswordInput';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+import { DialogCard } from './DialogCard';
+import type { EntryBodyProps } from './modalProps';
+import { useLateFocus } from './useLateFocus';
+
+const LENGTH = 6;
+
+export function ModalPasswordBody({ palette, title, errorText, onForget, onCancel, onOk }: EntryBodyProps) {
+  const [digits, setDigits] = useState('');
+  const field = useLateFocus();
+  const confirm = {
+    text: '确定',
+    disabled: digits.length !== LENGTH,
+    onPress: () => onOk?.(digits),
+    style: { color: palette.accent },
+  };
+  return (
+    <DialogCard title={title} buttons={[{ text: '取消', onPress: onCancel }, confirm]}>
+      <PasswordInput
+        ref={field}
+        secureTextEntry
+        keyboardType="number-pad"
+        maxLength={LENGTH}
+        value={digits}
+        onChangeText={(text) => setDigits(text.replace(/\D/g, ''))}
+      />
+      <View style={styles.line}>
+        <Text style={styles.error}>{errorText}</Text>
+        <Tap label="忘记密码" reach={14} onPress={onForget}>
+          <Text style={styles.forget}>忘记密码</Text>
+        </Tap>
+      </View>
+    </DialogCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', marginTop: 16, marginHorizontal: 20, marginBottom: 28 },
+  error: { flex: 1, marginRight: 12, fontSize: 12, color: '#FF0022' },
+  forget: { fontSize: 12, color: 'rgba(0, 0, 0, 0.8)' },
+});

@@ -1,0 +1,17 @@
+import { Image, type ImageSource } from 'expo-image';
+import { uiStyleVariables as ui } from '../../variables';
+import { ModalDesign } from './ModalDesign';
+import type { ModalProps } from './modalProps';
+
+const palette = { accent: ui.color_brand, warningAlign: 'center' } as const;
+
+/** The library's dialog. The kit has its twin in the mall's colours. */
+export function Modal({ icon, ...props }: ModalProps & { icon?: ImageSource | number | string }) {
+  return (
+    <ModalDesign
+      {...props}
+      palette={palette}
+      icon={icon ? <Image source={icon} style={{ width: 24, height: 24 }} /> : undefined}
+    />
+  );
+}

@@ -1,0 +1,65 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { TyModal } from '../../../tykit/modal/TyModal';
+import { Text } from '../../../tykit/Text';
+import { Modal } from '.';
+
+const press = (text: string) => fireEvent.press(screen.getByText(text));
+const mask = () => screen.getByTestId('dialog-mask', { includeHiddenElements: true });
+
+test('a pay password is handed over once it has six digits, and a wrong one stays', () => {
+  const onOk = jest.fn();
+  const dialog = (errorText: string, visible = true) => (
+    <Modal type="password" visible={visible} errorText={errorText} onOk={onOk} />
+  );
+  const { rerender } = render(dialog(''));
+  const type = (digits: string) => fireEvent.changeText(screen.getByLabelText('支付密码'), digits);
+  type('12345');
+  press('确定');
+  expect(onOk).not.toHaveBeenCalled();
+  type('123456');
+  press('确定');
+  rerender(dialog('密码错误，还有2次机会'));
+  press('确定');
+  expect(onOk.mock.calls).toEqual([['123456'], ['123456']]);
+  rerender(dialog('', false));
+  rerender(dialog(''));
+  expect(screen.queryAllByTestId('password-dot')).toHaveLength(0);
+});
+
+test('a text entry hands over what its field shows, and keeps it until it is cancelled', () => {
+  const onOk = jest.fn();
+  const dialog = (visible: boolean, content?: string) => (
+    <Modal type="email" title="邮箱" visible={visible} content={content} onOk={onOk} />
+  );
+  const { rerender } = render(dialog(false));
+  rerender(dialog(true, 'old@mall.cn'));
+  press('确定');
+  expect(onOk).toHaveBeenLastCalledWith('old@mall.cn');
+  fireEvent.changeText(screen.getByLabelText('邮箱'), 'new@mall.cn');
+  rerender(dialog(false));
+  rerender(dialog(true));
+  press('确定');
+  expect(onOk).toHaveBeenLastCalledWith('new@mall.cn');
+  fireEvent.press(mask());
+  rerender(dialog(false));
+  rerender(dialog(true));
+  expect(screen.getByLabelText('邮箱').props.value).toBe('');
+});
+
+test('the kit has one dialog: with buttons of its own only those close it', () => {
+  const onCancel = jest.fn();
+  const onPress = jest.fn();
+  const { rerender } = render(<TyModal visible title="删除收货地址" onCancel={onCancel} />);
+  fireEvent.press(mask());
+  expect(onCancel).toHaveBeenCalledTimes(1);
+  rerender(
+    <TyModal visible title="开票说明" footer={[{ text: '知道了', onPress }]}>
+      <Text>说明</Text>
+    </TyModal>,
+  );
+  fireEvent.press(mask());
+  expect(onPress).not.toHaveBeenCalled();
+  press('知道了');
+  expect(onPress).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText('取消')).toBeNull();
+});

@@ -1,0 +1,12 @@
+import { useEffect, useRef } from 'react';
+import type { InputHandle } from '../../../tykit/Text';
+
+/** Focuses a field of a dialog once the dialog stands; earlier, the keyboard would not come up. */
+export function useLateFocus() {
+  const field = useRef<InputHandle>(null);
+  useEffect(() => {
+    const timer = setTimeout(() => field.current?.focus(), 200);
+    return () => clearTimeout(timer);
+  }, []);
+  return field;
+}

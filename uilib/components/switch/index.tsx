@@ -1,0 +1,29 @@
+import { Switch as NativeSwitch, View } from 'react-native';
+import { noop } from '../../../core/state/store';
+import { uiStyleVariables as ui } from '../../variables';
+
+interface SwitchProps {
+  checked?: boolean;
+  disabled?: boolean;
+  /** Asks the owner, who keeps the value, to turn it over. */
+  onChange?: () => void;
+}
+
+/** The browser's switch has a second name for its thumb's colour while it is on. */
+const thumb = { thumbColor: ui.color_white, activeThumbColor: ui.color_white };
+
+/** The platform's switch. */
+export function Switch({ checked = false, disabled = false, onChange = noop }: SwitchProps) {
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'center' }}>
+      <NativeSwitch
+        value={checked}
+        disabled={disabled}
+        onValueChange={() => onChange()}
+        trackColor={{ false: ui.color_grey_eb, true: ui.color_brand }}
+        {...thumb}
+        ios_backgroundColor={ui.color_white}
+      />
+    </View>
+  );
+}

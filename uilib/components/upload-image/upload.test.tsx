@@ -1,0 +1,49 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import { msg } from '../../../core/msg';
+import { requestPermission } from '../../../platform/permissions';
+import { UploadImage } from '.';
+import { uploadImageUtils } from './uploadImageUtils';
+
+jest.mock('../../../platform/permissions', () => ({ requestPermission: jest.fn(async () => true) }));
+jest.mock('../../../platform/photos', () => ({
+  pickPhoto: async () => ({ uri: 'file:///IMG_1.JPEG', size: 100 }),
+}));
+
+const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => undefined);
+beforeEach(() => alert.mockClear());
+
+test.each([
+  ['image/jpeg', 1, '仅支持.jpg,.png文件'],
+  ['image/PNG', 5_242_880, '图片大小不能超过5M'],
+  ['image/png', 5_242_879, undefined],
+])('a file of type %s and %d bytes', (mimeType, size, refusal) => {
+  expect(uploadImageUtils.checkFile(mimeType, size, 5, ['.jpg', '.png'])).toBe(!refusal);
+  expect(alert.mock.calls[0]?.[1]).toBe(refusal);
+});
+
+test('a refused permission is told with a way to the settings, and nothing goes on', async () => {
+  jest.mocked(requestPermission).mockResolvedValueOnce(false);
+  const onGranted = jest.fn();
+  await uploadImageUtils.checkRight('photos', onGranted);
+  expect(alert.mock.calls[0]?.slice(0, 2)).toEqual(['提示', '暂时无法获取到相册授权']);
+  expect(onGranted).not.toHaveBeenCalled();
+});
+
+test('a picture that could not be sent is told, and another one can be', async () => {
+  const onChange = jest.fn();
+  const tips: string[] = [];
+  const off = msg.on('app:tip', ({ text }) => tips.push(text));
+  render(<UploadImage images={['/old.png']} onChange={onChange} />);
+  const add = async () => {
+    fireEvent.press(screen.getByLabelText('上传图片'));
+    await act(async () => fireEvent.press(screen.getByText('从相册选择')));
+  };
+  global.fetch = async () => Promise.reject(new TypeError('Network request failed'));
+  await add();
+  expect(tips).toEqual(['上传失败']);
+  global.fetch = async () => new Response('{"code":"K000000","context":["/new.jpg"]}');
+  await add();
+  expect(onChange.mock.calls).toEqual([[['/old.png', '/new.jpg']]]);
+  off();
+});

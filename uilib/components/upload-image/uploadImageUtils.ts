@@ -1,0 +1,67 @@
+import { session } from '../../../core/session';
+import { noop } from '../../../core/state/store';
+import { openSettings, type Permission, requestPermission } from '../../../platform/permissions';
+import { attachPhoto } from '../../../platform/photoFiles';
+import type { Photo } from '../../../platform/photos';
+import { Alert, Confirm } from '../../../tykit/alerts';
+import { deviceUtils } from '../../deviceUtils';
+
+const MEGABYTE = 1_048_576;
+
+/** Sends one picture to a whole address. The answer is handed on as it comes; without one, nothing is. */
+async function uploadImage(
+  uploadUrl: string,
+  photo: Photo,
+  fileName: string,
+  onAnswer: (answer: string) => void,
+): Promise<void> {
+  const form = new FormData();
+  attachPhoto(form, 'uploadFile', photo, fileName);
+  const headers = { Authorization: `Bearer ${session.token}` };
+  const answer = await fetch(uploadUrl, { method: 'POST', headers, body: form })
+    .then((response) => response.text())
+    .catch(() => undefined);
+  if (answer !== undefined) onAnswer(answer);
+}
+
+/** Whether a picture may be sent; if not, the user is told why. Extensions are written with their dot. */
+function checkFile(mimeType: string, fileSize: number, maxMegabytes: number, extensions: readonly string[]): boolean {
+  const isAccepted = extensions.some((extension) => mimeType.toLowerCase() === `image/${extension.slice(1)}`);
+  const isSmall = fileSize < maxMegabytes * MEGABYTE;
+  if (!isAccepted) Alert({ title: '提示', text: `仅支持${extensions.join(',')}文件` });
+  else if (!isSmall) Alert({ title: '提示', text: `图片大小不能超过${maxMegabytes}M` });
+  return isAccepted && isSmall;
+}
+
+/** What is asked for, by the name that the user knows it by. Android needs both, whatever is picked. */
+function neededFor(kind: 'photos' | 'camera'): [Permission, string][] {
+  if (deviceUtils.isAndroid()) {
+    return [
+      ['camera', '相机'],
+      ['photos', '存储'],
+    ];
+  }
+  return [kind === 'photos' ? ['photos', '相册'] : ['camera', '相机']];
+}
+
+/** Goes on once the user lets the app take or choose pictures. */
+async function checkRight(kind: 'photos' | 'camera', onGranted: () => void): Promise<void> {
+  try {
+    for (const [permission, name] of neededFor(kind)) {
+      if (await requestPermission(permission)) continue;
+      return Confirm({
+        title: '提示',
+        text: `暂时无法获取到${name}授权`,
+        cancelText: '取消',
+        cancelFn: noop,
+        okText: '打开设置',
+        okFn: openSettings,
+      });
+    }
+  } catch (error) {
+    return Alert({ title: '提示', text: String(error) });
+  }
+  onGranted();
+}
+
+export const uploadImageUtils = { uploadImage, checkFile, checkRight };

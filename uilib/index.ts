@@ -1,0 +1,16 @@
+export { Button } from './components/button';
+export { Checkbox } from './components/checkbox';
+export { ImagesSlider } from './components/image-slider';
+export { ImagesViewer } from './components/images-viewer';
+export { Input } from './components/input';
+export { Label } from './components/label';
+export { Modal } from './components/modal';
+export { Page } from './components/page';
+export { PopupLayer } from './components/popup-layer';
+export { Price } from './components/price';
+export { StarRate } from './components/star-rate';
+export { Stepper } from './components/stepper';
+export { Switch } from './components/switch';
+export { Title } from './components/title';
+export { Toast } from './components/toast';
+export { UploadImage } from './components/upload-image';
