@@ -1,5 +1,5 @@
 import 'expo';
-import 'react-native-gesture-handler';
+import './platform/gestures';
 import { LogBox } from 'react-native';
 import { run } from './platform/run';
 import { splash } from './platform/splash';

@@ -58,9 +58,10 @@ export function AppRoot() {
   const [Shown, setShown] = useState<ComponentType>();
   useEffect(() => {
     void keepLoadingPicture();
+    const code = import('./mainCode');
     void chooseColors().then(async (stopped) => {
       if (stopped) splash.hide();
-      const Main = stopped ? (await import('./Stopped')).default : (await import('./MainApp')).default;
+      const Main = stopped ? (await import('./Stopped')).default : (await code).openMain();
       setShown(() => Main);
     });
   }, []);

@@ -10,6 +10,7 @@ import { session } from '../core/session';
 import { store } from '../core/state/slice';
 import { StoreClose } from '../tykit/biz/StoreClose';
 import { UpdateModal } from '../tykit/biz/UpdateModal';
+import { VoiceInputOverlay } from '../tykit/biz/VoiceInputOverlay';
 import { DatePicker } from '../tykit/datePicker/DatePicker';
 import { Spinner } from '../tykit/Loading';
 import { RegisterCoupon } from '../tykit/RegisterCoupon';
@@ -19,6 +20,7 @@ import { container, containerReady } from './navigation/container';
 import { linking } from './navigation/linking';
 import { listenToRouteEvents } from './navigation/routeEvents';
 import { StackNavigator } from './navigation/StackNavigator';
+import { preload } from './navigation/screens';
 import { getActiveRoute } from './navigation/state';
 import { AddedToast } from './overlays/AddedToast';
 import { AlertView } from './overlays/AlertView';
@@ -26,6 +28,9 @@ import { PermissionModal } from './overlays/PermissionModal';
 import { PermissionsTip } from './overlays/PermissionsTip';
 import { PrivacyPolicyModal } from './overlays/privacy/PrivacyPolicyModal';
 import { keepCopyright, listenToPush, reachServer, readDevice } from './startUp';
+
+// The home screen's code comes while the server is being asked whether visitors may see it.
+preload('Main');
 
 /** The app itself: its screens under the layers that belong to all of them. */
 export default function MainApp() {
@@ -81,6 +86,7 @@ function Screens() {
       <UpdateModal />
       <PrivacyPolicyModal />
       <PermissionModal />
+      <VoiceInputOverlay />
       <AddedToast />
       <AlertView />
     </>

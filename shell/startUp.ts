@@ -31,11 +31,11 @@ export function reachServer(ready: () => void): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let stopped = false;
   const probe = async () => {
-    const busy = await Fetch('/recommend/config', {}, config.BFF_HOST).then(
+    const busy = Fetch('/recommend/config', {}, config.BFF_HOST).then(
       ({ code }) => code === NETWORK_FAILURE.code,
       () => false,
     );
-    const checked = !busy && (await checkLogin());
+    const checked = (await checkLogin()) && !(await busy);
     if (stopped) return;
     splash.hide();
     if (!checked) {

@@ -10,3 +10,10 @@ jest.mock('expo-secure-store', () => {
     deleteItemAsync: async (key: string) => void held.delete(key),
   };
 });
+jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
+
+// Screens go on loading after a test has seen what it looked for; that is no fault of theirs.
+const { error } = console;
+console.error = (...said: unknown[]) => {
+  if (!String(said[0]).includes('not wrapped in act(')) error(...said);
+};

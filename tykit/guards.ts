@@ -19,3 +19,15 @@ export function onceFunc<Args extends unknown[]>(run: (...args: Args) => void, w
     if (open) run(...args);
   };
 }
+
+export { delayFunc as debounce };
+
+/** Runs at most once in `wait` milliseconds: the first call at once, the others are dropped. */
+export function throttle<Args extends unknown[]>(run: (...args: Args) => void, wait = 2_000): (...args: Args) => void {
+  let last = Number.NEGATIVE_INFINITY;
+  return (...args) => {
+    if (Date.now() - last < wait) return;
+    last = Date.now();
+    run(...args);
+  };
+}

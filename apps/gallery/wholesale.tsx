@@ -1,3 +1,81 @@
+import { type ReactNode, useState } from 'react';
+import { Fetch } from '../../core/request/fetch';
+import { path } from '../../core/request/path';
+import { noop } from '../../core/state/store';
+import { GoodsChoose } from '../../tykit/choose/points/GoodsChoose';
+import type { PointsContext } from '../../tykit/choose/points/model';
+import type { SpuContext } from '../../tykit/choose/spu/spuContext';
+import { TYWholesaleChoose2, WholesaleChoose } from '../../tykit/choose/wholesale/WholesaleChoose';
+import { KitButton } from '../../tykit/KitButton';
+import { recommendSpuLoader } from '../../tykit/recommend/recommendSpuLoader';
 import type { Sample } from './sample';
 
-export const wholesale: Sample[] = [];
+interface Shown<Data> {
+  data?: Data;
+  visible: boolean;
+  changeSpecVisible: (visible: boolean) => void;
+}
+
+/** A goods page's part: loads the goods, then shows the chooser. */
+function Opener<Data>({ load, view }: { load: () => Promise<Data>; view: (shown: Shown<Data>) => ReactNode }) {
+  const [data, setData] = useState<Data>();
+  const [visible, changeSpecVisible] = useState(false);
+  const open = async () => {
+    setData(await load());
+    changeSpecVisible(true);
+  };
+  return (
+    <>
+      <KitButton size="middle" type="light" onPress={() => void open()}>
+        打开
+      </KitButton>
+      {view({ data, visible, changeSpecVisible })}
+    </>
+  );
+}
+
+const goodsOf = (skuId: string) => () => recommendSpuLoader.querySpuAndOpenSpec(skuId);
+
+const withoutSpecs = async (): Promise<SpuContext> => {
+  const goods = await recommendSpuLoader.querySpuAndOpenSpec('9010001');
+  return { ...goods, goodsSpecs: [], goodsSpecDetails: [] };
+};
+
+const pointsGoods = async () => {
+  const { context } = await Fetch<PointsContext>(path`/goods/points/spu/${'p9023001'}`);
+  return { ...context, skuId: '9023001', pointsGoodsId: 'p9023001' };
+};
+
+export const wholesale: Sample[] = [
+  {
+    title: '批发：规格行',
+    view: (
+      <Opener
+        load={goodsOf('9010001')}
+        view={(shown) => <TYWholesaleChoose2 {...shown} openType="2" _didConfirm={noop} />}
+      />
+    ),
+  },
+  {
+    title: '批发：购买栏',
+    view: (
+      <Opener
+        load={goodsOf('9010001')}
+        view={(shown) => <TYWholesaleChoose2 {...shown} openType="1" _didConfirm={noop} />}
+      />
+    ),
+  },
+  {
+    title: '批发：列表、各有阶梯价',
+    view: <Opener load={goodsOf('2876001')} view={(shown) => <TYWholesaleChoose2 {...shown} openType="3" isList />} />,
+  },
+  {
+    title: '批发：无规格',
+    view: <Opener load={withoutSpecs} view={(shown) => <TYWholesaleChoose2 {...shown} openType="3" />} />,
+  },
+  {
+    title: '批发：分销商品',
+    view: <Opener load={goodsOf('9010001')} view={(shown) => <WholesaleChoose {...shown} />} />,
+  },
+  { title: '积分兑换', view: <Opener load={pointsGoods} view={(shown) => <GoodsChoose {...shown} />} /> },
+];

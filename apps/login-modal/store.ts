@@ -11,6 +11,7 @@ import { loginModalWebapi } from '../../tykit/account/loginModalWebapi';
 import { mergePurchase } from '../../tykit/account/mergePurchase';
 import { passwordDigest } from '../../tykit/account/passwordDigest';
 import type { LoginRecord } from '../../tykit/account/records';
+import { registerInfo } from '../../tykit/account/registerInfo';
 import { testLoginPassword } from '../../tykit/account/rules';
 import { showRegisterModel } from '../../tykit/account/showRegisterModel';
 import { hasCoupons, keepLogin, postPushToken } from '../../tykit/account/steps';
@@ -177,6 +178,8 @@ export class LoginModalStore extends RegistrationStore {
   };
 
   switchLogin = async (record: LoginRecord): Promise<void> => {
+    // Nobody goes on with a registration that another account has begun.
+    registerInfo.drop();
     if (record.logOutStatus === 1) {
       keepLogin(record);
       msg.emit('router: goToNext', { routeName: 'CancellationSuccess' });

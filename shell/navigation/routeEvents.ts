@@ -3,6 +3,7 @@ import type { Events } from '../../core/events';
 import type { Destination, RouteName } from '../../core/events/router';
 import { msg } from '../../core/msg';
 import { session } from '../../core/session';
+import { myPvUvStatis, whitelist } from '../../tykit/statistics/pageViews';
 import { askVisitorRule } from '../login';
 import { mayOpen } from './access';
 import { container } from './container';
@@ -29,6 +30,8 @@ function open(destination: Destination, how: How): void {
   }
   if (how !== 'push') session.historyRootState = state.routes;
   if (how === 'goToNext') leaveFor(name, params);
+  // Screens that show goods report themselves, with what they show.
+  if (!whitelist.includes(name)) myPvUvStatis(name);
 
   if (how === 'replace') return container.dispatch(StackActions.replace(name, params));
   if (how === 'push' || name === 'PageLink') return container.dispatch(StackActions.push(name, params));

@@ -14,5 +14,8 @@ export function screenOf(name: RouteName): Screen {
   return screen as Screen;
 }
 
+/** Has the screen's code at hand before it is opened. */
+export const preload = (name: RouteName): void => void routes[name]().catch(() => undefined);
+
 /** A screen always has parameters to read from, also when it was opened without any. */
 export const withParams = <R extends { params?: object }>(route: R) => ({ ...route, params: route.params ?? {} });

@@ -25,8 +25,8 @@ interface GoodsQuery {
 
 declare module '../../core/routes' {
   interface RouteParams {
-    AllList: object;
-    AllListWithTarBar: object;
+    AllList: { cateId?: Id };
+    AllListWithTarBar: { cateId?: Id };
     GoodsList: GoodsQuery;
     GoodsListWithoutBottom: GoodsQuery;
     GoodsList2: GoodsQuery;
@@ -39,8 +39,8 @@ declare module '../../core/routes' {
 }
 
 export const discoveryRoutes = {
-  AllList: soon,
-  AllListWithTarBar: soon,
+  AllList: () => import('../../apps/all-list'),
+  AllListWithTarBar: () => import('../../apps/all-list'),
   GoodsList: soon,
   GoodsListWithoutBottom: soon,
   GoodsList2: soon,

@@ -1,6 +1,6 @@
 import { apiControllers } from '../../api';
 import { msg, tip } from '../../core/msg';
-import { type ApiResponse, succeeded } from '../../core/request/answer';
+import { type ApiResponse, succeeded, TIME_OUT } from '../../core/request/answer';
 import { Fetch } from '../../core/request/fetch';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
@@ -15,7 +15,11 @@ const listOf = async <T>(key: string): Promise<T[]> => {
   return Array.isArray(stored) ? stored : [];
 };
 
-const add = (goodsInfos: Line[]) => Fetch('/site/batchAdd', { method: 'POST', body: JSON.stringify({ goodsInfos }) });
+/** Rejects when the server has said nothing: only what it has refused may be tried another way. */
+async function add(goodsInfos: Line[]): Promise<ApiResponse> {
+  const answer = await Fetch('/site/batchAdd', { method: 'POST', body: JSON.stringify({ goodsInfos }) });
+  return answer.code === TIME_OUT.code ? Promise.reject(answer) : answer;
+}
 
 /** One refused kind of goods refuses them all, so then each is tried alone. Gives what could not be put in, and why. */
 async function addAll(lines: Line[]): Promise<ApiResponse | undefined> {

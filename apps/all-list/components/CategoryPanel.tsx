@@ -1,0 +1,108 @@
+import { type PropsWithChildren, useRef, useState } from 'react';
+import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import { noop, Relax } from '../../../core/state/store';
+import { theme } from '../../../core/theme';
+import { device } from '../../../platform/device';
+import { delayFunc } from '../../../tykit/guards';
+import { Spinner } from '../../../tykit/Loading';
+import { look } from '../../../tykit/look';
+import { RecommendCateList } from '../../../tykit/recommend/RecommendCateList';
+import { TYkit } from '../../../tykit/TYkit';
+import { type CategoryStore, isRecommended } from '../store';
+import type { Category } from '../webapi';
+import { CategoryGroup, type HandleClick } from './CategoryGroup';
+
+/** What belongs to the chosen entry of the first level. Each entry starts at its top. */
+export const CategoryPanel = Relax<CategoryStore, { handleClick: HandleClick }>()(
+  {
+    cateList: 'cateList',
+    index: 'index',
+    cateId: 'cateId',
+    refreshing: 'refreshing',
+    isLoading: 'isLoading',
+    refreshInit: noop,
+    _clickCates: noop,
+  },
+  ({ handleClick, relaxProps: { cateList, index, cateId, refreshing, isLoading, refreshInit, _clickCates } }) => {
+    const chosen = cateList?.[index];
+    if (!chosen) return null;
+    const groups = chosen.goodsCateList?.filter((group) => !isRecommended(chosen) || group.goodsCateList?.length) ?? [];
+    return (
+      <Page
+        key={chosen.cateId}
+        category={isRecommended(chosen) ? undefined : chosen}
+        refreshing={refreshing}
+        onRefresh={() => void refreshInit(cateId)}
+      >
+        {groups.map((group) => (
+          <CategoryGroup
+            key={group.cateId ?? group.brandId}
+            group={group}
+            isRecommended={isRecommended(chosen)}
+            handleClick={handleClick}
+            onRecommended={(entry) => void _clickCates(entry)}
+          />
+        ))}
+        {isRecommended(chosen) && isLoading && !groups.length && (
+          <View style={styles.waiting}>
+            <Spinner />
+          </View>
+        )}
+      </Page>
+    );
+  },
+);
+
+interface PageProps extends PropsWithChildren {
+  /** Below its groups stand categories that the buyer may like, more of them each time the end is reached. */
+  category?: Category;
+  refreshing: boolean;
+  onRefresh: () => void;
+}
+
+const PAGE = 10;
+/** How long the panel rests at its end before more is fetched. */
+const REST = 1_000;
+
+function Page({ category, refreshing, onRefresh, children }: PageProps) {
+  const [pageIndex, setPageIndex] = useState(0);
+  const isLastPage = useRef(false);
+  const [fetchMore] = useState(() =>
+    // A fraction asks for the last page once more.
+    delayFunc(() => setPageIndex((row) => row + (isLastPage.current ? Math.random() / 100 : PAGE)), REST),
+  );
+  return (
+    <ScrollView
+      contentContainerStyle={styles.page}
+      showsVerticalScrollIndicator={false}
+      scrollEventThrottle={100}
+      onScroll={(event) => category && TYkit.handleScrollView(event, 'bottom') && fetchMore()}
+      refreshControl={
+        <RefreshControl
+          refreshing={refreshing}
+          onRefresh={onRefresh}
+          colors={[theme.getThemeColor()]}
+          tintColor={theme.getThemeColor()}
+        />
+      }
+    >
+      {children}
+      {category?.cateId !== undefined && (
+        <RecommendCateList
+          type="7"
+          relationCateIdList={[category.cateId]}
+          pageIndex={pageIndex}
+          setPageIndex={setPageIndex}
+          getCurrentPageDataIsComplete={(isShort) => {
+            isLastPage.current = isShort;
+          }}
+        />
+      )}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { padding: look.gap, paddingBottom: look.gap + device.insets.bottom },
+  waiting: { paddingTop: 80, alignItems: 'center' },
+});

@@ -1,0 +1,64 @@
+import { Component } from 'react';
+import { View } from 'react-native';
+import { msg } from '../../core/msg';
+import { CacheDecorator } from '../../core/request/cacheDecorator';
+import type { ScreenProps } from '../../core/routes';
+import { session } from '../../core/session';
+import { StoreProvider } from '../../core/state/store';
+import { Loading } from '../../tykit/Loading';
+import { LoadFailed } from '../../tykit/list/LoadFailed';
+import { look } from '../../tykit/look';
+import { TYEmpty } from '../../tykit/TYEmpty';
+import type { HandleClick } from './components/CategoryGroup';
+import { CategoryHeader } from './components/CategoryHeader';
+import { CategoryMenu } from './components/CategoryMenu';
+import { CategoryPanel } from './components/CategoryPanel';
+import { CategoryStore } from './store';
+
+const openGoods: HandleClick = (key, value, name, level) => {
+  const isTab = Boolean(session.routerList?.includes('allProduct'));
+  msg.emit('router: goToNext', {
+    routeName: isTab ? 'GoodsList' : 'GoodsListWithoutBottom',
+    showGoBack: !isTab,
+    ...(key === 'brandIds' ? { brandIds: [value] } : { cateId: value, cateName: name, level }),
+  });
+};
+
+/** All categories: as a screen with a way back, and as a tab. */
+class AllList extends Component<ScreenProps<'AllList' | 'AllListWithTarBar'>> {
+  store!: CategoryStore;
+  #off?: () => void;
+
+  #load = () => this.store.init(this.props.route.params.cateId);
+
+  override componentDidMount() {
+    this.#off = msg.on('allList:refresh', () => void this.#load());
+    return this.#load();
+  }
+  override componentWillUnmount() {
+    this.#off?.();
+  }
+
+  #renderBody() {
+    const cateList = this.store.state().get('cateList');
+    if (!cateList) return this.store.state().get('isLoading') ? <Loading /> : <LoadFailed onRetry={this.#load} />;
+    if (!cateList.length) return <TYEmpty desc="暂无商品分类" />;
+    return (
+      <View style={{ flex: 1, flexDirection: 'row' }}>
+        <CategoryMenu cateId={this.props.route.params.cateId} />
+        <CategoryPanel handleClick={openGoods} />
+      </View>
+    );
+  }
+
+  override render() {
+    return (
+      <View style={{ flex: 1, backgroundColor: look.ground }}>
+        <CategoryHeader hasBack={this.props.route.name === 'AllList'} />
+        {this.#renderBody()}
+      </View>
+    );
+  }
+}
+
+export default CacheDecorator()(StoreProvider(CategoryStore)(AllList));

@@ -1,0 +1,272 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { Destination } from '../../core/events/router';
+import { msg } from '../../core/msg';
+import { session } from '../../core/session';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import type { LoginResponse } from '../../core/types';
+import { onePass } from '../../platform/onePass';
+import { digest, people } from '../../sandbox/people';
+import { asked, world } from '../../test/world';
+import { AliOnePassService } from '../../tykit/AliOnePassService';
+import { LoginModal } from '.';
+
+jest.mock('react-native-webview', () => ({ WebView: () => null }));
+
+const PHONE = '13812345678';
+const NEW = '13700000001';
+
+let tips: string[] = [];
+let routes: Destination[] = [];
+const offs: (() => void)[] = [];
+beforeEach(() => {
+  tips = [];
+  routes = [];
+  offs.push(
+    msg.on('app:tip', ({ text }) => tips.push(text)),
+    msg.on('router: goToNext', (to) => routes.push(to)),
+  );
+  render(<LoginModal />);
+});
+afterEach(() => {
+  offs.splice(0).forEach((off) => off());
+  jest.restoreAllMocks();
+});
+
+const type = (placeholder: string, text: string) =>
+  fireEvent.changeText(screen.getByPlaceholderText(placeholder), text);
+const press = (text: string) => act(async () => void fireEvent.press(screen.getByText(text)));
+const logInNow = () => act(async () => void fireEvent.press(screen.getByTestId('login')));
+const isOpen = () => Boolean(screen.queryByTestId('login-close'));
+const lastCode = () => world.sandbox.mall.log.at(-1)?.slice(-6) ?? '';
+const sent = (path: string) => world.sandbox.calls.filter(({ url }) => url === path).map(({ body }) => body);
+
+async function open(event: { callBack?: () => void; needLogin?: boolean } = {}) {
+  await act(async () => msg.emit('loginModal:toggleVisible', event));
+}
+async function byPassword(account: string, password = 'mall2027') {
+  await press('账号密码登录');
+  type('请输入手机号', account);
+  type('请输入密码', password);
+  await logInNow();
+}
+/** The login form with the box ticked. */
+async function openReady(event = {}) {
+  await open(event);
+  if (!screen.queryByRole('checkbox', { checked: true })) await press('我已阅读并同意');
+}
+async function fillRegistration(account = NEW, password = 'mall2027') {
+  type('请输入手机号', account);
+  await press('获取验证码');
+  type('请输入验证码', lastCode());
+  type('请输入密码', password);
+}
+const customer = (account = PHONE) => people(world.sandbox.mall).byAccount(account);
+
+describe('logging in', () => {
+  test('by SMS code: asks for consent, goes on by itself, and takes the user where they were going', async () => {
+    const callBack = jest.fn();
+    await open({ callBack });
+    type('请输入手机号', PHONE);
+    await press('获取验证码');
+    type('请输入验证码', lastCode());
+    await logInNow();
+    expect(sent('/login/verification')).toEqual([]);
+    await press('同意');
+    await waitFor(() => expect(callBack).toHaveBeenCalledTimes(1));
+    expect(isOpen()).toBe(false);
+    expect(tips).toEqual(['验证码已发送', '登录成功']);
+    expect(session.token).toBeTruthy();
+    expect(await storage.getJson<LoginResponse>(cache.LOGIN_DATA)).toMatchObject({ customerId: 'c1001' });
+  });
+
+  test('by the longest password that can be registered', async () => {
+    const password = 'mall2027mall2027mall';
+    Object.assign(customer() ?? {}, { passwordDigest: digest(password) });
+    await openReady();
+    await byPassword(PHONE, password);
+    expect(session.token).toBeTruthy();
+  });
+
+  test('a push token that can’t be posted leaves the login whole', async () => {
+    await storage.set('duv@deviceToken', 'phone');
+    world.sandbox.fail('/umengConfig/addToken', 'no connection');
+    const callBack = jest.fn();
+    await openReady({ callBack });
+    await byPassword(PHONE);
+    await waitFor(() => expect(callBack).toHaveBeenCalled());
+    expect(isOpen()).toBe(false);
+  });
+
+  test('a locked account leaves the button to other numbers and other ways', async () => {
+    world.sandbox.fail('POST /login', { code: 'K010007', message: '账号已锁定' });
+    const isDisabled = () => screen.getByTestId('login').props.accessibilityState.disabled;
+    await openReady();
+    await byPassword(PHONE);
+    expect(isDisabled()).toBe(true);
+    type('请输入手机号', '13987654321');
+    expect(isDisabled()).toBe(false);
+    await logInNow();
+    expect(isDisabled()).toBe(true);
+    await press('短信验证码登录');
+    expect(isDisabled()).toBe(false);
+  });
+
+  test('the password is gone after a change of mode', async () => {
+    await openReady();
+    await byPassword(PHONE, 'wrong-one');
+    await press('短信验证码登录');
+    await press('账号密码登录');
+    tips = [];
+    await logInNow();
+    expect(tips).toEqual(['请输入密码']);
+  });
+
+  test('no connection is told, and what was typed stays', async () => {
+    world.sandbox.fail('POST /login', 'no connection');
+    await openReady();
+    await byPassword(PHONE);
+    expect(tips).toEqual(['网络错误']);
+    expect(screen.getByPlaceholderText('请输入手机号').props.value).toBe(PHONE);
+  });
+});
+
+describe('the modal', () => {
+  test('a slow answer or another request without a login leaves alone what is being typed', async () => {
+    world.sandbox.fail('/system/baseConfig', { late: 20 });
+    const callBack = jest.fn();
+    await open({ callBack });
+    type('请输入手机号', PHONE);
+    await act(() => new Promise((resolve) => setTimeout(resolve, 40)));
+    await open();
+    expect(screen.getByPlaceholderText('请输入手机号').props.value).toBe(PHONE);
+    expect(asked().filter((call) => call === 'GET /system/baseConfig')).toHaveLength(1);
+  });
+
+  test('closing asks the server nothing: it may be the server that wants some rest', async () => {
+    const closed = jest.fn();
+    offs.push(msg.on('loginModal:toggleVisible', closed));
+    world.sandbox.fail('/system/baseConfig', { code: 'K000001', status: 429 });
+    await open();
+    await waitFor(() => expect(isOpen()).toBe(false));
+    expect(closed).toHaveBeenCalledTimes(2);
+  });
+
+  test('what an abandoned login was for does not happen after a later one, nor twice', async () => {
+    const [abandoned, wanted] = [jest.fn(), jest.fn()];
+    await open({ callBack: abandoned });
+    fireEvent.press(screen.getByTestId('login-close'));
+    await openReady({ callBack: wanted });
+    await byPassword(PHONE);
+    await waitFor(() => expect(wanted).toHaveBeenCalledTimes(1));
+    await open();
+    await byPassword(PHONE);
+    await waitFor(() => expect(isOpen()).toBe(false));
+    expect([abandoned, wanted].map(({ mock }) => mock.calls.length)).toEqual([0, 1]);
+  });
+
+  test('a visitor who must log in can’t close it', async () => {
+    await open({ needLogin: true });
+    expect(screen.getByTestId('login')).toBeTruthy();
+    expect(isOpen()).toBe(false);
+  });
+});
+
+describe('where a login record leads', () => {
+  const decided = { name: '周明远', customerId: 'c1002' };
+  test.each([
+    ['a refused person corrects the account', { checkState: 2 }, 'ImproveInformation'],
+    ['a person under review waits', { checkState: 0 }, 'ImproveInformation'],
+    ['an account about to be closed', { logOutStatus: 1 }, 'CancellationSuccess'],
+    ['an approved enterprise', { enterpriseCheckState: 2 }, 'Main'],
+  ])('%s', async (_name, state, routeName) => {
+    Object.assign(customer('13987654321') ?? {}, decided, state);
+    await openReady();
+    await byPassword('13987654321');
+    await waitFor(() => expect(routes.map((to) => to.routeName)).toEqual([routeName]));
+    expect(isOpen()).toBe(false);
+    // Whoever may not log in yet completes the account with a token of its own.
+    const isWaiting = routeName === 'ImproveInformation';
+    expect([Boolean(session.token), Boolean(session.accountToken)]).toEqual([!isWaiting, isWaiting]);
+  });
+
+  test('a record that says nothing about enterprises is a person’s', async () => {
+    const { customerId = '' } = customer() ?? {};
+    const record = { token: 't', customerId, checkState: 1, enterpriseCheckState: null, customerDetail: {} };
+    world.sandbox.fail('POST /login', { code: 'K000000', context: record }, 1);
+    await openReady();
+    await byPassword(PHONE);
+    expect(tips).toEqual(['登录成功']);
+  });
+
+  test('one click closes the modal, and brings it back for an account that is not complete', async () => {
+    session.oneLogin = true;
+    jest.replaceProperty(AliOnePassService, 'initSuccess', true);
+    jest.spyOn(onePass, 'authorize').mockResolvedValue(NEW);
+    world.sandbox.control('registration rules', { asksDetails: '1' });
+    await openReady();
+    await press('本机号码一键登录');
+    expect(screen.getByText('完善账户信息')).toBeTruthy();
+  });
+
+  test('who never said whose the account is does so in the modal, and is not logged in before', async () => {
+    world.sandbox.control('registration rules', { reviewsPeople: '0' });
+    Object.assign(customer('13987654321') ?? {}, { name: '', checkState: 0 });
+    await openReady();
+    await byPassword('13987654321');
+    expect(session.token).toBe('');
+    type('请填写您的称呼', '周明远');
+    type('请输入', '周明远');
+    type('请填写详细地址', '文三路90号');
+    type('请填写常用手机号', '13987654321');
+    await press('提交');
+    expect(tips).toEqual(['请选择所在地区！']);
+    type('请填写详细地址', '');
+    await press('提交');
+    expect(tips.at(-1)).toBe('登录成功!');
+    expect(session.token).toBeTruthy();
+  });
+});
+
+describe('registering', () => {
+  test('a person, who is logged in at once and taken on from the home screen', async () => {
+    const callBack = jest.fn(() => expect(routes.map(({ routeName }) => routeName)).toEqual(['Main']));
+    await openReady({ callBack });
+    await press('新用户注册');
+    await fillRegistration();
+    await press('注册');
+    await waitFor(() => expect(callBack).toHaveBeenCalledTimes(1));
+    expect(session.token).toBeTruthy();
+    expect(JSON.stringify(world.sandbox.calls)).not.toContain('"mall2027"');
+  });
+
+  test('an enterprise: what is missing is said, the password stays in memory, a review is no login', async () => {
+    await open();
+    await press('新用户注册');
+    await press('企业用户注册');
+    await fillRegistration();
+    await press('下一步');
+    await press('同意');
+    expect(sent('/registerEnterprise')).toHaveLength(1);
+    expect(await storage.get(cache.REGISTER_INFO)).toBeNull();
+    expect(session.accountToken).toBeTruthy();
+
+    // Refused, it logs in later and corrects what it has told.
+    const company = {
+      enterpriseName: '云栖科技',
+      socialCreditCode: '91330106MA2B0K9X',
+      businessNatureType: 3,
+      businessLicenseUrl: '/uploads/1.png',
+    };
+    Object.assign(customer(NEW) ?? {}, { company });
+    await act(async () => msg.emit('loginModal:toggleVisible', { visible: false }));
+    await openReady();
+    await byPassword(NEW);
+    expect(screen.getByText(/请填写公司信息/)).toBeTruthy();
+    await press('提交');
+    expect(tips.at(-1)).toBe('提交成功，将会尽快给您审核！');
+    const { customerId } = customer(NEW) ?? {};
+    expect(sent('/prefectEnterpriseInfo')).toMatchObject([{ ...company, customerId, customerAccount: '1' }]);
+    expect(session.token).toBe('');
+  });
+});

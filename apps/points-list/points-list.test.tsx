@@ -1,0 +1,49 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { msg } from '../../core/msg';
+import { logIn, world } from '../../test/world';
+import PointsList from './index';
+
+beforeEach(logIn);
+
+test('shows the balance, what is about to expire, and the history with its documents', async () => {
+  render(<PointsList />);
+  await screen.findByText('3460');
+  screen.getByText(/您有/);
+  screen.getByText('1410');
+  screen.getByText('退单编号:R202612220008');
+  screen.getByText('订单编号:O202612161733');
+  screen.getByText(' - 90');
+});
+
+test('the rules open and close; the points mall opens', async () => {
+  const opened: unknown[] = [];
+  const off = msg.on('router: goToNext', (destination) => opened.push(destination));
+  render(<PointsList />);
+  fireEvent.press(await screen.findByLabelText('积分规则'));
+  screen.getByText('积分规则说明');
+  fireEvent.press(screen.getByLabelText('关闭'));
+  expect(screen.queryByText('积分规则说明')).toBeNull();
+  fireEvent.press(screen.getByLabelText('积分商城'));
+  expect(opened).toEqual([{ routeName: 'PointsMall' }]);
+  off();
+});
+
+test.each([
+  ['/customer/customerCenter', { code: 'K1' }],
+  ['/customer/points/expire', 'no connection'],
+] as const)('a balance that can not be read stays 0, and the history stands: %s', async (path, fault) => {
+  world.sandbox.fail(path, fault);
+  render(<PointsList />);
+  await screen.findByText('退单编号:R202612220008');
+  expect(screen.getByText('0')).toBeTruthy();
+  expect(screen.queryByText(/您有/)).toBeNull();
+});
+
+test('a buyer without movements sees an empty history', async () => {
+  world.sandbox.fail('/customer/points/page', {
+    code: 'K000000',
+    context: { customerPointsDetailVOPage: { content: [] } },
+  });
+  render(<PointsList />);
+  await waitFor(() => screen.getByText('没有任何记录哦～'));
+});

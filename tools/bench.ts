@@ -1,0 +1,15 @@
+// Measures what must stay fast, each beside something to compare it with in the same run: npm run bench
+import { launch } from '../test/journeys/browser';
+import { benchStart, exportWeb } from './bench/start';
+
+async function bench(): Promise<void> {
+  exportWeb('.', '.build/web');
+  const browser = await launch();
+  await benchStart(browser);
+  await browser.close();
+}
+
+bench().catch((error) => {
+  console.error(error);
+  process.exit(1);
+});

@@ -1,0 +1,96 @@
+import { createHash } from 'node:crypto';
+import { msg } from '../../core/msg';
+import { session } from '../../core/session';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { known } from '../../sandbox/goods/known';
+import { people } from '../../sandbox/people';
+import { asked, logIn, world } from '../../test/world';
+import { purchaseNumGoodsInfo } from '../cartCount/purchase';
+import { mergePurchase } from './mergePurchase';
+import { registerInfo } from './registerInfo';
+import { sha256 } from './sha256';
+import { showRegisterModel } from './showRegisterModel';
+import { keepLogin, postPushToken } from './steps';
+
+const hear = (name: 'app:tip' | 'registerCouponVisible' | 'enterStoreCouponVisible') => {
+  const heard: unknown[] = [];
+  msg.on(name, (payload) => heard.push(payload));
+  return heard;
+};
+
+test('the digest is the standard one, at every length of a block', () => {
+  for (const length of [0, 55, 56, 64, 119]) {
+    const text = '密'.repeat(length / 3) + 'a'.repeat(length % 3);
+    expect(sha256(text)).toBe(createHash('sha256').update(text).digest('hex'));
+  }
+});
+
+describe('the guest cart', () => {
+  const inCart = async () => (await purchaseNumGoodsInfo()).goodsInfos;
+  const line = (goodsInfoId: string, goodsNum = 0) => ({ goodsInfoId, goodsNum });
+
+  test('joins the customer’s, without what can’t be bought any more', async () => {
+    await logIn();
+    await storage.setJson(cache.PURCHASE_CACHE, [line(known.plain, 2), line(known.noStock), line(known.promotions)]);
+    const tips = hear('app:tip');
+    const callBack = jest.fn();
+    await mergePurchase(callBack);
+    expect(await inCart()).toEqual([
+      { goodsInfoId: known.plain, buyCount: 2 },
+      { goodsInfoId: known.promotions, buyCount: 1 },
+    ]);
+    expect(tips).toHaveLength(1);
+    expect(await storage.get(cache.PURCHASE_CACHE)).toBeNull();
+    expect(callBack).toHaveBeenCalledTimes(1);
+  });
+
+  test('stays on the device when there is no connection', async () => {
+    await logIn();
+    await storage.setJson(cache.PURCHASE_CACHE, [line(known.plain)]);
+    world.sandbox.fail('/site/batchAdd', 'no connection');
+    const callBack = jest.fn();
+    await mergePurchase(callBack);
+    expect(await storage.getJson(cache.PURCHASE_CACHE)).toEqual([line(known.plain)]);
+    expect(callBack).toHaveBeenCalledTimes(1);
+  });
+});
+
+test('a login replaces everything that another account has left', async () => {
+  registerInfo.keep({ customerAccount: '13700000001', customerPassword: 'mall2027', verifyCode: '123456' });
+  await storage.set(cache.REGISTER_INFO, '{"customerPassword":"from an earlier version"}');
+  session.accountToken = 'another';
+  const customer = people(world.sandbox.mall).byAccount('13812345678');
+  if (customer) customer.distributorFlag = 1;
+  const token = world.sandbox.login();
+  keepLogin({ token, customerId: 'c1001' });
+  expect(session).toMatchObject({ token, accountToken: '' });
+  expect(registerInfo.get()).toBeUndefined();
+  expect(await storage.get(cache.REGISTER_INFO)).toBeNull();
+  expect(await storage.getJson(cache.LOGIN_DATA)).toMatchObject({ token });
+  await new Promise(setImmediate);
+  expect(session).toMatchObject({ isDistributor: '1', openFlag: 1 });
+});
+
+test('a push token that can’t be posted does no harm', async () => {
+  await logIn();
+  await postPushToken();
+  expect(asked()).toEqual([]);
+  await storage.set('duv@deviceToken', 'phone');
+  world.sandbox.fail('/umengConfig/addToken', { code: 'K000001', status: 500 });
+  await postPushToken();
+  expect(world.sandbox.calls[0]?.body).toEqual({ devlceToken: 'phone', platform: 0 });
+});
+
+test('new members see the coupons of the day, visitors of a store what they were given', async () => {
+  const [member, store] = [hear('registerCouponVisible'), hear('enterStoreCouponVisible')];
+  const given = { couponList: [{ couponId: 'old' }], title: '进店礼' };
+  const fresh = { couponList: [{ couponId: 'new' }], isMainModel: true };
+  await showRegisterModel(given, true);
+  expect(member).toEqual([]);
+  world.sandbox.fail('/registerCoupon', { code: 'K000000', context: fresh });
+  await showRegisterModel(given, false);
+  expect(member).toEqual([{ visible: true, ...fresh, isStoreModel: false, isShowButton: false }]);
+  await showRegisterModel(given, undefined, false, 'enterStoreCouponVisible');
+  expect(store).toEqual([{ visible: true, ...given, isStoreModel: true, isMainModel: false }]);
+});

@@ -1,0 +1,131 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { noop } from '../../../core/state/store';
+import { theme } from '../../../core/theme';
+import { deepEqual } from '../../../core/util/equal';
+import type { StepperEvent } from '../../cartCount/startSale';
+import { NumInput } from '../../form/NumInput';
+import { TYImage } from '../../image/TYImage';
+import { look } from '../../look';
+import { Price } from '../../price/Price';
+import { getMarketings } from '../../pricing/marketing';
+import { showPriceForDetail } from '../../pricing/prices';
+import { Text } from '../../Text';
+import { choiceInWords } from '../retail/ChosenGoods';
+import type { CountedSku } from '../retail/model';
+import { SpecPills } from '../retail/SpecPills';
+import { ChooserSheet } from '../wholesale/ChooserSheet';
+import { exchange } from './exchange';
+import {
+  type CountedPointsGoods,
+  changeNum,
+  changeSpecDetail,
+  createImmutableData,
+  type PointsContext,
+  type PointsModel,
+} from './model';
+
+interface GoodsChooseProps {
+  data?: PointsContext;
+  visible?: boolean;
+  changeSpecVisible?: (visible: boolean) => unknown;
+  /** Is handed what was chosen when the buyer leaves without an exchange. */
+  dataCallBack?: (sku: CountedSku | undefined, pointsGoods: CountedPointsGoods | undefined) => unknown;
+}
+
+const NO_GOODS: PointsContext = {};
+
+/** The sheet in which a buyer picks a SKU that is given for points, and a count. */
+export function GoodsChoose({
+  data = NO_GOODS,
+  visible = false,
+  changeSpecVisible = noop,
+  dataCallBack = noop,
+}: GoodsChooseProps) {
+  const [given, setGiven] = useState(data);
+  const [model, setModel] = useState(() => createImmutableData(data));
+  if (given !== data) {
+    setGiven(data);
+    if (!deepEqual(given, data)) setModel(createImmutableData(data));
+  }
+  const { choice, pointsGoods } = model;
+  const { num = 0, points = 0, stock = 0 } = pointsGoods ?? {};
+
+  const hide = () => changeSpecVisible(false);
+  const dismiss = async () => {
+    await dataCallBack(choice.goodsInfo, pointsGoods);
+    hide();
+  };
+  const count = (next: number) => setModel((now) => changeNum(now, next));
+  /** A typed number counts at once, also while it is still corrected on the screen. */
+  const countTyped = ({ type, currentValue }: StepperEvent) => {
+    if (type === 'input') count(currentValue);
+    return undefined;
+  };
+
+  return (
+    <ChooserSheet
+      visible={visible}
+      onDismiss={dismiss}
+      head={<PointsHead model={model} />}
+      sum={
+        <View style={styles.line}>
+          <Text style={styles.label}>合计</Text>
+          <Text style={{ color: theme.getThemeColor(), fontWeight: 'bold' }}>{points * num}积分</Text>
+        </View>
+      }
+      buttons={[num > 0 ? { text: '立即兑换', action: 'pay' } : { text: '立即兑换' }]}
+      actions={{ pay: () => exchange(pointsGoods, hide) }}
+      goodsName={choice.goodsInfo?.goodsInfoName}
+    >
+      {choice.goodsSpecs.map((spec, at) => (
+        <SpecPills key={spec.specId} spec={spec} onChoose={(value) => setModel(changeSpecDetail(model, value, at))} />
+      ))}
+      <View style={[styles.line, { minHeight: 40 }]}>
+        <Text style={styles.label}>数量</Text>
+        <NumInput
+          key={pointsGoods?.pointsGoodsId}
+          value={num}
+          min={Math.min(1, stock)}
+          max={stock}
+          disableNumberInput={!stock}
+          disableAdd={!stock}
+          handleValue={countTyped}
+          onChange={count}
+        />
+      </View>
+    </ChooserSheet>
+  );
+}
+
+/** How the chosen SKU looks, and what one piece of it costs. */
+function PointsHead({ model: { choice, pointsGoods } }: { model: PointsModel }) {
+  const sku = choice.goodsInfo ?? choice.goodsInfoCache;
+  if (!sku) return null;
+  const { priceType, intervalMinPrice, marketPrice, linePrice } = sku;
+  const labels = getMarketings(sku.marketingPluginLabels);
+  const { price } = showPriceForDetail(labels, priceType, intervalMinPrice, marketPrice, linePrice);
+  return (
+    <View style={styles.head}>
+      <TYImage zoom src={choice.goodsInfoCache?.goodsInfoImg ?? sku.goodsInfoImg} style={styles.picture} />
+      <View style={styles.words}>
+        <Text numberOfLines={2} style={styles.name}>
+          {sku.goodsInfoName}
+        </Text>
+        {pointsGoods && <Price buyPoint={pointsGoods.points} linePrice={price} pointStyle={{ fontSize: 20 }} />}
+        <Text style={styles.soft}>{Number(pointsGoods?.stock) > 0 ? `库存 ${pointsGoods?.stock}` : '暂时无货'}</Text>
+        <Text style={{ fontSize: 12 }}>{choiceInWords(choice)}</Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center' },
+  label: { flex: 1, fontWeight: '500' },
+  head: { flexDirection: 'row', gap: 12 },
+  picture: { width: 96, height: 96, borderRadius: look.radius, backgroundColor: look.ground },
+  words: { flex: 1, gap: 4 },
+  name: { marginRight: 32, lineHeight: 20 },
+  soft: { fontSize: 12, color: look.soft },
+});
