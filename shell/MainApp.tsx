@@ -3,17 +3,11 @@ import { useEffect, useState } from 'react';
 import { BackHandler, StatusBar, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
-import { LoginModal } from '../apps/login-modal';
 import type { Events } from '../core/events';
 import { msg, tip } from '../core/msg';
 import { session } from '../core/session';
 import { store } from '../core/state/slice';
-import { StoreClose } from '../tykit/biz/StoreClose';
-import { UpdateModal } from '../tykit/biz/UpdateModal';
-import { VoiceInputOverlay } from '../tykit/biz/VoiceInputOverlay';
-import { DatePicker } from '../tykit/datePicker/DatePicker';
 import { Spinner } from '../tykit/Loading';
-import { RegisterCoupon } from '../tykit/RegisterCoupon';
 import { TipModal } from '../tykit/TipModal';
 import { countCart } from './cartCount';
 import { container, containerReady } from './navigation/container';
@@ -22,11 +16,8 @@ import { listenToRouteEvents } from './navigation/routeEvents';
 import { StackNavigator } from './navigation/StackNavigator';
 import { preload } from './navigation/screens';
 import { getActiveRoute } from './navigation/state';
-import { AddedToast } from './overlays/AddedToast';
-import { AlertView } from './overlays/AlertView';
-import { PermissionModal } from './overlays/PermissionModal';
+import { Overlays } from './overlays';
 import { PermissionsTip } from './overlays/PermissionsTip';
-import { PrivacyPolicyModal } from './overlays/privacy/PrivacyPolicyModal';
 import { keepCopyright, listenToPush, reachServer, readDevice } from './startUp';
 
 // The home screen's code comes while the server is being asked whether visitors may see it.
@@ -79,16 +70,7 @@ function Screens() {
           <StackNavigator />
         </NavigationContainer>
       </Provider>
-      <LoginModal />
-      <DatePicker />
-      <StoreClose />
-      <RegisterCoupon />
-      <UpdateModal />
-      <PrivacyPolicyModal />
-      <PermissionModal />
-      <VoiceInputOverlay />
-      <AddedToast />
-      <AlertView />
+      <Overlays />
     </>
   );
 }

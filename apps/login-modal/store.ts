@@ -207,6 +207,8 @@ export class LoginModalStore extends RegistrationStore {
     TYkit.logout();
     session.accountToken = token;
     if (checkState === 0 && !isLoginFlag && !customerDetail?.customerName) {
+      this.initCustomerDetail();
+      this.setAreaInfo('');
       this.changeCustomerDetailField({ field: 'customerId', value: customerId });
       return this.put({ modalVisible: true, showLogin: false, showEnterprise: false, showImproveInfo: true });
     }

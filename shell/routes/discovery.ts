@@ -44,7 +44,7 @@ export const discoveryRoutes = {
   GoodsList: soon,
   GoodsListWithoutBottom: soon,
   GoodsList2: soon,
-  Search: soon,
+  Search: () => import('../../apps/search'),
   UserStore: soon,
   BrandCenter: soon,
   Footprint: soon,

@@ -1,10 +1,10 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { noop } from '../../core/state/store';
+import { Pager } from '../../uilib/components/pager';
 import { Icon } from '../Icon';
 import { look } from '../look';
 import { Tap } from '../Tap';
 import { FallbackImage } from './FallbackImage';
-import { LoopPager } from './LoopPager';
 import { ossImageUrl } from './ossImageUrl';
 
 interface ImgPreviewProps {
@@ -20,12 +20,12 @@ export function ImgPreview({ data = [], changeAnnexMask = noop }: ImgPreviewProp
   return (
     <View style={[StyleSheet.absoluteFill, styles.mask]}>
       {data.length > 0 && (
-        <LoopPager
+        <Pager
+          loops
           items={data}
           width={width}
-          height={height}
           renderPage={(src) => (
-            <FallbackImage source={ossImageUrl({ src, width })} resizeMode="contain" style={{ flex: 1 }} />
+            <FallbackImage source={ossImageUrl({ src, width })} resizeMode="contain" style={{ height }} />
           )}
         />
       )}

@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, Modal, useWindowDimensions } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { Animated, Modal, useWindowDimensions, View } from 'react-native';
 import { ZoomPicture } from '../../uilib/components/images-viewer/ZoomPicture';
 import { ossImageUrl } from './ossImageUrl';
 
@@ -15,7 +14,7 @@ export function Lightbox({ src, onClose }: { src: string; onClose: () => void })
   const scale = grown.interpolate({ inputRange: [0, 1], outputRange: [0.4, 1] });
   return (
     <Modal transparent statusBarTranslucent animationType="fade" onRequestClose={onClose}>
-      <GestureHandlerRootView style={{ flex: 1, backgroundColor: 'rgba(0, 0, 0, 0.9)' }}>
+      <View style={{ flex: 1, backgroundColor: 'rgba(0, 0, 0, 0.9)' }}>
         <Animated.View style={{ flex: 1, transform: [{ scale }] }}>
           <ZoomPicture
             uri={ossImageUrl({ src, width })}
@@ -26,7 +25,7 @@ export function Lightbox({ src, onClose }: { src: string; onClose: () => void })
             onTap={onClose}
           />
         </Animated.View>
-      </GestureHandlerRootView>
+      </View>
     </Modal>
   );
 }

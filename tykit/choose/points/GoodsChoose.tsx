@@ -1,11 +1,8 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { noop } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
-import { deepEqual } from '../../../core/util/equal';
 import type { StepperEvent } from '../../cartCount/startSale';
 import { NumInput } from '../../form/NumInput';
-import { TYImage } from '../../image/TYImage';
 import { look } from '../../look';
 import { Price } from '../../price/Price';
 import { getMarketings } from '../../pricing/marketing';
@@ -15,6 +12,8 @@ import { choiceInWords } from '../retail/ChosenGoods';
 import type { CountedSku } from '../retail/model';
 import { SpecPills } from '../retail/SpecPills';
 import { ChooserSheet } from '../wholesale/ChooserSheet';
+import { GoodsHead } from '../wholesale/GoodsHead';
+import { useModelOf } from '../wholesale/useModelOf';
 import { exchange } from './exchange';
 import {
   type CountedPointsGoods,
@@ -42,19 +41,14 @@ export function GoodsChoose({
   changeSpecVisible = noop,
   dataCallBack = noop,
 }: GoodsChooseProps) {
-  const [given, setGiven] = useState(data);
-  const [model, setModel] = useState(() => createImmutableData(data));
-  if (given !== data) {
-    setGiven(data);
-    if (!deepEqual(given, data)) setModel(createImmutableData(data));
-  }
+  const [model, setModel] = useModelOf(data, createImmutableData);
   const { choice, pointsGoods } = model;
   const { num = 0, points = 0, stock = 0 } = pointsGoods ?? {};
 
   const hide = () => changeSpecVisible(false);
-  const dismiss = async () => {
-    await dataCallBack(choice.goodsInfo, pointsGoods);
+  const dismiss = () => {
     hide();
+    dataCallBack(choice.goodsInfo, pointsGoods);
   };
   const count = (next: number) => setModel((now) => changeNum(now, next));
   /** A typed number counts at once, also while it is still corrected on the screen. */
@@ -106,26 +100,18 @@ function PointsHead({ model: { choice, pointsGoods } }: { model: PointsModel }) 
   const labels = getMarketings(sku.marketingPluginLabels);
   const { price } = showPriceForDetail(labels, priceType, intervalMinPrice, marketPrice, linePrice);
   return (
-    <View style={styles.head}>
-      <TYImage zoom src={choice.goodsInfoCache?.goodsInfoImg ?? sku.goodsInfoImg} style={styles.picture} />
-      <View style={styles.words}>
-        <Text numberOfLines={2} style={styles.name}>
-          {sku.goodsInfoName}
-        </Text>
-        {pointsGoods && <Price buyPoint={pointsGoods.points} linePrice={price} pointStyle={{ fontSize: 20 }} />}
-        <Text style={styles.soft}>{Number(pointsGoods?.stock) > 0 ? `库存 ${pointsGoods?.stock}` : '暂时无货'}</Text>
-        <Text style={{ fontSize: 12 }}>{choiceInWords(choice)}</Text>
-      </View>
-    </View>
+    <GoodsHead picture={choice.goodsInfoCache?.goodsInfoImg ?? sku.goodsInfoImg} name={sku.goodsInfoName}>
+      {pointsGoods && <Price buyPoint={pointsGoods.points} linePrice={price} pointStyle={{ fontSize: 20 }} />}
+      {choice.goodsInfo && (
+        <Text style={styles.soft}>{pointsGoods?.stock ? `库存 ${pointsGoods.stock}` : '暂时无货'}</Text>
+      )}
+      <Text style={{ fontSize: 12 }}>{choiceInWords(choice)}</Text>
+    </GoodsHead>
   );
 }
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center' },
   label: { flex: 1, fontWeight: '500' },
-  head: { flexDirection: 'row', gap: 12 },
-  picture: { width: 96, height: 96, borderRadius: look.radius, backgroundColor: look.ground },
-  words: { flex: 1, gap: 4 },
-  name: { marginRight: 32, lineHeight: 20 },
   soft: { fontSize: 12, color: look.soft },
 });

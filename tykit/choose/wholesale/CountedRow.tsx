@@ -22,7 +22,11 @@ interface CountedRowProps {
 
 function noteOf({ sku, minCount, maxCount }: SkuRow, unit: string): string {
   if (!maxCount) return '暂时无货';
-  const notes = [`库存${sku.stock}`, minCount > 1 && `${minCount}${unit}起售`, sku.maxCount && `限购${sku.maxCount}`];
+  const notes = [
+    `库存${sku.stock}`,
+    minCount > 1 && `${minCount}${unit}起售`,
+    sku.maxCount && `限购${sku.maxCount}${unit}`,
+  ];
   return notes.filter(Boolean).join(' ');
 }
 

@@ -5,15 +5,15 @@ import { msg } from '../../../core/msg';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 import { theme } from '../../../core/theme';
-import { deepEqual } from '../../../core/util/equal';
 import { isLoginOrNotOpen } from '../../login';
-import { look } from '../../look';
 import { Text } from '../../Text';
+import { choiceInWords } from '../retail/ChosenGoods';
 import { SpecPills } from '../retail/SpecPills';
 import type { OfferedSku, SpuContext } from '../spu/spuContext';
 import { buttonsOf, type Offer } from './buttons';
 import { ChooserSheet } from './ChooserSheet';
 import { CountedRow } from './CountedRow';
+import { GoodsHead } from './GoodsHead';
 import {
   type BatchLine,
   buyGoodsInfos,
@@ -21,13 +21,15 @@ import {
   changeSpecDetail,
   commonSteps,
   createImmutableData,
+  getPriceRange,
   piecesOf,
   resetBuyInfos,
   skuRows,
 } from './model';
+import { PriceRange } from './PriceRange';
 import { StepTable } from './StepTable';
+import { useModelOf } from './useModelOf';
 import { type Variant, variants } from './variants';
-import { WholesaleHead } from './WholesaleHead';
 
 /** The owner holds the goods and shows or hides the chooser. */
 interface WholesaleChooseProps extends Omit<Offer, 'pieces' | 'goodsBuyTypes'> {
@@ -42,33 +44,22 @@ interface WholesaleChooseProps extends Omit<Offer, 'pieces' | 'goodsBuyTypes'> {
   businessModel?: string;
 }
 
-/** The chooser's model. It begins anew when the owner's goods change by value. */
-function useWholesale(data: SpuContext) {
-  const [given, setGiven] = useState(data);
-  const [model, setModel] = useState(() => createImmutableData(data));
-  if (given !== data) {
-    setGiven(data);
-    if (!deepEqual(given, data)) setModel(createImmutableData(data));
-  }
-  return [model, setModel] as const;
-}
-
 const NO_GOODS: SpuContext = {};
 
 /** The sheet in which a buyer takes several SKUs of wholesale goods at once, each with its count. */
 function Wholesale({ variant, data = NO_GOODS, ...props }: WholesaleChooseProps & { variant: Variant }) {
   const { visible = false, changeSpecVisible, _didConfirm } = props;
-  const [model, setModel] = useWholesale(data);
+  const [model, setModel] = useModelOf(data, createImmutableData);
   const [changes, setChanges] = useState(0);
 
   const { goodsInfo, choice } = model;
   const { goods, images } = data;
+  const picture = images?.[0]?.artworkUrl;
   const unit = goods?.goodsUnit ?? '件';
   const rows = skuRows(model);
   const steps = commonSteps(model);
   const lines = buyGoodsInfos(rows);
   const pieces = piecesOf(lines);
-  const open = choice.goodsSpecs.filter(({ defaultVal }) => defaultVal === null);
 
   const chooseSpec = (value: Id | null, specIndex: number) => {
     const next = changeSpecDetail(model, value, specIndex);
@@ -79,7 +70,7 @@ function Wholesale({ variant, data = NO_GOODS, ...props }: WholesaleChooseProps 
 
   const add = async () => {
     props._clickGoods?.(2);
-    const inList = props.isList ? { picture: images?.[0]?.artworkUrl } : undefined;
+    const inList = props.isList ? { picture } : undefined;
     const done = await variant.purchase(lines, { inList, businessModel: props.businessModel });
     setModel((now) => resetBuyInfos(now, done));
     if (lines.length && done.length === lines.length) await hide();
@@ -87,7 +78,6 @@ function Wholesale({ variant, data = NO_GOODS, ...props }: WholesaleChooseProps 
   const pay = () => {
     if (!goodsInfo) return;
     const { goodsInfoId } = goodsInfo;
-    setModel(resetBuyInfos(model, lines));
     hide();
     if (!isLoginOrNotOpen()) {
       const callBack = () => msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId: goodsInfoId });
@@ -102,7 +92,12 @@ function Wholesale({ variant, data = NO_GOODS, ...props }: WholesaleChooseProps 
     <ChooserSheet
       visible={visible}
       onDismiss={hide}
-      head={<WholesaleHead model={model} linePrice={variant.lineShowPrice(model)} />}
+      head={
+        <GoodsHead picture={goodsInfo?.goodsInfoImg ?? picture} name={goodsInfo?.goodsInfoName}>
+          <PriceRange range={getPriceRange(data)} linePrice={variant.lineShowPrice(model)} />
+          <Text style={{ fontSize: 12 }}>{choiceInWords(choice)}</Text>
+        </GoodsHead>
+      }
       sum={
         <Text>
           已选 <Text style={accent}>{lines.length}</Text> 种 <Text style={accent}>{pieces}</Text>件
@@ -122,9 +117,6 @@ function Wholesale({ variant, data = NO_GOODS, ...props }: WholesaleChooseProps 
       {choice.goodsSpecs.map((spec, at) => (
         <SpecPills key={spec.specId} spec={spec} onChoose={(value) => chooseSpec(value, at)} />
       ))}
-      {open.length > 0 && (
-        <Text style={{ color: look.soft }}>请选择 {open.map(({ specName }) => specName).join(' ')}</Text>
-      )}
       <View style={{ gap: 16 }}>
         {rows.map((row) => (
           <CountedRow

@@ -1,7 +1,6 @@
 import { Image } from 'expo-image';
-import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { scheduleOnRN } from 'react-native-worklets';
+import { useMemo, useRef } from 'react';
+import { Animated, type GestureResponderEvent, PanResponder, type ViewStyle } from 'react-native';
 
 interface ZoomPictureProps {
   uri?: string;
@@ -13,65 +12,83 @@ interface ZoomPictureProps {
 }
 
 const LARGEST = 4;
+/** A second tap within this time makes it a double one. */
+const DOUBLE_TAP = 250;
+/** A finger that moved less has tapped. */
+const STILL = 10;
+
+/** A browser leaves all touches on the picture to us. */
+const ALL_TOUCHES = { touchAction: 'none' } as ViewStyle;
+
+const spread = ({ nativeEvent: { touches } }: GestureResponderEvent): number | undefined => {
+  const [one, other] = touches;
+  return one && other && Math.hypot(one.pageX - other.pageX, one.pageY - other.pageY);
+};
+const between = (least: number, value: number, most: number) => Math.min(most, Math.max(least, value));
 
 /** A picture that is enlarged with two fingers or a double tap, and then moved about. */
-export function ZoomPicture({ uri, width, height, isZoomed, onZoom, onTap }: ZoomPictureProps) {
-  const scale = useSharedValue(1);
-  const x = useSharedValue(0);
-  const y = useSharedValue(0);
-  /** Where the picture was when the fingers came down. */
-  const from = useSharedValue({ scale: 1, x: 0, y: 0 });
+export function ZoomPicture(props: ZoomPictureProps) {
+  const { uri, width, height } = props;
+  const latest = useRef(props);
+  latest.current = props;
+  const drawn = useRef({ scale: new Animated.Value(1), x: new Animated.Value(0), y: new Animated.Value(0) }).current;
 
-  const remember = () => {
-    'worklet';
-    from.value = { scale: scale.value, x: x.value, y: y.value };
-  };
-  const within = (place: number, room: number) => {
-    'worklet';
-    const most = ((scale.value - 1) * room) / 2;
-    return Math.min(most, Math.max(-most, place));
-  };
-  const zoomTo = (next: number) => {
-    'worklet';
-    scale.value = withTiming(next);
-    if (next === 1) {
-      x.value = withTiming(0);
-      y.value = withTiming(0);
-    }
-    scheduleOnRN(onZoom, next > 1);
-  };
+  const touch = useMemo(() => {
+    let now = { scale: 1, x: 0, y: 0 };
+    /** The place when the fingers came down, and how far apart they then were. */
+    let from: typeof now & { spread?: number } = now;
+    let waiting: ReturnType<typeof setTimeout> | undefined;
 
-  const pinch = Gesture.Pinch()
-    .onStart(remember)
-    .onUpdate((event) => {
-      scale.value = Math.min(LARGEST, from.value.scale * event.scale);
-    })
-    .onEnd(() => zoomTo(Math.max(1, scale.value)));
-  const move = Gesture.Pan()
-    .enabled(isZoomed)
-    .onStart(remember)
-    .onUpdate(({ translationX, translationY }) => {
-      x.value = within(from.value.x + translationX, width);
-      y.value = within(from.value.y + translationY, height);
+    const place = ({ scale, x, y }: typeof now) => {
+      const room = { x: ((scale - 1) * latest.current.width) / 2, y: ((scale - 1) * latest.current.height) / 2 };
+      now = { scale, x: between(-room.x, x, room.x), y: between(-room.y, y, room.y) };
+      for (const key of ['scale', 'x', 'y'] as const) drawn[key].setValue(now[key]);
+    };
+    const zoomTo = (scale: number) => {
+      place({ ...now, scale });
+      latest.current.onZoom(scale > 1);
+    };
+    const tap = () => {
+      if (waiting) {
+        clearTimeout(waiting);
+        waiting = undefined;
+        return zoomTo(now.scale > 1 ? 1 : 2);
+      }
+      waiting = setTimeout(() => {
+        waiting = undefined;
+        latest.current.onTap();
+      }, DOUBLE_TAP);
+    };
+
+    return PanResponder.create({
+      onStartShouldSetPanResponder: () => true,
+      // An enlarged picture is moved; otherwise the pages around it may be turned.
+      onPanResponderTerminationRequest: () => now.scale === 1,
+      onPanResponderGrant: () => {
+        from = { ...now };
+      },
+      onPanResponderMove: (event, { dx, dy }) => {
+        const apart = spread(event);
+        if (apart) {
+          from.spread ??= apart;
+          place({ ...now, scale: between(1, (from.scale * apart) / from.spread, LARGEST) });
+        } else if (now.scale > 1 && !from.spread) place({ ...now, x: from.x + dx, y: from.y + dy });
+      },
+      onPanResponderRelease: (_event, { dx, dy }) => {
+        if (from.spread) zoomTo(now.scale);
+        else if (Math.hypot(dx, dy) < STILL) tap();
+      },
     });
-  const doubleTap = Gesture.Tap()
-    .numberOfTaps(2)
-    .maxDelay(250)
-    .maxDistance(10)
-    .onEnd(() => zoomTo(scale.value > 1 ? 1 : 2));
-  const tap = Gesture.Tap()
-    .withTestId('viewer-tap')
-    .maxDistance(10)
-    .onEnd(() => scheduleOnRN(onTap));
+  }, [drawn]);
 
-  const placed = useAnimatedStyle(() => ({
-    transform: [{ translateX: x.value }, { translateY: y.value }, { scale: scale.value }],
-  }));
+  const { scale, x, y } = drawn;
   return (
-    <GestureDetector gesture={Gesture.Simultaneous(pinch, move, Gesture.Exclusive(doubleTap, tap))}>
-      <Animated.View style={[{ width, height }, placed]}>
-        <Image source={uri} draggable={false} contentFit="contain" style={{ flex: 1 }} />
-      </Animated.View>
-    </GestureDetector>
+    <Animated.View
+      testID="viewer-picture"
+      style={[{ width, height, transform: [{ translateX: x }, { translateY: y }, { scale }] }, ALL_TOUCHES]}
+      {...touch.panHandlers}
+    >
+      <Image source={uri} draggable={false} contentFit="contain" style={{ flex: 1 }} />
+    </Animated.View>
   );
 }

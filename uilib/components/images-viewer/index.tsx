@@ -1,6 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, useWindowDimensions } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { imageAddress } from '../../../core/imageAddress';
 import { noop } from '../../../core/state/store';
 import { Text } from '../../../tykit/Text';
@@ -22,7 +21,7 @@ export function ImagesViewer({ images = [], current = 0, onCancel = noop }: Imag
   const { width, height } = useWindowDimensions();
   const [isZoomed, setIsZoomed] = useState(false);
   return (
-    <GestureHandlerRootView style={[StyleSheet.absoluteFill, styles.layer]}>
+    <View style={[StyleSheet.absoluteFill, styles.layer]}>
       {images.length > 0 && (
         <Pager
           items={images}
@@ -42,7 +41,7 @@ export function ImagesViewer({ images = [], current = 0, onCancel = noop }: Imag
           renderMark={(page) => images.length > 1 && <Text style={styles.count}>{`${page + 1}/${images.length}`}</Text>}
         />
       )}
-    </GestureHandlerRootView>
+    </View>
   );
 }
 

@@ -1,13 +1,30 @@
 import { act, render, screen } from '@testing-library/react-native';
-import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
+import { drag } from '../../../test/touch';
 import { ImagesViewer } from '.';
 
-jest.mock('react-native-worklets', () => jest.requireActual('react-native-worklets/src/mock'));
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
 
-test('opens on the picture that was chosen, and a tap asks to close it', async () => {
-  const onCancel = jest.fn();
+const open = (onCancel = jest.fn()) => {
   render(<ImagesViewer images={['/1.png', '/2.png', '/3.png']} current={2} onCancel={onCancel} />);
-  expect(screen.getByText('3/3')).toBeTruthy();
-  await act(async () => fireGestureHandler(getByGestureTestId('viewer-tap')));
+  const [, picture] = screen.getAllByTestId('viewer-picture');
+  if (!picture) throw new Error('no picture');
+  return { onCancel, picture };
+};
+
+test('opens on the picture that was chosen, and a tap asks to close it', () => {
+  const { onCancel, picture } = open();
+  screen.getByText('3/3');
+  drag(picture);
+  act(() => jest.advanceTimersByTime(300));
   expect(onCancel).toHaveBeenCalledTimes(1);
+});
+
+test('a double tap enlarges instead of closing', () => {
+  const { onCancel, picture } = open();
+  drag(picture);
+  drag(picture);
+  act(() => jest.advanceTimersByTime(300));
+  expect(onCancel).not.toHaveBeenCalled();
+  expect(picture).toHaveStyle({ transform: [{ translateX: 0 }, { translateY: 0 }, { scale: 2 }] });
 });

@@ -1,8 +1,5 @@
-import { type ReactNode, useState } from 'react';
-import { View } from 'react-native';
-import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { scheduleOnRN } from 'react-native-worklets';
+import { type ReactNode, useMemo, useRef, useState } from 'react';
+import { Animated, PanResponder, View, type ViewStyle } from 'react-native';
 
 interface PagerProps<Item> {
   items: readonly Item[];
@@ -10,6 +7,8 @@ interface PagerProps<Item> {
   width: number;
   /** The page shown first. */
   start?: number;
+  /** After the last page comes the first. */
+  loops?: boolean;
   /** Keeps the page that is shown. */
   locked?: boolean;
   renderPage: (item: Item, at: number) => ReactNode;
@@ -17,38 +16,53 @@ interface PagerProps<Item> {
   renderMark?: (page: number) => ReactNode;
 }
 
+/** A browser scrolls the page up and down by itself; sideways it leaves the finger to us. */
+const SIDEWAYS = { touchAction: 'pan-y' } as ViewStyle;
+
 /** Pages that are turned by dragging them sideways, with a finger or a mouse. */
-export function Pager<Item>({ items, width, start = 0, locked = false, renderPage, renderMark }: PagerProps<Item>) {
+export function Pager<Item>(props: PagerProps<Item>) {
+  const { items, width, start = 0, loops = false, renderPage, renderMark } = props;
   const [page, setPage] = useState(start);
-  const x = useSharedValue(-start * width);
-  const last = items.length - 1;
+  const x = useRef(new Animated.Value(-start * width)).current;
+  const latest = useRef({ ...props, page });
+  latest.current = { ...props, page };
 
-  const drag = Gesture.Pan()
-    .enabled(!locked && last > 0)
-    .activeOffsetX([-10, 10])
-    .failOffsetY([-10, 10])
-    .onUpdate(({ translationX }) => {
-      x.value = -page * width + translationX;
-    })
-    .onEnd(({ translationX, velocityX }) => {
-      const isTurned = Math.abs(translationX) > width / 3 || Math.abs(velocityX) > 500;
-      const next = Math.min(last, Math.max(0, page - (isTurned ? Math.sign(translationX) : 0)));
-      x.value = withTiming(-next * width, { duration: 200 });
-      scheduleOnRN(setPage, next);
+  const drag = useMemo(() => {
+    const turn = (dx: number, vx: number) => {
+      const { items, width, loops, page } = latest.current;
+      const isTurned = Math.abs(dx) > width / 3 || Math.abs(vx) > 0.5;
+      const wanted = isTurned ? page - Math.sign(dx) : page;
+      const next = loops ? wanted : Math.min(items.length - 1, Math.max(0, wanted));
+      Animated.timing(x, { toValue: -next * width, duration: 200, useNativeDriver: false }).start();
+      setPage(next);
+    };
+    return PanResponder.create({
+      onMoveShouldSetPanResponder: (_event, { dx, dy }) =>
+        !latest.current.locked && latest.current.items.length > 1 && Math.abs(dx) > Math.max(10, Math.abs(dy)),
+      onPanResponderTerminationRequest: () => false,
+      onPanResponderMove: (_event, { dx }) => x.setValue(dx - latest.current.page * latest.current.width),
+      onPanResponderRelease: (_event, { dx, vx }) => turn(dx, vx),
+      onPanResponderTerminate: () => turn(0, 0),
     });
-  const moved = useAnimatedStyle(() => ({ transform: [{ translateX: x.value }] }));
+  }, [x]);
 
+  const near = [page - 1, page, page + 1].filter((at) => (loops && items.length > 1) || (at >= 0 && at < items.length));
   return (
-    <View style={{ width, overflow: 'hidden' }}>
-      <GestureDetector gesture={drag} touchAction="pan-y">
-        <Animated.View style={[{ flexDirection: 'row', width: width * items.length }, moved]}>
-          {items.map((item, at) => (
-            <View key={at} style={{ width }}>
-              {Math.abs(at - page) <= 1 && renderPage(item, at)}
-            </View>
-          ))}
-        </Animated.View>
-      </GestureDetector>
+    <View style={[{ width, overflow: 'hidden' }, SIDEWAYS]} {...drag.panHandlers}>
+      <Animated.View
+        style={{
+          flexDirection: 'row',
+          width: width * near.length,
+          marginLeft: (near[0] ?? 0) * width,
+          transform: [{ translateX: x }],
+        }}
+      >
+        {near.map((at) => (
+          <View key={at} style={{ width }}>
+            {renderPage(items.at(at % items.length) as Item, at)}
+          </View>
+        ))}
+      </Animated.View>
       {renderMark?.(page)}
     </View>
   );

@@ -1,0 +1,92 @@
+import { StyleSheet, View } from 'react-native';
+import { noop, Relax } from '../../../core/state/store';
+import { AccessibilityLabel } from '../../../tykit/constants';
+import { Icon } from '../../../tykit/Icon';
+import { look } from '../../../tykit/look';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+import type { SearchStore } from '../store';
+
+const idOf = (shown: string) => `${AccessibilityLabel.SEARCH.RESULT}-${shown}`;
+
+/** With this many words or more the way to the stores is left out. */
+const MANY = 5;
+
+/** Words that fit what is being typed. */
+export const AssociationalWords = Relax<SearchStore>()(
+  { words: 'associationalWordList', queryString: 'queryString', search: noop, searchStores: noop },
+  ({ relaxProps: { words = [], queryString, search, searchStores } }) => {
+    const stores = `包含"${queryString}"的店铺`;
+    return (
+      <>
+        {words.map(({ associationalWord, longTailWord }) => (
+          <View key={associationalWord} style={styles.row}>
+            <Tap
+              label={associationalWord}
+              id={idOf(associationalWord)}
+              onPress={() => search(associationalWord)}
+              style={styles.word}
+            >
+              <Text numberOfLines={1}>{associationalWord}</Text>
+            </Tap>
+            <View style={styles.chips}>
+              {longTailWord?.map((longTail) => (
+                <Tap
+                  key={longTail}
+                  label={longTail}
+                  id={idOf(longTail)}
+                  reach={6}
+                  onPress={() => search(longTail + associationalWord)}
+                  style={styles.chip}
+                >
+                  <Text numberOfLines={1} style={{ fontSize: 12 }}>
+                    {longTail}
+                  </Text>
+                </Tap>
+              ))}
+            </View>
+          </View>
+        ))}
+        {words.length < MANY && (
+          <Tap label={stores} id={idOf(stores)} onPress={() => searchStores(queryString)} style={styles.row}>
+            <Icon name="store" size={16} color={look.soft} />
+            <Text numberOfLines={1} style={styles.stores}>
+              {stores}
+            </Text>
+          </Tap>
+        )}
+      </>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  row: {
+    height: 48,
+    marginHorizontal: look.edge,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: look.hairline,
+  },
+  word: { flexShrink: 1, minWidth: 80, height: 48, justifyContent: 'center' },
+  /** From the right edge leftwards; what does not fit in one line is not shown. */
+  chips: {
+    flex: 1,
+    height: 28,
+    marginLeft: 12,
+    flexDirection: 'row-reverse',
+    flexWrap: 'wrap',
+    gap: 8,
+    overflow: 'hidden',
+  },
+  chip: {
+    maxWidth: '50%',
+    height: 28,
+    paddingHorizontal: 10,
+    borderRadius: 14,
+    justifyContent: 'center',
+    backgroundColor: look.ground,
+  },
+  stores: { flex: 1, marginLeft: 6 },
+});

@@ -1,0 +1,26 @@
+import { noop, Relax } from '../../../core/state/store';
+import { parseJson } from '../../../core/util/text';
+import { type LinkRecord, link } from '../../../tykit/adverts/link';
+import { AccessibilityLabel } from '../../../tykit/constants';
+import type { SearchStore } from '../store';
+import { Words } from './Words';
+
+/** A landing page is written as JSON with single quotes. One that can't be read opens nothing. */
+const openPage = (page: string) => void link(parseJson<LinkRecord>(page.replaceAll("'", '"'))).catch(() => undefined);
+
+/** What many customers search for. Some of the words have a page of their own. */
+export const HotWords = Relax<SearchStore>()(
+  { hotHistory: 'hotHistory', search: noop },
+  ({ relaxProps: { hotHistory, search } }) => (
+    <Words
+      title="热门搜索"
+      words={hotHistory?.map(({ popularSearchKeyword }) => popularSearchKeyword)}
+      id={AccessibilityLabel.SEARCH.HOT}
+      onPress={(word, at) => {
+        const page = hotHistory?.[at]?.relatedLandingPage;
+        if (page) openPage(page);
+        else search(word);
+      }}
+    />
+  ),
+);

@@ -1,0 +1,42 @@
+import type { RouteParams } from '../../core/routes';
+
+export type SearchKind = NonNullable<RouteParams['Search']['key']>;
+
+interface Kind {
+  /** Where the server keeps what was searched for. */
+  history: string;
+  /** The screen that shows what is found. */
+  routeName: 'GoodsListWithoutBottom' | 'StoreList' | 'ShopGoods' | 'DistributionGoodsList' | 'GrouponSearchList';
+  showGoBack: boolean;
+  /** Stands in the empty field, where otherwise the preset word does. */
+  placeholder?: string;
+  /** An empty field searches for everything instead of the preset word. */
+  ignoresPreset?: true;
+}
+
+/** The things that can be searched for. */
+export const kinds: Record<SearchKind, Kind> = {
+  goods: { history: '/goods/history', routeName: 'GoodsListWithoutBottom', showGoBack: true },
+  /** Stores. */
+  supplier: {
+    history: '/store/history',
+    routeName: 'StoreList',
+    showGoBack: false,
+    placeholder: '搜索商家',
+    ignoresPreset: true,
+  },
+  /** Goods for the distributor's own shop. */
+  distribute: { history: '/goods/distribute/history', routeName: 'ShopGoods', showGoBack: true },
+  /** Goods that distributors promote. */
+  distributeGoods: {
+    history: '/goods/distribute-goods/history',
+    routeName: 'DistributionGoodsList',
+    showGoBack: true,
+  },
+  groupon: {
+    history: '/goods/groupon/history',
+    routeName: 'GrouponSearchList',
+    showGoBack: false,
+    placeholder: '爱拼才会赢',
+  },
+};

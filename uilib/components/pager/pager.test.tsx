@@ -1,0 +1,26 @@
+import { render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { drag } from '../../../test/touch';
+import { Pager } from '.';
+
+const open = (loops: boolean) =>
+  render(
+    <Pager
+      items={['一', '二', '三']}
+      width={300}
+      loops={loops}
+      renderPage={(item) => <Text>{item}</Text>}
+      renderMark={(page) => <Text>{`第${page}页`}</Text>}
+    />,
+  );
+
+test.each([
+  ['turns to the next page', false, [-150], '第1页'],
+  ['stays after a short drag', false, [-40], '第0页'],
+  ['does not go past an end', false, [150], '第0页'],
+  ['comes from the first to the last where it loops', true, [150], '第-1页'],
+])('%s', (_name, loops, distances, mark) => {
+  open(loops);
+  for (const distance of distances) drag(screen.root, distance);
+  screen.getByText(mark);
+});
