@@ -2,6 +2,7 @@ import { msg, tip } from '../core/msg';
 import { type ApiResponse, NETWORK_FAILURE, succeeded } from '../core/request/answer';
 import { Fetch } from '../core/request/fetch';
 import { session } from '../core/session';
+import { readDistribution } from '../tykit/account/distributor';
 import { storedLogin } from '../tykit/login';
 
 /** Whether visitors must log in, and whether one-click login is offered. False when the server did not say. */
@@ -22,6 +23,7 @@ export async function checkLogin(): Promise<boolean> {
   const token = (await storedLogin())?.token;
   if (token) {
     session.token = token;
+    void readDistribution();
     // A token that is no longer good comes back as an expired login, which the request wrapper deals with.
     Fetch('/customer/check-token').catch(() => undefined);
   }

@@ -41,7 +41,9 @@ export function Tap({
     <Pressable
       accessibilityLabel={label}
       accessibilityRole={role}
-      accessibilityState={{ disabled, checked, selected }}
+      aria-disabled={disabled}
+      aria-checked={checked}
+      aria-selected={selected}
       testID={id}
       disabled={disabled}
       hitSlop={reach}

@@ -1,12 +1,22 @@
 import type { Ref } from 'react';
-import { Text as NativeText, TextInput as NativeTextInput, type TextInputProps, type TextProps } from 'react-native';
+import {
+  Text as NativeText,
+  TextInput as NativeTextInput,
+  StyleSheet,
+  type TextInputProps,
+  type TextProps,
+} from 'react-native';
 import { look } from './look';
 
-const plain = { color: look.ink, fontSize: 14 };
+const styles = StyleSheet.create({
+  text: { color: look.ink, fontSize: 14 },
+  // A browser marks the field in use by a ring of its own.
+  field: { color: look.ink, fontSize: 14, padding: 0, outlineColor: 'transparent' },
+});
 
 /** Text in the app's ink. It ignores the system's font size, as all texts of the app do. */
 export function Text({ style, ...props }: TextProps & { ref?: Ref<NativeText> }) {
-  return <NativeText allowFontScaling={false} style={[plain, style]} {...props} />;
+  return <NativeText allowFontScaling={false} style={[styles.text, style]} {...props} />;
 }
 
 export type InputHandle = NativeTextInput;
@@ -17,7 +27,7 @@ export function TextInput({ style, ...props }: TextInputProps & { ref?: Ref<Nati
       allowFontScaling={false}
       placeholderTextColor={look.soft}
       underlineColorAndroid="transparent"
-      style={[plain, { padding: 0 }, style]}
+      style={[styles.field, style]}
       {...props}
     />
   );

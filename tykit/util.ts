@@ -5,10 +5,10 @@ import * as decimal from '../core/util/decimal';
 import * as format from '../core/util/format';
 import * as text from '../core/util/text';
 import { device } from '../platform/device';
+import { showRegisterModel } from './account/showRegisterModel';
 import * as city from './city';
 import { navigateToQiYuKeFuFn } from './onlineService';
 import { pageReplace } from './pageReplace';
-import { showRegisterModel } from './registerCoupons';
 
 /** A mounted view's place in its parent; nothing when it can't be measured. */
 function getLayoutInfo(

@@ -1,7 +1,6 @@
 import { Component } from 'react';
 import { View } from 'react-native';
 import { msg } from '../../core/msg';
-import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
 import { session } from '../../core/session';
 import { StoreProvider } from '../../core/state/store';
@@ -33,7 +32,7 @@ class AllList extends Component<ScreenProps<'AllList' | 'AllListWithTarBar'>> {
 
   override componentDidMount() {
     this.#off = msg.on('allList:refresh', () => void this.#load());
-    return this.#load();
+    void this.#load();
   }
   override componentWillUnmount() {
     this.#off?.();
@@ -61,4 +60,4 @@ class AllList extends Component<ScreenProps<'AllList' | 'AllListWithTarBar'>> {
   }
 }
 
-export default CacheDecorator()(StoreProvider(CategoryStore)(AllList));
+export default StoreProvider(CategoryStore)(AllList);

@@ -20,7 +20,7 @@ declare module '../../core/routes' {
 }
 
 export const loginRoutes = {
-  Login: soon,
+  Login: () => import('../../apps/login'),
   Register: soon,
   RegisterAgreement: soon,
   PrivacyPolicy: soon,

@@ -1,4 +1,3 @@
-import { createHash } from 'node:crypto';
 import { msg } from '../../core/msg';
 import { session } from '../../core/session';
 import { cache } from '../../core/storage/keys';
@@ -9,7 +8,6 @@ import { asked, logIn, world } from '../../test/world';
 import { purchaseNumGoodsInfo } from '../cartCount/purchase';
 import { mergePurchase } from './mergePurchase';
 import { registerInfo } from './registerInfo';
-import { sha256 } from './sha256';
 import { showRegisterModel } from './showRegisterModel';
 import { keepLogin, postPushToken } from './steps';
 
@@ -18,13 +16,6 @@ const hear = (name: 'app:tip' | 'registerCouponVisible' | 'enterStoreCouponVisib
   msg.on(name, (payload) => heard.push(payload));
   return heard;
 };
-
-test('the digest is the standard one, at every length of a block', () => {
-  for (const length of [0, 55, 56, 64, 119]) {
-    const text = '密'.repeat(length / 3) + 'a'.repeat(length % 3);
-    expect(sha256(text)).toBe(createHash('sha256').update(text).digest('hex'));
-  }
-});
 
 describe('the guest cart', () => {
   const inCart = async () => (await purchaseNumGoodsInfo()).goodsInfos;

@@ -1,4 +1,4 @@
-import { sha256 } from './sha256';
+import { sha256 } from '../../core/util/digest';
 
 /** The same on the app and on its server. */
 const SALT = process.env.EXPO_PUBLIC_PASSWORD_SALT || 'mall';

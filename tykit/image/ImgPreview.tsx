@@ -25,7 +25,12 @@ export function ImgPreview({ data = [], changeAnnexMask = noop }: ImgPreviewProp
           items={data}
           width={width}
           renderPage={(src) => (
-            <FallbackImage source={ossImageUrl({ src, width })} resizeMode="contain" style={{ height }} />
+            <FallbackImage
+              source={ossImageUrl({ src, width })}
+              resizeMode="contain"
+              draggable={false}
+              style={{ height }}
+            />
           )}
         />
       )}

@@ -7,6 +7,14 @@ import { world } from '../../test/world';
 import { Text } from '../Text';
 import { TyListView } from './TyListView';
 
+// Nothing is laid out in a test: a screen of 400 by 900 with rows of 100.
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => ({
+  ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
+  measureParentSize: () => ({ x: 0, y: 0, width: 400, height: 900 }),
+  measureFirstChildLayout: () => ({ x: 0, y: 0, width: 400, height: 900 }),
+  measureItemLayout: () => ({ x: 0, y: 0, width: 400, height: 100 }),
+}));
+
 interface Thing {
   id?: number;
   activityId?: number;

@@ -37,7 +37,7 @@ export function RecommendGoodsList({
     rowsOf,
     relationGoodsIdList.length,
   );
-  const { open, add } = useGoodsActions(type, config);
+  const { open, add, chooser } = useGoodsActions(type, config);
   if (!rows.length) return null;
   return (
     <View style={[styles.block, recommendGoodsListCOMStyle]}>
@@ -54,6 +54,7 @@ export function RecommendGoodsList({
         ))}
       </View>
       <Text style={styles.end}>{noMore ? '没有更多了' : '加载中...'}</Text>
+      {chooser}
     </View>
   );
 }

@@ -40,7 +40,7 @@ export function RecommendGoodsListScroll({
   const [question] = useState({ type, pageIndex, pageSize, recommendType, relationGoodsIdList });
   const { rows, config } = useRecommendation(question, NO_HOST, (answer) => answer.goodsList, '');
   const [page, setPage] = useState(0);
-  const { open, add } = useGoodsActions(type, config);
+  const { open, add, chooser } = useGoodsActions(type, config);
   if (!rows.length) return null;
   const pages = pagesOf(rows);
   return (
@@ -72,6 +72,7 @@ export function RecommendGoodsListScroll({
         ))}
       </ScrollView>
       <PageIndicator width={13} len={pages.length} num={page} />
+      {chooser}
     </View>
   );
 }

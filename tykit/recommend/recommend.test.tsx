@@ -2,6 +2,8 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { msg } from '../../core/msg';
 import { known } from '../../sandbox/goods/known';
 import { logIn, world } from '../../test/world';
+import { purchaseNumGoodsInfo } from '../cartCount/purchase';
+import { AccessibilityLabel } from '../constants';
 import { RecommendCateList } from './RecommendCateList';
 import { RecommendGoodsList } from './RecommendGoodsList';
 import { RecommendGoodsListScroll } from './RecommendGoodsListScroll';
@@ -96,6 +98,18 @@ test('goods are shown as cards and open with what led to them', async () => {
   expect(row?.body).toEqual({ type: '0', pageIndex: 0, pageSize: 10, recommendType: 0, relationGoodsIdList: [] });
   fireEvent.press(screen.getAllByRole('button')[0] as never);
   expect(opened).toEqual([expect.objectContaining({ routeName: 'GoodsDetail', type: '0', recommendType: 0 })]);
+});
+
+test('the cart on a card leads through the chooser into the cart, and the server learns of it', async () => {
+  await logIn();
+  render(<RecommendGoodsList type="0" />);
+  const [onCard] = await screen.findAllByTestId(AccessibilityLabel.GOODS_LIST.ADDCART);
+  fireEvent.press(onCard as never);
+  fireEvent.press(await screen.findByText('加入购物车'));
+  await waitFor(() => expect(tips).toEqual(['加入成功']));
+  const { goodsInfos } = await purchaseNumGoodsInfo();
+  expect(goodsInfos).toEqual([{ goodsInfoId: known.plain, buyCount: 1 }]);
+  expect(clicks().map(({ body }) => body)).toEqual([{ goodsId: '9001', eventType: 2, recommendType: 0, type: '0' }]);
 });
 
 test('goods in pages are asked for once', async () => {

@@ -4,7 +4,6 @@ import { ImageSlider } from './ImageSlider';
 import { type ImageOperation, ImageProcessorFactory } from './imageProcessors';
 
 jest.mock('expo-video', () => jest.requireActual('../video/fakePlayer').fakeVideo);
-jest.mock('react-native-worklets', () => jest.requireActual('react-native-worklets/src/mock'));
 
 const ALIYUN = 'https://mall.oss-cn-hangzhou.aliyuncs.com/a.jpg';
 

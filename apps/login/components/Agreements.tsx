@@ -1,0 +1,40 @@
+import { noop, Relax } from '../../../core/state/store';
+import { AgreementPage } from '../../../tykit/account/AgreementPage';
+import { AgreementRow } from '../../../tykit/account/AgreementRow';
+import type { LoginStore } from '../store';
+
+export const Agreement = Relax<LoginStore>()(
+  { isCheck: 'isCheck', onChangeBox: noop, userRegistrationAgreement: noop, toggleShowPrivacyPolicyAgreement: noop },
+  ({ relaxProps: { isCheck, onChangeBox, userRegistrationAgreement, toggleShowPrivacyPolicyAgreement } }) => (
+    <AgreementRow
+      checked={isCheck}
+      onCheck={onChangeBox}
+      agreements={[
+        { name: '《用户协议》', onPress: userRegistrationAgreement },
+        { name: '《隐私政策》', onPress: toggleShowPrivacyPolicyAgreement },
+      ]}
+    />
+  ),
+);
+
+/** The texts that are open, over the whole screen. */
+export const AgreementPages = Relax<LoginStore>()(
+  {
+    registerContent: 'registerContent',
+    privacyPolicyContent: 'privacyPolicyContent',
+    showUserRegistrationAgreement: 'showUserRegistrationAgreement',
+    showPrivacyPolicyAgreement: 'showPrivacyPolicyAgreement',
+    userRegistrationAgreement: noop,
+    toggleShowPrivacyPolicyAgreement: noop,
+  },
+  ({ relaxProps: { registerContent, privacyPolicyContent, ...open } }) => (
+    <>
+      {open.showPrivacyPolicyAgreement && (
+        <AgreementPage title="隐私政策" html={privacyPolicyContent} onClose={open.toggleShowPrivacyPolicyAgreement} />
+      )}
+      {open.showUserRegistrationAgreement && (
+        <AgreementPage title="用户注册协议" html={registerContent} onClose={open.userRegistrationAgreement} />
+      )}
+    </>
+  ),
+);

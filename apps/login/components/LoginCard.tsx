@@ -1,0 +1,121 @@
+import { StyleSheet, View } from 'react-native';
+import { msg } from '../../../core/msg';
+import { session } from '../../../core/session';
+import { noop, Relax } from '../../../core/state/store';
+import { CodeField, PasswordField, PhoneField } from '../../../tykit/account/Field';
+import { MainButton } from '../../../tykit/account/MainButton';
+import { AccessibilityLabel } from '../../../tykit/constants';
+import { look } from '../../../tykit/look';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+import { TYkit } from '../../../tykit/TYkit';
+import type { LoginStore } from '../store';
+
+const ids = AccessibilityLabel.LOGIN_REGISTER;
+
+const PasswordForm = Relax<LoginStore>()(
+  {
+    account: 'account',
+    password: 'password',
+    isShowpwd: 'isShowpwd',
+    buttonstate: 'buttonstate',
+    buttonvalue: 'buttonvalue',
+    setAccount: noop,
+    setPass: noop,
+    showPass: noop,
+    forgetPass: noop,
+    doLogin: noop,
+  },
+  ({ relaxProps: { account, password, isShowpwd, buttonstate, buttonvalue, ...store } }) => (
+    <>
+      <PhoneField id={ids.USERNAME} value={account} onChange={store.setAccount} />
+      <PasswordField
+        id={ids.PASSWORD}
+        value={password}
+        onChange={store.setPass}
+        isShown={isShowpwd}
+        onShow={store.showPass}
+      >
+        <Tap label="忘记密码" reach={12} onPress={store.forgetPass}>
+          <Text style={{ color: look.soft }}>忘记密码</Text>
+        </Tap>
+      </PasswordField>
+      <MainButton
+        id={ids.LOGIN}
+        text={(buttonstate && buttonvalue) || '登录'}
+        disabled={buttonstate}
+        onClick={store.doLogin}
+      />
+    </>
+  ),
+);
+
+const CodeForm = Relax<LoginStore>()(
+  {
+    account: 'account',
+    verificationCode: 'verificationCode',
+    buttonstate: 'buttonstate',
+    setAccount: noop,
+    setVerificationCode: noop,
+    sendCode: noop,
+    doLogin: noop,
+  },
+  ({ relaxProps: { account, verificationCode, buttonstate, ...store } }) => (
+    <>
+      <PhoneField id={ids.MOBILE} value={account} onChange={store.setAccount} autoFocus={session.keyBoardShow} />
+      <CodeField
+        id={ids.VERIFICATIONCODE}
+        value={verificationCode}
+        onChange={store.setVerificationCode}
+        clickValid={() => TYkit.testTel(account)}
+        onSend={() => store.sendCode(account)}
+        sendId={ids.SENDCODE}
+      />
+      <MainButton id={ids.LOGIN} text="登录" disabled={buttonstate} onClick={store.doLogin} />
+    </>
+  ),
+);
+
+/** The form, with what else a visitor may do where the mall offers it. */
+export const LoginCard = Relax<LoginStore>()(
+  { isALogin: 'isALogin', pcBanner: 'pcBanner', loginChange: noop },
+  ({ relaxProps: { isALogin, pcBanner, loginChange } }) => {
+    const otherWay = isALogin ? '短信验证码登录' : '账号密码登录';
+    return (
+      // A touch on the card leaves the keyboard where it is.
+      <View onStartShouldSetResponder={() => true} style={[styles.card, { height: pcBanner ? 320 : 360 }]}>
+        <Text accessibilityRole="header" style={styles.title}>
+          登录
+        </Text>
+        {isALogin ? <PasswordForm /> : <CodeForm />}
+        {!pcBanner && (
+          <View style={styles.links}>
+            <Tap label={otherWay} id={ids.LOGIN_CHANGE} onPress={loginChange} style={styles.link}>
+              <Text>{otherWay}</Text>
+            </Tap>
+            <Tap
+              label="新用户注册"
+              onPress={() => msg.emit('router: goToNext', { routeName: 'Register' })}
+              style={styles.link}
+            >
+              <Text style={{ color: look.soft }}>新用户注册</Text>
+            </Tap>
+          </View>
+        )}
+      </View>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  card: {
+    marginHorizontal: 20,
+    paddingHorizontal: 20,
+    borderRadius: look.radius,
+    backgroundColor: look.card,
+    boxShadow: '0 4px 20px rgba(0, 0, 0, 0.08)',
+  },
+  title: { marginTop: 24, marginBottom: look.gap, fontSize: 20, fontWeight: '600' },
+  links: { marginTop: look.gap, flexDirection: 'row', justifyContent: 'space-between' },
+  link: { height: 40, justifyContent: 'center' },
+});

@@ -1,0 +1,67 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { Component } from 'react';
+import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { msg } from '../../core/msg';
+import { noop, StoreProvider } from '../../core/state/store';
+import { theme } from '../../core/theme';
+import { device } from '../../platform/device';
+import { TYImage } from '../../tykit/image/TYImage';
+import { look } from '../../tykit/look';
+import { platformConst } from '../../tykit/platformConst';
+import { Agreement, AgreementPages } from './components/Agreements';
+import { Footer } from './components/Footer';
+import { LoginCard } from './components/LoginCard';
+import { OnePassEntry } from './components/OnePassEntry';
+import { LoginStore } from './store';
+
+/** Logs in whoever must do so before using the app. */
+class Login extends Component {
+  store!: LoginStore;
+  #off = noop;
+
+  override componentDidMount() {
+    this.#off = msg.on('login-page:refresh', this.store.init);
+    void this.store.init();
+  }
+  override componentWillUnmount() {
+    this.#off();
+  }
+
+  override render() {
+    const banner = this.store.state().get('pcMainBanner');
+    return (
+      <View style={{ flex: 1, backgroundColor: look.card }}>
+        <StatusBar
+          translucent
+          backgroundColor="transparent"
+          barStyle={device.isAndroid ? 'light-content' : 'dark-content'}
+        />
+        <LinearGradient colors={[theme.getThemeColor(), `${theme.getThemeColor()}00`]} style={styles.banner} />
+        {banner ? <TYImage src={banner} style={styles.banner} /> : null}
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          automaticallyAdjustKeyboardInsets
+          contentContainerStyle={styles.content}
+        >
+          <LoginCard />
+          <View style={styles.agreement}>
+            <Agreement />
+          </View>
+          <OnePassEntry />
+          <Footer />
+        </ScrollView>
+        <AgreementPages />
+      </View>
+    );
+  }
+}
+
+const { screenWidth } = platformConst;
+
+const styles = StyleSheet.create({
+  banner: { position: 'absolute', top: 0, width: screenWidth, height: (screenWidth * 398) / 375 },
+  content: { flexGrow: 1, paddingTop: (screenWidth * 180) / 375 },
+  agreement: { flexGrow: 1, marginHorizontal: 24, marginTop: look.gap },
+});
+
+export default StoreProvider(LoginStore)(Login);
