@@ -12,6 +12,8 @@ export const session = {
   isDistributor: '',
   /** Distribution is switched on for the mall. */
   openFlag: 0,
+  /** The customer has a paid membership. */
+  isPaymember: false,
   /** Links of the server's tabs, once it has named them: they decide whether a screen opens as a tab. */
   routerList: undefined as string[] | undefined,
   /** The page that the page-link tab shows. */

@@ -67,7 +67,7 @@ export class CategoryStore extends Store<State> {
     const shown = tree.filter(({ isDefault }) => String(isDefault) === '0');
 
     const { cateList, index } = this.state().toObject() as State;
-    if (!cateList) return this._initOtherHandle(cateId, shown, cateId === undefined ? 'content' : 'menu');
+    if (!cateList) return this._initOtherHandle(cateId, shown);
     const kind = isRecommended(cateList[index]) ? 'content' : 'menu';
     return this._initOtherHandle(cateId, [...cateList.filter(isRecommended), ...shown], kind, index);
   };

@@ -68,7 +68,7 @@ export const media: Sample[] = [
   {
     title: '商品图集：有视频、无图、半高',
     view: (
-      <View style={{ gap: 8 }}>
+      <View style={{ gap: 8, marginHorizontal: -24 }}>
         <ImageSlider slideImages={[TEA, MISSING, GUITAR]} videoUrl={FILM} arTryOnUrl="https://example.com/" />
         <ImageSlider type="flat" slideImages={[TEA, GUITAR]} />
         <ImageSlider type="flat" videoUrl={FILM} />

@@ -29,6 +29,7 @@ class Login extends Component {
 
   override render() {
     const banner = this.store.state().get('pcMainBanner');
+    const [soft, strong] = theme.getLinearColor();
     return (
       <View style={{ flex: 1, backgroundColor: look.card }}>
         <StatusBar
@@ -36,7 +37,7 @@ class Login extends Component {
           backgroundColor="transparent"
           barStyle={device.isAndroid ? 'light-content' : 'dark-content'}
         />
-        <LinearGradient colors={[theme.getThemeColor(), `${theme.getThemeColor()}00`]} style={styles.banner} />
+        <LinearGradient colors={[strong, soft, look.card]} style={styles.banner} />
         {banner ? <TYImage src={banner} style={styles.banner} /> : null}
         <ScrollView
           keyboardShouldPersistTaps="handled"

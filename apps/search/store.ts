@@ -85,11 +85,9 @@ export class SearchStore extends Store<State> {
     if (!isLoginOrNotOpen()) return this.dispatch('search:history', []);
     this.#isHistoryOld = false;
     const answer = await searchWebapi.getHistory(kind).catch(() => undefined);
-    if (kind !== this.state().get('key')) return;
-    if (answer && succeeded(answer)) {
-      const words = answer.context ?? [];
-      this.dispatch('search:history', kind === 'distributeGoods' ? words : words.reverse());
-    } else if (!this.state().get('searchHistory')) this.dispatch('search:history', []);
+    if (!answer || !succeeded(answer) || kind !== this.state().get('key')) return;
+    const words = answer.context ?? [];
+    this.dispatch('search:history', kind === 'distributeGoods' ? words : words.reverse());
   };
 
   /** The screen is in front again. */
@@ -113,7 +111,8 @@ export class SearchStore extends Store<State> {
   getHotSearchList = async (): Promise<void> => {
     if (this.state().get('key') !== 'goods') return;
     const answer = await searchWebapi.getHotSearchList().catch(() => undefined);
-    this.dispatch('search:hot', answer?.context?.popularSearchTermsVO ?? []);
+    const words = answer?.context?.popularSearchTermsVO;
+    if (words) this.dispatch('search:hot', words);
   };
 
   setPrewords = async (): Promise<void> => {

@@ -41,11 +41,11 @@ declare module '../../core/routes' {
 export const discoveryRoutes = {
   AllList: () => import('../../apps/all-list'),
   AllListWithTarBar: () => import('../../apps/all-list'),
-  GoodsList: soon,
-  GoodsListWithoutBottom: soon,
+  GoodsList: () => import('../../apps/goods-list'),
+  GoodsListWithoutBottom: () => import('../../apps/goods-list'),
   GoodsList2: soon,
   Search: () => import('../../apps/search'),
   UserStore: soon,
   BrandCenter: soon,
-  Footprint: soon,
+  Footprint: () => import('../../apps/footprint'),
 } satisfies RouteTable;

@@ -10,13 +10,13 @@ import { testLoginPassword } from './rules';
 export const LOCKED = 'K010007';
 
 /** What somebody types to log in. */
-export interface Credentials {
+export type Credentials = {
   /** With the password; otherwise with an SMS code. */
   isALogin: boolean;
   account: string;
   password: string;
   verificationCode: string;
-}
+};
 
 export const testCredentials = ({ isALogin, account, password, verificationCode }: Credentials): boolean =>
   testTel(account.trim()) &&

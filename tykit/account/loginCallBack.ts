@@ -1,10 +1,11 @@
 import { msg, tip } from '../../core/msg';
+import { goHome } from './goHome';
 import { keepAccountToken, showReview } from './incomplete';
 import { mergePurchase } from './mergePurchase';
 import type { LoginRecord } from './records';
 import { registerInfo } from './registerInfo';
 import { showRegisterModel } from './showRegisterModel';
-import { hasCoupons, keepLogin, postPushToken } from './steps';
+import { keepLogin, postPushToken } from './steps';
 
 /** Where a login record leads from a screen that does nothing but log in. */
 export async function loginCallBack(record: LoginRecord): Promise<void> {
@@ -22,10 +23,7 @@ export async function loginCallBack(record: LoginRecord): Promise<void> {
     tip('登录成功');
     void postPushToken();
     void mergePurchase();
-    const withCoupons = hasCoupons(record);
-    msg.emit('router: goToNext', { routeName: 'Main', showRegisterModel: withCoupons });
-    msg.emit('showRegisterModel', withCoupons);
-    void showRegisterModel(couponResponse, true);
+    goHome(record);
   } else {
     await showReview(record);
     if (checkState === 0) void showRegisterModel(couponResponse, false);

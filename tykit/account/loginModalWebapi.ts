@@ -7,6 +7,15 @@ import type { LoginPageConfig, LoginRecord, PersonDetail, RegisterLimitSetting, 
 const post = <T>(address: string, record?: object) =>
   Fetch<T>(address, { method: 'POST', body: record && JSON.stringify(record) });
 
+const register =
+  (address: string) => (customerAccount: string, verifyCode: string, password: string, inviteCode: string) =>
+    post<LoginRecord>(address, {
+      customerAccount,
+      customerPassword: passwordDigest(password),
+      verifyCode,
+      inviteCode,
+    });
+
 /** The requests with which somebody logs in or gets an account. */
 export const loginModalWebapi = {
   /** Both values come encoded. */
@@ -42,13 +51,8 @@ export const loginModalWebapi = {
       },
     }),
 
-  registerModal: (customerAccount: string, verifyCode: string, password: string, inviteCode: string) =>
-    post<LoginRecord>('/register/modal', {
-      customerAccount,
-      customerPassword: passwordDigest(password),
-      verifyCode,
-      inviteCode,
-    }),
+  register: register('/register'),
+  registerModal: register('/register/modal'),
   checkRegister: (customerAccount: string, verifyCode: string, fromPage: number) =>
     post('/register/check', { customerAccount, verifyCode, fromPage }),
   doPerfect: (record: PersonDetail = {}) => post<LoginRecord>('/perfect', record),

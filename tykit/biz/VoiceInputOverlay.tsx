@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { msg, tip } from '../../core/msg';
 import { succeeded } from '../../core/request/answer';
 import { Fetch } from '../../core/request/fetch';
+import { noop } from '../../core/state/store';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { theme } from '../../core/theme';
@@ -11,10 +12,12 @@ import { speech } from '../../platform/speech';
 import { Icon } from '../Icon';
 import { Spinner } from '../Loading';
 import { look } from '../look';
+import { withPermission } from '../permission';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 import { useBackKey } from '../useBackKey';
-import { askPermission } from './askPermission';
+
+const needs = [{ permission: 'audio', refused: '暂时无法获取到麦克风权限' }] as const;
 
 /** The speech service's token: the one that the search screen keeps, or a new one. */
 async function serviceToken(): Promise<string> {
@@ -61,7 +64,7 @@ export function VoiceInputOverlay() {
       msg.on('voice-input:visible', (isVisible) => {
         if (!isVisible) close();
         else if (!speech.isAvailable) tip('功能不可用');
-        else void askPermission('audio', '暂时无法获取到麦克风权限', () => void listen());
+        else void withPermission('audio', needs, () => void listen()).catch(noop);
       }),
     [],
   );

@@ -22,7 +22,6 @@ jest.mock('../../platform/speech', () => ({
   },
 }));
 jest.mock('../../platform/permissions', () => ({
-  hasPermissions: async () => true,
   requestPermission: async () => true,
 }));
 

@@ -174,7 +174,8 @@ function ListRow<Row>({ row, index, draw }: { row: Row; index: number; draw: (ro
   return useMemo(() => draw(row, index), [row, index, draw]);
 }
 
-function MoreFailed({ onRetry }: { onRetry: () => void }) {
+/** Below rows after which a page did not come. */
+export function MoreFailed({ onRetry }: { onRetry: () => void }) {
   return (
     <Tap
       label="加载失败，点击重试"

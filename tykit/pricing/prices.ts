@@ -33,7 +33,7 @@ type Price = number | null | undefined;
 /** `priceType` of goods whose price falls with the quantity. */
 const BY_QUANTITY = 1;
 
-const isPaidMember = () => isLoginOrNotOpen() && Boolean((session as { isPaymember?: boolean }).isPaymember);
+const isPaidMember = () => isLoginOrNotOpen() && session.isPaymember;
 
 /** The special price types that count for whoever is buying. */
 const forPaidMembers = (): MarketingType[] => (isPaidMember() ? [PayMemberLevelPrice] : []);

@@ -30,7 +30,6 @@ jest.mock('../../platform/wechat', () => ({
 }));
 const mockSave = jest.fn(async (_address: string) => true);
 jest.mock('../../platform/photoFiles', () => ({ saveToAlbum: (address: string) => mockSave(address) }));
-jest.mock('../../platform/permissions', () => ({ requestPermission: async () => true }));
 jest.mock('../../platform/capture', () => ({ captureView: async () => 'POSTER' }));
 
 let tips: string[];

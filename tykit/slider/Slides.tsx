@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Destination } from '../../core/events/router';
 import { msg } from '../../core/msg';
 import { Pager } from '../../uilib/components/pager';
@@ -60,10 +60,9 @@ export function Slides({ images, hasVideo, arTryOnUrl, tab, width, height, onPla
   ].filter((item) => item !== false);
 
   /** In a browser, letting go of a dragged page counts as a press. */
-  const touched = useRef(0);
-  const isDragged = ({ nativeEvent }: GestureResponderEvent) => Math.abs(nativeEvent.pageX - touched.current) > 10;
-  const press = (event: GestureResponderEvent, at: number) => {
-    if (isDragged(event)) return;
+  const touch = useRef({ from: 0, isDrag: false }).current;
+  const press = (at: number) => {
+    if (touch.isDrag) return;
     if (isVideo(at)) onPlay();
     else onEnlarge(at);
   };
@@ -74,7 +73,7 @@ export function Slides({ images, hasVideo, arTryOnUrl, tab, width, height, onPla
       label={isVideo(at) ? '播放视频' : `查看大图${at + 1}`}
       role="imagebutton"
       disabled={!image && !isVideo(at)}
-      onPress={(event) => press(event, at)}
+      onPress={() => press(at)}
       style={[size, { backgroundColor: look.card }]}
     >
       <View pointerEvents="none">
@@ -92,7 +91,11 @@ export function Slides({ images, hasVideo, arTryOnUrl, tab, width, height, onPla
     <View
       style={size}
       onStartShouldSetResponderCapture={({ nativeEvent }) => {
-        touched.current = nativeEvent.pageX;
+        Object.assign(touch, { from: nativeEvent.pageX, isDrag: false });
+        return false;
+      }}
+      onMoveShouldSetResponderCapture={({ nativeEvent }) => {
+        touch.isDrag ||= Math.abs(nativeEvent.pageX - touch.from) > 10;
         return false;
       }}
     >

@@ -44,7 +44,7 @@ test('the video plays until the app moves on', () => {
   const onVideoShow = jest.fn();
   render(<ImageSlider slideImages={pictures} videoUrl="/film.mp4" onVideoShow={onVideoShow} />);
   fireEvent.press(screen.getByLabelText('视频'));
-  fireEvent.press(screen.getByLabelText('播放视频'), { nativeEvent: { pageX: 0 } });
+  fireEvent.press(screen.getByLabelText('播放视频'));
   expect(screen.getByLabelText('关闭视频')).toBeOnTheScreen();
   act(() => msg.emit('swiper:closeVideo', false));
   expect(screen.queryByLabelText('关闭视频')).toBeNull();

@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
     backgroundColor: look.card,
     boxShadow: '0 4px 20px rgba(0, 0, 0, 0.08)',
   },
-  title: { marginTop: 24, marginBottom: look.gap, fontSize: 20, fontWeight: '600' },
-  links: { marginTop: look.gap, flexDirection: 'row', justifyContent: 'space-between' },
+  title: { marginTop: 28, marginBottom: look.edge, fontSize: 20, fontWeight: '600' },
+  links: { marginTop: 'auto', marginBottom: look.edge, flexDirection: 'row', justifyContent: 'space-between' },
   link: { height: 40, justifyContent: 'center' },
 });

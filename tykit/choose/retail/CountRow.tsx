@@ -10,9 +10,9 @@ import type { CountedSku } from './model';
 import type { ChoiceHandle } from './useChoice';
 
 /** What limits the count, in words. */
-function limitsOf({ startSaleNum, maxCount }: CountedSku, sale?: FlashSaleGoodsVO): string {
+function limitsOf({ startSaleNum, maxCount }: CountedSku, unit = '件', sale?: FlashSaleGoodsVO): string {
   const [least, most] = sale ? [sale.minNum, sale.maxNum] : [startSaleNum, maxCount];
-  return [Number(least) > 1 && `${least}件起售`, most && `限购${most}件`].filter(Boolean).join('，');
+  return [Number(least) > 1 && `${least}${unit}起售`, most && `限购${most}${unit}`].filter(Boolean).join('，');
 }
 
 export function CountRow({ model, flashSale, typeCount, changeCount }: ChoiceHandle) {
@@ -26,10 +26,10 @@ export function CountRow({ model, flashSale, typeCount, changeCount }: ChoiceHan
   return (
     <View style={styles.row}>
       <Text style={{ fontWeight: '500' }}>数量</Text>
-      <Text style={styles.limits}>{sku && limitsOf(sku, flashSale)}</Text>
+      <Text style={styles.limits}>{sku && limitsOf(sku, model.goods?.goodsUnit, flashSale)}</Text>
       <NumInput
         key={sku?.goodsInfoId}
-        value={sku?.num ?? 0}
+        value={Math.min(sku?.num ?? 0, max)}
         min={min}
         max={max}
         disableNumberInput={!sku}

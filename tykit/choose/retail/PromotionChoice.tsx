@@ -50,7 +50,9 @@ export function MarketingRadioList({
             style={styles.row}
           >
             {marketingType != null && marketingType !== '' && (
-              <KitLabel name={Number(marketingType) === MarketingTypeEnum.FullFold ? '满折' : '满减'} />
+              <View>
+                <KitLabel name={Number(marketingType) === MarketingTypeEnum.FullFold ? '满折' : '满减'} />
+              </View>
             )}
             <Text numberOfLines={1} style={styles.name}>
               {text}

@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
   name: { fontWeight: '500' },
   pills: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
   pill: {
-    minWidth: 56,
+    minWidth: 52,
     minHeight: 32,
     paddingHorizontal: 14,
     paddingVertical: 6,

@@ -1,7 +1,6 @@
 import type { FlashSaleGoodsVO } from '../../../api/records/promotions';
 import { getMarketing, isExistSomeMarketing, MarketingTypeEnum } from '../../pricing/marketing';
 import { type AppointmentSaleVO, isBuyStatus, presaleByLabel, presaleByRecord, timeOf } from '../spu/phases';
-import { returnCartStockFlag } from '../spu/stock';
 import { stockOf } from './count';
 import type { CountedSku, SpecChooseModel } from './model';
 
@@ -44,16 +43,17 @@ const button = (text: string, action: ButtonAction, isOpen: boolean): ChooserBut
   isOpen ? { text, action } : { text };
 
 const isCounted = ({ model }: Offer) => (model.goodsInfo?.num ?? 0) > 0;
-const isBuyable = (offer: Offer) => isCounted(offer) && !offer.isDisabledBtn;
-const isForSale = (offer: Offer) => isBuyable(offer) && offer.model.goodsInfo?.vendibility !== 0;
+
+/** The chosen SKU is sold, there is enough of it, and the owner has nothing against it. */
+function isBuyable(offer: Offer): boolean {
+  const { num = 0, stock = 0, count, vendibility } = offer.model.goodsInfo ?? {};
+  const isThere = num > 0 && Math.max(num, count ?? 0) <= stock;
+  return isThere && vendibility !== 0 && !offer.isDisabledBtn;
+}
+
 const goesToCart = ({ goodsBuyTypes = '' }: Offer) => goodsBuyTypes.includes('0');
 const isBoughtAtOnce = ({ goodsBuyTypes = '' }: Offer) => goodsBuyTypes.includes('1');
 const isBuyCycle = ({ model }: Offer) => model.goodsInfo?.isBuyCycle === 1;
-
-const isShort = ({ model }: Offer) => {
-  const { stock, count } = model.goodsInfo ?? {};
-  return returnCartStockFlag(stock) || Number(count) > Number(stock);
-};
 
 /** The value that is chosen for some spec does not go with the others. */
 const isChoiceGone = ({ model }: Offer) =>
@@ -87,24 +87,18 @@ const distributor: Buttons = (offer) => (offer.openType === '2' ? pair : single)
 
 /** Goods that can be delivered again and again are only bought that way. */
 const orBuyCycle =
-  (isOpen: (offer: Offer) => boolean, others: Buttons): Buttons =>
+  (others: Buttons): Buttons =>
   (offer) =>
-    isBuyCycle(offer) ? [button('周期购', 'buyCycle', isOpen(offer))] : others(offer);
-
-const hasEnough = (offer: Offer) => isBuyable(offer) && !isShort(offer);
-const isInStock = (offer: Offer) => isForSale(offer) && offer.model.goodsInfo?.stock !== 0;
+    isBuyCycle(offer) ? [button('周期购', 'buyCycle', isBuyable(offer))] : others(offer);
 
 export const retailButtons: ButtonSets = {
-  cart: orBuyCycle(hasEnough, (offer) => [button('确定', 'confirm', isCounted(offer))]),
-  goodsList: orBuyCycle(isInStock, (offer) => [
-    isChoiceGone(offer) ? { text: '商品无货' } : button('加入购物车', 'add', isInStock(offer)),
+  cart: orBuyCycle((offer) => [button('确定', 'confirm', isCounted(offer))]),
+  goodsList: orBuyCycle((offer) => [
+    isChoiceGone(offer) ? { text: '商品无货' } : button('加入购物车', 'add', isBuyable(offer)),
   ]),
-  goodsDetail: orBuyCycle(
-    (offer) => isForSale(offer) && hasEnough(offer),
-    (offer) => [button('确定', offer.isPay ? 'pay' : 'add', isForSale(offer) && hasEnough(offer))],
-  ),
+  goodsDetail: orBuyCycle((offer) => [button('确定', offer.isPay ? 'pay' : 'add', isBuyable(offer))]),
   distributor,
-  spec: orBuyCycle(hasEnough, (offer) => [
+  spec: orBuyCycle((offer) => [
     ...(offer.isVirtualGoods ? [] : [button('加入购物车', 'add', isBuyable(offer) && goesToCart(offer))]),
     button(offer.waitGetLength ? '领券购买' : '立即购买', 'pay', isBuyable(offer) && isBoughtAtOnce(offer)),
   ]),
@@ -117,7 +111,7 @@ export const retailButtons: ButtonSets = {
 /** Distributors choose from goods that they sell on. */
 export const distributionButtons: ButtonSets = {
   cart: (offer) => [button('确定', 'confirm', isCounted(offer))],
-  goodsList: (offer) => [button('加入购物车', 'add', isInStock(offer))],
+  goodsList: (offer) => [button('加入购物车', 'add', isBuyable(offer))],
   goodsDetail: single,
   distributor,
   spec: pair,
@@ -151,6 +145,6 @@ export function buttonsOf(offer: Offer, sets: ButtonSets): ChooserButton[] {
     if (appointmentSaleVO?.id && !isBuyCycle(offer)) return [appointmentButton(offer, appointmentSaleVO)];
   }
   const isResold = isExistSomeMarketing(sku?.marketingPluginLabels, [MarketingTypeEnum.Distribution]);
-  if (offer.isDistributor && isResold) return sets.distributor(offer);
+  if (openType && offer.isDistributor && isResold) return sets.distributor(offer);
   return (openType === '1' ? sets.goodsDetail : sets.spec)(offer);
 }

@@ -1,0 +1,96 @@
+import { Component } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CacheDecorator } from '../../core/request/cacheDecorator';
+import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { device } from '../../platform/device';
+import { findBusinessNatureName } from '../../tykit/account/natures';
+import { Submit } from '../../tykit/buttons/Submit';
+import { FormItem } from '../../tykit/form/FormItem';
+import { FormSelect } from '../../tykit/form/FormSelect';
+import { Header } from '../../tykit/Header';
+import { look } from '../../tykit/look';
+import { BusinessEmployeeNumPicker, BusinessIndustryPicker } from '../../tykit/pickers/enterprise';
+import { findBusinessIndustryName } from '../../tykit/pickers/industries';
+import { findBusinessEmployeeNumValue } from './employees';
+import { CompanyInfoStore } from './store';
+
+const label = { fontSize: 14 };
+
+const CompanyForm = Relax<CompanyInfoStore>()(
+  { iepInfo: 'iepInfo', setIepInfo: noop },
+  ({ relaxProps: { iepInfo, setIepInfo } }) => {
+    const { businessNatureType, enterpriseName, businessEmployeeNum, businessIndustryType } = iepInfo.toObject();
+    return (
+      <View style={{ marginTop: look.gap }}>
+        <FormItem
+          labelName="公司性质"
+          placeholder={findBusinessNatureName(businessNatureType) ?? ''}
+          labelStyle={label}
+          textStyle={styles.fixed}
+        />
+        <FormItem labelName="公司名称" placeholder={enterpriseName ?? ''} labelStyle={label} textStyle={styles.fixed} />
+        <BusinessEmployeeNumPicker
+          value={businessEmployeeNum ? [businessEmployeeNum] : undefined}
+          onChange={([value]) => setIepInfo('businessEmployeeNum', Number(value))}
+        >
+          <FormSelect
+            label="企业人数"
+            placeholder="请选择"
+            selected={{ value: findBusinessEmployeeNumValue(businessEmployeeNum) }}
+          />
+        </BusinessEmployeeNumPicker>
+        <BusinessIndustryPicker
+          value={businessIndustryType ? [businessIndustryType] : undefined}
+          onChange={([value]) => setIepInfo('businessIndustryType', Number(value))}
+        >
+          <FormSelect
+            label="企业行业"
+            placeholder="请选择"
+            selected={{ value: findBusinessIndustryName(businessIndustryType) }}
+          />
+        </BusinessIndustryPicker>
+      </View>
+    );
+  },
+);
+
+/** What the mall knows of an enterprise customer's company. */
+class CompanyInfo extends Component {
+  store!: CompanyInfoStore;
+
+  override componentDidMount() {
+    return this.store.init();
+  }
+  override render() {
+    return (
+      <View style={{ flex: 1, backgroundColor: look.ground }}>
+        <Header title="公司信息" barColor="dark-content" />
+        <CompanyForm />
+        <View style={styles.bar}>
+          <Submit
+            text="保存"
+            isLinear
+            aotuFixed
+            boxStyle={styles.button}
+            btnTextStyle={{ fontSize: 16 }}
+            onClick={this.store.updateIepInfo}
+          />
+        </View>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  fixed: { fontSize: 14, fontWeight: '400', color: look.soft },
+  bar: {
+    marginTop: 'auto',
+    padding: look.gap,
+    paddingHorizontal: look.edge,
+    paddingBottom: look.gap + device.insets.bottom,
+    backgroundColor: look.card,
+  },
+  button: { height: 44, borderRadius: 22 },
+});
+
+export default CacheDecorator()(StoreProvider(CompanyInfoStore)(CompanyInfo));

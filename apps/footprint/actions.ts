@@ -1,0 +1,87 @@
+import { succeeded } from '../../core/request/answer';
+import { type Footprint, footprintMain } from './constant';
+import { footprintWebapi } from './webapi';
+
+const PAGE_SIZE = 10;
+
+const { read, commonChange } = footprintMain;
+
+/** What is on its way. An answer to anything earlier comes too late. */
+let loading: object | undefined;
+
+async function load(pageNum: number, pageSize = PAGE_SIZE): Promise<void> {
+  const own = {};
+  loading = own;
+  const answer = await footprintWebapi.page({ pageNum, pageSize }).catch(() => undefined);
+  if (loading !== own) return;
+  loading = undefined;
+  if (!answer || !succeeded(answer)) return footprintMain.init({ isTYLoading: false, isFailed: true });
+
+  const { content = [], totalElements = 0 } = answer.context;
+  show(pageNum ? [...read().footprintList, ...content] : content);
+  footprintMain.init({
+    footprintListTotal: totalElements,
+    isNoMore: content.length < pageSize,
+    isTYLoading: false,
+    isFailed: false,
+  });
+}
+
+/** Every record once, and selected only while it is there. */
+function show(footprints: readonly Footprint[]): void {
+  const byId = new Map(footprints.map((footprint) => [footprint.footmarkIdStr, footprint]));
+  footprintMain.init({
+    footprintList: [...byId.values()],
+    selectedFootprintList: read().selectedFootprintList.filter((id) => byId.has(id)),
+  });
+}
+
+const pagesShown = () => Math.ceil(read().footprintList.length / PAGE_SIZE);
+
+export const init = (): Promise<void> => load(0);
+
+/** Brings what is on show up to date: goods that were opened from here have a new record. */
+export async function renew(): Promise<void> {
+  if (!read().isTYLoading) await load(0, Math.max(1, pagesShown()) * PAGE_SIZE);
+}
+
+export async function onNextPageChange(): Promise<void> {
+  const { isNoMore, isFailed } = read();
+  if (!loading && !isNoMore && !isFailed) await load(pagesShown());
+}
+
+export async function retry(): Promise<void> {
+  await renew();
+  await onNextPageChange();
+}
+
+export function clean(): void {
+  loading = undefined;
+  footprintMain.clean();
+}
+
+export const onEditOperationClick = (): void => commonChange('isEditOperation', !read().isEditOperation);
+
+export function onCheckboxClick(id: string): void {
+  const selected = read().selectedFootprintList;
+  commonChange(
+    'selectedFootprintList',
+    selected.includes(id) ? selected.filter((one) => one !== id) : [...selected, id],
+  );
+}
+
+export const isSelectedAll = ({ footprintList, selectedFootprintList }: ReturnType<typeof read>): boolean =>
+  footprintList.length > 0 && selectedFootprintList.length === footprintList.length;
+
+export function onSelectAll(): void {
+  const all = read().footprintList.map(({ footmarkIdStr }) => footmarkIdStr);
+  commonChange('selectedFootprintList', isSelectedAll(read()) ? [] : all);
+}
+
+export async function onDeleteClick(): Promise<void> {
+  const ids = read().selectedFootprintList;
+  if (!(await footprintWebapi.deleteByIdList(ids))) return;
+  show(read().footprintList.filter(({ footmarkIdStr }) => !ids.includes(footmarkIdStr)));
+  commonChange('isEditOperation', false);
+  await renew();
+}

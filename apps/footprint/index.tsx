@@ -1,0 +1,43 @@
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useEffect } from 'react';
+import { View } from 'react-native';
+import { Header } from '../../tykit/Header';
+import { TYLoadingMask } from '../../tykit/LoadingMask';
+import { LoadFailed } from '../../tykit/list/LoadFailed';
+import { look } from '../../tykit/look';
+import { TYEmpty } from '../../tykit/TYEmpty';
+import { clean, init, renew, retry } from './actions';
+import { DeleteBar } from './components/DeleteBar';
+import { EditBar } from './components/EditBar';
+import { FootprintList } from './components/FootprintList';
+import { footprintMain } from './constant';
+
+/** Goods that the customer looked at in the last three months. */
+export default function Footprint() {
+  const navigation = useContext(NavigationContext);
+  useEffect(() => {
+    void init();
+    return clean;
+  }, []);
+  useEffect(() => navigation?.addListener('focus', () => void renew()), [navigation]);
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="我的足迹" barColor="dark-content" />
+      <Body />
+    </View>
+  );
+}
+
+function Body() {
+  const { isTYLoading, isFailed, footprintList, footprintListTotal } = footprintMain.use();
+  if (isTYLoading) return <TYLoadingMask isTYLoading />;
+  if (isFailed && !footprintList.length) return <LoadFailed onRetry={() => void retry()} />;
+  if (!footprintListTotal) return <TYEmpty desc="暂无浏览足迹" />;
+  return (
+    <>
+      <EditBar />
+      <FootprintList />
+      <DeleteBar />
+    </>
+  );
+}

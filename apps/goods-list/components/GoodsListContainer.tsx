@@ -1,0 +1,60 @@
+import { StatusBar, StyleSheet, View } from 'react-native';
+import { noop, Relax } from '../../../core/state/store';
+import { device } from '../../../platform/device';
+import { HoverNavMenu } from '../../../tykit/goods/HoverNavMenu';
+import { Loading } from '../../../tykit/Loading';
+import { LoadFailed } from '../../../tykit/list/LoadFailed';
+import { look } from '../../../tykit/look';
+import { GoodsGridSkeleton } from '../../../tykit/skeleton/GoodsGridSkeleton';
+import { GoodsListSkeleton } from '../../../tykit/skeleton/GoodsListSkeleton';
+import type { GoodsListStore } from '../store';
+import { GoodsListChooser } from './GoodsListChooser';
+import { GoodsListBrandIndex, GoodsListFilterDrawer } from './GoodsListFilters';
+import { GoodsListHeader } from './GoodsListHeader';
+import { GoodsListShareMenu } from './GoodsListShareMenu';
+import { GoodsListSortBar, GoodsListSortMenu } from './GoodsListSort';
+import { GoodsListView } from './GoodsListView';
+
+/** The list with everything around and over it. */
+export const GoodsListContainer = Relax<GoodsListStore, { hasBottom: boolean }>()(
+  {
+    tabName: 'tabName',
+    listView: 'listView',
+    initialEnd: 'initialEnd',
+    isFirstLoading: 'isFirstLoading',
+    loadingStatus: 'loadingStatus',
+    isOpening: 'isOpening',
+    isMenuBoxFlag: 'isMenuBoxFlag',
+    menuList: 'menuList',
+    handClick: noop,
+    init: noop,
+  },
+  ({ hasBottom, relaxProps: { tabName, listView, initialEnd, isFirstLoading, loadingStatus, ...props } }) => {
+    const isWaiting = isFirstLoading && loadingStatus;
+    return (
+      <View style={{ flex: 1, backgroundColor: look.card }}>
+        <StatusBar translucent backgroundColor="transparent" barStyle="dark-content" />
+        <GoodsListHeader hasBottom={hasBottom} />
+        <GoodsListSortBar />
+        <View style={{ flex: 1 }}>
+          {initialEnd || loadingStatus ? <GoodsListView /> : <LoadFailed onRetry={() => void props.init()} />}
+          {isWaiting && listView !== null && (
+            <View pointerEvents="none" style={[StyleSheet.absoluteFill, { overflow: 'hidden' }]}>
+              {listView ? <GoodsListSkeleton /> : <GoodsGridSkeleton />}
+            </View>
+          )}
+          {tabName === 'goodsSort' && <GoodsListSortMenu />}
+        </View>
+        {/* Stays below the panel with all brands, so that nothing is lost when that one is left again. */}
+        {(tabName === 'goodsFilter' || tabName === 'allBrand') && <GoodsListFilterDrawer hasBottom={hasBottom} />}
+        {tabName === 'allBrand' && <GoodsListBrandIndex hasBottom={hasBottom} />}
+        <GoodsListShareMenu />
+        <GoodsListChooser />
+        {props.isMenuBoxFlag && (
+          <HoverNavMenu menuList={props.menuList} changeShow={props.handClick} style={{ top: device.statusBar + 52 }} />
+        )}
+        {((isWaiting && listView === null) || props.isOpening) && <Loading />}
+      </View>
+    );
+  },
+);

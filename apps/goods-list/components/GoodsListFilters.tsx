@@ -1,0 +1,57 @@
+import { noop, Relax } from '../../../core/state/store';
+import { BrandIndex } from '../../../tykit/goods/BrandIndex';
+import { FilterDrawer } from '../../../tykit/goods/FilterDrawer';
+import { isDistributor } from '../../../tykit/login';
+import type { GoodsListStore } from '../store';
+
+interface OwnProps {
+  hasBottom: boolean;
+}
+
+export const GoodsListFilterDrawer = Relax<GoodsListStore, OwnProps>()(
+  {
+    filters: 'filters',
+    brandList: 'brandList',
+    cateList: 'cateList',
+    goodsLabels: 'goodsLabels',
+    goodsProps: 'goodsProps',
+    iepSwitch: 'iepSwitch',
+    outOfStockFlag: 'outOfStockFlag',
+    fromThirdCate: 'fromThirdCate',
+    handleFilterChange: noop,
+    showAllBrand: noop,
+    closeShade: noop,
+  },
+  ({ hasBottom, relaxProps: { fromThirdCate, handleFilterChange, showAllBrand, closeShade, cateList, ...offer } }) => (
+    <FilterDrawer
+      {...offer}
+      hasBottom={hasBottom}
+      cateList={fromThirdCate ? [] : cateList}
+      isDistributor={isDistributor()}
+      onApply={handleFilterChange}
+      onAllBrands={showAllBrand}
+      onClose={closeShade}
+    />
+  ),
+);
+
+export const GoodsListBrandIndex = Relax<GoodsListStore, OwnProps>()(
+  {
+    list: 'list',
+    recommendList: 'recommendList',
+    chosenBrandIds: 'chosenBrandIds',
+    confirmBrands: noop,
+    openShade: noop,
+    closeShade: noop,
+  },
+  ({ hasBottom, relaxProps: { list, recommendList, chosenBrandIds, confirmBrands, openShade, closeShade } }) => (
+    <BrandIndex
+      groups={{ list, recommendList }}
+      brandIds={chosenBrandIds}
+      hasBottom={hasBottom}
+      onConfirm={confirmBrands}
+      onCancel={() => openShade('goodsFilter')}
+      onClose={closeShade}
+    />
+  ),
+);

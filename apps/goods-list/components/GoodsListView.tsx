@@ -1,0 +1,154 @@
+import { useLayoutEffect, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { msg } from '../../../core/msg';
+import { noop, Relax } from '../../../core/state/store';
+import { deepEqual } from '../../../core/util/equal';
+import type { ListedSku, ListedSpu } from '../../../tykit/goods/records';
+import { Spinner } from '../../../tykit/Loading';
+import { TyListView } from '../../../tykit/list/TyListView';
+import { isDistributor } from '../../../tykit/login';
+import { look } from '../../../tykit/look';
+import { getMarketings, isExist, MarketingTypeEnum } from '../../../tykit/pricing/marketing';
+import { isGroupon } from '../../../tykit/pricing/switches';
+import { TYEmpty } from '../../../tykit/TYEmpty';
+import type { Question } from '../question';
+import type { GoodsListStore } from '../store';
+import type { GoodsFound } from '../webapi';
+import { GoodsListItem, GoodsListSpuItem, type ItemProps } from './GoodsListItem';
+
+function onGoodsPress({ goodsInfoId: skuId, marketingPluginLabels, buyPoint }: ListedSku): void {
+  const isGroup = isGroupon(getMarketings(marketingPluginLabels), buyPoint);
+  msg.emit('router: goToNext', { routeName: isGroup ? 'SpellGroupDetail' : 'GoodsDetail', skuId });
+}
+
+/** The goods that were found. */
+export const GoodsListView = Relax<GoodsListStore>()(
+  {
+    listView: 'listView',
+    goodsShowType: 'goodsShowType',
+    displayField: 'displayField',
+    isShow: 'isShow',
+    isEnterpriseCustomer: 'isEnterpriseCustomer',
+    isFirstLoading: 'isFirstLoading',
+    loadingStatus: 'loadingStatus',
+    question: noop,
+    handleDataReached: noop,
+    isSkeletonShow: noop,
+    isSkeletonShowLoading: noop,
+    querySpuAndOpenSpec: noop,
+    handleFlashFlag: noop,
+    saveCheckedSku: noop,
+    changeShowShare: noop,
+  },
+  ({ relaxProps: { question, listView, displayField, isShow, isEnterpriseCustomer, ...props } }) => {
+    const { querySpuAndOpenSpec, handleFlashFlag, saveCheckedSku, changeShowShare } = props;
+    const asked = useAsked(question());
+    const sellsOn = isDistributor();
+    const item: ItemProps = useMemo(
+      () => ({
+        form: listView ? 'row' : 'card',
+        displayField,
+        isShow,
+        customer: { isEnterpriseCustomer },
+        isDistributor: sellsOn,
+        onPress: onGoodsPress,
+        onAdd({ goodsInfoId, goodsId = '', marketingPluginLabels }) {
+          void querySpuAndOpenSpec(goodsInfoId);
+          const isFlash = isExist(getMarketings(marketingPluginLabels), MarketingTypeEnum.FlashSale);
+          if (isFlash) void handleFlashFlag(isFlash, goodsId, goodsInfoId);
+        },
+        onShare(sku) {
+          saveCheckedSku(sku);
+          changeShowShare();
+        },
+      }),
+      [
+        listView,
+        displayField,
+        isShow,
+        isEnterpriseCustomer,
+        sellsOn,
+        querySpuAndOpenSpec,
+        handleFlashFlag,
+        saveCheckedSku,
+        changeShowShare,
+      ],
+    );
+    if (!asked) return null;
+    return (
+      <Answer
+        key={asked.turn}
+        {...asked}
+        {...props}
+        item={item}
+        isSku={props.goodsShowType === 0}
+        isLoadingMore={props.loadingStatus && !props.isFirstLoading}
+      />
+    );
+  },
+);
+
+/** Counts the questions. A visitor's cart alone makes no new one: the list keeps its place when goods are added. */
+function useAsked(question: Question | undefined) {
+  const [asked, setAsked] = useState(question && { ...question, turn: 0 });
+  const about = (one: Question | undefined) => one && [one.url, { ...one.params, esGoodsInfoDTOList: null }];
+  if (deepEqual(about(asked), about(question))) return asked;
+  const next = question && { ...question, turn: (asked?.turn ?? 0) + 1 };
+  setAsked(next);
+  return next;
+}
+
+interface AnswerProps extends Question, Pick<GoodsListStore, 'handleDataReached'> {
+  isSkeletonShow: GoodsListStore['isSkeletonShow'];
+  isSkeletonShowLoading: GoodsListStore['isSkeletonShowLoading'];
+  item: ItemProps;
+  isSku: boolean;
+  isLoadingMore: boolean;
+}
+
+type Row = ListedSku & ListedSpu;
+
+/** Each question gets a list of its own: nothing of an earlier one is seen, and it begins at its top. */
+function Answer({ url, params, item, isSku, isLoadingMore, handleDataReached, ...props }: AnswerProps) {
+  const { isSkeletonShow, isSkeletonShowLoading } = props;
+  useLayoutEffect(() => {
+    isSkeletonShow(true);
+    isSkeletonShowLoading(true);
+  }, [isSkeletonShow, isSkeletonShowLoading]);
+  const isGrid = item.form === 'card';
+  return (
+    <TyListView<Row, ItemProps, GoodsFound>
+      url={url}
+      params={params}
+      dataPropsName="context.goodsInfoPage.content"
+      keyProps="goodsInfoId"
+      extraData={item}
+      renderRow={isSku ? renderSku : renderSpu}
+      renderHeader={Top}
+      renderFooter={() => isLoadingMore && <More />}
+      renderEmpty={NoGoods}
+      numColumns={isGrid ? 2 : 1}
+      columnWrapperStyle={styles.line}
+      style={{ backgroundColor: isGrid ? look.ground : look.card }}
+      onDataReached={handleDataReached}
+      loadingStatus={isSkeletonShow}
+      loadingSk={isSkeletonShowLoading}
+    />
+  );
+}
+
+const renderSku = (row: Row, item: ItemProps) => <GoodsListItem {...item} goodsItem={row} />;
+const renderSpu = (row: Row, item: ItemProps) => <GoodsListSpuItem {...item} goods={row} />;
+
+const Top = () => <View style={{ height: 6 }} />;
+const NoGoods = () => <TYEmpty desc="没有搜到任何商品" />;
+const More = () => (
+  <View style={styles.more}>
+    <Spinner size={20} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  line: { justifyContent: 'space-between', paddingHorizontal: look.edge, paddingVertical: 6 },
+  more: { height: 37, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,54 @@
+import { NavigationContext } from '@react-navigation/native';
+import { Component, type ContextType } from 'react';
+import { CacheDecorator } from '../../core/request/cacheDecorator';
+import type { ScreenProps } from '../../core/routes';
+import { session } from '../../core/session';
+import { StoreProvider } from '../../core/state/store';
+import { speech } from '../../platform/speech';
+import { GoodsListContainer } from './components/GoodsListContainer';
+import { GoodsListStore } from './store';
+
+type Route = 'GoodsList' | 'GoodsListWithoutBottom';
+
+/** Goods by what they are called, what they are, who makes them or who sells them. */
+class GoodsList extends Component<ScreenProps<Route>> {
+  static override contextType = NavigationContext;
+  store!: GoodsListStore;
+  #offs: (() => void)[] = [];
+  #isInFront = false;
+
+  /** A tab's route has no parameters of its own. */
+  get #params() {
+    const { params } = this.props.route;
+    return Object.keys(params).length ? params : session.routerParams.params;
+  }
+
+  #enter = (): Promise<void> | undefined => {
+    if (this.#isInFront) return undefined;
+    this.#isInFront = true;
+    return this.store.init(this.#params);
+  };
+  #leave = (): void => {
+    this.#isInFront = false;
+    this.store.dropChoice();
+  };
+
+  override componentDidMount() {
+    // Whoever spoke what to look for has finished.
+    speech.cleanupNui();
+    const navigation = this.context as ContextType<typeof NavigationContext>;
+    if (navigation) {
+      this.#offs = [navigation.addListener('focus', this.#enter), navigation.addListener('blur', this.#leave)];
+    }
+    return this.#enter();
+  }
+  override componentWillUnmount() {
+    for (const off of this.#offs) off();
+  }
+
+  override render() {
+    return <GoodsListContainer hasBottom={!this.props.route.name.endsWith('WithoutBottom')} />;
+  }
+}
+
+export default CacheDecorator()(StoreProvider(GoodsListStore)(GoodsList));

@@ -1,0 +1,255 @@
+import { msg, tip } from '../../core/msg';
+import { type ApiResponse, succeeded } from '../../core/request/answer';
+import type { RouteParams } from '../../core/routes';
+import { Store } from '../../core/state/store';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { deepEqual } from '../../core/util/equal';
+import { combinGoodsInfo, type SpuContext } from '../../tykit/choose/spu/spuContext';
+import { groupBrands } from '../../tykit/goods/brands';
+import { displayFieldOf, everyColumn } from '../../tykit/goods/columns';
+import { clearFilters, type Filters, inSortOrder } from '../../tykit/goods/filters';
+import type { GoodsProperty, ListedSku } from '../../tykit/goods/records';
+import { nextSort, type SortName } from '../../tykit/goods/sort';
+import { isDistributor, isEnterpriseCustomer } from '../../tykit/login';
+import { getMarketings, isExist, MarketingTypeEnum } from '../../tykit/pricing/marketing';
+import { checkIepAuth } from '../../tykit/statistics/services';
+import { chosenIn, type Question, questionOf, wishOf } from './question';
+import { type FilterState, GoodsListFilterActor, GoodsListGoodsActor, type GoodsState, type Shade } from './state';
+import { type GoodsFound, goodsListWebapi } from './webapi';
+
+type Params = RouteParams['GoodsList'];
+
+/** The list itself is asked for before what only stands around it. */
+const LATER = 50;
+const GONE = '该商品已失效,请刷新列表';
+const WHOLESALE = 0;
+
+/** What an answer holds; absent when it failed. */
+const contextOf = <T>(request: Promise<ApiResponse<T>>): Promise<T | undefined> =>
+  request.then(
+    (answer) => (succeeded(answer) ? answer.context : undefined),
+    () => undefined,
+  );
+
+export class GoodsListStore extends Store<GoodsState & FilterState> {
+  /** What the route asked for last. */
+  #asked: Params | undefined;
+  #starting: Promise<void> | undefined;
+  /** Counts what is asked of the choosers: an answer to something earlier comes too late. */
+  #choice = 0;
+
+  override bindActor() {
+    return [new GoodsListGoodsActor(), new GoodsListFilterActor()];
+  }
+
+  /** The screen is in front. Without parameters, or with those of the last time, everything is as the buyer left it. */
+  init = async (params?: Params): Promise<void> => {
+    if (params && !deepEqual(params, this.#asked)) this.#ask(params);
+    void this.setDtoListParam();
+    if (this.state().get('initialEnd')) return this.fetchEnterpriseCheckUserFn();
+    this.#starting ??= this.#start().finally(() => {
+      this.#starting = undefined;
+    });
+    await this.#starting;
+  };
+
+  #ask(params: Params): void {
+    const filters = this.state().get('filters');
+    const isFirst = !this.#asked;
+    this.#asked = params;
+    this.dispatch('goods-list:searchParams', {
+      ...wishOf(params),
+      filters: { ...(isFirst ? filters : clearFilters(filters)), ...chosenIn(params) },
+      showGoBack: Boolean(params.showGoBack),
+      fromThirdCate: params.level === 'level3',
+      drawFilter: true,
+      tabName: '',
+    });
+  }
+
+  async #start(): Promise<void> {
+    this.isSkeletonShow(true);
+    void this.basicRules();
+    const [display] = await Promise.all([
+      contextOf(goodsListWebapi.queryGoodsShowType()),
+      this.initDisplayField(),
+      this.fetchEnterpriseCheckUserFn(),
+    ]);
+    setTimeout(this.#loadRest, LATER);
+    if (!display) return this.isSkeletonShow(false);
+    this.transaction(() => {
+      this.dispatch('goodsActor:changeGoodsShowType', display.goodsShowType ?? 0);
+      this.dispatch('goodsActor:changeImageShowType', display.imageShowType === 0);
+      this.dispatch('goods-list:searchParams', { goodsProps: this.#ordered(display.goodsPropertyVOS) });
+      this.dispatch('goods-list:initialEnd', true);
+    });
+  }
+
+  #loadRest = (): void => {
+    void this.getMenuList();
+    void this._initVAS();
+    void this.findGoodsOutOfStockFlag();
+    // Nobody else shares goods.
+    if (isDistributor()) void this.getDistribute();
+  };
+
+  #ordered(properties: readonly GoodsProperty[] | null | undefined): readonly GoodsProperty[] {
+    return this.state().get('fromThirdCate') ? inSortOrder(properties ?? []) : (properties ?? []);
+  }
+
+  setDtoListParam = async (): Promise<void> => {
+    const lines = await storage.getJson<GoodsState['dtoListParam']>(cache.PURCHASE_CACHE);
+    this.dispatch('change:dtoListParam', lines ?? []);
+  };
+
+  /** A mall that can't say what its lists tell tells everything: goods without a price are of no use. */
+  initDisplayField = async (): Promise<void> => {
+    const config = await contextOf(goodsListWebapi.fetchConfig());
+    this.dispatch('goods-list:display:field2', config ? displayFieldOf(config.goodsColumnShowVOList) : everyColumn);
+  };
+
+  fetchEnterpriseCheckUserFn = async (): Promise<void> =>
+    this.dispatch('goodsActor:isEnterpriseCustomer', await isEnterpriseCustomer());
+
+  basicRules = async (): Promise<void> => {
+    const rules = await contextOf(goodsListWebapi.commentConfig());
+    if (rules) this.dispatch('goods:isShow', Boolean(rules.evaluate));
+  };
+  getMenuList = async (): Promise<void> => {
+    const menu = await contextOf(goodsListWebapi.getByMain());
+    this.dispatch('goodsActor:nav', menu?.hoverNavMobileVO?.navItems ?? []);
+  };
+  _initVAS = async (): Promise<void> => this.dispatch('goods-list:setIepSwitch', await checkIepAuth());
+  findGoodsOutOfStockFlag = async (): Promise<void> => {
+    const flag = await contextOf(goodsListWebapi.findGoodsOutOfStockFlag());
+    if (flag) this.dispatch('goods:init:outOfStockFlag', Boolean(flag.outOfStockShow));
+  };
+  getDistribute = async (): Promise<void> => {
+    const setting = (await contextOf(goodsListWebapi.getDistributeSetting()))?.distributionSettingSimVO;
+    if (setting) this.dispatch('shopOpenFlag', setting.shopOpenFlag ?? 0);
+  };
+
+  isSkeletonShow = (isLoading: boolean): void => this.dispatch('goodSkeleton:show', isLoading);
+  isSkeletonShowLoading = (isLoading: boolean): void => this.dispatch('goodSkeleton:show:isFirstLoading', isLoading);
+  changeLayout = (): void => this.dispatch('goodsActor:changeLayout');
+  handClick = (isOpen: boolean): void => this.dispatch('goodsActor:changeFlag', isOpen);
+
+  /** What the server is to be asked; absent until it can be. */
+  question = (): Question | undefined => {
+    const { dtoListParam, initialEnd, ...state } = this.state().toObject() as GoodsState & FilterState;
+    return dtoListParam && initialEnd ? questionOf({ ...state, dtoListParam }) : undefined;
+  };
+
+  /** The first answer says by what the goods can be narrowed. */
+  handleDataReached = (answer: ApiResponse<GoodsFound>): void => {
+    if (!succeeded(answer) || !this.state().get('drawFilter')) return;
+    const { brandMap, brands, cateList, goodsLabelVOList, goodsPropertyVOS } = answer.context;
+    this.dispatch('goods-list:searchParams', {
+      ...groupBrands(brandMap),
+      brandList: brands ?? [],
+      cateList: cateList ?? [],
+      goodsLabels: goodsLabelVOList ?? [],
+      goodsProps: this.#ordered(goodsPropertyVOS),
+      drawFilter: false,
+    });
+  };
+
+  openShade = (name: Shade): void => this.dispatch('goods-list:openShade', name);
+  closeShade = (): void => this.dispatch('goods-list:openShade', '');
+  /** The second tap on the same key closes the panel again. */
+  toggleShade = (name: Shade): void =>
+    this.state().get('tabName') === name ? this.closeShade() : this.openShade(name);
+
+  setSort = (type: SortName): void =>
+    this.transaction(() => {
+      this.dispatch('goods-list:setSort', nextSort(this.state().get('sortType'), type));
+      this.closeShade();
+    });
+
+  handleFilterChange = (filters: Filters): void =>
+    this.transaction(() => {
+      this.dispatch('goods-list:filterChange', filters);
+      this.closeShade();
+    });
+
+  showAllBrand = (brandIds: Filters['selectedBrandIds']): void =>
+    this.transaction(() => {
+      this.dispatch('goods-list:initChosen', brandIds);
+      this.openShade('allBrand');
+    });
+  confirmBrands = (selectedBrandIds: Filters['selectedBrandIds']): void =>
+    this.transaction(() => {
+      this.dispatch('goods-list:filterChange', { ...this.state().get('filters'), selectedBrandIds });
+      this.openShade('goodsFilter');
+    });
+
+  /** Opens the chooser that fits the goods, or shows another of their SKUs in it. */
+  querySpuAndOpenSpec = async (skuId: string): Promise<void> => {
+    const choice = ++this.#choice;
+    this.dispatch('goodsActor:isOpening', true);
+    const { spu, message } = await loadSpu(skuId);
+    if (choice !== this.#choice) return;
+    this.dispatch('goodsActor:isOpening', false);
+    if (!spu) return tip(message);
+    this.dispatch('goodsActor:setSpuContext', spu);
+    this.chooseFlashGoods(skuId);
+    if (spu.goods?.saleType === WHOLESALE) this.changeWholesaleVisible(true);
+    else this.changeRetailVisible(true);
+  };
+  /** The buyer has gone on: no chooser opens any more. */
+  dropChoice = (): void => {
+    this.#choice++;
+    this.dispatch('goodsActor:isOpening', false);
+  };
+
+  changeWholesaleVisible = (visible: boolean): void => this.#showChooser('goodsActor:changeWholesaleVisible', visible);
+  changeRetailVisible = (visible: boolean): void => this.#showChooser('goodsActor:changeRetailVisible', visible);
+  #showChooser(name: string, visible: boolean): void {
+    if (!visible) this.dropChoice();
+    msg.emit('app:bottomVisible', { key: 'GoodsList', visible });
+    this.dispatch(name, visible);
+  }
+
+  /** Loads the flash sale that the goods are part of. */
+  handleFlashFlag = async (isFlashFlag: boolean, goodsId: string, skuId = ''): Promise<void> => {
+    const sale = await contextOf(goodsListWebapi.isFlashSale(goodsId));
+    if (!sale) return;
+    const flashSaleGoodsVOS = sale.flashSaleGoodsVOS ?? [];
+    const flashsaleGoods = flashSaleGoodsVOS.findLast((goods) => isOf(goods, skuId) && hasEnough(goods)) ?? {};
+    this.dispatch('goodsActor:changeFlashFlag', { isFlashFlag, flashsaleGoods, flashSaleGoodsVOS });
+  };
+
+  /** Whether the SKU in the chooser is sold in a flash sale, and how. */
+  chooseFlashGoods = (goodsInfoId: string): void => {
+    const { goodsInfos = [] } = this.state().get('chosenSpu');
+    const sku = goodsInfos.find((one) => String(one.goodsInfoId) === String(goodsInfoId));
+    const isLabelled = isExist(getMarketings(sku?.marketingPluginLabels), MarketingTypeEnum.FlashSale);
+    const sale = this.state()
+      .get('flashSaleGoodsVOS')
+      .findLast((goods) => isLabelled && isOf(goods, goodsInfoId));
+    const isOpen = sale ? hasEnough(sale) : isLabelled;
+    this.dispatch('goodsActor:changeFlashFlag', { isFlashFlag: isOpen, flashsaleGoods: (isOpen && sale) || {} });
+  };
+
+  changeShowShare = (): void => this.dispatch('goods-list:changeShowShare');
+  saveCheckedSku = (sku: ListedSku): void => this.dispatch('goods-list:saveCheckedSku', sku);
+  changeAddSelfShop = (adds: boolean): void => this.dispatch('goods-list:changeAddSelfShop', adds);
+  toggleShareModal = (): void => this.dispatch('goods-list:toggleShareVisible');
+}
+
+const isOf = (goods: { goodsInfoId?: string }, skuId: string) => String(goods.goodsInfoId) === String(skuId);
+const hasEnough = ({ stock = 0, minNum = 0 }: { stock?: number; minNum?: number }) => stock >= minNum;
+
+/** The goods of a SKU, ready for a chooser, or what the buyer is told when they can't be had. */
+async function loadSpu(skuId: string): Promise<{ spu?: SpuContext; message?: string }> {
+  try {
+    const answer = await goodsListWebapi.querySpu(skuId);
+    if (!succeeded(answer)) return answer;
+    const { goods } = answer.context;
+    const spu = goods && (await combinGoodsInfo({ ...answer.context, goods, pathname: 'goodsList' }));
+    return spu?.goodsInfos.length ? { spu: { ...spu, skuId } } : { message: GONE };
+  } catch (failure) {
+    return failure as ApiResponse;
+  }
+}

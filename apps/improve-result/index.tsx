@@ -1,0 +1,40 @@
+import { Component } from 'react';
+import { View } from 'react-native';
+import { msg } from '../../core/msg';
+import { noop, StoreProvider } from '../../core/state/store';
+import { SubmittedNotice } from '../../tykit/account/ReviewNotice';
+import { countSeconds } from '../../tykit/countdown/countSeconds';
+import { Header } from '../../tykit/Header';
+import { look } from '../../tykit/look';
+import { TYkit } from '../../tykit/TYkit';
+import { ImproveResultStore } from './store';
+
+/** An enterprise has handed in its information, and goes back to the login. */
+class ImproveResult extends Component {
+  store!: ImproveResultStore;
+  #stop = noop;
+
+  override componentDidMount() {
+    this.#stop = countSeconds(this.store.state().get('minutes'), (left) => {
+      this.store.setTime(left);
+      if (left) return;
+      TYkit.logout();
+      msg.emit('login-page:refresh');
+      msg.emit('router: back');
+    });
+  }
+  override componentWillUnmount() {
+    this.#stop();
+  }
+
+  override render() {
+    return (
+      <View style={{ flex: 1, backgroundColor: look.card }}>
+        <Header title="账户信息提交" barColor="dark-content" />
+        <SubmittedNotice minutes={this.store.state().get('minutes')} />
+      </View>
+    );
+  }
+}
+
+export default StoreProvider(ImproveResultStore)(ImproveResult);

@@ -1,0 +1,68 @@
+import { Component } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CacheDecorator } from '../../core/request/cacheDecorator';
+import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { LongButton } from '../../tykit/buttons/LongButton';
+import { Header } from '../../tykit/Header';
+import { look } from '../../tykit/look';
+import { Text, TextInput } from '../../tykit/Text';
+import { InviteCodeStore } from './store';
+
+const InviteCodeForm = Relax<InviteCodeStore>()(
+  { inviteCode: 'inviteCode', openFlag: 'openFlag', setInviteCode: noop, submit: noop },
+  ({ relaxProps: { inviteCode, openFlag, setInviteCode, submit } }) => {
+    // Until the mall has said that it takes codes there is nothing to show.
+    if (!openFlag) return null;
+    return (
+      <>
+        <Header title="注册" barColor="dark-content" />
+        <Text accessibilityRole="header" style={styles.heading}>
+          请输入邀请码
+        </Text>
+        <TextInput
+          accessibilityLabel="邀请码"
+          placeholder="请输入您获取的邀请码"
+          maxLength={8}
+          autoCapitalize="characters"
+          autoCorrect={false}
+          autoComplete="off"
+          value={inviteCode}
+          onChangeText={setInviteCode}
+          style={styles.input}
+        />
+        <LongButton text="提交" onClick={submit} />
+      </>
+    );
+  },
+);
+
+/** The last step of a registration: who has invited the new customer. */
+class InviteCode extends Component {
+  store!: InviteCodeStore;
+
+  override componentDidMount() {
+    return this.store.getRegisterLimitType();
+  }
+  override render() {
+    return (
+      <View style={{ flex: 1, backgroundColor: look.card }}>
+        <InviteCodeForm />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  heading: { marginTop: 48, fontSize: 20, fontWeight: '600', textAlign: 'center' },
+  input: {
+    height: 56,
+    marginVertical: 24,
+    marginHorizontal: 40,
+    fontSize: 20,
+    textAlign: 'center',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: look.hairline,
+  },
+});
+
+export default CacheDecorator()(StoreProvider(InviteCodeStore)(InviteCode));

@@ -1,0 +1,26 @@
+import { Component } from 'react';
+import { msg } from '../../core/msg';
+import { CacheDecorator } from '../../core/request/cacheDecorator';
+import { StoreProvider } from '../../core/state/store';
+import { AgreementPage } from '../../tykit/account/AgreementPage';
+import { RegisterAgreementStore } from './store';
+
+/** What everybody agrees to who registers. */
+class RegisterAgreement extends Component {
+  store!: RegisterAgreementStore;
+
+  override componentDidMount() {
+    return this.store.init();
+  }
+  override render() {
+    return (
+      <AgreementPage
+        title="注册协议"
+        html={this.store.state().get('agreementString')}
+        onClose={() => msg.emit('router: back')}
+      />
+    );
+  }
+}
+
+export default CacheDecorator()(StoreProvider(RegisterAgreementStore)(RegisterAgreement));

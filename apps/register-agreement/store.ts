@@ -1,0 +1,24 @@
+import { succeeded } from '../../core/request/answer';
+import { Actor, Store } from '../../core/state/store';
+import { answerOf } from '../../tykit/account/answerOf';
+import { registerAgreementWebapi } from './webapi';
+
+type State = { agreementString: string };
+
+class RegisterAgreementActor extends Actor<State> {
+  defaultState() {
+    return { agreementString: '' };
+  }
+  override sets = { 'agreement:getContent': 'agreementString' } as const;
+}
+
+export class RegisterAgreementStore extends Store<State> {
+  override bindActor() {
+    return [new RegisterAgreementActor()];
+  }
+
+  init = async (): Promise<void> => {
+    const answer = await answerOf(registerAgreementWebapi.getSiteInfo());
+    if (succeeded(answer)) this.dispatch('agreement:getContent', answer.context.registerContent ?? '');
+  };
+}

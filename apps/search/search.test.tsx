@@ -1,0 +1,230 @@
+import { NavigationContext } from '@react-navigation/native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { ContextType } from 'react';
+import { DeviceEventEmitter, TextInput } from 'react-native';
+import { msg } from '../../core/msg';
+import type { ScreenProps } from '../../core/routes';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { logIn, world } from '../../test/world';
+import Search from './index';
+import { SearchStore } from './store';
+
+type Params = ScreenProps<'Search'>['route']['params'];
+
+const route = (params: Params) => ({ key: 'r1', name: 'Search', params });
+const show = (params: Params = {}) => render(<Search route={route(params)} />);
+const field = () => screen.getByTestId('search-input');
+const type = (text: string) => fireEvent.changeText(field(), text);
+const search = () => fireEvent.press(screen.getByTestId('search-button'));
+const pause = (wait: number) => act(() => new Promise((resolve) => setTimeout(resolve, wait)));
+
+/** What the customer searched for before, oldest first. */
+const keep = (path: string, ...words: string[]) =>
+  world.sandbox.fail(`GET ${path}`, { code: 'K000000', context: words });
+const recorded = () =>
+  world.sandbox.calls.flatMap(({ url, body }) => {
+    const { keyword } = (body ?? {}) as { keyword?: string };
+    return keyword ? `${url} ${keyword}` : [];
+  });
+
+let opened: object[];
+let off: () => void;
+beforeEach(async () => {
+  await logIn();
+  opened = [];
+  off = msg.on('router: goToNext', (destination) => opened.push(destination));
+});
+afterEach(() => off());
+
+const preset = '绿茶礼盒';
+
+test.each([
+  [undefined, preset, 'GoodsListWithoutBottom', preset, true, '/goods/history'],
+  ['supplier', '搜索商家', 'StoreList', '', false, undefined],
+  ['distribute', '搜索商品', 'ShopGoods', '', true, undefined],
+  ['distributeGoods', '搜索商品', 'DistributionGoodsList', '', true, undefined],
+  ['groupon', '爱拼才会赢', 'GrouponSearchList', preset, false, '/goods/groupon/history'],
+] as const)('an empty search of the kind %s', async (key, placeholder, routeName, queryString, showGoBack, history) => {
+  show({ key });
+  await waitFor(() => expect(field().props.placeholder).toBe(placeholder));
+  await pause(20);
+  search();
+  expect(opened).toEqual([{ routeName, queryString, showGoBack }]);
+  expect(recorded()).toEqual(history ? [`${history} ${queryString}`] : []);
+});
+
+test('the history stands newest first; a word in it is searched for again', async () => {
+  keep('/goods/history', '茶', '咖啡');
+  show();
+  await screen.findByText('茶');
+  expect(screen.getAllByTestId(/^search-history-/).map(({ props }) => props.accessibilityLabel)).toEqual([
+    '咖啡',
+    '茶',
+  ]);
+  fireEvent.press(screen.getByText('茶'));
+  expect(field().props.value).toBe('茶');
+  expect(opened).toEqual([expect.objectContaining({ queryString: '茶' })]);
+});
+
+test.each([
+  ['distribute', ['咖啡', '茶']],
+  ['distributeGoods', ['茶', '咖啡']],
+] as const)('the history of the kind %s reads %p', async (kind, words) => {
+  keep('/goods/distribute/history', '茶', '咖啡');
+  keep('/goods/distribute-goods/history', '茶', '咖啡');
+  const store = new SearchStore();
+  store.enter(kind);
+  await waitFor(() => expect(store.state().get('searchHistory')).toEqual(words));
+});
+
+test('the history is emptied only when the server has done so', async () => {
+  keep('/goods/history', '茶');
+  show();
+  world.sandbox.fail('DELETE /goods/history', { code: 'K1' }, 1);
+  fireEvent.press(await screen.findByLabelText('清空搜索历史'));
+  await pause(20);
+  fireEvent.press(screen.getByLabelText('清空搜索历史'));
+  await screen.findByText('暂无搜索记录');
+  expect(screen.queryByLabelText('清空搜索历史')).toBeNull();
+});
+
+describe('while one types', () => {
+  const answer = (...associationLongTailLikeWordList: object[]) =>
+    world.sandbox.fail('/search_associational_word/like_associational_word', {
+      code: 'K000000',
+      context: { associationLongTailLikeWordList },
+    });
+
+  test('fitting words take the place of the hot ones, each once, until the field is empty', async () => {
+    show();
+    await screen.findByText('热门搜索');
+    answer({ associationalWord: '绿茶', longTailWord: ['明前'] }, { associationalWord: '绿茶' });
+    type('茶 ');
+    fireEvent.press(await screen.findByText('明前'));
+    expect(screen.getAllByText('绿茶')).toHaveLength(1);
+    expect([screen.queryByText('热门搜索'), screen.queryByText('商家')]).toEqual([null, null]);
+    expect(opened).toEqual([expect.objectContaining({ queryString: '明前绿茶' })]);
+    fireEvent.press(screen.getByLabelText('清空'));
+    screen.getByText('热门搜索');
+    screen.getByText('商家');
+  });
+
+  test('words for an earlier text are dropped', async () => {
+    show();
+    await screen.findByText('礼盒');
+    world.sandbox.fail('/search_associational_word/like_associational_word', { late: 40 }, 1);
+    type('耳');
+    type('跑步');
+    await screen.findByText('跑步鞋');
+    await pause(60);
+    screen.getByText('跑步鞋');
+    expect(screen.queryByText('耳机')).toBeNull();
+  });
+
+  test.each([
+    [4, true],
+    [5, false],
+  ])('with %d words the stores are offered: %p', async (count, isOffered) => {
+    show();
+    answer(...Array.from({ length: count }, (_word, at) => ({ associationalWord: `茶${at}` })));
+    type('茶');
+    await screen.findByText('茶3');
+    expect(Boolean(screen.queryByText('包含"茶"的店铺'))).toBe(isOffered);
+  });
+
+  test('the stores that fit are searched for as such', async () => {
+    show();
+    type('茶具');
+    fireEvent.press(await screen.findByText('包含"茶具"的店铺'));
+    await waitFor(() => expect(opened).toEqual([{ routeName: 'StoreList', queryString: '茶具', showGoBack: false }]));
+    expect(recorded()).toEqual(['/store/history 茶具']);
+  });
+});
+
+test('another kind begins with an empty field and a history of its own', async () => {
+  keep('/goods/history', '茶');
+  keep('/store/history', '云栖');
+  show();
+  type('鞋');
+  type('');
+  fireEvent.press(await screen.findByText('商家'));
+  type('跑');
+  await screen.findByText('云栖');
+  expect([field().props.value, screen.queryByText('茶'), screen.queryByText('热门搜索')]).toEqual(['', null, null]);
+  type('鞋');
+  world.sandbox.fail('GET /store/history', { late: 250 });
+  fireEvent.press(screen.getByText('商家'));
+  await pause(210);
+  fireEvent.press(screen.getByText('商品'));
+  await screen.findByText('茶');
+  await pause(100);
+  // The tabs stay, whatever was typed for stores, and so does the history.
+  screen.getByText('商家');
+  screen.getByText('茶');
+});
+
+test.each([
+  ["{'linkKey':'goodsLink','info':{'skuId':'s1'}}", [{ routeName: 'GoodsDetail', skuId: 's1' }]],
+  ["{'linkKey':'goodsLink'", []],
+  ['5', []],
+])('a hot word with the landing page %s', async (relatedLandingPage, expected) => {
+  const popularSearchTermsVO = [{ popularSearchKeyword: '新茶上市', relatedLandingPage }];
+  world.sandbox.fail('/popular_search_terms/list', { code: 'K000000', context: { popularSearchTermsVO } });
+  show();
+  fireEvent.press(await screen.findByText('新茶上市'));
+  expect(opened).toEqual(expected);
+  expect(recorded()).toEqual([]);
+});
+
+describe('a spoken text', () => {
+  test('can be read before it is searched for', async () => {
+    show();
+    act(() => msg.emit('speechSearch', '绿茶'));
+    expect([field().props.value, opened]).toEqual(['绿茶', []]);
+    await waitFor(() => expect(opened).toEqual([expect.objectContaining({ queryString: '绿茶' })]));
+  });
+
+  test('is not searched for once the screen is closed', async () => {
+    const { unmount } = show();
+    act(() => msg.emit('speechSearch', '绿茶'));
+    unmount();
+    await pause(550);
+    expect(opened).toEqual([]);
+  });
+});
+
+test('under another screen it does not listen; in front again, it shows what was searched for', async () => {
+  let comeBack = () => {};
+  const navigation = {
+    isFocused: () => false,
+    addListener: (_focus: string, run: () => void) => {
+      comeBack = run;
+      return () => undefined;
+    },
+  } as unknown as ContextType<typeof NavigationContext>;
+  render(
+    <NavigationContext.Provider value={navigation}>
+      <Search route={route({})} />
+    </NavigationContext.Provider>,
+  );
+  fireEvent.press(await screen.findByText('耳机'));
+  act(() => msg.emit('speechSearch', '绿茶'));
+  expect(field().props.value).toBe('耳机');
+  await pause(20);
+  act(comeBack);
+  type('');
+  await screen.findByTestId('search-history-耳机');
+});
+
+test('the token for speaking is kept for the voice input', async () => {
+  show();
+  await waitFor(async () => expect(await storage.get(cache.ALIYUN_TOKEN)).toMatch(/^speech-/));
+});
+
+test('other screens hand the focus to the field', () => {
+  show();
+  const { focus } = screen.UNSAFE_getByType(TextInput).instance;
+  DeviceEventEmitter.emit('EventType', {});
+  expect(focus).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,105 @@
+import { Component } from 'react';
+import { ScrollView, View } from 'react-native';
+import { tip } from '../../core/msg';
+import type { ScreenProps } from '../../core/routes';
+import { session } from '../../core/session';
+import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { theme } from '../../core/theme';
+import { isPhoneNumber } from '../../core/util/text';
+import { LongButton } from '../../tykit/buttons/LongButton';
+import { SendButton } from '../../tykit/buttons/SendButton';
+import { Header } from '../../tykit/Header';
+import { look } from '../../tykit/look';
+import { Text } from '../../tykit/Text';
+import { Row } from './Row';
+import { WechatLoginStore } from './store';
+
+function checkPhone(phone: string): boolean {
+  const isFit = isPhoneNumber(phone);
+  if (!isFit) tip(phone ? '手机号格式有误！' : '手机号不能为空！');
+  return isFit;
+}
+
+const BindingForm = Relax<WechatLoginStore>()(
+  {
+    phone: 'phone',
+    code: 'code',
+    inviteCode: 'inviteCode',
+    openFlag: 'openFlag',
+    registerLimitType: 'registerLimitType',
+    isRegister: 'isRegister',
+    changePhone: noop,
+    changeCode: noop,
+    changeInviteCode: noop,
+    sendCode: noop,
+    bind: noop,
+  },
+  ({ relaxProps: { phone, code, inviteCode, openFlag, registerLimitType, isRegister, ...store } }) => (
+    <>
+      <Row
+        label="手机号"
+        placeholder="请输入您的手机号码"
+        maxLength={11}
+        keyboardType="number-pad"
+        autoComplete="tel"
+        textContentType="telephoneNumber"
+        autoFocus={session.keyBoardShow}
+        value={phone}
+        onChangeText={store.changePhone}
+      />
+      <Row
+        label="验证码"
+        placeholder="请输入验证码"
+        maxLength={6}
+        keyboardType="number-pad"
+        autoComplete="one-time-code"
+        textContentType="oneTimeCode"
+        value={code}
+        onChangeText={store.changeCode}
+      >
+        <SendButton
+          clickValid={() => checkPhone(phone)}
+          onClick={store.sendCode}
+          resetWhenError
+          btnStyle={{ borderColor: theme.getThemeColor() }}
+          btnTextStyle={{ color: theme.getThemeColor() }}
+        />
+      </Row>
+      {openFlag === 1 && isRegister && (
+        <Row
+          label="邀请码"
+          placeholder={registerLimitType === 0 ? '如有邀请码，请填写' : '请输入邀请码'}
+          maxLength={8}
+          autoCapitalize="characters"
+          autoComplete="off"
+          autoFocus={session.keyBoardShow}
+          value={inviteCode}
+          onChangeText={store.changeInviteCode}
+        />
+      )}
+      <LongButton text="绑定" onClick={store.bind} />
+    </>
+  ),
+);
+
+/** Ties a phone number to a WeChat user who is new to the mall. */
+class WechatLogin extends Component<ScreenProps<'WechatLogin'>> {
+  store!: WechatLoginStore;
+
+  override componentDidMount() {
+    void this.store.init(this.props.route.params.id ?? '');
+  }
+  override render() {
+    return (
+      <View style={{ flex: 1, backgroundColor: look.ground }}>
+        <Header title="微信登录" barColor="dark-content" />
+        <ScrollView keyboardShouldPersistTaps="handled">
+          <Text style={{ padding: look.edge, color: look.soft }}>为了您的账号安全，请绑定一个手机号：</Text>
+          <BindingForm />
+        </ScrollView>
+      </View>
+    );
+  }
+}
+
+export default StoreProvider(WechatLoginStore)(WechatLogin);

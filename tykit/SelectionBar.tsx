@@ -1,0 +1,61 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { device } from '../platform/device';
+import { Check } from './check/Check';
+import { look } from './look';
+import { Tap } from './Tap';
+import { Text } from './Text';
+
+interface SelectionBarProps {
+  /** Everything is selected. */
+  checked: boolean;
+  onCheck: (checked: boolean) => void;
+  /** What can be done with the selection. */
+  children: ReactNode;
+}
+
+/** Below a list whose rows are being selected. */
+export function SelectionBar({ checked, onCheck, children }: SelectionBarProps) {
+  return (
+    <View style={styles.bar}>
+      <View style={styles.all}>
+        <Check label="全选" checked={checked} onCheck={onCheck} />
+        <Text>全选</Text>
+      </View>
+      {children}
+    </View>
+  );
+}
+
+interface SelectionButtonProps {
+  text: string;
+  /** While it is off it is grey and does nothing. */
+  isOn: boolean;
+  onPress: () => void;
+  color: string;
+}
+
+export function SelectionButton({ text, isOn, onPress, color }: SelectionButtonProps) {
+  const shown = isOn ? color : '#CCCCCC';
+  return (
+    <Tap label={text} disabled={!isOn} reach={4} onPress={onPress} style={[styles.button, { borderColor: shown }]}>
+      <Text style={{ color: shown }}>{text}</Text>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    paddingHorizontal: look.edge,
+    paddingVertical: 8,
+    paddingBottom: 8 + device.insets.bottom,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    backgroundColor: look.card,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: look.hairline,
+  },
+  all: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  button: { height: 32, paddingHorizontal: 16, borderRadius: 16, borderWidth: 1, justifyContent: 'center' },
+});

@@ -1,0 +1,24 @@
+import type { GoodsInfoVO } from '../../api/records/goods';
+import { msg } from '../../core/msg';
+import type { RouteParams } from '../../core/routes';
+import { session } from '../../core/session';
+import { getMarketings } from '../pricing/marketing';
+import { isGroupon } from '../pricing/switches';
+
+type Opened = Pick<GoodsInfoVO, 'goodsInfoId' | 'marketingPluginLabels' | 'buyPoint'>;
+
+/** Opens the detail of goods. Those that are bought in groups have one of their own. */
+export function openGoods({ goodsInfoId: skuId, marketingPluginLabels, buyPoint }: Opened): void {
+  const isGroup = isGroupon(getMarketings(marketingPluginLabels), buyPoint);
+  msg.emit('router: goToNext', { routeName: isGroup ? 'SpellGroupDetail' : 'GoodsDetail', skuId });
+}
+
+/** Opens the goods list, which is a tab where the server has made it one. */
+export function openGoodsList(query: RouteParams['GoodsList']): void {
+  const isTab = Boolean(session.routerList?.includes('allProduct'));
+  msg.emit('router: goToNext', {
+    routeName: isTab ? 'GoodsList' : 'GoodsListWithoutBottom',
+    showGoBack: !isTab,
+    ...query,
+  });
+}
