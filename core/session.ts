@@ -18,6 +18,8 @@ export const session = {
   routerList: undefined as string[] | undefined,
   /** The page that the page-link tab shows. */
   pageLink: undefined as { pageType?: string; pageCode?: string; storeId?: string | number } | undefined,
+  /** What the operator has set for pages of the page builder. */
+  mainPageConfig: undefined as object | undefined,
   /** The screen in front. */
   currentRouteName: 'Main',
   /** The stack's screens before the last navigation. */

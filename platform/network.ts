@@ -1,13 +1,6 @@
-import { requireOptionalNativeModule } from 'expo';
+import { getNetworkStateAsync, NetworkStateType } from 'expo-network';
 
-interface NativeNetwork {
-  getNetworkStateAsync(): Promise<{ type?: string }>;
-}
-
-/** Whether what is loaded costs nothing extra. Rejects when the phone can't tell. */
+/** Whether what is loaded costs nothing extra. */
 export async function isOnWifi(): Promise<boolean> {
-  const native = requireOptionalNativeModule<NativeNetwork>('ExpoNetwork');
-  if (!native) throw new Error('the build has no network module');
-  const { type } = await native.getNetworkStateAsync();
-  return type === 'WIFI';
+  return (await getNetworkStateAsync()).type === NetworkStateType.WIFI;
 }

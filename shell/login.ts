@@ -2,7 +2,6 @@ import { msg, tip } from '../core/msg';
 import { type ApiResponse, NETWORK_FAILURE, succeeded } from '../core/request/answer';
 import { Fetch } from '../core/request/fetch';
 import { session } from '../core/session';
-import { readDistribution } from '../tykit/account/distributor';
 import { storedLogin } from '../tykit/login';
 
 /** Whether visitors must log in, and whether one-click login is offered. False when the server did not say. */
@@ -23,7 +22,8 @@ export async function checkLogin(): Promise<boolean> {
   const token = (await storedLogin())?.token;
   if (token) {
     session.token = token;
-    void readDistribution();
+    // Not needed before the first screen is there, and it brings all of the server's controllers.
+    void import('../tykit/account/distributor').then(({ readDistribution }) => readDistribution());
     // A token that is no longer good comes back as an expired login, which the request wrapper deals with.
     Fetch('/customer/check-token').catch(() => undefined);
   }

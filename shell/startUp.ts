@@ -1,4 +1,3 @@
-import * as Device from 'expo-device';
 import { config } from '../core/config';
 import { hooks } from '../core/hooks';
 import { msg, tip } from '../core/msg';
@@ -8,13 +7,17 @@ import { session } from '../core/session';
 import { cache } from '../core/storage/keys';
 import { storage } from '../core/storage/storage';
 import { parseJson } from '../core/util/text';
+import { deviceModel } from '../platform/model';
 import { push } from '../platform/push';
 import { splash } from '../platform/splash';
-import { pageReplace, type RoutingRecord } from '../tykit/pageReplace';
+import type { RoutingRecord } from '../tykit/pageReplace';
 import { checkLogin } from './login';
 import { whenReady } from './navigation/container';
+import { loadBar } from './navigation/tabs';
 
 const PROBE_EVERY = 2_000;
+/** The first start waits no longer than this for the server's tabs; until they come there are the default ones. */
+const TAB_PATIENCE = 1_000;
 const AUTO_FOCUS_MODELS = ['OPPO R9m'];
 
 let networkTipShown = false;
@@ -35,7 +38,9 @@ export function reachServer(ready: () => void): () => void {
       ({ code }) => code === NETWORK_FAILURE.code,
       () => false,
     );
+    const tabs = Promise.race([loadBar(), new Promise((resolve) => setTimeout(resolve, TAB_PATIENCE))]);
     const checked = (await checkLogin()) && !(await busy);
+    if (checked) await tabs.catch(() => undefined);
     if (stopped) return;
     splash.hide();
     if (!checked) {
@@ -55,7 +60,7 @@ export function reachServer(ready: () => void): () => void {
 }
 
 export function readDevice(): void {
-  session.keyBoardShow = AUTO_FOCUS_MODELS.includes(Device.modelName ?? '');
+  session.keyBoardShow = AUTO_FOCUS_MODELS.includes(deviceModel ?? '');
   session.O2O = Boolean(hooks.o2oFlag?.());
 }
 
@@ -64,7 +69,7 @@ export function listenToPush(): void {
   push.onToken((token) => void storage.set('duv@deviceToken', token));
   push.onMessage((routing) => {
     const record = parseJson<RoutingRecord>(routing);
-    whenReady(() => pageReplace(record));
+    whenReady(async () => (await import('../tykit/pageReplace')).pageReplace(record));
   });
 }
 

@@ -1,6 +1,6 @@
 // Imports run downwards only, and no screen imports another: says which files break that, and exits with 1.
 import { execFileSync } from 'node:child_process';
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { posix } from 'node:path';
 
 const FLOORS = [['platform'], ['core'], ['api'], ['tykit', 'uilib'], ['apps', 'src'], ['shell', 'index.ts']];
@@ -21,10 +21,11 @@ function fault(file: string, target: string): string | undefined {
   return undefined;
 }
 
-const files = execFileSync('git', ['ls-files', '-co', '--exclude-standard', '*.ts', '*.tsx'], { encoding: 'utf8' });
+const args = ['ls-files', '-co', '--exclude-standard', '*.ts', '*.tsx'];
+const files = execFileSync('git', args, { encoding: 'utf8' });
 const faults = files
   .split('\n')
-  .filter(Boolean)
+  .filter((file) => file && existsSync(file))
   .flatMap((file) => {
     const imports = readFileSync(file, 'utf8').matchAll(/(?:from|import|import\()\s*'(\.[^']*)'/g);
     return [...imports].flatMap(([, path = '']) => {

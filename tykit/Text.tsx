@@ -11,7 +11,7 @@ import { look } from './look';
 const styles = StyleSheet.create({
   text: { color: look.ink, fontSize: 14 },
   // A browser marks the field in use by a ring of its own.
-  field: { color: look.ink, fontSize: 14, padding: 0, outlineColor: 'transparent' },
+  field: { color: look.ink, fontSize: 14, padding: 0, outlineStyle: 'solid', outlineWidth: 0 },
 });
 
 /** Text in the app's ink. It ignores the system's font size, as all texts of the app do. */

@@ -57,7 +57,7 @@ test('a customer starts with recommendations; a brand among them opens its goods
   await waitFor(() => expect(click()?.body).toEqual({ recommendType: 1, type: '9' }));
 });
 
-test.each([10101, '10101'])('the screen opens at the category %p, three levels deep', async (cateId) => {
+test.each([1, 101, '10101'])('the screen opens at the category %p, of any level', async (cateId) => {
   await logIn();
   show({ cateId });
   await screen.findByText('茗茶');

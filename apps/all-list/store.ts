@@ -88,7 +88,7 @@ export class CategoryStore extends Store<State> {
     this.#change({ cateId, isLoading: true, ...(index !== undefined && { index }) });
     const menu = await this._addRecommendMenu(list, kind, index);
     if (turn !== this.#turn) return;
-    const holder = index === undefined && cateId !== undefined ? menu.list.findIndex((one) => holds(one, cateId)) : -1;
+    const holder = index === undefined ? menu.list.findIndex((entry) => holds(entry, cateId)) : -1;
     this.#change({
       cateList: menu.list,
       index: holder < 0 ? menu.index : holder,
@@ -145,7 +145,8 @@ const recommendationEntry = (found?: CategoryRecommendation | null): Category =>
   ],
 });
 
-/** Ids come as numbers from the server and as texts from links. */
-function holds({ cateId, goodsCateList }: Category, wanted: Id): boolean {
-  return String(cateId) === String(wanted) || Boolean(goodsCateList?.some((child) => holds(child, wanted)));
+/** Ids come as numbers from the server and as texts from links. What is only recommended does not count. */
+function holds(entry: Category, wanted?: Id): boolean {
+  if (wanted === undefined || isRecommended(entry)) return false;
+  return String(entry.cateId) === String(wanted) || Boolean(entry.goodsCateList?.some((child) => holds(child, wanted)));
 }

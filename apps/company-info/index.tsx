@@ -2,9 +2,8 @@ import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import { noop, Relax, StoreProvider } from '../../core/state/store';
-import { device } from '../../platform/device';
 import { findBusinessNatureName } from '../../tykit/account/natures';
-import { Submit } from '../../tykit/buttons/Submit';
+import { SubmitBar } from '../../tykit/account/SubmitBar';
 import { FormItem } from '../../tykit/form/FormItem';
 import { FormSelect } from '../../tykit/form/FormSelect';
 import { Header } from '../../tykit/Header';
@@ -66,16 +65,7 @@ class CompanyInfo extends Component {
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="公司信息" barColor="dark-content" />
         <CompanyForm />
-        <View style={styles.bar}>
-          <Submit
-            text="保存"
-            isLinear
-            aotuFixed
-            boxStyle={styles.button}
-            btnTextStyle={{ fontSize: 16 }}
-            onClick={this.store.updateIepInfo}
-          />
-        </View>
+        <SubmitBar text="保存" onClick={this.store.updateIepInfo} />
       </View>
     );
   }
@@ -83,14 +73,6 @@ class CompanyInfo extends Component {
 
 const styles = StyleSheet.create({
   fixed: { fontSize: 14, fontWeight: '400', color: look.soft },
-  bar: {
-    marginTop: 'auto',
-    padding: look.gap,
-    paddingHorizontal: look.edge,
-    paddingBottom: look.gap + device.insets.bottom,
-    backgroundColor: look.card,
-  },
-  button: { height: 44, borderRadius: 22 },
 });
 
 export default CacheDecorator()(StoreProvider(CompanyInfoStore)(CompanyInfo));

@@ -71,7 +71,8 @@ export async function Fetch<T = unknown>(
   if (flying) return settle<T>(await flying);
 
   const sent = send(address, request, token, (received) => {
-    if (!upload) requestPool.setDataCache(key, received);
+    // A failure is not kept: who tries again wants to know anew.
+    if (!upload && received.ok && succeeded(received.body)) requestPool.setDataCache(key, received);
     return conclude(received, ignoreCode);
   });
   if (!upload) requestPool.append(key, sent);

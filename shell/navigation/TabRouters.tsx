@@ -13,7 +13,7 @@ import { platformConst } from '../../tykit/platformConst';
 import { askVisitorRule } from '../login';
 import { CartBadge } from './CartBadge';
 import { screenOf, withParams } from './screens';
-import { currentBar, loadBar, type TabEntry } from './tabs';
+import { type TabEntry, useBar } from './tabs';
 
 const Tab = createBottomTabNavigator();
 
@@ -22,8 +22,7 @@ const DOUBLE_PRESS = 300;
 
 /** The tabs of the home screen's level, as the server has set them. */
 export default function TabRouters() {
-  const [bar, setBar] = useState(currentBar);
-  useEffect(() => void loadBar(setBar), []);
+  const bar = useBar();
   const [covered, setCovered] = useState<Partial<Record<RouteName, boolean>>>({});
   const front = useRef<RouteName>('Main');
   useEffect(

@@ -3,10 +3,10 @@ import { createNavigationContainerRef } from '@react-navigation/native';
 /** The app's one navigation container. Only the shell holds it: screens send route events. */
 export const container = createNavigationContainerRef<Record<string, object | undefined>>();
 
-const waiting: (() => void)[] = [];
+const waiting: (() => unknown)[] = [];
 
 /** Runs at once when screens can be opened, otherwise as soon as they can. */
-export function whenReady(run: () => void): void {
+export function whenReady(run: () => unknown): void {
   if (container.isReady()) run();
   else waiting.push(run);
 }

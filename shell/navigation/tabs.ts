@@ -1,3 +1,4 @@
+import { useSyncExternalStore } from 'react';
 import type { RouteName } from '../../core/events/router';
 import { succeeded } from '../../core/request/answer';
 import { Fetch } from '../../core/request/fetch';
@@ -39,6 +40,8 @@ const defaults: TabBar = {
   ],
 };
 
+const CACHE = 'bottomNavCache';
+
 const routeOfLink: Record<string, RouteName | undefined> = {
   UserCenter: 'UserCenter',
   category: 'AllListWithTarBar',
@@ -51,10 +54,21 @@ const routeOfLink: Record<string, RouteName | undefined> = {
 
 /** The bar as it is now, kept for the whole run. */
 let bar = defaults;
+const watchers = new Set<() => void>();
+
+function take(next: TabBar): void {
+  bar = next;
+  for (const draw of watchers) draw();
+}
+
+const watch = (draw: () => void) => {
+  watchers.add(draw);
+  return () => void watchers.delete(draw);
+};
 
 /** The routes that open as tabs. */
 export const currentTabs = (): RouteName[] => bar.tabs.map(({ key }) => key);
-export const currentBar = (): TabBar => bar;
+export const useBar = (): TabBar => useSyncExternalStore(watch, () => bar);
 
 /** Links longer than this are page-link records in JSON. */
 const LONGEST_NAME = 20;
@@ -77,15 +91,17 @@ export function buildBar({ bottomNavMobileVO }: BottomNav): TabBar {
 
 const CACHE = 'bottomNavCache';
 
-/** Hands over the bar of the last start at once, and the server's as soon as it is known to be another. */
-export async function loadBar(show: (bar: TabBar) => void): Promise<void> {
-  const take = (next: TabBar) => {
-    bar = next;
-    show(next);
-  };
+/** Takes the bar of the last start at once, and the server's as soon as it is known to be another. */
+export async function loadBar(): Promise<void> {
   const cached = await storage.get(CACHE);
   const known = parseJson<BottomNav>(cached);
   if (known) take(buildBar(known));
+  const fresh = refreshBar(cached);
+  // Only the very first start has to wait for the server.
+  if (!known) await fresh;
+}
+
+async function refreshBar(cached: string | null): Promise<void> {
   const answer = await Fetch<BottomNav>('/hoverNavMobile/bottomNav').catch(() => undefined);
   if (!answer) return;
   if (!succeeded(answer) || !answer.context.bottomNavMobileVO?.bottomNavItems) return take(defaults);

@@ -46,6 +46,6 @@ export const discoveryRoutes = {
   GoodsList2: soon,
   Search: () => import('../../apps/search'),
   UserStore: soon,
-  BrandCenter: soon,
+  BrandCenter: () => import('../../apps/brand-center'),
   Footprint: () => import('../../apps/footprint'),
 } satisfies RouteTable;

@@ -21,14 +21,14 @@ declare module '../../core/routes' {
 
 export const loginRoutes = {
   Login: () => import('../../apps/login'),
-  Register: soon,
+  Register: () => import('../../apps/register'),
   RegisterAgreement: () => import('../../apps/register-agreement'),
   PrivacyPolicy: soon,
   InviteCode: () => import('../../apps/invite-code'),
   WechatLogin: () => import('../../apps/wechat-login'),
-  ImproveInformation: soon,
+  ImproveInformation: () => import('../../apps/improve-information'),
   ImproveResult: () => import('../../apps/improve-result'),
-  ImproveIepInfo: soon,
+  ImproveIepInfo: () => import('../../apps/improve-iep-info'),
   CompanyInfo: () => import('../../apps/company-info'),
   LinkedAccount: () => import('../../apps/linked-account'),
 } satisfies RouteTable;

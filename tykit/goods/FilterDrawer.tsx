@@ -5,7 +5,6 @@ import { Icon } from '../Icon';
 import { look } from '../look';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
-import { nameOf } from './brands';
 import { Chip, chipStyles, FilterSection } from './FilterSection';
 import { detailsOf, type Filters, inOrder, NO_FILTERS, toggleDetail, toggled, valuesOf } from './filters';
 import { PriceRange } from './PriceRange';
@@ -69,7 +68,7 @@ export function FilterDrawer({ filters, hasBottom, onApply, onAllBrands, onClose
         <PriceRange low={copy.salePriceLow} high={copy.salePriceHigh} onChange={change} />
         <FilterSection
           title="品牌"
-          options={brandList.map((brand) => ({ id: brand.brandId, name: nameOf(brand) }))}
+          options={brandList.map(({ brandId, brandName = '' }) => ({ id: brandId, name: brandName }))}
           chosen={copy.selectedBrandIds}
           onPress={(id) => change({ selectedBrandIds: toggled(copy.selectedBrandIds, id) })}
           isOpen={copy.brandExpanded}

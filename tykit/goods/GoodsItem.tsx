@@ -84,10 +84,10 @@ export function GoodsItem({ goods, form, displayField = PLAIN, onPress, onAdd, o
             showSellLabel={tells('marketing_label')}
             showGoodsLabel={tells('goods_label')}
           />
-          {saleInfo.length > 0 && <Note>{saleInfo.join('  ')}</Note>}
+          {saleInfo.length > 0 && <Note isSmall={isCard}>{saleInfo.join(' · ')}</Note>}
           {tells('belonging_store') && storeName ? <Note>{storeName}</Note> : null}
           <View style={[styles.price, control ? { marginRight: CONTROL } : null]}>
-            {tells('price') && <ListedPrice goods={goods} customer={props.customer} />}
+            {tells('price') && <ListedPrice goods={goods} customer={props.customer} isNarrow={isCard} />}
           </View>
         </View>
       </Tap>
@@ -96,19 +96,27 @@ export function GoodsItem({ goods, form, displayField = PLAIN, onPress, onAdd, o
   );
 }
 
-const Note = ({ children }: { children: string }) => (
-  <Text numberOfLines={1} style={styles.note}>
+const Note = ({ isSmall, children }: { isSmall?: boolean; children: string }) => (
+  <Text numberOfLines={1} style={[styles.note, isSmall && { fontSize: 10 }]}>
     {children}
   </Text>
 );
 
-function ListedPrice({ goods, customer }: { goods: ListedSku; customer?: Customer }) {
+interface ListedPriceProps {
+  goods: ListedSku;
+  customer?: Customer;
+  /** Nothing stands beside a price that is long already. */
+  isNarrow: boolean;
+}
+
+function ListedPrice({ goods, customer, isNarrow }: ListedPriceProps) {
   const { price, label, linePrice } = priceOf(goods, customer);
+  const isLong = goods.buyPoint || label.marketingDesc;
   return (
     <Price
       price={price}
       buyPoint={goods.buyPoint}
-      linePrice={linePrice}
+      linePrice={isNarrow && isLong ? 0 : linePrice}
       renderMarketingDesc={<MarketingPriceTag {...label} />}
     />
   );
@@ -140,9 +148,9 @@ const CONTROL = 32;
 const styles = StyleSheet.create({
   row: { paddingHorizontal: look.edge, paddingVertical: 6, backgroundColor: look.card },
   beside: { flexDirection: 'row', gap: 10 },
-  small: { width: screenWidth * 0.34, height: 128, borderRadius: 6 },
+  small: { width: screenWidth * 0.34, height: 128, borderRadius: 6, backgroundColor: look.ground },
   card: { width: screenWidth * 0.45, minHeight: 316, borderRadius: 6, overflow: 'hidden', backgroundColor: look.card },
-  large: { width: screenWidth * 0.45, height: 170 },
+  large: { width: screenWidth * 0.45, height: 170, backgroundColor: look.muted },
   texts: { flex: 1, gap: 4 },
   inset: { padding: 8 },
   name: { lineHeight: 20 },

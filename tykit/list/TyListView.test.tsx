@@ -154,6 +154,15 @@ test('filter options that do not come leave the list alone', async () => {
   screen.getByText('第25件');
 });
 
+test('whoever is at the end before the filter options are there gets the next page all the same', async () => {
+  server.things = things(1, 40);
+  world.sandbox.fail('/goods/unLogin/selectOptions', { late: 400 });
+  await show();
+  await scrollTo(1_100);
+  expect(pagesAsked()).toEqual([0]);
+  await waitFor(() => expect(pagesAsked()).toEqual([0, 1]));
+});
+
 test('only the newest question counts', async () => {
   server.things = things(1, 3);
   const { change } = await show({ params: { tab: 0 } });

@@ -69,7 +69,10 @@ export interface ListViewProps<Row extends object, Extra, Context> extends PageP
   dataSource?: readonly Row[];
 }
 
-/** A list that loads its rows page by page. */
+/**
+ * A list that loads its rows page by page. It scrolls by itself: what scrolls along goes into `renderHeader`. Inside
+ * another scroll view every row would be in view, and so every page be loaded.
+ */
 export function TyListView<Row extends object, Extra = object, Context = unknown>(
   given: ListViewProps<Row, Extra, Context>,
 ) {
@@ -109,6 +112,14 @@ export function TyListView<Row extends object, Extra = object, Context = unknown
   );
 
   const list = useRef<FlashListRef<Line<Listed<Row>>>>(null);
+  // The answer to a new question begins with its first row; a header that is still in view stays where it is.
+  useEffect(() => {
+    const offset = list.current?.getFirstItemOffset() ?? 0;
+    if ((list.current?.getAbsoluteLastScrollOffset() ?? 0) > offset) {
+      list.current?.scrollToOffset({ offset, animated: false });
+    }
+  }, [shown.asked]);
+
   const [isFar, setFar] = useState(false);
   const onScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
     setFar(event.nativeEvent.contentOffset.y > (props.backToTopThreshold ?? 600));

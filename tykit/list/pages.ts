@@ -37,6 +37,8 @@ export interface PageProps<Context> {
 
 export interface Shown<Row> {
   rows: Listed<Row>[];
+  /** What they answer. */
+  asked: unknown;
   others: OtherProps;
   serverTime: number;
   noMore: boolean;
@@ -60,6 +62,7 @@ const arrived = <T>(request: Promise<ApiResponse<T>>): Promise<ApiResponse<T> | 
 export class Pages<Row extends object, Context> {
   shown: Shown<Row> = {
     rows: [],
+    asked: undefined,
     others: {},
     serverTime: 0,
     noMore: false,
@@ -74,9 +77,9 @@ export class Pages<Row extends object, Context> {
   /** Set while something loads, and for good when there is nothing more to ask for. */
   #closed = false;
   #isPaging = false;
+  /** The end came into view while the first page's load was not yet over. */
+  #isWanted = false;
   #options: ApiResponse | undefined;
-  /** What the rows answer. */
-  #asked: unknown;
 
   constructor(
     readonly props: () => PageProps<Context>,
@@ -87,11 +90,12 @@ export class Pages<Row extends object, Context> {
   first = async (given?: Partial<PageProps<Context>>): Promise<void> => {
     const props = { ...this.props(), ...given };
     const { url, params } = props;
-    const asked = { url, params };
-    const isNew = !deepEqual(asked, this.#asked);
+    const isNew = !deepEqual({ url, params }, this.shown.asked);
+    const asked = isNew ? { url, params } : this.shown.asked;
     const load = ++this.#load;
     this.#endPaging();
     this.#closed = true;
+    this.#isWanted = false;
     this.#show({ refreshing: true, answered: this.shown.answered && !isNew });
 
     if (props.getServerTime) {
@@ -115,9 +119,8 @@ export class Pages<Row extends object, Context> {
       return this.#show({ refreshing: false, isFirstLoading: false });
     }
     const page = this.#read(props, answer);
-    this.#asked = asked;
     this.#pageNum = 0;
-    this.#show({ ...page, refreshing: false, isFirstLoading: false, answered: true, failed: false });
+    this.#show({ ...page, asked, refreshing: false, isFirstLoading: false, answered: true, failed: false });
 
     if (!props.isOrder) {
       const { pageNum, pageSize, ...filters } = question;
@@ -126,11 +129,13 @@ export class Pages<Row extends object, Context> {
     }
     this.#closed = false;
     this.#hand(answer);
+    if (this.#isWanted) void this.next();
   };
 
   /** Loads the page after the last one, unless something is loading or there is none. */
   next = async (): Promise<void> => {
     const props = this.props();
+    this.#isWanted = this.#closed;
     if (this.#closed || !props.isPagination || !props.url || !this.shown.rows.length) return;
     const load = this.#load;
     const pageNum = this.#pageNum + 1;

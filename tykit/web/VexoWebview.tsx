@@ -61,7 +61,7 @@ export function VexoWebview(props: VexoWebviewProps) {
     if (isLoading) return setReady(view + source);
     if (configured.current === view) return;
     configured.current = view;
-    const { mainPageConfig } = session as { mainPageConfig?: object };
+    const { mainPageConfig } = session;
     frame.current?.post(JSON.stringify(mainPageConfig ?? 'none'));
   };
 

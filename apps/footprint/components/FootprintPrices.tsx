@@ -47,8 +47,10 @@ export function FootprintPrices({ marketingPluginLabels, buyPoint, marketPrice, 
           </Beside>
         )}
       </View>
-      {paidMember && (
-        <Beside price={paidMember}>{paidMemberTag && <Image source={paidMemberTag} style={styles.tag} />}</Beside>
+      {paidMember && paidMemberTag && (
+        <Beside price={paidMember}>
+          <Image source={paidMemberTag} style={styles.tag} />
+        </Beside>
       )}
     </View>
   );

@@ -3,7 +3,7 @@ import { Animated, Easing, StyleSheet, useWindowDimensions, View } from 'react-n
 import { theme } from '../../../core/theme';
 import { Icon } from '../../Icon';
 
-/** The strip slides in while 0 to 200 ms pass; its icon turns from 100 to 400. */
+/** Milliseconds: the strip comes in until 200, and its icon turns from 100 to 400. */
 const LENGTH = 500;
 
 /** Runs over the buttons each time that `run` changes: the goods on show are changing. It takes no touches away. */
@@ -20,36 +20,26 @@ export function LoadingStrip({ run }: { run: number }) {
     );
   }, [run]);
   if (!isShown) return null;
-  const during = <T extends number | string>(
-    from: number,
-    to: number,
-    outputRange: [T, T],
-    easing?: (at: number) => number,
-  ) =>
-    time.interpolate({
-      inputRange: [from, to],
-      outputRange,
-      easing,
-      extrapolate: 'clamp',
-    } as Animated.InterpolationConfigType);
+  const turn = time.interpolate({ inputRange: [100, 400], outputRange: ['0deg', '360deg'], extrapolate: 'clamp' });
+  const left = time.interpolate({
+    inputRange: [0, 80, 200],
+    outputRange: [width, width / 3, 0],
+    extrapolate: 'clamp',
+  });
   return (
     <View pointerEvents="none" style={[StyleSheet.absoluteFill, styles.place]}>
       <Animated.View
-        style={[
-          StyleSheet.absoluteFill,
-          { backgroundColor: theme.getThemeColor() },
-          { transform: [{ translateX: during(0, 200, [width, 0], Easing.inOut(Easing.ease)) }] },
-        ]}
-      />
-      <Animated.View
-        style={{ opacity: during(99, 100, [0, 1]), transform: [{ rotate: during(100, 400, ['0deg', '360deg']) }] }}
+        style={[styles.strip, { backgroundColor: theme.getThemeColor(), transform: [{ translateX: left }] }]}
       >
-        <Icon name="refresh" color={theme.getThemeTextColor()} />
+        <Animated.View style={{ transform: [{ rotate: turn }] }}>
+          <Icon name="refresh" color={theme.getThemeTextColor()} />
+        </Animated.View>
       </Animated.View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  place: { alignItems: 'center', justifyContent: 'center', borderRadius: 22, overflow: 'hidden' },
+  place: { borderRadius: 22, overflow: 'hidden' },
+  strip: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,9 +1,9 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { apiControllers } from '../../../api';
 import { msg } from '../../../core/msg';
 import { known } from '../../../sandbox/goods/known';
-import { logIn, world } from '../../../test/world';
+import { logIn } from '../../../test/world';
 import { purchaseNumInfo } from '../../cartCount/purchase';
 import { isLoginOrNotOpen } from '../../login';
 import { combinGoodsInfo, type SpuContext } from '../spu/spuContext';
@@ -82,4 +82,107 @@ test('the last of several quick choices is loaded, and bought with the count jus
   await closed();
   expect(told).toEqual(['加入成功']);
   expect(await inCart()).toEqual([{ goodsInfoId: skuId, buyCount: 3 }]);
+});
+
+test('a number that is no count yet is corrected before it is bought', async () => {
+  await logIn();
+  await open(known.startSaleNum);
+  press('增加数量');
+  fireEvent.changeText(screen.getByLabelText('数量'), '2');
+  press('加入购物车');
+  await closed();
+  expect(await inCart()).toEqual([{ goodsInfoId: known.startSaleNum, buyCount: 5 }]);
+});
+
+test('a choice that its owner can not load returns to the SKU on show', async () => {
+  await open(known.severalSpecs, { fetchWithChangeSpec: () => Promise.reject({ code: 'K000001' }) });
+  press('曜石黑');
+  expect(screen.getByText('已选 曜石黑，38')).toBeTruthy();
+  await waitFor(() => expect(screen.getByText('已选 雾紫，38')).toBeTruthy());
+});
+
+test('an owner that is drawn again leaves the choice alone, until it has other goods', async () => {
+  const goods = { ...(await load(known.severalSpecs)), goodsInfoSpecDetailRelList: undefined };
+  const { rerender } = render(<TYRetailChoose2 visible data={goods} changeSpecVisible={shown} />);
+  press('增加数量');
+  rerender(<TYRetailChoose2 visible data={{ ...goods }} changeSpecVisible={() => shown()} isPay />);
+  expect(screen.getByLabelText('数量').props.value).toBe('2');
+  rerender(<TYRetailChoose2 visible data={await load(known.startSaleNum)} changeSpecVisible={shown} />);
+  expect(screen.getByLabelText('数量').props.value).toBe('5');
+});
+
+test('buying at once hands over the SKU and its promotion, or the pieces of a flash sale', async () => {
+  await logIn();
+  const _didConfirm = jest.fn();
+  await open(known.promotions, { _didConfirm });
+  press('立即购买');
+  await closed();
+  const sku = expect.objectContaining({ goodsInfoId: known.promotions, num: 1 });
+  expect(_didConfirm).toHaveBeenLastCalledWith(sku, '', '', '', expect.any(Number));
+
+  const flashsaleGoods = { id: 7, goodsInfoId: known.flashSale, minNum: 2, maxNum: 5, stock: 10, salesVolume: 0 };
+  await open(known.flashSale, { _didConfirm, flashsaleGoodsFlag: true, flashsaleGoods });
+  press('增加数量');
+  press('立即抢购');
+  await waitFor(() => expect(_didConfirm).toHaveBeenLastCalledWith(7, known.flashSale, 2, 3, null));
+});
+
+test('a visitor who buys at once logs in first, and then sees the goods', async () => {
+  const off = msg.on('loginModal:toggleVisible', (login) => login?.callBack?.());
+  await open(known.plain);
+  press('立即购买');
+  await closed();
+  off();
+  expect(told).toEqual([{ routeName: 'GoodsDetail', skuId: known.plain }]);
+});
+
+test('only goods without a delivery go without a promotion again', async () => {
+  const chosen = () => screen.getAllByRole('radio', { checked: true }).length;
+  const goods = await load(known.promotions);
+  const { rerender } = render(<TYRetailChoose2 visible data={goods} />);
+  const [promotion] = screen.getAllByRole('radio');
+  fireEvent.press(promotion as never);
+  expect(chosen()).toBe(1);
+  rerender(<TYRetailChoose2 visible data={goods} isVirtualGoods />);
+  fireEvent.press(promotion as never);
+  expect(screen.queryAllByRole('radio', { checked: true })).toEqual([]);
+});
+
+test('closing hands back the chosen SKU, except to the cart', async () => {
+  const dataCallBack = jest.fn();
+  await open(known.plain, { dataCallBack });
+  press('关闭');
+  await closed();
+  expect(dataCallBack).toHaveBeenCalledWith(expect.objectContaining({ goodsInfoId: known.plain }));
+  await open(known.plain, { dataCallBack, modalType: 'purchaseOrder' });
+  press('关闭');
+  await waitFor(() => expect(shown).toHaveBeenCalledTimes(2));
+  expect(dataCallBack).toHaveBeenCalledTimes(1);
+});
+
+test('the appointment sale is asked for again when the goods go on sale', async () => {
+  const queryPreBuyTime = jest.fn();
+  const soon = (seconds: number) => Date.now() + seconds * 1_000;
+  const appointmentSaleVO = { id: 1, snapUpStartTime: soon(1.5), snapUpEndTime: soon(60) };
+  await open(known.plain, { appointmentSaleVO, queryPreBuyTime });
+  await waitFor(() => expect(queryPreBuyTime).toHaveBeenCalledWith(known.plain), { timeout: 3_000 });
+});
+
+test('who resells goods chooses among their SKUs, and has a cart as a visitor', async () => {
+  const { goods, goodsInfos, ...detail } = (await unloginNewDetail(known.severalSpecs)) ?? {};
+  const dataCallBack = jest.fn();
+  render(
+    <DistributionRetailChoose
+      visible
+      data={{ ...detail, goods, goodsInfos, skuId: known.severalSpecs }}
+      changeSpecVisible={shown}
+      dataCallBack={dataCallBack}
+    />,
+  );
+  press('云白');
+  press('加入购物车');
+  await closed();
+  expect(told).toEqual(['加入成功']);
+  press('关闭');
+  await waitFor(() => expect(dataCallBack).toHaveBeenCalledWith(expect.objectContaining({ specText: '云白 38' })));
 });

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Modal, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { Id } from '../../../api/records/common';
+import { noop } from '../../../core/state/store';
 import { device } from '../../../platform/device';
 import { useKeyboardHeight } from '../../../uilib/useKeyboardHeight';
 import { Icon } from '../../Icon';
@@ -56,22 +57,26 @@ function RetailChoose({ variant, ...props }: RetailChooseProps & { variant: Vari
     if (String(id) !== String(marketingId)) choosePromotion(id ?? null);
     else if (isVirtualGoods || props.isBuyCycle) choosePromotion(null);
   };
-  const dismiss = () => void close(props, choice.settled().goodsInfo);
+  // A SKU that is still on its way is already the owner's.
+  const dismiss = () => void close(props, choice.isAwaited ? undefined : choice.settled().goodsInfo).catch(noop);
 
   return (
     <Modal transparent visible={visible} statusBarTranslucent animationType="fade" onRequestClose={dismiss}>
-      <Sheet visible={visible} onDismiss={dismiss} style={{ paddingBottom: keyboardHeight || device.insets.bottom }}>
+      <Sheet
+        visible={visible}
+        onDismiss={dismiss}
+        style={{
+          maxHeight: Math.min(height * 0.75 + keyboardHeight, height - device.insets.top),
+          paddingBottom: keyboardHeight || device.insets.bottom,
+        }}
+      >
         <View style={styles.head}>
           <ChosenGoods model={model} stock={stockOf(model, flashSale)} iepPriceName={props.iepInfo?.iepPriceName} />
           <Tap label="关闭" onPress={dismiss} style={styles.close}>
             <Icon name="close" color={look.soft} />
           </Tap>
         </View>
-        <ScrollView
-          keyboardShouldPersistTaps="handled"
-          style={{ maxHeight: height * 0.45 }}
-          contentContainerStyle={styles.content}
-        >
+        <ScrollView keyboardShouldPersistTaps="handled" style={{ flexGrow: 0 }} contentContainerStyle={styles.content}>
           {model.goodsSpecs.map((spec, at) => (
             <SpecPills key={spec.specId} spec={spec} onChoose={(value) => chooseSpec(value, at)} />
           ))}

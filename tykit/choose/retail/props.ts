@@ -28,8 +28,11 @@ export interface RetailChooseProps
   /** Which SKU is which choice; as a rule part of `data`. */
   goodsInfoSpecDetailRelList?: Relations;
   skuId?: string;
-  /** Loads another SKU into `data`, or else the second. Without it, `data` has to hold every SKU. */
-  fetchWithChangeSpec?: (skuId: string, fallbackSkuId?: string) => unknown;
+  /**
+   * Loads another SKU, or else the second, and ends when `data` holds it. Without it, only the SKUs in `data` can be
+   * chosen.
+   */
+  fetchWithChangeSpec?: (skuId: string, fallbackSkuId?: string) => Promise<unknown>;
   /** Loads what the SKU's flash sale offers. */
   flashsaleGoodsBack?: (skuId: string) => unknown;
   flashsaleGoodsFlag?: boolean;

@@ -42,13 +42,16 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
   const relations = fetchWithChangeSpec && (props.goodsInfoSpecDetailRelList ?? data.goodsInfoSpecDetailRelList);
   const skuId = data.skuId ?? props.skuId ?? data.goodsInfo?.goodsInfoId;
 
-  /** Counts chosen while the chooser is open. */
+  /** Counts that the buyer chose while the chooser is open, by SKU; also one that is still being typed. */
   const saved = useRef<SavedCounts>({});
   if (!visible) saved.current = {};
-  /** The last count of the stepper, also one that is still being typed. */
-  const counted = useRef<{ skuId?: string; num: number }>(undefined);
 
-  const begin = (model: SpecChooseModel) => (isPrepared ? startFlashSale(model, flashSaleOf(props, model)) : model);
+  const begin = (model: SpecChooseModel): SpecChooseModel => {
+    const sale = flashSaleOf(props, model);
+    if (!isPrepared || !sale) return model;
+    saved.current = {};
+    return startFlashSale(model, sale);
+  };
   const open = (): Choice => {
     const model = calculateSpeInfo(createImmutableData({ ...data, skuId }, saved.current), relations);
     const [promotion] = getMarketingMulit(model.goodsInfo?.marketingPluginLabels, CHOSEN_PROMOTIONS);
@@ -61,12 +64,10 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
   const [choice, setChoice] = useState(open);
   const hasNewGoods = !deepEqual(given.goods, goods);
   if (hasNewGoods || !deepEqual(given.sale, sale)) {
-    counted.current = undefined;
     setGiven({ goods, sale });
     setChoice(hasNewGoods ? open() : { ...choice, model: begin(choice.model) });
   }
   const { model, marketingId } = choice;
-  const shownId = model.goodsInfo?.goodsInfoId;
 
   const latest = useRef({ props, open });
   latest.current = { props, open };
@@ -88,26 +89,28 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
 
   /** Null takes back what was chosen. */
   const chooseValue = (value: Id | null, specIndex: number): void => {
-    const { goodsInfo } = model;
-    if (goodsInfo) saved.current = { ...saved.current, [goodsInfo.goodsInfoId]: goodsInfo.num };
     const next = changeSpecDetail(model, value, specIndex, relations);
     const { target, fallback } = namedSku(next, value, relations);
     const isHere = !target || next.goodsInfos.some((sku) => String(sku.goodsInfoId) === target);
-    setChoice({ marketingId, model: isHere ? next : { ...next, goodsInfo }, awaited: isHere ? undefined : target });
+    setChoice({
+      marketingId,
+      model: isHere ? next : { ...next, goodsInfo: model.goodsInfo },
+      awaited: isHere ? undefined : target,
+    });
     askOwner(target, fallback);
   };
 
+  const shownId = model.goodsInfo?.goodsInfoId ?? '';
+  const withCount = (num: number) => changeNum(model, { num, goodsInfoId: shownId });
   /** A number that is being typed may not be a count yet: it becomes one when the buyer goes on. */
   const typeCount = (num: number): void => {
-    counted.current = { skuId: shownId, num };
+    saved.current = { ...saved.current, [shownId]: num };
   };
-  const withCount = (num: number) => changeNum(model, { num, goodsInfoId: shownId });
   const changeCount = (num: number): void => {
     typeCount(num);
     setChoice({ ...choice, model: withCount(num) });
   };
-  const settled = () =>
-    counted.current?.skuId === shownId && counted.current ? withCount(counted.current.num) : model;
+  const settled = () => withCount(saved.current[shownId] ?? model.goodsInfo?.num ?? 0);
 
   return {
     model,

@@ -1,0 +1,113 @@
+import { Component } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { CacheDecorator } from '../../core/request/cacheDecorator';
+import type { ScreenProps } from '../../core/routes';
+import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { theme } from '../../core/theme';
+import { CompanyForm } from '../../tykit/account/CompanyForm';
+import { ReviewNotice } from '../../tykit/account/ReviewNotice';
+import type { EnterpriseInfo } from '../../tykit/account/records';
+import { LongButton } from '../../tykit/buttons/LongButton';
+import { Header } from '../../tykit/Header';
+import { Loading } from '../../tykit/Loading';
+import { LoadFailed } from '../../tykit/list/LoadFailed';
+import { look } from '../../tykit/look';
+import { Text } from '../../tykit/Text';
+import { ImproveIepInfoStore } from './store';
+
+const UNDER_REVIEW = 1;
+
+const AuditNotice = Relax<ImproveIepInfoStore>()(
+  { enterpriseCheckState: 'enterpriseCheckState', enterpriseCheckTip: 'enterpriseCheckTip' },
+  ({ relaxProps: { enterpriseCheckState, enterpriseCheckTip } }) =>
+    enterpriseCheckState === UNDER_REVIEW ? (
+      <ReviewNotice icon="time" title="您提交的账户信息正在审核中，请耐心等待。" lines={[]} />
+    ) : (
+      <ReviewNotice
+        icon="alert"
+        title="您提交的账户信息审核未通过！"
+        lines={[
+          <>
+            原因是:<Text style={{ color: theme.getThemeColor() }}>{enterpriseCheckTip}</Text>
+          </>,
+          '请您修改公司信息后重新提交',
+        ]}
+      />
+    ),
+);
+
+const Company = Relax<ImproveIepInfoStore>()(
+  {
+    enterpriseInfoVO: 'enterpriseInfoVO',
+    enterpriseCheckState: 'enterpriseCheckState',
+    registerLimitType: 'registerLimitType',
+    openFlag: 'openFlag',
+    setEnterpriseFieldValue: noop,
+    doEnterpriseSubmit: noop,
+  },
+  ({
+    relaxProps: { enterpriseInfoVO, enterpriseCheckState, setEnterpriseFieldValue, doEnterpriseSubmit, ...limits },
+  }) => {
+    const isReadOnly = enterpriseCheckState === UNDER_REVIEW;
+    return (
+      <>
+        <View style={styles.heading}>
+          <Text accessibilityRole="header" style={styles.title}>
+            企业用户注册
+          </Text>
+          <Text style={{ fontSize: 12, color: look.soft }}>填写公司信息</Text>
+        </View>
+        <CompanyForm
+          {...limits}
+          info={enterpriseInfoVO.toObject() as EnterpriseInfo}
+          disabled={isReadOnly}
+          onChange={setEnterpriseFieldValue}
+        />
+        {!isReadOnly && <LongButton text="提交" onClick={doEnterpriseSubmit} />}
+      </>
+    );
+  },
+);
+
+/** An enterprise learns how the review of its information stands, and corrects what was refused. */
+class ImproveIepInfo extends Component<ScreenProps<'ImproveIepInfo'>> {
+  store!: ImproveIepInfoStore;
+
+  override componentDidMount() {
+    return this.#load();
+  }
+  #load = () => this.store.init(this.props.route.params.customerId ?? '');
+
+  override render() {
+    const state = this.store.state();
+    return (
+      <View style={{ flex: 1, backgroundColor: look.ground }}>
+        <Header title="完善企业账户信息" barColor="dark-content" />
+        {state.get('isFailed') ? (
+          <LoadFailed onRetry={this.#load} />
+        ) : !state.get('customerId') ? (
+          <Loading />
+        ) : (
+          <ScrollView keyboardShouldPersistTaps="handled" automaticallyAdjustKeyboardInsets>
+            <AuditNotice />
+            <Company />
+          </ScrollView>
+        )}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  heading: {
+    marginTop: look.gap,
+    padding: look.edge,
+    gap: 4,
+    backgroundColor: look.card,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: look.hairline,
+  },
+  title: { fontSize: 16, fontWeight: '600' },
+});
+
+export default CacheDecorator()(StoreProvider(ImproveIepInfoStore)(ImproveIepInfo));

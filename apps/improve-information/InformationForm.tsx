@@ -1,0 +1,52 @@
+import { msg } from '../../core/msg';
+import { noop, Relax } from '../../core/state/store';
+import { formatDay, toDate } from '../../core/util/date';
+import { PersonFields } from '../../tykit/account/PersonFields';
+import { FormSelect } from '../../tykit/form/FormSelect';
+import { Picker } from '../../tykit/pickers/Picker';
+import type { AccountDetail, ImproveInformationStore } from './store';
+
+const genders = [
+  { value: 1, label: '男' },
+  { value: 0, label: '女' },
+  { value: 2, label: '保密' },
+];
+
+/** Where the calendar opens for somebody who has not chosen a day yet. */
+const A_BIRTHDAY = '1990-01-01';
+
+export const InformationForm = Relax<ImproveInformationStore>()(
+  { customerDetail: 'customerDetail', areaInfo: 'areaInfo', changeDetail: noop, changePickerShow: noop },
+  ({ relaxProps: { customerDetail, areaInfo, changeDetail, changePickerShow } }) => {
+    const detail = customerDetail.toObject() as AccountDetail;
+    const { birthDay, gender } = detail;
+    const chooseDay = () =>
+      msg.emit('datePicker:show', {
+        date: toDate(birthDay || A_BIRTHDAY),
+        minDate: toDate('1900-01-01'),
+        maxDate: new Date(),
+        confirm: (date) => changeDetail({ birthDay: formatDay(date) }),
+      });
+    return (
+      <PersonFields
+        detail={detail}
+        areaInfo={areaInfo}
+        onChange={({ field, value }) => changeDetail({ [field]: value })}
+        onRegion={() => changePickerShow(true)}
+      >
+        <FormSelect label="生日" placeholder="请选择" selected={{ value: birthDay }} onPress={chooseDay} />
+        <Picker
+          data={genders}
+          value={gender === undefined ? undefined : [gender]}
+          onChange={([value]) => changeDetail({ gender: Number(value) })}
+        >
+          <FormSelect
+            label="性别"
+            placeholder="请选择"
+            selected={{ value: genders.find(({ value }) => value === gender)?.label }}
+          />
+        </Picker>
+      </PersonFields>
+    );
+  },
+);

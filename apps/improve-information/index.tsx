@@ -1,0 +1,73 @@
+import { Component } from 'react';
+import { ScrollView, View } from 'react-native';
+import { CacheDecorator } from '../../core/request/cacheDecorator';
+import type { ScreenProps } from '../../core/routes';
+import { StoreProvider } from '../../core/state/store';
+import { theme } from '../../core/theme';
+import { RegionPanel } from '../../tykit/account/PersonFields';
+import { ReviewNotice, SubmittedNotice } from '../../tykit/account/ReviewNotice';
+import { SubmitBar } from '../../tykit/account/SubmitBar';
+import { Header } from '../../tykit/Header';
+import { look } from '../../tykit/look';
+import { Text } from '../../tykit/Text';
+import { InformationForm } from './InformationForm';
+import { type AccountDetail, ImproveInformationStore } from './store';
+
+/** Whoever may not log in yet says who they are, or learns how the review stands. */
+class ImproveInformation extends Component<ScreenProps<'ImproveInformation'>> {
+  store!: ImproveInformationStore;
+
+  override componentDidMount() {
+    return this.store.init(this.props.route.params.customerId ?? '');
+  }
+  override componentWillUnmount() {
+    this.store.leave();
+  }
+
+  override render() {
+    const state = this.store.state();
+    const [checked, rejectReason] = [state.get('checked'), state.get('rejectReason')];
+    const isSubmitted = this.store.isSubmitted();
+    return (
+      <View style={{ flex: 1, backgroundColor: look.ground }}>
+        <Header title="完善账户信息" barColor="dark-content" />
+        <ScrollView keyboardShouldPersistTaps="handled" automaticallyAdjustKeyboardInsets>
+          {isSubmitted ? (
+            <SubmittedNotice minutes={state.get('minutes')} />
+          ) : checked ? (
+            <ReviewNotice
+              icon="alert"
+              title="您提交的账户信息审核未通过！"
+              lines={[
+                <>
+                  原因是：<Text style={{ color: theme.getThemeColor() }}>{rejectReason}</Text>
+                </>,
+                '请您修改账户基本信息重新提交。',
+              ]}
+            />
+          ) : (
+            <ReviewNotice icon="edit" title="您还需完善账户信息" lines={['才可正常访问']} />
+          )}
+          {!isSubmitted && (checked === 0 || checked === 2) && (
+            <View style={{ marginTop: look.gap }}>
+              <InformationForm />
+            </View>
+          )}
+        </ScrollView>
+        {!isSubmitted && <SubmitBar text="提交" onClick={this.store.doPerfect} />}
+        {state.get('pickerShow') && (
+          <RegionPanel
+            detail={state.get('customerDetail').toObject() as AccountDetail}
+            onClose={() => this.store.changePickerShow(false)}
+            onChoose={(ids, text) => {
+              this.store.getArea(ids);
+              this.store.setAreaInfo(text);
+            }}
+          />
+        )}
+      </View>
+    );
+  }
+}
+
+export default CacheDecorator()(StoreProvider(ImproveInformationStore)(ImproveInformation));

@@ -1,0 +1,40 @@
+import { View } from 'react-native';
+import { noop, Relax } from '../../../core/state/store';
+import { theme } from '../../../core/theme';
+import { AgreementPage } from '../../../tykit/account/AgreementPage';
+import { look } from '../../../tykit/look';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+import type { RegisterStore } from '../store';
+
+/** Under the button with which somebody registers. */
+export const AgreementNote = ({ name, onPress }: { name: string; onPress: () => void }) => (
+  <View style={{ height: 40, flexDirection: 'row', alignItems: 'center' }}>
+    <Text style={{ fontSize: 12, color: look.soft }}>注册即表示您已阅读并同意</Text>
+    <Tap label={name} role="link" reach={12} onPress={onPress}>
+      <Text style={{ fontSize: 12, color: theme.getThemeColor() }}>{name}</Text>
+    </Tap>
+  </View>
+);
+
+export const RegisterAgreementLayer = Relax<RegisterStore>()(
+  { showAgreement: 'showAgreement', registerContent: 'registerContent', toggleShowAgreement: noop },
+  ({ relaxProps: { showAgreement, registerContent, toggleShowAgreement } }) =>
+    showAgreement && <AgreementPage title="用户注册协议" html={registerContent} onClose={toggleShowAgreement} />,
+);
+
+export const EnterpriseAgreementLayer = Relax<RegisterStore>()(
+  {
+    showEnterpriseAgreement: 'showEnterpriseAgreement',
+    registerEnterpriseContent: 'registerEnterpriseContent',
+    toggleShowEnterpriseAgreement: noop,
+  },
+  ({ relaxProps: { showEnterpriseAgreement, registerEnterpriseContent, toggleShowEnterpriseAgreement } }) =>
+    showEnterpriseAgreement && (
+      <AgreementPage
+        title="企业会员注册协议"
+        html={registerEnterpriseContent}
+        onClose={toggleShowEnterpriseAgreement}
+      />
+    ),
+);

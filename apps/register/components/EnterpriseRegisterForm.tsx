@@ -1,0 +1,75 @@
+import { View } from 'react-native';
+import { noop, Relax } from '../../../core/state/store';
+import { theme } from '../../../core/theme';
+import { CompanyForm } from '../../../tykit/account/CompanyForm';
+import { MainButton } from '../../../tykit/account/MainButton';
+import type { EnterpriseInfo } from '../../../tykit/account/records';
+import { LongButton } from '../../../tykit/buttons/LongButton';
+import { look } from '../../../tykit/look';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+import type { RegisterStore } from '../store';
+import { AgreementNote } from './AgreementLayers';
+import { RegisterFields } from './RegisterFields';
+
+/** An enterprise registers in two steps: its account, then the company. */
+export const EnterpriseRegisterForm = Relax<RegisterStore>()(
+  {
+    showEnterpriseMoreInfo: 'showEnterpriseMoreInfo',
+    toggleShowEnterpriseAgreement: noop,
+    toggleEnterprise: noop,
+    doEnterpriseRegister: noop,
+  },
+  ({
+    relaxProps: { showEnterpriseMoreInfo, toggleShowEnterpriseAgreement, toggleEnterprise, doEnterpriseRegister },
+  }) =>
+    showEnterpriseMoreInfo ? (
+      <CompanyPart />
+    ) : (
+      <View style={{ paddingHorizontal: 40, paddingTop: 24 }}>
+        <RegisterFields passwordLength={16} />
+        <MainButton text="下一步" onClick={doEnterpriseRegister} />
+        <AgreementNote name="《企业会员注册协议》" onPress={toggleShowEnterpriseAgreement} />
+        <Tap
+          label="个人用户注册"
+          onPress={toggleEnterprise}
+          style={{ marginTop: look.gap, height: 40, justifyContent: 'center' }}
+        >
+          <Text style={{ color: look.soft }}>个人用户注册</Text>
+        </Tap>
+      </View>
+    ),
+);
+
+const UNDER_REVIEW = 1;
+
+const CompanyPart = Relax<RegisterStore>()(
+  {
+    enterpriseInfoVO: 'enterpriseInfoVO',
+    enterpriseCheckState: 'enterpriseCheckState',
+    enterpriseCheckTip: 'enterpriseCheckTip',
+    registerLimitType: 'registerLimitType',
+    openFlag: 'openFlag',
+    setEnterpriseFieldValue: noop,
+    doEnterpriseSubmit: noop,
+  },
+  ({ relaxProps: { enterpriseInfoVO, enterpriseCheckState, enterpriseCheckTip, ...props } }) => {
+    const { setEnterpriseFieldValue, doEnterpriseSubmit, ...limits } = props;
+    const isUnderReview = enterpriseCheckState === UNDER_REVIEW;
+    const note = isUnderReview ? '您提交的公司信息正在审核中，请耐心等待。' : enterpriseCheckTip;
+    return (
+      <>
+        <Text style={{ padding: look.edge, color: enterpriseCheckTip ? theme.getThemeColor() : look.soft }}>
+          {note || '请填写公司信息'}
+        </Text>
+        <CompanyForm
+          {...limits}
+          info={enterpriseInfoVO.toObject() as EnterpriseInfo}
+          disabled={isUnderReview}
+          onChange={setEnterpriseFieldValue}
+        />
+        <LongButton text="提交" disabled={isUnderReview} onClick={doEnterpriseSubmit} />
+      </>
+    );
+  },
+);

@@ -1,0 +1,36 @@
+import { noop, Relax } from '../../../core/state/store';
+import { CodeField, PasswordField, PhoneField } from '../../../tykit/account/Field';
+import { testCodePhone } from '../../../tykit/account/rules';
+import type { RegisterStore } from '../store';
+
+/** What people and enterprises tell alike to get an account. */
+export const RegisterFields = Relax<RegisterStore, { passwordLength: number }>()(
+  {
+    registerAccount: 'registerAccount',
+    registerCode: 'registerCode',
+    registerPass: 'registerPass',
+    showRegisterPass: 'showRegisterPass',
+    set: noop,
+    setAccount: noop,
+    sendCode: noop,
+  },
+  ({ passwordLength, relaxProps: { registerAccount, showRegisterPass, set, setAccount, sendCode, ...typed } }) => (
+    <>
+      <PhoneField value={registerAccount} onChange={setAccount} />
+      <CodeField
+        value={typed.registerCode}
+        onChange={(registerCode) => set({ registerCode })}
+        clickValid={() => testCodePhone(registerAccount)}
+        onSend={() => sendCode(registerAccount)}
+      />
+      <PasswordField
+        isNew
+        maxLength={passwordLength}
+        value={typed.registerPass}
+        onChange={(registerPass) => set({ registerPass })}
+        isShown={showRegisterPass}
+        onShow={() => set({ showRegisterPass: !showRegisterPass })}
+      />
+    </>
+  ),
+);

@@ -1,0 +1,210 @@
+import { msg, tip } from '../../core/msg';
+import { succeeded } from '../../core/request/answer';
+import { Store } from '../../core/state/store';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { answerOf } from '../../tykit/account/answerOf';
+import { CompanyActor, type CompanyState } from '../../tykit/account/companyActor';
+import { askDetails, keepAccountToken, showReview } from '../../tykit/account/incomplete';
+import { LOCKED, logInWith, testCredentials } from '../../tykit/account/logIn';
+import { loginModalWebapi } from '../../tykit/account/loginModalWebapi';
+import { mergePurchase } from '../../tykit/account/mergePurchase';
+import type { EnterpriseInfo, LoginRecord, PersonDetail } from '../../tykit/account/records';
+import { registerInfo } from '../../tykit/account/registerInfo';
+import { testPersonDetail, testPersonInvite, testRegisterPass } from '../../tykit/account/rules';
+import { showRegisterModel } from '../../tykit/account/showRegisterModel';
+import { keepLogin, postPushToken } from '../../tykit/account/steps';
+import { submitEnterprise } from '../../tykit/account/submitEnterprise';
+import { wxLogin } from '../../tykit/share/wxAuth';
+import { VAS } from '../../tykit/statistics/services';
+import { TYkit } from '../../tykit/TYkit';
+import { RegisterFormActor, type RegisterState } from './actors';
+
+type State = RegisterState & CompanyState;
+
+const APPROVED = 2;
+
+/** A registration form must not be what a customer finds after a login. */
+const openHome = () => msg.emit('router: goToNext', { routeName: 'Main' });
+
+export class RegisterStore extends Store<State> {
+  override bindActor() {
+    return [new RegisterFormActor(), new CompanyActor()];
+  }
+  get #form(): State {
+    return this.state().toObject() as State;
+  }
+  set = (values: Partial<RegisterState>): void => this.dispatch('register:set', values);
+
+  init = async (): Promise<void> => {
+    await Promise.all([this.#loadFace(), this.#loadLimits()]);
+  };
+
+  async #loadFace(): Promise<void> {
+    const [config, wechat, iepFlag] = await Promise.all([
+      answerOf(loginModalWebapi.fetchBaseConfig()),
+      answerOf(loginModalWebapi.fetchWxLoginStatus()),
+      VAS.checkIepAuth(),
+    ]);
+    if (succeeded(wechat)) this.set({ wxFlag: wechat.context });
+    if (!succeeded(config)) return tip(config.message);
+    this.set({ registerContent: config.context.registerContent ?? '', iepFlag });
+    const { iepInfo }: { iepInfo: { enterpriseCustomerRegisterContent?: string } } = await VAS.fetchIepInfo();
+    const agreement = iepInfo.enterpriseCustomerRegisterContent;
+    if (agreement) this.set({ registerEnterpriseContent: agreement });
+  }
+
+  async #loadLimits(): Promise<void> {
+    const limits = await answerOf(loginModalWebapi.getRegisterLimitType());
+    if (succeeded(limits)) this.dispatch('set:registerLimitType', limits.context);
+  }
+
+  // A locked account says nothing about another number.
+  setAccount = (registerAccount: string): void => this.set({ registerAccount, buttonstate: false, buttonvalue: '' });
+  toggleShowAgreement = (): void => this.set({ showAgreement: !this.#form.showAgreement });
+  toggleShowEnterpriseAgreement = (): void =>
+    this.set({ showEnterpriseAgreement: !this.#form.showEnterpriseAgreement });
+  toggleEnterprise = (): void => this.set({ showEnterprise: !this.#form.showEnterprise });
+  changeCustomerDetail = (values: PersonDetail): void => this.dispatch('change:customerDetail', values);
+  setEnterpriseFieldValue = (change: { field: keyof EnterpriseInfo; value: string | number }): void =>
+    this.dispatch('field:setEnterpriseFieldValue', change);
+
+  /** Rejects when no code was sent, so that another one can be asked for at once. */
+  sendCode = async (phone: string): Promise<void> => {
+    const answer = await answerOf(loginModalWebapi.sendCode(phone, false));
+    tip(succeeded(answer) ? '验证码已发送' : answer.message);
+    if (!succeeded(answer)) throw answer;
+  };
+
+  /** What every road to a login ends with. */
+  #enter(record: LoginRecord): void {
+    keepLogin(record);
+    void mergePurchase();
+    openHome();
+  }
+
+  doRegister = async (): Promise<void> => {
+    const { registerAccount, registerCode, registerPass, inviteCode, ...limits } = this.#form;
+    const isFit =
+      testRegisterPass(registerPass) &&
+      TYkit.testTel(registerAccount) &&
+      TYkit.testVerificationCode(registerCode) &&
+      testPersonInvite(inviteCode, limits);
+    if (!isFit) return;
+    const answer = await answerOf(loginModalWebapi.register(registerAccount, registerCode, registerPass, inviteCode));
+    if (!succeeded(answer)) return tip(answer.message);
+    TYkit.logout();
+    await storage.remove(cache.PENDING_AND_REFUSED);
+    if (!answer.context.isLoginFlag) return askDetails(answer.context);
+    tip('登录成功');
+    this.#enter(answer.context);
+    void showRegisterModel(answer.context.couponResponse, true);
+  };
+
+  /** Somebody finds out that the number has an account already: what is typed logs in too. */
+  doLogin = async (): Promise<void> => {
+    const { registerAccount: account, registerPass: password } = this.#form;
+    const credentials = { isALogin: true, account, password, verificationCode: '' };
+    if (!testCredentials(credentials)) return;
+    const answer = await answerOf(logInWith(credentials));
+    if (succeeded(answer)) {
+      await this.switchLogin(answer.context);
+      return msg.emit('purchase:refresh');
+    }
+    if (answer.code === LOCKED) this.set({ buttonstate: true, buttonvalue: answer.message });
+    tip(answer.message);
+  };
+
+  wxLogin = async (): Promise<void> => {
+    const { code, appId } = await wxLogin();
+    const answer = await answerOf(loginModalWebapi.wechatAuth({ code, appId }));
+    if (!succeeded(answer)) return tip(answer.message);
+    const { loginFlag, login, info } = answer.context;
+    if (loginFlag && login) return this.switchLogin(login);
+    msg.emit('router: goToNext', { routeName: 'WechatLogin', id: info?.id ?? '' });
+  };
+
+  switchLogin = async (record: LoginRecord): Promise<void> => {
+    if (record.logOutStatus === 1) {
+      keepLogin(record);
+      return msg.emit('router: goToNext', { routeName: 'CancellationSuccess' });
+    }
+    // Nobody goes on with a registration that another account has begun.
+    registerInfo.drop();
+    if (record.customerDetail && Number(record.enterpriseCheckState)) return this.switchEnterpriseLogin(record);
+    await this.switchCommonLogin(record);
+  };
+
+  switchCommonLogin = async (record: LoginRecord): Promise<void> => {
+    const { checkState, isLoginFlag, customerId, customerDetail } = record;
+    if (checkState === 1) return this.#enterApproved(record);
+    if (checkState !== 0 || isLoginFlag || customerDetail?.customerName) return showReview(record);
+    TYkit.logout();
+    keepAccountToken(record);
+    this.changeCustomerDetail({ customerId });
+    this.set({ showImproveInfo: true });
+  };
+
+  switchEnterpriseLogin = (record: LoginRecord): void => {
+    if (record.enterpriseCheckState === APPROVED) return this.#enterApproved(record);
+    keepAccountToken(record);
+    this.transaction(() => {
+      this.changeCustomerDetail({ customerId: record.customerId });
+      this.dispatch('enterprise:record', record);
+      this.set({ showEnterprise: true, showImproveInfo: false, showEnterpriseMoreInfo: true });
+    });
+  };
+
+  #enterApproved(record: LoginRecord): void {
+    tip('登录成功');
+    this.#enter(record);
+    void postPushToken();
+  }
+
+  doPerfect = async (): Promise<void> => {
+    const detail = this.#form.customerDetail.toObject() as PersonDetail;
+    if (!testPersonDetail(detail)) return;
+    const answer = await answerOf(loginModalWebapi.doPerfect(detail));
+    if (!succeeded(answer)) return tip(answer.message);
+    const { isLoginFlag = false, couponResponse } = answer.context;
+    void storage.remove(cache.PENDING_AND_REFUSED);
+    tip(isLoginFlag ? '登录成功!' : '提交成功，将会尽快给您审核！');
+    if (isLoginFlag) this.#enter(answer.context);
+    else msg.emit('router: back');
+    void showRegisterModel(couponResponse, isLoginFlag);
+  };
+
+  /** An enterprise's first step makes its account. */
+  doEnterpriseRegister = async (): Promise<void> => {
+    this.dispatch('enterprise:clear');
+    const { registerAccount: customerAccount, registerPass: customerPassword, registerCode: verifyCode } = this.#form;
+    const isFit =
+      TYkit.testTel(customerAccount) && TYkit.testPass(customerPassword) && TYkit.testVerificationCode(verifyCode);
+    if (!isFit) return;
+    const info = { customerAccount, customerPassword, verifyCode, inviteeId: '', shareUserId: '', fromPage: 1 };
+    const answer = await answerOf(
+      loginModalWebapi.doRegisterEnterprise({ firstRegisterFlag: true, ...registerInfo.registrant(info) }),
+    );
+    if (!succeeded(answer)) return tip(answer.message);
+    registerInfo.keep(info);
+    keepAccountToken(answer.context);
+    this.changeCustomerDetail({ customerId: answer.context.customerId });
+    this.set({ showEnterpriseMoreInfo: true });
+  };
+
+  /** The second step tells about the company. */
+  doEnterpriseSubmit = async (): Promise<void> => {
+    const { customerDetail, enterpriseInfoVO, registerLimitType, openFlag } = this.#form;
+    const info = enterpriseInfoVO.toObject() as EnterpriseInfo;
+    const limits = { registerLimitType, openFlag };
+    if (await submitEnterprise(customerDetail.get('customerId') ?? '', info, limits)) openHome();
+  };
+
+  toggleBackLogin = (): void => {
+    registerInfo.drop();
+    this.transaction(() => {
+      this.dispatch('modal:clear:register');
+      this.dispatch('enterprise:clear');
+    });
+  };
+}
