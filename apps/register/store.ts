@@ -34,7 +34,7 @@ export class RegisterStore extends Store<State> {
   get #form(): State {
     return this.state().toObject() as State;
   }
-  set = (values: Partial<RegisterState>): void => this.dispatch('register:set', values);
+  setFields = (values: Partial<RegisterState>): void => this.dispatch('register:set', values);
 
   init = async (): Promise<void> => {
     await Promise.all([this.#loadFace(), this.#loadLimits()]);
@@ -46,12 +46,12 @@ export class RegisterStore extends Store<State> {
       answerOf(loginModalWebapi.fetchWxLoginStatus()),
       VAS.checkIepAuth(),
     ]);
-    if (succeeded(wechat)) this.set({ wxFlag: wechat.context });
+    if (succeeded(wechat)) this.setFields({ wxFlag: wechat.context });
     if (!succeeded(config)) return tip(config.message);
-    this.set({ registerContent: config.context.registerContent ?? '', iepFlag });
+    this.setFields({ registerContent: config.context.registerContent ?? '', iepFlag });
     const { iepInfo }: { iepInfo: { enterpriseCustomerRegisterContent?: string } } = await VAS.fetchIepInfo();
     const agreement = iepInfo.enterpriseCustomerRegisterContent;
-    if (agreement) this.set({ registerEnterpriseContent: agreement });
+    if (agreement) this.setFields({ registerEnterpriseContent: agreement });
   }
 
   async #loadLimits(): Promise<void> {
@@ -60,11 +60,12 @@ export class RegisterStore extends Store<State> {
   }
 
   // A locked account says nothing about another number.
-  setAccount = (registerAccount: string): void => this.set({ registerAccount, buttonstate: false, buttonvalue: '' });
-  toggleShowAgreement = (): void => this.set({ showAgreement: !this.#form.showAgreement });
+  setAccount = (registerAccount: string): void =>
+    this.setFields({ registerAccount, buttonstate: false, buttonvalue: '' });
+  toggleShowAgreement = (): void => this.setFields({ showAgreement: !this.#form.showAgreement });
   toggleShowEnterpriseAgreement = (): void =>
-    this.set({ showEnterpriseAgreement: !this.#form.showEnterpriseAgreement });
-  toggleEnterprise = (): void => this.set({ showEnterprise: !this.#form.showEnterprise });
+    this.setFields({ showEnterpriseAgreement: !this.#form.showEnterpriseAgreement });
+  toggleEnterprise = (): void => this.setFields({ showEnterprise: !this.#form.showEnterprise });
   changeCustomerDetail = (values: PersonDetail): void => this.dispatch('change:customerDetail', values);
   setEnterpriseFieldValue = (change: { field: keyof EnterpriseInfo; value: string | number }): void =>
     this.dispatch('field:setEnterpriseFieldValue', change);
@@ -111,7 +112,7 @@ export class RegisterStore extends Store<State> {
       await this.switchLogin(answer.context);
       return msg.emit('purchase:refresh');
     }
-    if (answer.code === LOCKED) this.set({ buttonstate: true, buttonvalue: answer.message });
+    if (answer.code === LOCKED) this.setFields({ buttonstate: true, buttonvalue: answer.message });
     tip(answer.message);
   };
 
@@ -142,7 +143,7 @@ export class RegisterStore extends Store<State> {
     TYkit.logout();
     keepAccountToken(record);
     this.changeCustomerDetail({ customerId });
-    this.set({ showImproveInfo: true });
+    this.setFields({ showImproveInfo: true });
   };
 
   switchEnterpriseLogin = (record: LoginRecord): void => {
@@ -151,7 +152,7 @@ export class RegisterStore extends Store<State> {
     this.transaction(() => {
       this.changeCustomerDetail({ customerId: record.customerId });
       this.dispatch('enterprise:record', record);
-      this.set({ showEnterprise: true, showImproveInfo: false, showEnterpriseMoreInfo: true });
+      this.setFields({ showEnterprise: true, showImproveInfo: false, showEnterpriseMoreInfo: true });
     });
   };
 
@@ -189,7 +190,7 @@ export class RegisterStore extends Store<State> {
     registerInfo.keep(info);
     keepAccountToken(answer.context);
     this.changeCustomerDetail({ customerId: answer.context.customerId });
-    this.set({ showEnterpriseMoreInfo: true });
+    this.setFields({ showEnterpriseMoreInfo: true });
   };
 
   /** The second step tells about the company. */

@@ -40,8 +40,6 @@ const defaults: TabBar = {
   ],
 };
 
-const CACHE = 'bottomNavCache';
-
 const routeOfLink: Record<string, RouteName | undefined> = {
   UserCenter: 'UserCenter',
   category: 'AllListWithTarBar',

@@ -1,8 +1,7 @@
-import { requestPermission } from '../../platform/permissions';
+import { withPermission } from '../permission';
 
 export type PhotoSource = 'camera' | 'photos';
 
 /** Runs `go` once the user has allowed the source. */
-export async function withPhotoAccess(source: PhotoSource, go: () => void): Promise<void> {
-  if (await requestPermission(source)) go();
-}
+export const withPhotoAccess = (source: PhotoSource, go: () => void): Promise<void> =>
+  withPermission(source, [{ permission: source, refused: '' }], go);

@@ -4,7 +4,8 @@ import { Alert } from 'react-native';
 import { msg } from '../../core/msg';
 import * as permissions from '../../platform/permissions';
 import { world } from '../../test/world';
-import { withPhotoAccess } from './photoAccess.android';
+import { withPermission } from '../permission.android';
+import { needs } from './photoAccess.android';
 import { Upload } from './Upload';
 
 jest.mock('expo-image-picker');
@@ -75,7 +76,7 @@ test.each([
   const alert = jest.spyOn(Alert, 'alert').mockReturnValue();
   const go = jest.fn();
   const explained = msg.on('permission-modal:visible', ({ callback }) => callback?.());
-  await withPhotoAccess('photos', go);
+  await withPermission('photos', needs, go);
   await waitFor(() => expect(alert).toHaveBeenCalled());
   explained();
   const [title, told, buttons] = alert.mock.lastCall ?? [];

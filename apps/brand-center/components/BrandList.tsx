@@ -17,25 +17,26 @@ export const BrandList = Relax<BrandCenterStore, { groups: BrandGroup[] }>()(
   ({ groups, relaxProps: { chosenIndex, refreshing, position, init } }) => {
     const list = useRef<FlatList<BrandGroup>>(null);
     const layout = useMemo(() => layoutOf(groups), [groups]);
-    /** The list moves to where a title was tapped, which for the last groups is less than their beginning. */
-    const isJumping = useRef(false);
+    /** The title that was tapped stays marked until the list moves on: the last groups can't come to the top. */
+    const jump = useRef<{ offset?: number }>(undefined);
 
     const scrollTo = (offset: number, animated: boolean) => list.current?.scrollToOffset({ offset, animated });
-    const jump = (index: number) => {
-      isJumping.current = true;
+    const open = (index: number) => {
+      jump.current = {};
       scrollTo(layout[index]?.offset ?? 0, false);
       position(index);
     };
     const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-      const top = nativeEvent.contentOffset.y + AHEAD;
-      if (!isJumping.current)
-        position(
-          Math.max(
-            0,
-            layout.findLastIndex(({ offset }) => offset <= top),
-          ),
-        );
-      isJumping.current = false;
+      const { y } = nativeEvent.contentOffset;
+      if (jump.current) jump.current.offset ??= y;
+      if (jump.current?.offset === y) return;
+      jump.current = undefined;
+      position(
+        Math.max(
+          0,
+          layout.findLastIndex(({ offset }) => offset <= y + AHEAD),
+        ),
+      );
     };
     useEffect(() => scrollTo(0, false), [groups]);
 
@@ -57,7 +58,7 @@ export const BrandList = Relax<BrandCenterStore, { groups: BrandGroup[] }>()(
           keyboardShouldPersistTaps="handled"
           showsVerticalScrollIndicator={false}
         />
-        <GroupTitles groups={groups} chosen={chosenIndex} onPress={jump} onTop={() => scrollTo(0, true)} />
+        <GroupTitles groups={groups} chosen={chosenIndex} onPress={open} onTop={() => scrollTo(0, true)} />
       </View>
     );
   },

@@ -18,7 +18,7 @@ export function GroupTitles({ groups, chosen, onPress, onTop }: GroupTitlesProps
   return (
     <View style={styles.column}>
       {isRecommended(groups[0]) && (
-        <Tap label="推荐" onPress={onTop} style={styles.top}>
+        <Tap label="推荐" selected={chosen === 0} onPress={onTop} style={styles.top}>
           <Text style={[{ fontSize: 12 }, chosen === 0 && { color }]}>推荐</Text>
         </Tap>
       )}
@@ -27,7 +27,13 @@ export function GroupTitles({ groups, chosen, onPress, onTop }: GroupTitlesProps
           if (isRecommended(group)) return null;
           const isChosen = index === chosen;
           return (
-            <Tap key={group.title} label={`跳到${group.title}`} onPress={() => onPress(index)} style={styles.title}>
+            <Tap
+              key={group.title}
+              label={`跳到${group.title}`}
+              selected={isChosen}
+              onPress={() => onPress(index)}
+              style={styles.title}
+            >
               <View style={[styles.disc, isChosen && { backgroundColor: color }]}>
                 <Text style={[styles.text, isChosen && { color: theme.getThemeTextColor() }]}>{group.title}</Text>
               </View>

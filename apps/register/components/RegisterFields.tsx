@@ -10,16 +10,19 @@ export const RegisterFields = Relax<RegisterStore, { passwordLength: number }>()
     registerCode: 'registerCode',
     registerPass: 'registerPass',
     showRegisterPass: 'showRegisterPass',
-    set: noop,
+    setFields: noop,
     setAccount: noop,
     sendCode: noop,
   },
-  ({ passwordLength, relaxProps: { registerAccount, showRegisterPass, set, setAccount, sendCode, ...typed } }) => (
+  ({
+    passwordLength,
+    relaxProps: { registerAccount, showRegisterPass, setFields, setAccount, sendCode, ...typed },
+  }) => (
     <>
       <PhoneField value={registerAccount} onChange={setAccount} />
       <CodeField
         value={typed.registerCode}
-        onChange={(registerCode) => set({ registerCode })}
+        onChange={(registerCode) => setFields({ registerCode })}
         clickValid={() => testCodePhone(registerAccount)}
         onSend={() => sendCode(registerAccount)}
       />
@@ -27,9 +30,9 @@ export const RegisterFields = Relax<RegisterStore, { passwordLength: number }>()
         isNew
         maxLength={passwordLength}
         value={typed.registerPass}
-        onChange={(registerPass) => set({ registerPass })}
+        onChange={(registerPass) => setFields({ registerPass })}
         isShown={showRegisterPass}
-        onShow={() => set({ showRegisterPass: !showRegisterPass })}
+        onShow={() => setFields({ showRegisterPass: !showRegisterPass })}
       />
     </>
   ),

@@ -24,7 +24,7 @@ export const RegisterForm = Relax<RegisterStore>()(
     wxFlag: 'wxFlag',
     buttonstate: 'buttonstate',
     buttonvalue: 'buttonvalue',
-    set: noop,
+    setFields: noop,
     toggleShowAgreement: noop,
     toggleEnterprise: noop,
     doRegister: noop,
@@ -40,7 +40,7 @@ export const RegisterForm = Relax<RegisterStore>()(
         <InviteField
           isNeeded={registerLimitType === 1}
           value={inviteCode}
-          onChange={(code) => store.set({ inviteCode: code })}
+          onChange={(code) => store.setFields({ inviteCode: code })}
         />
       )}
       <MainButton text="注册" onClick={store.doRegister} />
@@ -67,15 +67,21 @@ export const RegisterForm = Relax<RegisterStore>()(
 
 /** Completes an account that has never said whose it is. */
 export const CompletionForm = Relax<RegisterStore>()(
-  { customerDetail: 'customerDetail', areaInfo: 'areaInfo', set: noop, changeCustomerDetail: noop, doPerfect: noop },
-  ({ relaxProps: { customerDetail, areaInfo, set, changeCustomerDetail, doPerfect } }) => (
+  {
+    customerDetail: 'customerDetail',
+    areaInfo: 'areaInfo',
+    setFields: noop,
+    changeCustomerDetail: noop,
+    doPerfect: noop,
+  },
+  ({ relaxProps: { customerDetail, areaInfo, setFields, changeCustomerDetail, doPerfect } }) => (
     <>
       <ReviewNotice icon="edit" title="您还需完善账户信息" lines={['才可正常访问']} />
       <PersonFields
         detail={customerDetail.toObject() as PersonDetail}
         areaInfo={areaInfo}
         onChange={({ field, value }) => changeCustomerDetail({ [field]: value })}
-        onRegion={() => set({ pickerShow: true })}
+        onRegion={() => setFields({ pickerShow: true })}
       />
       <LongButton text="提交" onClick={doPerfect} />
     </>

@@ -1,0 +1,99 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import type { Events } from '../../core/events';
+import { msg } from '../../core/msg';
+import { session } from '../../core/session';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { known } from '../../sandbox/goods/known';
+import { digest, people } from '../../sandbox/people';
+import { asked, world } from '../../test/world';
+import { hasTokenOf } from '../../tykit/account/incomplete';
+import Login from './index';
+
+const PHONE = '13987654321';
+
+let emit: jest.SpyInstance;
+const emitted = (name: keyof Events) => emit.mock.calls.filter(([event]) => event === name).map(([, what]) => what);
+beforeEach(() => {
+  emit = jest.spyOn(msg, 'emit');
+});
+afterEach(() => void jest.restoreAllMocks());
+
+const type = (placeholder: string, text: string) =>
+  fireEvent.changeText(screen.getByPlaceholderText(placeholder), text);
+const press = (text: string) => act(async () => void fireEvent.press(screen.getByText(text)));
+const logInNow = () => act(async () => void fireEvent.press(screen.getByTestId('login')));
+const customer = () => people(world.sandbox.mall).byAccount(PHONE);
+
+async function byPassword(password = 'mall2027') {
+  render(<Login />);
+  await press('我已阅读并同意');
+  await press('账号密码登录');
+  type('请输入手机号', PHONE);
+  type('请输入密码', password);
+  await logInNow();
+}
+
+test('by SMS code: asks for consent, then goes home with what was in the cart', async () => {
+  await storage.setJson(cache.PURCHASE_CACHE, [{ goodsInfoId: known.plain, goodsNum: 2 }]);
+  const alert = jest.spyOn(Alert, 'alert').mockReturnValue();
+  render(<Login />);
+  type('请输入手机号', PHONE);
+  await press('获取验证码');
+  type('请输入验证码', world.sandbox.mall.log.at(-1)?.slice(-6) ?? '');
+  await logInNow();
+  expect(asked()).not.toContain('POST /login/verification');
+  await act(async () => alert.mock.calls[0]?.[2]?.find(({ text }) => text === '同意')?.onPress?.());
+  await waitFor(() => expect(emitted('router: goToNext')).toEqual([{ routeName: 'Main', showRegisterModel: false }]));
+  expect(session.token).toBeTruthy();
+  await waitFor(() => expect(asked()).toContain('POST /site/batchAdd'));
+});
+
+test('by the longest password that can be registered', async () => {
+  Object.assign(customer() ?? {}, { passwordDigest: digest('mall2027mall2027mall') });
+  await byPassword('mall2027mall2027mall');
+  expect(session.token).toBeTruthy();
+});
+
+test('a locked account says so on the button, and leaves it to other numbers', async () => {
+  world.sandbox.fail('POST /login', { code: 'K010007', message: '账号已锁定' });
+  await byPassword();
+  expect(screen.getByTestId('login')).toHaveTextContent('账号已锁定');
+  expect(screen.getByTestId('login')).toBeDisabled();
+  type('请输入手机号', '13812345678');
+  expect(screen.getByTestId('login')).toHaveTextContent('登录');
+  expect(screen.getByTestId('login')).toBeEnabled();
+});
+
+test.each([
+  ['a person under review', { checkState: 0 }, 'ImproveInformation'],
+  ['a refused person', { checkState: 2 }, 'ImproveInformation'],
+  ['an enterprise under review', { enterpriseCheckState: 1, company: {} }, 'ImproveIepInfo'],
+  ['a refused enterprise', { enterpriseCheckState: 3, company: {} }, 'ImproveIepInfo'],
+])('%s is not logged in, but can complete the account', async (_who, state, routeName) => {
+  Object.assign(customer() ?? {}, state);
+  await byPassword();
+  await waitFor(() => expect(emitted('router: goToNext')).toEqual([{ routeName, customerId: 'c1002' }]));
+  expect(session.token).toBe('');
+  expect(hasTokenOf('c1002')).toBe(true);
+  expect(people(world.sandbox.mall).holder(session.accountToken)?.customerId).toBe('c1002');
+  const stored = await storage.getJson(cache.PENDING_AND_REFUSED);
+  expect(Boolean(stored)).toBe(routeName === 'ImproveInformation');
+});
+
+test('an account about to be closed is logged in, and asked about that', async () => {
+  Object.assign(customer() ?? {}, { logOutStatus: 1 });
+  await byPassword();
+  expect(emitted('router: goToNext')).toEqual([{ routeName: 'CancellationSuccess' }]);
+  expect(session.token).toBeTruthy();
+});
+
+test('a mall with a banner of its own offers no other way in; a slow answer leaves alone what is typed', async () => {
+  world.sandbox.fail('/system/baseConfig', { code: 'K000000', context: { pcBanner: 'x' } });
+  render(<Login />);
+  type('请输入手机号', PHONE);
+  await waitFor(() => expect(screen.queryByText('新用户注册')).toBeNull());
+  expect(screen.queryByText('账号密码登录')).toBeNull();
+  expect(screen.getByPlaceholderText('请输入手机号').props.value).toBe(PHONE);
+});

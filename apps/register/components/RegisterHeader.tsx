@@ -1,0 +1,33 @@
+import { msg } from '../../../core/msg';
+import { noop, Relax } from '../../../core/state/store';
+import { Header } from '../../../tykit/Header';
+import { useBackKey } from '../../../tykit/useBackKey';
+import type { RegisterStore } from '../store';
+
+/** The way back leads through the forms to the first one, and only from there out of the screen. */
+export const RegisterHeader = Relax<RegisterStore>()(
+  {
+    showEnterprise: 'showEnterprise',
+    showEnterpriseMoreInfo: 'showEnterpriseMoreInfo',
+    showImproveInfo: 'showImproveInfo',
+    toggleEnterprise: noop,
+    toggleBackLogin: noop,
+  },
+  ({ relaxProps: { showEnterprise, showEnterpriseMoreInfo, showImproveInfo, ...store } }) => {
+    const isFirst = !showEnterprise && !showImproveInfo;
+    const isAccountStep = showEnterprise && !showEnterpriseMoreInfo;
+    const back = isFirst
+      ? () => msg.emit('router: back')
+      : isAccountStep
+        ? store.toggleEnterprise
+        : store.toggleBackLogin;
+    useBackKey(!isFirst, back);
+    return (
+      <Header
+        title={showEnterprise ? '企业用户注册' : showImproveInfo ? '完善账户信息' : '新用户注册'}
+        barColor="dark-content"
+        onLeftMenuPress={back}
+      />
+    );
+  },
+);

@@ -1,0 +1,56 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { recommendSpuLoader } from '../recommend/recommendSpuLoader';
+import { TYRetailChoose2 } from './retail/RetailChoose';
+import type { SpuContext } from './spu/spuContext';
+import { TYWholesaleChoose2 } from './wholesale/WholesaleChoose';
+
+const WHOLESALE = 0;
+/** The chooser's way of opening in a list: it only adds to the cart. */
+const IN_LIST = '3';
+
+interface Chooser {
+  /** Opens the chooser for a SKU. A buyer who can't have it is told so. */
+  choose: (skuId: string) => Promise<void>;
+  /** Where specs and a count are chosen; it lies over the screen. */
+  chooser: ReactNode;
+}
+
+/** Lets the buyer put goods of a list into the cart. `onAdd` is told before they go there. */
+export function useChooser(onAdd?: (eventType: number, spu: SpuContext) => void): Chooser {
+  const [spu, setSpu] = useState<SpuContext>();
+  const [visible, setVisible] = useState(false);
+  /** The SKU asked for last. An answer for an earlier one comes too late. */
+  const wanted = useRef('');
+
+  const load = async (skuId: string): Promise<boolean> => {
+    const chosen = await recommendSpuLoader.querySpuAndOpenSpec(skuId);
+    const isWanted = Boolean(chosen) && wanted.current === skuId;
+    if (isWanted) setSpu(chosen);
+    return isWanted;
+  };
+  const choose = async (skuId: string): Promise<void> => {
+    wanted.current = skuId;
+    const isOpen = await recommendSpuLoader.findStoreInfoBySkuId(skuId);
+    if (isOpen && (await load(skuId))) setVisible(true);
+  };
+  const change = (skuId: string): Promise<unknown> => {
+    wanted.current = skuId;
+    return load(skuId).catch(() => undefined);
+  };
+
+  if (!spu) return { choose, chooser: null };
+  const shared = {
+    openType: IN_LIST,
+    visible,
+    data: spu,
+    changeSpecVisible: setVisible,
+    _clickGoods: (eventType: number) => onAdd?.(eventType, spu),
+  };
+  const chooser =
+    spu.goods?.saleType === WHOLESALE ? (
+      visible && <TYWholesaleChoose2 {...shared} />
+    ) : (
+      <TYRetailChoose2 {...shared} skuId={spu.skuId} fetchWithChangeSpec={change} />
+    );
+  return { choose, chooser };
+}
