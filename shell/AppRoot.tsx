@@ -1,6 +1,6 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { View } from 'react-native';
-import type { ApiResponse } from '../core/request/answer';
+import { type ApiResponse, succeeded } from '../core/request/answer';
 import { Fetch } from '../core/request/fetch';
 import { cache } from '../core/storage/keys';
 import { storage } from '../core/storage/storage';
@@ -46,7 +46,7 @@ async function lastColors(): Promise<Colors> {
 /** Keeps the address of the picture that the loading indicator shows. */
 async function keepLoadingPicture(): Promise<void> {
   const answer: ApiResponse<{ loadingUrl?: string }> | undefined = await inTime(Fetch('/system/loadingUrl'));
-  if (!answer) return;
+  if (!answer || !succeeded(answer)) return;
   const pictures = answer.context?.loadingUrl;
   if (!pictures) return storage.remove(cache.LOADING_URL);
   const url = parseJson<{ url?: string }[]>(pictures)?.[0]?.url;

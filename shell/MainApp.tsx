@@ -1,14 +1,14 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { BackHandler, StatusBar, View } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import type { Events } from '../core/events';
 import { msg, tip } from '../core/msg';
 import { session } from '../core/session';
 import { store } from '../core/state/slice';
 import { Spinner } from '../tykit/Loading';
-import { TipModal } from '../tykit/TipModal';
+import { TipHost } from '../tykit/TipHost';
 import { countCart } from './cartCount';
 import { container, containerReady } from './navigation/container';
 import { linking } from './navigation/linking';
@@ -36,10 +36,11 @@ export default function MainApp() {
   }, []);
 
   return (
-    <SafeAreaProvider>
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <View style={{ flex: 1, overflow: 'hidden' }}>
         {isInit ? <Screens /> : <Waiting />}
-        <Tips />
+        <TipHost />
+        <PermissionBanner />
       </View>
     </SafeAreaProvider>
   );
@@ -75,29 +76,21 @@ function Screens() {
   );
 }
 
-/** The app's toast and its permission banner, which are there from the first moment. */
-function Tips() {
-  const [message, setMessage] = useState<Events['app:tip']>();
+/** Names the permission that the system is asking for. */
+function PermissionBanner() {
   const [permission, setPermission] = useState<Events['permissions:notice']>({ visible: false, type: '' });
-  useEffect(() => {
-    const offs = [msg.on('app:tip', setMessage), msg.on('permissions:notice', setPermission)];
-    return () => offs.forEach((off) => off());
-  }, []);
-  return (
-    <>
-      <TipModal visible={Boolean(message)} {...message} onTipDisappear={() => setMessage(undefined)} />
-      <PermissionsTip {...permission} />
-    </>
-  );
+  useEffect(() => msg.on('permissions:notice', setPermission), []);
+  return <PermissionsTip {...permission} />;
 }
 
 /** A back-key press that no screen takes asks for a second one, which leaves the app. */
 function leaveOnSecondBack(): () => void {
   let last = 0;
   const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-    if (Date.now() - last <= 2_000) BackHandler.exitApp();
-    last = Date.now();
-    tip('再次按下返回键退出');
+    const isSecond = Date.now() - last <= 2_000;
+    last = isSecond ? 0 : Date.now();
+    if (isSecond) BackHandler.exitApp();
+    else tip('再次按下返回键退出');
     return true;
   });
   return () => subscription.remove();

@@ -12,10 +12,14 @@ async function count(): Promise<number | undefined> {
   return answer && succeeded(answer) ? Number(answer.context ?? 0) : undefined;
 }
 
+let latest = 0;
+
 /** Counts the cart again and tells everybody who shows the number. */
 export async function countCart(): Promise<void> {
+  const turn = ++latest;
   const purchaseNum = await count();
-  if (purchaseNum === undefined) return;
+  // A count that was asked for later knows better: somebody may have logged in or out since.
+  if (purchaseNum === undefined || turn !== latest) return;
   await storage.setJson(cache.PURCHASE_NUM, { purchaseNum });
   msg.emit('purchaseNum:num', purchaseNum);
 }

@@ -10,8 +10,8 @@ async function fetchVisitorRule(): Promise<boolean> {
     method: 'POST',
   }).catch((failure: ApiResponse<never>) => failure ?? NETWORK_FAILURE);
   if (!succeeded(answer)) return false;
-  session.needLogin = Boolean(answer.context.audit);
-  session.oneLogin = Boolean(answer.context.oneLogin);
+  session.needLogin = Boolean(answer.context?.audit);
+  session.oneLogin = Boolean(answer.context?.oneLogin);
   return true;
 }
 

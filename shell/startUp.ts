@@ -1,6 +1,6 @@
 import { config } from '../core/config';
 import { hooks } from '../core/hooks';
-import { msg, tip } from '../core/msg';
+import { tip } from '../core/msg';
 import { NETWORK_FAILURE, succeeded } from '../core/request/answer';
 import { Fetch } from '../core/request/fetch';
 import { session } from '../core/session';
@@ -38,9 +38,10 @@ export function reachServer(ready: () => void): () => void {
       ({ code }) => code === NETWORK_FAILURE.code,
       () => false,
     );
-    const tabs = Promise.race([loadBar(), new Promise((resolve) => setTimeout(resolve, TAB_PATIENCE))]);
+    const patience = new Promise((resolve) => setTimeout(resolve, TAB_PATIENCE));
+    const tabs = Promise.race([loadBar(), patience]).catch(() => undefined);
     const checked = (await checkLogin()) && !(await busy);
-    if (checked) await tabs.catch(() => undefined);
+    if (checked) await tabs;
     if (stopped) return;
     splash.hide();
     if (!checked) {
@@ -49,8 +50,6 @@ export function reachServer(ready: () => void): () => void {
       return;
     }
     ready();
-    // Screens that failed while the server was away start again.
-    msg.emit('router: refresh');
   };
   void probe();
   return () => {
@@ -76,5 +75,5 @@ export function listenToPush(): void {
 /** The about screen shows the mall's copyright line. */
 export async function keepCopyright(): Promise<void> {
   const answer = await Fetch<{ copyright?: string }>('/system/baseConfig');
-  await storage.set(cache.CACHE_COPYRIGHT, (succeeded(answer) && answer.context.copyright) || '');
+  await storage.set(cache.CACHE_COPYRIGHT, (succeeded(answer) && answer.context?.copyright) || '');
 }

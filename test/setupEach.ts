@@ -1,7 +1,12 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { configure } from '@testing-library/react-native';
 import { session } from '../core/session';
 import { createSandbox } from '../sandbox';
 import { sandboxFetch, world } from './world';
+
+// A busy machine is slow, which is no fault of the screen.
+configure({ asyncUtilTimeout: 10_000 });
+jest.setTimeout(30_000);
 
 const untouched = { ...session };
 

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import type { StyleProp, TextProps, TextStyle } from 'react-native';
 import { session } from '../core/session';
 import { noop } from '../core/state/store';
+import { countSeconds } from './countdown/countSeconds';
 import { Text } from './Text';
 
 interface CountDownTextProps<Parameter> extends TextProps {
@@ -42,17 +43,12 @@ export function CountDownText<Parameter = object>({
   latest.current = { overHandler, endHandle, parame };
 
   useEffect(() => {
-    let seconds = Number(timeOffset);
+    const seconds = Number(timeOffset);
     setLeft(seconds);
-    const timer = setInterval(() => {
-      const over = seconds <= 1;
-      seconds -= 1;
-      setLeft(seconds);
-      if (!over) return;
-      clearInterval(timer);
-      latest.current.overHandler();
-    }, 1_000);
-    return () => clearInterval(timer);
+    return countSeconds(seconds, (rest) => {
+      setLeft(rest);
+      if (!rest) latest.current.overHandler();
+    });
   }, [timeOffset]);
 
   useEffect(() => {

@@ -1,8 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { noop } from '../core/state/store';
-import { theme } from '../core/theme';
-import { Icon } from './Icon';
+import { Tick } from './check/Tick';
 import { look } from './look';
 import { Tap } from './Tap';
 import { Text } from './Text';
@@ -26,7 +25,7 @@ export function LabelCheckbox({
   size = 40,
   isCancelSelfChecked = false,
   onClick = noop,
-  color = theme.getThemeColor(),
+  color,
 }: LabelCheckboxProps & { color?: string }) {
   const [shown, setShown] = useState(checked);
   useEffect(() => setShown(checked), [checked]);
@@ -44,19 +43,8 @@ export function LabelCheckbox({
   );
 }
 
-function Tick({ checked, disabled, color }: { checked: boolean; disabled: boolean; color: string }) {
-  const ring = checked ? { backgroundColor: color, borderColor: color } : { borderColor: '#CCCCCC' };
-  return (
-    <View style={[styles.tick, ring, disabled && (checked ? { opacity: 0.4 } : styles.blocked)]}>
-      {checked && <Icon name="check" size={12} color="#fff" />}
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start' },
   box: { alignItems: 'center', justifyContent: 'center' },
   label: { marginLeft: -4, fontSize: 12, fontWeight: '500' },
-  tick: { width: 18, height: 18, borderRadius: 9, borderWidth: 1, alignItems: 'center', justifyContent: 'center' },
-  blocked: { borderColor: '#D5D5D5', backgroundColor: look.muted },
 });

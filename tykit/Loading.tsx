@@ -1,6 +1,7 @@
 import { Image } from 'expo-image';
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { imageAddress } from '../core/imageAddress';
 import { cache } from '../core/storage/keys';
 import { storage } from '../core/storage/storage';
 import { theme } from '../core/theme';
@@ -23,7 +24,7 @@ export function Loading({ coverContainerStyle, type }: LoadingProps) {
   return (
     <View pointerEvents="none" style={[styles.cover, coverContainerStyle]}>
       <View style={styles.badge}>
-        {picture && type !== 'index' ? <Image source={picture} style={styles.picture} /> : <Spinner />}
+        {picture && type !== 'index' ? <Image source={imageAddress(picture)} style={styles.picture} /> : <Spinner />}
       </View>
     </View>
   );

@@ -9,10 +9,9 @@ import { formatDay } from '../core/util/date';
 import { gradient } from '../uilib/variables';
 import { Submit } from './buttons/Submit';
 import { CouponFaceValue } from './coupon/CouponFaceValue';
-import { Icon } from './Icon';
 import { look } from './look';
 import { Picture } from './Picture';
-import { Tap } from './Tap';
+import { RoundClose } from './RoundClose';
 import { Text } from './Text';
 import { useBackKey } from './useBackKey';
 
@@ -47,9 +46,7 @@ export function RegisterCoupon() {
           <Submit text="查看我的优惠券" isLinear aotuFixed boxStyle={styles.button} onClick={seeCoupons} />
         )}
       </View>
-      <Tap label="关闭" onPress={close} style={styles.close}>
-        <Icon name="close" size={22} color="#fff" />
-      </Tap>
+      <RoundClose onPress={close} />
     </View>
   );
 }
@@ -98,14 +95,4 @@ const styles = StyleSheet.create({
   value: { width: 84, alignItems: 'center' },
   note: { fontSize: 12, color: look.soft },
   button: { width: 'auto', height: 44, borderRadius: 22, margin: look.edge, marginTop: 0 },
-  close: {
-    width: 40,
-    height: 40,
-    marginTop: 16,
-    borderRadius: 20,
-    borderWidth: 1,
-    borderColor: '#fff',
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 });

@@ -1,8 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { HtmlView } from './HtmlView';
-import { Icon } from './Icon';
 import { look } from './look';
-import { Tap } from './Tap';
+import { RoundClose } from './RoundClose';
 import { Text } from './Text';
 
 interface RuleExplanationModalProps {
@@ -26,9 +25,7 @@ export function RuleExplanationModal({ visible, title, rule, emptyText, onClose 
           {rule ? <HtmlView html={rule} /> : <Text style={styles.empty}>{emptyText}</Text>}
         </ScrollView>
       </View>
-      <Tap label="关闭" onPress={onClose} style={styles.close}>
-        <Icon name="close" color="#fff" size={22} />
-      </Tap>
+      <RoundClose onPress={onClose} />
     </View>
   );
 }
@@ -45,14 +42,4 @@ const styles = StyleSheet.create({
   },
   title: { fontSize: 16, fontWeight: '600', textAlign: 'center', marginBottom: 12 },
   empty: { textAlign: 'center', color: look.soft, marginTop: 40 },
-  close: {
-    width: 40,
-    height: 40,
-    marginTop: 16,
-    borderRadius: 20,
-    borderWidth: 1,
-    borderColor: '#fff',
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 });

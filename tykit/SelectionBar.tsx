@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { theme } from '../core/theme';
 import { device } from '../platform/device';
+import { type ClickAction, useClickGuard } from './buttons/useClickGuard';
 import { Check } from './check/Check';
 import { look } from './look';
 import { Tap } from './Tap';
@@ -31,15 +33,16 @@ interface SelectionButtonProps {
   text: string;
   /** While it is off it is grey and does nothing. */
   isOn: boolean;
-  onPress: () => void;
-  color: string;
+  /** While a promise that it returns is under way, a further press does nothing. */
+  onPress: ClickAction;
 }
 
-export function SelectionButton({ text, isOn, onPress, color }: SelectionButtonProps) {
-  const shown = isOn ? color : '#CCCCCC';
+export function SelectionButton({ text, isOn, onPress }: SelectionButtonProps) {
+  const { press } = useClickGuard(onPress);
+  const color = isOn ? theme.getThemeColor() : '#CCCCCC';
   return (
-    <Tap label={text} disabled={!isOn} reach={4} onPress={onPress} style={[styles.button, { borderColor: shown }]}>
-      <Text style={{ color: shown }}>{text}</Text>
+    <Tap label={text} disabled={!isOn} reach={4} onPress={press} style={[styles.button, { borderColor: color }]}>
+      <Text style={{ color }}>{text}</Text>
     </Tap>
   );
 }

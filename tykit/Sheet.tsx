@@ -34,7 +34,7 @@ export function Sheet({ visible, side = 'bottom', onDismiss, style, children }: 
   return (
     <View style={[StyleSheet.absoluteFill, styles.layer, !visible && { display: 'none' }]}>
       <Animated.View
-        style={[StyleSheet.absoluteFill, { backgroundColor: look.dim, opacity: Animated.subtract(1, away) }]}
+        style={[StyleSheet.absoluteFill, { backgroundColor: look.veil, opacity: Animated.subtract(1, away) }]}
       >
         <Pressable testID="sheet-mask" accessible={false} onPress={onDismiss} style={StyleSheet.absoluteFill} />
       </Animated.View>

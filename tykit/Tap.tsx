@@ -47,7 +47,7 @@ export function Tap({
       testID={id}
       disabled={disabled}
       hitSlop={reach}
-      style={({ pressed }) => [style, pressed && { opacity: 0.7 }]}
+      style={({ pressed }) => [style, pressed && { opacity: 0.8 }]}
       {...props}
     >
       {children}

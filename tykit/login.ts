@@ -7,14 +7,15 @@ import { cache } from '../core/storage/keys';
 import { storage } from '../core/storage/storage';
 import type { LoginResponse } from '../core/types';
 
-/** The login record kept on the device; absent while nobody is logged in. */
-export const storedLogin = () => storage.getJson<LoginResponse>(cache.LOGIN_DATA);
+/** The login record kept on the device; absent while nobody is logged in, and when the device can't give it. */
+export const storedLogin = () => storage.getJson<LoginResponse>(cache.LOGIN_DATA).catch(() => undefined);
 
 export const isLoginOrNotOpen = (): boolean => Boolean(session.token);
 
 /** Takes up a login that is only on the device. */
 export async function isLogin(): Promise<boolean> {
-  session.token ||= (await storedLogin())?.token ?? '';
+  const login = session.token ? undefined : await storedLogin();
+  session.token ||= login?.token ?? '';
   return isLoginOrNotOpen();
 }
 

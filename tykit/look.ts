@@ -6,7 +6,13 @@ export const look = {
   muted: '#F0F0F0',
   ground: '#F5F5F5',
   card: '#FFFFFF',
+  /** Marks and texts of what is switched off. */
+  pale: '#CCCCCC',
+  /** Texts that tell what is wrong. */
+  wrong: '#FF0022',
   /** Behind sheets and dialogs. */
+  veil: 'rgba(0, 0, 0, 0.4)',
+  /** Behind what has the whole screen to itself. */
   dim: 'rgba(0, 0, 0, 0.5)',
   radius: 8,
   /** From the screen's edges, and between what belongs together. */

@@ -9,7 +9,10 @@ export function formatVopText(html?: string | null): string {
   const width = Dimensions.get('window').width - 24;
   return html
     .replace(/width:(\S*)px/g, `width:${width}px`)
-    .replace(/ height:(\S*)px/g, (_match, height) => `height:${Math.trunc((width / 750) * Number(height))}px`);
+    .replace(
+      / height:(\S*)px/g,
+      (_match, height) => `height:${Math.trunc((width / 750) * Number.parseFloat(height))}px`,
+    );
 }
 
 /** Fits a goods description to the page it is shown on: no picture or block is wider than the page. */

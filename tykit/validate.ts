@@ -1,5 +1,6 @@
 import { tip } from '../core/msg';
 import { isPhoneNumber } from '../core/util/text';
+import { ValidConst } from './form/validConst';
 
 /** Makes a check of a typed text that tells the user what is wrong with it. */
 function check(empty: string, fits: (text: string) => boolean, wrong: string) {
@@ -13,7 +14,7 @@ function check(empty: string, fits: (text: string) => boolean, wrong: string) {
 export const testTel = check('请填写手机号', isPhoneNumber, '无效的手机号');
 export const testPass = check(
   '请输入密码',
-  (text) => /^[\x21-\x7E]{6,16}$/.test(text),
+  (text) => ValidConst.password.test(text),
   '密码仅限6-16位字母、数字或特殊字符',
 );
 export const testVerificationCode = check('请填写验证码', (text) => /^\d{6}$/.test(text), '验证码必须为6位数字');

@@ -1,6 +1,5 @@
 import { Component } from 'react';
 import { View } from 'react-native';
-import { CacheDecorator } from '../../core/request/cacheDecorator';
 import { StoreProvider } from '../../core/state/store';
 import { Header } from '../../tykit/Header';
 import { Loading } from '../../tykit/Loading';
@@ -38,4 +37,4 @@ class BrandCenter extends Component {
   }
 }
 
-export default CacheDecorator()(StoreProvider(BrandCenterStore)(BrandCenter));
+export default StoreProvider(BrandCenterStore)(BrandCenter);

@@ -2,7 +2,6 @@ import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import { noop, Relax, StoreProvider } from '../../core/state/store';
-import { findBusinessNatureName } from '../../tykit/account/natures';
 import { SubmitBar } from '../../tykit/account/SubmitBar';
 import { FormItem } from '../../tykit/form/FormItem';
 import { FormSelect } from '../../tykit/form/FormSelect';
@@ -10,6 +9,7 @@ import { Header } from '../../tykit/Header';
 import { look } from '../../tykit/look';
 import { BusinessEmployeeNumPicker, BusinessIndustryPicker } from '../../tykit/pickers/enterprise';
 import { findBusinessIndustryName } from '../../tykit/pickers/industries';
+import { findBusinessNatureName } from '../../tykit/pickers/natures';
 import { findBusinessEmployeeNumValue } from './employees';
 import { CompanyInfoStore } from './store';
 

@@ -6,6 +6,7 @@ import { HintBar } from '../../tykit/HintBar';
 import { KitButton } from '../../tykit/KitButton';
 import { KitLabel } from '../../tykit/KitLabel';
 import { LabelCheckbox } from '../../tykit/LabelCheckbox';
+import { Modal } from '../../tykit/Modal';
 import { KitModal } from '../../tykit/modal/KitModal';
 import { PromptModal } from '../../tykit/modal/PromptModal';
 import { PaidMemberPrice } from '../../tykit/PaidMemberPrice';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Modal, View } from 'react-native';
+import { View } from 'react-native';
 import type { GoodsInfoVO } from '../../api/records/goods';
 import { FormSelect } from '../../tykit/form/FormSelect';
 import { ImgPreview } from '../../tykit/image/ImgPreview';
@@ -7,6 +7,7 @@ import { TYImage } from '../../tykit/image/TYImage';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { TyListView } from '../../tykit/list/TyListView';
 import { look } from '../../tykit/look';
+import { Modal } from '../../tykit/Modal';
 import { AreaPicker } from '../../tykit/region/AreaPicker';
 import { Tap } from '../../tykit/Tap';
 import { Text } from '../../tykit/Text';

@@ -93,7 +93,6 @@ test('a mall with a banner of its own offers no other way in; a slow answer leav
   world.sandbox.fail('/system/baseConfig', { code: 'K000000', context: { pcBanner: 'x' } });
   render(<Login />);
   type('请输入手机号', PHONE);
-  await waitFor(() => expect(screen.queryByText('新用户注册')).toBeNull());
-  expect(screen.queryByText('账号密码登录')).toBeNull();
+  await waitFor(() => expect(screen.queryAllByText(/新用户注册|账号密码登录/).length).toBe(0));
   expect(screen.getByPlaceholderText('请输入手机号').props.value).toBe(PHONE);
 });

@@ -83,8 +83,8 @@ export class MainStore extends Store<State> {
     if (messages.code === 'K000015') return tip('当前登录状态已失效，请重新登录！');
     if (!succeeded(messages)) return tip(messages.message);
     this.transaction(() => {
-      this.dispatch('set:noticeNum', messages.context.noticeNum ?? 0);
-      this.dispatch('set:preferentialNum', messages.context.preferentialNum ?? 0);
+      this.dispatch('set:noticeNum', messages.context?.noticeNum ?? 0);
+      this.dispatch('set:preferentialNum', messages.context?.preferentialNum ?? 0);
       this.dispatch('search:bar:setPre', terms.context?.presetSearchTermsVO?.[0]?.presetSearchKeyword ?? '');
     });
   };
@@ -92,11 +92,12 @@ export class MainStore extends Store<State> {
   /** Offers a newer version of the app, unless the user has muted it. True when it did. */
   upgradeSetting = async (): Promise<boolean> => {
     const answer = await mainWebapi.fetchUpgradeInfo();
-    const latestVersion = succeeded(answer) && answer.context.latestVersion;
+    const upgrade = succeeded(answer) ? answer.context : undefined;
+    const latestVersion = upgrade?.latestVersion;
     if (!latestVersion || !isOlderVersion(config.CURRENT_VERSION, latestVersion)) return false;
     const muted = await storage.getJson<{ cacheVersion?: string }>(cache.DO_NOT_NOTICE_AGAIN);
     if (muted?.cacheVersion === latestVersion) return false;
-    this.showUpgradeModal(answer.context as AppUpgrade);
+    this.showUpgradeModal(upgrade);
     if (muted) await storage.setJson(cache.DO_NOT_NOTICE_AGAIN, { cacheVersion: '' });
     return true;
   };
@@ -123,7 +124,7 @@ export class MainStore extends Store<State> {
     const answer = await mainWebapi.getTradeCountdown();
     const clock = await TYkit.queryServerTime();
     if (!succeeded(answer)) return;
-    const tips = (answer.context.tradeVOList ?? []).map(tipOf);
+    const tips = (answer.context?.tradeVOList ?? []).map(tipOf);
     this.transaction(() => {
       this.dispatch('set:orderTipsShow', tips.length > 0);
       this.dispatch('set:orderTips', tips);
@@ -131,10 +132,11 @@ export class MainStore extends Store<State> {
     });
   };
 
-  removeOrderTipsItem = (orderId: string, list: OrderTip[]): void =>
+  /** Orders of one purchase reach their deadline in the same second, so each is taken out of what is left now. */
+  removeOrderTipsItem = (orderId: string): void =>
     this.dispatch(
       'set:orderTips',
-      list.filter(({ id }) => id !== orderId),
+      [...this.state().get('orderTips')].filter(({ id }) => id !== orderId),
     );
 
   closeCountdown = async (): Promise<void> => {
@@ -146,7 +148,8 @@ export class MainStore extends Store<State> {
   fetchBaseConfig = async (): Promise<void> => {
     const answer = await mainWebapi.fetchBaseConfig();
     if (!succeeded(answer)) return tip(answer.message);
-    const { bossContactPhone = '', onlineFlag = false } = answer.context;
+    const bossContactPhone = answer.context?.bossContactPhone ?? '';
+    const onlineFlag = Boolean(answer.context?.onlineFlag);
     await storage.set(cache.BOSS_CONTACT_PHONE, bossContactPhone);
     await storage.set(cache.ONLINE_FLAG, String(onlineFlag));
     this.transaction(() => {

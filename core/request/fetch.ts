@@ -155,7 +155,7 @@ async function conclude({ body, ok, token }: Received, ignoreCode: IgnoreCode): 
 /** The server no longer takes the token. A late answer to an earlier login's request leaves the present one alone. */
 function expire(token: string): void {
   if (token !== bearer()) return;
-  session.token = '';
+  Object.assign(session, { token: '', accountToken: '' });
   void storage.set(cache.LOGIN_DATA, '');
   msg.emit('loginModal:toggleVisible', {
     callBack: () => msg.emit('router: refresh'),

@@ -88,6 +88,32 @@ test('a list changed in place and set again is drawn', async () => {
   await screen.findByText('0件 0 茶0 a,b');
 });
 
+test('what a view dispatches while the page is being mounted is drawn', async () => {
+  class Eager extends PureComponent<{ relaxProps: { add: () => void } }> {
+    override componentDidMount() {
+      this.props.relaxProps.add();
+    }
+    override render() {
+      return null;
+    }
+  }
+  const Child = Relax<CartStore>()({ add: noop }, Eager);
+  class Root extends PureComponent {
+    store!: CartStore;
+    override render() {
+      return (
+        <>
+          <Child />
+          <Text>{this.store.state().get('count')}</Text>
+        </>
+      );
+    }
+  }
+  const EagerPage = StoreProvider(CartStore)(Root);
+  render(<EagerPage />);
+  await screen.findByText('1');
+});
+
 test('each open page has a store of its own', () => {
   const [first, second] = [open(), open()];
   first.add();

@@ -104,6 +104,7 @@ export function StoreProvider<S extends Store<any>>(PageStoreClass: new () => S)
       static displayName = `StoreProvider(${(Root as { displayName?: string }).displayName || Root.name})`;
       #mounted = false;
       #shared: { store: S };
+      #drawn: { store: S } | undefined;
 
       constructor(props: P) {
         super(props);
@@ -120,6 +121,8 @@ export function StoreProvider<S extends Store<any>>(PageStoreClass: new () => S)
       }
       override componentDidMount() {
         this.#mounted = true;
+        // The views below are mounted first and may have changed the state by then.
+        if (this.#drawn !== this.#shared) this.store.onChange();
         return super.componentDidMount?.();
       }
       override componentWillUnmount() {
@@ -127,6 +130,7 @@ export function StoreProvider<S extends Store<any>>(PageStoreClass: new () => S)
         super.componentWillUnmount?.();
       }
       override render() {
+        this.#drawn = this.#shared;
         return <PageStore.Provider value={this.#shared}>{super.render()}</PageStore.Provider>;
       }
     }

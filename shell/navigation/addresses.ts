@@ -27,7 +27,7 @@ export function stateAt(address: string): PartialState<NavigationState> {
   const [path = '', query = ''] = address.split('?');
   const name = path.replaceAll('/', '');
   if (!name || name === 'Main') return { routes: [{ name: 'Main' }] };
-  if (!(name in routes)) return { routes: [{ name: 'Main' }, { name: 'Error' }] };
+  if (!Object.hasOwn(routes, name)) return { routes: [{ name: 'Main' }, { name: 'Error' }] };
   if ((currentTabs() as string[]).includes(name)) return { routes: [{ name: 'Main', state: { routes: [{ name }] } }] };
   const params = Object.fromEntries(
     [...new URLSearchParams(query)].map(([key, value]) =>

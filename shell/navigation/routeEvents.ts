@@ -24,7 +24,9 @@ function open(destination: Destination, how: How): void {
   const state = rootState();
   if (!state) return;
   const { name, params } = split(destination);
-  if (name !== 'Main' && !mayOpen(name)) {
+  const isTab = currentTabs().includes(name);
+  // The tabs have a rule of their own: see `askVisitorRule`.
+  if (!isTab && !mayOpen(name)) {
     msg.emit('loginModal:toggleVisible', { callBack: () => open(destination, how) });
     return;
   }
@@ -35,7 +37,7 @@ function open(destination: Destination, how: How): void {
 
   if (how === 'replace') return container.dispatch(StackActions.replace(name, params));
   if (how === 'push' || name === 'PageLink') return container.dispatch(StackActions.push(name, params));
-  if (currentTabs().includes(name)) return openTab(name, params);
+  if (isTab) return openTab(name, params);
   const distance = distanceTo(state, name, params);
   if (distance === undefined) container.dispatch(StackActions.push(name, params));
   else if (distance > 0) container.dispatch(StackActions.pop(distance));
@@ -51,8 +53,7 @@ function leaveFor(name: RouteName, params: Record<string, unknown>): void {
 /** The tabs lie at the bottom of the stack. Only the home tab takes parameters. */
 function openTab(name: RouteName, params: Record<string, unknown>): void {
   const tab = { screen: name, params: name === 'Main' ? params : undefined };
-  const action = CommonActions.navigate({ name: 'Main', params: tab, pop: true });
-  container.dispatch({ ...action, target: rootState()?.key });
+  container.dispatch({ ...CommonActions.navigate('Main', tab, { pop: true }), target: rootState()?.key });
   void askVisitorRule();
 }
 
@@ -67,7 +68,8 @@ function backPastCheckout(): void {
   const cart = session.routerList?.includes('cart') ? 'PurchaseOrder' : 'PurchaseOrderWithoutBottom';
   const routeName = target.name === 'Main' ? cart : target.name;
   open({ ...target.params, routeName } as Destination, 'goToNext');
-  refreshFront();
+  // By its name: a tab is in front only once it has been drawn.
+  refresh(named(routeName));
 }
 
 function refresh(which: Parameters<typeof restart>[1]): void {

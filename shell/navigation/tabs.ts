@@ -94,17 +94,16 @@ export async function loadBar(): Promise<void> {
   const cached = await storage.get(CACHE);
   const known = parseJson<BottomNav>(cached);
   if (known) take(buildBar(known));
-  const fresh = refreshBar(cached);
+  const fresh = refreshBar(cached).catch(() => undefined);
   // Only the very first start has to wait for the server.
   if (!known) await fresh;
 }
 
 async function refreshBar(cached: string | null): Promise<void> {
-  const answer = await Fetch<BottomNav>('/hoverNavMobile/bottomNav').catch(() => undefined);
-  if (!answer) return;
-  if (!succeeded(answer) || !answer.context.bottomNavMobileVO?.bottomNavItems) return take(defaults);
+  const answer = await Fetch<BottomNav>('/hoverNavMobile/bottomNav');
+  if (!succeeded(answer) || !answer.context?.bottomNavMobileVO?.bottomNavItems) return take(defaults);
   const text = JSON.stringify(answer.context);
   if (text === cached) return;
-  await storage.set(CACHE, text);
   take(buildBar(answer.context));
+  await storage.set(CACHE, text);
 }

@@ -45,7 +45,7 @@ export const discoveryRoutes = {
   GoodsListWithoutBottom: () => import('../../apps/goods-list'),
   GoodsList2: soon,
   Search: () => import('../../apps/search'),
-  UserStore: soon,
+  UserStore: () => import('../../apps/user-store'),
   BrandCenter: () => import('../../apps/brand-center'),
   Footprint: () => import('../../apps/footprint'),
 } satisfies RouteTable;

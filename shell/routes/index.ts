@@ -46,17 +46,3 @@ export const routes: { [Name in RouteName]: ScreenLoader<Name> } = {
   ...communityRoutes,
   ...messagesRoutes,
 };
-
-/** The routes that the server may put into the tab bar. */
-export const tabNames = [
-  'Main',
-  'AllList',
-  'PurchaseOrder',
-  'UserCenter',
-  'AllListWithTarBar',
-  'GoodsList',
-  'DistributionCenter',
-  'RewardCenter',
-  'Live',
-  'PageLinkWithTabbar',
-] as const satisfies RouteName[];

@@ -7,10 +7,10 @@ import { Icon } from '../Icon';
 import { TYImage } from '../image/TYImage';
 import { look } from '../look';
 import { PhysiquePicker } from '../pickers/enterprise';
+import { findBusinessNatureName } from '../pickers/natures';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 import { Upload } from '../upload/Upload';
-import { findBusinessNatureName } from './natures';
 import type { EnterpriseInfo } from './records';
 
 interface CompanyFieldsProps {

@@ -1,9 +1,10 @@
 import { Image } from 'expo-image';
 import { useState } from 'react';
-import { Modal, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { device } from '../../platform/device';
 import { Icon } from '../Icon';
 import { look } from '../look';
+import { Modal } from '../Modal';
 import { Tap } from '../Tap';
 
 const sample = require('./sampleLicence.jpg');
@@ -17,7 +18,7 @@ export function SampleLicence() {
       <Tap label="营业执照示例" reach={12} onPress={() => setIsOpen(true)} style={{ marginRight: 6 }}>
         <Icon name="help" size={16} color={look.soft} />
       </Tap>
-      <Modal visible={isOpen} statusBarTranslucent animationType="fade" onRequestClose={close}>
+      <Modal visible={isOpen} animationType="fade" onRequestClose={close}>
         <View style={{ flex: 1, backgroundColor: '#000000' }}>
           <Image source={sample} contentFit="contain" style={{ flex: 1 }} />
           <Tap label="关闭" onPress={close} style={styles.close}>

@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { Modal, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { Icon } from '../Icon';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { FallbackImage } from '../image/FallbackImage';
 import { ossImageUrl } from '../image/ossImageUrl';
 import { look } from '../look';
+import { Modal } from '../Modal';
+import { RoundClose } from '../RoundClose';
 import { Tap } from '../Tap';
 
 interface PopupModalProps {
@@ -30,9 +31,9 @@ export function PopupModal({ isModalFlag, imgUrl, link, nextPopupId, handleClose
   };
   const ready = () => setImageLoaded(true);
   return (
-    <Modal transparent statusBarTranslucent onRequestClose={close}>
+    <Modal transparent onRequestClose={close}>
       <View style={styles.mask}>
-        <Tap label="查看活动" role="imagebutton" onPress={follow} style={{ marginBottom: 20 }}>
+        <Tap label="查看活动" role="imagebutton" onPress={follow}>
           <FallbackImage
             source={imgUrl && ossImageUrl({ src: imgUrl, ...size })}
             resizeMode="contain"
@@ -41,13 +42,7 @@ export function PopupModal({ isModalFlag, imgUrl, link, nextPopupId, handleClose
             onError={ready}
           />
         </Tap>
-        <View style={{ height: 40 }}>
-          {isImageLoaded && (
-            <Tap label="关闭" onPress={close} style={styles.close}>
-              <Icon name="close" size={22} color="#fff" />
-            </Tap>
-          )}
-        </View>
+        <View style={{ height: 60 }}>{isImageLoaded && <RoundClose onPress={close} />}</View>
       </View>
     </Modal>
   );
@@ -55,13 +50,4 @@ export function PopupModal({ isModalFlag, imgUrl, link, nextPopupId, handleClose
 
 const styles = StyleSheet.create({
   mask: { flex: 1, backgroundColor: look.dim, alignItems: 'center', justifyContent: 'center' },
-  close: {
-    width: 40,
-    height: 40,
-    borderRadius: 20,
-    borderWidth: 1,
-    borderColor: '#fff',
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 });

@@ -8,8 +8,8 @@ import { storage } from '../../core/storage/storage';
 import { theme } from '../../core/theme';
 import { device } from '../../platform/device';
 import { AccessibilityLabel } from '../constants';
-import { Icon } from '../Icon';
 import { look } from '../look';
+import { RoundClose } from '../RoundClose';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 
@@ -54,11 +54,7 @@ export function UpdateModal() {
           </Tap>
         )}
       </View>
-      {!forceUpdateFlag && (
-        <Tap label="关闭" id={COLSE} onPress={close} style={styles.close}>
-          <Icon name="close" color="#fff" size={24} />
-        </Tap>
-      )}
+      {!forceUpdateFlag && <RoundClose id={COLSE} onPress={close} />}
     </View>
   );
 }
@@ -70,14 +66,4 @@ const styles = StyleSheet.create({
   text: { maxHeight: 240, marginVertical: 16, flexGrow: 0 },
   button: { height: 44, borderRadius: 22, overflow: 'hidden', alignItems: 'center', justifyContent: 'center' },
   mute: { height: 40, alignItems: 'center', justifyContent: 'center' },
-  close: {
-    marginTop: 20,
-    width: 40,
-    height: 40,
-    borderRadius: 20,
-    borderWidth: 1,
-    borderColor: '#fff',
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 });

@@ -12,7 +12,7 @@ interface TickProps {
 
 /** The round mark of everything that can be chosen. */
 export function Tick({ checked, disabled, size = 18, color = theme.getThemeColor() }: TickProps) {
-  const ring = checked ? { backgroundColor: color, borderColor: color } : { borderColor: '#CCCCCC' };
+  const ring = checked ? { backgroundColor: color, borderColor: color } : { borderColor: look.pale };
   const blocked = checked ? { opacity: 0.4 } : { backgroundColor: look.muted };
   return (
     <View style={[styles.ring, { width: size, height: size, borderRadius: size / 2 }, ring, disabled ? blocked : null]}>

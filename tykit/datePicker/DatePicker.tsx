@@ -39,7 +39,7 @@ export function DatePicker() {
 }
 
 const styles = StyleSheet.create({
-  backdrop: { flex: 1, backgroundColor: 'rgba(0, 0, 0, 0.4)' },
+  backdrop: { flex: 1, backgroundColor: look.veil },
   panel: { backgroundColor: look.card, paddingBottom: device.insets.bottom },
   bar: { flexDirection: 'row', justifyContent: 'space-between' },
   button: { minHeight: 44, paddingHorizontal: 16, justifyContent: 'center' },

@@ -29,6 +29,8 @@ interface GoodsItemProps {
   tellsSales?: boolean;
   customer?: Customer;
   isDistributor?: boolean;
+  /** They are not sold any more. */
+  isGone?: boolean;
   onPress: (goods: ListedSku) => void;
   /** Without it there is no cart on the goods. */
   onAdd?: (goods: ListedSku) => void;
@@ -65,7 +67,10 @@ export function GoodsItem({ goods, form, displayField = PLAIN, onPress, onAdd, o
       >
         <View>
           <TYImage src={goods.goodsInfoImg} resizeMode="cover" style={isCard ? styles.large : styles.small} />
-          <Band text={isSoldOut(goods) ? '缺货' : showActivityMaskDesc(activities)} isRound={!isCard} />
+          <Band
+            text={props.isGone ? '失效' : isSoldOut(goods) ? '缺货' : showActivityMaskDesc(activities)}
+            isRound={!isCard}
+          />
         </View>
         <View style={[styles.texts, isCard && styles.inset]}>
           <Text numberOfLines={2} style={styles.name}>

@@ -87,9 +87,18 @@ test('properties come in the order of their numbers, those without one by id', (
 const sku = (more: Partial<ListedSku>): ListedSku => ({ goodsInfoId: '1', ...more });
 
 test.each([
-  [{ isSamClub: true, isSelf: true }, { text: '京东山姆', type: 'red' }],
-  [{ isSelf: true, companyTypeDesc: '品牌直供' }, { text: '京东自营', type: 'red' }],
-  [{ companyTypeDesc: '品牌直供', companyType: 0 }, { text: '品牌直供', type: 'green' }],
+  [
+    { isSamClub: true, isSelf: true },
+    { text: '京东山姆', type: 'red' },
+  ],
+  [
+    { isSelf: true, companyTypeDesc: '品牌直供' },
+    { text: '京东自营', type: 'red' },
+  ],
+  [
+    { companyTypeDesc: '品牌直供', companyType: 0 },
+    { text: '品牌直供', type: 'green' },
+  ],
   [{ companyType: 0 }, {}],
   [{ companyType: 1 }, undefined],
 ])('the store of %j is called %j', (fields, label) => {

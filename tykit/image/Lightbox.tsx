@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, Modal, useWindowDimensions, View } from 'react-native';
+import { Animated, useWindowDimensions, View } from 'react-native';
 import { ZoomPicture } from '../../uilib/components/images-viewer/ZoomPicture';
+import { Modal } from '../Modal';
 import { ossImageUrl } from './ossImageUrl';
 
 /** A picture over the whole screen. A tap takes it away. */
@@ -13,7 +14,7 @@ export function Lightbox({ src, onClose }: { src: string; onClose: () => void })
   }, [grown]);
   const scale = grown.interpolate({ inputRange: [0, 1], outputRange: [0.4, 1] });
   return (
-    <Modal transparent statusBarTranslucent animationType="fade" onRequestClose={onClose}>
+    <Modal transparent animationType="fade" onRequestClose={onClose}>
       <View style={{ flex: 1, backgroundColor: 'rgba(0, 0, 0, 0.9)' }}>
         <Animated.View style={{ flex: 1, transform: [{ scale }] }}>
           <ZoomPicture

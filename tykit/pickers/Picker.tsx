@@ -1,9 +1,10 @@
 import { cloneElement, type ReactElement, useState } from 'react';
-import { Modal, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { noop } from '../../core/state/store';
 import { device } from '../../platform/device';
 import { Icon } from '../Icon';
 import { look } from '../look';
+import { Modal } from '../Modal';
 import { platformConst } from '../platformConst';
 import { Sheet } from '../Sheet';
 import { Tap } from '../Tap';
@@ -41,7 +42,7 @@ export function Picker({ data, value, title = '', disabled = false, onChange = n
   return (
     <>
       {cloneElement(children, { onPress: disabled ? undefined : open })}
-      <Modal transparent visible={isOpen} statusBarTranslucent animationType="fade" onRequestClose={close}>
+      <Modal transparent visible={isOpen} animationType="fade" onRequestClose={close}>
         <Sheet visible={isOpen} onDismiss={close} style={{ paddingBottom: device.insets.bottom }}>
           <View style={styles.header}>
             <Tap label="取消" onPress={close} style={styles.button}>

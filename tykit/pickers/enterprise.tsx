@@ -1,12 +1,9 @@
 import { industryList } from './industries';
+import { natures } from './natures';
 import { Picker, type PickerProps } from './Picker';
 
 type EnterprisePickerProps = Partial<PickerProps> & Pick<PickerProps, 'children'>;
 
-const natures = ['政府机关/事业单位', '国营', '私营', '中外合资', '外资', '其他'].map((label, at) => ({
-  value: at + 1,
-  label,
-}));
 const sizes = ['1-49', '50-99', '100-499', '500-999', '1000以上'].map((label, value) => ({ value, label }));
 
 /** The nature of a company (`businessNatureType`). */

@@ -1,9 +1,10 @@
 import { cloneElement, type ReactElement, useRef, useState } from 'react';
-import { Modal, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { noop } from '../../core/state/store';
 import { theme } from '../../core/theme';
 import { device } from '../../platform/device';
 import { look } from '../look';
+import { Modal } from '../Modal';
 import { Sheet } from '../Sheet';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
@@ -54,7 +55,7 @@ export function AreaPicker({
   return (
     <>
       {cloneElement(children, { onPress: open, selected: { value: format(labels) } })}
-      <Modal transparent visible={isOpen} statusBarTranslucent animationType="fade" onRequestClose={close}>
+      <Modal transparent visible={isOpen} animationType="fade" onRequestClose={close}>
         <Sheet visible={isOpen} onDismiss={close} style={{ paddingBottom: device.insets.bottom }}>
           <View style={styles.header}>
             <Tap label="取消" onPress={close} style={styles.button}>

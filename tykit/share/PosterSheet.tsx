@@ -5,6 +5,7 @@ import { captureView } from '../../platform/capture';
 import { device } from '../../platform/device';
 import { Icon, type IconName } from '../Icon';
 import { look } from '../look';
+import { RoundClose } from '../RoundClose';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 import { useBackKey } from '../useBackKey';
@@ -65,16 +66,14 @@ export function PosterSheet({ shareRecord, onSave, onClose, children }: PosterSh
             </Tap>
           ))}
         </View>
-        <Tap label="关闭" onPress={onClose} style={styles.close}>
-          <Icon name="close" size={22} color="#fff" />
-        </Tap>
+        <RoundClose onPress={onClose} />
       </ScrollView>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  mask: { zIndex: 450, backgroundColor: 'rgba(0, 0, 0, 0.4)' },
+  mask: { zIndex: 450, backgroundColor: look.veil },
   middle: {
     flexGrow: 1,
     alignItems: 'center',
@@ -91,14 +90,4 @@ const styles = StyleSheet.create({
     backgroundColor: look.card,
   },
   action: { flex: 1, alignItems: 'center', gap: 6, paddingVertical: 12 },
-  close: {
-    width: 40,
-    height: 40,
-    marginTop: 16,
-    borderRadius: 20,
-    borderWidth: 1,
-    borderColor: '#fff',
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 });

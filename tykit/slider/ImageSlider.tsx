@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
-import { Modal, useWindowDimensions, View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { msg, tip } from '../../core/msg';
 import { noop } from '../../core/state/store';
 import { isOnWifi } from '../../platform/network';
 import { ImagesViewer } from '../../uilib/components/images-viewer';
+import { Modal } from '../Modal';
 import { SliderVideoPlayer } from '../video/SliderVideoPlayer';
 import { Slides } from './Slides';
 
@@ -70,7 +71,7 @@ export function ImageSlider({
         />
       </View>
       {enlarged !== undefined && (
-        <Modal statusBarTranslucent onRequestClose={() => setEnlarged(undefined)}>
+        <Modal onRequestClose={() => setEnlarged(undefined)}>
           <ImagesViewer images={pictures} current={enlarged} onCancel={() => setEnlarged(undefined)} />
         </Modal>
       )}

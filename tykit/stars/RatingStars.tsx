@@ -1,6 +1,7 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { theme } from '../../core/theme';
 import { Icon } from '../Icon';
+import { look } from '../look';
 
 interface RatingStarsProps {
   /** Of `maxStars`; a fraction fills a part of its star. */
@@ -28,7 +29,7 @@ interface StarProps extends Pick<RatingStarsProps, 'starSize' | 'color' | 'empty
   share: number;
 }
 
-export function Star({ share, starSize = 14, color = theme.getThemeColor(), emptyStarColor = '#CCCCCC' }: StarProps) {
+export function Star({ share, starSize = 14, color = theme.getThemeColor(), emptyStarColor = look.pale }: StarProps) {
   return (
     <View>
       <Icon name="star" size={starSize} color={emptyStarColor} filled />

@@ -1,6 +1,7 @@
-import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { device } from '../../platform/device';
 import { look } from '../look';
+import { Modal } from '../Modal';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 import type { PhotoSource } from './photoAccess';
@@ -22,7 +23,7 @@ export function PhotoSourceSheet({ visible, onClose, onChoose }: PhotoSourceShee
     setTimeout(onChoose, GOING, source);
   };
   return (
-    <Modal transparent visible={visible} statusBarTranslucent animationType="fade" onRequestClose={onClose}>
+    <Modal transparent visible={visible} animationType="fade" onRequestClose={onClose}>
       <View style={styles.layer}>
         <Pressable accessible={false} onPress={onClose} style={StyleSheet.absoluteFill} />
         <View style={styles.box}>

@@ -1,4 +1,3 @@
-import { theme } from '../../../core/theme';
 import { SelectionBar, SelectionButton } from '../../../tykit/SelectionBar';
 import { isSelectedAll, onDeleteClick, onSelectAll } from '../actions';
 import { footprintMain } from '../constant';
@@ -9,12 +8,7 @@ export function DeleteBar() {
   if (!state.isEditOperation) return null;
   return (
     <SelectionBar checked={isSelectedAll(state)} onCheck={onSelectAll}>
-      <SelectionButton
-        text={`删除(${count})`}
-        isOn={count > 0}
-        color={theme.getThemeColor()}
-        onPress={() => void onDeleteClick()}
-      />
+      <SelectionButton text={`删除(${count})`} isOn={count > 0} onPress={onDeleteClick} />
     </SelectionBar>
   );
 }

@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
-import { Modal, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { config } from '../../../core/config';
 import { msg } from '../../../core/msg';
 import { noop, Relax } from '../../../core/state/store';
@@ -10,6 +10,7 @@ import { dial } from '../../../tykit/dial';
 import { Icon, type IconName } from '../../../tykit/Icon';
 import { storedLogin } from '../../../tykit/login';
 import { look } from '../../../tykit/look';
+import { Modal } from '../../../tykit/Modal';
 import { Picture } from '../../../tykit/Picture';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';

@@ -36,7 +36,7 @@ export const OrderTips = Relax<MainStore>()(
           items={tips}
           width={platformConst.screenWidth}
           keyOf={({ id }) => id}
-          renderItem={(tip) => <Card tip={tip} now={serverTime} onOver={() => removeOrderTipsItem(tip.id, tips)} />}
+          renderItem={(tip) => <Card tip={tip} now={serverTime} onOver={() => removeOrderTipsItem(tip.id)} />}
         />
         <Tap label="关闭待付款提醒" onPress={closeCountdown} style={styles.close}>
           <Icon name="clear" size={18} color={look.soft} />

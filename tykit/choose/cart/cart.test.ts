@@ -57,7 +57,7 @@ describe('a customer', () => {
     ]);
   });
 
-  test('changes a line for another SKU, which is ticked then', async () => {
+  test('changes a line for another SKU', async () => {
     await purchase(choice(plain));
     told = [];
     await changePurchase([plain], { goodsInfoId: severalSpecs });
@@ -132,10 +132,12 @@ describe('a visitor', () => {
 
   test('changes and deletes lines on the device', async () => {
     await purchaseAsAnybody(choice(plain));
+    await purchaseAsAnybody(choice(flashSale));
     await changePurchase([plain], { goodsInfoId: severalSpecs, num: 4 });
-    expect(await onDevice()).toEqual([{ businessModel: 'duv', goodsInfoId: severalSpecs, goodsNum: 4 }]);
-    await deletePurchase([severalSpecs]);
-    expect(await onDevice()).toEqual([]);
+    const changed = { businessModel: 'duv', goodsInfoId: severalSpecs, goodsNum: 4 };
+    expect(await onDevice()).toEqual([{ ...changed, goodsInfoId: flashSale, goodsNum: 2 }, changed]);
+    await deletePurchase([flashSale]);
+    expect(await onDevice()).toEqual([changed]);
   });
 
   test('is told when the device can not keep the cart', async () => {

@@ -52,4 +52,13 @@ export const replacePurchase = (
   goodsNum?: number,
   businessModel = 'duv',
 ): Promise<boolean> =>
-  write((lines) => withPieces({ businessModel, goodsInfoId, goodsNum })(without(goodsInfoIds)(lines)));
+  write((lines) => {
+    const place = Math.max(
+      0,
+      lines.findIndex((line) => goodsInfoIds.includes(line.goodsInfoId)),
+    );
+    const others = without(goodsInfoIds)(lines);
+    const added = { businessModel, goodsInfoId, goodsNum };
+    if (others.some((line) => line.goodsInfoId === goodsInfoId)) return withPieces(added)(others);
+    return [...others.slice(0, place), added, ...others.slice(place)];
+  });

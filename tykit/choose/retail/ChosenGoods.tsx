@@ -58,6 +58,7 @@ export function ChosenGoods({ model, stock, iepPriceName }: ChosenGoodsProps) {
             linePrice={originPrice(sku, model.goods)}
             priceStyle={{ fontSize: 14 }}
             bigPriceStyle={{ fontSize: 24 }}
+            pointStyle={{ fontSize: 24 }}
           />
           {badge && <Image source={badge} style={styles.badge} />}
         </View>
@@ -72,7 +73,7 @@ export function ChosenGoods({ model, stock, iepPriceName }: ChosenGoodsProps) {
           </View>
         )}
         {!isPaymember && <PaidMemberPrice paidMemberPrice={paidMemberPrice} />}
-        <Text style={styles.soft}>{stock > 0 ? `库存 ${stock}` : '暂时无货'}</Text>
+        {model.goodsInfo && <Text style={styles.soft}>{stock > 0 ? `库存 ${stock}` : '暂时无货'}</Text>}
         <Text numberOfLines={2} style={{ fontSize: 12 }}>
           {choiceInWords(model)}
         </Text>

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Modal, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { Id } from '../../../api/records/common';
 import { noop } from '../../../core/state/store';
 import { device } from '../../../platform/device';
@@ -7,6 +7,7 @@ import { useKeyboardHeight } from '../../../uilib/useKeyboardHeight';
 import { Icon } from '../../Icon';
 import { isDistributor } from '../../login';
 import { look } from '../../look';
+import { Modal } from '../../Modal';
 import { Sheet } from '../../Sheet';
 import { Tap } from '../../Tap';
 import { actionsOf, close } from './actions';
@@ -61,7 +62,7 @@ function RetailChoose({ variant, ...props }: RetailChooseProps & { variant: Vari
   const dismiss = () => void close(props, choice.isAwaited ? undefined : choice.settled().goodsInfo).catch(noop);
 
   return (
-    <Modal transparent visible={visible} statusBarTranslucent animationType="fade" onRequestClose={dismiss}>
+    <Modal transparent visible={visible} animationType="fade" onRequestClose={dismiss}>
       <Sheet
         visible={visible}
         onDismiss={dismiss}

@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
-import { Modal, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { noop } from '../../../core/state/store';
 import { device } from '../../../platform/device';
 import { useKeyboardHeight } from '../../../uilib/useKeyboardHeight';
 import { Icon } from '../../Icon';
 import { look } from '../../look';
+import { Modal } from '../../Modal';
 import { Sheet } from '../../Sheet';
 import { Tap } from '../../Tap';
 import { BuyButtons } from '../retail/BuyButtons';
@@ -35,7 +36,7 @@ export function ChooserSheet({ visible, onDismiss, head, sum, changes = 0, child
   const keyboardHeight = useKeyboardHeight();
   const { height } = useWindowDimensions();
   return (
-    <Modal transparent visible={visible} statusBarTranslucent animationType="fade" onRequestClose={onDismiss}>
+    <Modal transparent visible={visible} animationType="fade" onRequestClose={onDismiss}>
       <Sheet
         visible={visible}
         onDismiss={onDismiss}

@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
-import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { look } from '../../../tykit/look';
+import { Modal } from '../../../tykit/Modal';
 import { deviceUtils } from '../../deviceUtils';
 import { useKeyboardHeight } from '../../useKeyboardHeight';
 
@@ -13,7 +15,7 @@ interface DialogLayerProps {
 export function DialogLayer({ onDismiss, children }: DialogLayerProps) {
   const keyboardHeight = useKeyboardHeight();
   return (
-    <Modal transparent visible statusBarTranslucent animationType="fade" onRequestClose={onDismiss}>
+    <Modal transparent visible animationType="fade" onRequestClose={onDismiss}>
       <View style={[styles.layer, { height: deviceUtils.screenHeight(), paddingBottom: keyboardHeight }]}>
         <Pressable testID="dialog-mask" accessible={false} onPress={onDismiss} style={StyleSheet.absoluteFill} />
         {children}
@@ -23,5 +25,5 @@ export function DialogLayer({ onDismiss, children }: DialogLayerProps) {
 }
 
 const styles = StyleSheet.create({
-  layer: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.4)' },
+  layer: { alignItems: 'center', justifyContent: 'center', backgroundColor: look.veil },
 });

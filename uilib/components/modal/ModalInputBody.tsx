@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { look } from '../../../tykit/look';
 import { Text, TextInput } from '../../../tykit/Text';
 import { uiStyleVariables as ui } from '../../variables';
 import { DialogCard } from './DialogCard';
@@ -62,5 +63,5 @@ const styles = StyleSheet.create({
     borderColor: ui.color_grey_eb,
     backgroundColor: '#FAFAFA',
   },
-  error: { marginTop: 8, fontSize: ui.font_size_12, color: '#FF0022' },
+  error: { marginTop: 8, fontSize: ui.font_size_12, color: look.wrong },
 });

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { look } from '../../../tykit/look';
 import { PasswordInput } from '../../../tykit/PasswordInput';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
@@ -40,6 +41,6 @@ export function ModalPasswordBody({ palette, title, errorText, onForget, onCance
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', marginTop: 16, marginHorizontal: 20, marginBottom: 28 },
-  error: { flex: 1, marginRight: 12, fontSize: 12, color: '#FF0022' },
+  error: { flex: 1, marginRight: 12, fontSize: 12, color: look.wrong },
   forget: { fontSize: 12, color: 'rgba(0, 0, 0, 0.8)' },
 });

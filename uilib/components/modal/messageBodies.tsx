@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '../../../tykit/Icon';
+import { look } from '../../../tykit/look';
 import { Text } from '../../../tykit/Text';
 import { DialogCard } from './DialogCard';
 import type { MessageBodyProps } from './modalProps';
@@ -79,5 +80,5 @@ function Content({ align, children }: { align: 'left' | 'center'; children: Reac
 const styles = StyleSheet.create({
   content: { paddingHorizontal: 20, paddingBottom: 28 },
   text: { lineHeight: 22, color: 'rgba(0, 0, 0, 0.8)' },
-  error: { marginTop: -20, marginBottom: 28, marginHorizontal: 20, textAlign: 'center', color: '#FF0022' },
+  error: { marginTop: -20, marginBottom: 28, marginHorizontal: 20, textAlign: 'center', color: look.wrong },
 });

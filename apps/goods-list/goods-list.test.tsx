@@ -1,0 +1,307 @@
+import { NavigationContext } from '@react-navigation/native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { ContextType } from 'react';
+import type { GoodsInfoVO } from '../../api/records/goods';
+import type { Events } from '../../core/events';
+import { msg } from '../../core/msg';
+import type { RouteParams } from '../../core/routes';
+import { session } from '../../core/session';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { known } from '../../sandbox/goods/known';
+import { asked, logIn, world } from '../../test/world';
+import GoodsList from './index';
+
+// Nothing is laid out in a test: a screen of 400 by 700 with rows of 140.
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => ({
+  ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
+  measureParentSize: () => ({ x: 0, y: 0, width: 400, height: 700 }),
+  measureFirstChildLayout: () => ({ x: 0, y: 0, width: 400, height: 700 }),
+  measureItemLayout: () => ({ x: 0, y: 0, width: 400, height: 140 }),
+}));
+
+type Params = RouteParams['GoodsList'];
+type Question = Record<string, unknown>;
+
+const heard: [name: string, payload: unknown][] = [];
+const hear = (name: keyof Events) => msg.on(name, (payload) => void heard.push([name, payload]));
+let offs: (() => void)[] = [];
+beforeEach(async () => {
+  heard.length = 0;
+  offs = [hear('app:bottomVisible'), hear('app:tip'), hear('router: goToNext'), hear('loginModal:toggleVisible')];
+  await logIn();
+});
+afterEach(() => offs.forEach((off) => off()));
+
+/** The screen in a navigator that covers it and comes back to it. */
+function open(params: Params = {}, name = 'GoodsListWithoutBottom') {
+  const listeners = new Map<string, () => void>();
+  const navigation = {
+    addListener: (event: string, listener: () => void) => listeners.set(event, listener) && (() => undefined),
+  } as unknown as ContextType<typeof NavigationContext>;
+  render(
+    <NavigationContext.Provider value={navigation}>
+      <GoodsList route={{ key: 'r1', name, params }} />
+    </NavigationContext.Provider>,
+  );
+  return {
+    leave: () => act(() => listeners.get('blur')?.()),
+    comeBack: () => act(async () => listeners.get('focus')?.()),
+  };
+}
+
+const settle = (wait = 20) => act(() => new Promise((resolve) => setTimeout(resolve, wait)));
+/** What was asked for, each with its first page. */
+const questions = (): Question[] =>
+  world.sandbox.calls
+    .filter(({ url }) => /\/(sku|spu)List$/.test(url))
+    .map(({ body }) => body as Question)
+    .filter(({ pageNum }) => pageNum === 0);
+const press = (label: string) => fireEvent.press(screen.getAllByLabelText(label).at(-1) as never);
+const shown = () => screen.queryAllByTestId(/^goods-list-jump/).map((row) => row.props.accessibilityLabel as string);
+const firstRows = () => waitFor(() => expect(shown().length).toBeGreaterThan(0));
+
+test('a keyword is searched for with the requests that it takes, each sent once', async () => {
+  open({ queryString: '绿茶' });
+  await screen.findByText('高山云雾绿茶 特级明前手采 250g礼盒装');
+  await settle(80);
+  expect(questions()).toMatchObject([
+    { keywords: '绿茶', cateId: null, sortFlag: null, brandIds: [], esGoodsInfoDTOList: [], pageNum: 0, pageSize: 20 },
+  ]);
+  expect(asked().sort()).toEqual([
+    'GET /config/goodsDisplayDefault',
+    'GET /goods/out-of-stock/flag',
+    'GET /hoverNavMobile/1',
+    'GET /mobile/config/audit/goods-column-show',
+    'GET /systemGoodsEvaluateConfig/isGoodsEvaluate',
+    'GET /vas/setting/list',
+    'POST /goods/selectOptions',
+    'POST /goods/skuList',
+  ]);
+});
+
+test.each<[Params, Question]>([
+  [
+    { brandIds: '[1,2]' as never, labelIds: [3] },
+    { brandIds: [1, 2], labelIds: [3], sortFlag: 0 },
+  ],
+  [{ storeId: '123,124' }, { storeIds: ['123', '124'] }],
+  [
+    { cateId: 7, cateName: '绿茶', search: { cateUuid2: 'u2' } },
+    { cateId: 7, cateUuid: 'u2' },
+  ],
+  [{ searchIdList: [] }, { goodsIds: ['1234567890'] }],
+  [{ searchIdList: ['1'], goodsIds: ['2'] }, { goodsIds: ['2'] }],
+])('the route’s parameters %j ask for %j', async (params, question) => {
+  open(params);
+  await waitFor(() => expect(questions()).toMatchObject([question]));
+});
+
+test('without the mall’s settings the list says so, and starts when they are there', async () => {
+  world.sandbox.fail('/config/goodsDisplayDefault', 'no connection', 2);
+  const { leave, comeBack } = open({ queryString: '绿茶' });
+  await screen.findByText('网络不给力，没有加载成功');
+  leave();
+  await comeBack();
+  fireEvent.press(await screen.findByText('刷新重试'));
+  await firstRows();
+});
+
+test('rows of an earlier order are gone at once, and a late answer does not bring them back', async () => {
+  open({ queryString: '茶' });
+  await firstRows();
+  world.sandbox.fail('/goods/skuList', { late: 60 }, 1);
+  press('价格');
+  expect(shown()).toEqual([]);
+  press('销量');
+  await firstRows();
+  const bySales = shown();
+  await settle(100);
+  expect(shown()).toEqual(bySales);
+  expect(questions().map(({ sortFlag }) => sortFlag)).toEqual([null, 3, 4]);
+});
+
+test('filters are applied together', async () => {
+  open({ queryString: '茶' });
+  await firstRows();
+  await settle();
+  press('筛选');
+  fireEvent.changeText(screen.getByLabelText('最低价'), '100');
+  fireEvent.changeText(screen.getByLabelText('最高价'), '50.999元');
+  press('仅看有货');
+  press('半盏');
+  press('红茶乌龙');
+  expect(questions()).toHaveLength(1);
+  press('确定');
+  await waitFor(() =>
+    expect(questions()[1]).toMatchObject({
+      salePriceLow: '50.99',
+      salePriceHigh: '100',
+      stockFlag: 1,
+      isOutOfStockShow: 1,
+      brandIds: [expect.any(Number)],
+      cateIds: [expect.any(Number)],
+    }),
+  );
+  expect(screen.queryByLabelText('最低价')).toBeNull();
+
+  press('筛选');
+  press('重置');
+  press('确定');
+  await waitFor(() => expect(questions()[2]).toEqual(questions()[0]));
+});
+
+test('brands are chosen from the panel with all of them', async () => {
+  open({ queryString: '茶' });
+  await firstRows();
+  await settle();
+  press('筛选');
+  fireEvent.changeText(screen.getByLabelText('最低价'), '10');
+  press('全部品牌');
+  press('取消');
+  expect(screen.getByLabelText('最低价').props.value).toBe('10');
+  press('全部品牌');
+  press('半盏');
+  press('确定');
+  await waitFor(() => expect(questions()[1]).toMatchObject({ brandIds: [expect.any(Number)], salePriceLow: null }));
+  screen.getByLabelText('最低价');
+});
+
+test('who comes back finds the list as it was left', async () => {
+  const { leave, comeBack } = open({ brandIds: [11] });
+  await firstRows();
+  await settle(80);
+  press('大图');
+  press('筛选');
+  press('重置');
+  press('确定');
+  await waitFor(() => expect(questions()[1]).toMatchObject({ brandIds: [] }));
+  await firstRows();
+  const before = [shown(), asked().length];
+  leave();
+  await comeBack();
+  await settle(80);
+  expect([shown(), asked().length]).toEqual(before);
+  screen.getByLabelText('小图');
+});
+
+test('a tab takes up each new search, and nothing of the one before', async () => {
+  const search = (params: Params) => Object.assign(session, { routerParams: { routeName: 'GoodsList', params } });
+  search({ brandIds: [11], searchIdList: ['9001'] });
+  const { leave, comeBack } = open({}, 'GoodsList');
+  await waitFor(() => expect(questions()[0]).toMatchObject({ brandIds: [11], goodsIds: ['9001'] }));
+  leave();
+  session.routerParams = {};
+  await comeBack();
+  leave();
+  search({ queryString: '跑鞋' });
+  await comeBack();
+  await waitFor(() => expect(questions()).toHaveLength(2));
+  expect(questions()[1]).toMatchObject({ keywords: '跑鞋', brandIds: [] });
+  expect(questions()[1]).not.toHaveProperty('goodsIds');
+});
+
+test('a visitor’s list keeps its place when goods are put into the cart', async () => {
+  session.token = '';
+  await storage.setJson(cache.PURCHASE_CACHE, [{ goodsInfoId: known.plain, goodsNum: 2 }]);
+  const { leave, comeBack } = open({ queryString: '绿茶' });
+  await firstRows();
+  leave();
+  await storage.setJson(cache.PURCHASE_CACHE, []);
+  await comeBack();
+  await settle();
+  expect(asked().filter((call) => call.endsWith('List'))).toEqual(['POST /goods/unLogin/skuList']);
+  expect(questions()[0]?.esGoodsInfoDTOList).toEqual([{ goodsInfoId: known.plain, goodsNum: 2 }]);
+});
+
+const rowOf = (goodsInfoId: string, more: Partial<GoodsInfoVO> = {}) =>
+  world.sandbox.fail('/goods/skuList', {
+    code: 'K000000',
+    context: { goodsInfoPage: { content: [{ goodsInfoId, goodsId: '1', goodsInfoName: '商品', stock: 9, ...more }] } },
+  });
+const bar = () => heard.filter(([name]) => name === 'app:bottomVisible').map(([, payload]) => payload);
+
+test.each([
+  ['retail', known.severalSpecs, '尺码'],
+  ['wholesale', known.wholesale, '^已选 0'],
+])('goods for %s open their chooser, which hides the tab bar until it closes', async (_kind, skuId, text) => {
+  rowOf(skuId);
+  open({}, 'GoodsList');
+  await firstRows();
+  press('加入购物车');
+  await screen.findByText(new RegExp(text));
+  expect(bar()).toEqual([{ key: 'GoodsList', visible: true }]);
+  press('关闭');
+  await waitFor(() => expect(bar()).toContainEqual({ key: 'GoodsList', visible: false }));
+});
+
+test('goods that are gone, or come when the buyer has gone on, open nothing', async () => {
+  rowOf('404');
+  const { leave } = open();
+  await firstRows();
+  press('加入购物车');
+  await waitFor(() => expect(heard.map(([name]) => name)).toEqual(['app:tip']));
+
+  rowOf(known.plain);
+  press('销量');
+  await firstRows();
+  world.sandbox.fail(`/goods/new/sku/${known.plain}`, { late: 30 });
+  press('加入购物车');
+  leave();
+  await settle(80);
+  expect(bar()).toEqual([]);
+});
+
+test('a tap opens the goods, and the group purchase of those that have one', async () => {
+  rowOf('1');
+  open();
+  await firstRows();
+  press('商品');
+  rowOf('2', { marketingPluginLabels: [{ marketingType: 101 }] });
+  press('销量');
+  await firstRows();
+  press('商品');
+  expect(heard.map(([, payload]) => payload)).toEqual([
+    { routeName: 'GoodsDetail', skuId: '1' },
+    { routeName: 'SpellGroupDetail', skuId: '2' },
+  ]);
+});
+
+test.each([
+  [0, []],
+  [1, ['POST /distributor-goods/add']],
+])(
+  'with the shop switch at %i sharing adds goods to the shop only when that was asked',
+  async (shopOpenFlag, added) => {
+    session.isDistributor = '1';
+    world.sandbox.fail('/distribute/setting-invitor', {
+      code: 'K000000',
+      context: { distributionSettingSimVO: { shopOpenFlag } },
+    });
+    for (const path of ['/distributor-goods/add', '/distribution/miniProgram-code/distributionMiniProgramQrCode']) {
+      world.sandbox.fail(path, { code: 'K000000', context: '' });
+    }
+    rowOf('1', { marketingPluginLabels: [{ marketingType: 104, pluginPrice: 12 }] });
+    open();
+    await firstRows();
+    await settle(80);
+    press('分享赚');
+    screen.getByText('赚 12.00');
+    expect(screen.queryAllByText('分享此商品后添加至我的店铺')).toHaveLength(shopOpenFlag);
+    press('图文分享');
+    await waitFor(() => expect(asked().join()).toContain('distributionMiniProgramQrCode'));
+    expect(asked().filter((call) => call.includes('distributor-goods'))).toEqual(added);
+  },
+);
+
+test('the first tab’s menu offers evaluations only where they are shown', async () => {
+  world.sandbox.fail('/systemGoodsEvaluateConfig/isGoodsEvaluate', { code: 'K000000', context: { evaluate: false } });
+  open({ queryString: '茶' });
+  await firstRows();
+  press('综合');
+  expect(screen.getAllByRole('radio').map((order) => order.props.accessibilityLabel)).toEqual(['综合', '最新', '收藏']);
+  press('收藏');
+  expect(screen.queryByRole('radio')).toBeNull();
+  await waitFor(() => expect(questions()[1]).toMatchObject({ sortFlag: 7 }));
+  screen.getByText('收藏');
+});

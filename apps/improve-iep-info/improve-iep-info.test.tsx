@@ -1,0 +1,83 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { Events } from '../../core/events';
+import { msg } from '../../core/msg';
+import { session } from '../../core/session';
+import { digest, people } from '../../sandbox/people';
+import { asked, world } from '../../test/world';
+import { keepAccountToken } from '../../tykit/account/incomplete';
+import ImproveIepInfo from './index';
+
+let emit: jest.SpyInstance;
+const emitted = (name: keyof Events) => emit.mock.calls.filter(([event]) => event === name).map(([, what]) => what);
+beforeEach(() => {
+  emit = jest.spyOn(msg, 'emit');
+});
+afterEach(() => void jest.restoreAllMocks());
+
+/** The first customer's company, in this state of its review, with the token that a login has given it. */
+function open(enterpriseCheckState: number, customerId = 'c1001') {
+  const known = people(world.sandbox.mall);
+  const customer = known.customers.get('c1001');
+  if (!customer) throw new Error('the sandbox has no first customer');
+  Object.assign(customer, { enterpriseCheckState, enterpriseCheckReason: '执照不清晰' });
+  keepAccountToken({ token: known.enter(customer), customerId: 'c1001' });
+  const params = { customerId };
+  render(<ImproveIepInfo route={{ key: 'a', name: 'ImproveIepInfo', params }} />);
+  return customer;
+}
+const submit = () => act(async () => void fireEvent.press(screen.getByText('提交')));
+
+test('a refused company corrects itself, and waits again', async () => {
+  const customer = open(3);
+  await screen.findByText('原因是:执照不清晰');
+  fireEvent.changeText(screen.getByPlaceholderText('请按营业执照填写'), '云栖（杭州）科技');
+  await submit();
+  expect(world.sandbox.calls.at(-1)?.body).toMatchObject({
+    customerId: 'c1001',
+    firstRegisterFlag: false,
+    customerAccount: '1',
+    customerPassword: digest('1'),
+    verifyCode: '1',
+    enterpriseName: '云栖（杭州）科技',
+  });
+  expect(customer.enterpriseCheckState).toBe(1);
+  expect(emitted('router: replace')).toEqual([{ routeName: 'ImproveResult' }]);
+  expect(session.token).toBe('');
+  expect(people(world.sandbox.mall).holder(session.accountToken)).toBe(customer);
+});
+
+test('where nobody reviews companies, handing in logs in', async () => {
+  world.sandbox.control('registration rules', { reviewsEnterprises: '0' });
+  open(3);
+  await screen.findByText('提交');
+  await submit();
+  expect(emitted('router: goToNext')).toEqual([{ routeName: 'UserCenterWithoutBottom' }]);
+  expect(session.token).toBeTruthy();
+});
+
+test('a company under review can only be read', async () => {
+  open(1);
+  await screen.findByText('您提交的账户信息正在审核中，请耐心等待。');
+  expect(screen.queryAllByText('提交').length).toBe(0);
+  expect(screen.queryAllByLabelText('删除图片').length).toBe(0);
+  expect(screen.queryAllByPlaceholderText('请按营业执照填写').length).toBe(0);
+});
+
+test('a review that has ended well since is a login', async () => {
+  open(2);
+  await waitFor(() => expect(emitted('router: goToNext')).toHaveLength(1));
+  expect(session.token).toBeTruthy();
+});
+
+test('nobody becomes somebody else by naming them', async () => {
+  open(2, 'c1002');
+  await waitFor(() => expect(emitted('router: replace')).toEqual([{ routeName: 'Login' }]));
+  expect(asked()).toEqual([]);
+});
+
+test('no connection is no refusal', async () => {
+  world.sandbox.fail('/enterprise/customer/c1001', 'no connection', 1);
+  open(1);
+  fireEvent.press(await screen.findByText('刷新重试'));
+  await screen.findByText('您提交的账户信息正在审核中，请耐心等待。');
+});

@@ -1,0 +1,61 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { Events } from '../../core/events';
+import { msg } from '../../core/msg';
+import { session } from '../../core/session';
+import { people } from '../../sandbox/people';
+import { asked, logIn, world } from '../../test/world';
+import { loginModalWebapi } from '../../tykit/account/loginModalWebapi';
+import { registerInfo } from '../../tykit/account/registerInfo';
+import InviteCode from './index';
+
+const NEW = '13700000001';
+
+let emit: jest.SpyInstance;
+const emitted = (name: keyof Events) => emit.mock.calls.filter(([event]) => event === name).map(([, what]) => what);
+beforeEach(() => {
+  emit = jest.spyOn(msg, 'emit');
+});
+afterEach(() => {
+  registerInfo.drop();
+  jest.restoreAllMocks();
+});
+
+/** A registration that lacks only this step. */
+async function begin(fromPage?: number) {
+  await loginModalWebapi.sendCode(NEW, false);
+  const verifyCode = world.sandbox.mall.log.at(-1)?.slice(-6) ?? '';
+  registerInfo.keep({ customerAccount: NEW, customerPassword: 'mall2027', verifyCode, fromPage });
+}
+
+test.each([
+  ['on its own', undefined, 'POST /register', { routeName: 'Main', showRegisterModel: false }],
+  ['from the login modal', 1, 'POST /register/modal', { routeName: 'Main' }],
+])(
+  'where the mall takes no codes, a registration begun %s is sent at once',
+  async (_where, fromPage, request, main) => {
+    await begin(fromPage);
+    render(<InviteCode />);
+    await waitFor(() => expect(emitted('router: goToNext')).toEqual([main]));
+    expect(asked()).toContain(request);
+    expect(people(world.sandbox.mall).holder(session.token)?.account).toBe(NEW);
+    expect(registerInfo.get()).toBeUndefined();
+  },
+);
+
+test('a refused code leaves the registration as it is', async () => {
+  world.sandbox.control('registration rules', { takesInviteCodes: '1' });
+  await logIn();
+  await begin();
+  render(<InviteCode />);
+  fireEvent.changeText(await screen.findByLabelText('邀请码'), 'ABCD1234');
+  await act(async () => void fireEvent.press(screen.getByText('提交')));
+  expect(emitted('app:tip')).toMatchObject([{ text: '邀请码不存在' }]);
+  expect(registerInfo.get()).toMatchObject({ customerAccount: NEW, inviteCode: 'ABCD1234' });
+});
+
+test('without a registration there is nothing to send', async () => {
+  await logIn();
+  render(<InviteCode />);
+  await waitFor(() => expect(emitted('router: replace')).toEqual([{ routeName: 'Register' }]));
+  expect(asked()).toEqual(['POST /getRegisterLimitType']);
+});

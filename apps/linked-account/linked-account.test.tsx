@@ -1,0 +1,67 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import { msg } from '../../core/msg';
+import { wechat } from '../../platform/wechat';
+import type { WeChatAuth } from '../../platform/wechatTypes';
+import { people } from '../../sandbox/people';
+import { asked, logIn, world } from '../../test/world';
+import LinkedAccount from './index';
+
+let emit: jest.SpyInstance;
+const tips = () => emit.mock.calls.filter(([event]) => event === 'app:tip').map(([, { text }]) => text);
+let answer: (auth: WeChatAuth) => void;
+beforeEach(async () => {
+  emit = jest.spyOn(msg, 'emit');
+  await logIn();
+  jest.spyOn(wechat, 'onAuth').mockImplementation((take) => {
+    answer = take;
+    return () => undefined;
+  });
+  jest.spyOn(wechat, 'quickLogin').mockImplementation(({ state }) => answer({ state, code: 'lin', appId: 'wx-mall' }));
+});
+afterEach(() => void jest.restoreAllMocks());
+
+const press = () => act(async () => void fireEvent.press(screen.getByText('微信')));
+
+test('links a WeChat user, and keeps the link when the server will not part with it yet', async () => {
+  const alert = jest.spyOn(Alert, 'alert').mockReturnValue();
+  const choose = (button: string) =>
+    act(async () =>
+      alert.mock.calls
+        .at(-1)?.[2]
+        ?.find(({ text }) => text === button)
+        ?.onPress?.(),
+    );
+  render(<LinkedAccount />);
+  await screen.findByText('未绑定');
+  await press();
+  screen.getByText('已绑定');
+  await press();
+  await choose('取消');
+  expect(asked().at(-1)).toBe('POST /third/login/wechat/bind');
+  await press();
+  await choose('解除');
+  screen.getByText('已绑定');
+  const customer = people(world.sandbox.mall).byAccount('13812345678');
+  if (customer?.wechat) customer.wechat.since = 0;
+  await press();
+  await choose('解除');
+  screen.getByText('未绑定');
+  expect(tips()).toEqual(['您已绑定成功', '绑定后30天内不可解除', '解除绑定成功']);
+});
+
+test.each([
+  [
+    'says who holds the WeChat user',
+    { code: 'K010049', message: '该微信账号已绑定其他账号' },
+    '该微信账号已绑定其他账号',
+  ],
+  ['keeps other faults to itself', { code: 'K000001', message: 'NullPointerException' }, '功能不可用'],
+])('a refused link %s', async (_what, fault, told) => {
+  world.sandbox.fail('/third/login/wechat/bind', fault);
+  render(<LinkedAccount />);
+  await screen.findByText('未绑定');
+  await press();
+  expect(tips()).toEqual([told]);
+  screen.getByText('未绑定');
+});

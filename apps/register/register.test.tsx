@@ -1,0 +1,126 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { Events } from '../../core/events';
+import { msg } from '../../core/msg';
+import { session } from '../../core/session';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { digest, people } from '../../sandbox/people';
+import { logIn, world } from '../../test/world';
+import { hasTokenOf } from '../../tykit/account/incomplete';
+import { registerInfo } from '../../tykit/account/registerInfo';
+import Register from './index';
+
+jest.mock('expo-image-picker', () => ({
+  launchImageLibraryAsync: async () => ({ assets: [{ uri: 'file:///licence.png' }] }),
+}));
+jest.mock('../../platform/permissions', () => ({
+  hasPermissions: async () => true,
+  requestPermission: async () => true,
+}));
+
+const NEW = '13700000001';
+
+let emit: jest.SpyInstance;
+const emitted = (name: keyof Events) => emit.mock.calls.filter(([event]) => event === name).map(([, what]) => what);
+const tips = () => emitted('app:tip').map(({ text }) => text);
+beforeEach(() => {
+  emit = jest.spyOn(msg, 'emit');
+});
+afterEach(() => void jest.restoreAllMocks());
+
+const type = (placeholder: string, text: string) =>
+  fireEvent.changeText(screen.getByPlaceholderText(placeholder), text);
+const press = (text: string) =>
+  act(async () => void fireEvent.press(screen.queryByText(text) ?? screen.getByLabelText(text)));
+const sent = (path: string) => world.sandbox.calls.filter(({ url }) => url === path).map(({ body }) => body);
+
+async function fill(password = 'mall2027') {
+  type('请输入手机号', NEW);
+  await press('获取验证码');
+  type('请输入验证码', world.sandbox.mall.log.at(-1)?.slice(-6) ?? '');
+  type('请输入密码', password);
+}
+
+test('a person registers with an invite code, and the one who was logged in is out', async () => {
+  world.sandbox.control('registration rules', { takesInviteCodes: '1', needsInviteCode: '1' });
+  await logIn();
+  const earlier = session.token;
+  render(<Register />);
+  await screen.findByPlaceholderText('请输入邀请码');
+  await fill();
+  await press('注册');
+  expect(tips().at(-1)).toBe('请填写邀请码');
+  type('请输入邀请码', 'LXM2027A');
+  await press('注册');
+  await waitFor(() => expect(emitted('router: goToNext')).toEqual([{ routeName: 'Main' }]));
+  expect(people(world.sandbox.mall).holder(earlier)).toBeUndefined();
+  expect(people(world.sandbox.mall).holder(session.token)?.account).toBe(NEW);
+  expect(sent('/register')).toMatchObject([{ customerPassword: digest('mall2027'), inviteCode: 'LXM2027A' }]);
+});
+
+test('where the mall wants to know more, the new account can say so', async () => {
+  world.sandbox.control('registration rules', { asksDetails: '1' });
+  render(<Register />);
+  await fill();
+  await press('注册');
+  expect(tips().at(-1)).toBe('注册成功，请完善账户信息');
+  const customerId = people(world.sandbox.mall).byAccount(NEW)?.customerId;
+  await waitFor(() => expect(emitted('router: replace')).toEqual([{ routeName: 'ImproveInformation', customerId }]), {
+    timeout: 3_000,
+  });
+  expect(hasTokenOf(customerId)).toBe(true);
+});
+
+test('an enterprise tells about its company and waits for the review; its password never rests on the device', async () => {
+  render(<Register />);
+  fireEvent.press(await screen.findByText('企业用户注册'));
+  await fill('six666');
+  await press('下一步');
+  expect(await storage.get(cache.REGISTER_INFO)).toBeNull();
+  expect(registerInfo.get()).toMatchObject({ customerAccount: NEW, customerPassword: 'six666' });
+  await press('公司性质');
+  await press('私营');
+  await press('确定');
+  type('请按营业执照填写', '云栖科技');
+  type('即纳税人识别号（税号）', '91330106MA2B0K9X');
+  world.sandbox.fail('/common/uploadResource', { code: 'K000000', context: ['/uploads/1.png'] });
+  await press('上传图片');
+  await press('我的相册');
+  await screen.findByLabelText('查看大图');
+  await press('提交');
+  const customer = people(world.sandbox.mall).byAccount(NEW);
+  expect(customer).toMatchObject({ enterpriseCheckState: 1, company: { enterpriseName: '云栖科技' } });
+  expect(emitted('router: replace')).toEqual([{ routeName: 'ImproveResult' }]);
+  expect([session.token, registerInfo.get()]).toEqual(['', undefined]);
+});
+
+test('who finds out that the number has an account logs in with what is typed', async () => {
+  render(<Register />);
+  type('请输入手机号', '13987654321');
+  type('请输入密码', 'mall2027');
+  await press('获取验证码');
+  expect(tips()).toEqual(['该手机号已注册，请直接登录']);
+  await press('已有账号，直接登录');
+  expect(emitted('router: goToNext')).toEqual([{ routeName: 'Main' }]);
+  expect(people(world.sandbox.mall).holder(session.token)?.customerId).toBe('c1002');
+});
+
+test('an account that has never said whose it is does so here, and is not logged in before', async () => {
+  world.sandbox.control('registration rules', { reviewsPeople: '0' });
+  Object.assign(people(world.sandbox.mall).byAccount('13812345678') ?? {}, {
+    name: '',
+    checkState: 0,
+    enterpriseCheckState: 0,
+  });
+  render(<Register />);
+  type('请输入手机号', '13812345678');
+  type('请输入密码', 'mall2027');
+  await press('已有账号，直接登录');
+  expect(session.token).toBe('');
+  type('请填写您的称呼或您公司的名称', '周明远');
+  type('请输入', '周明远');
+  type('请填写联系人常用手机号', '13812345678');
+  await press('提交');
+  expect(tips().at(-1)).toBe('登录成功!');
+  expect(session.token).toBeTruthy();
+});

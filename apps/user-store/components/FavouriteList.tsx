@@ -1,0 +1,76 @@
+import { useMemo } from 'react';
+import { noop, Relax } from '../../../core/state/store';
+import { useChooser } from '../../../tykit/choose/useChooser';
+import { everyColumn } from '../../../tykit/goods/columns';
+import type { Listed } from '../../../tykit/list/rows';
+import { TyListView } from '../../../tykit/list/TyListView';
+import { isDistributor } from '../../../tykit/login';
+import { look } from '../../../tykit/look';
+import { TYEmpty } from '../../../tykit/TYEmpty';
+import type { UserStoreStore } from '../store';
+import type { Favourite, FollowPage } from '../webapi';
+import { FavouriteRow, type FavouriteRowProps } from './FavouriteRow';
+
+const PATH = '/goods/goodsFollows/new';
+
+type Extra = { checkedItems: { includes: (id: string) => boolean }; row: FavouriteRowProps };
+
+const renderRow = (goods: Listed<Favourite>, { checkedItems, row }: Extra) => (
+  <FavouriteRow {...row} goods={goods} checked={checkedItems.includes(goods.goodsInfoId)} />
+);
+const renderEmpty = () => <TYEmpty emptyImg="gift" desc="您还没有收藏商品哦" isToGoodsList />;
+
+export const FavouriteList = Relax<UserStoreStore, { isEdit: boolean }>()(
+  {
+    startedAt: 'startedAt',
+    checkedItems: 'checkedItems',
+    displayField: 'displayField',
+    isShow: 'isShow',
+    iepSwitch: 'iepSwitch',
+    initFollowList: noop,
+    checkSingleItem: noop,
+    saveCheckedSku: noop,
+    isSkeletonShow: noop,
+  },
+  ({ isEdit, relaxProps: { startedAt, checkedItems, displayField = everyColumn, isShow, iepSwitch, ...store } }) => {
+    const { checkSingleItem, saveCheckedSku, isSkeletonShow } = store;
+    const { choose, chooser } = useChooser();
+    const row = useMemo<FavouriteRowProps>(
+      () => ({
+        isEdit,
+        displayField,
+        isShow,
+        customer: { isEnterpriseCustomer: iepSwitch },
+        isDistributor: isDistributor(),
+        checkedBackFun: checkSingleItem,
+        async onAdd({ goodsInfoId }) {
+          isSkeletonShow(true);
+          await choose(goodsInfoId).catch(() => undefined);
+          isSkeletonShow(false);
+        },
+        onShare: saveCheckedSku,
+      }),
+      [isEdit, displayField, isShow, iepSwitch],
+    );
+    const extraData = useMemo(() => ({ checkedItems, row }), [checkedItems, row]);
+    return (
+      <>
+        <TyListView<Favourite, Extra, FollowPage>
+          // A new list for each start, with an address of its own: no earlier answer may stand in for the new one.
+          key={startedAt}
+          url={startedAt ? `${PATH}?req=${startedAt}` : PATH}
+          pageSize={15}
+          isOrder
+          keyProps="goodsInfoId"
+          extraData={extraData}
+          renderRow={renderRow}
+          renderEmpty={renderEmpty}
+          onDataReached={store.initFollowList}
+          loadingStatus={isSkeletonShow}
+          style={{ marginTop: 10, backgroundColor: look.card }}
+        />
+        {chooser}
+      </>
+    );
+  },
+);

@@ -1,0 +1,121 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { useEffect, useState } from 'react';
+import { Alert, ScrollView } from 'react-native';
+import { apiHttp } from '../../api/http';
+import { msg } from '../../core/msg';
+import { session } from '../../core/session';
+import { catalogue } from '../../sandbox/goods/catalogue';
+import { known } from '../../sandbox/goods/known';
+import { asked, logIn, world } from '../../test/world';
+import UserStore from './index';
+
+// Nothing is laid out in a test: a screen of 400 by 900 with rows of 100.
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => ({
+  ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
+  measureParentSize: () => ({ x: 0, y: 0, width: 400, height: 900 }),
+  measureFirstChildLayout: () => ({ x: 0, y: 0, width: 400, height: 900 }),
+  measureItemLayout: () => ({ x: 0, y: 0, width: 400, height: 100 }),
+}));
+
+const TEA = '高山云雾绿茶 特级明前手采 250g礼盒装';
+const GUITAR = '入门电吉他 初学者套装 附弹奏视频';
+
+/** The route keeps what the screen sets on itself. */
+function Screen() {
+  const [params, setParams] = useState({});
+  useEffect(() => msg.on('router: setParams', setParams), []);
+  return <UserStore route={{ key: 'r1', name: 'UserStore', params }} />;
+}
+
+async function open(...skuIds: string[]) {
+  for (const goodsInfoId of skuIds) await apiHttp.post('/goods/goodsFollow', { goodsInfoId });
+  render(<Screen />);
+  await screen.findByText(`我的收藏(${skuIds.length})`);
+}
+
+let tips: string[];
+const offs: (() => void)[] = [];
+beforeEach(async () => {
+  tips = [];
+  offs.push(msg.on('app:tip', ({ text }) => tips.push(text)));
+  // Whoever is asked agrees.
+  jest.spyOn(Alert, 'alert').mockImplementation((_title, _text, buttons) => buttons?.at(-1)?.onPress?.());
+  await logIn();
+});
+afterEach(() => {
+  for (const off of offs.splice(0)) off();
+});
+
+test('what is deleted is gone at once and stays away', async () => {
+  await open(known.plain, known.video);
+  fireEvent.press(screen.getByText('编辑'));
+  fireEvent.press(screen.getByLabelText(TEA));
+  world.sandbox.fail('/goods/goodsFollow', { code: 'K1', message: '不行' }, 1);
+  fireEvent.press(screen.getByText('删除1'));
+  await waitFor(() => expect(tips).toEqual(['不行']));
+  screen.getByText('删除1');
+
+  world.sandbox.fail('/goods/goodsFollows/new', { late: 50 }, 1);
+  fireEvent.press(screen.getByText('删除1'));
+  await waitFor(() => expect(tips).toEqual(['不行', '删除成功']));
+  expect(screen.queryByLabelText(TEA)).toBeNull();
+  await screen.findByText('我的收藏(1)');
+  await screen.findByLabelText(GUITAR);
+  expect([screen.queryByLabelText(TEA), screen.queryByText('全选')]).toEqual([null, null]);
+});
+
+test('everything is selected until more is loaded', async () => {
+  await open(...catalogue.goods.slice(0, 31).flatMap(({ skus }) => skus[0]?.goodsInfoId ?? []));
+  fireEvent.press(screen.getByText('编辑'));
+  const all = () => screen.getByLabelText('全选');
+  const isAll = () => all().props.accessibilityState.checked;
+  fireEvent.press(all());
+  screen.getByText('删除30');
+  expect(isAll()).toBe(true);
+  fireEvent.scroll(screen.UNSAFE_getByType(ScrollView), {
+    nativeEvent: {
+      contentOffset: { x: 0, y: 2_100 },
+      contentSize: { width: 400, height: 3_000 },
+      layoutMeasurement: { width: 400, height: 900 },
+    },
+  });
+  fireEvent.press(await screen.findByLabelText(TEA));
+  screen.getByText('删除31');
+  expect(isAll()).toBe(true);
+  fireEvent.press(screen.getByLabelText(TEA));
+  screen.getByText('删除30');
+  expect(isAll()).toBe(false);
+});
+
+test('goods that are gone open nothing and are cleared together', async () => {
+  const opened = jest.fn();
+  offs.push(msg.on('router: goToNext', opened));
+  await open(known.offShelf, known.groupon, known.closedStore);
+  await waitFor(() => expect(screen.getAllByText('失效')).toHaveLength(2));
+  for (const row of screen.getAllByTestId(/^goods-list-jump/)) fireEvent.press(row);
+  expect(opened.mock.calls).toEqual([[{ routeName: 'SpellGroupDetail', skuId: known.groupon }]]);
+  fireEvent.press(screen.getByText('编辑'));
+  fireEvent.press(await screen.findByText('清除失效商品'));
+  await screen.findByText('我的收藏(1)');
+  expect(tips).toEqual(['清除成功']);
+});
+
+test('a distributor shares a favourite; only a tick puts it into the own shop', async () => {
+  session.isDistributor = '1';
+  const resold = catalogue.goods.find(({ traits }) => traits.commission)?.skus[0]?.goodsInfoId ?? '';
+  await open(resold);
+  const share = async () => {
+    fireEvent.press(await screen.findByText('分享赚'));
+    screen.getByText(/^赚 /);
+  };
+  const added = () => asked().filter((request) => request.includes('/distributor-goods/add')).length;
+  const posters = () => asked().filter((request) => request.includes('distributionMiniProgramQrCode')).length;
+  await share();
+  fireEvent.press(screen.getByText('图文分享'));
+  await waitFor(() => expect([posters(), added()]).toEqual([1, 0]));
+  fireEvent.press(screen.getByLabelText('关闭'));
+  await share();
+  fireEvent.press(screen.getByLabelText('添加至我的店铺'));
+  fireEvent.press(screen.getByText('图文分享'));
+  await waitFor(() => expect([posters(), added()]).toEqual([2, 1]));
+});

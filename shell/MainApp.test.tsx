@@ -1,0 +1,134 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { BackHandler } from 'react-native';
+import type { Events } from '../core/events';
+import { msg } from '../core/msg';
+import { session } from '../core/session';
+import { cache } from '../core/storage/keys';
+import { storage } from '../core/storage/storage';
+import { logIn, world } from '../test/world';
+import MainApp from './MainApp';
+import { container } from './navigation/container';
+import { getActiveRoute } from './navigation/state';
+
+jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
+// Screens that only say who they are.
+jest.mock('./routes', () => {
+  const { Text } = jest.requireActual('react-native');
+  const screen = async () => ({ default: ({ route }: { route: { name: string } }) => <Text>{route.name}</Text> });
+  const tabs = ['Main', 'AllListWithTarBar', 'PurchaseOrder', 'UserCenter'];
+  const cards = ['GoodsDetail', 'OrderList', 'OrderDetail', 'PageLink', 'Login', 'CancellationSuccess'];
+  return { routes: Object.fromEntries([...tabs, ...cards].map((name) => [name, screen])) };
+});
+
+type Sent = { [Name in keyof Events]-?: [name: Name, payload?: Events[Name]] }[keyof Events];
+const send = async (...events: Sent[]) => {
+  for (const [name, payload] of events) await act(async () => msg.emit(name, payload as never));
+};
+const goods = (skuId: string): Sent => ['router: goToNext', { routeName: 'GoodsDetail', skuId }];
+const page: Sent = ['router: goToNext', { routeName: 'PageLink', pageCode: 'p1' }];
+const orders: Sent = ['router: goToNext', { routeName: 'OrderList' }];
+const order: Sent = ['router: goToNext', { routeName: 'OrderDetail', oId: 'o1' }];
+const cart: Sent = ['router: goToNext', { routeName: 'PurchaseOrder' }];
+
+const state = () => container.getRootState();
+const names = () => state().routes.map(({ name }) => name);
+const front = () => getActiveRoute(state());
+const keyOf = (name: string) => JSON.stringify(state()).match(new RegExp(`"(${name}-[^"]+)"`))?.[1];
+
+async function open() {
+  render(<MainApp />);
+  await screen.findAllByText('Main');
+}
+
+describe('moving', () => {
+  beforeEach(logIn);
+
+  test.each<[string, Sent[], string[], string?]>([
+    ['an open screen is returned to', [goods('1'), orders, goods('1')], ['Main', 'GoodsDetail']],
+    ['other goods get a screen of their own', [goods('1'), goods('2')], ['Main', 'GoodsDetail', 'GoodsDetail']],
+    ['a page link always does', [page, page], ['Main', 'PageLink', 'PageLink']],
+    ['push', [orders, ['router: push', { routeName: 'OrderList' }]], ['Main', 'OrderList', 'OrderList']],
+    ['replace', [orders, ['router: replace', { routeName: 'PageLink' }]], ['Main', 'PageLink']],
+    ['back', [orders, page, ['router: back']], ['Main', 'OrderList']],
+    ['back from the bottom', [['router: back']], ['Main']],
+    ['to the bottom', [orders, page, ['router: backToTop']], ['Main']],
+    ['a tab lies at the bottom', [orders, page, cart], ['Main'], 'PurchaseOrder'],
+    ['from the submitted order to the cart', [page, orders, ['router: backKey']], ['Main'], 'PurchaseOrder'],
+    ['from it to the goods', [goods('1'), orders, page, ['router: backKey']], ['Main', 'GoodsDetail']],
+    ['from it when nothing lies below', [orders, ['router: backKey']], ['Main']],
+    ['log in first', [orders, ['router: reset']], ['Main', 'Login']],
+    ['the account is gone', [orders, ['router: cancellation']], ['CancellationSuccess']],
+  ])('%s', async (_name, events, expected, inFront = expected.at(-1)) => {
+    await open();
+    await send(...events);
+    expect([names(), session.currentRouteName]).toEqual([expected, inFront]);
+  });
+
+  test.each<[string, Sent[], Sent, string[]]>([
+    ['the screen in front', [orders, order], ['router: refresh'], ['OrderDetail']],
+    ['a tab in front', [], ['router: refresh'], ['Main']],
+    ['screens below', [order, orders], ['order:refresh'], ['OrderDetail']],
+    ['the cart, on the way back from an order', [cart, page, orders], ['router: backKey'], ['PurchaseOrder']],
+  ])('starts again: %s', async (_name, before, event, expected) => {
+    await open();
+    await send(...before);
+    const watched = ['PurchaseOrder', 'UserCenter', ...names()];
+    const keys = watched.map(keyOf);
+    await send(event);
+    expect(watched.filter((name, at) => keyOf(name) && keyOf(name) !== keys[at])).toEqual(expected);
+  });
+
+  test('parameters go to the tab in front', async () => {
+    await open();
+    await send(cart, ['router: setParams', { from: 'home' }]);
+    expect(front()).toMatchObject({ name: 'PurchaseOrder', params: { from: 'home' } });
+  });
+});
+
+describe('a visitor', () => {
+  test('logs in before a screen of his own opens, but not before a tab', async () => {
+    const asked: (() => void)[] = [];
+    const off = msg.on('loginModal:toggleVisible', (request) => asked.push(request?.callBack ?? (() => {})));
+    await open();
+    await send(['router: goToNext', { routeName: 'AllListWithTarBar' }], orders);
+    expect([front()?.name, asked.length]).toEqual(['AllListWithTarBar', 1]);
+    await logIn();
+    await act(async () => asked[0]?.());
+    expect(front()?.name).toBe('OrderList');
+    off();
+  });
+
+  test('is led to the login by any tab once the mall is closed to visitors', async () => {
+    await open();
+    world.sandbox.control('visitors must log in');
+    await send(cart);
+    expect(names()).toEqual(['Main', 'Login']);
+  });
+});
+
+test('a count asked for before a logout does not come back after it', async () => {
+  await logIn();
+  await open();
+  world.sandbox.fail('/site/countGoods', { late: 50 });
+  await send(['purchaseNum:refresh']);
+  session.token = '';
+  await storage.setJson(cache.PURCHASE_CACHE, [{ goodsInfoId: 's1' }]);
+  await send(['purchaseNum:refresh']);
+  await act(() => new Promise((resolve) => setTimeout(resolve, 80)));
+  expect(await storage.getJson(cache.PURCHASE_NUM)).toEqual({ purchaseNum: 1 });
+});
+
+test('the second press of the back key within two seconds leaves the app', async () => {
+  const listen = jest.spyOn(BackHandler, 'addEventListener');
+  const leave = jest.spyOn(BackHandler, 'exitApp');
+  const clock = jest.spyOn(Date, 'now');
+  await open();
+  const press = (at: number) => {
+    clock.mockReturnValue(at);
+    act(() => void listen.mock.calls[0]?.[1]());
+    return leave.mock.calls.length;
+  };
+  expect([press(10_000), press(12_001), press(14_001)]).toEqual([0, 0, 1]);
+  screen.getByText('再次按下返回键退出');
+  jest.restoreAllMocks();
+});

@@ -1,0 +1,127 @@
+import { after, before, beforeEach, test } from 'node:test';
+import type { Browser, Page } from 'playwright-core';
+import { launch, openMall, phone, type World } from './browser';
+
+const PHONE = '13700000001';
+
+let browser: Browser;
+let mall: World;
+before(async () => {
+  [browser, mall] = await Promise.all([launch(), openMall()]);
+});
+after(async () => {
+  await browser.close();
+  mall.stop();
+});
+beforeEach(() => mall.control('reset'));
+
+const see = (page: Page, text: string) =>
+  page.getByText(text, { exact: true }).last().waitFor({ state: 'visible', timeout: 15_000 });
+const press = (page: Page, text: string) => page.getByText(text, { exact: true }).last().click();
+const type = (page: Page, placeholder: string, text: string) => page.getByPlaceholder(placeholder).last().fill(text);
+
+async function typeCode(page: Page): Promise<void> {
+  await press(page, '获取验证码');
+  await see(page, '60秒后重新获取');
+  const [line = ''] = (await mall.control<string[]>('log')).slice(-1);
+  await type(page, '请输入验证码', line.slice(-6));
+}
+
+/** The login page of a mall that visitors can't enter. */
+async function openLogin(): Promise<Page> {
+  await mall.control('visitors must log in');
+  const page = await phone(browser);
+  await page.goto(mall.address);
+  await see(page, '新用户注册');
+  return page;
+}
+async function logIn(page: Page, password: string): Promise<void> {
+  if (await page.getByText('账号密码登录').count()) await press(page, '账号密码登录');
+  await type(page, '请输入手机号', PHONE);
+  await type(page, '请输入密码', password);
+  const box = page.getByTestId('login-agree').last();
+  if ((await box.getAttribute('aria-checked')) !== 'true') await box.click();
+  await page.getByTestId('login').last().click();
+}
+
+test('an enterprise registers, is refused, corrects itself, is approved and logs in', async () => {
+  const page = await openLogin();
+  await press(page, '新用户注册');
+  await press(page, '企业用户注册');
+  await type(page, '请输入手机号', PHONE);
+  await typeCode(page);
+  await type(page, '请输入密码', 'mall2027');
+  await press(page, '下一步');
+  await press(page, '公司性质');
+  await press(page, '私营');
+  await press(page, '确定');
+  await type(page, '请按营业执照填写', '云栖科技');
+  await type(page, '即纳税人识别号（税号）', '91330106MA2B0K9X');
+  await page.getByLabel('上传图片').last().click();
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, '我的相册');
+  await (await chooser).setFiles('tykit/account/sampleLicence.jpg');
+  await page.getByLabel('删除图片').waitFor();
+  await press(page, '提交');
+  await see(page, '账户信息提交成功！');
+  await see(page, '账号密码登录');
+
+  await mall.control('refuse account', { account: PHONE, reason: '执照不清晰' });
+  await logIn(page, 'mall2027');
+  await see(page, '执照不清晰');
+  await type(page, '请按营业执照填写', '云栖（杭州）科技');
+  await press(page, '提交');
+  await see(page, '账户信息提交成功！');
+
+  await mall.control('approve account', { account: PHONE });
+  await see(page, '短信验证码登录');
+  await logIn(page, 'mall2027');
+  await see(page, '领券中心');
+});
+
+test('a person registers, says who it is, waits, is refused, corrects that and is approved', async () => {
+  await mall.control('registration rules', { asksDetails: '1' });
+  const page = await openLogin();
+  await press(page, '新用户注册');
+  await type(page, '请输入手机号', PHONE);
+  await typeCode(page);
+  await type(page, '请输入密码', 'mall2027');
+  await press(page, '注册');
+  await see(page, '您还需完善账户信息');
+  await type(page, '请填写您的称呼或您公司的名称', '周明远');
+  await type(page, '请输入', '周明远');
+  await type(page, '请填写联系人常用手机号', PHONE);
+  await press(page, '提交');
+  await see(page, '账户信息提交成功！');
+  await see(page, '账号密码登录');
+
+  await mall.control('refuse account', { account: PHONE, reason: '姓名有误' });
+  await logIn(page, 'mall2027');
+  await see(page, '姓名有误');
+  await type(page, '请填写您的称呼或您公司的名称', '周明');
+  await press(page, '提交');
+  await see(page, '账户信息提交成功！');
+
+  await mall.control('approve account', { account: PHONE });
+  await see(page, '短信验证码登录');
+  await logIn(page, 'mall2027');
+  await see(page, '领券中心');
+});
+
+test('a WeChat user who is new binds a phone number, and logs in without it from then on', async () => {
+  const page = await openLogin();
+  await press(page, '新用户注册');
+  await press(page, '微信登录');
+  await press(page, '同意');
+  await see(page, '为了您的账号安全，请绑定一个手机号：');
+  await type(page, '请输入您的手机号码', PHONE);
+  await typeCode(page);
+  await press(page, '绑定');
+  await see(page, '领券中心');
+
+  const other = await openLogin();
+  await press(other, '新用户注册');
+  await press(other, '微信登录');
+  await press(other, '同意');
+  await see(other, '领券中心');
+});
