@@ -9,10 +9,10 @@ export function attachPhoto(form: FormData, field: string, { uri }: Photo, name:
   form.append(field, { uri, type: 'image/jpeg', name } as unknown as Blob);
 }
 
-/** Brings a picture from the web, or one written as text, onto the device. */
+/** Brings a picture from the web, or one written as text, onto the device, in place of the last one. */
 async function download(address: string): Promise<string> {
   const [, extension = 'jpeg', base64] = /^data:image\/(\w+);base64,(.*)$/s.exec(address) ?? [];
-  const file = `${cacheDirectory}${Date.now()}.${extension}`;
+  const file = `${cacheDirectory}kelto-qrcode.${extension}`;
   if (base64) await writeAsStringAsync(file, base64, { encoding: 'base64' });
   else if (address.startsWith('http')) await downloadAsync(address, file);
   else return address;

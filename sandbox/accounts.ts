@@ -93,7 +93,6 @@ interface Registration {
 function join({ mall, body }: Visit<Registration>, more: Partial<Customer>): Customer {
   const phone = newPhone(mall, body.customerAccount);
   if (!/^[0-9a-f]{64}$/.test(body.customerPassword ?? '')) refuse('K000009', '密码格式有误');
-  checkInviteCode(mall, body.inviteCode);
   checkSms(mall, phone, '注册', body.verifyCode);
   return people(mall).join(phone, {
     passwordDigest: body.customerPassword,
@@ -104,7 +103,10 @@ function join({ mall, body }: Visit<Registration>, more: Partial<Customer>): Cus
 
 /** Who comes by WeChat or the carrier has proved the number already. */
 const newPerson = (mall: Mall): Partial<Customer> => (rules(mall).asksDetails ? { name: '', checkState: 0 } : {});
-const registerPerson = (visit: Visit<Registration>) => enter(visit.mall, join(visit, newPerson(visit.mall)));
+function registerPerson(visit: Visit<Registration>) {
+  checkInviteCode(visit.mall, visit.body.inviteCode);
+  return enter(visit.mall, join(visit, newPerson(visit.mall)));
+}
 
 type Completion = PersonDetail & { customerId?: string; customerName?: string };
 function completePerson(visit: Visit<Completion>) {
@@ -126,6 +128,7 @@ type EnterpriseRegistration = Registration & Company & { customerId?: string; fi
 
 /** The first step proves the number and makes the account; it waits for the company's information. */
 function joinEnterprise(visit: Visit<EnterpriseRegistration>) {
+  if (visit.body.inviteCode) checkInviteCode(visit.mall, visit.body.inviteCode);
   const unfinished = { enterpriseCheckState: 3, enterpriseCheckReason: '请填写公司信息' };
   return enter(visit.mall, join(visit, { ...unfinished, company: {} }));
 }
@@ -137,7 +140,7 @@ function completeEnterprise(visit: Visit<EnterpriseRegistration>) {
   const { enterpriseName, socialCreditCode, businessNatureType, businessLicenseUrl } = body;
   if (!enterpriseName || !socialCreditCode || !businessNatureType || !businessLicenseUrl)
     refuse('K000009', '请完善公司信息');
-  if (body.inviteCode) checkInviteCode(mall, body.inviteCode);
+  checkInviteCode(mall, body.inviteCode || account.usedInviteCode);
   const information = { enterpriseName, socialCreditCode, businessNatureType, businessLicenseUrl };
   Object.assign(account, {
     company: { enterpriseId: `e${account.customerId.slice(1)}`, ...account.company, ...information },

@@ -31,9 +31,12 @@ const order: Sent = ['router: goToNext', { routeName: 'OrderDetail', oId: 'o1' }
 const cart: Sent = ['router: goToNext', { routeName: 'PurchaseOrder' }];
 
 const state = () => container.getRootState();
-const names = () => state().routes.map(({ name }) => name);
+const names = () => state()?.routes.map(({ name }) => name) ?? [];
 const front = () => getActiveRoute(state());
-const keyOf = (name: string) => JSON.stringify(state()).match(new RegExp(`"(${name}-[^"]+)"`))?.[1];
+const keyOf = (name: string) =>
+  state()
+    ?.routes.flatMap((route) => [route, ...(route.state?.routes ?? [])])
+    .findLast((route) => route.name === name)?.key;
 
 async function open() {
   render(<MainApp />);
@@ -48,7 +51,7 @@ describe('moving', () => {
     ['other goods get a screen of their own', [goods('1'), goods('2')], ['Main', 'GoodsDetail', 'GoodsDetail']],
     ['a page link always does', [page, page], ['Main', 'PageLink', 'PageLink']],
     ['push', [orders, ['router: push', { routeName: 'OrderList' }]], ['Main', 'OrderList', 'OrderList']],
-    ['replace', [orders, ['router: replace', { routeName: 'PageLink' }]], ['Main', 'PageLink']],
+    ['replace', [orders, ['router: replace', { routeName: 'Login' }]], ['Main', 'Login']],
     ['back', [orders, page, ['router: back']], ['Main', 'OrderList']],
     ['back from the bottom', [['router: back']], ['Main']],
     ['to the bottom', [orders, page, ['router: backToTop']], ['Main']],
@@ -66,13 +69,13 @@ describe('moving', () => {
 
   test.each<[string, Sent[], Sent, string[]]>([
     ['the screen in front', [orders, order], ['router: refresh'], ['OrderDetail']],
-    ['a tab in front', [], ['router: refresh'], ['Main']],
+    ['a tab in front', [cart], ['router: refresh'], ['PurchaseOrder']],
     ['screens below', [order, orders], ['order:refresh'], ['OrderDetail']],
     ['the cart, on the way back from an order', [cart, page, orders], ['router: backKey'], ['PurchaseOrder']],
   ])('starts again: %s', async (_name, before, event, expected) => {
     await open();
     await send(...before);
-    const watched = ['PurchaseOrder', 'UserCenter', ...names()];
+    const watched = ['PurchaseOrder', ...names()];
     const keys = watched.map(keyOf);
     await send(event);
     expect(watched.filter((name, at) => keyOf(name) && keyOf(name) !== keys[at])).toEqual(expected);
@@ -125,7 +128,7 @@ test('the second press of the back key within two seconds leaves the app', async
   await open();
   const press = (at: number) => {
     clock.mockReturnValue(at);
-    act(() => void listen.mock.calls[0]?.[1]());
+    act(() => void listen.mock.calls[0]?.[1]({} as never));
     return leave.mock.calls.length;
   };
   expect([press(10_000), press(12_001), press(14_001)]).toEqual([0, 0, 1]);

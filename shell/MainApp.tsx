@@ -7,6 +7,7 @@ import type { Events } from '../core/events';
 import { msg, tip } from '../core/msg';
 import { session } from '../core/session';
 import { store } from '../core/state/slice';
+import { leaveApp } from '../platform/leave';
 import { Spinner } from '../tykit/Loading';
 import { TipHost } from '../tykit/TipHost';
 import { countCart } from './cartCount';
@@ -89,7 +90,7 @@ function leaveOnSecondBack(): () => void {
   const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
     const isSecond = Date.now() - last <= 2_000;
     last = isSecond ? 0 : Date.now();
-    if (isSecond) BackHandler.exitApp();
+    if (isSecond) leaveApp();
     else tip('再次按下返回键退出');
     return true;
   });

@@ -127,6 +127,7 @@ export function AddressSelect({ title = '', areaIds = [], onCancel, onSelect }: 
                 label={region.addrName}
                 role="radio"
                 checked={isPicked}
+                reach={2}
                 onPress={() => pick(region)}
                 style={styles.row}
               >

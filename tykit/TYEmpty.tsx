@@ -44,7 +44,7 @@ export function TYEmpty({
       <Picture of={emptyImg} size={104} style={imgStyle} />
       <Text style={[styles.tip, tipStyle]}>{desc}</Text>
       {isToGoodsList && (
-        <Tap label="逛逛商品" reach={4} onPress={shop} style={styles.button}>
+        <Tap label="逛逛商品" reach={5} onPress={shop} style={styles.button}>
           <Text>逛逛商品</Text>
         </Tap>
       )}

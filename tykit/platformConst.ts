@@ -12,3 +12,5 @@ export const platformConst = {
   mainColor: theme.getThemeColor(),
   priceColor: theme.getThemeColor(),
 };
+
+export const { isAndroid } = platformConst;

@@ -7,24 +7,28 @@ const PAGE_SIZE = 10;
 const { read, commonChange } = footprintMain;
 
 /** What is on its way. An answer to anything earlier comes too late. */
-let loading: object | undefined;
+let loading: Promise<void> | undefined;
 
-async function load(pageNum: number, pageSize = PAGE_SIZE): Promise<void> {
-  const own = {};
+function load(pageNum: number, pageSize = PAGE_SIZE): Promise<void> {
+  const own = footprintWebapi
+    .page({ pageNum, pageSize })
+    .catch(() => undefined)
+    .then((answer) => {
+      if (loading !== own) return;
+      loading = undefined;
+      if (!answer || !succeeded(answer)) return footprintMain.init({ isTYLoading: false, isFailed: true });
+
+      const { content = [], totalElements = 0 } = answer.context;
+      show(pageNum ? [...read().footprintList, ...content] : content);
+      footprintMain.init({
+        footprintListTotal: totalElements,
+        isNoMore: content.length < pageSize,
+        isTYLoading: false,
+        isFailed: false,
+      });
+    });
   loading = own;
-  const answer = await footprintWebapi.page({ pageNum, pageSize }).catch(() => undefined);
-  if (loading !== own) return;
-  loading = undefined;
-  if (!answer || !succeeded(answer)) return footprintMain.init({ isTYLoading: false, isFailed: true });
-
-  const { content = [], totalElements = 0 } = answer.context;
-  show(pageNum ? [...read().footprintList, ...content] : content);
-  footprintMain.init({
-    footprintListTotal: totalElements,
-    isNoMore: content.length < pageSize,
-    isTYLoading: false,
-    isFailed: false,
-  });
+  return own;
 }
 
 /** Every record once, and selected only while it is there. */
@@ -45,9 +49,11 @@ export async function renew(): Promise<void> {
   if (!read().isTYLoading) await load(0, Math.max(1, pagesShown()) * PAGE_SIZE);
 }
 
+/** The list says only once that its end has come near, also while something else is loading. */
 export async function onNextPageChange(): Promise<void> {
-  const { isNoMore, isFailed } = read();
-  if (!loading && !isNoMore && !isFailed) await load(pagesShown());
+  while (loading) await loading;
+  const { isTYLoading, isNoMore, isFailed } = read();
+  if (!isTYLoading && !isNoMore && !isFailed) await load(pagesShown());
 }
 
 export async function retry(): Promise<void> {

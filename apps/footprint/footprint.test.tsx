@@ -19,10 +19,10 @@ async function look(...skuIds: string[]) {
   for (const skuId of skuIds) await apiHttp.get(`/customer/goodsfootmark/record/${skuId}`);
 }
 
-let comeBack: () => void;
+const inFront = new Map<string, () => void>();
 const navigation = {
-  addListener: (_event: string, handler: () => void) => {
-    comeBack = handler;
+  addListener(event: string, handler: () => void) {
+    inFront.set(event, handler);
     return () => undefined;
   },
 } as unknown as ContextType<typeof NavigationContext>;
@@ -97,7 +97,8 @@ test('goods that were opened from here can still be deleted', async () => {
   open();
   await screen.findByText('今天');
   await look(known.plain);
-  await act(async () => comeBack());
+  inFront.get('blur')?.();
+  await act(async () => inFront.get('focus')?.());
   await waitFor(() => expect(world.sandbox.calls.filter(({ url }) => url === PAGE)).toHaveLength(2));
   fireEvent.press(screen.getByText('编辑'));
   fireEvent.press(screen.getByLabelText('全选'));

@@ -14,12 +14,11 @@ import { footprintMain } from './constant';
 
 /** Goods that the customer looked at in the last three months. */
 export default function Footprint() {
-  const navigation = useContext(NavigationContext);
   useEffect(() => {
     void init();
     return clean;
   }, []);
-  useEffect(() => navigation?.addListener('focus', () => void renew()), [navigation]);
+  useReturn(renew);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="我的足迹" barColor="dark-content" />
@@ -40,4 +39,22 @@ function Body() {
       <DeleteBar />
     </>
   );
+}
+
+/** Runs when the customer comes back to the screen. */
+function useReturn(run: () => unknown) {
+  const navigation = useContext(NavigationContext);
+  useEffect(() => {
+    let isAway = false;
+    const offs = [
+      navigation?.addListener('blur', () => {
+        isAway = true;
+      }),
+      navigation?.addListener('focus', () => {
+        if (isAway) run();
+        isAway = false;
+      }),
+    ];
+    return () => offs.forEach((off) => off?.());
+  }, [navigation]);
 }

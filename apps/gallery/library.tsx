@@ -1,12 +1,12 @@
 import { type ReactNode, useState } from 'react';
-import { Modal as FullScreen, View } from 'react-native';
+import { View } from 'react-native';
 import { AddressSelect } from '../../tykit/AddressSelect';
 import { FormSelect } from '../../tykit/form/FormSelect';
 import { HintBar } from '../../tykit/HintBar';
 import { KitButton } from '../../tykit/KitButton';
 import { KitLabel } from '../../tykit/KitLabel';
 import { LabelCheckbox } from '../../tykit/LabelCheckbox';
-import { Modal } from '../../tykit/Modal';
+import { Modal as FullScreen } from '../../tykit/Modal';
 import { KitModal } from '../../tykit/modal/KitModal';
 import { PromptModal } from '../../tykit/modal/PromptModal';
 import { PaidMemberPrice } from '../../tykit/PaidMemberPrice';

@@ -284,8 +284,8 @@ test.each([
     rowOf('1', { marketingPluginLabels: [{ marketingType: 104, pluginPrice: 12 }] });
     open();
     await firstRows();
-    await settle(80);
     press('分享赚');
+    await settle();
     screen.getByText('赚 12.00');
     expect(screen.queryAllByText('分享此商品后添加至我的店铺')).toHaveLength(shopOpenFlag);
     press('图文分享');

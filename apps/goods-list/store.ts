@@ -11,7 +11,7 @@ import { displayFieldOf, everyColumn } from '../../tykit/goods/columns';
 import { clearFilters, type Filters, inSortOrder } from '../../tykit/goods/filters';
 import type { GoodsProperty, ListedSku } from '../../tykit/goods/records';
 import { nextSort, type SortName } from '../../tykit/goods/sort';
-import { isDistributor, isEnterpriseCustomer } from '../../tykit/login';
+import { isEnterpriseCustomer } from '../../tykit/login';
 import { getMarketings, isExist, MarketingTypeEnum } from '../../tykit/pricing/marketing';
 import { checkIepAuth } from '../../tykit/statistics/services';
 import { chosenIn, type Question, questionOf, wishOf } from './question';
@@ -90,8 +90,6 @@ export class GoodsListStore extends Store<GoodsState & FilterState> {
     void this.getMenuList();
     void this._initVAS();
     void this.findGoodsOutOfStockFlag();
-    // Nobody else shares goods.
-    if (isDistributor()) void this.getDistribute();
   };
 
   #ordered(properties: readonly GoodsProperty[] | null | undefined): readonly GoodsProperty[] {
@@ -232,8 +230,15 @@ export class GoodsListStore extends Store<GoodsState & FilterState> {
     this.dispatch('goodsActor:changeFlashFlag', { isFlashFlag: isOpen, flashsaleGoods: (isOpen && sale) || {} });
   };
 
+  /** Few buyers share goods: whether there are shops to add them to is asked when somebody does. */
+  share = (sku: ListedSku): void => {
+    void this.getDistribute();
+    this.transaction(() => {
+      this.dispatch('goods-list:saveCheckedSku', sku);
+      this.changeShowShare();
+    });
+  };
   changeShowShare = (): void => this.dispatch('goods-list:changeShowShare');
-  saveCheckedSku = (sku: ListedSku): void => this.dispatch('goods-list:saveCheckedSku', sku);
   changeAddSelfShop = (adds: boolean): void => this.dispatch('goods-list:changeAddSelfShop', adds);
   toggleShareModal = (): void => this.dispatch('goods-list:toggleShareVisible');
 }

@@ -1,7 +1,7 @@
 import { List, type MapOf } from 'immutable';
 import { Action, Actor } from '../../core/state/store';
+import { enterpriseAgreement } from '../../tykit/account/enterpriseAgreement';
 import type { EnterpriseInfo, PersonDetail, RegisterLimitSetting } from '../../tykit/account/records';
-import { enterpriseAgreement } from './enterpriseAgreement';
 
 export type RegisterState = {
   registerAccount: string;

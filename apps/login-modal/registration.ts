@@ -1,9 +1,10 @@
 import { msg, tip } from '../../core/msg';
-import { type ApiResponse, succeeded } from '../../core/request/answer';
+import { succeeded } from '../../core/request/answer';
 import { session } from '../../core/session';
 import { noop, Store } from '../../core/state/store';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
+import { answerOf } from '../../tykit/account/answerOf';
 import { loginModalWebapi } from '../../tykit/account/loginModalWebapi';
 import { mergePurchase } from '../../tykit/account/mergePurchase';
 import type { EnterpriseInfo, LoginRecord, PersonDetail } from '../../tykit/account/records';
@@ -35,10 +36,6 @@ import {
 } from './registerActors';
 
 type State = LoginState & RegisterState & CustomerDetailState & AgreementState & { iepFlag: boolean };
-
-/** A rejected request is an answer like any other: the user is told, and the form stays as it is. */
-export const answerOf = <T>(request: Promise<ApiResponse<T>>): Promise<ApiResponse<T>> =>
-  request.catch((failure: ApiResponse<T>) => failure);
 
 const REVIEWED_SOON = '提交成功，将会尽快给您审核！';
 /** The screen waits until the modal has closed and the tip has been read. */

@@ -5,8 +5,10 @@ import { type ApiResponse, succeeded } from '../../core/request/answer';
 import { session } from '../../core/session';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
-import { parseJson } from '../../core/util/text';
 import { AliOnePassService } from '../../tykit/AliOnePassService';
+import { answerOf } from '../../tykit/account/answerOf';
+import { firstPicture } from '../../tykit/account/firstPicture';
+import { LOCKED } from '../../tykit/account/logIn';
 import { loginModalWebapi } from '../../tykit/account/loginModalWebapi';
 import { mergePurchase } from '../../tykit/account/mergePurchase';
 import { passwordDigest } from '../../tykit/account/passwordDigest';
@@ -20,16 +22,13 @@ import { wxLogin } from '../../tykit/share/wxAuth';
 import { VAS } from '../../tykit/statistics/services';
 import { TYkit } from '../../tykit/TYkit';
 import { emptyEnterprise } from './registerActors';
-import { answerOf, RegistrationStore } from './registration';
-
-const LOCKED = 'K010007';
+import { RegistrationStore } from './registration';
 
 /** Review states of an enterprise. */
 const UNDER_REVIEW = 1;
 const APPROVED = 2;
 const REFUSED = 3;
 
-const firstPicture = (list?: string) => parseJson<{ url?: string }[]>(list)?.[0]?.url ?? '';
 const base64 = new TYkit.Base64();
 
 /** The login modal: it logs people in without leaving the screen that asked for it. */

@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { Component } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { msg } from '../../core/msg';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import { StoreProvider } from '../../core/state/store';
@@ -9,6 +9,7 @@ import { look } from '../../tykit/look';
 import { Banner } from './components/Banner';
 import { CustomerServiceButton, CustomerServicePanel } from './components/CustomerService';
 import { Entrances } from './components/Entrances';
+import { GoodsForYou } from './components/GoodsForYou';
 import { MainSearchBar } from './components/MainSearchBar';
 import { OrderTips } from './components/OrderTips';
 import { MainStore } from './store';
@@ -20,11 +21,18 @@ class Main extends Component {
 
   override async componentDidMount() {
     const { showPrivacyPolicyModal, upgradeSetting, messageInit, initOrderTips, fetchBaseConfig } = this.store;
-    this.#offs = [msg.on('upgradeSetting:show', () => void upgradeSetting().catch(() => undefined))];
+    this.#offs = [
+      msg.on('upgradeSetting:show', () => void upgradeSetting().catch(() => undefined)),
+      msg.on('tabClick', this.#renew),
+      msg.on('showRegisterModel', this.#renew),
+    ];
     const asked = showPrivacyPolicyModal().then((asksForConsent) => asksForConsent || upgradeSetting());
     // What fails keeps its first value: the page stands without it.
     await Promise.allSettled([asked, messageInit(), initOrderTips(), fetchBaseConfig()]);
   }
+  /** What may have changed since the page was last seen: messages, and orders that have been paid meanwhile. */
+  #renew = () => void Promise.allSettled([this.store.messageInit(), this.store.initOrderTips()]);
+
   override componentWillUnmount() {
     for (const off of this.#offs) off();
   }
@@ -34,10 +42,7 @@ class Main extends Component {
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <LinearGradient colors={[theme.getThemeColor(), theme.getLinearColor()[0], look.ground]} style={styles.glow} />
         <MainSearchBar />
-        <ScrollView showsVerticalScrollIndicator={false}>
-          <Banner />
-          <Entrances />
-        </ScrollView>
+        <GoodsForYou renderTop={Top} />
         <CustomerServiceButton />
         <OrderTips />
         {this.store.state().get('showCustomerPanel') && <CustomerServicePanel />}
@@ -45,6 +50,13 @@ class Main extends Component {
     );
   }
 }
+
+const Top = () => (
+  <>
+    <Banner />
+    <Entrances />
+  </>
+);
 
 export default CacheDecorator()(StoreProvider(MainStore)(Main));
 

@@ -109,13 +109,12 @@ test('a distributor shares a favourite; only a tick puts it into the own shop', 
     screen.getByText(/^赚 /);
   };
   const added = () => asked().filter((request) => request.includes('/distributor-goods/add')).length;
-  const posters = () => asked().filter((request) => request.includes('distributionMiniProgramQrCode')).length;
   await share();
   fireEvent.press(screen.getByText('图文分享'));
-  await waitFor(() => expect([posters(), added()]).toEqual([1, 0]));
-  fireEvent.press(screen.getByLabelText('关闭'));
+  fireEvent.press(await screen.findByLabelText('关闭'));
+  expect(added()).toBe(0);
   await share();
   fireEvent.press(screen.getByLabelText('添加至我的店铺'));
   fireEvent.press(screen.getByText('图文分享'));
-  await waitFor(() => expect([posters(), added()]).toEqual([2, 1]));
+  await waitFor(() => expect(added()).toBe(1));
 });

@@ -27,11 +27,12 @@ async function typeCode(page: Page): Promise<void> {
   await type(page, '请输入验证码', line.slice(-6));
 }
 
-/** The login page of a mall that visitors can't enter. */
+/** Where a visitor ends who moves on in a mall that is closed to visitors. */
 async function openLogin(): Promise<Page> {
   await mall.control('visitors must log in');
   const page = await phone(browser);
   await page.goto(mall.address);
+  await page.getByRole('tab', { name: '分类' }).click();
   await see(page, '新用户注册');
   return page;
 }

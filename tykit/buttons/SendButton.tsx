@@ -69,7 +69,7 @@ export function SendButton({
       label={label}
       id={accessibilityLabel}
       disabled={isResting}
-      reach={4}
+      reach={5}
       onPress={press}
       style={[styles.button, btnStyle, isResting && [styles.resting, disableBdColor]]}
     >

@@ -37,7 +37,7 @@ export function Check({
       role="checkbox"
       checked={checked}
       disabled={disable && !showTips}
-      reach={10}
+      reach={isNarrow ? 13 : 10}
       onPress={() => onCheck(!checked)}
       style={[styles.box, style]}
     >

@@ -71,7 +71,7 @@ function FormSelectBase({ label, required, iconVisible = true, labelStyle, textS
 function FormSelectReq({ label, iconVisible = true, labelStyle, textStyle, ...choice }: LayoutProps) {
   return (
     <>
-      <Star color="#E0331F" />
+      <Star color={look.wrong} />
       <Text style={labelStyle}>{label}</Text>
       <Text numberOfLines={1} style={[rowStyles.value, textStyle]}>
         {choice.selected?.value || choice.placeholder}

@@ -48,11 +48,6 @@ export function FilterDrawer({ filters, hasBottom, onApply, onAllBrands, onClose
     setCopy(filters);
   }
   const change = (changes: Partial<Filters>) => setCopy({ ...copy, ...changes });
-  const apply = () => {
-    const wanted = inOrder(copy);
-    setCopy(wanted);
-    onApply(wanted);
-  };
 
   const { brandList = [], cateList = [], goodsLabels = [], goodsProps = [] } = offer;
   return (
@@ -61,7 +56,7 @@ export function FilterDrawer({ filters, hasBottom, onApply, onAllBrands, onClose
       onClose={onClose}
       quiet="重置"
       onQuiet={() => setCopy(NO_FILTERS)}
-      onConfirm={apply}
+      onConfirm={() => onApply(inOrder(copy))}
     >
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <Switches copy={copy} change={change} {...offer} />

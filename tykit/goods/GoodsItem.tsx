@@ -1,4 +1,4 @@
-import { type ReactNode, useMemo } from 'react';
+import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AddCart } from '../buttons/AddCart';
 import { AccessibilityLabel } from '../constants';
@@ -48,14 +48,10 @@ export function GoodsItem({ goods, form, displayField = PLAIN, onPress, onAdd, o
   const storeLabel = storeLabelOf(goods, tells('self_label'));
   const saleInfo = saleInfoOf(goods, displayField, props);
   const isCard = form === 'card';
-  const isBought =
-    tells('shopping_cart') && isForCart(goods) && showCartCount(activities, false, !!props.isDistributor);
-
-  let control: ReactNode = null;
-  if (onShare && props.isDistributor && showShare(activities)) control = <Share onPress={() => onShare(goods)} />;
-  else if (onAdd && isBought) {
-    control = <AddCart disableAdd={false} skuId={goodsInfoId} spuAddCartFunc={() => onAdd(goods)} />;
-  }
+  const isDistributor = Boolean(props.isDistributor);
+  const share = isDistributor && showShare(activities) && onShare;
+  const isForSale = tells('shopping_cart') && isForCart(goods) && showCartCount(activities, false, isDistributor);
+  const add = !share && isForSale && onAdd;
 
   return (
     <View style={isCard ? styles.card : styles.row}>
@@ -91,12 +87,15 @@ export function GoodsItem({ goods, form, displayField = PLAIN, onPress, onAdd, o
           />
           {saleInfo.length > 0 && <Note isSmall={isCard}>{saleInfo.join(' · ')}</Note>}
           {tells('belonging_store') && storeName ? <Note>{storeName}</Note> : null}
-          <View style={[styles.price, control ? { marginRight: CONTROL } : null]}>
+          <View style={[styles.price, { marginRight: share ? 64 : add ? 32 : 0 }]}>
             {tells('price') && <ListedPrice goods={goods} customer={props.customer} isNarrow={isCard} />}
           </View>
         </View>
       </Tap>
-      {control && <View style={[styles.control, isCard && { right: 8, bottom: 8 }]}>{control}</View>}
+      <View style={[styles.control, isCard && { right: 8, bottom: 8 }]}>
+        {share && <Share onPress={() => share(goods)} />}
+        {add && <AddCart disableAdd={false} skuId={goodsInfoId} spuAddCartFunc={() => add(goods)} />}
+      </View>
     </View>
   );
 }
@@ -146,8 +145,6 @@ const Share = ({ onPress }: { onPress: () => void }) => (
 );
 
 const { screenWidth } = platformConst;
-/** The room that the price leaves for the control. */
-const CONTROL = 32;
 
 /** The measures of the placeholders in whose place goods appear. */
 const styles = StyleSheet.create({

@@ -49,6 +49,8 @@ export interface ListViewProps<Row extends object, Extra, Context> extends PageP
   /** Shows the loading indicator during the first load, in a view of `loadingStyle`. */
   isShowLoading?: boolean;
   loadingStyle?: StyleProp<ViewStyle>;
+  /** Stands under the header during the first load. Without it there is no header yet either. */
+  renderLoading?: () => ReactElement;
   /** Turning it on loads again. */
   needRefresh?: boolean;
   /** Pull to refresh, while `needRefresh` allows it. An owner that holds the rows can then empty the list. */
@@ -126,13 +128,16 @@ export function TyListView<Row extends object, Extra = object, Context = unknown
     props.onScroll?.(event);
   };
 
-  if (shown.isFirstLoading) return <View style={props.loadingStyle}>{props.isShowLoading && <Loading />}</View>;
+  if (shown.isFirstLoading && !props.renderLoading)
+    return <View style={props.loadingStyle}>{props.isShowLoading && <Loading />}</View>;
 
   const pull = () => {
     props.mainInit?.();
     void pages.first();
   };
-  const empty = shown.failed ? (
+  const empty = shown.isFirstLoading ? (
+    props.renderLoading?.()
+  ) : shown.failed ? (
     <LoadFailed onRetry={() => void pages.first()} />
   ) : shown.answered ? (
     props.renderEmpty?.()

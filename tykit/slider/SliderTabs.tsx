@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { device } from '../../platform/device';
+import { look } from '../look';
 import { platformConst } from '../platformConst';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
@@ -21,11 +22,11 @@ export function SliderTabs({ tabs }: { tabs: SliderTab[] }) {
           label={title}
           role="tab"
           selected={isActive}
-          reach={6}
+          reach={8}
           onPress={onPress}
-          style={[styles.tab, isActive && { backgroundColor: '#fff' }]}
+          style={[styles.tab, isActive && { backgroundColor: look.card }]}
         >
-          <Text style={{ fontSize: 12, color: isActive ? '#333' : '#fff' }}>{title}</Text>
+          <Text style={{ fontSize: 12, color: isActive ? look.ink : look.card }}>{title}</Text>
         </Tap>
       ))}
     </View>

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Destination } from '../../core/events/router';
 import { msg } from '../../core/msg';
@@ -59,21 +59,13 @@ export function Slides({ images, hasVideo, arTryOnUrl, tab, width, height, onPla
     },
   ].filter((item) => item !== false);
 
-  /** In a browser, letting go of a dragged page counts as a press. */
-  const touch = useRef({ from: 0, isDrag: false }).current;
-  const press = (at: number) => {
-    if (touch.isDrag) return;
-    if (isVideo(at)) onPlay();
-    else onEnlarge(at);
-  };
-
   const size = { width, height };
   const slide = (image: string, at: number) => (
     <Tap
       label={isVideo(at) ? '播放视频' : `查看大图${at + 1}`}
       role="imagebutton"
       disabled={!image && !isVideo(at)}
-      onPress={() => press(at)}
+      onPress={() => (isVideo(at) ? onPlay() : onEnlarge(at))}
       style={[size, { backgroundColor: look.card }]}
     >
       <View pointerEvents="none">
@@ -88,26 +80,9 @@ export function Slides({ images, hasVideo, arTryOnUrl, tab, width, height, onPla
   );
 
   return (
-    <View
-      style={size}
-      onStartShouldSetResponderCapture={({ nativeEvent }) => {
-        Object.assign(touch, { from: nativeEvent.pageX, isDrag: false });
-        return false;
-      }}
-      onMoveShouldSetResponderCapture={({ nativeEvent }) => {
-        touch.isDrag ||= Math.abs(nativeEvent.pageX - touch.from) > 10;
-        return false;
-      }}
-    >
+    <View style={size}>
       {images.length ? (
-        <Pager
-          key={jumps}
-          items={images}
-          width={width}
-          start={index}
-          renderPage={slide}
-          renderMark={(page) => <Turned page={page} index={index} onTurn={turnTo} />}
-        />
+        <Pager key={jumps} items={images} width={width} start={index} renderPage={slide} onTurn={turnTo} />
       ) : (
         slide('', last)
       )}
@@ -120,14 +95,6 @@ export function Slides({ images, hasVideo, arTryOnUrl, tab, width, height, onPla
       <SliderTabs tabs={tabs} />
     </View>
   );
-}
-
-/** Tells the slides which page the pager shows. */
-function Turned({ page, index, onTurn }: { page: number; index: number; onTurn: (page: number) => void }) {
-  useEffect(() => {
-    if (page !== index) onTurn(page);
-  }, [page]);
-  return null;
 }
 
 const styles = StyleSheet.create({

@@ -16,7 +16,11 @@ interface RatingStarsProps {
 /** A row of stars to read a rating from. */
 export function RatingStars({ rating = 0, maxStars = 5, containerStyle, ...star }: RatingStarsProps) {
   return (
-    <View accessible accessibilityLabel={`${rating}星`} style={[{ flexDirection: 'row' }, containerStyle]}>
+    <View
+      accessible
+      accessibilityLabel={`${Math.min(rating, maxStars)}星`}
+      style={[{ flexDirection: 'row' }, containerStyle]}
+    >
       {Array.from({ length: maxStars }, (_star, at) => (
         <Star key={at} share={Math.min(1, Math.max(0, rating - at))} {...star} />
       ))}
@@ -48,4 +52,25 @@ interface RatingProps extends RatingStarsProps {
 /** Small stars, as they stand beside a review. */
 export const Rating = ({ maxRating, style, ...stars }: RatingProps) => (
   <RatingStars maxStars={maxRating} containerStyle={style} {...stars} />
+);
+
+interface StarRatingProps {
+  total?: number;
+  rating?: number;
+  starSize?: number;
+  /** On each side of a star. */
+  starSpacing?: number;
+  starColor?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The smallest ones, as they stand in a line of text. */
+export const StarRating = ({ total, rating, starSize = 10, starSpacing = 2, starColor, style }: StarRatingProps) => (
+  <RatingStars
+    rating={rating}
+    maxStars={total}
+    starSize={starSize}
+    color={starColor}
+    containerStyle={[{ gap: 2 * starSpacing, paddingHorizontal: starSpacing }, style]}
+  />
 );

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef } from 'react';
+import { memo, useEffect, useMemo, useRef } from 'react';
 import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
 import { noop, Relax } from '../../../core/state/store';
 import { look } from '../../../tykit/look';
@@ -31,12 +31,8 @@ export const BrandList = Relax<BrandCenterStore, { groups: BrandGroup[] }>()(
       if (jump.current) jump.current.offset ??= y;
       if (jump.current?.offset === y) return;
       jump.current = undefined;
-      position(
-        Math.max(
-          0,
-          layout.findLastIndex(({ offset }) => offset <= y + AHEAD),
-        ),
-      );
+      const reached = layout.findLastIndex(({ offset }) => offset <= y + AHEAD);
+      position(Math.max(0, reached));
     };
     useEffect(() => scrollTo(0, false), [groups]);
 
@@ -46,7 +42,7 @@ export const BrandList = Relax<BrandCenterStore, { groups: BrandGroup[] }>()(
           ref={list}
           data={groups}
           keyExtractor={({ title }) => title}
-          renderItem={({ item }) => <Group {...item} />}
+          renderItem={({ item }) => <Group group={item} />}
           getItemLayout={(_groups, index) => ({ length: 0, offset: 0, ...layout[index], index })}
           initialNumToRender={28}
           windowSize={300}
@@ -64,16 +60,14 @@ export const BrandList = Relax<BrandCenterStore, { groups: BrandGroup[] }>()(
   },
 );
 
-function Group({ title, list }: BrandGroup) {
-  return (
-    <View>
-      <Text style={[styles.title, isRecommended({ title, list }) && styles.recommended]}>{title}</Text>
-      {list.map((brand) => (
-        <BrandRow key={brand.brandId} {...brand} />
-      ))}
-    </View>
-  );
-}
+const Group = memo(({ group }: { group: BrandGroup }) => (
+  <View>
+    <Text style={[styles.title, isRecommended(group) && styles.recommended]}>{group.title}</Text>
+    {group.list.map((brand) => (
+      <BrandRow key={brand.brandId} {...brand} />
+    ))}
+  </View>
+));
 
 const styles = StyleSheet.create({
   body: { flex: 1, flexDirection: 'row', backgroundColor: look.card },

@@ -1,25 +1,19 @@
 import { useLayoutEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { msg } from '../../../core/msg';
 import { noop, Relax } from '../../../core/state/store';
 import { deepEqual } from '../../../core/util/equal';
+import { openGoods } from '../../../tykit/goods/open';
 import type { ListedSku, ListedSpu } from '../../../tykit/goods/records';
 import { Spinner } from '../../../tykit/Loading';
 import { TyListView } from '../../../tykit/list/TyListView';
 import { isDistributor } from '../../../tykit/login';
 import { look } from '../../../tykit/look';
 import { getMarketings, isExist, MarketingTypeEnum } from '../../../tykit/pricing/marketing';
-import { isGroupon } from '../../../tykit/pricing/switches';
 import { TYEmpty } from '../../../tykit/TYEmpty';
 import type { Question } from '../question';
 import type { GoodsListStore } from '../store';
 import type { GoodsFound } from '../webapi';
 import { GoodsListItem, GoodsListSpuItem, type ItemProps } from './GoodsListItem';
-
-function onGoodsPress({ goodsInfoId: skuId, marketingPluginLabels, buyPoint }: ListedSku): void {
-  const isGroup = isGroupon(getMarketings(marketingPluginLabels), buyPoint);
-  msg.emit('router: goToNext', { routeName: isGroup ? 'SpellGroupDetail' : 'GoodsDetail', skuId });
-}
 
 /** The goods that were found. */
 export const GoodsListView = Relax<GoodsListStore>()(
@@ -37,11 +31,10 @@ export const GoodsListView = Relax<GoodsListStore>()(
     isSkeletonShowLoading: noop,
     querySpuAndOpenSpec: noop,
     handleFlashFlag: noop,
-    saveCheckedSku: noop,
-    changeShowShare: noop,
+    share: noop,
   },
   ({ relaxProps: { question, listView, displayField, isShow, isEnterpriseCustomer, ...props } }) => {
-    const { querySpuAndOpenSpec, handleFlashFlag, saveCheckedSku, changeShowShare } = props;
+    const { querySpuAndOpenSpec, handleFlashFlag, share } = props;
     const asked = useAsked(question());
     const sellsOn = isDistributor();
     const item: ItemProps = useMemo(
@@ -51,28 +44,15 @@ export const GoodsListView = Relax<GoodsListStore>()(
         isShow,
         customer: { isEnterpriseCustomer },
         isDistributor: sellsOn,
-        onPress: onGoodsPress,
+        onPress: openGoods,
         onAdd({ goodsInfoId, goodsId = '', marketingPluginLabels }) {
           void querySpuAndOpenSpec(goodsInfoId);
           const isFlash = isExist(getMarketings(marketingPluginLabels), MarketingTypeEnum.FlashSale);
           if (isFlash) void handleFlashFlag(isFlash, goodsId, goodsInfoId);
         },
-        onShare(sku) {
-          saveCheckedSku(sku);
-          changeShowShare();
-        },
+        onShare: share,
       }),
-      [
-        listView,
-        displayField,
-        isShow,
-        isEnterpriseCustomer,
-        sellsOn,
-        querySpuAndOpenSpec,
-        handleFlashFlag,
-        saveCheckedSku,
-        changeShowShare,
-      ],
+      [listView, displayField, isShow, isEnterpriseCustomer, sellsOn, querySpuAndOpenSpec, handleFlashFlag, share],
     );
     if (!asked) return null;
     return (
@@ -98,9 +78,9 @@ function useAsked(question: Question | undefined) {
   return next;
 }
 
-interface AnswerProps extends Question, Pick<GoodsListStore, 'handleDataReached'> {
-  isSkeletonShow: GoodsListStore['isSkeletonShow'];
-  isSkeletonShowLoading: GoodsListStore['isSkeletonShowLoading'];
+interface AnswerProps
+  extends Question,
+    Pick<GoodsListStore, 'handleDataReached' | 'isSkeletonShow' | 'isSkeletonShowLoading'> {
   item: ItemProps;
   isSku: boolean;
   isLoadingMore: boolean;

@@ -3,13 +3,13 @@ import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { AgreementRow } from '../../../tykit/account/AgreementRow';
 import { BusinessLicence, CompanyFields } from '../../../tykit/account/CompanyFields';
+import { MainButton } from '../../../tykit/account/MainButton';
 import type { EnterpriseInfo } from '../../../tykit/account/records';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
 import type { LoginModalStore } from '../store';
 import { Face } from './Face';
-import { MainButton } from './MainButton';
 import { RegisterFields } from './RegisterFields';
 import type { RegisterFormProps } from './RegisterForm';
 

@@ -1,9 +1,9 @@
 import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
+import { MainButton } from '../../../tykit/account/MainButton';
 import { AccessibilityLabel } from '../../../tykit/constants';
 import { Text } from '../../../tykit/Text';
 import type { LoginModalStore } from '../store';
-import { MainButton } from './MainButton';
 
 /** Disabled while the account is locked, with the server's reason under it. */
 export const LoginButton = Relax<LoginModalStore>()(

@@ -1,10 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { msg } from '../../../core/msg';
 import { session } from '../../../core/session';
 import { noop, Relax } from '../../../core/state/store';
-import { AliOnePassService } from '../../../tykit/AliOnePassService';
 import { AgreementRow } from '../../../tykit/account/AgreementRow';
+import { MainButton } from '../../../tykit/account/MainButton';
+import { useOnePass } from '../../../tykit/account/useOnePass';
 import { AccessibilityLabel } from '../../../tykit/constants';
 import { Icon, type IconName } from '../../../tykit/Icon';
 import { TYImage } from '../../../tykit/image/TYImage';
@@ -14,17 +14,8 @@ import { Text } from '../../../tykit/Text';
 import type { LoginModalStore } from '../store';
 import { CodeLoginForm } from './CodeLoginForm';
 import { Face } from './Face';
-import { MainButton } from './MainButton';
 import { PasswordLoginForm } from './PasswordLoginForm';
 import type { RegisterFormProps } from './RegisterForm';
-
-/** Whether the phone and the mall both offer to log in with the SIM card's number. */
-function useOnePass(): boolean {
-  const [initSuccess, setInitSuccess] = useState(AliOnePassService.initSuccess);
-  const [{ oneLogin }] = useState({ ...session });
-  useEffect(() => msg.on('initSuccessChange', () => setInitSuccess(AliOnePassService.initSuccess)), []);
-  return initSuccess && oneLogin;
-}
 
 export const LoginModalLoginPart = Relax<LoginModalStore, RegisterFormProps>()(
   {

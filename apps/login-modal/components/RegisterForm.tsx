@@ -1,11 +1,11 @@
 import { noop, Relax } from '../../../core/state/store';
 import { AgreementRow } from '../../../tykit/account/AgreementRow';
+import { MainButton } from '../../../tykit/account/MainButton';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
 import type { LoginModalStore } from '../store';
 import { Face } from './Face';
-import { MainButton } from './MainButton';
 import { PersonDetailFields } from './PersonDetailFields';
 import { RegisterFields } from './RegisterFields';
 

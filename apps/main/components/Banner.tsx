@@ -48,13 +48,7 @@ const width = platformConst.screenWidth - 2 * look.edge;
 export function Banner() {
   return (
     <View style={styles.frame}>
-      <Carousel
-        items={pages}
-        width={width}
-        stay={5_000}
-        keyOf={({ title }) => title}
-        renderItem={(page) => <Offer {...page} />}
-      />
+      <Carousel items={pages} width={width} stay={5_000} renderItem={(page) => <Offer {...page} />} />
     </View>
   );
 }
@@ -70,7 +64,7 @@ function Offer({ title, note, picture, colors, to }: Page) {
           <Text style={{ fontSize: 12, color: theme.getThemeTextColor() }}>去看看</Text>
         </View>
       </View>
-      <Image source={picture} style={styles.picture} />
+      <Image source={picture} draggable={false} style={styles.picture} />
     </Tap>
   );
 }

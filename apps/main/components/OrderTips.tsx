@@ -35,7 +35,6 @@ export const OrderTips = Relax<MainStore>()(
         <Carousel
           items={tips}
           width={platformConst.screenWidth}
-          keyOf={({ id }) => id}
           renderItem={(tip) => <Card tip={tip} now={serverTime} onOver={() => removeOrderTipsItem(tip.id)} />}
         />
         <Tap label="关闭待付款提醒" onPress={closeCountdown} style={styles.close}>

@@ -1,4 +1,3 @@
-import { BackHandler } from 'react-native';
 import { msg, tip } from '../../../core/msg';
 import { type ApiResponse, succeeded } from '../../../core/request/answer';
 import { Fetch } from '../../../core/request/fetch';
@@ -6,6 +5,7 @@ import { session } from '../../../core/session';
 import { Actor, noop, Store } from '../../../core/state/store';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
+import { leaveApp } from '../../../platform/leave';
 import { splash } from '../../../platform/splash';
 import { AliOnePassService } from '../../../tykit/AliOnePassService';
 import { startConsentedServices } from '../../../tykit/consent';
@@ -98,7 +98,7 @@ export class PrivacyPolicyStore extends Store<State> {
   closeAgreement = (): void => this.dispatch('agree:showAgreement', false);
 
   /** Without consent there is no app. */
-  refuse = (): void => BackHandler.exitApp();
+  refuse = (): void => leaveApp();
 
   readAndAgree = async (privacyPolicyId: string | number): Promise<void> => {
     try {

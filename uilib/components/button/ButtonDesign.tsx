@@ -2,6 +2,8 @@ import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { noop } from '../../../core/state/store';
+import { look } from '../../../tykit/look';
+import { Reach } from '../../../tykit/Reach';
 import { Text } from '../../../tykit/Text';
 import { deviceUtils } from '../../deviceUtils';
 import type { Gradient } from '../../variables';
@@ -29,26 +31,21 @@ interface Look {
 
 export type ButtonLooks = Record<string, { usual: Look; disabled?: Look }>;
 
-const WHITE = '#FFFFFF';
-const INK = '#333333';
-const PALE = '#CCCCCC';
-const HAIRLINE = '#EBEBEB';
-const GROUND = '#F5F5F5';
-
 /** Each type's look, and what a disabled button lays over it. */
 export function buttonLooks({ accent, tint, onPrimary, primary, gold, white, grey }: ButtonPalette): ButtonLooks {
-  const greyed = { gradient: grey, label: WHITE };
-  const flat = { ground: GROUND, label: PALE };
+  const { card, ground, hairline, ink, pale } = look;
+  const greyed = { gradient: grey, label: card };
+  const flat = { ground, label: pale };
   const faded = { gradient: undefined, opacity: 0.4 };
   return {
     primary: { usual: { gradient: primary, label: onPrimary }, disabled: greyed },
-    primaryLine: { usual: { ground: WHITE, border: accent, label: accent }, disabled: { border: PALE, label: PALE } },
-    gold: { usual: { gradient: gold, label: WHITE }, disabled: greyed },
+    primaryLine: { usual: { ground: card, border: accent, label: accent }, disabled: { border: pale, label: pale } },
+    gold: { usual: { gradient: gold, label: card }, disabled: greyed },
     light: { usual: { ground: tint, label: accent }, disabled: flat },
-    grey: { usual: { ground: GROUND, label: INK }, disabled: flat },
-    greyLine: { usual: { ground: WHITE, border: HAIRLINE, label: INK }, disabled: { label: PALE } },
+    grey: { usual: { ground, label: ink }, disabled: flat },
+    greyLine: { usual: { ground: card, border: hairline, label: ink }, disabled: { label: pale } },
     white: { usual: { gradient: white, label: accent }, disabled: faded },
-    whiteLine: { usual: { border: WHITE, label: WHITE }, disabled: faded },
+    whiteLine: { usual: { border: card, label: card }, disabled: faded },
     lines: { usual: { gradient: primary } },
   };
 }
@@ -80,6 +77,8 @@ export interface ButtonProps {
   /** Looks disabled. A press still runs `onPress`, which may say what is missing. */
   disabled?: boolean;
   onPress?: () => void;
+  /** The button's fixed id. */
+  accessibilityLabel?: string;
   children?: ReactNode;
 }
 
@@ -95,31 +94,35 @@ export function ButtonDesign({
   disabled = false,
   icon,
   onPress = noop,
+  accessibilityLabel,
   children,
 }: ButtonDesignProps) {
   const known = looks[deviceUtils.camelCase(type)];
-  const look: Look = { ...known?.usual, ...(disabled && known?.disabled) };
+  const drawn: Look = { ...known?.usual, ...(disabled && known?.disabled) };
   const { height, side, radius, font, icon: iconSize, gap } = sizes[size];
+  const reach = (40 - height) / 2;
   return (
     <Pressable
       accessibilityRole="button"
-      hitSlop={(40 - height) / 2}
+      testID={accessibilityLabel}
+      hitSlop={reach}
       onPress={onPress}
-      style={({ pressed }) => ({ opacity: look.opacity ?? (pressed && !disabled ? 0.8 : 1) })}
+      style={({ pressed }) => ({ opacity: drawn.opacity ?? (pressed && !disabled ? 0.8 : 1) })}
     >
       <View
         style={[
           styles.box,
-          { height, paddingHorizontal: side, borderRadius: radius, backgroundColor: look.ground },
-          look.border ? { borderWidth: 1, borderColor: look.border } : null,
+          { height, paddingHorizontal: side, borderRadius: radius, backgroundColor: drawn.ground },
+          drawn.border ? { borderWidth: 1, borderColor: drawn.border } : null,
         ]}
       >
-        {look.gradient && <LinearGradient {...look.gradient} style={StyleSheet.absoluteFill} />}
+        {drawn.gradient && <LinearGradient {...drawn.gradient} style={StyleSheet.absoluteFill} />}
         {icon && <View style={{ width: iconSize, height: iconSize, marginRight: gap, ...styles.icon }}>{icon}</View>}
-        <Text numberOfLines={1} ellipsizeMode="clip" style={{ flexShrink: 1, fontSize: font, color: look.label }}>
+        <Text numberOfLines={1} ellipsizeMode="clip" style={{ flexShrink: 1, fontSize: font, color: drawn.label }}>
           {children}
         </Text>
       </View>
+      <Reach by={reach} />
     </Pressable>
   );
 }

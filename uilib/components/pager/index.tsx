@@ -1,4 +1,4 @@
-import { type ReactNode, useMemo, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, PanResponder, View, type ViewStyle } from 'react-native';
 
 interface PagerProps<Item> {
@@ -9,11 +9,15 @@ interface PagerProps<Item> {
   start?: number;
   /** After the last page comes the first. */
   loops?: boolean;
+  /** Milliseconds after which a page turns by itself. */
+  stay?: number;
   /** Keeps the page that is shown. */
   locked?: boolean;
   renderPage: (item: Item, at: number) => ReactNode;
   /** Stands over the pages. */
-  renderMark?: (page: number) => ReactNode;
+  renderMark?: (at: number) => ReactNode;
+  /** Another page is shown. */
+  onTurn?: (at: number) => void;
 }
 
 /** A browser scrolls the page up and down by itself; sideways it leaves the finger to us. */
@@ -21,35 +25,53 @@ const SIDEWAYS = { touchAction: 'pan-y' } as ViewStyle;
 
 /** Pages that are turned by dragging them sideways, with a finger or a mouse. */
 export function Pager<Item>(props: PagerProps<Item>) {
-  const { items, width, start = 0, loops = false, renderPage, renderMark } = props;
+  const { items, width, start = 0, loops = false, stay, renderPage, renderMark } = props;
+  const count = items.length;
+  /** Where it loops, pages are counted on past the last one, and below 0. */
   const [page, setPage] = useState(start);
+  const [isDragged, setDragged] = useState(false);
   const x = useRef(new Animated.Value(-start * width)).current;
-  const latest = useRef({ ...props, page });
-  latest.current = { ...props, page };
+  const at = (place: number) => ((place % count) + count) % count;
+
+  const turnTo = (wanted: number) => {
+    const next = loops ? wanted : Math.min(count - 1, Math.max(0, wanted));
+    Animated.timing(x, { toValue: -next * width, duration: 200, useNativeDriver: false }).start();
+    setPage(next);
+    if (next !== page) props.onTurn?.(at(next));
+  };
+  const latest = useRef({ ...props, page, turnTo });
+  latest.current = { ...props, page, turnTo };
+
+  useEffect(() => {
+    if (!stay || count < 2 || isDragged) return;
+    const timer = setTimeout(() => latest.current.turnTo(page + 1), stay);
+    return () => clearTimeout(timer);
+  }, [stay, count, page, isDragged]);
 
   const drag = useMemo(() => {
-    const turn = (dx: number, vx: number) => {
-      const { items, width, loops, page } = latest.current;
+    const letGo = (dx: number, vx: number) => {
+      const { width, page, turnTo } = latest.current;
       const isTurned = Math.abs(dx) > width / 3 || Math.abs(vx) > 0.5;
-      const wanted = isTurned ? page - Math.sign(dx) : page;
-      const next = loops ? wanted : Math.min(items.length - 1, Math.max(0, wanted));
-      Animated.timing(x, { toValue: -next * width, duration: 200, useNativeDriver: false }).start();
-      setPage(next);
+      setDragged(false);
+      turnTo(isTurned ? page - Math.sign(dx) : page);
     };
     return PanResponder.create({
       onMoveShouldSetPanResponder: (_event, { dx, dy }) =>
         !latest.current.locked && latest.current.items.length > 1 && Math.abs(dx) > Math.max(10, Math.abs(dy)),
       onPanResponderTerminationRequest: () => false,
+      onPanResponderGrant: () => setDragged(true),
       onPanResponderMove: (_event, { dx }) => x.setValue(dx - latest.current.page * latest.current.width),
-      onPanResponderRelease: (_event, { dx, vx }) => turn(dx, vx),
-      onPanResponderTerminate: () => turn(0, 0),
+      onPanResponderRelease: (_event, { dx, vx }) => letGo(dx, vx),
+      onPanResponderTerminate: () => letGo(0, 0),
     });
   }, [x]);
 
-  const near = [page - 1, page, page + 1].filter((at) => (loops && items.length > 1) || (at >= 0 && at < items.length));
+  const near = [page - 1, page, page + 1].filter((place) => (loops && count > 1) || (place >= 0 && place < count));
   return (
     <View style={[{ width, overflow: 'hidden' }, SIDEWAYS]} {...drag.panHandlers}>
       <Animated.View
+        // To a browser, letting go of a page is a click on what lies under the mouse.
+        pointerEvents={isDragged ? 'none' : 'auto'}
         style={{
           flexDirection: 'row',
           width: width * near.length,
@@ -57,13 +79,13 @@ export function Pager<Item>(props: PagerProps<Item>) {
           transform: [{ translateX: x }],
         }}
       >
-        {near.map((at) => (
-          <View key={at} style={{ width }}>
-            {renderPage(items.at(at % items.length) as Item, at)}
+        {near.map((place) => (
+          <View key={place} style={{ width }}>
+            {renderPage(items[at(place)] as Item, at(place))}
           </View>
         ))}
       </Animated.View>
-      {renderMark?.(page)}
+      {renderMark?.(at(page))}
     </View>
   );
 }

@@ -18,7 +18,7 @@ test.each([
   ['turns to the next page', false, [-150], '第1页'],
   ['stays after a short drag', false, [-40], '第0页'],
   ['does not go past an end', false, [150], '第0页'],
-  ['comes from the first to the last where it loops', true, [150], '第-1页'],
+  ['comes from the first to the last where it loops', true, [150], '第2页'],
 ])('%s', (_name, loops, distances, mark) => {
   open(loops);
   for (const distance of distances) drag(screen.root, distance);

@@ -1,0 +1,75 @@
+import { type ComponentProps, type ReactElement, useEffect, useMemo, useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { msg } from '../../../core/msg';
+import { useChooser } from '../../../tykit/choose/useChooser';
+import { GoodsItem } from '../../../tykit/goods/GoodsItem';
+import { openGoods } from '../../../tykit/goods/open';
+import type { ListedSku } from '../../../tykit/goods/records';
+import { TyListView } from '../../../tykit/list/TyListView';
+import { isLoginOrNotOpen } from '../../../tykit/login';
+import { look } from '../../../tykit/look';
+import { GoodsGridSkeleton } from '../../../tykit/skeleton/GoodsGridSkeleton';
+import { Text } from '../../../tykit/Text';
+
+/** The mall's goods, two in a row, under what else the home page shows. */
+export function GoodsForYou({ renderTop }: { renderTop: () => ReactElement }) {
+  const { choose, chooser } = useChooser();
+  const reload = useRef<() => void>(undefined);
+  const [, draw] = useState({});
+  useEffect(
+    () =>
+      // Somebody may have logged in: prices and paths are then his own.
+      msg.on('tabClick', () => {
+        draw({});
+        reload.current?.();
+      }),
+    [],
+  );
+  const latest = useRef(choose);
+  latest.current = choose;
+  // The same at each drawing, so that rows on show stay as they are.
+  const taps = useMemo(
+    () => ({
+      onPress: openGoods,
+      onAdd: ({ goodsInfoId }: ListedSku) => void latest.current(goodsInfoId).catch(() => undefined),
+    }),
+    [],
+  );
+  const header = () => (
+    <>
+      {renderTop()}
+      <Text style={styles.title}>为你推荐</Text>
+    </>
+  );
+  return (
+    <>
+      <TyListView<ListedSku, typeof taps>
+        url={`/goods/${isLoginOrNotOpen() ? '' : 'unLogin/'}skuList`}
+        dataPropsName="context.goodsInfoPage.content"
+        keyProps="goodsInfoId"
+        isOrder
+        numColumns={2}
+        columnWrapperStyle={styles.line}
+        showsVerticalScrollIndicator={false}
+        showBackToTop
+        extraData={taps}
+        renderHeader={header}
+        renderLoading={GoodsGridSkeleton}
+        renderRow={drawGoods}
+        toRefresh={(load) => {
+          reload.current = load;
+        }}
+      />
+      {chooser}
+    </>
+  );
+}
+
+const drawGoods = (goods: ListedSku, taps: Pick<ComponentProps<typeof GoodsItem>, 'onPress' | 'onAdd'>) => (
+  <GoodsItem goods={goods} form="card" {...taps} />
+);
+
+const styles = StyleSheet.create({
+  title: { marginTop: 16, marginBottom: 8, fontSize: 17, fontWeight: '600', textAlign: 'center' },
+  line: { paddingHorizontal: look.edge, paddingBottom: look.gap, justifyContent: 'space-between' },
+});

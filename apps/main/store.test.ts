@@ -1,0 +1,88 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { config } from '../../core/config';
+import { msg } from '../../core/msg';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { logIn, world } from '../../test/world';
+import { MainStore } from './store';
+
+const sent: unknown[] = [];
+const offs = [
+  msg.on('upgrade-modal:visible', ({ upgradeDesc }) => sent.push(upgradeDesc)),
+  msg.on('privacy-policy-modal:visible', ({ showPrivacyModal }) => sent.push(showPrivacyModal)),
+  msg.on('app:tip', ({ text }) => sent.push(text)),
+];
+afterAll(() => offs.forEach((off) => off()));
+beforeEach(() => void sent.splice(0));
+
+describe('a newer version', () => {
+  afterEach(() => jest.restoreAllMocks());
+  test.each([
+    ['1.9.0', '1.10.0', undefined, true, undefined],
+    ['1.10.0', '1.9.0', undefined, false, undefined],
+    ['1.10.0', '1.10.0', undefined, false, undefined],
+    ['2.1.0', '2.1.1', '2.1.1', false, '2.1.1'],
+    ['2.1.0', '2.1.1', '2.1.0', true, ''],
+  ])('%s here, %s there, %s muted: offered %s', async (here, latestVersion, muted, isOffered, keeps) => {
+    jest.replaceProperty(config, 'CURRENT_VERSION', here);
+    if (muted) await storage.setJson(cache.DO_NOT_NOTICE_AGAIN, { cacheVersion: muted });
+    const context = { latestVersion, upgradeDesc: '一\n二' };
+    world.sandbox.fail('/mobile-setting/get-app-upgrade-setting', { code: 'K000000', context });
+    expect(await new MainStore().upgradeSetting()).toBe(isOffered);
+    expect(sent).toEqual(isOffered ? ['一<br/>二'] : []);
+    expect((await storage.getJson<{ cacheVersion: string }>(cache.DO_NOT_NOTICE_AGAIN))?.cacheVersion).toBe(keeps);
+  });
+
+  test('without a description, and none at all', async () => {
+    const store = new MainStore();
+    store.showUpgradeModal({ latestVersion: '9' });
+    world.sandbox.fail('/mobile-setting/get-app-upgrade-setting', { code: 'K000000', context: null });
+    expect([await store.upgradeSetting(), sent]).toEqual([false, ['无']]);
+  });
+});
+
+test('consent is asked for until it is on record', async () => {
+  jest.useFakeTimers();
+  const store = new MainStore();
+  expect([await store.showPrivacyPolicyModal(), sent]).toEqual([true, [true]]);
+  await storage.set(cache.AGREE_PRIVATECY_POLICY, '""');
+  expect([await store.showPrivacyPolicyModal(), sent]).toEqual([false, [true]]);
+  jest.useRealTimers();
+});
+
+test('orders awaiting payment are reminded of, each until its time is up, or all until they are closed', async () => {
+  await logIn();
+  const store = new MainStore();
+  const tips = () => [...store.state().get('orderTips')];
+  await store.initOrderTips();
+  expect(store.state().get('orderTipsShow')).toBe(false);
+
+  const trades = [
+    { id: 'o1', orderTimeOut: '2026-01-01 08:00:00', tradeItems: [{ pic: 'tea' }], tradePrice: { discountsPrice: 5 } },
+    { id: 'o2', tradeItems: [], tradePrice: {} },
+  ];
+  world.sandbox.fail('/trade/countdown/0', { code: 'K000000', context: { tradeVOList: trades } });
+  await store.initOrderTips();
+  expect(tips()).toEqual([
+    { id: 'o1', pic: 'tea', orderTimeOut: '2026-01-01 08:00:00', marketingDiscountPrice: 5 },
+    { id: 'o2', pic: undefined, orderTimeOut: undefined, marketingDiscountPrice: null },
+  ]);
+  expect(store.state().get('serverTime')).toEqual(expect.any(Number));
+  store.removeOrderTipsItem('o1');
+  store.removeOrderTipsItem('o2');
+  expect(tips()).toEqual([]);
+
+  world.sandbox.fail('/trade/countdown/close', 'no connection');
+  await store.closeCountdown();
+  expect(store.state().get('orderTipsShow')).toBe(false);
+});
+
+test('the ways to customer service are kept for other screens, also when the mall has none', async () => {
+  const store = new MainStore();
+  const context = { bossContactPhone: null, onlineFlag: false };
+  world.sandbox.fail('/system/baseConfig', { code: 'K000000', context });
+  await store.fetchBaseConfig();
+  expect(AsyncStorage.setItem).toHaveBeenCalledWith(cache.BOSS_CONTACT_PHONE, '');
+  expect(await storage.get(cache.ONLINE_FLAG)).toBe('false');
+  expect(store.state().toObject()).toMatchObject({ bossContactPhone: '', onlineFlag: false });
+});

@@ -1,0 +1,2 @@
+/** Leaves the page. */
+export const leaveApp = (): void => window.location.replace('about:blank');

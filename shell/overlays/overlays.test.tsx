@@ -1,0 +1,79 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { BackHandler } from 'react-native';
+import type { Events } from '../../core/events';
+import { msg } from '../../core/msg';
+import { session } from '../../core/session';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { device } from '../../platform/device';
+import { world } from '../../test/world';
+import { PermissionModal } from './PermissionModal';
+import { PrivacyPolicyModal } from './privacy/PrivacyPolicyModal';
+
+const consent = () => storage.get(cache.AGREE_PRIVATECY_POLICY);
+
+describe('the first start', () => {
+  const sent: string[] = [];
+  const offs = (['loginModal:toggleVisible', 'upgradeSetting:show', 'agreement:agreed'] as const).map((name) =>
+    msg.on(name, () => sent.push(name)),
+  );
+  afterAll(() => offs.forEach((off) => off()));
+  beforeEach(() => {
+    sent.splice(0);
+    render(<PrivacyPolicyModal />);
+    act(() => msg.emit('privacy-policy-modal:visible', { showPrivacyModal: true }));
+  });
+
+  test('the agreement can be read, and is agreed to once', async () => {
+    session.needLogin = true;
+    fireEvent.press(screen.getByText('《用户协议》'));
+    screen.getByText('会员注册协议');
+    fireEvent.press(screen.getByLabelText('返回'));
+    expect(screen.queryByText('会员注册协议')).toBeNull();
+    await waitFor(() => expect(world.sandbox.calls).toHaveLength(2));
+    fireEvent.press(screen.getByText('我已阅读并同意'));
+    await waitFor(() => expect(screen.queryByText('温馨提示')).toBeNull());
+    expect(await consent()).toBe('"p1"');
+    expect(sent).toEqual(['loginModal:toggleVisible', 'upgradeSetting:show', 'agreement:agreed']);
+  });
+
+  test('a refusal leaves the app, which will ask again', async () => {
+    const leave = jest.spyOn(BackHandler, 'exitApp');
+    fireEvent.press(screen.getByText('拒绝'));
+    expect([leave.mock.calls.length, await consent(), sent]).toEqual([1, null, []]);
+  });
+});
+
+describe('a permission', () => {
+  const ask = (more: Partial<Events['permission-modal:visible']>) => {
+    const callback = jest.fn();
+    act(() => msg.emit('permission-modal:visible', { type: 'camera', hasAuth: false, callback, ...more }));
+    return callback;
+  };
+  beforeEach(() => {
+    jest.replaceProperty(device, 'isAndroid', true);
+    render(<PermissionModal />);
+  });
+  afterEach(() => jest.restoreAllMocks());
+
+  test('that is there already needs no words', () => {
+    expect(ask({ hasAuth: true })).toHaveBeenCalledTimes(1);
+    expect(screen.queryByText('温馨提示')).toBeNull();
+  });
+
+  test('is explained first; the last one who asked goes on', () => {
+    const first = ask({});
+    const second = ask({ type: 'audio' });
+    screen.getByText(/麦克风/);
+    fireEvent.press(screen.getByText('确定'));
+    expect([first.mock.calls.length, second.mock.calls.length]).toEqual([0, 1]);
+    expect(screen.queryByText('温馨提示')).toBeNull();
+  });
+
+  test('that is refused ends the matter', () => {
+    const callback = ask({});
+    fireEvent.press(screen.getByText('拒绝'));
+    expect(callback).not.toHaveBeenCalled();
+    expect(screen.queryByText('温馨提示')).toBeNull();
+  });
+});
