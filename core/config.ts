@@ -1,5 +1,9 @@
 import { hosts } from '../platform/hosts';
 
+const siteLink = process.env.EXPO_PUBLIC_UNIVERSAL_LINK || hosts.pages;
+/** The one page that shows both agreements, unless the build names others. */
+const agreements = `${siteLink}/mobile/pages/package-A/login/vip-agreement/index?type=2`;
+
 /** What this build is made for. Values that belong to a deployment come from `EXPO_PUBLIC_…` variables at build time. */
 export const config = {
   SUCCESS_CODE: 'K000000',
@@ -11,8 +15,12 @@ export const config = {
   RENDER_HOST: process.env.EXPO_PUBLIC_RENDER_HOST || hosts.pages,
   IMAGE_SERVER: process.env.EXPO_PUBLIC_IMAGE_SERVER || hosts.server,
   /** Pages of the mall's mobile web site: agreements, customer service. */
-  UNIVERSAL_LINK: process.env.EXPO_PUBLIC_UNIVERSAL_LINK || hosts.pages,
+  UNIVERSAL_LINK: siteLink,
+  USER_AGREEMENT_PAGE: process.env.EXPO_PUBLIC_USER_AGREEMENT_PAGE || agreements,
+  PRIVACY_POLICY_PAGE: process.env.EXPO_PUBLIC_PRIVACY_POLICY_PAGE || agreements,
   WX_APP_ID: process.env.EXPO_PUBLIC_WX_APP_ID || '',
+  /** Where an iPhone gets WeChat. */
+  WX_APP_STORE: process.env.EXPO_PUBLIC_WX_APP_STORE || 'https://apps.apple.com/cn/app/id414478124',
   MINI: {
     ORIGINAL_ID: process.env.EXPO_PUBLIC_MINI_ORIGINAL_ID || '',
     PATH: process.env.EXPO_PUBLIC_MINI_PATH || '',
@@ -23,6 +31,12 @@ export const config = {
   CURRENT_VERSION: process.env.EXPO_PUBLIC_CURRENT_VERSION || '1.0.0',
   /** The merchants' telephone line, shown in the customer-service panel. */
   MERCHANT_HOTLINE: process.env.EXPO_PUBLIC_MERCHANT_HOTLINE || '400-800-1234',
+  /** The same on the app and on its server. */
+  PASSWORD_SALT: process.env.EXPO_PUBLIC_PASSWORD_SALT || 'mall',
+  /** Where the outside source JD keeps its pictures. */
+  JD_IMAGE_HOST: process.env.EXPO_PUBLIC_JD_IMAGE_HOST || '360buyimg.com',
+  ICP_LICENCE: process.env.EXPO_PUBLIC_ICP_LICENCE || 'ICP备案信息见商城官网',
+  COPYRIGHT: process.env.EXPO_PUBLIC_COPYRIGHT || '© 福利商城 版权所有',
   blended: process.env.EXPO_PUBLIC_BLENDED === 'true',
   OWNER: '',
   START_YEAR: '',

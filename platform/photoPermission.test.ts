@@ -7,6 +7,6 @@ test.each([
 ])('Android %d, whose user allows nothing, lets pictures be saved: %s', async (version, granted) => {
   jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
   jest.spyOn(PermissionsAndroid, 'request').mockResolvedValue('never_ask_again');
-  jest.replaceProperty(Platform, 'Version', version);
+  jest.spyOn(Platform, 'Version', 'get').mockReturnValue(version);
   expect([await photoPermission.check(), await photoPermission.request()]).toEqual([{ granted }, { granted }]);
 });

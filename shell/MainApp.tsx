@@ -21,6 +21,9 @@ import { Overlays } from './overlays';
 import { PermissionsTip } from './overlays/PermissionsTip';
 import { keepCopyright, listenToPush, reachServer, readDevice } from './startUp';
 
+// What is worth knowing is shown by tests and types, not by a phone's log.
+console.warn = () => undefined;
+
 // The home screen's code comes while the server is being asked whether visitors may see it.
 preload('Main');
 

@@ -5,12 +5,6 @@ import { onePass } from '../platform/onePass';
 import { loginModalWebapi } from './account/loginModalWebapi';
 import type { LoginRecord } from './account/records';
 
-const AGREEMENT = '/mobile/pages/package-A/login/vip-agreement/index?type=2';
-const agreements = {
-  user: process.env.EXPO_PUBLIC_USER_AGREEMENT_PAGE || AGREEMENT,
-  privacy: process.env.EXPO_PUBLIC_PRIVACY_POLICY_PAGE || AGREEMENT,
-};
-
 /** How the carrier's page looks. The pictures lie in the app's native part. */
 const page = {
   statusBarHidden: true,
@@ -37,9 +31,9 @@ const page = {
   vendorPrivacyPrefix: '《',
   vendorPrivacySuffix: '》',
   appPrivacyOneName: '《用户协议》',
-  appPrivacyOneUrl: config.UNIVERSAL_LINK + agreements.user,
+  appPrivacyOneUrl: config.USER_AGREEMENT_PAGE,
   appPrivacyTwoName: '《隐私政策》',
-  appPrivacyTwoUrl: config.UNIVERSAL_LINK + agreements.privacy,
+  appPrivacyTwoUrl: config.PRIVACY_POLICY_PAGE,
 };
 
 const UNAVAILABLE: ApiResponse<never> = { code: 'onePass:unavailable', message: '一键登录暂不可用，请使用验证码登录' };

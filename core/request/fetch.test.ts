@@ -71,11 +71,11 @@ describe('answers', () => {
 
 describe('login', () => {
   test('an expired login is cleared, and the modal asks for a new one', async () => {
-    session.token = 'dead';
+    Object.assign(session, { token: 'dead', accountToken: 'as dead' });
     await storage.setJson(cache.LOGIN_DATA, { token: 'dead' });
     world.sandbox.fail(BUSY, { code: 'K000015', message: '失效' });
     expect(await outcome(Fetch(BUSY))).toEqual(['resolves', 'K000015']);
-    expect([session.token, await storage.get(cache.LOGIN_DATA)]).toEqual(['', '']);
+    expect([session.token, session.accountToken, await storage.get(cache.LOGIN_DATA)]).toEqual(['', '', '']);
     expect(events).toEqual([['loginModal:toggleVisible', { callBack: expect.any(Function), needLogin: false }]]);
   });
 
@@ -144,5 +144,14 @@ describe('sharing requests', () => {
       ['delMethod', 'Bearer one'],
       [undefined, 'Bearer two'],
     ]);
+  });
+
+  test('every upload is sent', async () => {
+    requestPool.beginCache('test');
+    world.sandbox.fail(BUSY, { code: 'K000000' });
+    const upload = () => Fetch(BUSY, { method: 'POST', body: new FormData() });
+    await Promise.all([upload(), upload()]);
+    await upload();
+    expect(asked()).toHaveLength(3);
   });
 });

@@ -2,12 +2,14 @@ import { CardStyleInterpolators, createStackNavigator, type StackNavigationOptio
 import type { RouteName } from '../../core/events/router';
 import { ErrorBoundary } from '../../tykit/ErrorBoundary';
 import { routes } from '../routes';
+import { covered } from './covered';
 import { screenOf, withParams } from './screens';
 import TabRouters from './TabRouters';
 
 const Stack = createStackNavigator();
 
 const options: StackNavigationOptions = {
+  ...covered,
   headerShown: false,
   gestureDirection: 'horizontal',
   cardStyleInterpolator: CardStyleInterpolators.forHorizontalIOS,

@@ -3,10 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { theme } from '../../core/theme';
 import { type AlertRequest, alertView } from '../../platform/alert.web';
 import { look } from '../../tykit/look';
+import { Modal } from '../../tykit/Modal';
 import { Tap } from '../../tykit/Tap';
 import { Text } from '../../tykit/Text';
 
-/** Draws the app's alerts in a browser, one after the other. */
+/** Draws the app's alerts in a browser, one after the other, over whatever layer asks. */
 export function AlertView() {
   const [asked, setAsked] = useState<AlertRequest[]>([]);
   useEffect(() => {
@@ -15,34 +16,36 @@ export function AlertView() {
   const front = asked[0];
   if (!front) return null;
   return (
-    <View accessibilityRole="alert" style={[StyleSheet.absoluteFill, styles.mask]}>
-      <View style={styles.card}>
-        {front.title ? <Text style={styles.title}>{front.title}</Text> : null}
-        {front.text ? <Text style={styles.text}>{front.text}</Text> : null}
-        <View style={styles.buttons}>
-          {front.buttons.map(({ text = '', onPress, style }, at) => (
-            <Tap
-              key={text}
-              label={text}
-              style={[styles.button, at > 0 && styles.divided]}
-              onPress={() => {
-                setAsked((all) => all.slice(1));
-                onPress?.();
-              }}
-            >
-              <Text style={[styles.label, style !== 'cancel' && { color: theme.getThemeColor(), fontWeight: '600' }]}>
-                {text}
-              </Text>
-            </Tap>
-          ))}
+    <Modal transparent>
+      <View accessibilityRole="alert" style={styles.mask}>
+        <View style={styles.card}>
+          {front.title ? <Text style={styles.title}>{front.title}</Text> : null}
+          {front.text ? <Text style={styles.text}>{front.text}</Text> : null}
+          <View style={styles.buttons}>
+            {front.buttons.map(({ text = '', onPress, style }, at) => (
+              <Tap
+                key={text}
+                label={text}
+                style={[styles.button, at > 0 && styles.divided]}
+                onPress={() => {
+                  setAsked((all) => all.slice(1));
+                  onPress?.();
+                }}
+              >
+                <Text style={[styles.label, style !== 'cancel' && { color: theme.getThemeColor(), fontWeight: '600' }]}>
+                  {text}
+                </Text>
+              </Tap>
+            ))}
+          </View>
         </View>
       </View>
-    </View>
+    </Modal>
   );
 }
 
 const styles = StyleSheet.create({
-  mask: { zIndex: 3000, backgroundColor: look.dim, alignItems: 'center', justifyContent: 'center' },
+  mask: { flex: 1, backgroundColor: look.dim, alignItems: 'center', justifyContent: 'center' },
   card: { width: '78%', borderRadius: 12, backgroundColor: look.card, overflow: 'hidden', paddingTop: 24 },
   title: { fontSize: 17, fontWeight: '600', textAlign: 'center', marginBottom: 8, paddingHorizontal: 20 },
   text: { textAlign: 'center', lineHeight: 22, paddingHorizontal: 20 },

@@ -5,8 +5,10 @@ import { msg } from '../../core/msg';
 import { session } from '../../core/session';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
+import { showAlert } from '../../platform/alert.web';
 import { device } from '../../platform/device';
 import { world } from '../../test/world';
+import { AlertView } from './AlertView.web';
 import { PermissionModal } from './PermissionModal';
 import { PrivacyPolicyModal } from './privacy/PrivacyPolicyModal';
 
@@ -42,6 +44,21 @@ describe('the first start', () => {
     fireEvent.press(screen.getByText('拒绝'));
     expect([leave.mock.calls.length, await consent(), sent]).toEqual([1, null, []]);
   });
+});
+
+test('alerts in a browser come one after the other', () => {
+  const answers: string[] = [];
+  const ask = (title: string) => {
+    const buttons = ['取消', '确定'].map((text) => ({ text, onPress: () => answers.push(title + text) }));
+    act(() => showAlert({ title, buttons }));
+  };
+  render(<AlertView />);
+  ask('删除');
+  ask('退出');
+  fireEvent.press(screen.getByText('确定'));
+  expect(screen.queryByText('删除')).toBeNull();
+  fireEvent.press(screen.getByText('取消'));
+  expect([screen.queryByText('退出'), answers]).toEqual([null, ['删除确定', '退出取消']]);
 });
 
 describe('a permission', () => {

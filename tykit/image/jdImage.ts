@@ -1,5 +1,7 @@
+import { config } from '../../core/config';
+
 /** Pictures of the outside goods source JD: their size is part of their path. */
-const SIZED = `${process.env.EXPO_PUBLIC_JD_IMAGE_HOST || '360buyimg.com'}/n12/`;
+const SIZED = `${config.JD_IMAGE_HOST}/n12/`;
 
 export const isJdImage = (address: string): boolean => address.includes(SIZED);
 

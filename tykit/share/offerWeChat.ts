@@ -1,10 +1,11 @@
 import { Linking } from 'react-native';
+import { config } from '../../core/config';
 import { tip } from '../../core/msg';
 import { device } from '../../platform/device';
 import { NOT_INSTALLED } from '../../platform/wechatTypes';
 import { Confirm } from '../alerts';
 
-const APP_STORE_PAGE = process.env.EXPO_PUBLIC_WX_APP_STORE || 'https://apps.apple.com/cn/app/id414478124';
+const APP_STORE_PAGE = config.WX_APP_STORE;
 
 /** Tells the user that WeChat is missing, and on an iPhone where to get it. Other errors are WeChat's own to tell. */
 export function offerWeChat(error: string, texts: { title: string; onIPhone: string; onAndroid: string }): void {

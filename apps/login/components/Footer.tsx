@@ -4,11 +4,7 @@ import { device } from '../../../platform/device';
 import { look } from '../../../tykit/look';
 import { Text } from '../../../tykit/Text';
 
-const lines = [
-  config.APP_NAME,
-  process.env.EXPO_PUBLIC_ICP_LICENCE || 'ICP备案信息见商城官网',
-  process.env.EXPO_PUBLIC_COPYRIGHT || `© ${config.APP_NAME} 版权所有`,
-];
+const lines = [config.APP_NAME, config.ICP_LICENCE, config.COPYRIGHT];
 
 /** Whose app it is. */
 export const Footer = () => (

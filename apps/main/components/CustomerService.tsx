@@ -18,8 +18,13 @@ import type { MainStore } from '../store';
 
 /** Floats at the edge until it is closed; it comes back when the panel has been used, or `resetVisible` changes. */
 export const CustomerServiceButton = Relax<MainStore, { resetVisible?: unknown }>()(
-  { showCustomerPanel: 'showCustomerPanel', changeShowCustomerPanel: noop },
-  ({ resetVisible, relaxProps: { showCustomerPanel, changeShowCustomerPanel } }) => {
+  {
+    showCustomerPanel: 'showCustomerPanel',
+    orderTips: 'orderTips',
+    orderTipsShow: 'orderTipsShow',
+    changeShowCustomerPanel: noop,
+  },
+  ({ resetVisible, relaxProps: { showCustomerPanel, orderTips, orderTipsShow, changeShowCustomerPanel } }) => {
     const [isVisible, setIsVisible] = useState(true);
     useEffect(() => {
       if (!showCustomerPanel) setIsVisible(true);
@@ -29,7 +34,7 @@ export const CustomerServiceButton = Relax<MainStore, { resetVisible?: unknown }
     }, [resetVisible]);
     if (showCustomerPanel || !isVisible) return null;
     return (
-      <View style={styles.float}>
+      <View style={[styles.float, orderTipsShow && [...orderTips].length > 0 && styles.aboveTips]}>
         <LinearGradient colors={['#FF4D3D', '#FF8A4C']} style={styles.pill} />
         <Tap label="我的客服" onPress={() => changeShowCustomerPanel(true)} style={styles.open}>
           <Icon name="service" size={20} color="#fff" />
@@ -105,6 +110,7 @@ function Way({ name, value, icon, onPress }: WayProps) {
 
 const styles = StyleSheet.create({
   float: { position: 'absolute', right: 0, bottom: 30, width: 140, height: 40, zIndex: 10, flexDirection: 'row' },
+  aboveTips: { bottom: 104 },
   pill: {
     position: 'absolute',
     top: 0,

@@ -1,5 +1,6 @@
 import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
+import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { imageAddress } from '../../../core/imageAddress';
 import { msg } from '../../../core/msg';
@@ -27,6 +28,8 @@ export const OrderTips = Relax<MainStore>()(
     closeCountdown: noop,
   },
   ({ relaxProps: { orderTips, orderTipsShow, serverTime, removeOrderTipsItem, closeCountdown } }) => {
+    /** How far the server's clock is ahead of the device's. */
+    const ahead = useMemo(() => (serverTime ?? Date.now()) - Date.now(), [serverTime]);
     // The store begins with an immutable list and is then given plain ones.
     const tips = [...orderTips];
     if (!orderTipsShow || !tips.length) return null;
@@ -35,7 +38,7 @@ export const OrderTips = Relax<MainStore>()(
         <Carousel
           items={tips}
           width={platformConst.screenWidth}
-          renderItem={(tip) => <Card tip={tip} now={serverTime} onOver={() => removeOrderTipsItem(tip.id)} />}
+          renderItem={(tip) => <Card tip={tip} now={Date.now() + ahead} onOver={() => removeOrderTipsItem(tip.id)} />}
         />
         <Tap label="关闭待付款提醒" onPress={closeCountdown} style={styles.close}>
           <Icon name="clear" size={18} color={look.soft} />
@@ -45,7 +48,7 @@ export const OrderTips = Relax<MainStore>()(
   },
 );
 
-function Card({ tip, now = Date.now(), onOver }: { tip: OrderTip; now?: number; onOver: () => void }) {
+function Card({ tip, now, onOver }: { tip: OrderTip; now: number; onOver: () => void }) {
   const { id, pic, orderTimeOut, marketingDiscountPrice } = tip;
   const color = theme.getThemeColor();
   const left = orderTimeOut ? Math.round((toDate(orderTimeOut).getTime() - now) / 1_000) : 0;

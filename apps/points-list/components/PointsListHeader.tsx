@@ -60,7 +60,7 @@ function ExpiryWarning({ pointsExpireStatus, willExpirePoints = 0, pointsExpireD
 
 const styles = StyleSheet.create({
   warning: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: look.edge, paddingVertical: 10 },
-  card: { margin: look.edge, marginBottom: 0, padding: 16, borderRadius: look.radius },
+  card: { margin: look.edge, padding: 16, borderRadius: look.radius },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   rules: { height: 24, paddingHorizontal: 10, borderRadius: 12, borderWidth: 1, justifyContent: 'center' },
   points: { fontSize: 28, fontWeight: '700', marginVertical: 8 },
