@@ -67,7 +67,7 @@ async function shoot({ route, query, guest, full, wait, fail, tap, out }: Wish):
       await page
         .getByText(text, { exact: true })
         .or(page.getByLabel(text, { exact: true }))
-        .first()
+        .last()
         .click();
       await settled(page, wait);
     }

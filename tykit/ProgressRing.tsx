@@ -1,6 +1,7 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useState } from 'react';
 import { Animated, type StyleProp, View, type ViewStyle } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
+import { look } from './look';
 import { platformConst } from './platformConst';
 
 interface ProgressRingProps {
@@ -16,26 +17,28 @@ interface ProgressRingProps {
   style?: StyleProp<ViewStyle>;
 }
 
-const Arc = Animated.createAnimatedComponent(Circle);
-
 /** A ring that fills clockwise from its top when it is first shown. */
 export function ProgressRing({
   toValue = 0,
   r = '44',
   origin = '44,44',
   strokeWidth = '2',
-  backGroundStroke = '#EBEBEB',
+  backGroundStroke = look.hairline,
   progressStroke = platformConst.mainColor,
   style,
 }: ProgressRingProps) {
-  const filled = useRef(new Animated.Value(0)).current;
+  const [filled, setFilled] = useState(0);
   useEffect(() => {
-    Animated.spring(filled, {
+    const value = new Animated.Value(0);
+    value.addListener((now) => setFilled(Math.min(100, now.value)));
+    const spring = Animated.spring(value, {
       toValue: Number(toValue) || 0,
       friction: 5,
       tension: 35,
       useNativeDriver: false,
-    }).start();
+    });
+    spring.start();
+    return () => spring.stop();
   }, []);
 
   const length = Math.PI * Number(r);
@@ -44,17 +47,12 @@ export function ProgressRing({
     <View style={[{ alignItems: 'center', justifyContent: 'center' }, style]}>
       <Svg width={88} height={88}>
         <Circle {...ring} stroke={backGroundStroke} />
-        <Arc
+        <Circle
           {...ring}
           stroke={progressStroke}
-          rotation={-90}
-          origin={origin}
+          transform={`rotate(-90, ${origin})`}
           strokeDasharray={[length]}
-          strokeDashoffset={filled.interpolate({
-            inputRange: [0, 100],
-            outputRange: [length, 0],
-            extrapolate: 'clamp',
-          })}
+          strokeDashoffset={length * (1 - filled / 100)}
         />
       </Svg>
     </View>

@@ -50,8 +50,8 @@ export function Tap({
       style={({ pressed }) => [style, pressed && { opacity: 0.8 }]}
       {...props}
     >
-      {children}
       <Reach by={reach} />
+      {children}
     </Pressable>
   );
 }

@@ -1,12 +1,14 @@
 import { fromJS, type List, type MapOf } from 'immutable';
 import { type ComponentProps, useState } from 'react';
 import { View } from 'react-native';
-import { msg } from '../../core/msg';
+import { msg, tip } from '../../core/msg';
 import { theme } from '../../core/theme';
+import { formatDay } from '../../core/util/date';
 import { AddCart } from '../../tykit/buttons/AddCart';
 import { LongButton, LongSimpleButton } from '../../tykit/buttons/LongButton';
 import { SendButton } from '../../tykit/buttons/SendButton';
 import { Submit } from '../../tykit/buttons/Submit';
+import { CountDownText } from '../../tykit/CountDownText';
 import { handleValue } from '../../tykit/cartCount/startSale';
 import { Check } from '../../tykit/check/Check';
 import { RadioBox } from '../../tykit/check/RadioBox';
@@ -16,7 +18,9 @@ import { FormInput } from '../../tykit/form/FormInput';
 import { FormItem } from '../../tykit/form/FormItem';
 import { FormSelect } from '../../tykit/form/FormSelect';
 import { NumInput } from '../../tykit/form/NumInput';
+import { KitButton } from '../../tykit/KitButton';
 import { TYLoadingMask } from '../../tykit/LoadingMask';
+import { SelectionBar, SelectionButton } from '../../tykit/SelectionBar';
 import { Text } from '../../tykit/Text';
 import type { Sample } from './sample';
 
@@ -75,6 +79,20 @@ const showCoupons = () =>
     isStoreModel: false,
     isMainModel: false,
   });
+
+const messages = {
+  提示: () => tip('已加入购物车'),
+  成功: () => tip('收货地址保存成功', 'success'),
+  长提示: () => tip(LONG, 'warning'),
+  日期: () => msg.emit('datePicker:show', { maxDate: new Date(), confirm: (date) => tip(formatDay(date)) }),
+  新版本: () =>
+    msg.emit('upgrade-modal:visible', {
+      upgradeInfo: { latestVersion: '9.0.0' },
+      modalVisible: true,
+      upgradeDesc: '一、首页更快<br/>二、修复已知问题',
+    }),
+  新人优惠券: showCoupons,
+};
 
 /** The kit's controls for forms and quantities. */
 export const controls: Sample[] = [
@@ -162,15 +180,38 @@ export const controls: Sample[] = [
           <Text style={{ fontSize: 12 }}>后开抢</Text>
         </View>
         <CountDown timeOffset={0} />
+        <CountDownText timeOffset={100_000} showTimeDays timeStyle={{ color: theme.getThemeColor() }} />
       </View>
     ),
   },
   {
-    title: '加载与弹窗',
+    title: '批量操作',
     view: (
-      <View style={{ height: 120, overflow: 'hidden' }}>
+      <View style={{ marginHorizontal: -12 }}>
+        <SelectionBar checked onCheck={() => undefined}>
+          <SelectionButton text="移入收藏" isOn onPress={wait} />
+          <SelectionButton text="删除" isOn={false} onPress={wait} />
+        </SelectionBar>
+      </View>
+    ),
+  },
+  {
+    title: '提示与弹窗',
+    view: (
+      <View style={row}>
+        {Object.entries(messages).map(([name, show]) => (
+          <KitButton key={name} type="greyLine" size="large" onPress={show}>
+            {name}
+          </KitButton>
+        ))}
+      </View>
+    ),
+  },
+  {
+    title: '加载',
+    view: (
+      <View style={{ height: 80, overflow: 'hidden' }}>
         <TYLoadingMask isTYLoading />
-        <Submit text="新人优惠券" onClick={showCoupons} />
       </View>
     ),
   },

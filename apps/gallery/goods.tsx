@@ -6,6 +6,8 @@ import { CouponFaceValue } from '../../tykit/coupon/CouponFaceValue';
 import { CouponTag } from '../../tykit/coupon/CouponTag';
 import { getCouponIconLinear } from '../../tykit/coupon/coupon';
 import { GradientTag } from '../../tykit/coupon/GradientTag';
+import { everyColumn } from '../../tykit/goods/columns';
+import { GoodsItem } from '../../tykit/goods/GoodsItem';
 import { GoodsItemMarketingLabels, MarketingLabel } from '../../tykit/labels/MarketingLabel';
 import { SelfSalesLabel } from '../../tykit/labels/SelfSalesLabel';
 import { VipLevelTag } from '../../tykit/labels/VipLevelTag';
@@ -42,6 +44,23 @@ const coupons = [
 const recommended = [
   { goodsInfoName: longName, goodsImg: '/pictures/1f375.webp', marketPrice: 12_345.6, companyType: 0, goodsType: 0 },
   { goodsInfoName: '电影票', marketPrice: 19.9, buyPoint: 500, goodsType: 1 },
+];
+
+const listed = [
+  {
+    goodsInfoId: '1',
+    goodsInfoName: longName,
+    goodsInfoImg: '/pictures/1f375.webp',
+    specText: '250g 礼盒装',
+    goodsSubtitle: '明前头采',
+    marketPrice: 12_345.6,
+    stock: 20,
+    marketingLabels: types(0, 2),
+    goodsSalesNum: 12_345,
+    goodsEvaluateNum: 88,
+    storeName: '西湖茶庄',
+  },
+  { goodsInfoId: '2', goodsInfoName: '电影票', marketPrice: 0, stock: 0 },
 ];
 
 export const goods: Sample[] = [
@@ -129,6 +148,28 @@ export const goods: Sample[] = [
       <View style={row}>
         <GoodsNum goodsInfoId="9001001" value={1} max={20} />
         <GoodsNum goodsInfoId="9003001" max={0} disableNumberInput />
+      </View>
+    ),
+  },
+  {
+    title: '商品：横排、竖排；活动、缺货、缺图',
+    view: (
+      <View style={{ gap: 8, marginHorizontal: -24, padding: 12, backgroundColor: look.ground }}>
+        {listed.map((sku) => (
+          <GoodsItem
+            key={sku.goodsInfoId}
+            form="row"
+            goods={sku}
+            displayField={everyColumn}
+            onPress={noop}
+            onAdd={noop}
+          />
+        ))}
+        <View style={{ flexDirection: 'row', gap: 8 }}>
+          {listed.map((sku) => (
+            <GoodsItem key={sku.goodsInfoId} form="card" goods={sku} onPress={noop} onAdd={noop} />
+          ))}
+        </View>
       </View>
     ),
   },

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { AddressSelect } from '../../tykit/AddressSelect';
+import { EmptyPage } from '../../tykit/EmptyPage';
 import { FormSelect } from '../../tykit/form/FormSelect';
 import { HintBar } from '../../tykit/HintBar';
 import { KitButton } from '../../tykit/KitButton';
@@ -12,11 +13,12 @@ import { PromptModal } from '../../tykit/modal/PromptModal';
 import { PaidMemberPrice } from '../../tykit/PaidMemberPrice';
 import { PasswordInput } from '../../tykit/PasswordInput';
 import { IntegralFooter } from '../../tykit/PointsTabs';
+import { ProgressBar } from '../../tykit/ProgressBar';
 import { ProgressRing } from '../../tykit/ProgressRing';
 import { BusinessIndustryPicker, PhysiquePicker } from '../../tykit/pickers/enterprise';
 import { GoodsGridSkeleton } from '../../tykit/skeleton/GoodsGridSkeleton';
 import { GoodsListSkeleton } from '../../tykit/skeleton/GoodsListSkeleton';
-import { Rating } from '../../tykit/stars/RatingStars';
+import { Rating, StarRating } from '../../tykit/stars/RatingStars';
 import { StarRateInput } from '../../tykit/stars/StarRateInput';
 import { Text } from '../../tykit/Text';
 import { Button } from '../../uilib/components/button';
@@ -245,6 +247,8 @@ export const library: Sample[] = [
           <StarRateInput rating={3} />
           <StarRateInput rating={0} size="small" />
           <Rating rating={3.5} maxRating={5} />
+          <StarRating rating={7} />
+          <StarRating />
         </View>
       </>
     ),
@@ -290,6 +294,9 @@ export const library: Sample[] = [
     view: (
       <>
         <HintBar text="长按商品可拖动排序" />
+        {[0, 40, 100].map((percent) => (
+          <ProgressBar key={percent} percent={percent} />
+        ))}
         <View style={row}>
           <ProgressRing toValue="37" />
           <ProgressRing toValue={100} />
@@ -309,6 +316,14 @@ export const library: Sample[] = [
         />
         <ImagesSlider type="flat" />
         <Uploads />
+      </View>
+    ),
+  },
+  {
+    title: '空页面',
+    view: (
+      <View style={{ height: 240 }}>
+        <EmptyPage />
       </View>
     ),
   },

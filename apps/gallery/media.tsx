@@ -6,9 +6,13 @@ import { noop } from '../../core/state/store';
 import { MiniPurchase } from '../../tykit/biz/MiniPurchase';
 import { PopupModal } from '../../tykit/biz/PopupModal';
 import { StoreForbid } from '../../tykit/biz/StoreForbid';
+import { Carousel } from '../../tykit/Carousel';
 import { HtmlView } from '../../tykit/HtmlView';
 import { KitButton } from '../../tykit/KitButton';
 import { look } from '../../tykit/look';
+import { Modal } from '../../tykit/Modal';
+import { platformConst } from '../../tykit/platformConst';
+import { RuleExplanationModal } from '../../tykit/RuleExplanationModal';
 import { GoodsPoster } from '../../tykit/share/GoodsPoster';
 import { PosterSheet } from '../../tykit/share/PosterSheet';
 import { ImageSlider } from '../../tykit/slider/ImageSlider';
@@ -29,7 +33,7 @@ const row = { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } as const;
 
 /** Stands for the screen, for what lies over it. */
 const Stage = ({ height, children }: { height: number; children?: ReactNode }) => (
-  <View style={{ height, overflow: 'hidden', backgroundColor: look.ground }}>{children}</View>
+  <View style={{ height, marginHorizontal: -24, overflow: 'hidden', backgroundColor: look.ground }}>{children}</View>
 );
 
 const Opener = ({ name, onPress }: { name: string; onPress: () => void }) => (
@@ -53,6 +57,18 @@ function Advert({ name, imgUrl }: { name: string; imgUrl: string }) {
   );
 }
 
+function Rule() {
+  const [isShown, setShown] = useState(false);
+  return (
+    <>
+      <Opener name="活动规则" onPress={() => setShown(true)} />
+      <Modal transparent visible={isShown}>
+        <RuleExplanationModal visible title="活动规则" rule={`<p>${LONG}</p>`} onClose={() => setShown(false)} />
+      </Modal>
+    </>
+  );
+}
+
 const tea = { goodsInfoId: 'tea', goodsInfoName: LONG, goodsInfoImg: TEA, specText: '250克 礼盒装', marketPrice: 128 };
 
 /** Pictures, films, web pages and what is shared, in their states. */
@@ -72,6 +88,18 @@ export const media: Sample[] = [
         <ImageSlider slideImages={[TEA, MISSING, GUITAR]} videoUrl={FILM} arTryOnUrl="https://example.com/" />
         <ImageSlider type="flat" slideImages={[TEA, GUITAR]} />
         <ImageSlider type="flat" videoUrl={FILM} />
+      </View>
+    ),
+  },
+  {
+    title: '轮播',
+    view: (
+      <View style={{ marginHorizontal: -24 }}>
+        <Carousel
+          items={[TEA, GUITAR, MISSING]}
+          width={platformConst.screenWidth}
+          renderItem={(src) => <ZoomImage src={src} resizeMode="contain" style={{ height: 120 }} />}
+        />
       </View>
     ),
   },
@@ -156,6 +184,7 @@ export const media: Sample[] = [
       <View style={row}>
         <Advert name="广告弹窗" imgUrl={GUITAR} />
         <Advert name="广告缺图" imgUrl={MISSING} />
+        <Rule />
         <Opener name="店铺关闭" onPress={() => msg.emit('store-close:visible', true)} />
         <Opener
           name="店铺禁用"

@@ -1,37 +1,21 @@
-import { after, before, beforeEach, test } from 'node:test';
-import type { Browser, Page } from 'playwright-core';
-import { launch, openMall, phone, type World } from './browser';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { lastCode, press, see, setUp, type } from './setUp';
 
 const PHONE = '13700000001';
 
-let browser: Browser;
-let mall: World;
-before(async () => {
-  [browser, mall] = await Promise.all([launch(), openMall()]);
-});
-after(async () => {
-  await browser.close();
-  mall.stop();
-});
-beforeEach(() => mall.control('reset'));
-
-const see = (page: Page, text: string) =>
-  page.getByText(text, { exact: true }).last().waitFor({ state: 'visible', timeout: 15_000 });
-const press = (page: Page, text: string) => page.getByText(text, { exact: true }).last().click();
-const type = (page: Page, placeholder: string, text: string) => page.getByPlaceholder(placeholder).last().fill(text);
+const { control, open } = setUp();
 
 async function typeCode(page: Page): Promise<void> {
   await press(page, '获取验证码');
   await see(page, '60秒后重新获取');
-  const [line = ''] = (await mall.control<string[]>('log')).slice(-1);
-  await type(page, '请输入验证码', line.slice(-6));
+  await type(page, '请输入验证码', await lastCode(control));
 }
 
 /** Where a visitor ends who moves on in a mall that is closed to visitors. */
 async function openLogin(): Promise<Page> {
-  await mall.control('visitors must log in');
-  const page = await phone(browser);
-  await page.goto(mall.address);
+  await control('visitors must log in');
+  const page = await open();
   await page.getByRole('tab', { name: '分类' }).click();
   await see(page, '新用户注册');
   return page;
@@ -67,21 +51,21 @@ test('an enterprise registers, is refused, corrects itself, is approved and logs
   await see(page, '账户信息提交成功！');
   await see(page, '账号密码登录');
 
-  await mall.control('refuse account', { account: PHONE, reason: '执照不清晰' });
+  await control('refuse account', { account: PHONE, reason: '执照不清晰' });
   await logIn(page, 'mall2027');
   await see(page, '执照不清晰');
   await type(page, '请按营业执照填写', '云栖（杭州）科技');
   await press(page, '提交');
   await see(page, '账户信息提交成功！');
 
-  await mall.control('approve account', { account: PHONE });
+  await control('approve account', { account: PHONE });
   await see(page, '短信验证码登录');
   await logIn(page, 'mall2027');
   await see(page, '领券中心');
 });
 
 test('a person registers, says who it is, waits, is refused, corrects that and is approved', async () => {
-  await mall.control('registration rules', { asksDetails: '1' });
+  await control('registration rules', { asksDetails: '1' });
   const page = await openLogin();
   await press(page, '新用户注册');
   await type(page, '请输入手机号', PHONE);
@@ -96,14 +80,14 @@ test('a person registers, says who it is, waits, is refused, corrects that and i
   await see(page, '账户信息提交成功！');
   await see(page, '账号密码登录');
 
-  await mall.control('refuse account', { account: PHONE, reason: '姓名有误' });
+  await control('refuse account', { account: PHONE, reason: '姓名有误' });
   await logIn(page, 'mall2027');
   await see(page, '姓名有误');
   await type(page, '请填写您的称呼或您公司的名称', '周明');
   await press(page, '提交');
   await see(page, '账户信息提交成功！');
 
-  await mall.control('approve account', { account: PHONE });
+  await control('approve account', { account: PHONE });
   await see(page, '短信验证码登录');
   await logIn(page, 'mall2027');
   await see(page, '领券中心');

@@ -55,7 +55,7 @@ export const controlOf =
     return JSON.parse(text);
   };
 
-interface Device {
+export interface Device {
   /** A login token: its customer is logged in on the device. */
   token?: string;
   /** The privacy policy has been agreed to. */

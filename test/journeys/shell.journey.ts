@@ -1,24 +1,11 @@
 import assert from 'node:assert/strict';
-import { after, before, beforeEach, test } from 'node:test';
-import type { Browser, Page } from 'playwright-core';
-import { launch, openMall, phone, type World } from './browser';
+import { test } from 'node:test';
+import { see, setUp } from './setUp';
 
-let browser: Browser;
-let mall: World;
-before(async () => {
-  [browser, mall] = await Promise.all([launch(), openMall()]);
-});
-after(async () => {
-  await browser.close();
-  mall.stop();
-});
-beforeEach(() => mall.control('reset'));
-
-const see = (page: Page, text: string) => page.getByText(text, { exact: true }).first().waitFor({ timeout: 10_000 });
+const { control, open } = setUp();
 
 test('the first start asks for consent; agreeing is remembered', async () => {
-  const page = await phone(browser, { agreed: false });
-  await page.goto(mall.address);
+  const page = await open('', { agreed: false });
   await see(page, '温馨提示');
   await page.getByText('《隐私政策》').last().click();
   await see(page, '隐私政策');
@@ -32,8 +19,7 @@ test('the first start asks for consent; agreeing is remembered', async () => {
 });
 
 test('screens have addresses: back, forth and reload lead where one was', async () => {
-  const page = await phone(browser, { token: await mall.control<string>('login') });
-  await page.goto(`${mall.address}/PointsList`);
+  const page = await open('PointsList', { isCustomer: true });
   await see(page, '当前积分');
   await page.getByLabel('积分商城').last().click();
   await page.waitForURL('**/PointsMall');
@@ -45,45 +31,40 @@ test('screens have addresses: back, forth and reload lead where one was', async 
 });
 
 test('the server’s colours and tabs are taken; the tabs switch', async () => {
-  const page = await phone(browser);
-  await page.goto(mall.address);
+  const page = await open();
   await page.getByRole('tab', { name: '分类' }).click();
   await page.waitForURL('**/AllListWithTarBar');
   assert.equal(await page.evaluate(() => localStorage.getItem('kLastThemeColor')), '#E0331F');
 });
 
 test('a stopped service shows its notice and nothing else', async () => {
-  await mall.control('stop', { notice: '系统升级中\n预计 8:00 恢复' });
-  const page = await phone(browser);
-  await page.goto(mall.address);
+  await control('stop', { notice: '系统升级中\n预计 8:00 恢复' });
+  const page = await open();
   await see(page, '停机公告');
   await see(page, '预计 8:00 恢复');
   assert.equal(await page.getByLabel('返回').count(), 0);
 });
 
 test('an unreachable server is told once, and the app starts by itself when it answers', async () => {
-  await mall.control('fail', { path: '/userSetting/isVisitWithLogin', fault: { code: 'K000001', status: 500 } });
-  const page = await phone(browser);
-  await page.goto(mall.address);
+  await control('fail', { path: '/userSetting/isVisitWithLogin', fault: { code: 'K000001', status: 500 } });
+  const page = await open();
   await page.getByTestId('message-tip').waitFor();
-  await mall.control('mend');
+  await control('mend');
   await see(page, '领券中心');
 });
 
 test('too many people at once lead to the rate-limit screen, and back', async () => {
-  await mall.control('fail', { path: '/appMessage/page', fault: { code: 'K1', status: 429 } });
-  const page = await phone(browser);
-  await page.goto(mall.address);
+  await control('fail', { path: '/appMessage/page', fault: { code: 'K1', status: 429 } });
+  const page = await open();
   await see(page, '限流页面');
-  await mall.control('mend');
+  await control('mend');
   await page.getByText('返回首页').click();
   await see(page, '领券中心');
 });
 
 test('an opened push message waits until screens can be opened', async () => {
-  const page = await phone(browser, { token: await mall.control<string>('login') });
-  await mall.control('fail', { path: '/userSetting/isVisitWithLogin', fault: { late: 1_500 } });
-  await page.goto(mall.address);
+  await control('fail', { path: '/userSetting/isVisitWithLogin', fault: { late: 1_500 } });
+  const page = await open('', { isCustomer: true });
   await page.getByRole('progressbar').waitFor();
   await page.evaluate(() => {
     window.dispatchEvent(new CustomEvent('push-message', { detail: '{"type":8,"node":2}' }));

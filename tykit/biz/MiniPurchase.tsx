@@ -1,15 +1,13 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { Destination } from '../../core/events/router';
 import { msg } from '../../core/msg';
 import { noop } from '../../core/state/store';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
 import { Icon } from '../Icon';
 import { look } from '../look';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
+import { useCartCount } from '../useCartCount';
 
 interface MiniPurchaseProps {
   /** From the bottom of its container. */
@@ -19,24 +17,13 @@ interface MiniPurchaseProps {
   callback?: () => void;
 }
 
-async function storedCount(): Promise<number> {
-  const stored = await storage.getJson<{ purchaseNum?: number }>(cache.PURCHASE_NUM).catch(() => undefined);
-  return stored?.purchaseNum || 0;
-}
-
 /** The floating button to the cart, with the cart's count. */
 export function MiniPurchase({ bottom = 60, businessModel = 'duv', callback = noop }: MiniPurchaseProps) {
-  const [purchaseNum, setPurchaseNum] = useState<number>();
-  useEffect(() => {
-    // A count that has been told meanwhile is newer than the stored one.
-    storedCount().then((stored) => setPurchaseNum((told) => told ?? stored));
-    return msg.on('purchaseNum:num', setPurchaseNum);
-  }, []);
+  const count = useCartCount();
   const open = () => {
     callback();
     msg.emit('router: push', { routeName: 'PurchaseOrderWithoutBottom', businessModel } as Destination);
   };
-  const count = purchaseNum ?? 0;
   return (
     <Tap label={`购物车，${count}件`} onPress={open} style={[styles.button, { bottom }]}>
       <Icon name="cart" />

@@ -15,8 +15,15 @@ interface Chooser {
   chooser: ReactNode;
 }
 
-/** Lets the buyer put goods of a list into the cart. `onAdd` is told before they go there. */
-export function useChooser(onAdd?: (eventType: number, spu: SpuContext) => void): Chooser {
+interface Options {
+  /** Told before goods go into the cart. */
+  onAdd?: (eventType: number, spu: SpuContext) => void;
+  /** The chooser for retail goods. */
+  Retail?: typeof TYRetailChoose2;
+}
+
+/** Lets the buyer put goods of a list into the cart. */
+export function useChooser({ onAdd, Retail = TYRetailChoose2 }: Options = {}): Chooser {
   const [spu, setSpu] = useState<SpuContext>();
   const [visible, setVisible] = useState(false);
   /** The SKU asked for last. An answer for an earlier one comes too late. */
@@ -50,7 +57,7 @@ export function useChooser(onAdd?: (eventType: number, spu: SpuContext) => void)
     spu.goods?.saleType === WHOLESALE ? (
       visible && <TYWholesaleChoose2 {...shared} />
     ) : (
-      <TYRetailChoose2 {...shared} skuId={spu.skuId} fetchWithChangeSpec={change} />
+      <Retail {...shared} skuId={spu.skuId} fetchWithChangeSpec={change} />
     );
   return { choose, chooser };
 }

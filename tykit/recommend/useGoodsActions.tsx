@@ -13,9 +13,11 @@ interface GoodsActions {
 
 /** What the taps on a card lead to. `type` and `config` name the recommendation that the buyer follows. */
 export function useGoodsActions(type: string, { tacticsType: recommendType }: RecommendConfig): GoodsActions {
-  const { choose, chooser } = useChooser((eventType, { goods }) => {
-    if (!isLoginOrNotOpen()) return;
-    clickGoods({ goodsId: goods?.goodsId, eventType, recommendType, type }).catch(() => undefined);
+  const { choose, chooser } = useChooser({
+    onAdd(eventType, { goods }) {
+      if (!isLoginOrNotOpen()) return;
+      clickGoods({ goodsId: goods?.goodsId, eventType, recommendType, type }).catch(() => undefined);
+    },
   });
   return {
     open: ({ goodsInfoId, goodsId }) => {

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { theme } from '../../core/theme';
 import { TYImage } from '../image/TYImage';
 import { look } from '../look';
+import { platformConst } from '../platformConst';
 import { Price } from '../price/Price';
 import { getLinePrice, getSharePrice } from '../pricing/prices';
 import { Text } from '../Text';
@@ -65,7 +66,8 @@ export function GoodsPoster({ goods, buyPoint, sharer, qrCode }: GoodsPosterProp
   );
 }
 
-const WIDTH = 240;
+/** Of what stands on the card, which takes three quarters of the screen. */
+const WIDTH = Math.min(240, platformConst.screenWidth * 0.75 - 2 * look.edge);
 
 const styles = StyleSheet.create({
   band: { position: 'absolute', top: 0, left: 0, right: 0, height: 168 },

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { look } from '../look';
 import { platformConst } from '../platformConst';
-import { Block, Ends, Line } from './Block';
+import { Block, Line } from './Block';
 
 const { screenWidth } = platformConst;
 const CARDS = Array.from({ length: 10 }, (_card, at) => at);
@@ -23,13 +23,11 @@ export function GoodsGridSkeleton() {
               <Block width={28} height={14} />
             </Line>
             <Block width={52} height={16} />
-            <Ends>
-              <Line>
-                <Block width={32} height={10} />
-                <Block width={32} height={10} />
-                <Block width={32} height={10} />
-              </Line>
-            </Ends>
+            <Line>
+              <Block width={32} height={10} />
+              <Block width={32} height={10} />
+              <Block width={32} height={10} />
+            </Line>
             <View style={{ alignSelf: 'flex-end' }}>
               <Block width={70} height={20} />
             </View>

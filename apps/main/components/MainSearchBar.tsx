@@ -1,9 +1,9 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { msg } from '../../../core/msg';
 import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { device } from '../../../platform/device';
+import { CountBadge } from '../../../tykit/CountBadge';
 import { AccessibilityLabel } from '../../../tykit/constants';
 import { Icon } from '../../../tykit/Icon';
 import { look } from '../../../tykit/look';
@@ -45,21 +45,12 @@ export const MainSearchBar = Relax<MainStore>()(
         </View>
         <Tap label="消息" onPress={() => TYkit.dealNotLogin('PushCenter')} style={styles.messages}>
           <Icon name="mail" size={24} color={color} />
-          <Unread count={noticeNum + preferentialNum} />
+          <CountBadge count={noticeNum + preferentialNum} style={{ top: 2, right: -6 }} />
         </Tap>
       </View>
     );
   },
 );
-
-function Unread({ count }: { count: number }) {
-  if (!count) return null;
-  return (
-    <LinearGradient colors={['#FF6666', '#FF0A0A']} style={styles.badge}>
-      <Text style={{ color: '#fff', fontSize: count > 99 ? 8 : 10 }}>{count > 99 ? '99+' : count}</Text>
-    </LinearGradient>
-  );
-}
 
 const styles = StyleSheet.create({
   bar: {
@@ -79,15 +70,4 @@ const styles = StyleSheet.create({
   search: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6, paddingLeft: 12 },
   camera: { width: 44, alignItems: 'center', justifyContent: 'center' },
   messages: { width: 40, height: 40, marginLeft: 4, alignItems: 'flex-end', justifyContent: 'center' },
-  badge: {
-    position: 'absolute',
-    top: 2,
-    right: -6,
-    minWidth: 16,
-    height: 16,
-    borderRadius: 8,
-    paddingHorizontal: 3,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 });

@@ -38,10 +38,12 @@ export const OrderTips = Relax<MainStore>()(
         <Carousel
           items={tips}
           width={platformConst.screenWidth}
-          renderItem={(tip) => <Card tip={tip} now={Date.now() + ahead} onOver={() => removeOrderTipsItem(tip.id)} />}
+          renderItem={(tip) => <Card tip={tip} now={serverTime ?? ahead} onOver={() => removeOrderTipsItem(tip.id)} />}
         />
         <Tap label="关闭待付款提醒" onPress={closeCountdown} style={styles.close}>
-          <Icon name="clear" size={18} color={look.soft} />
+          <View style={styles.mark}>
+            <Icon name="close" size={12} color={look.soft} />
+          </View>
         </Tap>
       </View>
     );
@@ -105,6 +107,7 @@ const styles = StyleSheet.create({
     borderRadius: 28,
     borderWidth: 1,
     borderColor: look.hairline,
+    boxShadow: '0 2px 12px rgba(0, 0, 0, 0.12)',
     overflow: 'hidden',
   },
   goods: { width: 34, height: 34, borderRadius: 4 },
@@ -116,5 +119,15 @@ const styles = StyleSheet.create({
     height: 40,
     alignItems: 'center',
     justifyContent: 'center',
+  },
+  mark: {
+    width: 18,
+    height: 18,
+    borderRadius: 9,
+    borderWidth: 1,
+    borderColor: look.hairline,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: look.card,
   },
 });

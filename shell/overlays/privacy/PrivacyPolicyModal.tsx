@@ -99,6 +99,6 @@ class PrivacyPolicyRoot extends Component {
 export const PrivacyPolicyModal = StoreProvider(PrivacyPolicyStore)(PrivacyPolicyRoot);
 
 const styles = StyleSheet.create({
-  splash: { zIndex: 1000, alignItems: 'center', justifyContent: 'center', backgroundColor: look.card },
+  splash: { zIndex: 1000, alignItems: 'center', paddingTop: 56, backgroundColor: look.card },
   links: { flexDirection: 'row', justifyContent: 'center', gap: 12, paddingTop: 12 },
 });

@@ -107,6 +107,7 @@ function RetailChoose({ variant, ...props }: RetailChooseProps & { variant: Vari
 
 export const TYRetailChoose2 = (props: RetailChooseProps) => <RetailChoose {...props} variant={variants.retail} />;
 export const RetailChoose3 = (props: RetailChooseProps) => <RetailChoose {...props} variant={variants.plain} />;
+export const HomeRetailChoose = (props: RetailChooseProps) => <RetailChoose {...props} variant={variants.home} />;
 export const DistributionRetailChoose = (props: RetailChooseProps) => (
   <RetailChoose {...props} variant={variants.distribution} />
 );

@@ -1,0 +1,60 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { msg } from '../../core/msg';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { logIn, world } from '../../test/world';
+import Main from './index';
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  await storage.set(cache.AGREE_PRIVATECY_POLICY, '"p1"');
+  // The goods below have tests of their own.
+  const goods = { code: 'K000000', context: { goodsInfoPage: { content: [] } } };
+  for (const path of ['/goods/skuList', '/goods/unLogin/skuList']) world.sandbox.fail(path, goods);
+});
+afterEach(() => {
+  jest.runOnlyPendingTimers();
+  jest.useRealTimers();
+});
+
+const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1_000));
+async function open() {
+  render(<Main />);
+  await pass(0.1);
+}
+
+test('orders awaiting payment count down by the server’s clock, however often the cards turn', async () => {
+  await logIn();
+  world.sandbox.mall.pass(3_600_000);
+  world.sandbox.control('place an order');
+  world.sandbox.control('place an order');
+  await open();
+  screen.getAllByText(/^00:(30:00|29:59)$/);
+  await pass(61);
+  screen.getAllByText(/^00:28:5\d$/);
+  fireEvent.press(screen.getByLabelText('关闭待付款提醒'));
+  expect(screen.queryByLabelText('你有一笔订单待支付')).toBeNull();
+});
+
+test.each([
+  [60, 40, '99+'],
+  [99, 0, '99'],
+])('%i notices and %i offers are unread: %s', async (noticeNum, preferentialNum, shown) => {
+  world.sandbox.fail('/appMessage/page', { code: 'K000000', context: { noticeNum, preferentialNum } });
+  await open();
+  screen.getByText(shown);
+});
+
+test('a visitor logs in before he reads messages, and finds only the ways to customer service that are open', async () => {
+  const asked = jest.fn();
+  const off = msg.on('loginModal:toggleVisible', asked);
+  world.sandbox.fail('/system/baseConfig', { code: 'K000000', context: { onlineFlag: false } });
+  await open();
+  fireEvent.press(screen.getByLabelText('消息'));
+  expect(asked).toHaveBeenCalledTimes(1);
+  fireEvent.press(screen.getByLabelText('我的客服'));
+  screen.getByText('Hi~尊贵的游客');
+  screen.getByLabelText(/商家客服/);
+  expect(screen.queryAllByLabelText(/在线客服|平台客服/)).toEqual([]);
+  off();
+});

@@ -1,0 +1,40 @@
+import { after, before, beforeEach } from 'node:test';
+import type { Browser, Page } from 'playwright-core';
+import { type Device, launch, openMall, phone, type World } from './browser';
+
+/** A browser and a mall for the journeys of a file; each journey begins in a fresh mall. */
+export function setUp() {
+  const held = {} as { browser: Browser; mall: World };
+  before(async () => {
+    [held.browser, held.mall] = await Promise.all([launch(), openMall()]);
+  });
+  after(async () => {
+    await held.browser.close();
+    held.mall.stop();
+  });
+  beforeEach(() => held.mall.control('reset'));
+  return {
+    control: <T = unknown>(...args: Parameters<World['control']>) => held.mall.control<T>(...args),
+    /** The app on a phone of its own, at a route's address. */
+    async open(route = '', { isCustomer, ...device }: Device & { isCustomer?: boolean } = {}): Promise<Page> {
+      const token = isCustomer ? await held.mall.control<string>('login') : undefined;
+      const page = await phone(held.browser, { token, ...device });
+      await page.goto(`${held.mall.address}/${route}`);
+      return page;
+    },
+  };
+}
+
+const text = (page: Page, words: string) => page.getByText(words, { exact: true }).last();
+
+/** Waits until the words can be read. What lies in front comes last on the page. */
+export const see = (page: Page, words: string) => text(page, words).waitFor({ timeout: 20_000 });
+export const press = (page: Page, words: string) => text(page, words).click({ timeout: 20_000 });
+export const type = (page: Page, placeholder: string, words: string) =>
+  page.getByPlaceholder(placeholder).last().fill(words);
+
+/** The six digits of the last message that the sandbox has sent. */
+export async function lastCode(control: World['control']): Promise<string> {
+  const [line = ''] = (await control<string[]>('log')).slice(-1);
+  return line.slice(-6);
+}
