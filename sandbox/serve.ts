@@ -1,11 +1,12 @@
 // Serves the sandbox over HTTP: the mall's server, its pictures and web pages, a control panel, and the built app if
-// there is one. Usage: tsx sandbox/serve.ts [port] [folder of the built app]
+// there is one. Usage: tsx sandbox/serve.ts [port] [folder of the built app | --lived-in]
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import { dirname, extname, join, normalize } from 'node:path';
 import { areas } from './areas';
 import { icon } from './icons';
 import { createSandbox, type Fault } from './index';
+import { liveIn } from './livedIn';
 import { uploaded } from './uploads';
 import { webPage } from './web/pages';
 
@@ -32,8 +33,10 @@ const CORS = {
 };
 
 const port = Number(process.argv[2] ?? 4100);
-const built = process.argv[3];
+const isLivedIn = process.argv[3] === '--lived-in';
+const built = isLivedIn ? undefined : process.argv[3];
 let sandbox = createSandbox();
+if (isLivedIn) void liveIn(sandbox);
 /** How many lines of the mall's log stand in the terminal already. */
 let printed = 0;
 

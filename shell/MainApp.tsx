@@ -33,7 +33,12 @@ export default function MainApp() {
   useEffect(() => {
     readDevice();
     const offs = [listenToRouteEvents(), msg.on('purchaseNum:refresh', countCart), leaveOnSecondBack()];
-    offs.push(reachServer(() => setIsInit(true)));
+    const start = () => {
+      setIsInit(true);
+      // The cart may have been filled elsewhere since the last start.
+      void countCart();
+    };
+    offs.push(reachServer(start));
     listenToPush();
     keepCopyright().catch(() => undefined);
     return () => offs.forEach((off) => off());

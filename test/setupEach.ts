@@ -15,6 +15,9 @@ beforeEach(async () => {
   world.sandbox = createSandbox();
   global.fetch = sandboxFetch;
   Object.assign(session, untouched);
+  // Screens of earlier tests leave a window behind, in which answers are kept.
+  const { requestPool } = require('../core/request/fetch') as typeof import('../core/request/fetch');
+  for (const mount of ['componentWillMount', 'componentDidMount']) requestPool.stopCache(mount);
   await AsyncStorage.clear();
   jest.requireMock<{ held: Map<string, string> }>('expo-secure-store').held.clear();
 });

@@ -29,7 +29,7 @@ async function start(): Promise<void> {
   };
   const sandbox = spawn(
     'node_modules/.bin/tsx',
-    ['watch', '--clear-screen=false', 'sandbox/serve.ts', String(SANDBOX)],
+    ['watch', '--clear-screen=false', 'sandbox/serve.ts', String(SANDBOX), '--lived-in'],
     { stdio: 'inherit', env },
   );
   const app = spawn('node_modules/.bin/expo', ['start', '--port', String(APP)], { stdio: 'inherit', env });

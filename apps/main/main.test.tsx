@@ -30,8 +30,8 @@ test('orders awaiting payment count down by the server’s clock, however often 
   world.sandbox.control('place an order');
   await open();
   screen.getAllByText(/^00:(30:00|29:59)$/);
-  await pass(61);
-  screen.getAllByText(/^00:28:5\d$/);
+  for (let second = 0; second < 20; second++) await pass(1);
+  screen.getAllByText(/^00:29:(39|40)$/);
   fireEvent.press(screen.getByLabelText('关闭待付款提醒'));
   expect(screen.queryByLabelText('你有一笔订单待支付')).toBeNull();
 });

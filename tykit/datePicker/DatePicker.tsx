@@ -2,7 +2,7 @@ import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { theme } from '../../core/theme';
 import { device } from '../../platform/device';
-import { look } from '../look';
+import { Sheet } from '../Sheet';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 import { useDateRequest } from './request';
@@ -21,26 +21,21 @@ export function DatePicker() {
   };
   const button = { fontSize: 14, color: theme.getThemeColor() };
   return (
-    <View style={StyleSheet.absoluteFill}>
-      <Tap label="关闭" onPress={close} style={styles.backdrop} />
-      <View style={styles.panel}>
-        <View style={styles.bar}>
-          <Tap label="取消" onPress={close} style={styles.button}>
-            <Text style={button}>取消</Text>
-          </Tap>
-          <Tap label="确定" onPress={confirm} style={styles.button}>
-            <Text style={button}>确定</Text>
-          </Tap>
-        </View>
-        <Wheel {...open} onChange={(date) => setOpen({ ...open, date })} />
+    <Sheet visible onDismiss={close} style={{ paddingBottom: device.insets.bottom }}>
+      <View style={styles.bar}>
+        <Tap label="取消" onPress={close} style={styles.button}>
+          <Text style={button}>取消</Text>
+        </Tap>
+        <Tap label="确定" onPress={confirm} style={styles.button}>
+          <Text style={button}>确定</Text>
+        </Tap>
       </View>
-    </View>
+      <Wheel {...open} onChange={(date) => setOpen({ ...open, date })} />
+    </Sheet>
   );
 }
 
 const styles = StyleSheet.create({
-  backdrop: { flex: 1, backgroundColor: look.veil },
-  panel: { backgroundColor: look.card, paddingBottom: device.insets.bottom },
   bar: { flexDirection: 'row', justifyContent: 'space-between' },
   button: { minHeight: 44, paddingHorizontal: 16, justifyContent: 'center' },
 });

@@ -151,7 +151,7 @@ const styles = StyleSheet.create({
   row: { paddingHorizontal: look.edge, paddingVertical: 6, backgroundColor: look.card },
   beside: { flexDirection: 'row', gap: 10 },
   small: { width: screenWidth * 0.34, height: 128, borderRadius: 6, backgroundColor: look.ground },
-  card: { width: screenWidth * 0.45, minHeight: 316, borderRadius: 6, overflow: 'hidden', backgroundColor: look.card },
+  card: { width: screenWidth * 0.45, borderRadius: 6, overflow: 'hidden', backgroundColor: look.card },
   large: { width: screenWidth * 0.45, height: 170, backgroundColor: look.muted },
   texts: { flex: 1, gap: 4 },
   inset: { padding: 8 },

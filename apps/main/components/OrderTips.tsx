@@ -38,7 +38,7 @@ export const OrderTips = Relax<MainStore>()(
         <Carousel
           items={tips}
           width={platformConst.screenWidth}
-          renderItem={(tip) => <Card tip={tip} now={serverTime ?? ahead} onOver={() => removeOrderTipsItem(tip.id)} />}
+          renderItem={(tip) => <Card tip={tip} now={Date.now() + ahead} onOver={() => removeOrderTipsItem(tip.id)} />}
         />
         <Tap label="关闭待付款提醒" onPress={closeCountdown} style={styles.close}>
           <View style={styles.mark}>

@@ -1,0 +1,25 @@
+import { known } from './goods/known';
+import type { Sandbox } from './index';
+
+const DAY_IN_MINUTES = 24 * 60;
+
+/** Lets the first customer have used the mall for some days, so that whoever looks around finds more than empty lists. */
+export async function liveIn(sandbox: Sandbox): Promise<void> {
+  const headers = { authorization: `Bearer ${sandbox.login()}` };
+  const ask = (method: string, url: string, body?: object) => sandbox.answer({ method, url, headers, body });
+  const skus = Object.values(known);
+  const start = sandbox.mall.now();
+  sandbox.mall.pass(-3 * DAY_IN_MINUTES * 60_000);
+  for (const skuId of skus) {
+    await ask('GET', `/customer/goodsfootmark/record/${skuId}`);
+    sandbox.mall.pass((3 * DAY_IN_MINUTES * 60_000) / skus.length);
+  }
+  sandbox.mall.pass(start - sandbox.mall.now());
+  await ask('POST', '/goods/goodsFollow', {
+    goodsInfoIds: [known.plain, known.severalSpecs, known.flashSale, known.noStock, known.enterprisePrice],
+  });
+  for (const goodsInfoId of [known.plain, known.severalSpecs]) {
+    await ask('POST', '/site/purchase', { goodsInfoId, goodsNum: 1 });
+  }
+  sandbox.control('place an order');
+}
