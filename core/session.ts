@@ -28,6 +28,8 @@ export const session = {
   routerParams: {} as { routeName?: string; params?: Record<string, unknown> },
   /** This device focuses text inputs by itself. */
   keyBoardShow: false,
+  /** How far an order's long form had been scrolled, in points; empty: it opens at its top. */
+  y: '' as number | '',
   /** Store delivery is switched on. */
   O2O: false,
 };

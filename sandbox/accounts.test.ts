@@ -74,6 +74,14 @@ test('an enterprise is refused, corrects itself and is approved; until then its 
   expect((await ask(mall, '/site/countGoods', undefined, token, 'GET')).code).toBe('K000000');
 });
 
+test('new members see their coupons once', async () => {
+  const mall = createSandbox();
+  const { context } = await ask(mall, '/register', await newPerson(mall, '13700000001'));
+  expect(context.couponResponse.couponList).toHaveLength(3);
+  const coupons = async (token: string) => (await ask(mall, '/registerCoupon', {}, token)).context.couponList.length;
+  expect([await coupons(mall.login()), await coupons(context.token), await coupons(context.token)]).toEqual([0, 3, 0]);
+});
+
 test('WeChat stays linked to one account for thirty days', async () => {
   const mall = createSandbox();
   const token = mall.login();

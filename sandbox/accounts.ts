@@ -1,6 +1,7 @@
 import { type Area, type Asked, held, type Mall, refuse, type Visit } from './mall';
 import { type Company, type Customer, type PersonDetail, people } from './people';
 import { checkSms, sendSms } from './smsCodes';
+import { welcome } from './welcome';
 
 /** How the mall lets people in. */
 const rules = held(() => ({
@@ -38,6 +39,7 @@ function enter(mall: Mall, customer: Customer) {
     isLoginFlag: people(mall).mayShop(customer),
     logOutStatus: customer.logOutStatus ?? 0,
     customerDetail: { customerId, customerName: name, rejectReason: customer.checkReason, ...detail },
+    couponResponse: customer.isNew ? welcome : undefined,
   };
 }
 
@@ -264,6 +266,13 @@ export const accounts: Area = {
       registerLimitType: Number(rules(mall).needsInviteCode),
       openFlag: Number(rules(mall).takesInviteCodes),
     }),
+    /** New members see their coupons once. They ask as soon as they have registered, also while under review. */
+    'POST /registerCoupon': (visit) => {
+      const customer = people(visit.mall).holder(tokenOf(visit));
+      if (!customer?.isNew) return { couponList: [] };
+      customer.isNew = false;
+      return welcome;
+    },
     'POST /perfect': completePerson,
     'POST /registerEnterprise': (visit: Visit<EnterpriseRegistration>) =>
       visit.body.firstRegisterFlag ? joinEnterprise(visit) : completeEnterprise(visit),

@@ -204,7 +204,6 @@ export const goods: Area = {
     'GET /goodstemplate/goods/:id': () => ({ goodsTemplateVO: null }),
     'GET /hoverNavMobile/:page': () => ({ hoverNavMobileVO: { navItems: [] } }),
     'GET /distribute/setting-invitor': () => ({ distributionSettingSimVO: { openFlag: 1, shopOpenFlag: 1 } }),
-    'POST /registerCoupon': () => ({ couponList: [] }),
   },
   controls: {
     'set stock': {

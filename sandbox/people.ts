@@ -48,6 +48,8 @@ export interface Customer {
   inviteCode: string;
   /** The code with which the account was registered. */
   usedInviteCode?: string;
+  /** Has not been shown yet what new members get. */
+  isNew?: boolean;
   wechat?: { openId: string; since: number };
   /** 1: has asked for the account to be closed. */
   logOutStatus?: number;
@@ -121,6 +123,7 @@ export const people = held((mall) => {
         enterpriseCheckState: 0,
         levelId: 1,
         inviteCode: digest(account).slice(0, 8).toUpperCase(),
+        isNew: true,
         ...more,
       }),
     /** A new login's token. */

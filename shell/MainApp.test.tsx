@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { BackHandler } from 'react-native';
 import type { Events } from '../core/events';
 import { msg } from '../core/msg';
@@ -98,6 +98,18 @@ describe('a visitor', () => {
     await logIn();
     await act(async () => asked[0]?.());
     expect(front()?.name).toBe('OrderList');
+    off();
+  });
+
+  test('logs in at the start of a mall that is closed to visitors', async () => {
+    const asked: unknown[] = [];
+    const off = msg.on('loginModal:toggleVisible', (request) => asked.push(request?.needLogin));
+    await open();
+    expect(asked).toEqual([]);
+    screen.unmount();
+    world.sandbox.control('visitors must log in');
+    await open();
+    await waitFor(() => expect(asked).toContain(true));
     off();
   });
 

@@ -19,7 +19,7 @@ import { preload } from './navigation/screens';
 import { getActiveRoute } from './navigation/state';
 import { Overlays } from './overlays';
 import { PermissionsTip } from './overlays/PermissionsTip';
-import { keepCopyright, listenToPush, reachServer, readDevice } from './startUp';
+import { askVisitor, keepCopyright, listenToPush, reachServer, readDevice } from './startUp';
 
 // What is worth knowing is shown by tests and types, not by a phone's log.
 console.warn = () => undefined;
@@ -64,6 +64,8 @@ function Waiting() {
 }
 
 function Screens() {
+  // The overlays listen by then.
+  useEffect(askVisitor, []);
   return (
     <>
       <StatusBar barStyle="dark-content" />

@@ -1,6 +1,7 @@
 import { config } from '../core/config';
+import type { RouteName } from '../core/events/router';
 import { hooks } from '../core/hooks';
-import { tip } from '../core/msg';
+import { msg, tip } from '../core/msg';
 import { NETWORK_FAILURE, succeeded } from '../core/request/answer';
 import { Fetch } from '../core/request/fetch';
 import { session } from '../core/session';
@@ -12,7 +13,9 @@ import { push } from '../platform/push';
 import { splash } from '../platform/splash';
 import type { RoutingRecord } from '../tykit/pageReplace';
 import { checkLogin } from './login';
-import { whenReady } from './navigation/container';
+import { mayOpen } from './navigation/access';
+import { container, whenReady } from './navigation/container';
+import { getActiveRoute } from './navigation/state';
 import { loadBar } from './navigation/tabs';
 
 const PROBE_EVERY = 2_000;
@@ -56,6 +59,15 @@ export function reachServer(ready: () => void): () => void {
     stopped = true;
     clearTimeout(timer);
   };
+}
+
+/** In a mall that is closed to visitors they log in first, above the screen that they have come for. */
+export function askVisitor(): void {
+  whenReady(() => {
+    const front = getActiveRoute(container.getRootState())?.name as RouteName;
+    if (!session.needLogin || mayOpen(front)) return;
+    msg.emit('loginModal:toggleVisible', { callBack: () => msg.emit('router: refresh'), needLogin: true });
+  });
 }
 
 export function readDevice(): void {

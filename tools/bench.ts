@@ -1,11 +1,13 @@
 // Measures what must stay fast, each beside something to compare it with in the same run: npm run bench
 import { launch } from '../test/journeys/browser';
+import { benchLists } from './bench/lists';
 import { benchStart, exportWeb } from './bench/start';
 
 async function bench(): Promise<void> {
   exportWeb('.', '.build/web');
   const browser = await launch();
   await benchStart(browser);
+  await benchLists(browser);
   await browser.close();
 }
 

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import type { Destination } from '../core/events/router';
 import { hooks } from '../core/hooks';
 import { msg } from '../core/msg';
 import { noop } from '../core/state/store';
@@ -50,7 +49,7 @@ export function O2oRangeTips({
   return (
     <Tap
       label={text}
-      onPress={() => msg.emit('router: goToNext', { routeName: 'SelectShippingAddress' } as Destination)}
+      onPress={() => msg.emit('router: goToNext', { routeName: 'SelectShippingAddress' })}
       style={[styles.bar, { backgroundColor: `${color}10` }, positionStyle]}
     >
       <Icon name="location" size={16} color={color} />

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Destination } from '../core/events/router';
 import { msg } from '../core/msg';
 import { succeeded } from '../core/request/answer';
 import { Fetch } from '../core/request/fetch';
@@ -22,7 +21,7 @@ const tabs = [
 type Tab = (typeof tabs)[number];
 
 function open({ routeName }: Tab): void {
-  msg.emit('router: goToNext', { routeName } as Destination);
+  msg.emit('router: goToNext', { routeName });
   session.currentRouteName = routeName;
 }
 

@@ -41,7 +41,7 @@ export function SelectionButton({ text, isOn, onPress }: SelectionButtonProps) {
   const { press } = useClickGuard(onPress);
   const color = isOn ? theme.getThemeColor() : '#CCCCCC';
   return (
-    <Tap label={text} disabled={!isOn} reach={4} onPress={press} style={[styles.button, { borderColor: color }]}>
+    <Tap label={text} disabled={!isOn} reach={5} onPress={press} style={[styles.button, { borderColor: color }]}>
       <Text style={{ color }}>{text}</Text>
     </Tap>
   );

@@ -1,5 +1,4 @@
 import { qiyuChatDetail } from '../api/controllers/messages';
-import type { Destination } from '../core/events/router';
 import { msg } from '../core/msg';
 import { storedLogin } from './login';
 
@@ -16,6 +15,6 @@ export async function navigateToQiYuKeFuFn(params: { storeId?: string | number }
   const storeId = Number(params.storeId ?? 0) || 0;
   const detail = await qiyuChatDetail(storeId).catch(() => undefined);
   if (detail?.qiYuOnlineServerRop?.status !== 1) return false;
-  msg.emit('router: goToNext', { routeName: 'QiYuKeFu', customerId, ...params, storeId } as Destination);
+  msg.emit('router: goToNext', { routeName: 'QiYuKeFu', customerId, ...params, storeId });
   return true;
 }

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { people } from '../../sandbox/people';
-import { logIn, world } from '../../test/world';
+import { asked, logIn, world } from '../../test/world';
 import CompanyInfo from './index';
 
 const press = (text: string) => act(async () => void fireEvent.press(screen.getByText(text)));
@@ -18,4 +18,15 @@ test('shows the company, 0 too, and sends the whole record back with what was ch
   await press('确定');
   await press('保存');
   expect(world.sandbox.calls.at(-1)?.body).toEqual({ ...before, businessEmployeeNum: 3 });
+});
+
+test('a company that did not load is not overwritten, but asked for again', async () => {
+  await logIn();
+  world.sandbox.fail('GET /enterpriseInfo', 'no connection', 1);
+  render(<CompanyInfo />);
+  await screen.findByText('刷新重试');
+  expect(screen.queryByText('保存')).toBeNull();
+  await press('刷新重试');
+  await screen.findByText('杭州云栖科技有限公司');
+  expect(asked()).toEqual(['GET /enterpriseInfo', 'GET /enterpriseInfo']);
 });

@@ -6,6 +6,8 @@ import { SubmitBar } from '../../tykit/account/SubmitBar';
 import { FormItem } from '../../tykit/form/FormItem';
 import { FormSelect } from '../../tykit/form/FormSelect';
 import { Header } from '../../tykit/Header';
+import { Loading } from '../../tykit/Loading';
+import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
 import { BusinessEmployeeNumPicker, BusinessIndustryPicker } from '../../tykit/pickers/enterprise';
 import { findBusinessIndustryName } from '../../tykit/pickers/industries';
@@ -61,11 +63,18 @@ class CompanyInfo extends Component {
     return this.store.init();
   }
   override render() {
+    const face = this.store.state().get('face');
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="公司信息" barColor="dark-content" />
-        <CompanyForm />
-        <SubmitBar text="保存" onClick={this.store.updateIepInfo} />
+        {face === 'loading' && <Loading />}
+        {face === 'failed' && <LoadFailed onRetry={this.store.init} />}
+        {face === 'company' && (
+          <>
+            <CompanyForm />
+            <SubmitBar text="保存" onClick={this.store.updateIepInfo} />
+          </>
+        )}
       </View>
     );
   }

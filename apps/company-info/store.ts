@@ -5,15 +5,21 @@ import { Action, Actor, Store } from '../../core/state/store';
 import { answerOf } from '../../tykit/account/answerOf';
 import { type CompanyRecord, companyInfoWebapi } from './webapi';
 
-type State = { iepInfo: MapOf<CompanyRecord> };
+type State = {
+  iepInfo: MapOf<CompanyRecord>;
+  /** Only a record that has come can be sent back whole. */
+  face: 'loading' | 'failed' | 'company';
+};
 
 class CompanyInfoActor extends Actor<State> {
   defaultState() {
-    return { iepInfo: {} };
+    return { iepInfo: {}, face: 'loading' };
   }
+  override sets = { 'iep:face': 'face' } as const;
+
   @Action('iep:getIepInfo')
   take(state: MapOf<State>, record: CompanyRecord) {
-    return state.set('iepInfo', ImmutableMap(record) as MapOf<CompanyRecord>);
+    return state.merge({ iepInfo: ImmutableMap(record) as MapOf<CompanyRecord>, face: 'company' });
   }
   @Action('iep:setIepInfo')
   set(state: MapOf<State>, { key, value }: { key: keyof CompanyRecord; value: number }) {
@@ -27,9 +33,11 @@ export class CompanyInfoStore extends Store<State> {
   }
 
   init = async (): Promise<void> => {
+    this.dispatch('iep:face', 'loading');
     const answer = await answerOf(companyInfoWebapi.fetchIepInfo());
-    if (succeeded(answer)) this.dispatch('iep:getIepInfo', answer.context?.enterpriseInfoVO ?? {});
-    else tip(answer.message);
+    if (succeeded(answer)) return this.dispatch('iep:getIepInfo', answer.context?.enterpriseInfoVO ?? {});
+    tip(answer.message);
+    this.dispatch('iep:face', 'failed');
   };
 
   setIepInfo = (key: keyof CompanyRecord, value: number): void => this.dispatch('iep:setIepInfo', { key, value });

@@ -28,7 +28,7 @@ async function begin(fromPage?: number) {
 }
 
 test.each([
-  ['on its own', undefined, 'POST /register', { routeName: 'Main', showRegisterModel: false }],
+  ['on its own', undefined, 'POST /register', { routeName: 'Main', showRegisterModel: true }],
   ['from the login modal', 1, 'POST /register/modal', { routeName: 'Main' }],
 ])(
   'where the mall takes no codes, a registration begun %s is sent at once',

@@ -136,10 +136,6 @@ export class LoginActor extends Actor<LoginState> {
   toggleMoreInfo(state: State) {
     return state.update('showEnterpriseMoreInfo', not);
   }
-  @Action('show:showImproveInfo')
-  showImproveInfo(state: State) {
-    return state.set('showImproveInfo', true);
-  }
   @Action('close:showImproveInfo')
   closeImproveInfo(state: State) {
     return state.set('showImproveInfo', false);

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { BackHandler } from 'react-native';
 import type { Destination } from '../../core/events/router';
 import { msg } from '../../core/msg';
 import { session } from '../../core/session';
@@ -88,9 +89,9 @@ describe('logging in', () => {
     expect(session.token).toBeTruthy();
   });
 
-  test('a push token that can’t be posted leaves the login whole', async () => {
+  test.each(['no connection', 'no answer'] as const)('a push token with %s leaves the login whole', async (fault) => {
     await storage.set('duv@deviceToken', 'phone');
-    world.sandbox.fail('/umengConfig/addToken', 'no connection');
+    world.sandbox.fail('/umengConfig/addToken', fault);
     const callBack = jest.fn();
     await openReady({ callBack });
     await byPassword(PHONE);
@@ -98,7 +99,7 @@ describe('logging in', () => {
     expect(isOpen()).toBe(false);
   });
 
-  test('a locked account leaves the button to other numbers and other ways', async () => {
+  test('a locked account leaves the button to other numbers, other ways and another time', async () => {
     world.sandbox.fail('POST /login', { code: 'K010007', message: '账号已锁定' });
     const isDisabled = () => screen.getByTestId('login').props.accessibilityState.disabled;
     await openReady();
@@ -109,6 +110,11 @@ describe('logging in', () => {
     await logInNow();
     expect(isDisabled()).toBe(true);
     await press('短信验证码登录');
+    expect(isDisabled()).toBe(false);
+    await byPassword(PHONE);
+    expect(isDisabled()).toBe(true);
+    fireEvent.press(screen.getByTestId('login-close'));
+    await open();
     expect(isDisabled()).toBe(false);
   });
 
@@ -165,6 +171,17 @@ describe('the modal', () => {
     expect([abandoned, wanted].map(({ mock }) => mock.calls.length)).toEqual([0, 1]);
   });
 
+  test('the back key leads from the registration to the login, and from there out', async () => {
+    const listen = jest.spyOn(BackHandler, 'addEventListener');
+    const back = () => act(() => void listen.mock.calls.at(-1)?.[1]({} as never));
+    await open();
+    await press('新用户注册');
+    back();
+    expect(screen.getByTestId('login')).toBeTruthy();
+    back();
+    expect(isOpen()).toBe(false);
+  });
+
   test('a visitor who must log in can’t close it', async () => {
     await open({ needLogin: true });
     expect(screen.getByTestId('login')).toBeTruthy();
@@ -215,10 +232,10 @@ describe('where a login record leads', () => {
     await openReady();
     await byPassword('13987654321');
     expect(session.token).toBe('');
-    type('请填写您的称呼', '周明远');
+    type('请填写您的称呼或您公司的名称', '周明远');
     type('请输入', '周明远');
     type('请填写详细地址', '文三路90号');
-    type('请填写常用手机号', '13987654321');
+    type('请填写联系人常用手机号', '13987654321');
     await press('提交');
     expect(tips).toEqual(['请选择所在地区！']);
     type('请填写详细地址', '');

@@ -1,4 +1,4 @@
-import { List, type MapOf } from 'immutable';
+import { Map as ImmutableMap, type MapOf } from 'immutable';
 import { Action, Actor } from '../../core/state/store';
 import { enterpriseAgreement } from '../../tykit/account/enterpriseAgreement';
 import type { EnterpriseInfo, PersonDetail, RegisterLimitSetting } from '../../tykit/account/records';
@@ -19,9 +19,7 @@ export type RegisterState = {
   showPrivacyPolicyAgreement: boolean;
   showUserRegistrationAgreement: boolean;
 
-  /** The business licence; at most one picture. */
-  images: List<string>;
-  enterpriseInfoVO: MapOf<Required<EnterpriseInfo>>;
+  enterpriseInfoVO: MapOf<Pick<EnterpriseInfo, keyof EnterpriseInfo>>;
 
   /** The region panel of the account's completion is open, and what was chosen there. */
   pickerShow: boolean;
@@ -31,15 +29,7 @@ type State = MapOf<RegisterState>;
 
 const not = (flag: boolean) => !flag;
 
-export const emptyEnterprise = {
-  enterpriseId: '',
-  enterpriseName: '',
-  socialCreditCode: '',
-  businessNatureType: '',
-  businessIndustryType: '',
-  businessLicenseUrl: '',
-  inviteCode: '',
-} as const satisfies EnterpriseInfo;
+export const companyOf = (info: EnterpriseInfo = {}) => ImmutableMap(info) as RegisterState['enterpriseInfoVO'];
 
 export class RegisterActor extends Actor<RegisterState> {
   defaultState() {
@@ -55,8 +45,7 @@ export class RegisterActor extends Actor<RegisterState> {
       showEnterpriseAgreement: false,
       showPrivacyPolicyAgreement: false,
       showUserRegistrationAgreement: false,
-      images: [],
-      enterpriseInfoVO: emptyEnterprise,
+      enterpriseInfoVO: companyOf(),
       pickerShow: false,
       areaInfo: '',
     };
@@ -103,19 +92,11 @@ export class RegisterActor extends Actor<RegisterState> {
   setEnterpriseField(state: State, { field, value }: { field: keyof EnterpriseInfo; value: string | number }) {
     return state.setIn(['enterpriseInfoVO', field], value);
   }
-  @Action('enterprise: apply : addImage')
-  addImage(state: State, image: string) {
-    return state.set('images', List([image]));
-  }
-  @Action('enterprise: apply : removeImage')
-  removeImage(state: State, at: number) {
-    return state.update('images', (images) => images.delete(at));
-  }
 }
 
 export type CustomerDetailState = { customerDetail: MapOf<Required<PersonDetail>> };
 
-export const emptyDetail = {
+const emptyDetail = {
   customerId: '',
   customerName: '',
   provinceId: '',

@@ -1,10 +1,10 @@
 import { msg, tip } from '../../core/msg';
 import { succeeded } from '../../core/request/answer';
-import { session } from '../../core/session';
 import { noop, Store } from '../../core/state/store';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { answerOf } from '../../tykit/account/answerOf';
+import { askDetails, keepAccountToken } from '../../tykit/account/incomplete';
 import { loginModalWebapi } from '../../tykit/account/loginModalWebapi';
 import { mergePurchase } from '../../tykit/account/mergePurchase';
 import type { EnterpriseInfo, LoginRecord, PersonDetail } from '../../tykit/account/records';
@@ -29,7 +29,7 @@ import {
   type AgreementState,
   CustomerDetailActor,
   type CustomerDetailState,
-  emptyEnterprise,
+  companyOf,
   IepFlagActor,
   RegisterActor,
   type RegisterState,
@@ -38,8 +38,6 @@ import {
 type State = LoginState & RegisterState & CustomerDetailState & AgreementState & { iepFlag: boolean };
 
 const REVIEWED_SOON = '提交成功，将会尽快给您审核！';
-/** The screen waits until the modal has closed and the tip has been read. */
-const READING_TIME = 1_000;
 
 /** What the login modal keeps, and how people and enterprises register in it. */
 export class RegistrationStore extends Store<State> {
@@ -108,19 +106,6 @@ export class RegistrationStore extends Store<State> {
   setAreaInfo = (text: string): void => this.dispatch('set:areaInfo', text);
   changePickerShow = (flag: boolean): void => this.dispatch('change:picker:show', flag);
 
-  addImage = (image: string): void => {
-    this.transaction(() => {
-      this.dispatch('enterprise: apply : addImage', image);
-      this.setEnterpriseFieldValue({ field: 'businessLicenseUrl', value: image });
-    });
-  };
-  removeImage = (position: number): void => {
-    this.transaction(() => {
-      this.dispatch('enterprise: apply : removeImage', position);
-      this.setEnterpriseFieldValue({ field: 'businessLicenseUrl', value: '' });
-    });
-  };
-
   /** Asks whether the mall wants an invite code. */
   setRegisterLimitType = async (): Promise<void> => {
     this.setFieldValue({ field: 'inviteCode', value: '' });
@@ -144,22 +129,17 @@ export class RegistrationStore extends Store<State> {
     TYkit.logout();
     await storage.remove(cache.PENDING_AND_REFUSED);
     this.close();
-    if (context.isLoginFlag) return this.#enterRegistered(context);
-    tip('注册成功，请完善账户信息');
-    session.accountToken = context.token;
-    setTimeout(() => {
-      msg.emit('router: goToNext', { routeName: 'ImproveInformation', customerId: context.customerId ?? '' });
-    }, READING_TIME);
+    if (context.isLoginFlag) this.#enterRegistered(context);
+    else askDetails(context, 'router: goToNext');
   };
 
-  async #enterRegistered(record: LoginRecord): Promise<void> {
-    const callBack = this.takeCallBack();
+  #enterRegistered(record: LoginRecord): void {
     keepLogin(record);
     tip('登录成功');
-    const home = postPushToken().then(() => msg.emit('router: goToNext', { routeName: 'Main' }));
+    void postPushToken();
+    msg.emit('router: goToNext', { routeName: 'Main' });
     // Where the user was going comes after the home screen, not under it.
-    void mergePurchase(() => void home.then(callBack));
-    await home;
+    void mergePurchase(this.takeCallBack());
     void showRegisterModel(record.couponResponse, true);
   }
 
@@ -211,7 +191,7 @@ export class RegistrationStore extends Store<State> {
     );
     if (!succeeded(answer)) return tip(answer.message);
     registerInfo.keep(info);
-    session.accountToken = answer.context.token;
+    keepAccountToken(answer.context);
     this.transaction(() => {
       this.changeCustomerDetailField({ field: 'customerId', value: answer.context.customerId ?? '' });
       this.dispatch('loginModal:showEnterpriseMoreInfo');
@@ -247,7 +227,7 @@ export class RegistrationStore extends Store<State> {
     const isReviewed = answer.context.enterpriseCheckState === 1;
     if (isReviewed) {
       tip(REVIEWED_SOON);
-      session.accountToken = answer.context.token;
+      keepAccountToken(answer.context);
     } else this.#enterCompleted(answer.context);
     this.close();
     void showRegisterModel(answer.context.couponResponse, !isReviewed);
@@ -260,9 +240,7 @@ export class RegistrationStore extends Store<State> {
     });
   };
   #clearCompany(): void {
-    for (const field of Object.keys(emptyEnterprise) as (keyof EnterpriseInfo)[])
-      this.setEnterpriseFieldValue({ field, value: '' });
-    this.dispatch('enterprise: apply : removeImage', 0);
+    this.setFieldValue({ field: 'enterpriseInfoVO', value: companyOf() });
     this.put({ enterpriseCheckState: '', enterpriseCheckTip: '', enterpriseButtonFlag: true });
   }
 

@@ -1,35 +1,31 @@
-import { Map as ImmutableMap, List } from 'immutable';
 import { hooks } from '../../core/hooks';
 import { msg, tip } from '../../core/msg';
-import { type ApiResponse, succeeded } from '../../core/request/answer';
+import { succeeded } from '../../core/request/answer';
 import { session } from '../../core/session';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { AliOnePassService } from '../../tykit/AliOnePassService';
 import { answerOf } from '../../tykit/account/answerOf';
 import { firstPicture } from '../../tykit/account/firstPicture';
-import { LOCKED } from '../../tykit/account/logIn';
+import { goHome } from '../../tykit/account/goHome';
+import { keepAccountToken, showReview } from '../../tykit/account/incomplete';
+import { LOCKED, logInWith, testCredentials } from '../../tykit/account/logIn';
 import { loginModalWebapi } from '../../tykit/account/loginModalWebapi';
 import { mergePurchase } from '../../tykit/account/mergePurchase';
-import { passwordDigest } from '../../tykit/account/passwordDigest';
 import type { LoginRecord } from '../../tykit/account/records';
 import { registerInfo } from '../../tykit/account/registerInfo';
-import { testLoginPassword } from '../../tykit/account/rules';
-import { showRegisterModel } from '../../tykit/account/showRegisterModel';
-import { hasCoupons, keepLogin, postPushToken } from '../../tykit/account/steps';
+import { keepLogin, postPushToken } from '../../tykit/account/steps';
 import { startConsentedServices } from '../../tykit/consent';
 import { wxLogin } from '../../tykit/share/wxAuth';
 import { VAS } from '../../tykit/statistics/services';
 import { TYkit } from '../../tykit/TYkit';
-import { emptyEnterprise } from './registerActors';
+import { companyOf } from './registerActors';
 import { RegistrationStore } from './registration';
 
 /** Review states of an enterprise. */
 const UNDER_REVIEW = 1;
 const APPROVED = 2;
 const REFUSED = 3;
-
-const base64 = new TYkit.Base64();
 
 /** The login modal: it logs people in without leaving the screen that asked for it. */
 export class LoginModalStore extends RegistrationStore {
@@ -108,9 +104,12 @@ export class LoginModalStore extends RegistrationStore {
   };
 
   doLogin = async (): Promise<void> => {
-    const request = this.form.isALogin ? this.#byPassword() : this.#byCode();
-    if (!request) return;
-    const answer = await answerOf(request);
+    const { form } = this;
+    const isFit = testCredentials(form);
+    const isFilled = form.isALogin ? isFit : Boolean(form.account.trim() && form.verificationCode.trim());
+    if (!form.isCheck && isFilled) return this.askConsent(this.doLogin);
+    if (!isFit) return;
+    const answer = await answerOf(logInWith(form));
     if (succeeded(answer)) return this.enter(answer.context);
     if (answer.code === LOCKED) {
       this.transaction(() => {
@@ -120,26 +119,6 @@ export class LoginModalStore extends RegistrationStore {
     }
     tip(answer.message);
   };
-
-  #byPassword(): Promise<ApiResponse<LoginRecord>> | undefined {
-    const { isCheck, ...typed } = this.form;
-    const account = typed.account.trim();
-    const password = typed.password.trim();
-    if (!TYkit.testTel(account) || !testLoginPassword(password)) return undefined;
-    if (isCheck) return loginModalWebapi.login(base64.urlEncode(account), base64.urlEncode(passwordDigest(password)));
-    this.askConsent(this.doLogin);
-    return undefined;
-  }
-
-  #byCode(): Promise<ApiResponse<LoginRecord>> | undefined {
-    const { isCheck, ...typed } = this.form;
-    const account = typed.account.trim();
-    const code = typed.verificationCode.trim();
-    const isFit = TYkit.testTel(account) && TYkit.testVerificationCode(code);
-    if (isFit && isCheck) return loginModalWebapi.loginWithVerificationCode(account, code);
-    if (!isCheck && account && code) this.askConsent(this.doLogin);
-    return undefined;
-  }
 
   /** With the number of the device's SIM card. The modal gives way to the login, and comes back when it is needed. */
   startOnePass = async (): Promise<void> => {
@@ -194,57 +173,50 @@ export class LoginModalStore extends RegistrationStore {
   };
 
   switchCommonLogin = async (record: LoginRecord): Promise<void> => {
-    const { checkState, isLoginFlag, token, customerId = '', customerDetail } = record;
+    const { checkState, isLoginFlag, customerId = '', customerDetail } = record;
     if (checkState === 1) {
       keepLogin(record);
       tip('登录成功');
-      await postPushToken();
+      void postPushToken();
       msg.emit('user:center:refresh');
       void mergePurchase(this.takeCallBack());
       return this.close();
     }
-    TYkit.logout();
-    session.accountToken = token;
-    if (checkState === 0 && !isLoginFlag && !customerDetail?.customerName) {
-      this.initCustomerDetail();
-      this.setAreaInfo('');
-      this.changeCustomerDetailField({ field: 'customerId', value: customerId });
-      return this.put({ modalVisible: true, showLogin: false, showEnterprise: false, showImproveInfo: true });
+    if (checkState !== 0 || isLoginFlag || customerDetail?.customerName) {
+      this.close();
+      return showReview(record);
     }
-    this.close();
-    await storage.setJson(cache.PENDING_AND_REFUSED, record);
-    msg.emit('router: goToNext', { routeName: 'ImproveInformation', customerId });
+    TYkit.logout();
+    keepAccountToken(record);
+    this.initCustomerDetail();
+    this.setAreaInfo('');
+    this.changeCustomerDetailField({ field: 'customerId', value: customerId });
+    this.put({ modalVisible: true, showLogin: false, showEnterprise: false, showImproveInfo: true });
   };
 
-  switchEnterpriseLogin = async (record: LoginRecord): Promise<void> => {
-    const { enterpriseCheckState, enterpriseCheckReason = '', couponResponse, token } = record;
+  switchEnterpriseLogin = (record: LoginRecord): void => {
+    const { enterpriseCheckState, enterpriseCheckReason = '' } = record;
     if (enterpriseCheckState === UNDER_REVIEW || enterpriseCheckState === REFUSED) {
       const isRefused = enterpriseCheckState === REFUSED;
       this.setEnterpriseLoginInfos(record);
-      session.accountToken = token;
+      keepAccountToken(record);
       this.put({ enterpriseCheckTip: isRefused ? enterpriseCheckReason : '', enterpriseButtonFlag: isRefused });
     } else if (enterpriseCheckState === APPROVED) {
       keepLogin(record);
       tip('登录成功');
-      await postPushToken();
+      void postPushToken();
       void mergePurchase(this.takeCallBack());
       this.close();
-      const withCoupons = hasCoupons(record);
-      msg.emit('router: goToNext', { routeName: 'Main', showRegisterModel: withCoupons });
-      msg.emit('showRegisterModel', withCoupons);
-      void showRegisterModel(couponResponse, true);
+      goHome(record);
     }
   };
 
   /** Shows an enterprise what it has told about itself. */
   setEnterpriseLoginInfos = (record: LoginRecord): void => {
     const { customerId = '', enterpriseCheckState = '', enterpriseInfoVO, inviteCode = '' } = record;
-    const licence = enterpriseInfoVO?.businessLicenseUrl;
-    const info = ImmutableMap({ ...emptyEnterprise, ...enterpriseInfoVO, inviteCode });
     this.transaction(() => {
       this.changeCustomerDetailField({ field: 'customerId', value: customerId });
-      this.setFieldValue({ field: 'enterpriseInfoVO', value: info as never });
-      this.setFieldValue({ field: 'images', value: List(licence ? [licence] : []) });
+      this.setFieldValue({ field: 'enterpriseInfoVO', value: companyOf({ ...enterpriseInfoVO, inviteCode }) });
       this.put({
         enterpriseCheckState,
         modalVisible: true,

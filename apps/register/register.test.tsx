@@ -94,6 +94,17 @@ test('an enterprise tells about its company and waits for the review; its passwo
   expect([session.token, registerInfo.get()]).toEqual(['', undefined]);
 });
 
+test('an enterprise that gives up leaves no registration behind', async () => {
+  render(<Register />);
+  fireEvent.press(await screen.findByText('企业用户注册'));
+  await fill();
+  await press('下一步');
+  expect(registerInfo.get()).toBeDefined();
+  await press('返回');
+  expect(registerInfo.get()).toBeUndefined();
+  expect(screen.getByPlaceholderText('请输入密码').props.value).toBe('');
+});
+
 test('who finds out that the number has an account logs in with what is typed', async () => {
   render(<Register />);
   type('请输入手机号', '13987654321');

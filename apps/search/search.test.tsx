@@ -225,6 +225,7 @@ test('the token for speaking is kept for the voice input', async () => {
 test('other screens hand the focus to the field', () => {
   show();
   const { focus } = screen.UNSAFE_getByType(TextInput).instance;
+  focus.mockClear();
   DeviceEventEmitter.emit('EventType', {});
   expect(focus).toHaveBeenCalledTimes(1);
 });

@@ -70,13 +70,15 @@ export class WechatLoginStore extends Store<State> {
   };
 
   bind = async (): Promise<void> => {
-    const { id, phone, code, inviteCode, isRegister, openFlag, registerLimitType } = this.#form;
+    const { id, phone, code, isRegister, openFlag, registerLimitType } = this.#form;
     const isProved =
       validator(phone, '手机号码', { required: true, regexType: 'mobile' }) &&
       validator(code, '验证码', { required: true });
     if (!isProved) return;
-    const needsInvite = isRegister && openFlag === 1 && registerLimitType === 1;
-    if ((needsInvite || inviteCode) && !TYkit.testInviteCode(inviteCode)) return;
+    // One typed for another number may be left in a row that is no longer there.
+    const takesInvite = isRegister && openFlag === 1;
+    const inviteCode = takesInvite ? this.#form.inviteCode : '';
+    if ((inviteCode || (takesInvite && registerLimitType === 1)) && !TYkit.testInviteCode(inviteCode)) return;
 
     const answer = await answerOf(
       wechatLoginWebapi.weChatBind({ id, phone, verifyCode: code, inviteCode, channel: 'APP' }),

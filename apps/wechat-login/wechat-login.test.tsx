@@ -56,6 +56,19 @@ test('a new number needs its invite code, and then its details', async () => {
   expect(people(world.sandbox.mall).holder(session.accountToken)?.customerId).toBe(customerId);
 });
 
+test('an invite code typed for a new number does not hold up a known one', async () => {
+  world.sandbox.control('registration rules', { takesInviteCodes: '1' });
+  jest.useFakeTimers({ doNotFake: ['setTimeout', 'clearTimeout', 'setImmediate', 'nextTick', 'queueMicrotask'] });
+  await open();
+  await prove('13700000001');
+  type('邀请码', 'abc');
+  act(() => jest.advanceTimersByTime(61_000));
+  await prove('13987654321');
+  await press('绑定');
+  jest.useRealTimers();
+  expect(tips()).toEqual(['登录成功']);
+});
+
 test('a code that was not sent can be asked for again at once', async () => {
   world.sandbox.fail('GET /third/login/bind/sendCode/13987654321/u-wx-wang', { code: 'K1', message: '发送太频繁' });
   await open();

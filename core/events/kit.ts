@@ -1,3 +1,10 @@
+/** What the goods detail is opened with. */
+export interface DetailQuestion {
+  skuId?: string;
+  pointsGoodsId?: string | null;
+  initFirst?: boolean;
+}
+
 export interface KitEvents {
   /** The app's one date picker. A field that is not given keeps its last value. */
   'datePicker:show': { date?: Date; minDate?: Date; maxDate?: Date; confirm?: (date: Date) => void };
@@ -7,6 +14,8 @@ export interface KitEvents {
   'store-close:visible': boolean;
   /** The notice that a distributor's shop has been disabled, and why. */
   'store-forbid:visible': { visible: boolean; reason?: string };
+  /** The goods on show have changed at the server: their detail loads again. */
+  'goodsDetails:backReload': DetailQuestion;
   /** The cart screen loads again. */
   'purchase:refresh': undefined;
   /** Speak instead of typing: opens (or closes) the voice input. */

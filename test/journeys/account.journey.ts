@@ -12,11 +12,8 @@ async function typeCode(page: Page): Promise<void> {
   await type(page, '请输入验证码', await lastCode(control));
 }
 
-/** Where a visitor ends who moves on in a mall that is closed to visitors. */
 async function openLogin(): Promise<Page> {
-  await control('visitors must log in');
-  const page = await open();
-  await page.getByRole('tab', { name: '分类' }).click();
+  const page = await open('Login');
   await see(page, '新用户注册');
   return page;
 }

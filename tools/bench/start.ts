@@ -16,10 +16,17 @@ AppRegistry.registerComponent('empty', () => App);
 AppRegistry.runApplication('empty', { rootTag: document.getElementById('root') });
 `;
 
-export function exportWeb(project: string, output: string): void {
+export function exportWeb(project: string, output: string, settings: Record<string, string> = {}): void {
   execFileSync(resolve('node_modules/.bin/expo'), ['export', '-p', 'web', '--output-dir', output], {
     cwd: project,
-    env: { ...process.env, CI: 'true', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1' },
+    env: {
+      ...process.env,
+      ...settings,
+      CI: 'true',
+      EXPO_OFFLINE: '1',
+      EXPO_NO_TELEMETRY: '1',
+      EXPO_NO_TYPESCRIPT_SETUP: '1',
+    },
     stdio: 'pipe',
   });
 }

@@ -40,8 +40,11 @@ export function AgreementRow({ checked, onCheck, agreements }: AgreementRowProps
   );
 }
 
+const BOX = 22;
+
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
-  box: { height: 40, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  // What doesn't fit goes on under the text, not under the box.
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', paddingLeft: BOX },
+  box: { height: 40, marginLeft: -BOX, flexDirection: 'row', alignItems: 'center', gap: 6 },
   text: { fontSize: 12, color: look.soft },
 });

@@ -3,6 +3,7 @@ import { BusinessLicence, CompanyFields } from './CompanyFields';
 import type { EnterpriseInfo, RegisterLimitSetting } from './records';
 import { SampleLicence } from './SampleLicence';
 
+/** Without the limits nobody is asked for an invite code: the step before has done so. */
 interface CompanyFormProps extends RegisterLimitSetting {
   info: EnterpriseInfo;
   /** While the information is under review it can only be read. */

@@ -31,11 +31,11 @@ export async function showReview(record: LoginRecord): Promise<void> {
 
 const READING_TIME = 1_000;
 
-/** The account is new, and the mall wants to know whose it is. Nobody comes back to a form that has done its work. */
-export function askDetails(record: LoginRecord): void {
+/** The account is new, and the mall wants to know whose it is. Nobody comes back to a screen that has registered it. */
+export function askDetails(record: LoginRecord, how: 'router: replace' | 'router: goToNext' = 'router: replace'): void {
   tip('注册成功，请完善账户信息');
   keepAccountToken(record);
   setTimeout(() => {
-    msg.emit('router: replace', { routeName: 'ImproveInformation', customerId: record.customerId ?? '' });
+    msg.emit(how, { routeName: 'ImproveInformation', customerId: record.customerId ?? '' });
   }, READING_TIME);
 }

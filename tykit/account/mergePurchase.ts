@@ -1,14 +1,9 @@
 import { apiControllers } from '../../api';
 import { msg, tip } from '../../core/msg';
 import { type ApiResponse, succeeded, TIME_OUT } from '../../core/request/answer';
-import { Fetch } from '../../core/request/fetch';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
-
-interface Line {
-  goodsInfoId: string;
-  buyCount: number;
-}
+import { type BatchLine, batchAdd } from '../choose/cart/webapi';
 
 const listOf = async <T>(key: string): Promise<T[]> => {
   const stored = await storage.getJson<T[]>(key);
@@ -16,13 +11,13 @@ const listOf = async <T>(key: string): Promise<T[]> => {
 };
 
 /** Rejects when the server has said nothing: only what it has refused may be tried another way. */
-async function add(goodsInfos: Line[]): Promise<ApiResponse> {
-  const answer = await Fetch('/site/batchAdd', { method: 'POST', body: JSON.stringify({ goodsInfos }) });
+async function add(goodsInfos: BatchLine[]): Promise<ApiResponse> {
+  const answer = await batchAdd({ goodsInfos });
   return answer.code === TIME_OUT.code ? Promise.reject(answer) : answer;
 }
 
 /** One refused kind of goods refuses them all, so then each is tried alone. Gives what could not be put in, and why. */
-async function addAll(lines: Line[]): Promise<ApiResponse | undefined> {
+async function addAll(lines: BatchLine[]): Promise<ApiResponse | undefined> {
   if (succeeded(await add(lines))) return undefined;
   let refusal: ApiResponse | undefined;
   for (const line of lines) {

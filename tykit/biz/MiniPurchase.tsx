@@ -1,6 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet } from 'react-native';
-import type { Destination } from '../../core/events/router';
 import { msg } from '../../core/msg';
 import { noop } from '../../core/state/store';
 import { Icon } from '../Icon';
@@ -12,7 +11,7 @@ import { useCartCount } from '../useCartCount';
 interface MiniPurchaseProps {
   /** From the bottom of its container. */
   bottom?: number;
-  businessModel?: string;
+  businessModel?: 'duv' | 'o2o';
   /** Runs before the cart opens. */
   callback?: () => void;
 }
@@ -22,7 +21,7 @@ export function MiniPurchase({ bottom = 60, businessModel = 'duv', callback = no
   const count = useCartCount();
   const open = () => {
     callback();
-    msg.emit('router: push', { routeName: 'PurchaseOrderWithoutBottom', businessModel } as Destination);
+    msg.emit('router: push', { routeName: 'PurchaseOrderWithoutBottom', businessModel });
   };
   return (
     <Tap label={`购物车，${count}件`} onPress={open} style={[styles.button, { bottom }]}>

@@ -3,6 +3,7 @@ import { Modal } from 'react-native';
 import { msg } from '../../core/msg';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
+import { FallbackImage } from '../image/FallbackImage';
 import { TYEmpty } from '../TYEmpty';
 import { MiniPurchase } from './MiniPurchase';
 import { PopupModal } from './PopupModal';
@@ -60,7 +61,7 @@ describe('an advert', () => {
   test('can be closed when its picture is missing', () => {
     const handleClose = show();
     expect(screen.queryByLabelText('关闭')).toBeNull();
-    fireEvent(screen.getByLabelText('查看活动').children[0] as never, 'error');
+    fireEvent(screen.UNSAFE_getByType(FallbackImage), 'error');
     fireEvent.press(screen.getByLabelText('关闭'));
     expect(handleClose).toHaveBeenCalledWith('2');
   });

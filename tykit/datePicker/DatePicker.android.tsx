@@ -11,9 +11,7 @@ export function DatePicker() {
         value: date,
         minimumDate: minDate,
         maximumDate: maxDate,
-        onChange: ({ type }, chosen) => {
-          if (type === 'set' && chosen) confirm(new Date(chosen.getFullYear(), chosen.getMonth(), chosen.getDate()));
-        },
+        onValueChange: (_event, chosen) => confirm(new Date(chosen.getFullYear(), chosen.getMonth(), chosen.getDate())),
       });
     }, []),
   );

@@ -11,7 +11,7 @@ export function Wheel({ date, minDate, maxDate, onChange }: WheelProps) {
       value={date}
       minimumDate={minDate}
       maximumDate={maxDate}
-      onChange={(_event, chosen) => chosen && onChange(chosen)}
+      onValueChange={(_event, chosen) => onChange(chosen)}
     />
   );
 }

@@ -33,7 +33,8 @@ type Price = number | null | undefined;
 /** `priceType` of goods whose price falls with the quantity. */
 const BY_QUANTITY = 1;
 
-const isPaidMember = () => isLoginOrNotOpen() && session.isPaymember;
+/** Who is logged in and has a paid membership. */
+export const isPaidMember = () => isLoginOrNotOpen() && session.isPaymember;
 
 /** The special price types that count for whoever is buying. */
 const forPaidMembers = (): MarketingType[] => (isPaidMember() ? [PayMemberLevelPrice] : []);

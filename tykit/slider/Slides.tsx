@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Destination } from '../../core/events/router';
 import { msg } from '../../core/msg';
 import { Pager } from '../../uilib/components/pager';
 import { Icon } from '../Icon';
@@ -55,7 +54,7 @@ export function Slides({ images, hasVideo, arTryOnUrl, tab, width, height, onPla
     hasVideo && { title: '视频', isActive: activeTab === 1, onPress: () => jump(1, Math.max(0, last)) },
     Boolean(arTryOnUrl) && {
       title: 'AR试鞋',
-      onPress: () => msg.emit('router: goToNext', { routeName: 'ArLink', url: arTryOnUrl } as Destination),
+      onPress: () => msg.emit('router: goToNext', { routeName: 'ArLink', url: arTryOnUrl }),
     },
   ].filter((item) => item !== false);
 

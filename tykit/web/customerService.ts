@@ -1,4 +1,3 @@
-import type { Destination } from '../../core/events/router';
 import { msg, tip } from '../../core/msg';
 import { succeeded } from '../../core/request/answer';
 import { Fetch } from '../../core/request/fetch';
@@ -18,7 +17,7 @@ export interface CustomerServiceSettings {
   };
 }
 
-const chooseByHand = () => msg.emit('router: goToNext', { routeName: 'ChoseService' } as Destination);
+const chooseByHand = () => msg.emit('router: goToNext', { routeName: 'ChoseService' });
 
 /** Opens WeChat customer service where it is the only one; otherwise the user picks one. */
 export function chooseCustomerService(settings?: CustomerServiceSettings | null): void {

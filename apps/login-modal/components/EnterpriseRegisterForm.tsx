@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { AgreementRow } from '../../../tykit/account/AgreementRow';
-import { BusinessLicence, CompanyFields } from '../../../tykit/account/CompanyFields';
+import { CompanyForm } from '../../../tykit/account/CompanyForm';
 import { MainButton } from '../../../tykit/account/MainButton';
 import type { EnterpriseInfo } from '../../../tykit/account/records';
 import { look } from '../../../tykit/look';
@@ -52,29 +52,20 @@ export const EnterpriseRegisterForm = Relax<LoginModalStore, RegisterFormProps>(
 const CompanyStep = Relax<LoginModalStore>()(
   {
     enterpriseInfoVO: 'enterpriseInfoVO',
-    images: 'images',
     enterpriseCheckTip: 'enterpriseCheckTip',
     enterpriseButtonFlag: 'enterpriseButtonFlag',
     setEnterpriseFieldValue: noop,
-    addImage: noop,
-    removeImage: noop,
     doEnterpriseSubmit: noop,
   },
-  ({ relaxProps: { enterpriseInfoVO, images, enterpriseCheckTip, enterpriseButtonFlag, ...store } }) => (
+  ({ relaxProps: { enterpriseInfoVO, enterpriseCheckTip, enterpriseButtonFlag, ...store } }) => (
     <>
       {!enterpriseButtonFlag && <Text style={{ color: look.soft }}>您提交的公司信息正在审核中，请耐心等待。</Text>}
       {enterpriseCheckTip ? <Text style={{ color: theme.getThemeColor() }}>原因是：{enterpriseCheckTip}</Text> : null}
       <View style={{ marginHorizontal: -look.edge }}>
-        <CompanyFields
+        <CompanyForm
           info={enterpriseInfoVO.toObject() as EnterpriseInfo}
           disabled={!enterpriseButtonFlag}
           onChange={store.setEnterpriseFieldValue}
-        />
-        <BusinessLicence
-          images={images.toArray()}
-          disabled={!enterpriseButtonFlag}
-          onAdd={store.addImage}
-          onRemove={store.removeImage}
         />
       </View>
       {enterpriseButtonFlag && <MainButton text="提交" onClick={store.doEnterpriseSubmit} />}

@@ -7,6 +7,7 @@ import { look } from '../../../tykit/look';
 import { platformConst } from '../../../tykit/platformConst';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
+import { useBackKey } from '../../../tykit/useBackKey';
 
 interface FaceProps {
   title: string;
@@ -18,6 +19,8 @@ interface FaceProps {
 
 /** What the login modal shows at a time: a title over a form. A touch beside the form puts the keyboard away. */
 export function Face({ title, note, onBack, onClose, children }: FaceProps) {
+  const back = onBack ?? onClose;
+  useBackKey(Boolean(back), () => back?.());
   return (
     <ScrollView
       keyboardShouldPersistTaps="handled"

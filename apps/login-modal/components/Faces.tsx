@@ -2,13 +2,12 @@ import { Platform, StatusBar, StyleSheet, View } from 'react-native';
 import { noop, Relax } from '../../../core/state/store';
 import { BackToMainButton } from '../../../tykit/account/BackToMainButton';
 import { look } from '../../../tykit/look';
-import { useBackKey } from '../../../tykit/useBackKey';
 import type { LoginModalStore } from '../store';
 import { AgreementPages } from './AgreementPages';
 import { EnterpriseRegisterForm } from './EnterpriseRegisterForm';
 import { LoginModalLoginPart } from './LoginPart';
 import { ProtocolAlert } from './ProtocolAlert';
-import { RegionPanel } from './RegionPanel';
+import { RegionLayer } from './RegionLayer';
 import { RegisterForm } from './RegisterForm';
 
 /** The open modal: one form, and above it the texts that it links to. */
@@ -24,7 +23,6 @@ export const Faces = Relax<LoginModalStore, { needLogin: boolean; onClose: () =>
     toggleShowPrivacyPolicyAgreement: noop,
   },
   ({ needLogin, onClose, relaxProps: { showLogin, showEnterprise, isCheck, isAgreeModal, ...store } }) => {
-    useBackKey(!needLogin, onClose);
     const Form = showLogin ? LoginModalLoginPart : showEnterprise ? EnterpriseRegisterForm : RegisterForm;
     return (
       <View accessibilityViewIsModal style={[StyleSheet.absoluteFill, styles.layer]}>
@@ -32,7 +30,7 @@ export const Faces = Relax<LoginModalStore, { needLogin: boolean; onClose: () =>
         {Platform.OS === 'ios' && <StatusBar barStyle="dark-content" />}
         {/* Visitors who must log in can't leave. */}
         <Form IsCheck={isCheck} onClose={needLogin ? undefined : onClose} />
-        <RegionPanel />
+        <RegionLayer />
         <ProtocolAlert
           visible={isAgreeModal}
           onClose={() => store.setIsAgreeModal(false)}

@@ -9,7 +9,7 @@ import type { RegisterStore } from '../store';
 
 /** Under the button with which somebody registers. */
 export const AgreementNote = ({ name, onPress }: { name: string; onPress: () => void }) => (
-  <View style={{ height: 40, flexDirection: 'row', alignItems: 'center' }}>
+  <View style={{ minHeight: 40, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' }}>
     <Text style={{ fontSize: 12, color: look.soft }}>注册即表示您已阅读并同意</Text>
     <Tap label={name} role="link" reach={12} onPress={onPress}>
       <Text style={{ fontSize: 12, color: theme.getThemeColor() }}>{name}</Text>

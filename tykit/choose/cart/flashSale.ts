@@ -1,24 +1,11 @@
 import type { Id } from '../../../api/records/common';
+import type { DetailQuestion } from '../../../core/events/kit';
 import { msg, tip } from '../../../core/msg';
 import { type ApiResponse, succeeded } from '../../../core/request/answer';
 import { session } from '../../../core/session';
 import { onceFunc } from '../../guards';
 import { isLoginOrNotOpen } from '../../login';
 import { rushToBuyFlashSaleGoods } from './webapi';
-
-/** What the goods detail is opened with. */
-export interface DetailQuestion {
-  skuId?: string;
-  pointsGoodsId?: string | null;
-  initFirst?: boolean;
-}
-
-declare module '../../../core/events' {
-  interface Events {
-    /** The goods on show have changed at the server: their detail loads again. */
-    'goodsDetails:backReload': DetailQuestion;
-  }
-}
 
 async function rush(flashSaleGoodsId: Id, flashSaleGoodsNum: number, reload: DetailQuestion): Promise<void> {
   if (!isLoginOrNotOpen()) return;
@@ -27,8 +14,7 @@ async function rush(flashSaleGoodsId: Id, flashSaleGoodsNum: number, reload: Det
   if (!answer) return;
   if (succeeded(answer)) {
     msg.emit('router: goToNext', { routeName: 'FlashSaleGoodsPanicBuying', flashSaleGoodsId });
-    // The order's form opens at its top.
-    Object.assign(session, { y: '' });
+    session.y = '';
   } else refused(answer, reload);
 }
 

@@ -8,12 +8,11 @@ import { Price } from '../../price/Price';
 import { getMarketings } from '../../pricing/marketing';
 import { showPriceForDetail } from '../../pricing/prices';
 import { Text } from '../../Text';
-import { choiceInWords } from '../retail/ChosenGoods';
 import type { CountedSku } from '../retail/model';
-import { SpecPills } from '../retail/SpecPills';
-import { ChooserSheet } from '../wholesale/ChooserSheet';
-import { GoodsHead } from '../wholesale/GoodsHead';
-import { useModelOf } from '../wholesale/useModelOf';
+import { ChooserSheet } from '../sheet/ChooserSheet';
+import { GoodsHead } from '../sheet/GoodsHead';
+import { SpecPills } from '../sheet/SpecPills';
+import { useModelOf } from '../useModelOf';
 import { exchange } from './exchange';
 import {
   type CountedPointsGoods,
@@ -100,12 +99,15 @@ function PointsHead({ model: { choice, pointsGoods } }: { model: PointsModel }) 
   const labels = getMarketings(sku.marketingPluginLabels);
   const { price } = showPriceForDetail(labels, priceType, intervalMinPrice, marketPrice, linePrice);
   return (
-    <GoodsHead picture={choice.goodsInfoCache?.goodsInfoImg ?? sku.goodsInfoImg} name={sku.goodsInfoName}>
+    <GoodsHead
+      picture={choice.goodsInfoCache?.goodsInfoImg ?? sku.goodsInfoImg}
+      name={sku.goodsInfoName}
+      choice={choice}
+    >
       {pointsGoods && <Price buyPoint={pointsGoods.points} linePrice={price} pointStyle={{ fontSize: 20 }} />}
       {choice.goodsInfo && (
         <Text style={styles.soft}>{pointsGoods?.stock ? `库存 ${pointsGoods.stock}` : '暂时无货'}</Text>
       )}
-      <Text style={{ fontSize: 12 }}>{choiceInWords(choice)}</Text>
     </GoodsHead>
   );
 }

@@ -101,6 +101,22 @@ test('a choice that its owner can not load returns to the SKU on show', async ()
   await waitFor(() => expect(screen.getByText('已选 雾紫，38')).toBeTruthy());
 });
 
+test('goods that come after the buyer has gone on do not take the choice back', async () => {
+  const goods = await load(known.severalSpecs);
+  const ask = jest.fn((_skuId: string) => new Promise(() => undefined));
+  const view = (data: SpuContext) => <TYRetailChoose2 visible data={data} fetchWithChangeSpec={ask} />;
+  const { rerender } = render(view(goods));
+  press('曜石黑');
+  await waitFor(() => expect(ask).toHaveBeenCalledTimes(1));
+  press('40');
+  rerender(view(await load(ask.mock.calls[0]?.[0] ?? '')));
+  expect(screen.getByText('已选 曜石黑，40')).toBeTruthy();
+  expect(screen.getByLabelText('加入购物车').props.accessibilityState).toMatchObject({ disabled: true });
+  await waitFor(() => expect(ask).toHaveBeenCalledTimes(2));
+  rerender(view(await load(ask.mock.calls[1]?.[0] ?? '')));
+  expect(screen.getByLabelText('加入购物车').props.accessibilityState).toMatchObject({ disabled: false });
+});
+
 test('an owner that is drawn again leaves the choice alone, until it has other goods', async () => {
   const goods = { ...(await load(known.severalSpecs)), goodsInfoSpecDetailRelList: undefined };
   const { rerender } = render(<TYRetailChoose2 visible data={goods} changeSpecVisible={shown} />);

@@ -1,25 +1,16 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { Id } from '../../../api/records/common';
 import { noop } from '../../../core/state/store';
-import { device } from '../../../platform/device';
-import { useKeyboardHeight } from '../../../uilib/useKeyboardHeight';
-import { Icon } from '../../Icon';
 import { isDistributor } from '../../login';
-import { look } from '../../look';
-import { Modal } from '../../Modal';
-import { Sheet } from '../../Sheet';
-import { Tap } from '../../Tap';
+import { ChooserSheet } from '../sheet/ChooserSheet';
+import { SpecPills } from '../sheet/SpecPills';
 import { actionsOf, close } from './actions';
-import { BuyButtons } from './BuyButtons';
 import { buttonsOf } from './buttons';
 import { ChosenGoods } from './ChosenGoods';
 import { CountRow } from './CountRow';
 import { stockOf } from './count';
-import { LoadingStrip } from './LoadingStrip';
 import { RetailChoose2Marketing } from './PromotionChoice';
 import type { RetailChooseProps } from './props';
-import { SpecPills } from './SpecPills';
 import { useChoice } from './useChoice';
 import { type Variant, variants } from './variants';
 
@@ -31,8 +22,6 @@ function RetailChoose({ variant, ...props }: RetailChooseProps & { variant: Vari
   const choice = useChoice(props, variant);
   const { model, marketingId, flashSale, chooseValue, choosePromotion } = choice;
   const [changes, setChanges] = useState(0);
-  const keyboardHeight = useKeyboardHeight();
-  const { height } = useWindowDimensions();
 
   const sku = model.goodsInfo;
   const isVirtualGoods = props.isVirtualGoods ?? isVirtual(data?.goods?.goodsType);
@@ -48,6 +37,8 @@ function RetailChoose({ variant, ...props }: RetailChooseProps & { variant: Vari
     },
     variant.buttons,
   );
+  /** Another SKU is on its way: the one at hand is not what the buyer wants. */
+  const isChanging = props.switchFlag || choice.isAwaited;
 
   const chooseSpec = (value: Id | null, specIndex: number) => {
     chooseValue(value, specIndex);
@@ -62,46 +53,29 @@ function RetailChoose({ variant, ...props }: RetailChooseProps & { variant: Vari
   const dismiss = () => void close(props, choice.isAwaited ? undefined : choice.settled().goodsInfo).catch(noop);
 
   return (
-    <Modal transparent visible={visible} animationType="fade" onRequestClose={dismiss}>
-      <Sheet
-        visible={visible}
-        onDismiss={dismiss}
-        style={{
-          maxHeight: Math.min(height * 0.75 + keyboardHeight, height - device.insets.top),
-          paddingBottom: keyboardHeight || device.insets.bottom,
-        }}
-      >
-        <View style={styles.head}>
-          <ChosenGoods model={model} stock={stockOf(model, flashSale)} iepPriceName={props.iepInfo?.iepPriceName} />
-          <Tap label="关闭" onPress={dismiss} style={styles.close}>
-            <Icon name="close" color={look.soft} />
-          </Tap>
-        </View>
-        <ScrollView keyboardShouldPersistTaps="handled" style={{ flexGrow: 0 }} contentContainerStyle={styles.content}>
-          {model.goodsSpecs.map((spec, at) => (
-            <SpecPills key={spec.specId} spec={spec} onChoose={(value) => chooseSpec(value, at)} />
-          ))}
-          {variant.hasPromotions && (
-            <RetailChoose2Marketing
-              marketingLabels={sku?.marketingPluginLabels}
-              marketingId={marketingId}
-              onCheck={checkPromotion}
-            />
-          )}
-          <CountRow {...choice} />
-        </ScrollView>
-        <View style={styles.foot}>
-          <BuyButtons
-            buttons={buttons}
-            actions={actionsOf(props, choice, variant)}
-            goodsName={sku?.goodsInfoName}
-            serverTime={props.serverTime}
-            onStart={() => sku && props.queryPreBuyTime?.(sku.goodsInfoId)}
-          />
-          <LoadingStrip run={changes} />
-        </View>
-      </Sheet>
-    </Modal>
+    <ChooserSheet
+      visible={visible}
+      onDismiss={dismiss}
+      head={<ChosenGoods model={model} stock={stockOf(model, flashSale)} iepPriceName={props.iepInfo?.iepPriceName} />}
+      buttons={isChanging ? buttons.map(({ text }) => ({ text })) : buttons}
+      actions={actionsOf(props, choice, variant)}
+      goodsName={sku?.goodsInfoName}
+      serverTime={props.serverTime}
+      onStart={() => sku && props.queryPreBuyTime?.(sku.goodsInfoId)}
+      changes={changes}
+    >
+      {model.goodsSpecs.map((spec, at) => (
+        <SpecPills key={spec.specId} spec={spec} onChoose={(value) => chooseSpec(value, at)} />
+      ))}
+      {variant.hasPromotions && (
+        <RetailChoose2Marketing
+          marketingLabels={sku?.marketingPluginLabels}
+          marketingId={marketingId}
+          onCheck={checkPromotion}
+        />
+      )}
+      <CountRow {...choice} />
+    </ChooserSheet>
   );
 }
 
@@ -111,18 +85,3 @@ export const HomeRetailChoose = (props: RetailChooseProps) => <RetailChoose {...
 export const DistributionRetailChoose = (props: RetailChooseProps) => (
   <RetailChoose {...props} variant={variants.distribution} />
 );
-
-const styles = StyleSheet.create({
-  head: { padding: look.edge, paddingBottom: 0 },
-  close: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  content: { padding: look.edge, gap: 20 },
-  foot: { margin: look.edge, marginTop: look.gap },
-});

@@ -4,7 +4,7 @@ import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 import { checkNavigate, isLoginOrNotOpen } from '../../login';
 import { changePurchase } from '../cart/purchase';
-import type { ButtonAction } from './buttons';
+import type { ButtonAction } from '../sheet/BuyButtons';
 import type { CountedSku } from './model';
 import type { RetailChooseProps } from './props';
 import type { ChoiceHandle } from './useChoice';
@@ -27,25 +27,21 @@ export async function close(props: RetailChooseProps, sku?: CountedSku): Promise
 /** What the chooser's buttons do with the choice. Each hides the chooser, also when the server refuses. */
 export function actionsOf(
   props: RetailChooseProps,
-  { settled, marketingId, flashSale: sale, isAwaited }: ChoiceHandle,
+  { settled, marketingId, flashSale: sale }: ChoiceHandle,
   { purchase }: Variant,
 ): Record<ButtonAction, () => unknown> {
   const { businessModel, _didConfirm } = props;
   const hide = () => props.changeSpecVisible?.(false);
 
-  /** While another SKU is on its way, the one at hand is not what the buyer wants. */
-  const chosen = () => (props.switchFlag || isAwaited ? undefined : settled().goodsInfo);
-
   return {
     async add() {
       props._clickGoods?.(2);
-      if (!chosen()) return;
       await purchase(settled(), businessModel, props.isList);
       await hide();
     },
 
     pay() {
-      const sku = chosen();
+      const sku = settled().goodsInfo;
       if (!sku) return;
       hide();
       if (!isLoginOrNotOpen()) return msg.emit('loginModal:toggleVisible', { callBack: () => openGoods(sku) });
@@ -57,7 +53,7 @@ export function actionsOf(
     },
 
     async confirm() {
-      const sku = chosen();
+      const sku = settled().goodsInfo;
       const { onConfirm, goodsInfoId, delSkuId } = props;
       if (!sku) return;
       if (onConfirm) return onConfirm(sku);
@@ -68,7 +64,7 @@ export function actionsOf(
     },
 
     buyCycle() {
-      const sku = chosen();
+      const sku = settled().goodsInfo;
       if (!sku) return;
       hide();
       const plan = { skuId: sku.goodsInfoId, marketingId: marketingId ?? undefined };

@@ -1,19 +1,9 @@
 import type { FlashSaleGoodsVO } from '../../../api/records/promotions';
 import { getMarketing, isExistSomeMarketing, MarketingTypeEnum } from '../../pricing/marketing';
+import type { ButtonAction, ChooserButton } from '../sheet/BuyButtons';
 import { type AppointmentSaleVO, isBuyStatus, presaleByLabel, presaleByRecord, timeOf } from '../spu/phases';
 import { stockOf } from './count';
 import type { CountedSku, SpecChooseModel } from './model';
-
-/** What a tap leads to: the cart, an order, the line of the cart that is changed, a periodic purchase. */
-export type ButtonAction = 'add' | 'pay' | 'confirm' | 'buyCycle';
-
-export interface ChooserButton {
-  text: string;
-  /** Without one the button is grey. */
-  action?: ButtonAction;
-  /** The text stands behind the time that is left until then. */
-  startsAt?: number;
-}
 
 /** What decides which buttons there are, and what they do. */
 export interface Offer {

@@ -7,13 +7,13 @@ import { storage } from '../../../core/storage/storage';
 import { theme } from '../../../core/theme';
 import { isLoginOrNotOpen } from '../../login';
 import { Text } from '../../Text';
-import { choiceInWords } from '../retail/ChosenGoods';
-import { SpecPills } from '../retail/SpecPills';
+import { ChooserSheet } from '../sheet/ChooserSheet';
+import { GoodsHead } from '../sheet/GoodsHead';
+import { SpecPills } from '../sheet/SpecPills';
 import type { OfferedSku, SpuContext } from '../spu/spuContext';
+import { useModelOf } from '../useModelOf';
 import { buttonsOf, type Offer } from './buttons';
-import { ChooserSheet } from './ChooserSheet';
 import { CountedRow } from './CountedRow';
-import { GoodsHead } from './GoodsHead';
 import {
   type BatchLine,
   buyGoodsInfos,
@@ -28,7 +28,6 @@ import {
 } from './model';
 import { PriceRange } from './PriceRange';
 import { StepTable } from './StepTable';
-import { useModelOf } from './useModelOf';
 import { type Variant, variants } from './variants';
 
 /** The owner holds the goods and shows or hides the chooser. */
@@ -93,9 +92,8 @@ function Wholesale({ variant, data = NO_GOODS, ...props }: WholesaleChooseProps 
       visible={visible}
       onDismiss={hide}
       head={
-        <GoodsHead picture={goodsInfo?.goodsInfoImg ?? picture} name={goodsInfo?.goodsInfoName}>
+        <GoodsHead picture={goodsInfo?.goodsInfoImg ?? picture} name={goodsInfo?.goodsInfoName} choice={choice}>
           <PriceRange range={getPriceRange(data)} linePrice={variant.lineShowPrice(model)} />
-          <Text style={{ fontSize: 12 }}>{choiceInWords(choice)}</Text>
         </GoodsHead>
       }
       sum={

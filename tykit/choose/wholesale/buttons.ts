@@ -1,4 +1,4 @@
-import type { ChooserButton } from '../retail/buttons';
+import type { ChooserButton } from '../sheet/BuyButtons';
 
 /** What decides which buttons there are, and what they do. */
 export interface Offer {

@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { drag } from '../../../test/touch';
 import { Pager } from '.';
@@ -23,4 +23,13 @@ test.each([
   open(loops);
   for (const distance of distances) drag(screen.root, distance);
   screen.getByText(mark);
+});
+
+test('turns by itself, after the last page to the first', () => {
+  jest.useFakeTimers();
+  const onTurn = jest.fn();
+  render(<Pager loops stay={3_000} items={['一', '二']} width={300} renderPage={() => null} onTurn={onTurn} />);
+  for (let turns = 0; turns < 2; turns++) act(() => jest.advanceTimersByTime(3_000));
+  expect(onTurn.mock.calls).toEqual([[1], [0]]);
+  jest.useRealTimers();
 });

@@ -4,7 +4,7 @@ import { theme } from '../../../core/theme';
 import { look } from '../../look';
 import { Tap } from '../../Tap';
 import { Text } from '../../Text';
-import type { SpecChoice } from './model';
+import type { SpecChoice } from '../retail/model';
 
 interface SpecPillsProps {
   spec: SpecChoice;

@@ -5,20 +5,30 @@ import { Submit } from '../../buttons/Submit';
 import { AccessibilityLabel } from '../../constants';
 import { CountDown } from '../../countdown/CountDown';
 import { timeOf } from '../spu/phases';
-import type { ButtonAction, ChooserButton } from './buttons';
 
 const { ADDCART, RUSHBUY, DETERMINE } = AccessibilityLabel.RETAIL_CHOOSE;
 const IDS: Record<string, string> = { 加入购物车: ADDCART, 立即购买: RUSHBUY, 确定: DETERMINE };
 
 const GREY = ['#E6E6E6', '#CCCCCC'] as const;
 
+/** What a tap leads to: the cart, an order, the line of the cart that is changed, a periodic purchase. */
+export type ButtonAction = 'add' | 'pay' | 'confirm' | 'buyCycle';
+
+export interface ChooserButton {
+  text: string;
+  /** Without one the button is grey. */
+  action?: ButtonAction;
+  /** The text stands behind the time that is left until then. */
+  startsAt?: number;
+}
+
 interface BuyButtonsProps {
   buttons: readonly ChooserButton[];
-  actions: Record<ButtonAction, () => unknown>;
+  actions: Partial<Record<ButtonAction, () => unknown>>;
   goodsName?: string;
   serverTime?: string | number;
   /** The time that a button counted down to has come. */
-  onStart: () => void;
+  onStart?: () => void;
 }
 
 /** The last of the buttons is the main one. */

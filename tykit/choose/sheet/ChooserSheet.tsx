@@ -1,6 +1,5 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { noop } from '../../../core/state/store';
 import { device } from '../../../platform/device';
 import { useKeyboardHeight } from '../../../uilib/useKeyboardHeight';
 import { Icon } from '../../Icon';
@@ -8,31 +7,26 @@ import { look } from '../../look';
 import { Modal } from '../../Modal';
 import { Sheet } from '../../Sheet';
 import { Tap } from '../../Tap';
-import { BuyButtons } from '../retail/BuyButtons';
-import type { ButtonAction, ChooserButton } from '../retail/buttons';
-import { LoadingStrip } from '../retail/LoadingStrip';
+import { BuyButtons } from './BuyButtons';
+import { LoadingStrip } from './LoadingStrip';
 
 /** Without the keyboard. */
 const HIGHEST = 560;
-const NOTHING = { add: noop, pay: noop, confirm: noop, buyCycle: noop };
 
-interface ChooserSheetProps {
+interface ChooserSheetProps extends ComponentProps<typeof BuyButtons> {
   visible: boolean;
   onDismiss: () => void;
   /** The goods, above what scrolls. */
   head: ReactNode;
   /** The sum of what is chosen, above the buttons. */
-  sum: ReactNode;
-  buttons: readonly ChooserButton[];
-  actions: Partial<Record<ButtonAction, () => unknown>>;
-  goodsName?: string;
+  sum?: ReactNode;
   /** Each new number runs the loading strip over the buttons. */
   changes?: number;
   children: ReactNode;
 }
 
 /** The sheet in which goods are chosen: what they are, how they can be had, and the buttons. */
-export function ChooserSheet({ visible, onDismiss, head, sum, changes = 0, children, ...props }: ChooserSheetProps) {
+export function ChooserSheet({ visible, onDismiss, head, sum, changes = 0, children, ...buttons }: ChooserSheetProps) {
   const keyboardHeight = useKeyboardHeight();
   const { height } = useWindowDimensions();
   return (
@@ -57,12 +51,7 @@ export function ChooserSheet({ visible, onDismiss, head, sum, changes = 0, child
         <View style={styles.foot}>
           {sum}
           <View>
-            <BuyButtons
-              buttons={props.buttons}
-              actions={{ ...NOTHING, ...props.actions }}
-              goodsName={props.goodsName}
-              onStart={noop}
-            />
+            <BuyButtons {...buttons} />
             <LoadingStrip run={changes} />
           </View>
         </View>

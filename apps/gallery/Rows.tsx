@@ -1,0 +1,42 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { succeeded } from '../../core/request/answer';
+import { Fetch } from '../../core/request/fetch';
+import { noop } from '../../core/state/store';
+import { GoodsItem } from '../../tykit/goods/GoodsItem';
+import type { ListedSku } from '../../tykit/goods/records';
+import { TyListView } from '../../tykit/list/TyListView';
+import { Tap } from '../../tykit/Tap';
+import { Text } from '../../tykit/Text';
+
+/** By price, the lowest first. */
+const SORTED = 3;
+
+async function load(pageSize: number, sortFlag?: number): Promise<ListedSku[]> {
+  const body = JSON.stringify({ pageNum: 0, pageSize, sortFlag });
+  const answer = await Fetch<{ goodsInfoPage: { content: ListedSku[] } }>('/goods/unLogin/skuList', {
+    method: 'POST',
+    body,
+  });
+  return succeeded(answer) ? answer.context.goodsInfoPage.content : [];
+}
+
+const drawRow = (goods: ListedSku) => <GoodsItem goods={goods} form="row" onPress={noop} onAdd={noop} />;
+
+/** The same 1,000 goods in the kit's list or one under the other in a plain one, for measuring. */
+export function Rows({ list }: { list: 'recycling' | 'plain' }) {
+  const [rows, setRows] = useState<ListedSku[]>([]);
+  useEffect(() => void load(1_000).then(setRows), []);
+  if (!rows.length) return null;
+  if (list === 'recycling') return <TyListView dataSource={rows} keyProps="goodsInfoId" renderRow={drawRow} />;
+  return (
+    <ScrollView>
+      <Tap label="价格" onPress={() => void load(20, SORTED).then(setRows)} style={{ padding: 12 }}>
+        <Text>价格</Text>
+      </Tap>
+      {rows.map((goods) => (
+        <View key={goods.goodsInfoId}>{drawRow(goods)}</View>
+      ))}
+    </ScrollView>
+  );
+}

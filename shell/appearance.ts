@@ -1,0 +1,51 @@
+import { type ApiResponse, succeeded } from '../core/request/answer';
+import { Fetch } from '../core/request/fetch';
+import { cache } from '../core/storage/keys';
+import { storage } from '../core/storage/storage';
+import { theme } from '../core/theme';
+import { parseJson } from '../core/util/text';
+
+/** The start waits no longer than this for the server's colours. */
+const PATIENCE = 1_500;
+
+const inTime = <T>(answer: Promise<T>): Promise<T | undefined> =>
+  Promise.race([answer, new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE))]).catch(() => undefined);
+
+interface Colors {
+  themeColor?: string | null;
+  assistColor?: string | null;
+}
+
+const isColor = (text?: string | null): text is string => /^#[\da-f]{6}$/i.test(text ?? '');
+
+/** Puts the mall's colours into the theme: the server's, or those of the last start. True when the service is stopped. */
+export async function chooseColors(): Promise<boolean> {
+  const answer = await inTime(Fetch<{ config?: { context?: string } }>('/theme-color/get'));
+  if (answer?.status === 'STOP_1') return true;
+  const given = parseJson<Colors>(answer?.context?.config?.context);
+  if (isColor(given?.themeColor)) {
+    void storage.set('kLastThemeColor', given.themeColor);
+    void storage.set('kLastAssistColor', String(given.assistColor));
+  }
+  const { themeColor, assistColor } = isColor(given?.themeColor) ? given : await lastColors();
+  if (isColor(themeColor)) theme.setThemeColor(themeColor, isColor(assistColor) ? assistColor : undefined);
+  return false;
+}
+
+async function lastColors(): Promise<Colors> {
+  const [themeColor, assistColor] = await Promise.all([
+    storage.get('kLastThemeColor'),
+    storage.get('kLastAssistColor'),
+  ]);
+  return { themeColor, assistColor };
+}
+
+/** Keeps the address of the picture that the loading indicator shows. */
+export async function keepLoadingPicture(): Promise<void> {
+  const answer: ApiResponse<{ loadingUrl?: string }> | undefined = await inTime(Fetch('/system/loadingUrl'));
+  if (!answer || !succeeded(answer)) return;
+  const pictures = answer.context?.loadingUrl;
+  if (!pictures) return storage.remove(cache.LOADING_URL);
+  const url = parseJson<{ url?: string }[]>(pictures)?.[0]?.url;
+  if (url) await storage.set(cache.LOADING_URL, url);
+}

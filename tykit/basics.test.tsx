@@ -1,0 +1,99 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Alert as SystemAlert, Text } from 'react-native';
+import { msg } from '../core/msg';
+import { Confirm } from './alerts';
+import { CountDownText } from './CountDownText';
+import { DatePicker } from './datePicker/DatePicker';
+import { Wheel } from './datePicker/Wheel';
+import { ErrorBoundary } from './ErrorBoundary';
+import { TipModal } from './TipModal';
+
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+test('a screen that fails while it is drawn offers to start again', () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  const refresh = jest.fn();
+  const off = msg.on('router: refresh', refresh);
+  const Broken = () => {
+    throw new Error('broken');
+  };
+  render(
+    <ErrorBoundary operateBtnName="刷新页面">
+      <Broken />
+    </ErrorBoundary>,
+  );
+  screen.getByText('抱歉，当前页面崩溃了');
+  fireEvent.press(screen.getByText('刷新页面'));
+  expect(refresh).toHaveBeenCalledTimes(1);
+  off();
+});
+
+test('a tip that comes while another is up takes its place, and what is left of its time', () => {
+  jest.useFakeTimers();
+  const gone = jest.fn();
+  const tip = (text: string) => <TipModal visible text={text} onTipDisappear={gone} />;
+  render(tip('一'));
+  act(() => jest.advanceTimersByTime(1_500));
+  screen.rerender(tip('二'));
+  screen.getByText('二');
+  act(() => jest.advanceTimersByTime(499));
+  expect(gone).not.toHaveBeenCalled();
+  act(() => jest.advanceTimersByTime(1));
+  expect([screen.queryByText('二'), gone.mock.calls.length]).toEqual([null, 1]);
+});
+
+test('a question without a way back has one button', () => {
+  const shown = jest.spyOn(SystemAlert, 'alert').mockImplementation();
+  const okFn = jest.fn();
+  Confirm({ title: '退出', okText: '好', okFn, cancelText: '' });
+  Confirm({ title: '退出', okText: '好', okFn, cancelText: '取消' });
+  expect(shown.mock.calls.map(([, , buttons]) => buttons?.map(({ text }) => text))).toEqual([['好'], ['取消', '好']]);
+});
+
+test('a day is chosen, or not; limits stay until others are given', () => {
+  const [minDate, date, chosen] = [1, 5, 9].map((day) => new Date(2026, 0, day));
+  const confirm = jest.fn();
+  render(<DatePicker />);
+  act(() => msg.emit('datePicker:show', { date, minDate, confirm }));
+  fireEvent.press(screen.getByText('取消'));
+  expect([screen.queryByText('确定'), confirm.mock.calls]).toEqual([null, []]);
+  act(() => msg.emit('datePicker:show', {}));
+  const wheel = screen.UNSAFE_getByType(Wheel);
+  expect(wheel.props).toMatchObject({ date, minDate });
+  act(() => wheel.props.onChange(chosen));
+  fireEvent.press(screen.getByText('确定'));
+  expect(confirm.mock.calls).toEqual([[chosen]]);
+});
+
+test.each([
+  [90, true, '00:01:30'],
+  [176_400, true, '02天 01:00:00'],
+  [90_000, false, '01:00:00'],
+])('%i seconds, days %s: %s', (timeOffset, showTimeDays, text) => {
+  render(<CountDownText timeOffset={timeOffset} showTimeDays={showTimeDays} />);
+  screen.getByText(text);
+});
+
+test('the last minute is told while its screen is in front, the end in any case', () => {
+  jest.useFakeTimers();
+  const [endHandle, overHandler] = [jest.fn(), jest.fn()];
+  const count = (timerName: string) => (
+    <CountDownText timeOffset={61} timerName={timerName} endHandle={endHandle} parame="o1" overHandler={overHandler} />
+  );
+  render(
+    <Text>
+      {count('Main')}
+      {count('OrderList')}
+    </Text>,
+  );
+  const pass = (seconds: number) => {
+    for (let second = 0; second < seconds; second++) act(() => jest.advanceTimersByTime(1_000));
+  };
+  pass(60);
+  expect([endHandle.mock.calls, overHandler.mock.calls.length]).toEqual([[['o1']], 0]);
+  pass(5);
+  expect(overHandler).toHaveBeenCalledTimes(2);
+});
