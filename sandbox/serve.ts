@@ -168,3 +168,6 @@ server.on('error', (error: NodeJS.ErrnoException) => {
 server.listen(port, () =>
   console.log(`sandbox: http://localhost:${port}  (control panel: http://localhost:${port}/control)`),
 );
+
+// Whoever started it for a while may be stopped in the middle.
+if (process.env.SANDBOX_ENDS_WITH_PARENT) process.stdin.resume().on('end', () => process.exit());

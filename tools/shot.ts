@@ -42,7 +42,7 @@ async function appAddress(): Promise<{ app: string; world: World }> {
     const address = 'http://localhost:4100';
     return { app: 'http://localhost:8081', world: { address, control: controlOf(address), stop: () => undefined } };
   }
-  const build = spawnSync('node_modules/.bin/expo', ['export', '-p', 'web', '--dev', '--output-dir', '.build/web'], {
+  const build = spawnSync('node_modules/.bin/expo', ['export', '-p', 'web', '--output-dir', '.build/web'], {
     env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' },
     encoding: 'utf8',
   });

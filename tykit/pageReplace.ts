@@ -1,10 +1,10 @@
 import { apiControllers } from '../api';
 import type { Destination } from '../core/events/router';
 import { msg } from '../core/msg';
-import { session } from '../core/session';
 import { cache } from '../core/storage/keys';
 import { storage } from '../core/storage/storage';
 import { link } from './adverts/link';
+import { goodsList } from './goods/open';
 
 /** What a push message or an entry of the message centre says about the screen to open. */
 export interface RoutingRecord {
@@ -39,12 +39,6 @@ const DISTRIBUTION = 11;
 const ROUTE = 12;
 const CASH_CARDS = [13, 14];
 const MINI_PROGRAM = 15;
-
-/** The goods list is a tab where the server has made it one. */
-function goodsList(category: { cateId?: string | number; cateName?: string } = {}): Destination {
-  const isTab = Boolean(session.routerList?.includes('allProduct'));
-  return { routeName: isTab ? 'GoodsList' : 'GoodsListWithoutBottom', showGoBack: !isTab, ...category } as Destination;
-}
 
 function marketing(node: number, { skuId, mid }: RoutingRecord): Destination | undefined {
   const routes = ['SpellGroupDetail', 'GoodsDetail', 'GoodsListPromotion', 'CombinationGoods'] as const;

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { RefreshControl } from 'react-native';
 import { msg } from '../../core/msg';
 import { session } from '../../core/session';
 import { asked, logIn, world } from '../../test/world';
@@ -10,6 +11,7 @@ const show = (params = {}, name = 'AllList') => render(<AllList route={{ key: 'r
 const row = (name: string) => screen.getByRole('tab', { name });
 const press = (name: string) => fireEvent.press(row(name));
 const chosen = () => screen.getByRole('tab', { selected: true }).props.accessibilityLabel;
+const pull = () => act(() => screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
 const hasEntry = () => Boolean(screen.queryByText('为你推荐'));
 
 let opened: object[];
@@ -91,7 +93,7 @@ describe('the choice stays with its category', () => {
     await screen.findByText('坚果蜜饯');
     happen();
     const before = asked().length;
-    act(() => msg.emit('allList:refresh'));
+    pull();
     await waitFor(() => expect(asked().slice(before)).toContain(`GET ${OPEN_STATUS}`));
     await waitFor(() => expect(hasEntry()).toBe(isThere));
     expect(chosen()).toBe('休闲零食');
@@ -118,11 +120,24 @@ test.each([{ code: 'K1' }, 'no connection', { code: 'K000000', context: '{broken
     fireEvent.press(await screen.findByText('刷新重试'));
     await screen.findByText('茗茶');
     world.sandbox.fail('/goods/allGoodsCates', fault);
-    act(() => msg.emit('allList:refresh'));
+    pull();
     await act(() => new Promise((resolve) => setTimeout(resolve, 20)));
     screen.getByText('茗茶');
   },
 );
+
+test('the tab loads again when it is pressed, but not at once', async () => {
+  const now = jest.spyOn(Date, 'now');
+  const loads = () => asked().filter((request) => request === 'GET /goods/allGoodsCates').length;
+  show();
+  await screen.findByText('茗茶');
+  act(() => msg.emit('allList:refresh'));
+  expect(loads()).toBe(1);
+  now.mockReturnValue(Date.now() + 3_600_000);
+  act(() => msg.emit('allList:refresh'));
+  now.mockRestore();
+  expect(loads()).toBe(2);
+});
 
 test('resting at the end brings more recommended categories', async () => {
   show();

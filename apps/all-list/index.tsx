@@ -2,8 +2,8 @@ import { Component } from 'react';
 import { View } from 'react-native';
 import { msg } from '../../core/msg';
 import type { ScreenProps } from '../../core/routes';
-import { session } from '../../core/session';
 import { StoreProvider } from '../../core/state/store';
+import { openGoodsList } from '../../tykit/goods/open';
 import { Loading } from '../../tykit/Loading';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
@@ -14,14 +14,8 @@ import { CategoryMenu } from './components/CategoryMenu';
 import { CategoryPanel } from './components/CategoryPanel';
 import { CategoryStore } from './store';
 
-const openGoods: HandleClick = (key, value, name, level) => {
-  const isTab = Boolean(session.routerList?.includes('allProduct'));
-  msg.emit('router: goToNext', {
-    routeName: isTab ? 'GoodsList' : 'GoodsListWithoutBottom',
-    showGoBack: !isTab,
-    ...(key === 'brandIds' ? { brandIds: [value] } : { cateId: value, cateName: name, level }),
-  });
-};
+const openGoods: HandleClick = (key, value, name, level) =>
+  openGoodsList(key === 'brandIds' ? { brandIds: [value] } : { cateId: value, cateName: name, level });
 
 /** All categories: as a screen with a way back, and as a tab. */
 class AllList extends Component<ScreenProps<'AllList' | 'AllListWithTarBar'>> {
@@ -31,7 +25,7 @@ class AllList extends Component<ScreenProps<'AllList' | 'AllListWithTarBar'>> {
   #load = () => this.store.init(this.props.route.params.cateId);
 
   override componentDidMount() {
-    this.#off = msg.on('allList:refresh', () => void this.#load());
+    this.#off = msg.on('allList:refresh', () => void this.store.renew(this.props.route.params.cateId));
     void this.#load();
   }
   override componentWillUnmount() {

@@ -1,6 +1,7 @@
 import type { MapOf } from 'immutable';
 import type { Id } from '../../api/records/common';
 import { succeeded } from '../../core/request/answer';
+import { session } from '../../core/session';
 import { Action, Actor, Store } from '../../core/state/store';
 import { parseJson } from '../../core/util/text';
 import { isLoginOrNotOpen } from '../../tykit/login';
@@ -28,6 +29,9 @@ type Kind = 'menu' | 'content';
 const RECOMMENDED = -1;
 export const isRecommended = (entry?: Category): boolean => entry?.cateId === RECOMMENDED;
 
+/** How long categories need not be loaded again: the tab is pressed each time that one comes back to it. */
+const FRESH = 60_000;
+
 const firstPosition = () => (isLoginOrNotOpen() ? -1 : 0);
 
 class CategoryActor extends Actor<State> {
@@ -51,6 +55,8 @@ class CategoryActor extends Actor<State> {
 export class CategoryStore extends Store<State> {
   /** Counts the changes of the first level: answers to earlier ones come too late. */
   #turn = 0;
+  /** The last load, unless it failed, and who was logged in. */
+  #loaded?: { time: number; token: string };
 
   override bindActor() {
     return [new CategoryActor()];
@@ -61,15 +67,25 @@ export class CategoryStore extends Store<State> {
   /** Loads the categories. The first time `cateId`, of any level, says which to choose; later the choice is kept. */
   init = async (cateId?: Id): Promise<void> => {
     this.#change({ isLoading: true });
+    this.#loaded = { time: Date.now(), token: session.token };
     const answer = await categoryWebapi.getAllCates().catch(() => undefined);
     const tree = answer && succeeded(answer) && parseJson<Category[]>(answer.context || '[]');
-    if (!Array.isArray(tree)) return this.#change({ isLoading: false, refreshing: false });
+    if (!Array.isArray(tree)) {
+      this.#loaded = undefined;
+      return this.#change({ isLoading: false, refreshing: false });
+    }
     const shown = tree.filter(({ isDefault }) => String(isDefault) === '0');
 
     const { cateList, index } = this.state().toObject() as State;
-    if (!cateList) return this._initOtherHandle(cateId, shown);
+    if (!cateList) return this._initOtherHandle(cateId, shown, positionOf(shown, cateId) < 0 ? 'content' : 'menu');
     const kind = isRecommended(cateList[index]) ? 'content' : 'menu';
     return this._initOtherHandle(cateId, [...cateList.filter(isRecommended), ...shown], kind, index);
+  };
+
+  /** The tab was pressed. */
+  renew = async (cateId?: Id): Promise<void> => {
+    const { time, token } = this.#loaded ?? { time: 0 };
+    if (token !== session.token || Date.now() - time > FRESH) await this.init(cateId);
   };
 
   refreshInit = (cateId?: Id): Promise<void> => {
@@ -88,7 +104,7 @@ export class CategoryStore extends Store<State> {
     this.#change({ cateId, isLoading: true, ...(index !== undefined && { index }) });
     const menu = await this._addRecommendMenu(list, kind, index);
     if (turn !== this.#turn) return;
-    const holder = index === undefined ? menu.list.findIndex((entry) => holds(entry, cateId)) : -1;
+    const holder = index === undefined ? positionOf(menu.list, cateId) : -1;
     this.#change({
       cateList: menu.list,
       index: holder < 0 ? menu.index : holder,
@@ -144,6 +160,8 @@ const recommendationEntry = (found?: CategoryRecommendation | null): Category =>
     { brandId: 2, brandName: '推荐品牌', goodsCateList: found?.goodsBrandVOList ?? [] },
   ],
 });
+
+const positionOf = (list: Category[], cateId?: Id) => list.findIndex((entry) => holds(entry, cateId));
 
 /** Ids come as numbers from the server and as texts from links. What is only recommended does not count. */
 function holds(entry: Category, wanted?: Id): boolean {

@@ -3,7 +3,7 @@ import { FlatList } from 'react-native';
 import { msg } from '../../core/msg';
 import { session } from '../../core/session';
 import { world } from '../../test/world';
-import { type BrandGroup, layoutOf } from './groups';
+import { type BrandGroup, layoutOf } from '../../tykit/goods/brands';
 import BrandCenter from './index';
 
 const PATH = '/goods/brandCenter';
@@ -37,7 +37,7 @@ test('the mark follows the list, and a tapped title keeps it', async () => {
   render(<BrandCenter />);
   await screen.findByText('推荐品牌');
   expect(marked()).toBe('推荐');
-  const [, , third] = layoutOf(groups());
+  const [, , third] = layoutOf(groups(), 48, 49);
   scrollTo((third?.offset ?? 0) - 6);
   expect(marked()).toBe('跳到A');
   scrollTo((third?.offset ?? 0) - 4);

@@ -1,32 +1,11 @@
+import { type BrandGroup, RECOMMENDED_BRANDS } from '../../tykit/goods/brands';
 import type { Brand, BrandAnswer } from './webapi';
 
-export interface BrandGroup {
-  title: string;
-  list: Brand[];
-}
-
-const RECOMMENDED = '推荐品牌';
-const TITLES: Record<string, string> = { recommend_brand: RECOMMENDED, other_brand: '#' };
-
-export const isRecommended = (group?: BrandGroup): boolean => group?.title === RECOMMENDED;
+const TITLES: Record<string, string> = { recommend_brand: RECOMMENDED_BRANDS, other_brand: '#' };
 
 /** The recommended brands first, the others in the server's order. */
-export function groupsOf({ all_brand, ...answer }: BrandAnswer): BrandGroup[] {
+export function groupsOf({ all_brand, ...answer }: BrandAnswer): BrandGroup<Brand>[] {
   const groups = Object.entries(answer).map(([key, list]) => ({ title: TITLES[key] ?? key, list }));
+  const isRecommended = ({ title }: BrandGroup) => title === RECOMMENDED_BRANDS;
   return [...groups.filter(isRecommended), ...groups.filter((group) => !isRecommended(group))];
-}
-
-/** Of a group's title and of each brand below it. The jumps rely on them. */
-export const TITLE_HEIGHT = 49;
-export const ROW_HEIGHT = 48;
-
-/** Where each group begins, and how high it is. */
-export function layoutOf(groups: readonly BrandGroup[]): { offset: number; length: number }[] {
-  let end = 0;
-  return groups.map(({ list }) => {
-    const offset = end;
-    const length = TITLE_HEIGHT + list.length * ROW_HEIGHT;
-    end += length;
-    return { offset, length };
-  });
 }

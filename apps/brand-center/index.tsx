@@ -1,14 +1,18 @@
 import { Component } from 'react';
 import { View } from 'react-native';
 import { StoreProvider } from '../../core/state/store';
+import { GroupedBrands } from '../../tykit/goods/GroupedBrands';
 import { Header } from '../../tykit/Header';
 import { Loading } from '../../tykit/Loading';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
 import { TYEmpty } from '../../tykit/TYEmpty';
-import { BrandList } from './components/BrandList';
+import { BrandRow, ROW_HEIGHT } from './components/BrandRow';
 import { SearchBox } from './components/SearchBox';
 import { BrandCenterStore } from './store';
+import type { Brand } from './webapi';
+
+const renderBrand = (brand: Brand) => <BrandRow key={brand.brandId} {...brand} />;
 
 /** Every brand of the mall, by its initial. */
 class BrandCenter extends Component {
@@ -21,7 +25,17 @@ class BrandCenter extends Component {
   #renderBody() {
     const { store } = this;
     const groups = store.state().get('brandList');
-    if (groups?.length) return <BrandList groups={groups} />;
+    if (groups?.length) {
+      return (
+        <GroupedBrands
+          groups={groups}
+          rowHeight={ROW_HEIGHT}
+          renderBrand={renderBrand}
+          refreshing={store.state().get('refreshing')}
+          onRefresh={store.init}
+        />
+      );
+    }
     if (groups) return <TYEmpty emptyImg="shop" desc="没有搜索到任何品牌" />;
     return store.state().get('refreshing') ? <Loading /> : <LoadFailed onRetry={() => void store.init()} />;
   }

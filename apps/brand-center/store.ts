@@ -1,29 +1,22 @@
-import type { MapOf } from 'immutable';
 import { tip } from '../../core/msg';
 import { NETWORK_FAILURE, succeeded } from '../../core/request/answer';
-import { Action, Actor, Store } from '../../core/state/store';
-import { type BrandGroup, groupsOf } from './groups';
-import { brandCenterWebapi } from './webapi';
+import { Actor, Store } from '../../core/state/store';
+import type { BrandGroup } from '../../tykit/goods/brands';
+import { groupsOf } from './groups';
+import { type Brand, brandCenterWebapi } from './webapi';
 
 type State = {
   /** Absent until it has been loaded. */
-  brandList?: BrandGroup[];
-  /** The group that the list stands at. */
-  chosenIndex: number;
+  brandList?: BrandGroup<Brand>[];
   searchText: string;
   refreshing: boolean;
 };
 
 class BrandCenterActor extends Actor<State> {
   defaultState() {
-    return { brandList: undefined, chosenIndex: 0, searchText: '', refreshing: true };
+    return { brandList: undefined, searchText: '', refreshing: true };
   }
-  override sets = { position: 'chosenIndex', search: 'searchText', refresh: 'refreshing' } as const;
-
-  @Action('init:list')
-  show(state: MapOf<State>, brandList: BrandGroup[]) {
-    return state.merge({ brandList, chosenIndex: 0 });
-  }
+  override sets = { 'init:list': 'brandList', search: 'searchText', refresh: 'refreshing' } as const;
 }
 
 export class BrandCenterStore extends Store<State> {
@@ -48,7 +41,4 @@ export class BrandCenterStore extends Store<State> {
   };
 
   searchText = (text: string): void => this.dispatch('search', text);
-  position = (index: number): void => {
-    if (index !== this.state().get('chosenIndex')) this.dispatch('position', index);
-  };
 }

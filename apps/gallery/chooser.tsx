@@ -1,22 +1,13 @@
 import { useState } from 'react';
-import { apiControllers } from '../../api';
 import type { FlashSaleGoodsVO } from '../../api/records/promotions';
 import { Fetch } from '../../core/request/fetch';
 import { path } from '../../core/request/path';
 import type { RetailChooseProps } from '../../tykit/choose/retail/props';
 import { TYRetailChoose2 } from '../../tykit/choose/retail/RetailChoose';
 import type { AppointmentSaleVO } from '../../tykit/choose/spu/phases';
-import { combinGoodsInfo, type SpuContext } from '../../tykit/choose/spu/spuContext';
 import { KitButton } from '../../tykit/KitButton';
-import { isLoginOrNotOpen } from '../../tykit/login';
+import { recommendSpuLoader } from '../../tykit/recommend/recommendSpuLoader';
 import type { Sample } from './sample';
-
-const { newDetail, unloginNewDetail } = apiControllers.goodsInfoBaseController;
-
-async function load(skuId: string): Promise<SpuContext | undefined> {
-  const detail = await (isLoginOrNotOpen() ? newDetail : unloginNewDetail)(skuId);
-  return detail?.goods && { ...(await combinGoodsInfo({ ...detail, goods: detail.goods })), skuId };
-}
 
 /** What runs for the SKU, as the goods detail asks for it. */
 async function activities(skuId: string): Promise<Partial<RetailChooseProps>> {
@@ -37,7 +28,7 @@ async function activities(skuId: string): Promise<Partial<RetailChooseProps>> {
 function Chooser({ skuId, ...props }: RetailChooseProps & { skuId: string }) {
   const [shown, setShown] = useState<RetailChooseProps>({});
   const show = async (id: string) => {
-    const [data, running] = await Promise.all([load(id), activities(id)]);
+    const [data, running] = await Promise.all([recommendSpuLoader.querySpuAndOpenSpec(id), activities(id)]);
     if (data) setShown({ ...running, data, visible: true });
   };
   return (

@@ -10,7 +10,6 @@ import { goods } from './goods';
 import { library } from './library';
 import { lists } from './lists';
 import { media } from './media';
-import { Rows } from './Rows';
 import type { Sample } from './sample';
 import { wholesale } from './wholesale';
 
@@ -18,8 +17,7 @@ const areas: Record<string, Sample[]> = { controls, library, lists, media, goods
 
 /** Every component of the kit in its states, or those of one area. Only development builds have it. */
 export default function Gallery({ route }: ScreenProps<'Gallery'>) {
-  const { area, at, list } = route.params;
-  if (list) return <Rows list={list} />;
+  const { area, at } = route.params;
   const samples = area ? (areas[area] ?? []) : Object.values(areas).flat();
   const shown = at === undefined ? samples : samples.filter(({ title }) => title.includes(at));
   return (

@@ -8,9 +8,11 @@ import type { RouteParams } from '../../core/routes';
 import { session } from '../../core/session';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
+import { catalogue } from '../../sandbox/goods/catalogue';
 import { known } from '../../sandbox/goods/known';
 import { asked, logIn, world } from '../../test/world';
 import GoodsList from './index';
+import { GoodsListStore } from './store';
 
 // Nothing is laid out in a test: a screen of 400 by 700 with rows of 140.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => ({
@@ -78,6 +80,15 @@ test('a keyword is searched for with the requests that it takes, each sent once'
     'POST /goods/selectOptions',
     'POST /goods/skuList',
   ]);
+
+  const later = asked().length;
+  press('销量');
+  await waitFor(() => expect(questions()).toHaveLength(2));
+  screen.unmount();
+  open({ queryString: '跑鞋' });
+  await firstRows();
+  await settle(80);
+  expect(asked().slice(later)).toEqual(['POST /goods/skuList', 'POST /goods/skuList', 'POST /goods/selectOptions']);
 });
 
 test.each<[Params, Question]>([
@@ -115,6 +126,7 @@ test('rows of an earlier order are gone at once, and a late answer does not brin
   expect(shown()).toEqual([]);
   press('销量');
   await firstRows();
+  await settle();
   const bySales = shown();
   await settle(100);
   expect(shown()).toEqual(bySales);
@@ -233,6 +245,26 @@ test.each([
   expect(bar()).toEqual([{ key: 'GoodsList', visible: true }]);
   press('关闭');
   await waitFor(() => expect(bar()).toContainEqual({ key: 'GoodsList', visible: false }));
+});
+
+test('who leaves with an open chooser finds the tab bar and the list again', async () => {
+  rowOf(known.severalSpecs);
+  const { leave } = open();
+  await firstRows();
+  press('加入购物车');
+  await screen.findByText(/尺码/);
+  leave();
+  expect(bar().at(-1)).toEqual({ key: 'GoodsList', visible: false });
+  await waitFor(() => expect(screen.queryByText(/尺码/)).toBeNull());
+});
+
+test('the flash sale of goods that were tapped before comes too late', async () => {
+  const [first, second] = catalogue.goods.filter(({ traits }) => traits.activity?.kind === 'flashSale');
+  world.sandbox.fail(`/flashsalebase/${first?.goodsId}/isInProgress`, { late: 40 });
+  const store = new GoodsListStore();
+  await Promise.all([store.handleFlashFlag(first?.goodsId ?? ''), store.handleFlashFlag(second?.goodsId ?? '')]);
+  const [sale] = store.state().get('flashSaleGoodsVOS');
+  expect(sale?.goodsInfoId).toBe(second?.skus[0]?.goodsInfoId);
 });
 
 test('goods that are gone, or come when the buyer has gone on, open nothing', async () => {

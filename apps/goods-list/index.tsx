@@ -30,7 +30,7 @@ class GoodsList extends Component<ScreenProps<Route>> {
   };
   #leave = (): void => {
     this.#isInFront = false;
-    this.store.dropChoice();
+    this.store.leave();
   };
 
   override componentDidMount() {
@@ -44,6 +44,7 @@ class GoodsList extends Component<ScreenProps<Route>> {
   }
   override componentWillUnmount() {
     for (const off of this.#offs) off();
+    this.#leave();
   }
 
   override render() {

@@ -5,11 +5,12 @@ import { Store } from '../../core/state/store';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { deepEqual } from '../../core/util/equal';
+import { isShow } from '../../tykit/biz/evaluateWebapi';
 import { combinGoodsInfo, type SpuContext } from '../../tykit/choose/spu/spuContext';
 import { groupBrands } from '../../tykit/goods/brands';
-import { displayFieldOf, everyColumn } from '../../tykit/goods/columns';
 import { clearFilters, type Filters, inSortOrder } from '../../tykit/goods/filters';
 import type { GoodsProperty, ListedSku } from '../../tykit/goods/records';
+import { loadDisplayField } from '../../tykit/goods/settings';
 import { nextSort, type SortName } from '../../tykit/goods/sort';
 import { isEnterpriseCustomer } from '../../tykit/login';
 import { getMarketings, isExist, MarketingTypeEnum } from '../../tykit/pricing/marketing';
@@ -38,6 +39,8 @@ export class GoodsListStore extends Store<GoodsState & FilterState> {
   #starting: Promise<void> | undefined;
   /** Counts what is asked of the choosers: an answer to something earlier comes too late. */
   #choice = 0;
+  /** The goods whose flash sale was asked for last. */
+  #flashGoodsId = '';
 
   override bindActor() {
     return [new GoodsListGoodsActor(), new GoodsListFilterActor()];
@@ -72,7 +75,7 @@ export class GoodsListStore extends Store<GoodsState & FilterState> {
     this.isSkeletonShow(true);
     void this.basicRules();
     const [display] = await Promise.all([
-      contextOf(goodsListWebapi.queryGoodsShowType()),
+      goodsListWebapi.queryGoodsShowType(),
       this.initDisplayField(),
       this.fetchEnterpriseCheckUserFn(),
     ]);
@@ -101,26 +104,19 @@ export class GoodsListStore extends Store<GoodsState & FilterState> {
     this.dispatch('change:dtoListParam', lines ?? []);
   };
 
-  /** A mall that can't say what its lists tell tells everything: goods without a price are of no use. */
-  initDisplayField = async (): Promise<void> => {
-    const config = await contextOf(goodsListWebapi.fetchConfig());
-    this.dispatch('goods-list:display:field2', config ? displayFieldOf(config.goodsColumnShowVOList) : everyColumn);
-  };
+  initDisplayField = async (): Promise<void> => this.dispatch('goods-list:display:field2', await loadDisplayField());
 
   fetchEnterpriseCheckUserFn = async (): Promise<void> =>
     this.dispatch('goodsActor:isEnterpriseCustomer', await isEnterpriseCustomer());
 
-  basicRules = async (): Promise<void> => {
-    const rules = await contextOf(goodsListWebapi.commentConfig());
-    if (rules) this.dispatch('goods:isShow', Boolean(rules.evaluate));
-  };
+  basicRules = async (): Promise<void> => this.dispatch('goods:isShow', await isShow());
   getMenuList = async (): Promise<void> => {
-    const menu = await contextOf(goodsListWebapi.getByMain());
+    const menu = await goodsListWebapi.getByMain();
     this.dispatch('goodsActor:nav', menu?.hoverNavMobileVO?.navItems ?? []);
   };
   _initVAS = async (): Promise<void> => this.dispatch('goods-list:setIepSwitch', await checkIepAuth());
   findGoodsOutOfStockFlag = async (): Promise<void> => {
-    const flag = await contextOf(goodsListWebapi.findGoodsOutOfStockFlag());
+    const flag = await goodsListWebapi.findGoodsOutOfStockFlag();
     if (flag) this.dispatch('goods:init:outOfStockFlag', Boolean(flag.outOfStockShow));
   };
   getDistribute = async (): Promise<void> => {
@@ -195,27 +191,32 @@ export class GoodsListStore extends Store<GoodsState & FilterState> {
     if (spu.goods?.saleType === WHOLESALE) this.changeWholesaleVisible(true);
     else this.changeRetailVisible(true);
   };
-  /** The buyer has gone on: no chooser opens any more. */
-  dropChoice = (): void => {
+  #dropChoice(): void {
     this.#choice++;
     this.dispatch('goodsActor:isOpening', false);
+  }
+  /** The buyer has gone on: no chooser stays or opens, and the tab bar is there again. */
+  leave = (): void => {
+    this.#dropChoice();
+    if (this.state().get('wholesaleVisible')) this.changeWholesaleVisible(false);
+    if (this.state().get('retailVisible')) this.changeRetailVisible(false);
   };
 
   changeWholesaleVisible = (visible: boolean): void => this.#showChooser('goodsActor:changeWholesaleVisible', visible);
   changeRetailVisible = (visible: boolean): void => this.#showChooser('goodsActor:changeRetailVisible', visible);
   #showChooser(name: string, visible: boolean): void {
-    if (!visible) this.dropChoice();
+    if (!visible) this.#dropChoice();
     msg.emit('app:bottomVisible', { key: 'GoodsList', visible });
     this.dispatch(name, visible);
   }
 
-  /** Loads the flash sale that the goods are part of. */
-  handleFlashFlag = async (isFlashFlag: boolean, goodsId: string, skuId = ''): Promise<void> => {
+  /** Loads the flash sale that the goods are part of, while their chooser opens. */
+  handleFlashFlag = async (goodsId: string): Promise<void> => {
+    this.#flashGoodsId = goodsId;
     const sale = await contextOf(goodsListWebapi.isFlashSale(goodsId));
-    if (!sale) return;
-    const flashSaleGoodsVOS = sale.flashSaleGoodsVOS ?? [];
-    const flashsaleGoods = flashSaleGoodsVOS.findLast((goods) => isOf(goods, skuId) && hasEnough(goods)) ?? {};
-    this.dispatch('goodsActor:changeFlashFlag', { isFlashFlag, flashsaleGoods, flashSaleGoodsVOS });
+    if (!sale || goodsId !== this.#flashGoodsId) return;
+    this.dispatch('goodsActor:changeFlashFlag', { flashSaleGoodsVOS: sale.flashSaleGoodsVOS ?? [] });
+    this.chooseFlashGoods(this.state().get('chosenSpu').skuId ?? '');
   };
 
   /** Whether the SKU in the chooser is sold in a flash sale, and how. */
@@ -226,7 +227,7 @@ export class GoodsListStore extends Store<GoodsState & FilterState> {
     const sale = this.state()
       .get('flashSaleGoodsVOS')
       .findLast((goods) => isLabelled && isOf(goods, goodsInfoId));
-    const isOpen = sale ? hasEnough(sale) : isLabelled;
+    const isOpen = sale ? (sale.stock ?? 0) >= (sale.minNum ?? 0) : isLabelled;
     this.dispatch('goodsActor:changeFlashFlag', { isFlashFlag: isOpen, flashsaleGoods: (isOpen && sale) || {} });
   };
 
@@ -244,7 +245,6 @@ export class GoodsListStore extends Store<GoodsState & FilterState> {
 }
 
 const isOf = (goods: { goodsInfoId?: string }, skuId: string) => String(goods.goodsInfoId) === String(skuId);
-const hasEnough = ({ stock = 0, minNum = 0 }: { stock?: number; minNum?: number }) => stock >= minNum;
 
 /** The goods of a SKU, ready for a chooser, or what the buyer is told when they can't be had. */
 async function loadSpu(skuId: string): Promise<{ spu?: SpuContext; message?: string }> {

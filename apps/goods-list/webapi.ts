@@ -1,7 +1,7 @@
-import type { GoodsColumnShowResponse } from '../../api/records/system';
 import { Fetch } from '../../core/request/fetch';
 import type { HoverNavItem } from '../../tykit/goods/HoverNavMenu';
 import type { Brand, Category, GoodsLabel, GoodsProperty } from '../../tykit/goods/records';
+import { settingOf } from '../../tykit/goods/settings';
 import { isFlashSale, querySpu } from '../../tykit/recommend/webapi';
 
 /** How the mall shows lists of goods. */
@@ -23,13 +23,11 @@ export interface GoodsFound {
 }
 
 export const goodsListWebapi = {
-  queryGoodsShowType: () => Fetch<GoodsDisplay>('/config/goodsDisplayDefault'),
-  fetchConfig: () => Fetch<GoodsColumnShowResponse>('/mobile/config/audit/goods-column-show'),
+  queryGoodsShowType: () => settingOf<GoodsDisplay>('/config/goodsDisplayDefault'),
   querySpu,
   isFlashSale,
   getDistributeSetting: () =>
     Fetch<{ distributionSettingSimVO?: { shopOpenFlag?: number } }>('/distribute/setting-invitor'),
-  getByMain: () => Fetch<{ hoverNavMobileVO?: { navItems?: HoverNavItem[] } }>('/hoverNavMobile/1'),
-  findGoodsOutOfStockFlag: () => Fetch<{ outOfStockShow?: boolean }>('/goods/out-of-stock/flag'),
-  commentConfig: () => Fetch<{ evaluate?: boolean }>('/systemGoodsEvaluateConfig/isGoodsEvaluate'),
+  getByMain: () => settingOf<{ hoverNavMobileVO?: { navItems?: HoverNavItem[] } }>('/hoverNavMobile/1'),
+  findGoodsOutOfStockFlag: () => settingOf<{ outOfStockShow?: boolean }>('/goods/out-of-stock/flag'),
 };

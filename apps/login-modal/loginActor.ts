@@ -14,7 +14,6 @@ export type LoginState = {
   buttonstate: boolean;
   buttonvalue: string;
   pcLogo: string;
-  pcBanner: string;
   pcMainBanner: string;
   /** WeChat login is offered. */
   wxFlag: boolean;
@@ -28,8 +27,7 @@ export type LoginState = {
   showImproveInfo: boolean;
   showEnterpriseMoreInfo: boolean;
 
-  /** The review state of the enterprise on show, and why it was refused. */
-  enterpriseCheckState: number | '';
+  /** Why the enterprise on show was refused. */
   enterpriseCheckTip: string;
   /** The company's information may be submitted. */
   enterpriseButtonFlag: boolean;
@@ -51,7 +49,6 @@ export class LoginActor extends Actor<LoginState> {
       buttonstate: false,
       buttonvalue: '',
       pcLogo: '',
-      pcBanner: '',
       pcMainBanner: '',
       wxFlag: false,
       modalVisible: false,
@@ -60,14 +57,12 @@ export class LoginActor extends Actor<LoginState> {
       showEnterprise: false,
       showImproveInfo: false,
       showEnterpriseMoreInfo: false,
-      enterpriseCheckState: '',
       enterpriseCheckTip: '',
       enterpriseButtonFlag: true,
     };
   }
   override sets = {
     'login:init:pcLogo': 'pcLogo',
-    'login:init:pcBanner': 'pcBanner',
     'login:init:pcMainBanner': 'pcMainBanner',
     'login:wxFlag': 'wxFlag',
     'login:account': 'account',

@@ -241,7 +241,7 @@ export class RegistrationStore extends Store<State> {
   };
   #clearCompany(): void {
     this.setFieldValue({ field: 'enterpriseInfoVO', value: companyOf() });
-    this.put({ enterpriseCheckState: '', enterpriseCheckTip: '', enterpriseButtonFlag: true });
+    this.put({ enterpriseCheckTip: '', enterpriseButtonFlag: true });
   }
 
   toggleBackLogin = (): void => {

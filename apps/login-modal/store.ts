@@ -46,10 +46,9 @@ export class LoginModalStore extends RegistrationStore {
     ]);
     if (succeeded(wechat)) this.dispatch('login:wxFlag', wechat.context);
     if (!succeeded(config)) return tip(config.message);
-    const { pcLogo, pcBanner = '', pcMainBanner, registerContent = '' } = config.context;
+    const { pcLogo, pcMainBanner, registerContent = '' } = config.context;
     this.transaction(() => {
       this.dispatch('login:init:pcLogo', firstPicture(pcLogo));
-      this.dispatch('login:init:pcBanner', pcBanner);
       this.dispatch('login:init:pcMainBanner', firstPicture(pcMainBanner));
       this.dispatch('agree:registerContent', registerContent);
     });
@@ -213,12 +212,11 @@ export class LoginModalStore extends RegistrationStore {
 
   /** Shows an enterprise what it has told about itself. */
   setEnterpriseLoginInfos = (record: LoginRecord): void => {
-    const { customerId = '', enterpriseCheckState = '', enterpriseInfoVO, inviteCode = '' } = record;
+    const { customerId = '', enterpriseInfoVO, inviteCode = '' } = record;
     this.transaction(() => {
       this.changeCustomerDetailField({ field: 'customerId', value: customerId });
       this.setFieldValue({ field: 'enterpriseInfoVO', value: companyOf({ ...enterpriseInfoVO, inviteCode }) });
       this.put({
-        enterpriseCheckState,
         modalVisible: true,
         showLogin: false,
         showEnterprise: true,

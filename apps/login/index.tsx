@@ -38,7 +38,7 @@ class Login extends Component {
           barStyle={device.isAndroid ? 'light-content' : 'dark-content'}
         />
         <LinearGradient colors={[strong, soft, look.card]} style={styles.banner} />
-        {banner ? <TYImage src={banner} style={styles.banner} /> : null}
+        {banner ? <TYImage src={banner} resizeMode="cover" style={styles.banner} /> : null}
         <ScrollView
           keyboardShouldPersistTaps="handled"
           automaticallyAdjustKeyboardInsets

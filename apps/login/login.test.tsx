@@ -47,7 +47,7 @@ test('by SMS code: asks for consent, then goes home with what was in the cart', 
   await act(async () => alert.mock.calls[0]?.[2]?.find(({ text }) => text === '同意')?.onPress?.());
   await waitFor(() => expect(emitted('router: goToNext')).toEqual([{ routeName: 'Main', showRegisterModel: false }]));
   expect(session.token).toBeTruthy();
-  await waitFor(() => expect(asked()).toContain('POST /site/batchAdd'));
+  await waitFor(() => expect(asked()).toContainEqual(expect.stringContaining('POST /site/batchAdd')));
 });
 
 test('by the longest password that can be registered', async () => {

@@ -13,6 +13,7 @@ import { HotWords } from './components/HotWords';
 import { SearchHeader } from './components/SearchHeader';
 import { SearchHistory } from './components/SearchHistory';
 import { SearchTabs } from './components/SearchTabs';
+import { hasWords } from './kinds';
 import { SearchStore } from './store';
 import { searchWebapi } from './webapi';
 
@@ -34,10 +35,10 @@ class Search extends Component<ScreenProps<'Search'>> {
 
   override componentDidMount() {
     const { key, queryString } = this.props.route.params;
-    const { init, enter, handleQueryString, speechSearch } = this.store;
-    if (queryString) handleQueryString(queryString);
+    const { init, handleQueryString, speechSearch } = this.store;
     init(key);
-    if (key) enter(key);
+    // With a kind of its own a search begins empty.
+    if (queryString && !key) handleQueryString(queryString);
     this.#offs = [
       msg.on('speechSearch', (text) => this.#navigation?.isFocused() !== false && speechSearch(text)),
       this.#navigation?.addListener('focus', this.#onFocus) ?? (() => undefined),
@@ -57,7 +58,7 @@ class Search extends Component<ScreenProps<'Search'>> {
   #renderBody() {
     const state = this.store.state();
     const key = state.get('key');
-    if (key !== 'goods' && key !== 'supplier') return null;
+    if (!hasWords(key)) return null;
     const isTyping = state.get('queryString') && state.get('associationalWordList')?.length;
     if (key === 'goods' && isTyping) return <AssociationalWords />;
     return (

@@ -14,6 +14,9 @@ interface Kind {
   ignoresPreset?: true;
 }
 
+/** Words to choose from are offered, and a tab leads from one of these kinds to the other. */
+export const hasWords = (kind: SearchKind): boolean => kind === 'goods' || kind === 'supplier';
+
 /** The things that can be searched for. */
 export const kinds: Record<SearchKind, Kind> = {
   goods: { history: '/goods/history', routeName: 'GoodsListWithoutBottom', showGoBack: true },

@@ -6,7 +6,7 @@ import { msg } from '../../core/msg';
 import type { ScreenProps } from '../../core/routes';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
-import { logIn, world } from '../../test/world';
+import { asked, logIn, world } from '../../test/world';
 import Search from './index';
 import { SearchStore } from './store';
 
@@ -52,6 +52,19 @@ test.each([
   search();
   expect(opened).toEqual([{ routeName, queryString, showGoBack }]);
   expect(recorded()).toEqual(history ? [`${history} ${queryString}`] : []);
+});
+
+test.each([
+  [{}, ['GET /goods/history', 'POST /popular_search_terms/list', 'POST /preset_search_terms/list']],
+  [
+    { key: 'supplier', queryString: '茶' },
+    ['GET /store/history', 'POST /popular_search_terms/list', 'POST /preset_search_terms/list'],
+  ],
+  [{ key: 'distribute', queryString: '茶' }, []],
+] as const)('a search with %j asks for the words that it shows', async (params, requests) => {
+  show(params);
+  await pause(20);
+  expect(asked()).toEqual([...requests, 'POST /alibaba/api/getToken']);
 });
 
 test('the history stands newest first; a word in it is searched for again', async () => {

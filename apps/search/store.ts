@@ -5,7 +5,7 @@ import { succeeded } from '../../core/request/answer';
 import { Actor, Store } from '../../core/state/store';
 import { isLoginOrNotOpen } from '../../tykit/login';
 import type { InputHandle } from '../../tykit/Text';
-import { kinds, type SearchKind } from './kinds';
+import { hasWords, kinds, type SearchKind } from './kinds';
 import { type AssociationalWord, type HotWord, searchWebapi } from './webapi';
 
 type State = {
@@ -73,11 +73,13 @@ export class SearchStore extends Store<State> {
 
   saveInput = (input: InputHandle | null): void => this.dispatch('search:input', input);
 
-  init = (kind?: SearchKind): void => {
-    void this.getHistory();
-    void this.getHotSearchList();
+  init = (kind: SearchKind = 'goods'): void => {
+    this.dispatch('tab:history', kind);
+    if (hasWords(kind)) {
+      void this.getHistory();
+      void this.getHotSearchList();
+    }
     if (kind !== 'distribute' && kind !== 'distributeGoods') void this.setPrewords();
-    void this.getAssociationalWord('');
   };
 
   getHistory = async (): Promise<void> => {
@@ -97,7 +99,7 @@ export class SearchStore extends Store<State> {
 
   addHistory = async (word: string): Promise<void> => {
     if (!isLoginOrNotOpen()) return;
-    this.#isHistoryOld = true;
+    this.#isHistoryOld = hasWords(this.state().get('key'));
     await searchWebapi.addHistory(this.state().get('key'), word).catch(() => undefined);
   };
 
@@ -109,7 +111,6 @@ export class SearchStore extends Store<State> {
   };
 
   getHotSearchList = async (): Promise<void> => {
-    if (this.state().get('key') !== 'goods') return;
     const answer = await searchWebapi.getHotSearchList().catch(() => undefined);
     const words = answer?.context?.popularSearchTermsVO;
     if (words) this.dispatch('search:hot', words);
@@ -134,6 +135,7 @@ export class SearchStore extends Store<State> {
 
   getAssociationalWord = async (text: string): Promise<void> => {
     this.#typed = text;
+    if (!text.trim()) return this.dispatch('searcher:associationalWordList');
     const answer = await searchWebapi.likeAssociationalWord(text).catch(() => undefined);
     const words = answer?.context?.associationLongTailLikeWordList;
     if (!words || text !== this.#typed) return;

@@ -4,7 +4,7 @@ import { msg, tip } from '../../core/msg';
 import { type ApiResponse, succeeded } from '../../core/request/answer';
 import { Actor, Store } from '../../core/state/store';
 import { isShow } from '../../tykit/biz/evaluateWebapi';
-import { displayFieldOf } from '../../tykit/goods/columns';
+import { loadDisplayField } from '../../tykit/goods/settings';
 import { isDistributor, isEnterpriseCustomer } from '../../tykit/login';
 import { checkIepAuth } from '../../tykit/statistics/services';
 import { type Favourite, type FollowPage, userStoreWebapi } from './webapi';
@@ -24,7 +24,7 @@ type State = {
   /** The mall shows evaluations. */
   isShow: boolean;
   /** What the rows tell, by the places of the columns; absent until it is known. */
-  displayField?: number[];
+  displayField?: readonly number[];
   /** Enterprise prices hold for the customer. */
   iepSwitch: boolean;
   /** What a distributor is about to share. */
@@ -82,10 +82,7 @@ export class UserStoreStore extends Store<State> {
     ]);
   };
 
-  initDisplayField = async (): Promise<void> => {
-    const columns = await apiControllers.mobileConfigController.goodsColumnShowForMobile();
-    if (columns) this.dispatch('goods-list:display:field7', displayFieldOf(columns.goodsColumnShowVOList));
-  };
+  initDisplayField = async (): Promise<void> => this.dispatch('goods-list:display:field7', await loadDisplayField());
   _initVAS = async (): Promise<void> =>
     this.dispatch('goods-list:setIepSwitch', (await checkIepAuth()) && (await isEnterpriseCustomer()));
   /** Nobody else shares goods. */

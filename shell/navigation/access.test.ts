@@ -4,6 +4,7 @@ import { mayOpen } from './access';
 
 test.each<[RouteName, anybody: boolean, visitor: boolean]>([
   ['Register', true, true],
+  ['Notice', true, true],
   ['GoodsDetail', false, true],
   ['BrandCenter', true, true],
   ['OrderList', false, false],

@@ -8,6 +8,7 @@ const noLogin = new Set<RouteName>([
   'UserPassword',
   'Error',
   'NetBreak',
+  'Notice',
   'ImproveInformation',
   'ImproveResult',
   'RegisterAgreement',

@@ -11,8 +11,8 @@ declare module '../../core/routes' {
     Error: object;
     NetBreak: object;
     GoodsEmpty: object;
-    /** The kit's components in their states: one `area` of them, or those whose title holds `at`. `list`: many rows, for measuring. */
-    Gallery: { area?: string; at?: string; list?: 'recycling' | 'plain' };
+    /** The kit's components in their states: one `area` of them, or those whose title holds `at`. */
+    Gallery: { area?: string; at?: string };
   }
 }
 
@@ -24,5 +24,5 @@ export const shellRoutes = {
   NetBreak: () => import('../../apps/net-break'),
   GoodsEmpty: () => import('../../apps/goods-empty'),
   // A shipped build does not even hold its code.
-  Gallery: __DEV__ || process.env.EXPO_PUBLIC_GALLERY ? () => import('../../apps/gallery') : soon,
+  Gallery: __DEV__ ? () => import('../../apps/gallery') : soon,
 } satisfies RouteTable;

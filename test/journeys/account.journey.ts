@@ -107,3 +107,17 @@ test('a WeChat user who is new binds a phone number, and logs in without it from
   await press(other, '同意');
   await see(other, '领券中心');
 });
+
+test('a mall that is closed to visitors asks for the login at once; a new member finds coupons there', async () => {
+  await control('visitors must log in');
+  const page = await open();
+  await press(page, '新用户注册');
+  await type(page, '请输入手机号', PHONE);
+  await typeCode(page);
+  await type(page, '请输入密码', 'mall2027');
+  await press(page, '注册');
+  await press(page, '同意');
+  await see(page, '欢迎加入福利商城');
+  await page.getByLabel('关闭').last().click();
+  await see(page, '领券中心');
+});

@@ -35,7 +35,8 @@ export async function openMall(built = '.build/web'): Promise<World> {
   if (!existsSync(`${built}/index.html`)) throw new Error(`there is no built app in ${built}`);
   const port = await freePort();
   const server: ChildProcess = spawn('node_modules/.bin/tsx', ['sandbox/serve.ts', String(port), built], {
-    stdio: ['ignore', 'pipe', 'inherit'],
+    stdio: ['pipe', 'pipe', 'inherit'],
+    env: { ...process.env, SANDBOX_ENDS_WITH_PARENT: '1' },
   });
   await new Promise((resolve) => server.stdout?.once('data', resolve));
   const address = `http://localhost:${port}`;

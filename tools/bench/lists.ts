@@ -1,14 +1,37 @@
 // How well lists scroll and how fast they answer, beside a plain list of the same rows.
 import type { Browser, CDPSession, Page } from 'playwright-core';
 import { openMall, phone, type World } from '../../test/journeys/browser';
-import { exportWeb } from './start';
+import { exportSmallApp } from './start';
 
 /** How much slower than this machine's the processor is made: about as a simple phone's. */
 const SLOWER = 4;
 const FRAME = 1_000 / 60;
-const STEPS = 120;
+/** A quick fling: 6,000 points a second. */
+const STEP = 100;
+const STEPS = 300;
 
-const rowsIn = (page: Page) => page.getByTestId(/^goods-list-jump-/);
+const ROWS = `
+import { Rows } from '../../tools/bench/Rows';
+const list = new URLSearchParams(location.search).get('list');
+const App = () => <Rows list={list} />;`;
+
+/** Written out, because compiled functions call helpers that a page doesn't have. */
+const COUNT_FRAMES = `(function note(time) { (window.frameTimes ??= []).push(time); requestAnimationFrame(note); })(0)`;
+
+/** The uppermost goods that a buyer sees; covered screens have rows too. */
+const FIRST_ROW = `(() => {
+  for (let y = 60; y < innerHeight; y += 20) {
+    const row = document.elementFromPoint(150, y)?.closest('[data-testid^="goods-list-jump-"]');
+    if (row) return row.getAttribute('aria-label');
+  }
+})()`;
+const firstRow = async (page: Page, other?: string): Promise<string> => {
+  const changed = await page.waitForFunction(`${FIRST_ROW} !== ${JSON.stringify(other)} && ${FIRST_ROW}`, undefined, {
+    polling: 'raf',
+    timeout: 60_000,
+  });
+  return String(await changed.jsonValue());
+};
 
 async function slowly(page: Page): Promise<CDPSession> {
   const session = await page.context().newCDPSession(page);
@@ -20,23 +43,15 @@ async function slowly(page: Page): Promise<CDPSession> {
 async function scroll(browser: Browser, address: string): Promise<string> {
   const page = await phone(browser);
   await page.goto(address);
-  await rowsIn(page).first().waitFor({ timeout: 120_000 });
+  await firstRow(page);
   const session = await slowly(page);
   await page.mouse.move(200, 400);
-  await page.evaluate(() => {
-    const frames: number[] = [];
-    const note = (time: number) => {
-      frames.push(time);
-      requestAnimationFrame(note);
-    };
-    requestAnimationFrame(note);
-    Object.assign(window, { frames });
-  });
+  await page.evaluate(COUNT_FRAMES);
   for (let step = 0; step < STEPS; step++) {
-    await page.mouse.wheel(0, 900);
+    await page.mouse.wheel(0, STEP);
     await page.waitForTimeout(FRAME);
   }
-  const times = await page.evaluate(() => (window as unknown as { frames: number[] }).frames);
+  const times = await page.evaluate<number[]>('frameTimes.slice(1)');
   const gaps = times.slice(1).map((time, at) => time - (times[at] ?? time));
   const dropped = gaps.reduce((sum, gap) => sum + Math.max(0, Math.round(gap / FRAME) - 1), 0);
   await session.send('Performance.enable');
@@ -52,52 +67,39 @@ async function scroll(browser: Browser, address: string): Promise<string> {
 async function reorder(browser: Browser, address: string): Promise<string> {
   const page = await phone(browser);
   await page.goto(address);
-  const first = rowsIn(page).first();
-  await first.waitFor({ timeout: 120_000 });
+  const before = await firstRow(page);
   await page.waitForTimeout(1_500);
   await slowly(page);
-  const before = await first.getAttribute('aria-label');
   const start = Date.now();
   await page.getByText('价格', { exact: true }).last().click();
-  await page.waitForFunction(
-    (old) => {
-      const now = document.querySelector('[data-testid^="goods-list-jump-"]')?.getAttribute('aria-label');
-      return now && now !== old;
-    },
-    before,
-    { polling: 'raf' },
-  );
+  await firstRow(page, before);
   const time = Date.now() - start;
   await page.context().close();
   return `${time} ms`;
 }
 
-/** What the app asks its server for when the goods list opens by itself. */
+/** What the app asks its server for when a brand's goods are opened. */
 async function requestsToOpen(browser: Browser, { address }: World): Promise<string[]> {
   const page = await phone(browser);
-  await page.goto(`${address}/Error`);
-  await page.getByText('去首页').waitFor();
+  await page.goto(`${address}/BrandCenter`);
+  const brand = page.getByText('果田里').last();
+  await brand.waitFor();
   await page.waitForTimeout(1_500);
   const paths: string[] = [];
   page.on('request', (request) => {
-    const { pathname } = new URL(request.url());
-    if (request.headers().terminal) paths.push(pathname);
+    if (request.headers().terminal) paths.push(new URL(request.url()).pathname);
   });
-  await page.evaluate(() => {
-    history.pushState(null, '', '/GoodsListWithoutBottom');
-    dispatchEvent(new PopStateEvent('popstate'));
-  });
-  await rowsIn(page).first().waitFor();
+  await brand.click();
+  await firstRow(page);
   await page.waitForTimeout(1_500);
   await page.context().close();
   return paths;
 }
 
 export async function benchLists(browser: Browser): Promise<void> {
-  const built = '.build/bench';
-  exportWeb('.', built, { EXPO_PUBLIC_GALLERY: '1' });
-  const mall = await openMall(built);
-  const at = (list: string) => `${mall.address}/Gallery?list=${list}`;
+  const mall = await openMall();
+  const rows = await openMall(exportSmallApp('rows', ROWS));
+  const at = (list: string) => `${rows.address}/?list=${list}`;
   console.log(`1,000 goods rows, processor ${SLOWER} times slower`);
   console.log(`  the kit's list: ${await scroll(browser, at('recycling'))}`);
   console.log(`  a plain list:   ${await scroll(browser, at('plain'))}`);
@@ -107,4 +109,5 @@ export async function benchLists(browser: Browser): Promise<void> {
   const paths = await requestsToOpen(browser, mall);
   console.log(`requests to open the goods list: ${paths.length} (${paths.join(' ')})`);
   mall.stop();
+  rows.stop();
 }

@@ -9,39 +9,37 @@ const RUNS = 7;
 
 /** An app that does nothing but show one picture of the sandbox's. */
 const EMPTY = `
-import 'expo';
-import { AppRegistry, Image } from 'react-native';
-const App = () => <Image source={{ uri: '/pictures/1f381.webp' }} style={{ width: 100, height: 100 }} />;
-AppRegistry.registerComponent('empty', () => App);
-AppRegistry.runApplication('empty', { rootTag: document.getElementById('root') });
-`;
+const App = () => <Image source={{ uri: '/pictures/1f381.webp' }} style={{ width: 100, height: 100 }} />;`;
 
-export function exportWeb(project: string, output: string, settings: Record<string, string> = {}): void {
+export function exportWeb(project: string, output: string): void {
   execFileSync(resolve('node_modules/.bin/expo'), ['export', '-p', 'web', '--output-dir', output], {
     cwd: project,
-    env: {
-      ...process.env,
-      ...settings,
-      CI: 'true',
-      EXPO_OFFLINE: '1',
-      EXPO_NO_TELEMETRY: '1',
-      EXPO_NO_TYPESCRIPT_SETUP: '1',
-    },
+    env: { ...process.env, CI: 'true', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1' },
     stdio: 'pipe',
   });
 }
 
-function exportEmptyApp(): string {
-  const project = resolve('.build/empty');
+/** Builds an app of its own from a few lines that define \`App\`; they may use the project's modules. */
+export function exportSmallApp(name: string, code: string): string {
+  const project = resolve('.build', name);
   rmSync(project, { recursive: true, force: true });
   mkdirSync(project, { recursive: true });
+  const files = {
+    'package.json': JSON.stringify({ name, main: 'index.tsx' }),
+    'app.json': JSON.stringify({ expo: { name, slug: name, web: { output: 'single' } } }),
+    'babel.config.js': "module.exports = require('../../babel.config');",
+    'metro.config.js': `
+const config = require('expo/metro-config').getDefaultConfig(__dirname);
+module.exports = { ...config, watchFolders: [${JSON.stringify(resolve('.'))}] };`,
+    'index.tsx': `
+import 'expo';
+import { AppRegistry, Image } from 'react-native';
+${code}
+AppRegistry.registerComponent('small', () => App);
+AppRegistry.runApplication('small', { rootTag: document.getElementById('root') });`,
+  };
+  for (const [file, text] of Object.entries(files)) writeFileSync(join(project, file), text);
   symlinkSync(resolve('node_modules'), join(project, 'node_modules'));
-  writeFileSync(join(project, 'package.json'), JSON.stringify({ name: 'empty', main: 'index.tsx' }));
-  writeFileSync(
-    join(project, 'app.json'),
-    JSON.stringify({ expo: { name: 'empty', slug: 'empty', web: { output: 'single' } } }),
-  );
-  writeFileSync(join(project, 'index.tsx'), EMPTY);
   exportWeb(project, join(project, 'web'));
   return join(project, 'web');
 }
@@ -62,7 +60,7 @@ async function firstPicture(browser: Browser, address: string): Promise<number> 
 const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
 export async function benchStart(browser: Browser): Promise<void> {
-  const malls = { app: await openMall(), empty: await openMall(exportEmptyApp()) };
+  const malls = { app: await openMall(), empty: await openMall(exportSmallApp('empty', EMPTY)) };
   const times = { app: [] as number[], empty: [] as number[] };
   for (let run = 0; run < RUNS; run++) {
     for (const name of ['app', 'empty'] as const) times[name].push(await firstPicture(browser, malls[name].address));

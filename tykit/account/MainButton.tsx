@@ -9,6 +9,9 @@ interface MainButtonProps {
   id?: string;
 }
 
+/** A button that says why it can't be pressed needs room for that. */
+const sizeOf = (text: string) => (text.length > 10 ? 12 : 16);
+
 /** The one filled button of a form. */
 export const MainButton = ({ id, disabled, ...props }: MainButtonProps) => (
   <Submit
@@ -19,6 +22,6 @@ export const MainButton = ({ id, disabled, ...props }: MainButtonProps) => (
     aotuFixed
     boxStyle={{ height: 48, borderRadius: 24, marginTop: 32 }}
     disabledBoxStyle={{ opacity: 0.6 }}
-    btnTextStyle={{ fontSize: 16, ...(disabled && { color: look.hairline }) }}
+    btnTextStyle={{ fontSize: sizeOf(props.text), ...(disabled && { color: look.hairline }) }}
   />
 );

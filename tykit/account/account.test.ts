@@ -50,6 +50,7 @@ describe('the guest cart', () => {
 test('a login replaces everything that another account has left', async () => {
   registerInfo.keep({ customerAccount: '13700000001', customerPassword: 'mall2027', verifyCode: '123456' });
   await storage.set(cache.REGISTER_INFO, '{"customerPassword":"from an earlier version"}');
+  await storage.setJson(cache.PENDING_AND_REFUSED, { token: 'another' });
   session.accountToken = 'another';
   const customer = people(world.sandbox.mall).byAccount('13812345678');
   if (customer) customer.distributorFlag = 1;
@@ -58,6 +59,7 @@ test('a login replaces everything that another account has left', async () => {
   expect(session).toMatchObject({ token, accountToken: '' });
   expect(registerInfo.get()).toBeUndefined();
   expect(await storage.get(cache.REGISTER_INFO)).toBeNull();
+  expect(await storage.get(cache.PENDING_AND_REFUSED)).toBeNull();
   expect(await storage.getJson(cache.LOGIN_DATA)).toMatchObject({ token });
   await new Promise(setImmediate);
   expect(session).toMatchObject({ isDistributor: '1', openFlag: 1 });

@@ -79,7 +79,7 @@ export const testEnterpriseInfo = (info: EnterpriseInfo, { registerLimitType, op
 
 export const testName = check([isEmpty, '请填写名称'], [outside(2, 15), '名称为2-15个字符']);
 export const testContact = check([isEmpty, '请填写常用联系人'], [outside(2, 15), '联系人名称为2-15个字符']);
-export const testAddress = check([isEmpty, '请填写详细地址'], [outside(5, 60), '地址长度为5-60个字符']);
+const testAddress = check([isEmpty, '请填写详细地址'], [outside(5, 60), '地址长度为5-60个字符']);
 
 const testChosenRegion = check([isEmpty, '请选择所在地区！']);
 /** An address needs the region that it lies in. */

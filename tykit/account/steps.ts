@@ -15,6 +15,8 @@ export function keepLogin(record: LoginRecord): void {
   session.accountToken = '';
   registerInfo.drop();
   void storage.setJson(cache.LOGIN_DATA, record);
+  // Nobody waits for a review any more.
+  void storage.remove(cache.PENDING_AND_REFUSED);
   void readDistribution();
 }
 

@@ -1,8 +1,7 @@
-import { succeeded } from '../../core/request/answer';
-import { Fetch } from '../../core/request/fetch';
+import { settingOf } from '../goods/settings';
 
 /** Whether the mall shows evaluations of goods. */
 export async function isShow(): Promise<boolean> {
-  const answer = await Fetch<{ evaluate?: boolean }>('/systemGoodsEvaluateConfig/isGoodsEvaluate');
-  return succeeded(answer) && Boolean(answer.context?.evaluate);
+  const rules = await settingOf<{ evaluate?: boolean }>('/systemGoodsEvaluateConfig/isGoodsEvaluate');
+  return Boolean(rules?.evaluate);
 }

@@ -1,8 +1,10 @@
 import { type ReactNode, useRef, useState } from 'react';
+import type { FlashSaleGoodsVO } from '../../api/records/promotions';
+import { isExistSomeMarketing, MarketingTypeEnum } from '../pricing/marketing';
 import { recommendSpuLoader } from '../recommend/recommendSpuLoader';
-import { TYRetailChoose2 } from './retail/RetailChoose';
+import { HomeRetailChoose, TYRetailChoose2 } from './retail/RetailChoose';
 import type { SpuContext } from './spu/spuContext';
-import { TYWholesaleChoose2 } from './wholesale/WholesaleChoose';
+import { HomeWholesaleChoose, TYWholesaleChoose2 } from './wholesale/WholesaleChoose';
 
 const WHOLESALE = 0;
 /** The chooser's way of opening in a list: it only adds to the cart. */
@@ -18,12 +20,22 @@ interface Chooser {
 interface Options {
   /** Told before goods go into the cart. */
   onAdd?: (eventType: number, spu: SpuContext) => void;
-  /** The chooser for retail goods. */
-  Retail?: typeof TYRetailChoose2;
+  /** Visitors have a cart of their own, instead of being asked to log in. */
+  isForVisitors?: boolean;
+}
+
+/** The SKU's running flash sale. */
+async function flashSaleOf({ goods, goodsInfo }: SpuContext): Promise<FlashSaleGoodsVO | undefined> {
+  if (!goods || !isExistSomeMarketing(goodsInfo?.marketingPluginLabels, [MarketingTypeEnum.FlashSale]))
+    return undefined;
+  const sale = await recommendSpuLoader
+    .handleFlashFlag(true, goods.goodsId, goodsInfo?.goodsInfoId)
+    .catch(() => undefined);
+  return sale?.goodsInfoId ? sale : undefined;
 }
 
 /** Lets the buyer put goods of a list into the cart. */
-export function useChooser({ onAdd, Retail = TYRetailChoose2 }: Options = {}): Chooser {
+export function useChooser({ onAdd, isForVisitors }: Options = {}): Chooser {
   const [spu, setSpu] = useState<SpuContext>();
   const [visible, setVisible] = useState(false);
   /** The SKU asked for last. An answer for an earlier one comes too late. */
@@ -31,8 +43,9 @@ export function useChooser({ onAdd, Retail = TYRetailChoose2 }: Options = {}): C
 
   const load = async (skuId: string): Promise<boolean> => {
     const chosen = await recommendSpuLoader.querySpuAndOpenSpec(skuId);
+    const flashsaleGoods = chosen && (await flashSaleOf(chosen));
     const isWanted = Boolean(chosen) && wanted.current === skuId;
-    if (isWanted) setSpu(chosen);
+    if (isWanted) setSpu({ ...chosen, flashsaleGoods, flashsaleGoodsFlag: Boolean(flashsaleGoods) });
     return isWanted;
   };
   const choose = async (skuId: string): Promise<void> => {
@@ -46,6 +59,9 @@ export function useChooser({ onAdd, Retail = TYRetailChoose2 }: Options = {}): C
   };
 
   if (!spu) return { choose, chooser: null };
+  const [Retail, Wholesale] = isForVisitors
+    ? [HomeRetailChoose, HomeWholesaleChoose]
+    : [TYRetailChoose2, TYWholesaleChoose2];
   const shared = {
     openType: IN_LIST,
     visible,
@@ -55,7 +71,7 @@ export function useChooser({ onAdd, Retail = TYRetailChoose2 }: Options = {}): C
   };
   const chooser =
     spu.goods?.saleType === WHOLESALE ? (
-      visible && <TYWholesaleChoose2 {...shared} />
+      visible && <Wholesale {...shared} />
     ) : (
       <Retail {...shared} skuId={spu.skuId} fetchWithChangeSpec={change} />
     );

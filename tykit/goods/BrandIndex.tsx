@@ -1,5 +1,5 @@
-import { useMemo, useRef, useState } from 'react';
-import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import type { Id } from '../../api/records/common';
 import { theme } from '../../core/theme';
 import { Icon } from '../Icon';
@@ -7,19 +7,9 @@ import { look } from '../look';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 import { TYEmpty } from '../TYEmpty';
-import {
-  type BrandGroup,
-  type BrandGroups,
-  type BrandTab,
-  brandIdsOf,
-  chosenAmong,
-  layoutOf,
-  nameOf,
-  ROW_HEIGHT,
-  TITLE_HEIGHT,
-  tick,
-} from './brands';
+import { type BrandGroups, type BrandTab, brandIdsOf, chosenAmong, nameOf, tick } from './brands';
 import { has } from './filters';
+import { GroupedBrands } from './GroupedBrands';
 import type { Brand } from './records';
 import { SidePanel } from './SidePanel';
 
@@ -39,8 +29,7 @@ const TABS: [BrandTab, string][] = [
   ['recommendList', '推荐品牌'],
   ['list', '字母排序'],
 ];
-/** A letter lights up a little before its group is at the top. */
-const AHEAD = 5;
+const ROW_HEIGHT = 35;
 
 /** Every brand of the goods that were found, to be chosen by its initial. */
 export function BrandIndex({ groups, brandIds, hasBottom, onConfirm, onCancel, onClose }: BrandIndexProps) {
@@ -60,12 +49,19 @@ export function BrandIndex({ groups, brandIds, hasBottom, onConfirm, onCancel, o
         ))}
       </View>
       {groups[tab].length ? (
-        <Groups
+        <GroupedBrands
           key={tab}
           groups={groups[tab]}
-          hasLetters={tab === 'list'}
-          checked={choice[tab]}
-          onPress={(brandId) => setChoice(tick(choice, tab, brandId))}
+          isPlain={tab === 'recommendList'}
+          rowHeight={ROW_HEIGHT}
+          renderBrand={(brand) => (
+            <BrandRow
+              key={brand.brandId}
+              brand={brand}
+              isOn={has(choice[tab], brand.brandId)}
+              onPress={() => setChoice(tick(choice, tab, brand.brandId))}
+            />
+          )}
         />
       ) : (
         <TYEmpty desc="暂无推荐品牌" style={{ flex: 1 }} />
@@ -81,66 +77,6 @@ function TabKey({ title, isOn, onPress }: { title: string; isOn: boolean; onPres
       <Text style={isOn && { color, fontWeight: '600' }}>{title}</Text>
       <View style={[styles.mark, isOn && { backgroundColor: color }]} />
     </Tap>
-  );
-}
-
-interface GroupsProps {
-  groups: readonly BrandGroup[];
-  /** With titles, and the bar of letters that leads to them. */
-  hasLetters: boolean;
-  checked: readonly Id[];
-  onPress: (brandId: Id) => void;
-}
-
-function Groups({ groups, hasLetters, checked, onPress }: GroupsProps) {
-  const list = useRef<FlatList<BrandGroup>>(null);
-  const [letter, setLetter] = useState(0);
-  const layout = useMemo(() => layoutOf(groups, hasLetters), [groups, hasLetters]);
-  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
-    setLetter(layout.findLastIndex(({ offset }) => offset <= nativeEvent.contentOffset.y + AHEAD));
-  const jump = (index: number) => {
-    setLetter(index);
-    list.current?.scrollToIndex({ index, animated: false });
-  };
-  return (
-    <View style={{ flex: 1 }}>
-      <FlatList
-        ref={list}
-        data={groups}
-        extraData={checked}
-        initialNumToRender={27}
-        keyExtractor={({ title }) => title}
-        getItemLayout={(_, index) => ({ length: 0, offset: 0, ...layout[index], index })}
-        onScroll={follow}
-        scrollEventThrottle={16}
-        renderItem={({ item: { title, list: brands } }) => (
-          <View>
-            {hasLetters && <Text style={styles.title}>{title}</Text>}
-            {brands.map((brand) => (
-              <BrandRow
-                key={brand.brandId}
-                brand={brand}
-                isOn={has(checked, brand.brandId)}
-                onPress={() => onPress(brand.brandId)}
-              />
-            ))}
-          </View>
-        )}
-      />
-      {hasLetters && (
-        <View style={styles.letters}>
-          {groups.map(({ title }, index) => (
-            <Tap key={title} label={`跳到${title}`} onPress={() => jump(index)} style={styles.letterKey}>
-              <View style={[styles.letter, index === letter && { backgroundColor: theme.getThemeColor() }]}>
-                <Text style={[styles.letterText, index === letter && { color: theme.getThemeTextColor() }]}>
-                  {title}
-                </Text>
-              </View>
-            </Tap>
-          ))}
-        </View>
-      )}
-    </View>
   );
 }
 
@@ -161,17 +97,11 @@ const styles = StyleSheet.create({
   tabs: { flexDirection: 'row', borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: look.hairline },
   tab: { flex: 1, height: 44, alignItems: 'center', justifyContent: 'center' },
   mark: { position: 'absolute', bottom: 4, width: 20, height: 2, borderRadius: 1 },
-  title: { height: TITLE_HEIGHT, lineHeight: TITLE_HEIGHT, paddingLeft: look.edge, fontWeight: '600' },
   row: {
     height: ROW_HEIGHT,
     paddingLeft: look.edge,
-    paddingRight: 48,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 6,
   },
-  letters: { position: 'absolute', top: 0, right: 0, bottom: 0, justifyContent: 'center' },
-  letterKey: { flexShrink: 1, height: 20, width: 40, alignItems: 'center', justifyContent: 'center' },
-  letter: { width: 16, height: 16, borderRadius: 8, alignItems: 'center', justifyContent: 'center' },
-  letterText: { fontSize: 10 },
 });

@@ -30,10 +30,10 @@ export function SidePanel({ hasBottom, onClose, quiet, onQuiet, onConfirm, child
     <Sheet visible side="right" onDismiss={onClose} style={styles.panel}>
       {children}
       <View style={[styles.buttons, { paddingBottom: look.gap + (hasBottom ? 0 : device.insets.bottom) }]}>
-        <Tap label={quiet} reach={2} onPress={onQuiet} style={styles.quiet}>
+        <Tap label={quiet} reach={2} onPress={onQuiet} style={[styles.button, styles.quiet]}>
           <Text>{quiet}</Text>
         </Tap>
-        <Submit text="确定" isLinear onClick={onConfirm} boxStyle={{ width: 130 }} />
+        <Submit text="确定" isLinear onClick={onConfirm} boxStyle={styles.button} />
       </View>
     </Sheet>
   );
@@ -43,14 +43,15 @@ const styles = StyleSheet.create({
   panel: { width: `${SHARE * 100}%`, paddingTop: device.statusBar },
   buttons: {
     paddingTop: look.gap,
+    paddingHorizontal: look.edge,
     flexDirection: 'row',
     justifyContent: 'center',
     gap: 12,
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: look.hairline,
   },
+  button: { width: 130, flexShrink: 1 },
   quiet: {
-    width: 130,
     height: 36,
     borderRadius: 18,
     borderWidth: 1,

@@ -2,10 +2,13 @@ import type { Id } from '../../api/records/common';
 import { has, toggled } from './filters';
 import type { Brand } from './records';
 
-export interface BrandGroup {
+export interface BrandGroup<B extends Brand = Brand> {
   title: string;
-  list: readonly Brand[];
+  list: readonly B[];
 }
+
+/** The title of those that the operator recommends, where they stand before the others. */
+export const RECOMMENDED_BRANDS = '推荐品牌';
 
 /** Every brand by its initial, and those that the operator recommends. */
 export type BrandGroups = {
@@ -52,15 +55,11 @@ export const brandIdsOf = ({ list, recommendList }: BrandChoice): Id[] => [...ne
 export const nameOf = ({ brandName = '', nickName }: Brand): string =>
   nickName ? `${brandName}  (${nickName})` : brandName;
 
-/** Of a group's title and of each brand below it. */
-export const TITLE_HEIGHT = 49;
-export const ROW_HEIGHT = 35;
-
 /** Where each group begins, and how high it is. */
-export function layoutOf(groups: readonly BrandGroup[], hasTitles: boolean): { offset: number; length: number }[] {
+export function layoutOf(groups: readonly BrandGroup[], rowHeight: number, titleHeight: number) {
   let offset = 0;
   return groups.map(({ list }) => {
-    const length = list.length * ROW_HEIGHT + (hasTitles ? TITLE_HEIGHT : 0);
+    const length = list.length * rowHeight + titleHeight;
     offset += length;
     return { offset: offset - length, length };
   });

@@ -1,4 +1,5 @@
 import type { GoodsInfoVO } from '../../api/records/goods';
+import type { Destination } from '../../core/events/router';
 import { msg } from '../../core/msg';
 import type { RouteParams } from '../../core/routes';
 import { session } from '../../core/session';
@@ -13,12 +14,9 @@ export function openGoods({ goodsInfoId: skuId, marketingPluginLabels, buyPoint 
   msg.emit('router: goToNext', { routeName: isGroup ? 'SpellGroupDetail' : 'GoodsDetail', skuId });
 }
 
-/** Opens the goods list, which is a tab where the server has made it one. */
-export function openGoodsList(query: RouteParams['GoodsList']): void {
+/** The goods list, which is a tab where the server has made it one. */
+export function goodsList(query: RouteParams['GoodsList'] = {}): Destination {
   const isTab = Boolean(session.routerList?.includes('allProduct'));
-  msg.emit('router: goToNext', {
-    routeName: isTab ? 'GoodsList' : 'GoodsListWithoutBottom',
-    showGoBack: !isTab,
-    ...query,
-  });
+  return { routeName: isTab ? 'GoodsList' : 'GoodsListWithoutBottom', showGoBack: !isTab, ...query };
 }
+export const openGoodsList = (query: RouteParams['GoodsList']): void => msg.emit('router: goToNext', goodsList(query));

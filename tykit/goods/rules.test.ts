@@ -37,7 +37,7 @@ test('brands come by initial, those without one last, and the recommended ones a
   const groups = groupBrands({ 其他: [odd], B: [tea], 推荐: [tea, odd], L: [shoes] });
   expect(groups.list.map(({ title }) => title)).toEqual(['B', 'L', '#']);
   expect(groups.recommendList).toEqual([{ title: '推荐', list: [tea, odd] }]);
-  expect(layoutOf(groups.list, true)).toEqual([
+  expect(layoutOf(groups.list, 35, 49)).toEqual([
     { offset: 0, length: 84 },
     { offset: 84, length: 84 },
     { offset: 168, length: 84 },

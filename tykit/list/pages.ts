@@ -21,7 +21,7 @@ export interface PageProps<Context> {
   otherProps?: readonly string[];
   /** Loads further pages on scrolling. */
   isPagination?: boolean;
-  /** No goods: the list asks for no filter options, and `onDataReached` gets the plain answer. */
+  /** There are no filter options, or the owner has them: none are asked for, and `onDataReached` gets the plain answer. */
   isOrder?: boolean;
   /** Reads the server's clock before each first page. */
   getServerTime?: boolean;
@@ -136,7 +136,8 @@ export class Pages<Row extends object, Context> {
   next = async (): Promise<void> => {
     const props = this.props();
     this.#isWanted = this.#closed;
-    if (this.#closed || !props.isPagination || !props.url || !this.shown.rows.length) return;
+    const { rows, noMore } = this.shown;
+    if (this.#closed || noMore || !props.isPagination || !props.url || !rows.length) return;
     const load = this.#load;
     const pageNum = this.#pageNum + 1;
     this.#closed = true;

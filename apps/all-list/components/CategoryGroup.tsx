@@ -90,9 +90,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: 6,
+    gap: 4,
     backgroundColor: look.ground,
   },
-  picture: { width: 28, height: 28 },
+  picture: { width: 24, height: 24 },
   name: { flexShrink: 1, fontSize: 12 },
 });

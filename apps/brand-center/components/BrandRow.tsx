@@ -4,8 +4,9 @@ import { TYImage } from '../../../tykit/image/TYImage';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
-import { ROW_HEIGHT } from '../groups';
 import type { Brand } from '../webapi';
+
+export const ROW_HEIGHT = 48;
 
 export function BrandRow({ brandId, brandName = '', nickName, logo }: Brand) {
   const name = nickName ? `${brandName} (${nickName})` : brandName;

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { DeviceEventEmitter, StyleSheet, View } from 'react-native';
 import { msg } from '../../../core/msg';
 import { noop, Relax } from '../../../core/state/store';
 import { device } from '../../../platform/device';
@@ -24,7 +24,11 @@ export const GoodsListHeader = Relax<GoodsListStore, { hasBottom: boolean }>()(
   },
   ({ hasBottom, relaxProps: { queryString, selectedCate, changeLayout, handClick, ...props } }) => {
     const category = selectedCate.cateId ? selectedCate.cateName : undefined;
-    const search = () => msg.emit('router: goToNext', { routeName: 'Search', key: 'goods', queryString });
+    const search = () => {
+      msg.emit('router: goToNext', { routeName: 'Search' });
+      // The search that led here is still open, with its words.
+      DeviceEventEmitter.emit('EventType', {});
+    };
     const photograph = () => withCamera(() => msg.emit('router: goToNext', { routeName: 'CameraSearch' }));
     const openCategories = () => msg.emit('router: goToNext', { routeName: 'AllList' });
     return (

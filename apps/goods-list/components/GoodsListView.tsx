@@ -25,6 +25,7 @@ export const GoodsListView = Relax<GoodsListStore>()(
     isEnterpriseCustomer: 'isEnterpriseCustomer',
     isFirstLoading: 'isFirstLoading',
     loadingStatus: 'loadingStatus',
+    drawFilter: 'drawFilter',
     question: noop,
     handleDataReached: noop,
     isSkeletonShow: noop,
@@ -48,7 +49,7 @@ export const GoodsListView = Relax<GoodsListStore>()(
         onAdd({ goodsInfoId, goodsId = '', marketingPluginLabels }) {
           void querySpuAndOpenSpec(goodsInfoId);
           const isFlash = isExist(getMarketings(marketingPluginLabels), MarketingTypeEnum.FlashSale);
-          if (isFlash) void handleFlashFlag(isFlash, goodsId, goodsInfoId);
+          if (isFlash) void handleFlashFlag(goodsId);
         },
         onShare: share,
       }),
@@ -84,6 +85,8 @@ interface AnswerProps
   item: ItemProps;
   isSku: boolean;
   isLoadingMore: boolean;
+  /** It is not yet known by what the goods can be narrowed. */
+  drawFilter: boolean;
 }
 
 type Row = ListedSku & ListedSpu;
@@ -101,6 +104,7 @@ function Answer({ url, params, item, isSku, isLoadingMore, handleDataReached, ..
       url={url}
       params={params}
       dataPropsName="context.goodsInfoPage.content"
+      isOrder={!props.drawFilter}
       keyProps="goodsInfoId"
       extraData={item}
       renderRow={isSku ? renderSku : renderSpu}

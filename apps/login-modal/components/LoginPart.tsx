@@ -21,6 +21,7 @@ export const LoginModalLoginPart = Relax<LoginModalStore, RegisterFormProps>()(
   {
     isALogin: 'isALogin',
     pcLogo: 'pcLogo',
+    pcMainBanner: 'pcMainBanner',
     wxFlag: 'wxFlag',
     loginChange: noop,
     toggleLogin: noop,
@@ -31,7 +32,7 @@ export const LoginModalLoginPart = Relax<LoginModalStore, RegisterFormProps>()(
     wxLogin: noop,
   },
   ({ IsCheck, onClose, relaxProps }) => {
-    const { isALogin, pcLogo, wxFlag, loginChange, toggleLogin, startOnePass, wxLogin } = relaxProps;
+    const { isALogin, pcLogo, pcMainBanner, wxFlag, loginChange, toggleLogin, startOnePass, wxLogin } = relaxProps;
     const isOnePass = useOnePass();
     const [isShowLogin, setIsShowLogin] = useState(!session.oneLogin);
     const byNumber = isOnePass && !isShowLogin;
@@ -71,6 +72,8 @@ export const LoginModalLoginPart = Relax<LoginModalStore, RegisterFormProps>()(
             { name: '《隐私政策》', onPress: relaxProps.toggleShowPrivacyPolicyAgreement },
           ]}
         />
+        {/* Under the form: it may come when somebody is typing already. */}
+        {pcMainBanner ? <TYImage src={pcMainBanner} resizeMode="cover" style={styles.banner} /> : null}
         <View style={styles.ways}>
           {isOnePass && !byNumber && <Way name="一键登录" icon="call" color={look.soft} onPress={startOnePass} />}
           {wxFlag && <Way name="微信登录" icon="chat" color="#07C160" onPress={() => void wxLogin()} />}
@@ -98,6 +101,7 @@ const Way = ({ name, icon, color, onPress }: WayProps) => (
 
 const styles = StyleSheet.create({
   logo: { position: 'absolute', top: 16, right: 0, width: 56, height: 56 },
+  banner: { height: 96, marginTop: look.gap, borderRadius: look.radius },
   links: { marginTop: look.gap, flexDirection: 'row', justifyContent: 'space-between' },
   link: { height: 40, justifyContent: 'center' },
   ways: {

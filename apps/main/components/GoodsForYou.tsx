@@ -1,7 +1,6 @@
 import { type ComponentProps, type ReactElement, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { msg } from '../../../core/msg';
-import { HomeRetailChoose } from '../../../tykit/choose/retail/RetailChoose';
 import { useChooser } from '../../../tykit/choose/useChooser';
 import { GoodsItem } from '../../../tykit/goods/GoodsItem';
 import { openGoods } from '../../../tykit/goods/open';
@@ -14,7 +13,7 @@ import { Text } from '../../../tykit/Text';
 
 /** The mall's goods, two in a row, under what else the home page shows. */
 export function GoodsForYou({ renderTop }: { renderTop: () => ReactElement }) {
-  const { choose, chooser } = useChooser({ Retail: HomeRetailChoose });
+  const { choose, chooser } = useChooser({ isForVisitors: true });
   const reload = useRef<() => void>(undefined);
   const [, draw] = useState({});
   useEffect(

@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { StyleSheet } from 'react-native';
 import { noop, Relax } from '../../../core/state/store';
 import { useChooser } from '../../../tykit/choose/useChooser';
 import { everyColumn } from '../../../tykit/goods/columns';
@@ -67,6 +68,7 @@ export const FavouriteList = Relax<UserStoreStore, { isEdit: boolean }>()(
           renderEmpty={renderEmpty}
           onDataReached={store.initFollowList}
           loadingStatus={isSkeletonShow}
+          noMoreStyle={styles.end}
           style={{ marginTop: 10, backgroundColor: look.card }}
         />
         {chooser}
@@ -74,3 +76,8 @@ export const FavouriteList = Relax<UserStoreStore, { isEdit: boolean }>()(
     );
   },
 );
+
+const styles = StyleSheet.create({
+  /** The floating cart never lies on the last row's own. */
+  end: { marginBottom: 80 },
+});

@@ -36,11 +36,7 @@ export function ChosenGoods({ model, stock, iepPriceName }: ChosenGoodsProps) {
   const paidMemberPrice = getMarketing(labels, MarketingTypeEnum.PayMemberLevelPrice);
   const badge = isPaidMember() && imageAddress(paidMemberPrice?.marketingDesc);
   return (
-    <GoodsHead
-      picture={model.goodsInfoCache?.goodsInfoImg ?? sku.goodsInfoImg}
-      name={sku.goodsInfoName}
-      choice={model}
-    >
+    <GoodsHead picture={model.goodsInfoCache?.goodsInfoImg ?? sku.goodsInfoImg} name={sku.goodsInfoName} choice={model}>
       <View style={styles.line}>
         <Price
           price={sku.salePrice ?? sku.marketPrice}

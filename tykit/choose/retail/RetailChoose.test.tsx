@@ -5,17 +5,17 @@ import { msg } from '../../../core/msg';
 import { known } from '../../../sandbox/goods/known';
 import { logIn } from '../../../test/world';
 import { purchaseNumInfo } from '../../cartCount/purchase';
-import { isLoginOrNotOpen } from '../../login';
-import { combinGoodsInfo, type SpuContext } from '../spu/spuContext';
+import { recommendSpuLoader } from '../../recommend/recommendSpuLoader';
+import type { SpuContext } from '../spu/spuContext';
 import type { RetailChooseProps } from './props';
 import { DistributionRetailChoose, TYRetailChoose2 } from './RetailChoose';
 
-const { newDetail, unloginNewDetail } = apiControllers.goodsInfoBaseController;
+const { unloginNewDetail } = apiControllers.goodsInfoBaseController;
 
 async function load(skuId: string): Promise<SpuContext> {
-  const detail = await (isLoginOrNotOpen() ? newDetail : unloginNewDetail)(skuId);
-  if (!detail?.goods) throw new Error('gone');
-  return { ...(await combinGoodsInfo({ ...detail, goods: detail.goods })), skuId };
+  const goods = await recommendSpuLoader.querySpuAndOpenSpec(skuId);
+  if (!goods) throw new Error('gone');
+  return goods;
 }
 
 const asked = jest.fn();

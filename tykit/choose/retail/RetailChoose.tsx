@@ -42,7 +42,7 @@ function RetailChoose({ variant, ...props }: RetailChooseProps & { variant: Vari
 
   const chooseSpec = (value: Id | null, specIndex: number) => {
     chooseValue(value, specIndex);
-    if (value !== null) setChanges(changes + 1);
+    if (value !== null && props.fetchWithChangeSpec) setChanges(changes + 1);
   };
   /** Only goods that are not sent to anybody go without a promotion again. */
   const checkPromotion = (id: Id | undefined) => {

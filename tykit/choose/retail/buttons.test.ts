@@ -85,6 +85,7 @@ test.each([
   ['plain goods', {}, undefined, [1, 9, 1]],
   ['sold out', soldOut, undefined, [0, 0, 0]],
   ['a start-sale count', { startSaleNum: 5 }, undefined, [5, 9, 5]],
+  ['a purchase limit', { maxCount: 2 }, undefined, [1, 2, 1]],
   ['a flash sale', {}, { minNum: 2, maxNum: 5, stock: 10, salesVolume: 7 }, [2, 3, 2]],
 ])('the count of %s has its bounds', (_, sku, sale, expected) => {
   const model = startFlashSale(modelOf(sku), sale);

@@ -12,8 +12,11 @@ export function numberInputMin({ goodsInfo }: SpecChooseModel, flashSale?: Flash
   return returnCartStockFlag(goodsInfo?.stock) ? 0 : goodsInfo?.startSaleNum || 1;
 }
 
-export const numberInputMax = (model: SpecChooseModel, flashSale?: FlashSaleGoodsVO): number =>
-  Math.max(0, Math.min(stockOf(model, flashSale), flashSale?.maxNum ?? Number.POSITIVE_INFINITY));
+/** The largest: what there is, or what one buyer may have. */
+export function numberInputMax(model: SpecChooseModel, flashSale?: FlashSaleGoodsVO): number {
+  const limit = flashSale ? flashSale.maxNum : model.goodsInfo?.maxCount;
+  return Math.max(0, Math.min(stockOf(model, flashSale), limit || Number.POSITIVE_INFINITY));
+}
 
 /** Goods of a flash sale begin with the fewest pieces that it sells. */
 export function startFlashSale(model: SpecChooseModel, flashSale?: FlashSaleGoodsVO): SpecChooseModel {

@@ -66,7 +66,8 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
   if (hasNewGoods || !deepEqual(given.sale, sale)) {
     setGiven({ goods, sale });
     // Another SKU of the same goods than the one that is awaited: the buyer has gone on since it was asked for.
-    const isLate = choice.awaited && choice.awaited !== skuId && given.goods.data.goods?.goodsId === data.goods?.goodsId;
+    const isLate =
+      choice.awaited && choice.awaited !== String(skuId) && given.goods.data.goods?.goodsId === data.goods?.goodsId;
     if (!isLate) setChoice(hasNewGoods ? open() : { ...choice, model: begin(choice.model) });
   }
   const { model, marketingId } = choice;

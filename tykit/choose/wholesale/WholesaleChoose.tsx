@@ -131,6 +131,7 @@ function Wholesale({ variant, data = NO_GOODS, ...props }: WholesaleChooseProps 
 }
 
 export const TYWholesaleChoose2 = (props: WholesaleChooseProps) => <Wholesale {...props} variant={variants.kit} />;
+export const HomeWholesaleChoose = (props: WholesaleChooseProps) => <Wholesale {...props} variant={variants.home} />;
 /** For goods that are resold. */
 export const WholesaleChoose = (props: WholesaleChooseProps) => (
   <Wholesale {...props} variant={variants.distribution} />

@@ -107,7 +107,7 @@ test('the price range is that of all SKUs', () => {
 test('only resold goods have a line price for all SKUs', () => {
   const goodsInfos = [sku('redS', [RED, S], { linePrice: 15, marketPrice: 10 })];
   const prices = (linePrice: number) =>
-    Object.values(variants).map(({ lineShowPrice }) =>
+    [variants.kit, variants.distribution].map(({ lineShowPrice }) =>
       lineShowPrice(createImmutableData({ ...shirts, goodsInfos, goods: { goodsId: '1', linePrice } })),
     );
   expect([prices(20), prices(0)]).toEqual([

@@ -15,7 +15,11 @@ function resoldLinePrice({ context }: WholesaleModel): number | undefined {
   return isLoginOrNotOpen() ? Math.max(0, ...goodsInfos.map(({ marketPrice }) => marketPrice ?? 0)) : undefined;
 }
 
+const ownLinePrice = ({ goodsInfo }: WholesaleModel) => goodsInfo?.linePrice;
+
 export const variants = {
-  kit: { purchase, lineShowPrice: ({ goodsInfo }) => goodsInfo?.linePrice },
+  kit: { purchase, lineShowPrice: ownLinePrice },
+  /** The home page's: visitors have a cart of their own there. */
+  home: { purchase: purchaseAsAnybody, lineShowPrice: ownLinePrice },
   distribution: { purchase: purchaseAsAnybody, lineShowPrice: resoldLinePrice },
 } satisfies Record<string, Variant>;
