@@ -2,6 +2,7 @@ import type { Destination } from '../../core/events/router';
 import { msg } from '../../core/msg';
 import { session } from '../../core/session';
 import { link } from '../adverts/link';
+import { goodsList } from '../goods/open';
 import { getHashParam } from '../hashParam';
 import { openCustomerService } from './customerService';
 
@@ -35,8 +36,7 @@ function destinationOf({ app = {}, wechat }: PageLink): object {
   }
   if (routeName === 'GoodsList') {
     if (params.storeId) return { routeName: 'GoodsListWithoutBottom', showGoBack: true, ...params };
-    if (isTab('allProduct')) return { routeName, cateUuid, ...params, showGoBack: false };
-    return { routeName: 'GoodsListWithoutBottom', showGoBack: true, cateUuid, ...params };
+    return goodsList({ cateUuid, ...params });
   }
   if (tab && !isTab(tab.tab)) return { routeName: tab.otherwise, ...params };
   return { routeName, cateUuid, ...params };
