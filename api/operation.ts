@@ -42,6 +42,9 @@ export const put = sending('put');
 export const deleteF = sending('deleteF');
 export const options = sending('options');
 
+/** Makes an address that no cache has an answer to. */
+export const fresh = (address: string): string => `${address}?req=${Date.now()}`;
+
 /** As a body: a copy of the request record, which may be left out when none of its fields is required. */
 export const copy = <R extends object>(...[request]: Partial<R> extends R ? [request?: R] : [request: R]): object => ({
   ...request,

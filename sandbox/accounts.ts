@@ -1,4 +1,4 @@
-import { type Area, type Asked, held, type Mall, refuse, type Visit } from './mall';
+import { type Area, type Asked, held, type Mall, refuse, tokenOf, type Visit } from './mall';
 import { type Company, type Customer, type PersonDetail, people } from './people';
 import { checkSms, sendSms } from './smsCodes';
 import { welcome } from './welcome';
@@ -42,8 +42,6 @@ function enter(mall: Mall, customer: Customer) {
     couponResponse: customer.isNew ? welcome : undefined,
   };
 }
-
-const tokenOf = ({ headers }: Pick<Visit, 'headers'>) => (headers.authorization ?? '').replace(/^Bearer /, '');
 
 /** The account that the token names, also while it is under review. The body may name no other. */
 function ownAccount(visit: Pick<Visit, 'mall' | 'headers'>, claimed: unknown): Customer {

@@ -1,4 +1,4 @@
-import { carts, type GuestLine, type Line } from './goods/carts';
+import { carts, countOf, type GuestLine, type Line } from './goods/carts';
 import { cents, findSku, type Sku, skuOf } from './goods/catalogue';
 import { freightOf } from './goods/freight';
 import { levelRecords, missing, offered, reached } from './goods/offers';
@@ -17,11 +17,6 @@ interface Wanted {
   count: number;
 }
 
-function countOf(value: unknown): number {
-  const count = Number(value);
-  return Number.isInteger(count) && count > 0 ? count : refuse('K000009', '商品数量有误');
-}
-
 function checkBuyable(viewer: Viewer, sku: Sku, count: number): void {
   const status = statusOf(viewer, sku);
   if (status === 2) refuse('K050027', '该商品已失效', { errorData: [sku.goodsInfoId] });
@@ -34,7 +29,7 @@ function checkBuyable(viewer: Viewer, sku: Sku, count: number): void {
 }
 
 /** Puts pieces into the cart, on top of those that are there: all of them or, when one is refused, none. */
-export function addToCart({ mall, me }: Buyer, wanted: Wanted[]): void {
+function addToCart({ mall, me }: Buyer, wanted: Wanted[]): void {
   let lines = carts(mall).of(me);
   for (const { goodsInfoId, count } of wanted) {
     const sku = skuOf(goodsInfoId);

@@ -10,7 +10,7 @@ import {
   skuOf,
 } from './goods/catalogue';
 import { descriptionOf, detailOf, intervalPrices, propertyValues, specInfo } from './goods/detail';
-import { brandRecord, faceOf, findGoods, lineage, type Query } from './goods/find';
+import { brandRecord, categoryPicture, faceOf, findGoods, lineage, type Query } from './goods/find';
 import { goodsLabels, goodsRecord, skuRecord, type Viewer } from './goods/record';
 import { type Place, setStock } from './goods/stock';
 import { type Area, pageOf, refuse, type Visit } from './mall';
@@ -105,7 +105,7 @@ const categoryRecord = (category: Category): CategoryRecord => ({
   cateName: category.cateName,
   cateParentId: category.parent?.cateId ?? 0,
   cateGrade: lineage(category).length,
-  cateImg: catalogue.goods.find((goods) => lineage(goods.category).includes(category))?.pictures[0] ?? '',
+  cateImg: categoryPicture(category),
   isDefault: 0,
   goodsCateList: category.children.map(categoryRecord),
 });

@@ -1,5 +1,5 @@
 import { areas } from './areas';
-import { type Area, type Mall, Refusal, type Visit } from './mall';
+import { type Area, type Mall, Refusal, tokenOf, type Visit } from './mall';
 import { firstCustomer, people } from './people';
 import { operator } from './settings';
 
@@ -83,7 +83,7 @@ export interface Sandbox {
 }
 
 /** A fresh mall. */
-export function createSandbox({ now = Date.now }: { now?: () => number } = {}): Sandbox {
+export function createSandbox({ now = () => Date.now() }: { now?: () => number } = {}): Sandbox {
   let passed = 0;
   const mall: Mall = {
     now: () => now() + passed,
@@ -123,7 +123,7 @@ export function createSandbox({ now = Date.now }: { now?: () => number } = {}): 
     try {
       const context = await found.route.answer({
         mall,
-        me: people(mall).bearer((headers.authorization ?? '').replace(/^Bearer /, '')),
+        me: people(mall).bearer(tokenOf({ headers })),
         params: found.params,
         query: new URLSearchParams(query),
         body: (call.body ?? {}) as never,

@@ -47,6 +47,10 @@ export interface Asked<Body = Record<string, unknown>> {
 }
 export type Visit<Body = Record<string, unknown>> = Omit<Asked<Body>, 'me'> & { me: Customer | undefined };
 
+/** The login token that came with a request; empty without one. */
+export const tokenOf = ({ headers }: Pick<Visit, 'headers'>): string =>
+  (headers.authorization ?? '').replace(/^Bearer /, '');
+
 // Methods, so that each row may name the body that it expects.
 type Row<Question> = { answer(question: Question): unknown }['answer'];
 

@@ -3,7 +3,7 @@ import { type Area, held, pageOf, type Visit } from './mall';
 interface Message {
   id: string;
   customerId: string;
-  /** 0 a notice, 1 an offer. */
+  /** 0 an offer, 1 a notice. */
   messageType: 0 | 1;
   title: string;
   content: string;
@@ -30,7 +30,7 @@ export const messageCentre: Area = {
     'POST /appMessage/page': ({ mall, me, body }: Visit<{ pageNum?: number; pageSize?: number }>) => {
       const mine = messages(mall).filter(({ customerId }) => customerId === me?.customerId);
       const unread = (type: number) => mine.filter(({ messageType, isRead }) => messageType === type && !isRead).length;
-      return { appMessageVOPage: pageOf(mine, body), noticeNum: unread(0), preferentialNum: unread(1) };
+      return { appMessageVOPage: pageOf(mine, body), noticeNum: unread(1), preferentialNum: unread(0) };
     },
   },
 };

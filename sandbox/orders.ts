@@ -1,3 +1,4 @@
+import { known } from './goods/known';
 import { type Area, type Asked, held, type Mall } from './mall';
 import { people } from './people';
 import { writeTime } from './time';
@@ -67,7 +68,7 @@ export const orderArea: Area = {
         const customer = people(mall).byAccount(account);
         if (!customer) return false;
         const goods = {
-          skuId: 's1',
+          skuId: known.plain,
           skuName: '高山云雾绿茶 250g 礼盒装',
           pic: '/pictures/1f375.webp',
           price: 128,

@@ -1,26 +1,12 @@
-import { goodsOf, skuOf } from './goods/catalogue';
+import { skuOf } from './goods/catalogue';
 import { book, movements } from './ledgers';
-import { type Area, type Asked, held, refuse } from './mall';
+import { type Area, type Asked, refuse } from './mall';
 import { programCode } from './web/programCode';
 
 /** Points for sharing, at most so often a day. */
 const SHARED = { amount: 5, serviceType: 2 };
 const REWARDS_A_DAY = 3;
 const DAY = 86_400_000;
-
-const shared = held(() => ({
-  /** What was shared or visited, as the app reported it. */
-  records: [] as { kind: string; customerId: string; record: Record<string, unknown> }[],
-  /** SKUs in the distributors' own shops. */
-  shops: new Map<string, Set<string>>(),
-}));
-
-const record =
-  (kind: string) =>
-  ({ mall, me, body }: Asked): null => {
-    shared(mall).records.push({ kind, customerId: me.customerId, record: body });
-    return null;
-  };
 
 /** How customers reach the mall's service: by WeChat, in one conversation. */
 const customerService = {
@@ -38,12 +24,8 @@ export const pages: Area = {
     'POST /distribution/miniProgram-code/distributionMiniProgramQrCode': ({ me, body }: Asked) =>
       programCode(`${skuOf(body.skuId).goodsInfoId} ${body.channel ?? ''} ${me.customerId}`),
     'GET /config/getSkuQrCode/:skuId': ({ params }) => programCode(skuOf(params.skuId).goodsInfoId),
-    'POST /distributor-goods/add': ({ mall, me, body }: Asked) => {
-      const sku = skuOf(body.goodsInfoId);
-      if (!goodsOf(sku.goods.goodsId).traits.commission) refuse('K030002', '该商品不参与分销');
-      const shop = shared(mall).shops.get(me.customerId) ?? new Set();
-      shared(mall).shops.set(me.customerId, shop.add(sku.goodsInfoId));
-      return null;
+    'POST /distributor-goods/add': ({ body }: Asked) => {
+      if (!skuOf(body.goodsInfoId).goods.traits.commission) refuse('K030002', '该商品不参与分销');
     },
     'GET /groupon/invite/add/group/:grouponNo': ({ params }) => programCode(`group ${params.grouponNo}`),
     'POST /customer/points/share': ({ mall, me }) => {
@@ -53,10 +35,11 @@ export const pages: Area = {
       if (rewards.length < REWARDS_A_DAY) book(mall, 'points', me.customerId, SHARED);
       return null;
     },
-    'POST /goods/share/record/add': record('goods'),
-    'POST /store/share/record/add': record('store'),
-    'POST /groupon/share/record/add/share': record('groupon share'),
-    'POST /groupon/share/record/add/visit': record('groupon visit'),
+    // What was shared and visited is counted elsewhere.
+    'POST /goods/share/record/add': () => null,
+    'POST /store/share/record/add': () => null,
+    'POST /groupon/share/record/add/share': () => null,
+    'POST /groupon/share/record/add/visit': () => null,
   },
   everybody: {
     'GET /customerService/weChat/detail/0': () => customerService,

@@ -1,4 +1,4 @@
-import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { BackHandler } from 'react-native';
 import type { Events } from '../core/events';
 import { msg } from '../core/msg';
@@ -119,6 +119,15 @@ describe('a visitor', () => {
     await send(cart);
     expect(names()).toEqual(['Main', 'Login']);
   });
+});
+
+test('the category tab tells its screen of a press', async () => {
+  await open();
+  const refresh = jest.fn();
+  const off = msg.on('allList:refresh', refresh);
+  fireEvent.press(await screen.findByText('分类'));
+  await waitFor(() => expect(refresh).toHaveBeenCalledTimes(1));
+  off();
 });
 
 test('a count asked for before a logout does not come back after it', async () => {

@@ -1,5 +1,5 @@
 import { msg, tip } from '../core/msg';
-import { type ApiResponse, NETWORK_FAILURE, succeeded } from '../core/request/answer';
+import { NETWORK_FAILURE, succeeded } from '../core/request/answer';
 import { Fetch } from '../core/request/fetch';
 import { session } from '../core/session';
 import { storedLogin } from '../tykit/login';
@@ -8,7 +8,7 @@ import { storedLogin } from '../tykit/login';
 async function fetchVisitorRule(): Promise<boolean> {
   const answer = await Fetch<{ audit?: boolean; oneLogin?: boolean }>('/userSetting/isVisitWithLogin', {
     method: 'POST',
-  }).catch((failure: ApiResponse<never>) => failure ?? NETWORK_FAILURE);
+  }).catch(() => NETWORK_FAILURE);
   if (!succeeded(answer)) return false;
   session.needLogin = Boolean(answer.context?.audit);
   session.oneLogin = Boolean(answer.context?.oneLogin);

@@ -1,7 +1,8 @@
 // Measures what must stay fast, each beside something to compare it with in the same run: npm run bench
 import { launch } from '../test/journeys/browser';
 import { benchLists } from './bench/lists';
-import { benchStart, exportWeb } from './bench/start';
+import { benchStart } from './bench/start';
+import { exportWeb } from './exportWeb';
 
 async function bench(): Promise<void> {
   exportWeb('.', '.build/web');

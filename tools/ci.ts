@@ -1,11 +1,7 @@
 // Runs every check side by side and ends with the line "N passed, N failed".
 import { spawn } from 'node:child_process';
 import { readFileSync } from 'node:fs';
-
-interface Outcome {
-  passed: number;
-  failed: number;
-}
+import { journeyCount, type Outcome, outcomeOf } from './outcome';
 
 /** Runs a command; prints what it said only when it failed. */
 function run(command: string): Promise<{ ok: boolean; output: string }> {
@@ -24,27 +20,19 @@ async function check(name: string, command: string, count?: (output: string) => 
   const seconds = ((Date.now() - start) / 1_000).toFixed(0);
   console.log(`${ok ? 'ok    ' : 'FAILED'} ${name} (${seconds} s)`);
   if (!ok) console.log(output.slice(-20_000));
-  return count?.(output) ?? { passed: Number(ok), failed: Number(!ok) };
+  return outcomeOf(ok, count?.(output));
 }
 
 const bin = 'node_modules/.bin';
 const results = '.build/tests.json';
 
-/** Counts single tests; a run that failed without a failing test counts as one failure. */
 function testCount(): Outcome | undefined {
   try {
     const report = JSON.parse(readFileSync(results, 'utf8'));
-    const broken = report.numRuntimeErrorTestSuites + Number(!report.success && !report.numFailedTests);
-    return { passed: report.numPassedTests, failed: report.numFailedTests + broken };
+    return { passed: report.numPassedTests, failed: report.numFailedTests + report.numRuntimeErrorTestSuites };
   } catch {
     return undefined;
   }
-}
-
-function journeyCount(output: string): Outcome | undefined {
-  const figure = (name: string) => Number(new RegExp(`^(?:#|ℹ) ${name} (\\d+)`, 'm').exec(output)?.[1] ?? Number.NaN);
-  const [passed, failed] = [figure('pass'), figure('fail')];
-  return passed + failed > 0 ? { passed, failed } : undefined;
 }
 
 async function all(): Promise<void> {

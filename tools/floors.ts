@@ -4,15 +4,15 @@ import { existsSync, readFileSync } from 'node:fs';
 import { posix } from 'node:path';
 
 const FLOORS = [['platform'], ['core'], ['api'], ['tykit', 'uilib'], ['apps', 'src'], ['shell', 'index.ts']];
-/** May be imported for its types alone, by whoever needs them. */
-const TYPES_FOR_ALL = /^api\/records(\/|$)/;
+/** The one thing of the app's that the sandbox sees: types of what it answers with. */
+const RECORDS = /^api\/records(\/|$)/;
 
 const floorOf = (file: string) => FLOORS.findIndex((folders) => folders.includes(file.split('/')[0] ?? ''));
 const screenOf = (file: string) => /^(apps|src\/pages)\/[^/]+/.exec(file)?.[0];
 
 function fault(file: string, target: string): string | undefined {
   if (file.startsWith('sandbox/')) {
-    return target.startsWith('sandbox/') || TYPES_FOR_ALL.test(target) ? undefined : 'the sandbox stands alone';
+    return target.startsWith('sandbox/') || RECORDS.test(target) ? undefined : 'the sandbox stands alone';
   }
   if (file.startsWith('test/') || file.startsWith('tools/') || /\.test\.tsx?$/.test(file)) return undefined;
   if (/^(sandbox|test|tools)\//.test(target)) return 'only tests may use it';

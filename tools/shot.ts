@@ -3,11 +3,11 @@
 //   --fail PATH   that request fails             --out FILE    where to put the picture (shots/<Route>.png)
 //   --tap TEXT    taps what shows the text first (several: in order)      --full   the whole window's height times 3
 // It uses the app that `npm start` runs, where it runs; otherwise it builds the app first.
-import { spawnSync } from 'node:child_process';
 import { mkdirSync } from 'node:fs';
 import { dirname } from 'node:path';
 import type { Page } from 'playwright-core';
 import { controlOf, launch, openMall, PHONE, phone, type World } from '../test/journeys/browser';
+import { exportWeb } from './exportWeb';
 import { isFree } from './ports';
 
 interface Wish {
@@ -42,11 +42,7 @@ async function appAddress(): Promise<{ app: string; world: World }> {
     const address = 'http://localhost:4100';
     return { app: 'http://localhost:8081', world: { address, control: controlOf(address), stop: () => undefined } };
   }
-  const build = spawnSync('node_modules/.bin/expo', ['export', '-p', 'web', '--output-dir', '.build/web'], {
-    env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' },
-    encoding: 'utf8',
-  });
-  if (build.status !== 0) throw new Error(build.stdout + build.stderr);
+  exportWeb('.', '.build/web');
   const world = await openMall();
   return { app: world.address, world };
 }

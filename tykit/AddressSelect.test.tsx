@@ -41,6 +41,19 @@ test('opens where the earlier choice stands, and a level above can be chosen ane
   expect(screen.queryByText('西湖区')).toBeNull();
 });
 
+test('going back takes back a choice whose next level has not come yet', async () => {
+  const { onSelect } = show(['810000', '810100']);
+  const district = await screen.findByText('九龙');
+  await act(async () => {
+    fireEvent.press(district);
+    fireEvent.press(screen.getByLabelText('返回'));
+  });
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(screen.getAllByRole('radio', { checked: true })).toHaveLength(1);
+  expect(screen.queryByText('九龙')).toBeNull();
+  expect(onSelect).not.toHaveBeenCalled();
+});
+
 test('ends earlier where nothing lies below, unless the panel was closed meanwhile', async () => {
   const hongKong = ['810000', '810100'];
   const closed = show(hongKong);

@@ -48,20 +48,28 @@ export function AddressSelect({ title = '', areaIds = [], onCancel, onSelect }: 
   const [{ offered, picked, level }, setChoice] = useState<Choice>({ offered: [], picked: [], level: 0 });
   const [isLoading, setIsLoading] = useState(true);
   const [retry, setRetry] = useState<() => void>();
-  const isOpen = useRef(true);
+  /** What is being loaded: going back or closing the panel drops it. */
+  const awaited = useRef<Promise<() => void>>(undefined);
 
-  async function load(step: () => Promise<void>): Promise<void> {
+  /** Loads, and then does what the step has made of it. */
+  async function load(step: () => Promise<() => void>): Promise<void> {
     setIsLoading(true);
     setRetry(undefined);
-    await step().catch(() => setRetry(() => () => load(step)));
+    const loading = step().catch(() => () => setRetry(() => () => load(step)));
+    awaited.current = loading;
+    const finish = await loading;
+    if (awaited.current !== loading) return;
     setIsLoading(false);
+    finish();
   }
 
   useEffect(() => {
-    isOpen.current = true;
-    void load(async () => setChoice(await follow(areaIds)));
+    void load(async () => {
+      const choice = await follow(areaIds);
+      return () => setChoice(choice);
+    });
     return () => {
-      isOpen.current = false;
+      awaited.current = undefined;
     };
   }, []);
 
@@ -69,16 +77,19 @@ export function AddressSelect({ title = '', areaIds = [], onCancel, onSelect }: 
     load(async () => {
       const chosen = [...picked.slice(0, level), region];
       const next = (await below[level]?.(region.addrId)) ?? [];
-      if (!isOpen.current) return;
       const isLast = next.length === 0;
-      setChoice({
-        offered: [...offered.slice(0, level + 1), ...(isLast ? [] : [next])],
-        picked: chosen,
-        level: isLast ? level : level + 1,
-      });
-      if (isLast) onSelect(chosen.map(({ addrId, addrName }) => ({ addrId, addrName })));
+      return () => {
+        setChoice({
+          offered: [...offered.slice(0, level + 1), ...(isLast ? [] : [next])],
+          picked: chosen,
+          level: isLast ? level : level + 1,
+        });
+        if (isLast) onSelect(chosen.map(({ addrId, addrName }) => ({ addrId, addrName })));
+      };
     });
   const goTo = (to: number) => {
+    awaited.current = undefined;
+    setIsLoading(false);
     setRetry(undefined);
     setChoice({ offered, picked, level: to });
   };

@@ -1,5 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { gradient } from '../uilib/variables';
 import { Text } from './Text';
 
 /** A small red count at the corner of an icon, where `style` puts it; nothing when there is nothing to count. */
@@ -7,12 +8,7 @@ export function CountBadge({ count, style }: { count: number; style?: StyleProp<
   if (count <= 0) return null;
   const many = count > 99;
   return (
-    <LinearGradient
-      colors={['#FF6666', '#FF0A0A']}
-      start={{ x: 0, y: 0.5 }}
-      end={{ x: 1, y: 0.5 }}
-      style={[styles.pill, style]}
-    >
+    <LinearGradient {...gradient('#FF6666', '#FF0A0A')} style={[styles.pill, style]}>
       <Text style={[styles.count, many && { fontSize: 8 }]}>{many ? '99+' : count}</Text>
     </LinearGradient>
   );

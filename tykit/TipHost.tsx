@@ -36,5 +36,5 @@ export function TipHost() {
     };
   }, [me]);
   const shown = useSyncExternalStore(watch, () => (hosts.at(-1) === me ? message : undefined));
-  return <TipModal visible={Boolean(shown)} {...shown} onTipDisappear={() => show()} />;
+  return shown ? <TipModal visible {...shown} onTipDisappear={() => show()} /> : null;
 }

@@ -2,23 +2,19 @@ import type { ApiResponse } from '../../core/request/answer';
 import { path } from '../../core/request/path';
 import { front } from '../guest';
 import { apiHttp } from '../http';
-import { context, copy, deleteF, get, post, put, whole } from '../operation';
+import { context, copy, deleteF, fresh, get, post, put, whole } from '../operation';
 import type { CartCountRequest, CartDeleteRequest, CartInfo, CartRequest } from '../records/cart';
 import type { Id } from '../records/common';
 import type { RegionRequest } from '../records/customers';
 import type { GiftsResponse } from '../records/promotions';
 import { unconfirmed } from '../unconfirmed';
 
-/** Makes an address that no cache has an answer to. */
-const fresh = (address: string) => `${address}?req=${Date.now()}`;
-
-const cartRequest = (request: CartRequest = {}) => request;
 const contextOrEmpty = (answer: ApiResponse<CartInfo>): CartInfo => answer.context ?? {};
 
 export const cart = {
   purchaseBaseController: {
-    getCartInfo: post(() => fresh(`/site${front()}/cartInfo`), cartRequest, contextOrEmpty),
-    getO2oCartInfo: post(() => fresh(`/o2o/site${front()}/cartInfo`), cartRequest, whole<CartInfo>),
+    getCartInfo: post(() => fresh(`/site${front()}/cartInfo`), copy<CartRequest>, contextOrEmpty),
+    getO2oCartInfo: post(() => fresh(`/o2o/site${front()}/cartInfo`), copy<CartRequest>, whole<CartInfo>),
     edit: put(() => fresh('/site/purchase'), copy<CartCountRequest>, whole<unknown>),
     delete_: deleteF(() => fresh('/site/purchase'), copy<CartDeleteRequest>, whole<unknown>),
     clearLoseGoods_: deleteF(() => fresh(unconfirmed.clearLoseGoods), copy<RegionRequest>, context<unknown>),

@@ -1,7 +1,7 @@
 import type { IgnoreCode } from '../../core/request/fetch';
 import { path } from '../../core/request/path';
 import { apiHttp } from '../http';
-import { context, copy, deleteF, get, post, put, whole } from '../operation';
+import { context, copy, deleteF, fresh, get, post, put, whole } from '../operation';
 import type { Id } from '../records/common';
 import type {
   CountInviteCustomerResponse,
@@ -34,7 +34,7 @@ export const customers = {
     validateVerifiedCode: post('/customer/oldMobileCode', copy<object>, context<unknown>),
   },
   customerDeliveryAddressBaseController: {
-    findAddressList: get(() => `/customer/addressList?req=${Date.now()}`, context<DeliveryAddressVO[]>),
+    findAddressList: get(() => fresh('/customer/addressList'), context<DeliveryAddressVO[]>),
     findById: get((addressId: Id) => path`/customer/address/${addressId}`, context<DeliveryAddressVO>),
     deleteAddress_: deleteF((addressId: Id) => path`/customer/addressInfo/${addressId}`, {}, context<unknown>),
     setDefaultAddress: post(

@@ -38,7 +38,7 @@ class AllList extends Component<ScreenProps<'AllList' | 'AllListWithTarBar'>> {
     if (!cateList.length) return <TYEmpty desc="暂无商品分类" />;
     return (
       <View style={{ flex: 1, flexDirection: 'row' }}>
-        <CategoryMenu cateId={this.props.route.params.cateId} />
+        <CategoryMenu />
         <CategoryPanel handleClick={openGoods} />
       </View>
     );

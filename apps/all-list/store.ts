@@ -15,8 +15,6 @@ type State = {
   index: number;
   /** Of the last recommendation; reports of clicks name it. */
   recommendConfig?: CategoryRecommendation['recommendPositionConfigurationVO'];
-  /** The category that the screen was opened for. */
-  cateId?: Id;
   /** The user has pulled the panel down. */
   refreshing: boolean;
   isLoading: boolean;
@@ -40,7 +38,6 @@ class CategoryActor extends Actor<State> {
       cateList: undefined,
       index: firstPosition(),
       recommendConfig: undefined,
-      cateId: undefined,
       refreshing: false,
       isLoading: false,
     };
@@ -77,9 +74,12 @@ export class CategoryStore extends Store<State> {
     const shown = tree.filter(({ isDefault }) => String(isDefault) === '0');
 
     const { cateList, index } = this.state().toObject() as State;
-    if (!cateList) return this._initOtherHandle(cateId, shown, positionOf(shown, cateId) < 0 ? 'content' : 'menu');
+    if (!cateList) {
+      const position = positionOf(shown, cateId);
+      return position < 0 ? this._initOtherHandle(shown, 'content') : this._initOtherHandle(shown, 'menu', position);
+    }
     const kind = isRecommended(cateList[index]) ? 'content' : 'menu';
-    return this._initOtherHandle(cateId, [...cateList.filter(isRecommended), ...shown], kind, index);
+    return this._initOtherHandle([...cateList.filter(isRecommended), ...shown], kind, index);
   };
 
   /** The tab was pressed. */
@@ -88,29 +88,18 @@ export class CategoryStore extends Store<State> {
     if (token !== session.token || Date.now() - time > FRESH) await this.init(cateId);
   };
 
-  refreshInit = (cateId?: Id): Promise<void> => {
+  refreshInit = (): Promise<void> => {
     this.#change({ refreshing: true });
-    return this.init(cateId);
+    return this.init();
   };
 
-  /** Shows a first level. `index` is the position asked for; without one, the entry that holds `cateId` is chosen. */
-  _initOtherHandle = async (
-    cateId: Id | undefined,
-    list: Category[],
-    kind: Kind = 'content',
-    index?: number,
-  ): Promise<void> => {
+  /** Shows a first level. `index` is the position asked for; without one, the first entry is chosen. */
+  _initOtherHandle = async (list: Category[], kind: Kind, index?: number): Promise<void> => {
     const turn = ++this.#turn;
-    this.#change({ cateId, isLoading: true, ...(index !== undefined && { index }) });
+    this.#change({ isLoading: true, ...(index !== undefined && { index }) });
     const menu = await this._addRecommendMenu(list, kind, index);
     if (turn !== this.#turn) return;
-    const holder = index === undefined ? positionOf(menu.list, cateId) : -1;
-    this.#change({
-      cateList: menu.list,
-      index: holder < 0 ? menu.index : holder,
-      isLoading: false,
-      refreshing: false,
-    });
+    this.#change({ cateList: menu.list, index: menu.index, isLoading: false, refreshing: false });
   };
 
   /** Puts the recommendation entry in front, or takes it away, and moves the position with it. */
@@ -163,8 +152,8 @@ const recommendationEntry = (found?: CategoryRecommendation | null): Category =>
 
 const positionOf = (list: Category[], cateId?: Id) => list.findIndex((entry) => holds(entry, cateId));
 
-/** Ids come as numbers from the server and as texts from links. What is only recommended does not count. */
+/** Ids come as numbers from the server and as texts from links. */
 function holds(entry: Category, wanted?: Id): boolean {
-  if (wanted === undefined || isRecommended(entry)) return false;
+  if (wanted === undefined) return false;
   return String(entry.cateId) === String(wanted) || Boolean(entry.goodsCateList?.some((child) => holds(child, wanted)));
 }

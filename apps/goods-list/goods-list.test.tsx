@@ -202,15 +202,20 @@ test('a tab takes up each new search, and nothing of the one before', async () =
   search({ brandIds: [11], searchIdList: ['9001'] });
   const { leave, comeBack } = open({}, 'GoodsList');
   await waitFor(() => expect(questions()[0]).toMatchObject({ brandIds: [11], goodsIds: ['9001'] }));
+  await settle(80);
+  press('筛选');
+  fireEvent.changeText(screen.getByLabelText('最低价'), '1');
+  press('确定');
+  await waitFor(() => expect(questions()[1]).toMatchObject({ salePriceLow: '1' }));
   leave();
   session.routerParams = {};
   await comeBack();
   leave();
   search({ queryString: '跑鞋' });
   await comeBack();
-  await waitFor(() => expect(questions()).toHaveLength(2));
-  expect(questions()[1]).toMatchObject({ keywords: '跑鞋', brandIds: [] });
-  expect(questions()[1]).not.toHaveProperty('goodsIds');
+  await waitFor(() => expect(questions()).toHaveLength(3));
+  expect(questions()[2]).toMatchObject({ keywords: '跑鞋', brandIds: [], salePriceLow: null });
+  expect(questions()[2]).not.toHaveProperty('goodsIds');
 });
 
 test('a visitor’s list keeps its place when goods are put into the cart', async () => {

@@ -1,3 +1,4 @@
+import { apiControllers } from '../../api';
 import { msg, tip } from '../../core/msg';
 import { type ApiResponse, succeeded } from '../../core/request/answer';
 import type { RouteParams } from '../../core/routes';
@@ -8,7 +9,7 @@ import { deepEqual } from '../../core/util/equal';
 import { isShow } from '../../tykit/biz/evaluateWebapi';
 import { combinGoodsInfo, type SpuContext } from '../../tykit/choose/spu/spuContext';
 import { groupBrands } from '../../tykit/goods/brands';
-import { clearFilters, type Filters, inSortOrder } from '../../tykit/goods/filters';
+import { clearFilters, type Filters, inSortOrder, NO_FILTERS } from '../../tykit/goods/filters';
 import type { GoodsProperty, ListedSku } from '../../tykit/goods/records';
 import { loadDisplayField } from '../../tykit/goods/settings';
 import { nextSort, type SortName } from '../../tykit/goods/sort';
@@ -25,13 +26,6 @@ type Params = RouteParams['GoodsList'];
 const LATER = 50;
 const GONE = '该商品已失效,请刷新列表';
 const WHOLESALE = 0;
-
-/** What an answer holds; absent when it failed. */
-const contextOf = <T>(request: Promise<ApiResponse<T>>): Promise<T | undefined> =>
-  request.then(
-    (answer) => (succeeded(answer) ? answer.context : undefined),
-    () => undefined,
-  );
 
 export class GoodsListStore extends Store<GoodsState & FilterState> {
   /** What the route asked for last. */
@@ -58,12 +52,12 @@ export class GoodsListStore extends Store<GoodsState & FilterState> {
   };
 
   #ask(params: Params): void {
-    const filters = this.state().get('filters');
-    const isFirst = !this.#asked;
+    // Another search begins afresh; another category keeps what was chosen in the drawer.
+    const filters = params.cateId ? clearFilters(this.state().get('filters')) : NO_FILTERS;
     this.#asked = params;
     this.dispatch('goods-list:searchParams', {
       ...wishOf(params),
-      filters: { ...(isFirst ? filters : clearFilters(filters)), ...chosenIn(params) },
+      filters: { ...filters, ...chosenIn(params) },
       showGoBack: Boolean(params.showGoBack),
       fromThirdCate: params.level === 'level3',
       drawFilter: true,
@@ -120,7 +114,8 @@ export class GoodsListStore extends Store<GoodsState & FilterState> {
     if (flag) this.dispatch('goods:init:outOfStockFlag', Boolean(flag.outOfStockShow));
   };
   getDistribute = async (): Promise<void> => {
-    const setting = (await contextOf(goodsListWebapi.getDistributeSetting()))?.distributionSettingSimVO;
+    const answer = await apiControllers.distributionController.getSettingAndInvitor().catch(() => undefined);
+    const setting = answer?.distributionSettingSimVO;
     if (setting) this.dispatch('shopOpenFlag', setting.shopOpenFlag ?? 0);
   };
 
@@ -213,9 +208,9 @@ export class GoodsListStore extends Store<GoodsState & FilterState> {
   /** Loads the flash sale that the goods are part of, while their chooser opens. */
   handleFlashFlag = async (goodsId: string): Promise<void> => {
     this.#flashGoodsId = goodsId;
-    const sale = await contextOf(goodsListWebapi.isFlashSale(goodsId));
-    if (!sale || goodsId !== this.#flashGoodsId) return;
-    this.dispatch('goodsActor:changeFlashFlag', { flashSaleGoodsVOS: sale.flashSaleGoodsVOS ?? [] });
+    const answer = await goodsListWebapi.isFlashSale(goodsId).catch(() => undefined);
+    if (!answer || !succeeded(answer) || goodsId !== this.#flashGoodsId) return;
+    this.dispatch('goodsActor:changeFlashFlag', { flashSaleGoodsVOS: answer.context?.flashSaleGoodsVOS ?? [] });
     this.chooseFlashGoods(this.state().get('chosenSpu').skuId ?? '');
   };
 

@@ -1,4 +1,3 @@
-import { Fetch } from '../../core/request/fetch';
 import type { HoverNavItem } from '../../tykit/goods/HoverNavMenu';
 import type { Brand, Category, GoodsLabel, GoodsProperty } from '../../tykit/goods/records';
 import { settingOf } from '../../tykit/goods/settings';
@@ -26,8 +25,6 @@ export const goodsListWebapi = {
   queryGoodsShowType: () => settingOf<GoodsDisplay>('/config/goodsDisplayDefault'),
   querySpu,
   isFlashSale,
-  getDistributeSetting: () =>
-    Fetch<{ distributionSettingSimVO?: { shopOpenFlag?: number } }>('/distribute/setting-invitor'),
   getByMain: () => settingOf<{ hoverNavMobileVO?: { navItems?: HoverNavItem[] } }>('/hoverNavMobile/1'),
   findGoodsOutOfStockFlag: () => settingOf<{ outOfStockShow?: boolean }>('/goods/out-of-stock/flag'),
 };

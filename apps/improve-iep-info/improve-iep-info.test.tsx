@@ -3,7 +3,7 @@ import type { Events } from '../../core/events';
 import { msg } from '../../core/msg';
 import { session } from '../../core/session';
 import { digest, people } from '../../sandbox/people';
-import { asked, world } from '../../test/world';
+import { asked, logIn, world } from '../../test/world';
 import { keepAccountToken } from '../../tykit/account/incomplete';
 import ImproveIepInfo from './index';
 
@@ -73,6 +73,16 @@ test('nobody becomes somebody else by naming them', async () => {
   open(2, 'c1002');
   await waitFor(() => expect(emitted('router: replace')).toEqual([{ routeName: 'Login' }]));
   expect(asked()).toEqual([]);
+});
+
+test('a late answer leaves alone who has logged in meanwhile', async () => {
+  world.sandbox.fail('/enterprise/customer/c1001', { late: 20 });
+  open(2);
+  await logIn();
+  const { token } = session;
+  await act(() => new Promise((resolve) => setTimeout(resolve, 60)));
+  expect(session.token).toBe(token);
+  expect(emitted('router: goToNext')).toEqual([]);
 });
 
 test('no connection is no refusal', async () => {

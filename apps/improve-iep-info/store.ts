@@ -46,6 +46,8 @@ export class ImproveIepInfoStore extends Store<CompanyState & LoadState> {
     // Where the mall does not say, a code may be given.
     this.dispatch('set:registerLimitType', succeeded(limits) ? limits.context : { openFlag: 1 });
     if (!succeeded(answer)) return this.dispatch('load:failed', true);
+    // Somebody else may have logged in meanwhile.
+    if (!hasTokenOf(customerId)) return;
     this.dispatch('detail:customerId', customerId);
     this.switchEnterpriseLogin(answer.context);
   };

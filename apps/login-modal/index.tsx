@@ -30,11 +30,7 @@ class LoginModalRoot extends Component {
     myPvUvStatis('Login');
   };
 
-  #close = () => {
-    this.store.toggleVisible({ visible: false });
-    this.store.setAccount('');
-    this.store.setVerificationCode('');
-  };
+  #close = () => this.store.toggleVisible({ visible: false });
 
   override render() {
     if (!this.store.state().get('modalVisible')) return null;

@@ -77,6 +77,7 @@ export class LoginActor extends Actor<LoginState> {
     return state.merge({
       account: '',
       password: '',
+      verificationCode: '',
       showLogin: true,
       isALogin: false,
       showImproveInfo: false,
@@ -128,8 +129,8 @@ export class LoginActor extends Actor<LoginState> {
     return state.update('showEnterprise', not);
   }
   @Action('loginModal:showEnterpriseMoreInfo')
-  toggleMoreInfo(state: State) {
-    return state.update('showEnterpriseMoreInfo', not);
+  showMoreInfo(state: State) {
+    return state.set('showEnterpriseMoreInfo', true);
   }
   @Action('close:showImproveInfo')
   closeImproveInfo(state: State) {

@@ -67,6 +67,8 @@ const customer = (account = PHONE) => people(world.sandbox.mall).byAccount(accou
 describe('logging in', () => {
   test('by SMS code: asks for consent, goes on by itself, and takes the user where they were going', async () => {
     const callBack = jest.fn();
+    const tokens: boolean[] = [];
+    offs.push(msg.on('tabClick', () => tokens.push(Boolean(session.token))));
     await open({ callBack });
     type('请输入手机号', PHONE);
     await press('获取验证码');
@@ -77,7 +79,8 @@ describe('logging in', () => {
     await waitFor(() => expect(callBack).toHaveBeenCalledTimes(1));
     expect(isOpen()).toBe(false);
     expect(tips).toEqual(['验证码已发送', '登录成功']);
-    expect(session.token).toBeTruthy();
+    // The home screen asks anew, as the customer.
+    expect(tokens).toEqual([true]);
     expect(await storage.getJson<LoginResponse>(cache.LOGIN_DATA)).toMatchObject({ customerId: 'c1001' });
   });
 
@@ -147,6 +150,14 @@ describe('the modal', () => {
     await open();
     expect(screen.getByPlaceholderText('请输入手机号').props.value).toBe(PHONE);
     expect(asked().filter((call) => call === 'GET /system/baseConfig')).toHaveLength(1);
+  });
+
+  test('opens with nothing typed, whoever has closed it', async () => {
+    await open();
+    type('请输入验证码', '123456');
+    await act(async () => msg.emit('loginModal:toggleVisible', { visible: false }));
+    await open();
+    expect(screen.getByPlaceholderText('请输入验证码').props.value).toBe('');
   });
 
   test('closing asks the server nothing: it may be the server that wants some rest', async () => {
@@ -246,6 +257,19 @@ describe('where a login record leads', () => {
 });
 
 describe('registering', () => {
+  test('an enterprise that presses again while its account is made gets on all the same', async () => {
+    world.sandbox.fail('/registerEnterprise', { late: 20 });
+    await open();
+    await press('新用户注册');
+    await press('企业用户注册');
+    await fillRegistration();
+    await press('下一步');
+    await press('同意');
+    await press('下一步');
+    await act(() => new Promise((resolve) => setTimeout(resolve, 60)));
+    expect(screen.getByText('公司性质')).toBeTruthy();
+  });
+
   test('a person, who is logged in at once and taken on from the home screen', async () => {
     const callBack = jest.fn(() => expect(routes.map(({ routeName }) => routeName)).toEqual(['Main']));
     await openReady({ callBack });

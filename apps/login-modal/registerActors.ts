@@ -2,6 +2,7 @@ import { Map as ImmutableMap, type MapOf } from 'immutable';
 import { Action, Actor } from '../../core/state/store';
 import { enterpriseAgreement } from '../../tykit/account/enterpriseAgreement';
 import type { EnterpriseInfo, PersonDetail, RegisterLimitSetting } from '../../tykit/account/records';
+import { userAgreement } from '../../tykit/account/userAgreement';
 
 export type RegisterState = {
   registerAccount: string;
@@ -147,7 +148,7 @@ export type AgreementState = {
 export class AgreementActor extends Actor<AgreementState> {
   defaultState() {
     return {
-      registerContent: '',
+      registerContent: userAgreement,
       registerEnterpriseContent: enterpriseAgreement,
       privacyPolicyContent: '',
       isAgreeModal: false,

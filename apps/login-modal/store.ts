@@ -14,7 +14,9 @@ import { loginModalWebapi } from '../../tykit/account/loginModalWebapi';
 import { mergePurchase } from '../../tykit/account/mergePurchase';
 import type { LoginRecord } from '../../tykit/account/records';
 import { registerInfo } from '../../tykit/account/registerInfo';
+import { sendCode } from '../../tykit/account/sendCode';
 import { keepLogin, postPushToken } from '../../tykit/account/steps';
+import { userAgreement } from '../../tykit/account/userAgreement';
 import { startConsentedServices } from '../../tykit/consent';
 import { wxLogin } from '../../tykit/share/wxAuth';
 import { VAS } from '../../tykit/statistics/services';
@@ -46,11 +48,11 @@ export class LoginModalStore extends RegistrationStore {
     ]);
     if (succeeded(wechat)) this.dispatch('login:wxFlag', wechat.context);
     if (!succeeded(config)) return tip(config.message);
-    const { pcLogo, pcMainBanner, registerContent = '' } = config.context;
+    const { pcLogo, pcMainBanner, registerContent } = config.context;
     this.transaction(() => {
       this.dispatch('login:init:pcLogo', firstPicture(pcLogo));
       this.dispatch('login:init:pcMainBanner', firstPicture(pcMainBanner));
-      this.dispatch('agree:registerContent', registerContent);
+      this.dispatch('agree:registerContent', registerContent || userAgreement);
     });
   }
 
@@ -95,12 +97,7 @@ export class LoginModalStore extends RegistrationStore {
     msg.emit('router: goToNext', { routeName: 'UserPassword' });
   };
 
-  /** Rejects when no code was sent, so that another one can be asked for at once. */
-  sendCode = async (phone: string): Promise<void> => {
-    const answer = await answerOf(loginModalWebapi.sendCode(phone, this.form.showLogin));
-    tip(succeeded(answer) ? '验证码已发送' : answer.message);
-    if (!succeeded(answer)) throw answer;
-  };
+  sendCode = (phone: string): Promise<void> => sendCode(phone, this.form.showLogin);
 
   doLogin = async (): Promise<void> => {
     const { form } = this;
@@ -147,8 +144,9 @@ export class LoginModalStore extends RegistrationStore {
 
   /** What a login record leads to, and what the screens behind the modal are told. */
   enter = async (record: LoginRecord): Promise<void> => {
-    msg.emit('tabClick');
+    // First the login: the screens ask anew at once, and must ask as the customer.
     const switched = this.switchLogin(record);
+    msg.emit('tabClick');
     hooks.o2oFetchStoreId?.();
     msg.emit('purchase:refresh');
     await switched;

@@ -6,6 +6,7 @@ import { firstPicture } from '../../tykit/account/firstPicture';
 import { LOCKED, logInWith, testCredentials } from '../../tykit/account/logIn';
 import { loginCallBack } from '../../tykit/account/loginCallBack';
 import { loginModalWebapi } from '../../tykit/account/loginModalWebapi';
+import { sendCode } from '../../tykit/account/sendCode';
 import { Confirm } from '../../tykit/alerts';
 import { AgreementActor, type AgreementState, LoginActor, type LoginState } from './actors';
 
@@ -49,12 +50,7 @@ export class LoginStore extends Store<LoginState & AgreementState> {
   /** The way back leads here, not to the login modal. */
   forgetPass = (): void => msg.emit('router: goToNext', { routeName: 'UserPassword', fromSetting: true });
 
-  /** Rejects when no code was sent, so that another one can be asked for at once. */
-  sendCode = async (phone: string): Promise<void> => {
-    const answer = await answerOf(loginModalWebapi.sendCode(phone, true));
-    tip(succeeded(answer) ? '验证码已发送' : answer.message);
-    if (!succeeded(answer)) throw answer;
-  };
+  sendCode = (phone: string): Promise<void> => sendCode(phone, true);
 
   doLogin = async (): Promise<void> => {
     const form = this.#form;

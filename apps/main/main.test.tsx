@@ -2,11 +2,14 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { msg } from '../../core/msg';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
+import { createSandbox } from '../../sandbox';
 import { logIn, world } from '../../test/world';
 import Main from './index';
 
 beforeEach(async () => {
   jest.useFakeTimers();
+  // The mall goes by the test's clock: by the real one a busy machine would cost the orders seconds.
+  world.sandbox = createSandbox({ now: () => Date.now() });
   await storage.set(cache.AGREE_PRIVATECY_POLICY, '"p1"');
   // The goods below have tests of their own.
   const goods = { code: 'K000000', context: { goodsInfoPage: { content: [] } } };

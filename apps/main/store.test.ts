@@ -50,6 +50,17 @@ test('consent is asked for until it is on record', async () => {
   jest.useRealTimers();
 });
 
+test('unread messages and the search bar’s keyword each come without the other', async () => {
+  const store = new MainStore();
+  world.sandbox.fail('/appMessage/page', 'no connection', 1);
+  await store.messageInit();
+  expect(store.state().get('preKeywords')).toBe('绿茶礼盒');
+  world.sandbox.fail('/appMessage/page', { code: 'K000000', context: { noticeNum: 3 } });
+  world.sandbox.fail('/preset_search_terms/list', 'no connection');
+  await store.messageInit();
+  expect(store.state().toObject()).toMatchObject({ noticeNum: 3, preKeywords: '绿茶礼盒' });
+});
+
 test('orders awaiting payment are reminded of, each until its time is up, or all until they are closed', async () => {
   await logIn();
   const store = new MainStore();

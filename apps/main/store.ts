@@ -74,20 +74,24 @@ export class MainStore extends Store<State> {
 
   changeShowCustomerPanel = (flag: boolean): void => this.dispatch('change:showCustomerPanel', flag);
 
-  /** The unread messages, and the search bar's keyword. */
+  /** The unread messages, and the search bar's keyword. Each comes also when the other does not. */
   messageInit = async (): Promise<void> => {
-    const [messages, terms] = await Promise.all([
-      mainWebapi.messagePage({ pageSize: 10, pageNum: 0 }),
-      mainWebapi.getPresetSearchTerms(),
-    ]);
+    await Promise.allSettled([this.#countMessages(), this.#renewKeyword()]);
+  };
+  async #countMessages(): Promise<void> {
+    const messages = await mainWebapi.messagePage({ pageSize: 10, pageNum: 0 });
     if (messages.code === 'K000015') return tip('当前登录状态已失效，请重新登录！');
     if (!succeeded(messages)) return tip(messages.message);
     this.transaction(() => {
       this.dispatch('set:noticeNum', messages.context?.noticeNum ?? 0);
       this.dispatch('set:preferentialNum', messages.context?.preferentialNum ?? 0);
-      this.dispatch('search:bar:setPre', terms.context?.presetSearchTermsVO?.[0]?.presetSearchKeyword ?? '');
     });
-  };
+  }
+  async #renewKeyword(): Promise<void> {
+    const terms = await mainWebapi.getPresetSearchTerms();
+    if (!succeeded(terms)) return;
+    this.dispatch('search:bar:setPre', terms.context?.presetSearchTermsVO?.[0]?.presetSearchKeyword ?? '');
+  }
 
   /** Offers a newer version of the app, unless the user has muted it. True when it did. */
   upgradeSetting = async (): Promise<boolean> => {
@@ -122,13 +126,14 @@ export class MainStore extends Store<State> {
 
   initOrderTips = async (): Promise<void> => {
     const answer = await mainWebapi.getTradeCountdown();
-    const clock = await TYkit.queryServerTime();
     if (!succeeded(answer)) return;
     const tips = (answer.context?.tradeVOList ?? []).map(tipOf);
+    // Without a deadline nobody needs the time.
+    const clock = tips.length ? await TYkit.queryServerTime() : undefined;
     this.transaction(() => {
       this.dispatch('set:orderTipsShow', tips.length > 0);
       this.dispatch('set:orderTips', tips);
-      this.dispatch('set:serverTime', clock.context ?? undefined);
+      this.dispatch('set:serverTime', clock?.context ?? undefined);
     });
   };
 

@@ -43,8 +43,10 @@ export class PointsListStore extends Store<State> {
 
   /** The balance, and what of it is about to expire. */
   init = async (): Promise<void> => {
-    const points = await pointsListWebapi.queryPointsInfo();
-    const expiring = await pointsListWebapi.queryWillExpirePoints();
+    const [points, expiring] = await Promise.all([
+      pointsListWebapi.queryPointsInfo(),
+      pointsListWebapi.queryWillExpirePoints(),
+    ]);
     if (!succeeded(points) || !succeeded(expiring)) return;
     this.transaction(() => {
       this.dispatch('points:value', points.context.pointsAvailable ?? 0);

@@ -1,7 +1,7 @@
 import { succeeded } from '../../core/request/answer';
 import { Actor, Store } from '../../core/state/store';
 import { answerOf } from '../../tykit/account/answerOf';
-import { registerAgreementWebapi } from './webapi';
+import { loginModalWebapi } from '../../tykit/account/loginModalWebapi';
 
 type State = { agreementString: string };
 
@@ -18,7 +18,7 @@ export class RegisterAgreementStore extends Store<State> {
   }
 
   init = async (): Promise<void> => {
-    const answer = await answerOf(registerAgreementWebapi.getSiteInfo());
+    const answer = await answerOf(loginModalWebapi.fetchBaseConfig());
     if (succeeded(answer)) this.dispatch('agreement:getContent', answer.context.registerContent ?? '');
   };
 }

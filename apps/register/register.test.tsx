@@ -8,7 +8,9 @@ import { digest, people } from '../../sandbox/people';
 import { logIn, world } from '../../test/world';
 import { hasTokenOf } from '../../tykit/account/incomplete';
 import { registerInfo } from '../../tykit/account/registerInfo';
+import { userAgreement } from '../../tykit/account/userAgreement';
 import Register from './index';
+import { RegisterStore } from './store';
 
 jest.mock('expo-image-picker', () => ({
   launchImageLibraryAsync: async () => ({ assets: [{ uri: 'file:///licence.png' }] }),
@@ -56,6 +58,13 @@ test('a person registers with an invite code, and the one who was logged in is o
   expect(people(world.sandbox.mall).holder(earlier)).toBeUndefined();
   expect(people(world.sandbox.mall).holder(session.token)?.account).toBe(NEW);
   expect(sent('/register')).toMatchObject([{ customerPassword: digest('mall2027'), inviteCode: 'LXM2027A' }]);
+});
+
+test('a mall without an agreement of its own shows the general one', async () => {
+  world.sandbox.fail('/system/baseConfig', { code: 'K000000', context: {} });
+  const store = new RegisterStore();
+  await store.init();
+  expect(store.state().get('registerContent')).toBe(userAgreement);
 });
 
 test('where the mall wants to know more, the new account can say so', async () => {

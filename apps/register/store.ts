@@ -12,9 +12,11 @@ import { mergePurchase } from '../../tykit/account/mergePurchase';
 import type { EnterpriseInfo, LoginRecord, PersonDetail } from '../../tykit/account/records';
 import { registerInfo } from '../../tykit/account/registerInfo';
 import { testPersonDetail, testPersonInvite, testRegisterPass } from '../../tykit/account/rules';
+import { sendCode } from '../../tykit/account/sendCode';
 import { showRegisterModel } from '../../tykit/account/showRegisterModel';
 import { keepLogin, postPushToken } from '../../tykit/account/steps';
 import { submitEnterprise } from '../../tykit/account/submitEnterprise';
+import { userAgreement } from '../../tykit/account/userAgreement';
 import { wxLogin } from '../../tykit/share/wxAuth';
 import { VAS } from '../../tykit/statistics/services';
 import { TYkit } from '../../tykit/TYkit';
@@ -48,7 +50,7 @@ export class RegisterStore extends Store<State> {
     ]);
     if (succeeded(wechat)) this.setFields({ wxFlag: wechat.context });
     if (!succeeded(config)) return tip(config.message);
-    this.setFields({ registerContent: config.context.registerContent ?? '', iepFlag });
+    this.setFields({ registerContent: config.context.registerContent || userAgreement, iepFlag });
     const { iepInfo }: { iepInfo: { enterpriseCustomerRegisterContent?: string } } = await VAS.fetchIepInfo();
     const agreement = iepInfo.enterpriseCustomerRegisterContent;
     if (agreement) this.setFields({ registerEnterpriseContent: agreement });
@@ -70,12 +72,7 @@ export class RegisterStore extends Store<State> {
   setEnterpriseFieldValue = (change: { field: keyof EnterpriseInfo; value: string | number }): void =>
     this.dispatch('field:setEnterpriseFieldValue', change);
 
-  /** Rejects when no code was sent, so that another one can be asked for at once. */
-  sendCode = async (phone: string): Promise<void> => {
-    const answer = await answerOf(loginModalWebapi.sendCode(phone, false));
-    tip(succeeded(answer) ? '验证码已发送' : answer.message);
-    if (!succeeded(answer)) throw answer;
-  };
+  sendCode = (phone: string): Promise<void> => sendCode(phone, false);
 
   /** What every road to a login ends with. */
   #enter(record: LoginRecord): void {

@@ -35,10 +35,10 @@ class Search extends Component<ScreenProps<'Search'>> {
 
   override componentDidMount() {
     const { key, queryString } = this.props.route.params;
-    const { init, handleQueryString, speechSearch } = this.store;
+    const { init, write, speechSearch } = this.store;
     init(key);
     // With a kind of its own a search begins empty.
-    if (queryString && !key) handleQueryString(queryString);
+    if (queryString && !key) write(queryString);
     this.#offs = [
       msg.on('speechSearch', (text) => this.#navigation?.isFocused() !== false && speechSearch(text)),
       this.#navigation?.addListener('focus', this.#onFocus) ?? (() => undefined),

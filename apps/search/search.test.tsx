@@ -67,6 +67,14 @@ test.each([
   expect(asked()).toEqual([...requests, 'POST /alibaba/api/getToken']);
 });
 
+test('the words that a search is opened with stand in the field', async () => {
+  show({ queryString: '耳机' });
+  expect(field().props.value).toBe('耳机');
+  search();
+  expect(opened).toEqual([expect.objectContaining({ queryString: '耳机' })]);
+  await pause(20);
+});
+
 test('the history stands newest first; a word in it is searched for again', async () => {
   keep('/goods/history', '茶', '咖啡');
   show();

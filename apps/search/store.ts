@@ -125,10 +125,6 @@ export class SearchStore extends Store<State> {
   /** Typing. */
   write = (text: string): void => {
     this.dispatch('search:text', text);
-    this.handleQueryString(text);
-  };
-
-  handleQueryString = (text: string): void => {
     void this.getAssociationalWord(text);
     this.dispatch('search:queryString', text.trim());
   };

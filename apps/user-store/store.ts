@@ -103,7 +103,8 @@ export class UserStoreStore extends Store<State> {
       this.dispatch('userStore:setTotal', totalElements);
       this.dispatch('userStore:checkAllStatus', false);
     });
-    this.getIfHasInvalid().catch(() => undefined);
+    // The answer is about all favourites, not about a page of them.
+    if (loaded.isEmpty()) this.getIfHasInvalid().catch(() => undefined);
   };
   getIfHasInvalid = async (): Promise<void> => {
     const answer = await userStoreWebapi.hasInvalidGoods();

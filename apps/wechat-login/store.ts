@@ -6,8 +6,8 @@ import { answerOf } from '../../tykit/account/answerOf';
 import { loginCallBack } from '../../tykit/account/loginCallBack';
 import { loginModalWebapi } from '../../tykit/account/loginModalWebapi';
 import type { RegisterLimitSetting } from '../../tykit/account/records';
+import { testPersonInvite } from '../../tykit/account/rules';
 import { validator } from '../../tykit/form/validator';
-import { TYkit } from '../../tykit/TYkit';
 import { wechatLoginWebapi } from './webapi';
 
 const { INIT, CHANGE_PHONE, CHANGE_CODE } = ActionType('INIT', 'CHANGE_PHONE', 'CHANGE_CODE');
@@ -78,7 +78,7 @@ export class WechatLoginStore extends Store<State> {
     // One typed for another number may be left in a row that is no longer there.
     const takesInvite = isRegister && openFlag === 1;
     const inviteCode = takesInvite ? this.#form.inviteCode : '';
-    if ((inviteCode || (takesInvite && registerLimitType === 1)) && !TYkit.testInviteCode(inviteCode)) return;
+    if (takesInvite && !testPersonInvite(inviteCode, { openFlag, registerLimitType })) return;
 
     const answer = await answerOf(
       wechatLoginWebapi.weChatBind({ id, phone, verifyCode: code, inviteCode, channel: 'APP' }),

@@ -8,7 +8,9 @@ export function deepEqual(a: unknown, b: unknown): boolean {
   if (Array.isArray(a) && Array.isArray(b))
     return a.length === b.length && a.every((item, at) => deepEqual(item, b[at]));
   if (kind(a) !== '[object Object]') return String(a ?? null) === String(b ?? null);
-  const [left, right] = [a, b] as Record<string, unknown>[];
-  const keys = Object.keys(left ?? {});
-  return keys.length === Object.keys(right ?? {}).length && keys.every((key) => deepEqual(left?.[key], right?.[key]));
+  const [left, right] = [a, b] as [Record<string, unknown>, Record<string, unknown>];
+  const [keys, others] = [Object.keys(left), Object.keys(right)];
+  return (
+    keys.length === others.length && [...new Set([...keys, ...others])].every((key) => deepEqual(left[key], right[key]))
+  );
 }

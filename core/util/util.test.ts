@@ -89,6 +89,7 @@ test('absent equals null, but a list is no record', () => {
   expect(deepEqual([1], { 0: 1 })).toBe(false);
   expect(deepEqual({ a: [1, { b: 2 }] }, { a: [1, { b: 3 }] })).toBe(false);
   expect(deepEqual({ a: 1 }, { b: 1 })).toBe(false);
+  expect(deepEqual({ a: undefined }, { b: 1 })).toBe(false);
 });
 
 test('Base64 gives every text back', () => {

@@ -21,7 +21,7 @@ const priceOf = (sku: Sku): number => cents(sku.price * (sku.goods.traits.activi
 const rushRound = (mall: Mall) => round(mall, HOUR / 2, 6 * HOUR, HOUR / 4);
 
 /** Pieces that are put aside for customers who rushed. */
-export const rushed = held(() => [] as { customerId: string; sku: Sku; count: number; round: number }[]);
+const rushed = held(() => [] as { customerId: string; sku: Sku; count: number; round: number }[]);
 
 /** Puts pieces aside, in place of those that the customer had of the SKU. */
 export function putAside(mall: Mall, { customerId }: Customer, sku: Sku, count: number): void {

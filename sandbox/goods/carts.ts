@@ -1,4 +1,4 @@
-import { held, type Mall } from '../mall';
+import { held, type Mall, refuse } from '../mall';
 import type { Customer } from '../people';
 
 export interface Line {
@@ -18,6 +18,12 @@ export const carts = held(() => {
     set: ({ customerId }: Customer, next: Line[]) => void lines.set(customerId, next),
   };
 });
+
+/** How many pieces somebody asks for. */
+export function countOf(value: unknown): number {
+  const count = Number(value);
+  return Number.isInteger(count) && count > 0 ? count : refuse('K000009', '商品数量有误');
+}
 
 /** Lines as guests' devices send them. */
 export interface GuestLine {

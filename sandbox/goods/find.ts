@@ -47,6 +47,10 @@ export function lineage(category: Category): Category[] {
   return category.parent ? [...lineage(category.parent), category] : [category];
 }
 
+/** The picture that stands for a category: that of its first goods. */
+export const categoryPicture = (category: Category): string =>
+  catalogue.goods.find((goods) => lineage(goods.category).includes(category))?.pictures[0] ?? '';
+
 const holds = (list: unknown, ...ids: (number | string)[]): boolean =>
   !Array.isArray(list) || list.length === 0 || ids.some((id) => list.map(String).includes(String(id)));
 const given = (value: unknown) => value !== undefined && value !== null && value !== '';

@@ -1,5 +1,6 @@
-import { type Area, type Asked, held, refuse } from '../mall';
-import { catalogue, type Goods, type Sku, skuOf } from './catalogue';
+import { type Area, type Asked, refuse } from '../mall';
+import { countOf } from './carts';
+import { catalogue, type Sku, skuOf } from './catalogue';
 import { detailOf } from './detail';
 import { skuRecord, type Viewer } from './record';
 import { stockOf } from './stock';
@@ -8,11 +9,11 @@ import { stockOf } from './stock';
 const pointsFor = ({ price }: Sku): number => Math.ceil(price * 2) * 10;
 
 /** The SKUs that can be had for points alone. */
-export const exchangeable: Sku[] = catalogue.goods
+const exchangeable: Sku[] = catalogue.goods
   .filter(({ traits }) => traits.exchange && !traits.soldOut)
   .flatMap(({ skus }) => skus);
 
-export function pointsRecord(viewer: Viewer, sku: Sku) {
+function pointsRecord(viewer: Viewer, sku: Sku) {
   return {
     pointsGoodsId: `p${sku.goodsInfoId}`,
     goodsId: sku.goods.goodsId,
@@ -31,24 +32,17 @@ const exchangedSku = (pointsGoodsId: unknown): Sku => {
   return exchangeable.includes(sku) ? sku : refuse('K030001', '该积分商品不存在');
 };
 
-/** What each customer is about to exchange, until the order is made. */
-export const exchanges = held(() => new Map<string, { sku: Sku; count: number }>());
-
 export const points: Area = {
   everybody: {
     'GET /goods/points/spu/:id': (visit) => {
       const sku = exchangedSku(visit.params.id);
-      const { goods }: { goods: Goods } = sku;
-      return { ...detailOf(visit, sku), pointsGoodsList: goods.skus.map((one) => pointsRecord(visit, one)) };
+      return { ...detailOf(visit, sku), pointsGoodsList: sku.goods.skus.map((one) => pointsRecord(visit, one)) };
     },
   },
   customers: {
-    'POST /pointsTrade/exchange': ({ mall, me, body }: Asked<{ pointsGoodsId?: string; num?: number }>) => {
+    'POST /pointsTrade/exchange': ({ mall, body }: Asked<{ pointsGoodsId?: string; num?: number }>) => {
       const sku = exchangedSku(body.pointsGoodsId);
-      const count = Number(body.num);
-      if (!Number.isInteger(count) || count < 1) refuse('K000009', '商品数量有误');
-      if (stockOf(mall, sku) < count) refuse('K050026', '积分商品库存不足');
-      exchanges(mall).set(me.customerId, { sku, count });
+      if (stockOf(mall, sku) < countOf(body.num)) refuse('K050026', '积分商品库存不足');
     },
   },
 };

@@ -1,6 +1,6 @@
 import type { GoodsInfoVO } from '../../api/records/goods';
 import { catalogue } from '../goods/catalogue';
-import { faceOf, findGoods, lineage } from '../goods/find';
+import { categoryPicture, faceOf, findGoods } from '../goods/find';
 import { skuRecord } from '../goods/record';
 import type { Mall } from '../mall';
 import { people } from '../people';
@@ -59,15 +59,11 @@ function goodsCard({ goodsInfoId: skuId, goodsInfoName, goodsInfoImg, salePrice 
 const entry = (name: string, image: unknown, action: string): string =>
   `<div ${action}><img src="${safe(image)}" alt="">${safe(name)}</div>`;
 
-/** Categories of the first level, each with the picture of its best seller. */
-const categories = catalogue.categories
-  .filter(({ parent }) => !parent)
-  .slice(0, 4)
-  .map((category) => {
-    const { cateId, cateName } = category;
-    const best = catalogue.goods.find((goods) => lineage(goods.category).includes(category));
-    return entry(cateName, best?.pictures[0], leadsTo('GoodsList', { cateId, cateName }));
-  });
+/** Categories of the first level. */
+const categories = catalogue.categories.slice(0, 4).map((category) => {
+  const { cateId, cateName } = category;
+  return entry(cateName, categoryPicture(category), leadsTo('GoodsList', { cateId, cateName }));
+});
 
 /** A page of blocks, as operators put them together. */
 function blocks(mall: Mall, title: string, query: URLSearchParams, storeId?: string): string {

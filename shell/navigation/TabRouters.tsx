@@ -20,6 +20,9 @@ const Tab = createBottomTabNavigator();
 /** Two presses within this time count as a double press. */
 const DOUBLE_PRESS = 300;
 
+/** The category tab: the app's own, and the one that the server names. */
+const CATEGORIES = ['AllList', 'AllListWithTarBar'];
+
 /** The tabs of the home screen's level, as the server has set them. */
 export default function TabRouters() {
   const bar = useBar();
@@ -41,7 +44,7 @@ export default function TabRouters() {
         },
         tabPress: () => {
           if (route.name === 'Main') press();
-          if (route.name === 'AllList') setTimeout(() => msg.emit('allList:refresh'), DOUBLE_PRESS);
+          if (CATEGORIES.includes(route.name)) setTimeout(() => msg.emit('allList:refresh'), DOUBLE_PRESS);
           void askVisitorRule();
         },
       })}

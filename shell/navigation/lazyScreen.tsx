@@ -13,7 +13,8 @@ export function lazyScreen<Props extends object>(load: Load<Props>): ComponentTy
     const [, setReady] = useState(Boolean(Loaded));
     const [failure, setFailure] = useState<Error>();
     useEffect(() => {
-      if (Loaded) return;
+      // Another instance may have brought the code since this one was drawn.
+      if (Loaded) return setReady(true);
       load().then((module) => {
         Loaded = module.default;
         setReady(true);

@@ -33,6 +33,16 @@ test('the next start shows the tabs of the last one at once', async () => {
   expect(currentTabs()).toEqual(['Main', 'UserCenter']);
 });
 
+test('a server that takes too long leaves the tabs as they are', async () => {
+  await storage.set('bottomNavCache', JSON.stringify(answer('UserCenter')));
+  world.sandbox.fail(NAVIGATION, 'no answer');
+  jest.useFakeTimers();
+  await loadBar();
+  await jest.advanceTimersByTimeAsync(20_000);
+  jest.useRealTimers();
+  expect(currentTabs()).toEqual(['Main', 'UserCenter']);
+});
+
 test.each([
   ['a refusal', { code: 'K1' }],
   ['no tabs', { code: 'K000000', context: null }],

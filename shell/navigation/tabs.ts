@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import type { RouteName } from '../../core/events/router';
-import { succeeded } from '../../core/request/answer';
+import { succeeded, TIME_OUT } from '../../core/request/answer';
 import { Fetch } from '../../core/request/fetch';
 import { session } from '../../core/session';
 import { storage } from '../../core/storage/storage';
@@ -101,6 +101,8 @@ export async function loadBar(): Promise<void> {
 
 async function refreshBar(cached: string | null): Promise<void> {
   const answer = await Fetch<BottomNav>('/hoverNavMobile/bottomNav');
+  // Like no connection, this says nothing about the tabs: those in use stay.
+  if (answer.code === TIME_OUT.code) return;
   if (!succeeded(answer) || !answer.context?.bottomNavMobileVO?.bottomNavItems) return take(defaults);
   const text = JSON.stringify(answer.context);
   if (text === cached) return;

@@ -10,28 +10,22 @@ export function lazyLayer<Name extends keyof Events>(event: Name, load: () => Pr
   // biome-ignore lint/correctness/noComponentHookFactories: made once for each layer
   return function Layer() {
     const [Loaded, setLoaded] = useState<ComponentType>();
-    const waiting = useRef<Events[Name]>(undefined);
+    const latest = useRef<Events[Name]>(undefined);
     useEffect(() => {
+      // What has been loaded listens by now. Until then events were still taken here, so that none is lost.
+      if (Loaded) return msg.emit(event, latest.current as never);
       let isAsked = false;
-      const off = msg.on(event, (payload) => {
-        waiting.current = payload;
-        if (!isAsked) {
-          load().then(
-            (Shown) => {
-              off();
-              setLoaded(() => Shown);
-            },
-            () => {
-              isAsked = false;
-            },
-          );
-        }
+      return msg.on(event, (payload) => {
+        latest.current = payload;
+        if (isAsked) return;
         isAsked = true;
+        load().then(
+          (Shown) => setLoaded(() => Shown),
+          () => {
+            isAsked = false;
+          },
+        );
       });
-      return off;
-    }, []);
-    useEffect(() => {
-      if (Loaded) msg.emit(event, waiting.current as never);
     }, [Loaded]);
     return Loaded ? <Loaded /> : null;
   };

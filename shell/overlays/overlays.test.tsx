@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { useEffect } from 'react';
 import { BackHandler } from 'react-native';
 import type { Events } from '../../core/events';
 import { msg } from '../../core/msg';
@@ -9,6 +10,7 @@ import { showAlert } from '../../platform/alert.web';
 import { device } from '../../platform/device';
 import { world } from '../../test/world';
 import { AlertView } from './AlertView.web';
+import { lazyLayer } from './lazyLayer';
 import { PermissionModal } from './PermissionModal';
 import { PrivacyPolicyModal } from './privacy/PrivacyPolicyModal';
 
@@ -59,6 +61,23 @@ test('alerts in a browser come one after the other', () => {
   expect(screen.queryByText('删除')).toBeNull();
   fireEvent.press(screen.getByText('取消'));
   expect([screen.queryByText('退出'), answers]).toEqual([null, ['删除确定', '退出取消']]);
+});
+
+test('a layer misses no event while it is being loaded and drawn', async () => {
+  const taken: boolean[] = [];
+  const Inside = () => {
+    useEffect(() => msg.on('store-close:visible', (visible) => taken.push(visible)), []);
+    return null;
+  };
+  const Layer = lazyLayer('store-close:visible', async () => Inside);
+  render(<Layer />);
+  // Nothing is drawn before the end of `act`.
+  await act(async () => {
+    msg.emit('store-close:visible', true);
+    await new Promise((resolve) => setTimeout(resolve));
+    msg.emit('store-close:visible', false);
+  });
+  expect(taken).toEqual([false]);
 });
 
 describe('a permission', () => {

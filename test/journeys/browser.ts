@@ -38,7 +38,10 @@ export async function openMall(built = '.build/web'): Promise<World> {
     stdio: ['pipe', 'pipe', 'inherit'],
     env: { ...process.env, SANDBOX_ENDS_WITH_PARENT: '1' },
   });
-  await new Promise((resolve) => server.stdout?.once('data', resolve));
+  await new Promise((resolve, reject) => {
+    server.stdout?.once('data', resolve);
+    server.once('exit', (code) => reject(new Error(`the sandbox ended at its start, with ${code}`)));
+  });
   const address = `http://localhost:${port}`;
   return { address, control: controlOf(address), stop: () => server.kill() };
 }

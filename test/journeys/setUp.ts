@@ -6,11 +6,12 @@ import { type Device, launch, openMall, phone, type World } from './browser';
 export function setUp() {
   const held = {} as { browser: Browser; mall: World };
   before(async () => {
-    [held.browser, held.mall] = await Promise.all([launch(), openMall()]);
+    held.mall = await openMall();
+    held.browser = await launch();
   });
   after(async () => {
-    await held.browser.close();
     held.mall.stop();
+    await held.browser.close();
   });
   beforeEach(() => held.mall.control('reset'));
   return {

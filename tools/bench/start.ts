@@ -1,23 +1,15 @@
 // How long until the home page shows its first picture, beside an empty app on the same stack.
-import { execFileSync } from 'node:child_process';
 import { mkdirSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import type { Browser } from 'playwright-core';
 import { openMall, phone } from '../../test/journeys/browser';
+import { exportWeb } from '../exportWeb';
 
 const RUNS = 7;
 
 /** An app that does nothing but show one picture of the sandbox's. */
 const EMPTY = `
 const App = () => <Image source={{ uri: '/pictures/1f381.webp' }} style={{ width: 100, height: 100 }} />;`;
-
-export function exportWeb(project: string, output: string): void {
-  execFileSync(resolve('node_modules/.bin/expo'), ['export', '-p', 'web', '--output-dir', output], {
-    cwd: project,
-    env: { ...process.env, CI: 'true', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1' },
-    stdio: 'pipe',
-  });
-}
 
 /** Builds an app of its own from a few lines that define \`App\`; they may use the project's modules. */
 export function exportSmallApp(name: string, code: string): string {

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, type TextInputProps, View } from 'react-native';
-import { noop } from '../../core/state/store';
 import { theme } from '../../core/theme';
 import { SendButton } from '../buttons/SendButton';
 import type { ClickAction } from '../buttons/useClickGuard';
@@ -102,7 +101,7 @@ interface PasswordFieldProps extends FieldProps {
   children?: ReactNode;
 }
 
-export function PasswordField({ isShown, onShow = noop, isNew, children, ...props }: PasswordFieldProps) {
+export function PasswordField({ isShown, onShow, isNew, children, ...props }: PasswordFieldProps) {
   return (
     <Field
       icon="lock"

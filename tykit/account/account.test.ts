@@ -45,6 +45,16 @@ describe('the guest cart', () => {
     expect(await storage.getJson(cache.PURCHASE_CACHE)).toEqual([line(known.plain)]);
     expect(callBack).toHaveBeenCalledTimes(1);
   });
+
+  test('does not join it twice when a choice of promotion is lost', async () => {
+    await logIn();
+    await storage.setJson(cache.PURCHASE_CACHE, [line(known.plain)]);
+    await storage.setJson(cache.SKU_MARKETING_CACHE, [{ goodsInfoId: known.plain, marketingId: 1 }]);
+    world.sandbox.fail(`/site/goodsMarketing/${known.plain}/1`, 'no connection');
+    await mergePurchase();
+    await mergePurchase();
+    expect(await inCart()).toEqual([{ goodsInfoId: known.plain, buyCount: 1 }]);
+  });
 });
 
 test('a login replaces everything that another account has left', async () => {

@@ -4,6 +4,7 @@ import { type ApiResponse, succeeded, TIME_OUT } from '../../core/request/answer
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { type BatchLine, batchAdd } from '../choose/cart/webapi';
+import { answerOf } from './answerOf';
 
 const listOf = async <T>(key: string): Promise<T[]> => {
   const stored = await storage.getJson<T[]>(key);
@@ -35,7 +36,8 @@ async function moveIntoCart(): Promise<void> {
   if (lines.length) {
     const refusal = await addAll(lines);
     const { modifyGoodsMarketing } = apiControllers.purchaseBaseController;
-    for (const { goodsInfoId, marketingId } of choices) await modifyGoodsMarketing(goodsInfoId, marketingId);
+    // The goods are in the cart: a choice that fails must not bring them a second time with the next login.
+    for (const { goodsInfoId, marketingId } of choices) await answerOf(modifyGoodsMarketing(goodsInfoId, marketingId));
     tip(refusal?.message);
   }
   await storage.remove(cache.PURCHASE_CACHE, cache.SKU_MARKETING_CACHE);

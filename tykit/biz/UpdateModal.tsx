@@ -7,6 +7,7 @@ import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { theme } from '../../core/theme';
 import { device } from '../../platform/device';
+import { gradient } from '../../uilib/variables';
 import { AccessibilityLabel } from '../constants';
 import { look } from '../look';
 import { RoundClose } from '../RoundClose';
@@ -40,12 +41,7 @@ export function UpdateModal() {
           <Text style={{ lineHeight: 22 }}>{asked.upgradeDesc.replace(/<br\s*\/?>/gi, '\n')}</Text>
         </ScrollView>
         <Tap label="立即更新" id={UPDATE_NOW} onPress={update} style={styles.button}>
-          <LinearGradient
-            colors={theme.getLinearColor()}
-            start={{ x: 0, y: 0.5 }}
-            end={{ x: 1, y: 0.5 }}
-            style={StyleSheet.absoluteFill}
-          />
+          <LinearGradient {...gradient(...theme.getLinearColor())} style={StyleSheet.absoluteFill} />
           <Text style={{ fontSize: 16, color: theme.getThemeTextColor() }}>立即更新</Text>
         </Tap>
         {!forceUpdateFlag && (

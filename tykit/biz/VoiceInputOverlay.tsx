@@ -34,8 +34,11 @@ export function VoiceInputOverlay() {
   const [isSilent, setSilent] = useState(false);
   const stop = useRef<() => void>(undefined);
   const spoken = useRef('');
+  /** How often it was closed: a token that comes after that starts nothing. */
+  const closings = useRef(0);
 
   const close = () => {
+    closings.current += 1;
     stop.current?.();
     stop.current = undefined;
     setListening(false);
@@ -45,7 +48,9 @@ export function VoiceInputOverlay() {
     if (spoken.current) msg.emit('speechSearch', spoken.current);
   };
   const listen = async () => {
+    const before = closings.current;
     const token = await serviceToken().catch(() => '');
+    if (before !== closings.current) return;
     spoken.current = '';
     setText('');
     setSilent(false);

@@ -115,6 +115,18 @@ describe('voice input', () => {
     expect(screen.queryByText('请说出您要找的商品')).toBeNull();
   });
 
+  test('does not begin to listen again after it was cancelled', async () => {
+    await open();
+    act(() => mockSpeech.fallSilent());
+    const { say } = mockSpeech;
+    await act(async () => {
+      fireEvent.press(screen.getByLabelText('再说一次'));
+      fireEvent.press(screen.getByText('取消'));
+    });
+    expect(mockSpeech.say).toBe(say);
+    expect(screen.queryByText('取消')).toBeNull();
+  });
+
   test('says so where it is not to be had', async () => {
     mockSpeech.isAvailable = false;
     await open();

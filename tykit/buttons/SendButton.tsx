@@ -5,7 +5,7 @@ import { countSeconds } from '../countdown/countSeconds';
 import { look } from '../look';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
-import type { ClickAction } from './useClickGuard';
+import { type ClickAction, tellFailure } from './useClickGuard';
 
 interface SendButtonProps {
   text?: string;
@@ -57,8 +57,7 @@ export function SendButton({
         counting();
         tick(0);
       }
-      // A failed request has told the user itself. A fault of our own stays loud.
-      if (failure instanceof Error) throw failure;
+      tellFailure(failure);
     }
   };
 

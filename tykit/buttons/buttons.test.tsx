@@ -1,4 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { msg } from '../../core/msg';
+import { NETWORK_FAILURE } from '../../core/request/answer';
 import { AddCart } from './AddCart';
 import { LongButton } from './LongButton';
 import { SendButton } from './SendButton';
@@ -25,6 +27,16 @@ test.each([
   await pass(1);
   press();
   expect(onClick).toHaveBeenCalledTimes(2);
+});
+
+test('a press without a connection is not met with silence', async () => {
+  const tips = jest.fn();
+  const off = msg.on('app:tip', ({ text }) => tips(text));
+  render(<Submit onClick={() => Promise.reject({ ...NETWORK_FAILURE })} />);
+  press();
+  await pass(0);
+  expect(tips.mock.calls).toEqual([['网络错误']]);
+  off();
 });
 
 test('a long button rests 600 ms after a press that counted', async () => {

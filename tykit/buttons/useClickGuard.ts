@@ -1,5 +1,7 @@
 import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
+import { tip } from '../../core/msg';
+import { type ApiResponse, NETWORK_FAILURE } from '../../core/request/answer';
 
 /** A button's action. While a promise that it returns is under way, the button takes no further press. */
 export type ClickAction = () => unknown;
@@ -12,6 +14,13 @@ interface Guard {
 
 /** No request takes longer; an outside app that never answers must not leave a dead button behind. */
 const PATIENCE = 60_000;
+
+/** What a button says when its action was rejected. A fault of our own stays loud. */
+export function tellFailure(failure: unknown): void {
+  if (failure instanceof Error) throw failure;
+  // The server's refusals have been told by the request itself; a missing connection has not.
+  if ((failure as ApiResponse | undefined)?.message === NETWORK_FAILURE.message) tip(NETWORK_FAILURE.message);
+}
 
 /** Runs a button's action once at a time. */
 export function useClickGuard(onClick: ClickAction, { disabled, rest = 0 }: Guard = {}) {
@@ -32,8 +41,7 @@ export function useClickGuard(onClick: ClickAction, { disabled, rest = 0 }: Guar
     try {
       await Promise.race([onClick(), patience]);
     } catch (failure) {
-      // A failed request has told the user itself. A fault of our own stays loud.
-      if (failure instanceof Error) throw failure;
+      tellFailure(failure);
     } finally {
       clearTimeout(timer);
       running.current = false;

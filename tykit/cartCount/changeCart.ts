@@ -1,10 +1,8 @@
 import { apiControllers } from '../../api';
 import { tip } from '../../core/msg';
 import { type ApiResponse, succeeded } from '../../core/request/answer';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
 import { rememberAdded } from '../choose/cart/added';
-import { delPurchase, postPurchase, replacePurchase } from '../choose/cart/guestCart';
+import { delPurchase, guestLines, postPurchase, replacePurchase } from '../choose/cart/guestCart';
 import { isLoginOrNotOpen } from '../login';
 import { purchaseDelete, purchaseNumAdd, purchaseNumChange } from './purchase';
 
@@ -40,8 +38,7 @@ async function changeGuestCart({ goodsInfoId, count, more }: CartChange): Promis
 }
 
 async function guestCount(goodsInfoId: string): Promise<number> {
-  const lines = await storage.getJson<{ goodsInfoId: string; goodsNum?: number }[]>(cache.PURCHASE_CACHE);
-  return lines?.find((line) => line.goodsInfoId === goodsInfoId)?.goodsNum ?? 0;
+  return (await guestLines()).find((line) => line.goodsInfoId === goodsInfoId)?.goodsNum ?? 0;
 }
 
 const changeCustomerCart = (change: CartChange): Promise<Refusal> =>

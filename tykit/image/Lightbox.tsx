@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { Animated, useWindowDimensions, View } from 'react-native';
 import { ZoomPicture } from '../../uilib/components/images-viewer/ZoomPicture';
 import { Modal } from '../Modal';
@@ -7,7 +7,6 @@ import { ossImageUrl } from './ossImageUrl';
 /** A picture over the whole screen. A tap takes it away. */
 export function Lightbox({ src, onClose }: { src: string; onClose: () => void }) {
   const { width, height } = useWindowDimensions();
-  const [isZoomed, setIsZoomed] = useState(false);
   const grown = useRef(new Animated.Value(0)).current;
   useEffect(() => {
     Animated.spring(grown, { toValue: 1, tension: 15, friction: 7, useNativeDriver: true }).start();
@@ -17,14 +16,7 @@ export function Lightbox({ src, onClose }: { src: string; onClose: () => void })
     <Modal transparent animationType="fade" onRequestClose={onClose}>
       <View style={{ flex: 1, backgroundColor: 'rgba(0, 0, 0, 0.9)' }}>
         <Animated.View style={{ flex: 1, transform: [{ scale }] }}>
-          <ZoomPicture
-            uri={ossImageUrl({ src, width })}
-            width={width}
-            height={height}
-            isZoomed={isZoomed}
-            onZoom={setIsZoomed}
-            onTap={onClose}
-          />
+          <ZoomPicture uri={ossImageUrl({ src, width })} width={width} height={height} onTap={onClose} />
         </Animated.View>
       </View>
     </Modal>

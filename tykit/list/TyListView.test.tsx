@@ -156,10 +156,19 @@ test('filter options that do not come leave the list alone', async () => {
 
 test('whoever is at the end before the filter options are there gets the next page all the same', async () => {
   server.things = things(1, 40);
-  world.sandbox.fail('/goods/unLogin/selectOptions', { late: 400 });
+  const { answer } = world.sandbox;
+  let sendOptions = () => {};
+  const wait = new Promise<void>((resolve) => {
+    sendOptions = resolve;
+  });
+  world.sandbox.answer = async (call) => {
+    if (call.url === '/goods/unLogin/selectOptions') await wait;
+    return answer(call);
+  };
   await show();
   await scrollTo(1_100);
   expect(pagesAsked()).toEqual([0]);
+  sendOptions();
   await waitFor(() => expect(pagesAsked()).toEqual([0, 1]));
 });
 

@@ -1,14 +1,11 @@
 import { cloneElement, type ReactElement, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { noop } from '../../core/state/store';
-import { device } from '../../platform/device';
 import { Icon } from '../Icon';
-import { look } from '../look';
-import { Modal } from '../Modal';
 import { platformConst } from '../platformConst';
-import { Sheet } from '../Sheet';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
+import { PickerSheet } from './PickerSheet';
 
 export interface Option {
   value: number | string;
@@ -42,52 +39,31 @@ export function Picker({ data, value, title = '', disabled = false, onChange = n
   return (
     <>
       {cloneElement(children, { onPress: disabled ? undefined : open })}
-      <Modal transparent visible={isOpen} animationType="fade" onRequestClose={close}>
-        <Sheet visible={isOpen} onDismiss={close} style={{ paddingBottom: device.insets.bottom }}>
-          <View style={styles.header}>
-            <Tap label="取消" onPress={close} style={styles.button}>
-              <Text>取消</Text>
-            </Tap>
-            <Text numberOfLines={1} style={styles.title}>
-              {title}
-            </Text>
-            <Tap label="确定" onPress={confirm} style={styles.button}>
-              <Text style={{ color: platformConst.mainColor }}>确定</Text>
-            </Tap>
-          </View>
-          <ScrollView style={{ maxHeight: 320 }}>
-            {data.map((option) => {
-              const isChosen = String(option.value) === String(chosen);
-              return (
-                <Tap
-                  key={option.value}
-                  label={option.label}
-                  role="radio"
-                  checked={isChosen}
-                  onPress={() => setChosen(option.value)}
-                  style={styles.option}
-                >
-                  <Text style={isChosen && { color: platformConst.mainColor }}>{option.label}</Text>
-                  {isChosen && <Icon name="check" size={16} color={platformConst.mainColor} />}
-                </Tap>
-              );
-            })}
-          </ScrollView>
-        </Sheet>
-      </Modal>
+      <PickerSheet visible={isOpen} title={title} onCancel={close} onConfirm={confirm}>
+        <ScrollView style={{ maxHeight: 320 }}>
+          {data.map((option) => {
+            const isChosen = String(option.value) === String(chosen);
+            return (
+              <Tap
+                key={option.value}
+                label={option.label}
+                role="radio"
+                checked={isChosen}
+                onPress={() => setChosen(option.value)}
+                style={styles.option}
+              >
+                <Text style={isChosen && { color: platformConst.mainColor }}>{option.label}</Text>
+                {isChosen && <Icon name="check" size={16} color={platformConst.mainColor} />}
+              </Tap>
+            );
+          })}
+        </ScrollView>
+      </PickerSheet>
     </>
   );
 }
 
 const styles = StyleSheet.create({
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: look.hairline,
-  },
-  button: { height: 48, paddingHorizontal: 16, justifyContent: 'center' },
-  title: { flex: 1, fontSize: 16, textAlign: 'center' },
   option: {
     height: 48,
     paddingHorizontal: 16,

@@ -139,6 +139,14 @@ describe('before a chooser opens', () => {
     expect(tips).toEqual(['商品不存在', '店铺已关店']);
   });
 
+  test('a missing connection is told', async () => {
+    world.sandbox.fail(`/goods/unLogin/new/sku/${known.plain}`, 'no connection');
+    world.sandbox.fail('/store/unLogin/storeInfoBySkuId', 'no connection');
+    expect(await querySpuAndOpenSpec(known.plain)).toBeUndefined();
+    expect(await findStoreInfoBySkuId(known.plain)).toBe(false);
+    expect(tips).toEqual(['网络错误', '网络错误']);
+  });
+
   test('a flash sale counts while enough is left of it', async () => {
     expect(await handleFlashFlag(undefined, '9006', known.flashSale)).toEqual({});
     expect(await handleFlashFlag(true, '9006', known.flashSale)).toMatchObject({ goodsInfoId: known.flashSale });

@@ -20,7 +20,7 @@ export const recommendSpuLoader = {
 
   /** The goods with their specs; says so when they can't be had any more. */
   async querySpuAndOpenSpec(skuId: string): Promise<SpuContext | undefined> {
-    const answer = await querySpu(skuId);
+    const answer = await querySpu(skuId).catch((failure: ApiResponse<never>) => failure);
     if (!succeeded(answer)) return void tip(answer.message);
     const { goods } = answer.context ?? {};
     if (!goods) return void tip(GONE);
@@ -30,7 +30,7 @@ export const recommendSpuLoader = {
 
   /** Whether the store still sells the SKU; says why not. */
   async findStoreInfoBySkuId(skuId: string): Promise<boolean> {
-    const answer: ApiResponse = await findStoreBySkuId(skuId);
+    const answer = await findStoreBySkuId(skuId).catch((failure: ApiResponse) => failure);
     if (!succeeded(answer)) tip(answer.message);
     return succeeded(answer);
   },

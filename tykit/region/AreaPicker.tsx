@@ -2,10 +2,7 @@ import { cloneElement, type ReactElement, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { noop } from '../../core/state/store';
 import { theme } from '../../core/theme';
-import { device } from '../../platform/device';
-import { look } from '../look';
-import { Modal } from '../Modal';
-import { Sheet } from '../Sheet';
+import { PickerSheet } from '../pickers/PickerSheet';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 import { type RegionNode, regionTree } from './regionTree';
@@ -55,29 +52,18 @@ export function AreaPicker({
   return (
     <>
       {cloneElement(children, { onPress: open, selected: { value: format(labels) } })}
-      <Modal transparent visible={isOpen} animationType="fade" onRequestClose={close}>
-        <Sheet visible={isOpen} onDismiss={close} style={{ paddingBottom: device.insets.bottom }}>
-          <View style={styles.header}>
-            <Tap label="取消" onPress={close} style={styles.button}>
-              <Text>取消</Text>
-            </Tap>
-            <Text style={styles.title}>{title}</Text>
-            <Tap label="确定" onPress={confirm} style={styles.button}>
-              <Text style={{ color: theme.getThemeColor() }}>确定</Text>
-            </Tap>
-          </View>
-          <View style={styles.columns}>
-            {columns.map((nodes, level) => (
-              <Column
-                key={chosen[level - 1]?.value ?? ''}
-                nodes={nodes}
-                chosen={chosen[level]}
-                onChoose={(code) => setCodes([...chosen.slice(0, level).map((node) => node.value), code])}
-              />
-            ))}
-          </View>
-        </Sheet>
-      </Modal>
+      <PickerSheet visible={isOpen} title={title} onCancel={close} onConfirm={confirm}>
+        <View style={styles.columns}>
+          {columns.map((nodes, level) => (
+            <Column
+              key={chosen[level - 1]?.value ?? ''}
+              nodes={nodes}
+              chosen={chosen[level]}
+              onChoose={(code) => setCodes([...chosen.slice(0, level).map((node) => node.value), code])}
+            />
+          ))}
+        </View>
+      </PickerSheet>
     </>
   );
 }
@@ -118,14 +104,6 @@ function Column({ nodes, chosen, onChoose }: ColumnProps) {
 const OPTION_HEIGHT = 44;
 
 const styles = StyleSheet.create({
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: look.hairline,
-  },
-  button: { height: 48, paddingHorizontal: 16, justifyContent: 'center' },
-  title: { flex: 1, fontSize: 16, textAlign: 'center' },
   columns: { height: 320, flexDirection: 'row', paddingHorizontal: 8 },
   option: { height: OPTION_HEIGHT, paddingHorizontal: 8, justifyContent: 'center' },
 });

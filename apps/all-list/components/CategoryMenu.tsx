@@ -1,5 +1,4 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { Id } from '../../../api/records/common';
 import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { AccessibilityLabel } from '../../../tykit/constants';
@@ -9,9 +8,9 @@ import { Text } from '../../../tykit/Text';
 import { type CategoryStore, isRecommended } from '../store';
 
 /** The categories of the first level, one below the other. */
-export const CategoryMenu = Relax<CategoryStore, { cateId?: Id }>()(
+export const CategoryMenu = Relax<CategoryStore>()(
   { cateList: 'cateList', index: 'index', _initOtherHandle: noop },
-  ({ cateId, relaxProps: { cateList = [], index, _initOtherHandle } }) => {
+  ({ relaxProps: { cateList = [], index, _initOtherHandle } }) => {
     const color = theme.getThemeColor();
     return (
       <ScrollView style={styles.menu} contentContainerStyle={styles.rows} showsVerticalScrollIndicator={false}>
@@ -24,7 +23,7 @@ export const CategoryMenu = Relax<CategoryStore, { cateId?: Id }>()(
               id={`${AccessibilityLabel.CATE.FIRST}-${entry.cateName}`}
               role="tab"
               selected={isChosen}
-              onPress={() => void _initOtherHandle(cateId, cateList, isRecommended(entry) ? 'content' : 'menu', at)}
+              onPress={() => void _initOtherHandle(cateList, isRecommended(entry) ? 'content' : 'menu', at)}
               style={[styles.row, isChosen && { backgroundColor: `${color}10` }]}
             >
               {isChosen && <View style={[styles.mark, { backgroundColor: color }]} />}

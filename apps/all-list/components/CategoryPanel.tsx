@@ -17,13 +17,12 @@ export const CategoryPanel = Relax<CategoryStore, { handleClick: HandleClick }>(
   {
     cateList: 'cateList',
     index: 'index',
-    cateId: 'cateId',
     refreshing: 'refreshing',
     isLoading: 'isLoading',
     refreshInit: noop,
     _clickCates: noop,
   },
-  ({ handleClick, relaxProps: { cateList, index, cateId, refreshing, isLoading, refreshInit, _clickCates } }) => {
+  ({ handleClick, relaxProps: { cateList, index, refreshing, isLoading, refreshInit, _clickCates } }) => {
     const chosen = cateList?.[index];
     if (!chosen) return null;
     const groups = chosen.goodsCateList?.filter((group) => !isRecommended(chosen) || group.goodsCateList?.length) ?? [];
@@ -32,7 +31,7 @@ export const CategoryPanel = Relax<CategoryStore, { handleClick: HandleClick }>(
         key={chosen.cateId}
         category={isRecommended(chosen) ? undefined : chosen}
         refreshing={refreshing}
-        onRefresh={() => void refreshInit(cateId)}
+        onRefresh={() => void refreshInit()}
       >
         {groups.map((group) => (
           <CategoryGroup

@@ -16,22 +16,19 @@ import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
 import type { MainStore } from '../store';
 
-/** Floats at the edge until it is closed; it comes back when the panel has been used, or `resetVisible` changes. */
-export const CustomerServiceButton = Relax<MainStore, { resetVisible?: unknown }>()(
+/** Floats at the edge until it is closed; it comes back when the panel has been used. */
+export const CustomerServiceButton = Relax<MainStore>()(
   {
     showCustomerPanel: 'showCustomerPanel',
     orderTips: 'orderTips',
     orderTipsShow: 'orderTipsShow',
     changeShowCustomerPanel: noop,
   },
-  ({ resetVisible, relaxProps: { showCustomerPanel, orderTips, orderTipsShow, changeShowCustomerPanel } }) => {
+  ({ relaxProps: { showCustomerPanel, orderTips, orderTipsShow, changeShowCustomerPanel } }) => {
     const [isVisible, setIsVisible] = useState(true);
     useEffect(() => {
       if (!showCustomerPanel) setIsVisible(true);
     }, [showCustomerPanel]);
-    useEffect(() => {
-      if (resetVisible) setIsVisible(true);
-    }, [resetVisible]);
     if (showCustomerPanel || !isVisible) return null;
     return (
       <View style={[styles.float, orderTipsShow && [...orderTips].length > 0 && styles.aboveTips]}>

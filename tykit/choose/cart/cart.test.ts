@@ -106,9 +106,11 @@ describe('a customer', () => {
     ['busy', 'K080178', '抢购业务繁忙，稍后再试'],
     ['over', 'K080175', ['goodsDetails:backReload', { skuId: flashSale }]],
     ['refused', 'K080176', '系统繁忙，请稍后再试'],
+    ['not received', 'no connection', '网络错误'],
   ])('rushes once for impatient taps: %s', async (_, code, expected) => {
     jest.useFakeTimers();
-    if (code) world.sandbox.fail('/flashsale/rushToBuyFlashSaleGoods', { code });
+    const fault = code === 'no connection' ? code : code && { code };
+    if (fault) world.sandbox.fail('/flashsale/rushToBuyFlashSaleGoods', fault);
     for (let tap = 0; tap < 3; tap++) rushToBuyingFlashSaleGoodsInfo(Number(flashSale), 2, { skuId: flashSale });
     await jest.advanceTimersByTimeAsync(1_000);
     jest.useRealTimers();

@@ -9,9 +9,9 @@ import { rushToBuyFlashSaleGoods } from './webapi';
 
 async function rush(flashSaleGoodsId: Id, flashSaleGoodsNum: number, reload: DetailQuestion): Promise<void> {
   if (!isLoginOrNotOpen()) return;
-  // A request that did not arrive has told the buyer itself.
-  const answer = await rushToBuyFlashSaleGoods(flashSaleGoodsId, flashSaleGoodsNum).catch(() => undefined);
-  if (!answer) return;
+  const answer = await rushToBuyFlashSaleGoods(flashSaleGoodsId, flashSaleGoodsNum).catch(
+    (failure: ApiResponse) => failure,
+  );
   if (succeeded(answer)) {
     msg.emit('router: goToNext', { routeName: 'FlashSaleGoodsPanicBuying', flashSaleGoodsId });
     session.y = '';

@@ -10,14 +10,18 @@ interface GuestLine {
 }
 type Change = (lines: GuestLine[]) => GuestLine[];
 
+export async function guestLines(): Promise<GuestLine[]> {
+  const stored = await storage.getJson<GuestLine[]>(cache.PURCHASE_CACHE);
+  return Array.isArray(stored) ? stored : [];
+}
+
 let last: Promise<unknown> = Promise.resolve();
 
 /** Changes are written one after the other. Gives false when the device could not keep the cart. */
 function write(change: Change): Promise<boolean> {
   const written = last
     .then(async () => {
-      const stored = await storage.getJson<GuestLine[]>(cache.PURCHASE_CACHE);
-      await storage.setJson(cache.PURCHASE_CACHE, change(Array.isArray(stored) ? stored : []));
+      await storage.setJson(cache.PURCHASE_CACHE, change(await guestLines()));
       return true;
     })
     .catch(() => false);

@@ -182,6 +182,16 @@ test('the appointment sale is asked for again when the goods go on sale', async 
   const appointmentSaleVO = { id: 1, snapUpStartTime: soon(1.5), snapUpEndTime: soon(60) };
   await open(known.plain, { appointmentSaleVO, queryPreBuyTime });
   await waitFor(() => expect(queryPreBuyTime).toHaveBeenCalledWith(known.plain), { timeout: 3_000 });
+  // The answer may be there at once.
+  screen.rerender(<Owner goods={await load(known.plain)} appointmentSaleVO={{ ...appointmentSaleVO }} />);
+  expect(screen.getByLabelText('立即抢购')).toBeTruthy();
+});
+
+test("goods go on sale by the server's clock", async () => {
+  const inHours = (hours: number) => Date.now() + hours * 3_600_000;
+  const appointmentSaleVO = { id: 1, snapUpStartTime: inHours(1), snapUpEndTime: inHours(3) };
+  await open(known.plain, { appointmentSaleVO, serverTime: inHours(2) });
+  expect(screen.getByLabelText('立即抢购')).toBeTruthy();
 });
 
 test('who resells goods chooses among their SKUs, and has a cart as a visitor', async () => {

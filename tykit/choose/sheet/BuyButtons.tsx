@@ -1,10 +1,8 @@
-import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { theme } from '../../../core/theme';
 import { Submit } from '../../buttons/Submit';
 import { AccessibilityLabel } from '../../constants';
 import { CountDown } from '../../countdown/CountDown';
-import { timeOf } from '../spu/phases';
 
 const { ADDCART, RUSHBUY, DETERMINE } = AccessibilityLabel.RETAIL_CHOOSE;
 const IDS: Record<string, string> = { 加入购物车: ADDCART, 立即购买: RUSHBUY, 确定: DETERMINE };
@@ -26,15 +24,14 @@ interface BuyButtonsProps {
   buttons: readonly ChooserButton[];
   actions: Partial<Record<ButtonAction, () => unknown>>;
   goodsName?: string;
-  serverTime?: string | number;
+  /** What the buttons count down from. */
+  now?: number;
   /** The time that a button counted down to has come. */
   onStart?: () => void;
 }
 
 /** The last of the buttons is the main one. */
-export function BuyButtons({ buttons, actions, goodsName = '', serverTime, onStart }: BuyButtonsProps) {
-  /** How far the server's clock is ahead of the device's. */
-  const ahead = useMemo(() => (serverTime ? timeOf(serverTime) - Date.now() : 0), [serverTime]);
+export function BuyButtons({ buttons, actions, goodsName = '', now = Date.now(), onStart }: BuyButtonsProps) {
   return (
     <View style={styles.row}>
       {buttons.map(({ text, action, startsAt }, at) => {
@@ -49,7 +46,8 @@ export function BuyButtons({ buttons, actions, goodsName = '', serverTime, onSta
                   <CountDown
                     showTimeDays
                     prelistFlag
-                    timeOffset={(startsAt - Date.now() - ahead) / 1_000}
+                    // Rather a moment late: who looks again when it ends must not come too early.
+                    timeOffset={Math.ceil((startsAt - now) / 1_000)}
                     timeTextStyle={styles.time}
                     endHandle={onStart}
                   />

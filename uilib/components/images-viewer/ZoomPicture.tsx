@@ -6,8 +6,7 @@ interface ZoomPictureProps {
   uri?: string;
   width: number;
   height: number;
-  isZoomed: boolean;
-  onZoom: (isZoomed: boolean) => void;
+  onZoom?: (isZoomed: boolean) => void;
   onTap: () => void;
 }
 
@@ -46,7 +45,7 @@ export function ZoomPicture(props: ZoomPictureProps) {
     };
     const zoomTo = (scale: number) => {
       place({ ...now, scale });
-      latest.current.onZoom(scale > 1);
+      latest.current.onZoom?.(scale > 1);
     };
     const tap = () => {
       if (waiting) {

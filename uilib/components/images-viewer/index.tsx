@@ -33,7 +33,6 @@ export function ImagesViewer({ images = [], current = 0, onCancel = noop }: Imag
               uri={imageAddress(image)}
               width={width}
               height={height}
-              isZoomed={isZoomed}
               onZoom={setIsZoomed}
               onTap={onCancel}
             />

@@ -41,6 +41,7 @@ export function Pager<Item>(props: PagerProps<Item>) {
   };
   const latest = useRef({ ...props, page, turnTo });
   latest.current = { ...props, page, turnTo };
+  useEffect(() => x.setValue(-latest.current.page * width), [x, width]);
 
   useEffect(() => {
     if (!stay || count < 2 || isDragged) return;

@@ -25,6 +25,13 @@ test.each([
   screen.getByText(mark);
 });
 
+test('keeps its page in view when its width changes', () => {
+  const pager = (width: number) => <Pager start={1} items={['一', '二']} width={width} renderPage={() => null} />;
+  render(pager(300));
+  screen.rerender(pager(500));
+  expect(screen.toJSON()).toMatchObject({ children: [{ props: { style: { transform: [{ translateX: -500 }] } } }] });
+});
+
 test('turns by itself, after the last page to the first', () => {
   jest.useFakeTimers();
   const onTurn = jest.fn();

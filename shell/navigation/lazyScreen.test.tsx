@@ -1,0 +1,18 @@
+import { render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { lazyScreen } from './lazyScreen';
+
+test('a screen is drawn when another one has brought the code in the meantime', () => {
+  const module = { default: () => <Text>there</Text> };
+  // The first one's code arrives between the drawing of the second and its effects.
+  // biome-ignore lint/suspicious/noThenProperty: a promise that answers at once
+  const load = () => ({ then: (take: (loaded: typeof module) => void) => take(module) }) as Promise<typeof module>;
+  const Screen = lazyScreen(load);
+  render(
+    <>
+      <Screen />
+      <Screen />
+    </>,
+  );
+  expect(screen.getAllByText('there')).toHaveLength(2);
+});

@@ -1,0 +1,18 @@
+/** How many tests of a check went well, and how many did not. */
+export interface Outcome {
+  passed: number;
+  failed: number;
+}
+
+/** Without a count a check is one test. One that failed has at least one failure, whatever its count says. */
+export function outcomeOf(ok: boolean, counted?: Outcome): Outcome {
+  if (!counted) return { passed: Number(ok), failed: Number(!ok) };
+  return { ...counted, failed: counted.failed || Number(!ok) };
+}
+
+/** Reads the last lines of Node's test runner. */
+export function journeyCount(output: string): Outcome | undefined {
+  const figure = (name: string) => Number(new RegExp(`^(?:#|ℹ) ${name} (\\d+)`, 'm').exec(output)?.[1] ?? Number.NaN);
+  const [passed, failed] = [figure('pass'), figure('fail')];
+  return passed + failed > 0 ? { passed, failed } : undefined;
+}

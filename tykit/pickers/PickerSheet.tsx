@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { device } from '../../platform/device';
+import { look } from '../look';
+import { Modal } from '../Modal';
+import { platformConst } from '../platformConst';
+import { Sheet } from '../Sheet';
+import { Tap } from '../Tap';
+import { Text } from '../Text';
+
+interface PickerSheetProps {
+  visible: boolean;
+  title: string;
+  onCancel: () => void;
+  onConfirm: () => void;
+  children: ReactNode;
+}
+
+/** A sheet from below for a choice that counts once it is confirmed. */
+export function PickerSheet({ visible, title, onCancel, onConfirm, children }: PickerSheetProps) {
+  return (
+    <Modal transparent visible={visible} animationType="fade" onRequestClose={onCancel}>
+      <Sheet visible={visible} onDismiss={onCancel} style={{ paddingBottom: device.insets.bottom }}>
+        <View style={styles.header}>
+          <Tap label="取消" onPress={onCancel} style={styles.button}>
+            <Text>取消</Text>
+          </Tap>
+          <Text numberOfLines={1} style={styles.title}>
+            {title}
+          </Text>
+          <Tap label="确定" onPress={onConfirm} style={styles.button}>
+            <Text style={{ color: platformConst.mainColor }}>确定</Text>
+          </Tap>
+        </View>
+        {children}
+      </Sheet>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: look.hairline,
+  },
+  button: { height: 48, paddingHorizontal: 16, justifyContent: 'center' },
+  title: { flex: 1, fontSize: 16, textAlign: 'center' },
+});
