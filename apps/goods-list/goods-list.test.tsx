@@ -157,6 +157,8 @@ test('filters are applied together', async () => {
   );
   expect(screen.queryByLabelText('最低价')).toBeNull();
 
+  // Soon after the opening the first answer would be taken again, without a request.
+  await settle(1_600);
   press('筛选');
   press('重置');
   press('确定');
