@@ -258,7 +258,7 @@ describe('where a login record leads', () => {
 
 describe('registering', () => {
   test('an enterprise that presses again while its account is made gets on all the same', async () => {
-    world.sandbox.fail('/registerEnterprise', { late: 20 });
+    world.sandbox.fail('/registerEnterprise', { late: 1_000 });
     await open();
     await press('新用户注册');
     await press('企业用户注册');
@@ -266,8 +266,8 @@ describe('registering', () => {
     await press('下一步');
     await press('同意');
     await press('下一步');
-    await act(() => new Promise((resolve) => setTimeout(resolve, 60)));
-    expect(screen.getByText('公司性质')).toBeTruthy();
+    await act(() => new Promise((resolve) => setTimeout(resolve, 1_500)));
+    expect(await screen.findByText('公司性质')).toBeTruthy();
   });
 
   test('a person, who is logged in at once and taken on from the home screen', async () => {
