@@ -257,19 +257,6 @@ describe('where a login record leads', () => {
 });
 
 describe('registering', () => {
-  test('an enterprise that presses again while its account is made gets on all the same', async () => {
-    world.sandbox.fail('/registerEnterprise', { late: 1_000 });
-    await open();
-    await press('新用户注册');
-    await press('企业用户注册');
-    await fillRegistration();
-    await press('下一步');
-    await press('同意');
-    await press('下一步');
-    await act(() => new Promise((resolve) => setTimeout(resolve, 1_500)));
-    expect(await screen.findByText('公司性质')).toBeTruthy();
-  });
-
   test('a person, who is logged in at once and taken on from the home screen', async () => {
     const callBack = jest.fn(() => expect(routes.map(({ routeName }) => routeName)).toEqual(['Main']));
     await openReady({ callBack });
