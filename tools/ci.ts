@@ -1,4 +1,4 @@
-// Runs every check side by side and ends with the line "N passed, N failed".
+// Runs the checks, most of them side by side, and ends with the line "N passed, N failed".
 import { spawn } from 'node:child_process';
 import { readFileSync } from 'node:fs';
 import { journeyCount, type Outcome, outcomeOf } from './outcome';
@@ -35,24 +35,30 @@ function testCount(): Outcome | undefined {
   }
 }
 
+async function inTurn(...checks: (() => Promise<Outcome>)[]): Promise<Outcome[]> {
+  const outcomes: Outcome[] = [];
+  for (const next of checks) outcomes.push(await next());
+  return outcomes;
+}
+
 async function all(): Promise<void> {
   await run(`rm -rf .build && mkdir -p .build`);
-  const web = check('bundle for the web', `${bin}/expo export -p web --output-dir .build/web`);
+  const bundle = (name: string, platform: string) =>
+    check(`bundle for ${name}`, `${bin}/expo export -p ${platform} --output-dir .build/${platform}`);
   const outcomes = await Promise.all([
-    web,
-    web.then(() => check('journeys in a browser', `${bin}/tsx --test test/journeys/*.journey.ts`, journeyCount)),
-    web
-      .then(() => check('bundle for Android', `${bin}/expo export -p android --output-dir .build/android`))
-      .then(async (android) => [
-        android,
-        await check('bundle for iOS', `${bin}/expo export -p ios --output-dir .build/ios`),
-      ]),
+    inTurn(
+      () => bundle('the web', 'web'),
+      () => bundle('Android', 'android'),
+      () => bundle('iOS', 'ios'),
+    ),
     check('tests', `npm test -- --silent --maxWorkers=4 --json --outputFile=${results}`, testCount),
     check('format and lint', `${bin}/biome ci .`),
     check('floors', `${bin}/tsx tools/floors.ts`),
     check('types for the phone', `${bin}/tsc -p tsconfig.json`),
     check('types for the browser', `${bin}/tsc -p tsconfig.web.json`),
   ]);
+  // By themselves: on a machine that is busy with all the others, what shows for a second is missed.
+  outcomes.push(await check('journeys in a browser', `${bin}/tsx --test test/journeys/*.journey.ts`, journeyCount));
   const total = outcomes.flat().reduce((a, b) => ({ passed: a.passed + b.passed, failed: a.failed + b.failed }));
   console.log(`${total.passed} passed, ${total.failed} failed`);
   process.exit(total.failed ? 1 : 0);

@@ -1,16 +1,10 @@
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { lastCode, press, see, setUp, type } from './setUp';
+import { press, see, setUp, type, typeCode } from './setUp';
 
 const PHONE = '13700000001';
 
 const { control, open } = setUp();
-
-async function typeCode(page: Page): Promise<void> {
-  await press(page, '获取验证码');
-  await see(page, '60秒后重新获取');
-  await type(page, '请输入验证码', await lastCode(control));
-}
 
 async function openLogin(): Promise<Page> {
   const page = await open('Login');
@@ -31,7 +25,7 @@ test('an enterprise registers, is refused, corrects itself, is approved and logs
   await press(page, '新用户注册');
   await press(page, '企业用户注册');
   await type(page, '请输入手机号', PHONE);
-  await typeCode(page);
+  await typeCode(page, control);
   await type(page, '请输入密码', 'mall2027');
   await press(page, '下一步');
   await press(page, '公司性质');
@@ -66,7 +60,7 @@ test('a person registers, says who it is, waits, is refused, corrects that and i
   const page = await openLogin();
   await press(page, '新用户注册');
   await type(page, '请输入手机号', PHONE);
-  await typeCode(page);
+  await typeCode(page, control);
   await type(page, '请输入密码', 'mall2027');
   await press(page, '注册');
   await see(page, '您还需完善账户信息');
@@ -97,7 +91,7 @@ test('a WeChat user who is new binds a phone number, and logs in without it from
   await press(page, '同意');
   await see(page, '为了您的账号安全，请绑定一个手机号：');
   await type(page, '请输入您的手机号码', PHONE);
-  await typeCode(page);
+  await typeCode(page, control);
   await press(page, '绑定');
   await see(page, '领券中心');
 
@@ -113,7 +107,7 @@ test('a mall that is closed to visitors asks for the login at once; a new member
   const page = await open();
   await press(page, '新用户注册');
   await type(page, '请输入手机号', PHONE);
-  await typeCode(page);
+  await typeCode(page, control);
   await type(page, '请输入密码', 'mall2027');
   await press(page, '注册');
   await press(page, '同意');

@@ -26,16 +26,18 @@ export function setUp() {
   };
 }
 
-const text = (page: Page, words: string) => page.getByText(words, { exact: true }).last();
+const text = (page: Page, words: string | RegExp) => page.getByText(words, { exact: true }).last();
 
 /** Waits until the words can be read. What lies in front comes last on the page. */
-export const see = (page: Page, words: string) => text(page, words).waitFor({ timeout: 20_000 });
+export const see = (page: Page, words: string | RegExp) => text(page, words).waitFor({ timeout: 20_000 });
 export const press = (page: Page, words: string) => text(page, words).click({ timeout: 20_000 });
 export const type = (page: Page, placeholder: string, words: string) =>
   page.getByPlaceholder(placeholder).last().fill(words);
 
-/** The six digits of the last message that the sandbox has sent. */
-export async function lastCode(control: World['control']): Promise<string> {
+/** Has an SMS code sent and fills in its six digits, the end of the sandbox's last message. */
+export async function typeCode(page: Page, control: World['control']): Promise<void> {
+  await press(page, '获取验证码');
+  await see(page, /^\d+秒后重新获取$/);
   const [line = ''] = (await control<string[]>('log')).slice(-1);
-  return line.slice(-6);
+  await type(page, '请输入验证码', line.slice(-6));
 }

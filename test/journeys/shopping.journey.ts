@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { lastCode, press, see, setUp, type } from './setUp';
+import { press, setUp, type, typeCode } from './setUp';
 
 const TEA = /茶|碧螺春|龙井|毛峰/;
 
@@ -57,9 +57,7 @@ test('a visitor’s cart is his own after he has logged in, and he lands where h
 
   await press(page, '每日签到');
   await type(page, '请输入手机号', '13812345678');
-  await press(page, '获取验证码');
-  await see(page, '60秒后重新获取');
-  await type(page, '请输入验证码', await lastCode(control));
+  await typeCode(page, control);
   await page.getByTestId('login-agree').last().click();
   await page.getByTestId('login').last().click();
   await page.waitForURL('**/Sign');
