@@ -11,10 +11,16 @@ import { container } from './navigation/container';
 import { getActiveRoute } from './navigation/state';
 
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
-// Screens that only say who they are.
+const mockStarted: string[] = [];
+// Screens that only say who they are, and when they start.
 jest.mock('./routes', () => {
   const { Text } = jest.requireActual('react-native');
-  const screen = async () => ({ default: ({ route }: { route: { name: string } }) => <Text>{route.name}</Text> });
+  const { useEffect } = jest.requireActual('react');
+  const Screen = ({ route: { name } }: { route: { name: string } }) => {
+    useEffect(() => void mockStarted.push(name), [name]);
+    return <Text>{name}</Text>;
+  };
+  const screen = async () => ({ default: Screen });
   const tabs = ['Main', 'AllListWithTarBar', 'PurchaseOrder', 'UserCenter'];
   const cards = ['GoodsDetail', 'OrderList', 'OrderDetail', 'PageLink', 'Login', 'CancellationSuccess'];
   return { routes: Object.fromEntries([...tabs, ...cards].map((name) => [name, screen])) };
@@ -33,10 +39,6 @@ const cart: Sent = ['router: goToNext', { routeName: 'PurchaseOrder' }];
 const state = () => container.getRootState();
 const names = () => state()?.routes.map(({ name }) => name) ?? [];
 const front = () => getActiveRoute(state());
-const keyOf = (name: string) =>
-  state()
-    ?.routes.flatMap((route) => [route, ...(route.state?.routes ?? [])])
-    .findLast((route) => route.name === name)?.key;
 
 async function open() {
   render(<MainApp />);
@@ -75,10 +77,9 @@ describe('moving', () => {
   ])('starts again: %s', async (_name, before, event, expected) => {
     await open();
     await send(...before);
-    const watched = ['PurchaseOrder', ...names()];
-    const keys = watched.map(keyOf);
+    mockStarted.splice(0);
     await send(event);
-    expect(watched.filter((name, at) => keyOf(name) && keyOf(name) !== keys[at])).toEqual(expected);
+    expect(mockStarted).toEqual(expected);
   });
 
   test('parameters go to the tab in front', async () => {

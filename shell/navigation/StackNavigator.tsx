@@ -1,9 +1,8 @@
 import { CardStyleInterpolators, createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 import type { RouteName } from '../../core/events/router';
-import { ErrorBoundary } from '../../tykit/ErrorBoundary';
 import { routes } from '../routes';
 import { covered } from './covered';
-import { screenOf, withParams } from './screens';
+import { OpenScreen } from './OpenScreen';
 import TabRouters from './TabRouters';
 
 const Stack = createStackNavigator();
@@ -29,18 +28,11 @@ export function StackNavigator() {
   return (
     <Stack.Navigator initialRouteName="Main" screenOptions={options}>
       <Stack.Screen name="Main" component={TabRouters} />
-      {cards.map((name) => {
-        const Screen = screenOf(name);
-        return (
-          <Stack.Screen key={name} name={name} options={STILL.has(name) ? still : undefined}>
-            {({ route }) => (
-              <ErrorBoundary key={route.key} operateBtnName="刷新页面">
-                <Screen route={withParams(route)} />
-              </ErrorBoundary>
-            )}
-          </Stack.Screen>
-        );
-      })}
+      {cards.map((name) => (
+        <Stack.Screen key={name} name={name} options={STILL.has(name) ? still : undefined}>
+          {({ route }) => <OpenScreen route={route} operateBtnName="刷新页面" />}
+        </Stack.Screen>
+      ))}
     </Stack.Navigator>
   );
 }

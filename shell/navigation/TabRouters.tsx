@@ -6,13 +6,12 @@ import type { RouteName } from '../../core/events/router';
 import { imageAddress } from '../../core/imageAddress';
 import { msg } from '../../core/msg';
 import { device } from '../../platform/device';
-import { ErrorBoundary } from '../../tykit/ErrorBoundary';
 import { Icon } from '../../tykit/Icon';
 import { look } from '../../tykit/look';
 import { platformConst } from '../../tykit/platformConst';
 import { askVisitorRule } from '../login';
 import { CartBadge } from './CartBadge';
-import { screenOf, withParams } from './screens';
+import { OpenScreen } from './OpenScreen';
 import { type TabEntry, useBar } from './tabs';
 
 const Tab = createBottomTabNavigator();
@@ -63,25 +62,18 @@ export default function TabRouters() {
         },
       })}
     >
-      {bar.tabs.map((tab) => {
-        const Screen = screenOf(tab.key);
-        return (
-          <Tab.Screen
-            key={tab.key}
-            name={tab.key}
-            options={{
-              tabBarLabel: tab.tabName,
-              tabBarIcon: ({ focused, color }) => <TabIcon tab={tab} focused={focused} color={color} />,
-            }}
-          >
-            {({ route }) => (
-              <ErrorBoundary key={route.key}>
-                <Screen route={withParams(route)} />
-              </ErrorBoundary>
-            )}
-          </Tab.Screen>
-        );
-      })}
+      {bar.tabs.map((tab) => (
+        <Tab.Screen
+          key={tab.key}
+          name={tab.key}
+          options={{
+            tabBarLabel: tab.tabName,
+            tabBarIcon: ({ focused, color }) => <TabIcon tab={tab} focused={focused} color={color} />,
+          }}
+        >
+          {({ route }) => <OpenScreen route={route} />}
+        </Tab.Screen>
+      ))}
     </Tab.Navigator>
   );
 }

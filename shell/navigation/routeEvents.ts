@@ -7,7 +7,8 @@ import { myPvUvStatis, whitelist } from '../../tykit/statistics/pageViews';
 import { askVisitorRule } from '../login';
 import { mayOpen } from './access';
 import { container } from './container';
-import { distanceTo, getActiveRoute, restart } from './state';
+import { startAgain } from './OpenScreen';
+import { distanceTo, getActiveRoute, openRoutes } from './state';
 import { currentTabs } from './tabs';
 
 type How = 'goToNext' | 'push' | 'replace';
@@ -69,29 +70,23 @@ function backPastCheckout(): void {
   const routeName = target.name === 'Main' ? cart : target.name;
   open({ ...target.params, routeName } as Destination, 'goToNext');
   // By its name: a tab is in front only once it has been drawn.
-  refresh(named(routeName));
+  refresh(routeName);
 }
 
-function refresh(which: Parameters<typeof restart>[1]): void {
-  const state = rootState();
-  if (state) container.dispatch({ ...CommonActions.reset(restart(state, which)), target: state.key });
+function refresh(...names: string[]): void {
+  startAgain(openRoutes(rootState()).flatMap(({ key, name }) => (key && names.includes(name) ? key : [])));
 }
 
 /** The screen in front starts again. */
 function refreshFront(): void {
   const front = getActiveRoute(rootState())?.key;
-  refresh((route) => route.key === front);
+  if (front) startAgain([front]);
 }
 
 function resetTo(...names: RouteName[]): void {
   if (!container.isReady()) return;
   container.dispatch(CommonActions.reset({ index: names.length - 1, routes: names.map((name) => ({ name })) }));
 }
-
-const named =
-  (...names: string[]) =>
-  (route: { name: string }) =>
-    names.includes(route.name);
 
 const handlers: { [Name in keyof Events]?: (payload: Events[Name]) => void } = {
   'router: goToNext': (destination) => open(destination, 'goToNext'),
@@ -107,9 +102,9 @@ const handlers: { [Name in keyof Events]?: (payload: Events[Name]) => void } = {
     if (key) container.dispatch({ ...CommonActions.setParams(params), source: key });
   },
   'router: refresh': refreshFront,
-  'router: refreshRoute': ({ routeName }) => refresh(named(routeName)),
-  'router: refreshRoutes': ({ routeNames }) => refresh(named(...routeNames)),
-  'order:refresh': () => refresh(named('OrderDetail', 'PointsOrderDetail')),
+  'router: refreshRoute': ({ routeName }) => refresh(routeName),
+  'router: refreshRoutes': ({ routeNames }) => refresh(...routeNames),
+  'order:refresh': () => refresh('OrderDetail', 'PointsOrderDetail'),
   'router: reset': () => resetTo('Main', 'Login'),
   'router: cancellation': () => resetTo('CancellationSuccess'),
 };

@@ -1,5 +1,5 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
-import { distanceTo, getActiveRoute, restart } from './state';
+import { distanceTo, getActiveRoute } from './state';
 
 const goods = (skuId: string) => ({ key: `GoodsDetail-${skuId}`, name: 'GoodsDetail', params: { skuId, type: 1 } });
 const tabs = {
@@ -18,13 +18,6 @@ test('the active route is found down through the tabs', () => {
   expect(getActiveRoute(stack)?.key).toBe('GoodsDetail-2');
   expect(getActiveRoute({ ...stack, index: 0 })?.key).toBe('b');
   expect(getActiveRoute(undefined)).toBeUndefined();
-});
-
-test('only the named screens start again, with their parameters', () => {
-  const again = restart(stack, ({ name }) => name === 'UserCenter' || name === 'GoodsDetail');
-  expect(again.routes[0]?.key).toBe('m');
-  expect(again.routes[0]?.state?.routes.map(({ key }) => key === 'a')).toEqual([true, false]);
-  expect(again.routes[1]).toEqual({ ...goods('1'), key: expect.stringMatching(/^GoodsDetail-[\w-]{21}$/) });
 });
 
 test.each([

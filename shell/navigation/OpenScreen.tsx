@@ -1,0 +1,36 @@
+import { useSyncExternalStore } from 'react';
+import type { RouteName } from '../../core/events/router';
+import { ErrorBoundary } from '../../tykit/ErrorBoundary';
+import { screenOf, withParams } from './screens';
+
+/** How often open screens have started again, by the keys of their routes. */
+const starts = new Map<string, number>();
+const watchers = new Set<() => void>();
+
+const watch = (draw: () => void) => {
+  watchers.add(draw);
+  return () => void watchers.delete(draw);
+};
+
+/** The screens of these routes start again where they are, with their parameters. */
+export function startAgain(keys: readonly string[]): void {
+  for (const key of keys) starts.set(key, (starts.get(key) ?? 0) + 1);
+  for (const draw of watchers) draw();
+}
+
+interface OpenScreenProps {
+  route: { key: string; name: string; params?: object };
+  /** What the button reads that starts a failed screen again. */
+  operateBtnName?: string;
+}
+
+/** The screen of a route, inside its boundary. */
+export function OpenScreen({ route, operateBtnName }: OpenScreenProps) {
+  const Screen = screenOf(route.name as RouteName);
+  const start = useSyncExternalStore(watch, () => starts.get(route.key) ?? 0);
+  return (
+    <ErrorBoundary key={start} operateBtnName={operateBtnName}>
+      <Screen route={withParams(route)} />
+    </ErrorBoundary>
+  );
+}
