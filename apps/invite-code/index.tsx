@@ -4,18 +4,35 @@ import { CacheDecorator } from '../../core/request/cacheDecorator';
 import { noop, Relax, StoreProvider } from '../../core/state/store';
 import { LongButton } from '../../tykit/buttons/LongButton';
 import { Header } from '../../tykit/Header';
+import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
 import { Text, TextInput } from '../../tykit/Text';
 import { InviteCodeStore } from './store';
 
+const Title = () => <Header title="注册" barColor="dark-content" />;
+
 const InviteCodeForm = Relax<InviteCodeStore>()(
-  { inviteCode: 'inviteCode', openFlag: 'openFlag', setInviteCode: noop, submit: noop },
-  ({ relaxProps: { inviteCode, openFlag, setInviteCode, submit } }) => {
+  {
+    inviteCode: 'inviteCode',
+    openFlag: 'openFlag',
+    isFailed: 'isFailed',
+    setInviteCode: noop,
+    submit: noop,
+    getRegisterLimitType: noop,
+  },
+  ({ relaxProps: { inviteCode, openFlag, isFailed, setInviteCode, submit, getRegisterLimitType } }) => {
+    if (isFailed)
+      return (
+        <>
+          <Title />
+          <LoadFailed onRetry={getRegisterLimitType} />
+        </>
+      );
     // Until the mall has said that it takes codes there is nothing to show.
     if (!openFlag) return null;
     return (
       <>
-        <Header title="注册" barColor="dark-content" />
+        <Title />
         <Text accessibilityRole="header" style={styles.heading}>
           请输入邀请码
         </Text>
@@ -27,7 +44,7 @@ const InviteCodeForm = Relax<InviteCodeStore>()(
           autoCorrect={false}
           autoComplete="off"
           value={inviteCode}
-          onChangeText={setInviteCode}
+          onChangeText={(text) => setInviteCode(text.toUpperCase().replace(/[^A-Z0-9]/g, ''))}
           style={styles.input}
         />
         <LongButton text="提交" onClick={submit} />
@@ -42,6 +59,9 @@ class InviteCode extends Component {
 
   override componentDidMount() {
     return this.store.getRegisterLimitType();
+  }
+  override componentWillUnmount() {
+    this.store.leave();
   }
   override render() {
     return (

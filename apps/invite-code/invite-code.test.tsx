@@ -42,6 +42,34 @@ test.each([
   },
 );
 
+test('a code is typed in capitals once the mall has said that it takes any', async () => {
+  world.sandbox.control('registration rules', { takesInviteCodes: '1' });
+  world.sandbox.fail('/getRegisterLimitType', 'no connection', 1);
+  await begin();
+  render(<InviteCode />);
+  fireEvent.press(await screen.findByText('刷新重试'));
+  fireEvent.changeText(await screen.findByLabelText('邀请码'), 'lxm 2027a');
+  await act(async () => void fireEvent.press(screen.getByText('提交')));
+  await waitFor(() => expect(people(world.sandbox.mall).byAccount(NEW)?.usedInviteCode).toBe('LXM2027A'));
+});
+
+test('where nothing can be corrected here, a refusal leads back to the form', async () => {
+  await begin();
+  registerInfo.keep({ customerAccount: NEW, customerPassword: 'mall2027', verifyCode: '000000' });
+  render(<InviteCode />);
+  await waitFor(() => expect(emitted('router: back')).toHaveLength(1));
+  expect(people(world.sandbox.mall).byAccount(NEW)).toBeUndefined();
+});
+
+test('whoever has left is not registered by a late answer', async () => {
+  world.sandbox.fail('/getRegisterLimitType', { late: 20 });
+  await begin();
+  render(<InviteCode />).unmount();
+  await act(() => new Promise((resolve) => setTimeout(resolve, 60)));
+  expect(asked().at(-1)).toBe('POST /getRegisterLimitType');
+  expect(emitted('router: replace')).toEqual([]);
+});
+
 test('a refused code leaves the registration as it is', async () => {
   world.sandbox.control('registration rules', { takesInviteCodes: '1' });
   await logIn();

@@ -9,11 +9,11 @@ import { goHome } from '../../tykit/account/goHome';
 import { askDetails } from '../../tykit/account/incomplete';
 import { loginModalWebapi } from '../../tykit/account/loginModalWebapi';
 import { mergePurchase } from '../../tykit/account/mergePurchase';
-import type { RegisterLimitSetting } from '../../tykit/account/records';
+import type { LoginRecord, RegisterLimitSetting } from '../../tykit/account/records';
 import { type RegisterInfo, registerInfo } from '../../tykit/account/registerInfo';
 import { testPersonInvite } from '../../tykit/account/rules';
 import { showRegisterModel } from '../../tykit/account/showRegisterModel';
-import { hasCoupons, keepLogin } from '../../tykit/account/steps';
+import { hasCoupons, keepLogin, postPushToken } from '../../tykit/account/steps';
 import { TYkit } from '../../tykit/TYkit';
 
 type State = {
@@ -22,13 +22,15 @@ type State = {
   reisterLimitType: number;
   /** 1: it takes codes at all. */
   openFlag: number;
+  /** The mall has not said whether it takes codes. */
+  isFailed: boolean;
 };
 
 class InviteCodeActor extends Actor<State> {
   defaultState() {
-    return { inviteCode: '', reisterLimitType: 0, openFlag: 0 };
+    return { inviteCode: '', reisterLimitType: 0, openFlag: 0, isFailed: false };
   }
-  override sets = { 'set:inviteCode': 'inviteCode' } as const;
+  override sets = { 'set:inviteCode': 'inviteCode', 'load:failed': 'isFailed' } as const;
 
   @Action('set:reisterLimitType')
   setLimits(state: MapOf<State>, { registerLimitType = 0, openFlag = 0 }: RegisterLimitSetting) {
@@ -42,10 +44,22 @@ export class InviteCodeStore extends Store<State> {
     return [new InviteCodeActor()];
   }
 
+  #isOpen = true;
+  #backToForm(): void {
+    if (this.#isOpen) msg.emit('router: back');
+  }
+  /** Whoever goes back registers anew from the form, which still holds what was typed. */
+  leave = (): void => {
+    this.#isOpen = false;
+    registerInfo.drop();
+  };
+
   /** Where the mall takes no codes, nobody is asked for one. */
   getRegisterLimitType = async (): Promise<void> => {
+    this.dispatch('load:failed', false);
     const answer = await answerOf(loginModalWebapi.getRegisterLimitType());
-    if (!succeeded(answer)) return;
+    if (!this.#isOpen) return;
+    if (!succeeded(answer)) return this.dispatch('load:failed', true);
     this.dispatch('set:reisterLimitType', answer.context);
     if (!answer.context.openFlag) await this.submit();
   };
@@ -70,9 +84,12 @@ export class InviteCodeStore extends Store<State> {
     if (!record) return;
     TYkit.logout();
     await this.#forget();
-    if (!record.isLoginFlag) return askDetails(record);
-    keepLogin(record);
-    tip('登录成功');
+    if (!record.isLoginFlag) {
+      // The details take the form's place, not only this step's.
+      this.#backToForm();
+      return askDetails(record);
+    }
+    this.#enter(record);
     goHome(record);
   };
 
@@ -82,19 +99,26 @@ export class InviteCodeStore extends Store<State> {
     if (!record) return;
     await this.#forget();
     if (!record.isLoginFlag) return askDetails(record);
-    keepLogin(record);
-    void mergePurchase();
-    tip('登录成功');
+    this.#enter(record);
     msg.emit('router: goToNext', { routeName: 'Main' });
     msg.emit('showRegisterModel', hasCoupons(record));
     void showRegisterModel(record.couponResponse, true);
   };
+
+  #enter(record: LoginRecord): void {
+    keepLogin(record);
+    void mergePurchase();
+    void postPushToken();
+    tip('登录成功');
+  }
 
   async #send(request: typeof loginModalWebapi.register, form: RegisterInfo) {
     const { customerAccount, verifyCode, customerPassword, inviteCode = '' } = form;
     const answer = await answerOf(request(customerAccount, verifyCode, customerPassword, inviteCode));
     if (succeeded(answer)) return answer.context;
     tip(answer.message);
+    // Without a code to correct here, what is wrong stands in the form.
+    if (!this.state().get('openFlag')) this.#backToForm();
     return undefined;
   }
 

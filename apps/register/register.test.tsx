@@ -34,6 +34,12 @@ const type = (placeholder: string, text: string) =>
   fireEvent.changeText(screen.getByPlaceholderText(placeholder), text);
 const press = (text: string) =>
   act(async () => void fireEvent.press(screen.queryByText(text) ?? screen.getByLabelText(text)));
+/** An impatient thumb. */
+const pressTwice = (text: string) =>
+  act(async () => {
+    fireEvent.press(screen.getByText(text));
+    fireEvent.press(screen.getByText(text));
+  });
 const sent = (path: string) => world.sandbox.calls.filter(({ url }) => url === path).map(({ body }) => body);
 
 async function fill(password = 'mall2027') {
@@ -60,11 +66,24 @@ test('a person registers with an invite code, and the one who was logged in is o
   expect(sent('/register')).toMatchObject([{ customerPassword: digest('mall2027'), inviteCode: 'LXM2027A' }]);
 });
 
-test('a mall without an agreement of its own shows the general one', async () => {
-  world.sandbox.fail('/system/baseConfig', { code: 'K000000', context: {} });
+test.each([
+  ['has no agreement', { code: 'K000000', context: {} }, ''],
+  ['does not answer', 'no connection' as const, userAgreement],
+])('nobody agrees to a text that the mall does not know: it %s', async (_what, fault, text) => {
+  world.sandbox.fail('/system/baseConfig', fault);
   const store = new RegisterStore();
   await store.init();
-  expect(store.state().get('registerContent')).toBe(userAgreement);
+  expect(store.state().get('registerContent')).toBe(text);
+});
+
+test('while nobody knows whether the mall wants an invite code, a step of its own goes on', async () => {
+  world.sandbox.fail('/getRegisterLimitType', 'no connection');
+  render(<Register />);
+  await fill();
+  await press('注册');
+  expect(emitted('router: goToNext')).toEqual([{ routeName: 'InviteCode' }]);
+  expect(sent('/register')).toEqual([]);
+  expect(registerInfo.get()).toMatchObject({ customerAccount: NEW, customerPassword: 'mall2027' });
 });
 
 test('where the mall wants to know more, the new account can say so', async () => {
@@ -84,7 +103,7 @@ test('an enterprise tells about its company and waits for the review; its passwo
   render(<Register />);
   fireEvent.press(await screen.findByText('企业用户注册'));
   await fill('six666');
-  await press('下一步');
+  await pressTwice('下一步');
   expect(await storage.get(cache.REGISTER_INFO)).toBeNull();
   expect(registerInfo.get()).toMatchObject({ customerAccount: NEW, customerPassword: 'six666' });
   await press('公司性质');
@@ -96,7 +115,8 @@ test('an enterprise tells about its company and waits for the review; its passwo
   await press('上传图片');
   await press('我的相册');
   await screen.findByLabelText('查看大图');
-  await press('提交');
+  await pressTwice('提交');
+  expect(sent('/registerEnterprise')).toMatchObject([{ firstRegisterFlag: true }, { firstRegisterFlag: false }]);
   const customer = people(world.sandbox.mall).byAccount(NEW);
   expect(customer).toMatchObject({ enterpriseCheckState: 1, company: { enterpriseName: '云栖科技' } });
   expect(emitted('router: replace')).toEqual([{ routeName: 'ImproveResult' }]);
@@ -120,7 +140,7 @@ test('who finds out that the number has an account logs in with what is typed', 
   type('请输入密码', 'mall2027');
   await press('获取验证码');
   expect(tips()).toEqual(['该手机号已注册，请直接登录']);
-  await press('已有账号，直接登录');
+  await pressTwice('已有账号，直接登录');
   expect(emitted('router: goToNext')).toEqual([{ routeName: 'Main' }]);
   expect(people(world.sandbox.mall).holder(session.token)?.customerId).toBe('c1002');
 });

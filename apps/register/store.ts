@@ -16,7 +16,6 @@ import { sendCode } from '../../tykit/account/sendCode';
 import { showRegisterModel } from '../../tykit/account/showRegisterModel';
 import { keepLogin, postPushToken } from '../../tykit/account/steps';
 import { submitEnterprise } from '../../tykit/account/submitEnterprise';
-import { userAgreement } from '../../tykit/account/userAgreement';
 import { wxLogin } from '../../tykit/share/wxAuth';
 import { VAS } from '../../tykit/statistics/services';
 import { TYkit } from '../../tykit/TYkit';
@@ -50,15 +49,19 @@ export class RegisterStore extends Store<State> {
     ]);
     if (succeeded(wechat)) this.setFields({ wxFlag: wechat.context });
     if (!succeeded(config)) return tip(config.message);
-    this.setFields({ registerContent: config.context.registerContent || userAgreement, iepFlag });
+    this.setFields({ registerContent: config.context.registerContent ?? '', iepFlag });
     const { iepInfo }: { iepInfo: { enterpriseCustomerRegisterContent?: string } } = await VAS.fetchIepInfo();
     const agreement = iepInfo.enterpriseCustomerRegisterContent;
     if (agreement) this.setFields({ registerEnterpriseContent: agreement });
   }
 
+  /** The mall has said whether it wants an invite code: the form asks for it. */
+  #knowsLimits = false;
   async #loadLimits(): Promise<void> {
     const limits = await answerOf(loginModalWebapi.getRegisterLimitType());
-    if (succeeded(limits)) this.dispatch('set:registerLimitType', limits.context);
+    if (!succeeded(limits)) return;
+    this.#knowsLimits = true;
+    this.dispatch('set:registerLimitType', limits.context);
   }
 
   // A locked account says nothing about another number.
@@ -78,6 +81,7 @@ export class RegisterStore extends Store<State> {
   #enter(record: LoginRecord): void {
     keepLogin(record);
     void mergePurchase();
+    void postPushToken();
     openHome();
   }
 
@@ -89,6 +93,15 @@ export class RegisterStore extends Store<State> {
       TYkit.testVerificationCode(registerCode) &&
       testPersonInvite(inviteCode, limits);
     if (!isFit) return;
+    if (!this.#knowsLimits) {
+      // A step of its own finds out, asks for the code where it is wanted, and registers.
+      registerInfo.keep({
+        customerAccount: registerAccount,
+        customerPassword: registerPass,
+        verifyCode: registerCode,
+      });
+      return msg.emit('router: goToNext', { routeName: 'InviteCode' });
+    }
     const answer = await answerOf(loginModalWebapi.register(registerAccount, registerCode, registerPass, inviteCode));
     if (!succeeded(answer)) return tip(answer.message);
     TYkit.logout();
@@ -156,7 +169,6 @@ export class RegisterStore extends Store<State> {
   #enterApproved(record: LoginRecord): void {
     tip('登录成功');
     this.#enter(record);
-    void postPushToken();
   }
 
   doPerfect = async (): Promise<void> => {

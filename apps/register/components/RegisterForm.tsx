@@ -6,6 +6,7 @@ import { PersonFields } from '../../../tykit/account/PersonFields';
 import { ReviewNotice } from '../../../tykit/account/ReviewNotice';
 import type { PersonDetail } from '../../../tykit/account/records';
 import { LongButton } from '../../../tykit/buttons/LongButton';
+import { useClickGuard } from '../../../tykit/buttons/useClickGuard';
 import { Icon } from '../../../tykit/Icon';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';
@@ -13,6 +14,18 @@ import { Text } from '../../../tykit/Text';
 import type { RegisterStore } from '../store';
 import { AgreementNote } from './AgreementLayers';
 import { RegisterFields } from './RegisterFields';
+
+const LoginLink = Relax<RegisterStore>()(
+  { buttonstate: 'buttonstate', buttonvalue: 'buttonvalue', doLogin: noop },
+  ({ relaxProps: { buttonstate, buttonvalue, doLogin } }) => {
+    const { press } = useClickGuard(doLogin);
+    return (
+      <Tap label="已有账号，直接登录" disabled={buttonstate} onPress={press} style={styles.link}>
+        <Text style={buttonstate && { color: look.soft }}>{buttonvalue || '已有账号，直接登录'}</Text>
+      </Tap>
+    );
+  },
+);
 
 /** A person registers. */
 export const RegisterForm = Relax<RegisterStore>()(
@@ -22,18 +35,13 @@ export const RegisterForm = Relax<RegisterStore>()(
     registerLimitType: 'registerLimitType',
     iepFlag: 'iepFlag',
     wxFlag: 'wxFlag',
-    buttonstate: 'buttonstate',
-    buttonvalue: 'buttonvalue',
     setFields: noop,
     toggleShowAgreement: noop,
     toggleEnterprise: noop,
     doRegister: noop,
-    doLogin: noop,
     wxLogin: noop,
   },
-  ({
-    relaxProps: { inviteCode, openFlag, registerLimitType, iepFlag, wxFlag, buttonstate, buttonvalue, ...store },
-  }) => (
+  ({ relaxProps: { inviteCode, openFlag, registerLimitType, iepFlag, wxFlag, ...store } }) => (
     <View style={styles.form}>
       <RegisterFields passwordLength={20} />
       {openFlag === 1 && (
@@ -46,9 +54,7 @@ export const RegisterForm = Relax<RegisterStore>()(
       <MainButton text="注册" onClick={store.doRegister} />
       <AgreementNote name="《用户注册协议》" onPress={store.toggleShowAgreement} />
       <View style={styles.links}>
-        <Tap label="已有账号，直接登录" disabled={buttonstate} onPress={() => void store.doLogin()} style={styles.link}>
-          <Text style={buttonstate && { color: look.soft }}>{buttonvalue || '已有账号，直接登录'}</Text>
-        </Tap>
+        <LoginLink />
         {iepFlag && (
           <Tap label="企业用户注册" onPress={store.toggleEnterprise} style={styles.link}>
             <Text style={{ color: look.soft }}>企业用户注册</Text>
