@@ -58,8 +58,11 @@ export const system = {
     findOne: get((expressCompanyId: Id) => path`/expressCompany/${expressCompanyId}`, context<ExpressCompanyVO>),
   },
   expressCompanyListController: {
-    allExpressCompanyList: get('/boss/expressCompany', context<ExpressCompanyRopResponse>),
-    findCheckedExpressCompanies: get((storeId: Id) => path`/store/expressCompany/${storeId}`, context<unknown>),
+    allExpressCompanyList: get('/boss/expressCompany', context<ExpressCompanyVO[]>),
+    findCheckedExpressCompanies: get(
+      (storeId: Id) => path`/store/expressCompany/${storeId}`,
+      context<ExpressCompanyRopResponse>,
+    ),
   },
   uploadResourceController: {
     uploadFile: post(
