@@ -3,13 +3,13 @@ import { Actor, Store } from '../../core/state/store';
 import { answerOf } from '../../tykit/account/answerOf';
 import { loginModalWebapi } from '../../tykit/account/loginModalWebapi';
 
-type State = { agreementString: string };
+type State = { agreementString: string; isFailed: boolean };
 
 class RegisterAgreementActor extends Actor<State> {
   defaultState() {
-    return { agreementString: '' };
+    return { agreementString: '', isFailed: false };
   }
-  override sets = { 'agreement:getContent': 'agreementString' } as const;
+  override sets = { 'agreement:getContent': 'agreementString', 'load:failed': 'isFailed' } as const;
 }
 
 export class RegisterAgreementStore extends Store<State> {
@@ -19,6 +19,7 @@ export class RegisterAgreementStore extends Store<State> {
 
   init = async (): Promise<void> => {
     const answer = await answerOf(loginModalWebapi.fetchBaseConfig());
+    this.dispatch('load:failed', !succeeded(answer));
     if (succeeded(answer)) this.dispatch('agreement:getContent', answer.context.registerContent ?? '');
   };
 }
