@@ -104,6 +104,7 @@ describe('the cart', () => {
   test.each([
     ['sold out', known.noStock, 1],
     ['more than there are', known.plain, 100_000],
+    ['more than one buyer may have', known.purchaseLimit, 3],
     ['off the shelves', known.offShelf, 1],
     ['not for sale', known.notForSale, 1],
     ['from a closed store', known.closedStore, 1],
