@@ -57,24 +57,38 @@ describe('a customer', () => {
     ]);
   });
 
-  test('changes a line for another SKU', async () => {
-    await purchase(choice(plain));
-    told = [];
-    await changePurchase([plain], { goodsInfoId: severalSpecs });
-    expect(await inCart()).toEqual([{ goodsInfoId: severalSpecs, buyCount: 1 }]);
-    expect(told).toEqual(['purchaseNum:refresh', 'purchase:refresh']);
-  });
-
+  const [old, other] = [
+    { goodsInfoId: plain, buyCount: 3 },
+    { goodsInfoId: severalSpecs, buyCount: 1 },
+  ];
   test.each([
-    ['refused', { code: 'K050026', message: '库存不足' }, '库存不足'],
-    ['not received', 'no connection', '网络错误'],
-  ] as const)('keeps the old line when the other SKU is %s', async (_, fault, message) => {
+    ['', '', undefined, 1, [other], undefined],
+    [', refused', '/site/batchAdd', { code: 'K050026', message: '库存不足' }, 1, [old], '库存不足'],
+    [', not received', '/site/batchAdd', 'no connection', 1, [old], '网络错误'],
+    [' that comes beside it', 'DELETE /site/purchase', 'no connection', 1, [other, old], '网络错误'],
+    [' in a full cart', '/site/batchAdd', { code: 'K050031' }, 1, [other], undefined],
+    [', refused by a full cart', '/site/batchAdd', { code: 'K050031', message: '满' }, 2, [old], '满'],
+    [
+      ', refused by a full cart as the old one is then',
+      '/site/batchAdd',
+      { code: 'K050031' },
+      3,
+      [],
+      '更换失败，原商品已移出购物车，请重新添加',
+    ],
+  ] as const)('changes a line for another SKU%s', async (_, path, fault, times, left, message) => {
     await purchase(choice(plain, 3));
     told = [];
-    world.sandbox.fail('/site/batchAdd', fault, 1);
-    await changePurchase([plain], { goodsInfoId: severalSpecs, num: 1 });
-    expect(await inCart()).toEqual([{ goodsInfoId: plain, buyCount: 3 }]);
-    expect(told).toEqual([message, 'purchaseNum:refresh', 'purchase:refresh']);
+    if (fault) world.sandbox.fail(path, fault, times);
+    expect(await changePurchase([plain], { goodsInfoId: severalSpecs })).toBe(!message);
+    expect(await inCart()).toEqual(left);
+    expect(told).toEqual([...(message ? [message] : []), 'purchaseNum:refresh', 'purchase:refresh']);
+  });
+
+  test('changes only the count of a line', async () => {
+    await purchase(choice(plain, 3));
+    await changePurchase([plain], { goodsInfoId: plain, num: 2 });
+    expect(await inCart()).toEqual([{ goodsInfoId: plain, buyCount: 2 }]);
   });
 
   test('adds a batch once with a double tap, and again when it is meant', async () => {

@@ -1,13 +1,13 @@
 import { msg, tip } from '../../../core/msg';
-import { type ApiResponse, succeeded } from '../../../core/request/answer';
+import { succeeded } from '../../../core/request/answer';
 import { noop } from '../../../core/state/store';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
-import { purchaseNumInfo } from '../../cartCount/purchase';
 import { isLoginOrNotOpen } from '../../login';
 import { celebrate, rememberAdded } from './added';
 import { delPurchase, postPurchase, replacePurchase } from './guestCart';
-import { type ChosenSku, deletePurchaseCount, purchaseBatch, purchaseSingle } from './webapi';
+import { replaceLines } from './replaceLines';
+import { type ChosenSku, deletePurchaseCount, purchaseSingle } from './webapi';
 
 /** What a chooser holds, as far as the cart asks. */
 export interface Choice {
@@ -52,24 +52,23 @@ function refreshCart(): void {
   msg.emit('purchase:refresh');
 }
 
-/** Puts another SKU in the place of lines of the cart. When it is refused, the lines stay as they were. */
-export async function changePurchase(oldSkuIds: readonly string[], sku: ChosenSku, businessModel = 'duv') {
-  const { goodsInfoId, num } = sku;
+/** Puts another SKU in the place of lines of the cart. Gives false when they could not be replaced. */
+export async function changePurchase(
+  oldSkuIds: readonly string[],
+  { goodsInfoId, num }: ChosenSku,
+  businessModel = 'duv',
+): Promise<boolean> {
   if (!isLoginOrNotOpen()) {
-    if (!(await replacePurchase(oldSkuIds, goodsInfoId, num, businessModel))) return tip(NOT_DELETED);
-    return refreshCart();
+    const isReplaced = await replacePurchase(oldSkuIds, goodsInfoId, num, businessModel);
+    if (isReplaced) refreshCart();
+    else tip(NOT_DELETED);
+    return isReplaced;
   }
-  const { goodsInfos = [] } = await purchaseNumInfo();
-  const lines = goodsInfos.filter((line) => oldSkuIds.includes(line.goodsInfoId));
-  const deleted = await deletePurchaseCount(oldSkuIds);
-  if (!succeeded(deleted)) return tip(deleted.message);
-  const added = await purchaseBatch([{ goodsInfoId, buyCount: num ?? 1 }]).catch((failure: ApiResponse) => failure);
-  if (succeeded(added)) rememberAdded([goodsInfoId]);
-  else {
-    tip(added.message);
-    if (lines.length) await purchaseBatch(lines).catch(noop);
-  }
+  const answer = await replaceLines(oldSkuIds, { goodsInfoId, buyCount: num ?? 1 });
+  if (succeeded(answer)) rememberAdded([goodsInfoId]);
+  else tip(answer.message);
   refreshCart();
+  return succeeded(answer);
 }
 
 export async function deletePurchase(skuIds: readonly string[]): Promise<void> {

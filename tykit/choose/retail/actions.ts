@@ -58,9 +58,9 @@ export function actionsOf(
       if (!sku) return;
       if (onConfirm) return onConfirm(sku);
       if (!goodsInfoId) return;
-      await changePurchase([goodsInfoId], sku, businessModel);
+      const isReplaced = await changePurchase([goodsInfoId], sku, businessModel);
       await hide();
-      await delSkuId?.(goodsInfoId);
+      if (isReplaced) await delSkuId?.(goodsInfoId);
     },
 
     buyCycle() {
