@@ -105,8 +105,9 @@ export const goods: Sample[] = [
           marketingLabels={types(101, 2, 109)}
           goodsLabel={[{ labelName: '包邮', labelVisible: true }]}
         />
-        <View style={{ width: 150 }}>
+        <View style={{ width: 150, gap: 8 }}>
           <MarketingLabel marketingLabels={types(0, 1, 2, 3, 7, 8)} />
+          <MarketingLabel marketingLabels={[{ marketingType: 4, marketingDesc: '同款第二件半价，第三件起免费送' }]} />
         </View>
       </View>
     ),

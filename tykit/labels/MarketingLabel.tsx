@@ -58,6 +58,7 @@ export function GoodsItemMarketingLabels({ marketingLabels, ...props }: GoodsIte
 const fade = gradient('rgba(255, 255, 255, 0)', 'rgba(255, 255, 255, 1)');
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', overflow: 'hidden' },
+  // One line high: a tag that doesn't fit moves to a second line, where it can't be seen.
+  row: { flexDirection: 'row', flexWrap: 'wrap', maxHeight: 14, paddingRight: 2, overflow: 'hidden' },
   fade: { position: 'absolute', right: 0, width: 2, height: '100%' },
 });

@@ -46,10 +46,11 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     alignSelf: 'flex-start',
+    maxWidth: '100%',
     height: 14,
     marginRight: 4,
     borderRadius: 2,
     overflow: 'hidden',
   },
-  text: { paddingHorizontal: 4, borderRadius: 2, fontSize: 10, lineHeight: 12 },
+  text: { flexShrink: 1, paddingHorizontal: 4, borderRadius: 2, fontSize: 10, lineHeight: 12 },
 });
