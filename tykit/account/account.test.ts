@@ -36,14 +36,39 @@ describe('the guest cart', () => {
     expect(callBack).toHaveBeenCalledTimes(1);
   });
 
-  test('stays on the device when there is no connection', async () => {
+  test.each([
+    ['there is no connection', 'no connection'],
+    ['the login has ended already', { code: 'K000015' }],
+  ] as const)('stays on the device when %s', async (_, fault) => {
     await logIn();
     await storage.setJson(cache.PURCHASE_CACHE, [line(known.plain)]);
-    world.sandbox.fail('/site/batchAdd', 'no connection');
+    world.sandbox.fail('/site/batchAdd', fault);
     const callBack = jest.fn();
     await mergePurchase(callBack);
     expect(await storage.getJson(cache.PURCHASE_CACHE)).toEqual([line(known.plain)]);
     expect(callBack).toHaveBeenCalledTimes(1);
+  });
+
+  test('joins it once when the connection is lost midway', async () => {
+    await logIn();
+    await storage.setJson(cache.PURCHASE_CACHE, [line(known.plain, 2), line(known.promotions), line(known.noStock)]);
+    const tips = hear('app:tip');
+    const { answer } = world.sandbox;
+    let adds = 0;
+    world.sandbox.answer = async (call) => {
+      // All together, the one that is sold out, the next one.
+      if (call.url.startsWith('/site/batchAdd') && ++adds > 3) throw new TypeError('Network request failed');
+      return answer(call);
+    };
+    await mergePurchase();
+    expect(tips).toHaveLength(1);
+    expect(await storage.getJson(cache.PURCHASE_CACHE)).toEqual([line(known.plain, 2)]);
+    world.sandbox.answer = answer;
+    await mergePurchase();
+    expect(await inCart()).toEqual([
+      { goodsInfoId: known.plain, buyCount: 2 },
+      { goodsInfoId: known.promotions, buyCount: 1 },
+    ]);
   });
 
   test('does not join it twice when a choice of promotion is lost', async () => {

@@ -1,47 +1,52 @@
 import { apiControllers } from '../../api';
 import { msg, tip } from '../../core/msg';
-import { type ApiResponse, succeeded, TIME_OUT } from '../../core/request/answer';
+import { type ApiResponse, NETWORK_FAILURE, succeeded, TIME_OUT } from '../../core/request/answer';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
+import { delPurchase, guestLines } from '../choose/cart/guestCart';
 import { type BatchLine, batchAdd } from '../choose/cart/webapi';
 import { answerOf } from './answerOf';
 
-const listOf = async <T>(key: string): Promise<T[]> => {
-  const stored = await storage.getJson<T[]>(key);
-  return Array.isArray(stored) ? stored : [];
-};
+/** The server is out of order, or its login has ended: these say nothing about the goods. */
+const UNDECIDED = [TIME_OUT.code, NETWORK_FAILURE.code, 'K000015'];
 
-/** Rejects when the server has said nothing: only what it has refused may be tried another way. */
 async function add(goodsInfos: BatchLine[]): Promise<ApiResponse> {
   const answer = await batchAdd({ goodsInfos });
-  return answer.code === TIME_OUT.code ? Promise.reject(answer) : answer;
+  return UNDECIDED.includes(answer.code) ? Promise.reject(answer) : answer;
 }
 
-/** One refused kind of goods refuses them all, so then each is tried alone. Gives what could not be put in, and why. */
-async function addAll(lines: BatchLine[]): Promise<ApiResponse | undefined> {
-  if (succeeded(await add(lines))) return undefined;
+/**
+ * One refused kind of goods refuses them all, so then each is tried alone. What is decided leaves the device at once:
+ * whatever fails later must not bring it a second time with the next login.
+ */
+async function addAll(lines: BatchLine[]): Promise<void> {
+  const forget = (decided: BatchLine[]) => delPurchase(decided.map(({ goodsInfoId }) => goodsInfoId));
+  if (succeeded(await add(lines))) return void (await forget(lines));
   let refusal: ApiResponse | undefined;
-  for (const line of lines) {
-    const answer = await add([line]);
-    if (!succeeded(answer)) refusal = answer;
+  try {
+    for (const line of lines) {
+      const answer = await add([line]);
+      await forget([line]);
+      if (!succeeded(answer)) refusal = answer;
+    }
+  } finally {
+    tip(refusal?.message);
   }
-  return refusal;
 }
 
 async function moveIntoCart(): Promise<void> {
-  const guest = await listOf<{ goodsInfoId: string; goodsNum?: number }>(cache.PURCHASE_CACHE);
-  const choices = await listOf<{ goodsInfoId: string; marketingId: number }>(cache.SKU_MARKETING_CACHE);
   // The oldest first, so that the cart keeps the order.
-  const lines = guest.map(({ goodsInfoId, goodsNum }) => ({ goodsInfoId, buyCount: goodsNum || 1 })).reverse();
+  const lines = (await guestLines())
+    .map(({ goodsInfoId, goodsNum }) => ({ goodsInfoId, buyCount: goodsNum || 1 }))
+    .reverse();
   if (lines.length) {
-    const refusal = await addAll(lines);
+    await addAll(lines);
+    const choices = await storage.getJson<{ goodsInfoId: string; marketingId: number }[]>(cache.SKU_MARKETING_CACHE);
     const { modifyGoodsMarketing } = apiControllers.purchaseBaseController;
-    // The goods are in the cart: a choice that fails must not bring them a second time with the next login.
-    for (const { goodsInfoId, marketingId } of choices) await answerOf(modifyGoodsMarketing(goodsInfoId, marketingId));
-    tip(refusal?.message);
+    for (const { goodsInfoId, marketingId } of Array.isArray(choices) ? choices : [])
+      await answerOf(modifyGoodsMarketing(goodsInfoId, marketingId));
   }
   await storage.remove(cache.PURCHASE_CACHE, cache.SKU_MARKETING_CACHE);
-  msg.emit('purchaseNum:refresh');
 }
 
 /**
@@ -50,5 +55,6 @@ async function moveIntoCart(): Promise<void> {
  */
 export async function mergePurchase(callBack?: (() => void) | null): Promise<void> {
   await moveIntoCart().catch(() => undefined);
+  msg.emit('purchaseNum:refresh');
   callBack?.();
 }
