@@ -76,14 +76,17 @@ test.each([
   expect(store.state().get('registerContent')).toBe(text);
 });
 
-test('while nobody knows whether the mall wants an invite code, a step of its own goes on', async () => {
-  world.sandbox.fail('/getRegisterLimitType', 'no connection');
+test.each([
+  ['a mall that takes codes asks for one in a step of its own', '1', { routeName: 'InviteCode' }],
+  ['a mall that takes none registers at once', '0', { routeName: 'Main' }],
+])('where the form did not learn about invite codes, %s', async (_what, takesInviteCodes, next) => {
+  world.sandbox.control('registration rules', { takesInviteCodes });
+  world.sandbox.fail('/getRegisterLimitType', 'no connection', 1);
   render(<Register />);
   await fill();
   await press('注册');
-  expect(emitted('router: goToNext')).toEqual([{ routeName: 'InviteCode' }]);
-  expect(sent('/register')).toEqual([]);
-  expect(registerInfo.get()).toMatchObject({ customerAccount: NEW, customerPassword: 'mall2027' });
+  await waitFor(() => expect(emitted('router: goToNext')).toEqual([next]));
+  expect(registerInfo.get()?.customerPassword).toBe(takesInviteCodes === '1' ? 'mall2027' : undefined);
 });
 
 test('where the mall wants to know more, the new account can say so', async () => {

@@ -55,13 +55,17 @@ export class RegisterStore extends Store<State> {
     if (agreement) this.setFields({ registerEnterpriseContent: agreement });
   }
 
-  /** The mall has said whether it wants an invite code: the form asks for it. */
+  /** The mall has said whether it takes invite codes, so the form asks for one where it does. */
   #knowsLimits = false;
   async #loadLimits(): Promise<void> {
     const limits = await answerOf(loginModalWebapi.getRegisterLimitType());
     if (!succeeded(limits)) return;
     this.#knowsLimits = true;
     this.dispatch('set:registerLimitType', limits.context);
+  }
+  async #takesInvites(): Promise<boolean> {
+    const limits = await answerOf(loginModalWebapi.getRegisterLimitType());
+    return succeeded(limits) && limits.context.openFlag === 1;
   }
 
   // A locked account says nothing about another number.
@@ -93,8 +97,8 @@ export class RegisterStore extends Store<State> {
       TYkit.testVerificationCode(registerCode) &&
       testPersonInvite(inviteCode, limits);
     if (!isFit) return;
-    if (!this.#knowsLimits) {
-      // A step of its own finds out, asks for the code where it is wanted, and registers.
+    if (!this.#knowsLimits && (await this.#takesInvites())) {
+      // This form had no place for a code: the next step asks for it, and registers.
       registerInfo.keep({
         customerAccount: registerAccount,
         customerPassword: registerPass,
