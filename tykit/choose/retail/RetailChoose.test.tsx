@@ -117,6 +117,22 @@ test('goods that come after the buyer has gone on do not take the choice back', 
   expect(screen.getByLabelText('加入购物车').props.accessibilityState).toMatchObject({ disabled: false });
 });
 
+test('nor when the buyer has gone back, or has taken back the choice', async () => {
+  const ask = jest.fn((_skuId: string) => new Promise(() => undefined));
+  const view = (data: SpuContext) => <TYRetailChoose2 visible data={data} fetchWithChangeSpec={ask} />;
+  const { rerender } = render(view(await load(known.severalSpecs)));
+  press('曜石黑');
+  await waitFor(() => expect(ask).toHaveBeenCalledTimes(1));
+  press('雾紫');
+  const other = await load(ask.mock.calls[0]?.[0] ?? '');
+  rerender(view(other));
+  expect(screen.getByText('已选 雾紫，38')).toBeTruthy();
+  expect(screen.getByLabelText('加入购物车').props.accessibilityState).toMatchObject({ disabled: false });
+  press('雾紫');
+  rerender(view({ ...other, images: [] }));
+  expect(screen.getByText('请选择 颜色')).toBeTruthy();
+});
+
 test('an owner that is drawn again leaves the choice alone, until it has other goods', async () => {
   const goods = { ...(await load(known.severalSpecs)), goodsInfoSpecDetailRelList: undefined };
   const { rerender } = render(<TYRetailChoose2 visible data={goods} changeSpecVisible={shown} />);

@@ -23,8 +23,11 @@ const QUIET = 250;
 interface Choice {
   model: SpecChooseModel;
   marketingId: Id | null;
-  /** The chosen SKU, while the owner loads it; the last one is still in the model. */
-  awaited?: string;
+  /**
+   * The SKU that the buyer has named since the owner last brought one; empty when the choice names none. Anything else
+   * that the owner brings meanwhile comes too late.
+   */
+  wanted?: string;
 }
 
 /** The running flash sale, if it is one of the chosen SKU. */
@@ -65,12 +68,14 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
   const hasNewGoods = !deepEqual(given.goods, goods);
   if (hasNewGoods || !deepEqual(given.sale, sale)) {
     setGiven({ goods, sale });
-    // Another SKU of the same goods than the one that is awaited: the buyer has gone on since it was asked for.
     const isLate =
-      choice.awaited && choice.awaited !== String(skuId) && given.goods.data.goods?.goodsId === data.goods?.goodsId;
+      choice.wanted !== undefined &&
+      choice.wanted !== String(skuId) &&
+      given.goods.data.goods?.goodsId === data.goods?.goodsId;
     if (!isLate) setChoice(hasNewGoods ? open() : { ...choice, model: begin(choice.model) });
   }
-  const { model, marketingId } = choice;
+  if (!visible && choice.wanted !== undefined) setChoice(open());
+  const { model, marketingId, wanted } = choice;
 
   const latest = useRef({ props, open });
   latest.current = { props, open };
@@ -86,7 +91,7 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
       // The owner's requests tell the buyer themselves what went wrong.
       await ask(target, fallback).catch(() => undefined);
       // A SKU that can't be had leaves the choice with the one on show.
-      setChoice((now) => (now.awaited === target ? latest.current.open() : now));
+      setChoice((now) => (now.wanted === target ? latest.current.open() : now));
     }, QUIET);
   }, []);
 
@@ -98,7 +103,7 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
     setChoice({
       marketingId,
       model: isHere ? next : { ...next, goodsInfo: model.goodsInfo },
-      awaited: isHere ? undefined : target,
+      wanted: fetchWithChangeSpec && (target ?? ''),
     });
     askOwner(target, fallback);
   };
@@ -119,8 +124,8 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
     model,
     marketingId,
     flashSale: flashSaleOf(props, model),
-    /** The owner is loading the chosen SKU. */
-    isAwaited: choice.awaited !== undefined,
+    /** The owner is loading the chosen SKU; the last one is still in the model. */
+    isAwaited: Boolean(wanted) && wanted !== String(model.goodsInfo?.goodsInfoId),
     chooseValue,
     choosePromotion: (id: Id | null) => setChoice({ ...choice, marketingId: id }),
     typeCount,
