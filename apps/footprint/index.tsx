@@ -5,6 +5,7 @@ import { Header } from '../../tykit/Header';
 import { TYLoadingMask } from '../../tykit/LoadingMask';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
+import { onReturn } from '../../tykit/onReturn';
 import { TYEmpty } from '../../tykit/TYEmpty';
 import { clean, init, renew, retry } from './actions';
 import { DeleteBar } from './components/DeleteBar';
@@ -44,17 +45,5 @@ function Body() {
 /** Runs when the customer comes back to the screen. */
 function useReturn(run: () => unknown) {
   const navigation = useContext(NavigationContext);
-  useEffect(() => {
-    let isAway = false;
-    const offs = [
-      navigation?.addListener('blur', () => {
-        isAway = true;
-      }),
-      navigation?.addListener('focus', () => {
-        if (isAway) run();
-        isAway = false;
-      }),
-    ];
-    return () => offs.forEach((off) => off?.());
-  }, [navigation]);
+  useEffect(() => onReturn(navigation, run), [navigation]);
 }

@@ -1,11 +1,13 @@
+import { NavigationContext } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
-import { Component } from 'react';
+import { Component, type ContextType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { msg } from '../../core/msg';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import { StoreProvider } from '../../core/state/store';
 import { theme } from '../../core/theme';
 import { look } from '../../tykit/look';
+import { onReturn } from '../../tykit/onReturn';
 import { Banner } from './components/Banner';
 import { CustomerServiceButton, CustomerServicePanel } from './components/CustomerService';
 import { Entrances } from './components/Entrances';
@@ -15,21 +17,29 @@ import { OrderTips } from './components/OrderTips';
 import { MainStore } from './store';
 
 /** The home page. It also runs three duties of the app's start: consent, upgrade check, service contacts. */
-class Main extends Component {
+class Main extends Component<object, { rounds: number }> {
+  static override contextType = NavigationContext;
   store!: MainStore;
+  /** How often the page has begun anew. */
+  override state = { rounds: 0 };
   #offs: (() => void)[] = [];
 
   override async componentDidMount() {
     const { showPrivacyPolicyModal, upgradeSetting, messageInit, initOrderTips, fetchBaseConfig } = this.store;
     this.#offs = [
       msg.on('upgradeSetting:show', () => void upgradeSetting().catch(() => undefined)),
-      msg.on('tabClick', this.#renew),
-      msg.on('showRegisterModel', this.#renew),
+      msg.on('tabClick', this.#begin),
+      msg.on('showRegisterModel', this.#begin),
+      onReturn(this.context as ContextType<typeof NavigationContext>, this.#renew),
     ];
     const asked = showPrivacyPolicyModal().then((asksForConsent) => asksForConsent || upgradeSetting());
     // What fails keeps its first value: the page stands without it.
     await Promise.allSettled([asked, messageInit(), initOrderTips(), fetchBaseConfig()]);
   }
+  #begin = () => {
+    this.setState(({ rounds }) => ({ rounds: rounds + 1 }));
+    this.#renew();
+  };
   /** What may have changed since the page was last seen: messages, and orders that have been paid meanwhile. */
   #renew = () => void Promise.allSettled([this.store.messageInit(), this.store.initOrderTips()]);
 
@@ -43,7 +53,7 @@ class Main extends Component {
         <LinearGradient colors={[theme.getThemeColor(), theme.getLinearColor()[0], look.ground]} style={styles.glow} />
         <MainSearchBar />
         <GoodsForYou renderTop={Top} />
-        <CustomerServiceButton />
+        <CustomerServiceButton resetVisible={this.state.rounds} />
         <OrderTips />
         {this.store.state().get('showCustomerPanel') && <CustomerServicePanel />}
       </View>

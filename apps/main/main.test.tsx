@@ -1,3 +1,4 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { msg } from '../../core/msg';
 import { cache } from '../../core/storage/keys';
@@ -37,6 +38,31 @@ test('orders awaiting payment count down by the server’s clock, however often 
   screen.getAllByText(/^00:29:(39|40)$/);
   fireEvent.press(screen.getByLabelText('关闭待付款提醒'));
   expect(screen.queryByLabelText('你有一笔订单待支付')).toBeNull();
+});
+
+test('who comes back is reminded of a new order, and finds the service button again when the page begins anew', async () => {
+  const listeners: Record<string, () => void> = {};
+  const addListener = (event: string, run: () => void) => {
+    listeners[event] = run;
+    return () => undefined;
+  };
+  await logIn();
+  render(
+    <NavigationContext.Provider value={{ addListener } as never}>
+      <Main />
+    </NavigationContext.Provider>,
+  );
+  // Longer than answers are shared while the page starts.
+  await pass(2);
+  fireEvent.press(screen.getByLabelText('收起客服'));
+  world.sandbox.control('place an order');
+  listeners.blur?.();
+  listeners.focus?.();
+  await pass(0.1);
+  screen.getByLabelText('你有一笔订单待支付');
+  expect(screen.queryByLabelText('我的客服')).toBeNull();
+  act(() => msg.emit('tabClick'));
+  screen.getByLabelText('我的客服');
 });
 
 test.each([

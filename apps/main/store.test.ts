@@ -88,6 +88,17 @@ test('orders awaiting payment are reminded of, each until its time is up, or all
   expect(store.state().get('orderTipsShow')).toBe(false);
 });
 
+test('reminders that were closed stay closed when an older question is answered late', async () => {
+  await logIn();
+  const store = new MainStore();
+  const trades = [{ id: 'o1' }];
+  world.sandbox.fail('/trade/countdown/0', { code: 'K000000', context: { tradeVOList: trades } });
+  const asked = store.initOrderTips();
+  await store.closeCountdown();
+  await asked;
+  expect(store.state().get('orderTipsShow')).toBe(false);
+});
+
 test('the ways to customer service are kept for other screens, also when the mall has none', async () => {
   const store = new MainStore();
   const context = { bossContactPhone: null, onlineFlag: false };

@@ -9,6 +9,7 @@ import { add } from '../../core/util/decimal';
 import { isOlderVersion } from '../../core/util/text';
 import { AliOnePassService } from '../../tykit/AliOnePassService';
 import { startConsentedServices } from '../../tykit/consent';
+import { fetchPresetKeyword } from '../../tykit/presetKeyword';
 import { TYkit } from '../../tykit/TYkit';
 import { type AwaitingOrder, mainWebapi } from './webapi';
 
@@ -88,9 +89,8 @@ export class MainStore extends Store<State> {
     });
   }
   async #renewKeyword(): Promise<void> {
-    const terms = await mainWebapi.getPresetSearchTerms();
-    if (!succeeded(terms)) return;
-    this.dispatch('search:bar:setPre', terms.context?.presetSearchTermsVO?.[0]?.presetSearchKeyword ?? '');
+    const keyword = await fetchPresetKeyword();
+    if (keyword !== undefined) this.dispatch('search:bar:setPre', keyword);
   }
 
   /** Offers a newer version of the app, unless the user has muted it. True when it did. */
@@ -124,12 +124,17 @@ export class MainStore extends Store<State> {
     return false;
   };
 
+  /** Counts what was asked about order tips: an answer that comes after the next step is too late. */
+  #tipsAsked = 0;
+
   initOrderTips = async (): Promise<void> => {
+    const asked = ++this.#tipsAsked;
     const answer = await mainWebapi.getTradeCountdown();
     if (!succeeded(answer)) return;
     const tips = (answer.context?.tradeVOList ?? []).map(tipOf);
     // Without a deadline nobody needs the time.
     const clock = tips.length ? await TYkit.queryServerTime() : undefined;
+    if (asked !== this.#tipsAsked) return;
     this.transaction(() => {
       this.dispatch('set:orderTipsShow', tips.length > 0);
       this.dispatch('set:orderTips', tips);
@@ -145,6 +150,7 @@ export class MainStore extends Store<State> {
     );
 
   closeCountdown = async (): Promise<void> => {
+    this.#tipsAsked++;
     this.dispatch('set:orderTipsShow', false);
     await mainWebapi.closeTradeCountdown().catch(() => undefined);
   };

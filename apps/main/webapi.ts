@@ -9,13 +9,11 @@ export interface AwaitingOrder {
   tradePrice?: { discountsPrice?: number; pointsPrice?: number };
 }
 
-const post = (body?: object) => ({ method: 'POST', body: body && JSON.stringify(body) });
+const post = (body: object) => ({ method: 'POST', body: JSON.stringify(body) });
 
 export const mainWebapi = {
   messagePage: (params: { pageSize: number; pageNum: number }) =>
     Fetch<{ noticeNum?: number; preferentialNum?: number }>('/appMessage/page', post(params)),
-  getPresetSearchTerms: () =>
-    Fetch<{ presetSearchTermsVO?: { presetSearchKeyword?: string }[] }>('/preset_search_terms/list', post()),
   fetchUpgradeInfo: () => Fetch<AppUpgrade>('/mobile-setting/get-app-upgrade-setting'),
   fetchBaseConfig: () => Fetch<{ bossContactPhone?: string; onlineFlag?: boolean }>('/system/baseConfig'),
   /** Orders whose payment deadline is running. */

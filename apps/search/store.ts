@@ -4,6 +4,7 @@ import { msg } from '../../core/msg';
 import { succeeded } from '../../core/request/answer';
 import { Actor, Store } from '../../core/state/store';
 import { isLoginOrNotOpen } from '../../tykit/login';
+import { fetchPresetKeyword } from '../../tykit/presetKeyword';
 import type { InputHandle } from '../../tykit/Text';
 import { hasWords, kinds, type SearchKind } from './kinds';
 import { type AssociationalWord, type HotWord, searchWebapi } from './webapi';
@@ -117,9 +118,8 @@ export class SearchStore extends Store<State> {
   };
 
   setPrewords = async (): Promise<void> => {
-    const answer = await searchWebapi.getPresetSearchTerms().catch(() => undefined);
-    const terms = answer?.context?.presetSearchTermsVO;
-    if (terms) this.dispatch('searcher:setPre', terms[0]?.presetSearchKeyword ?? '');
+    const keyword = await fetchPresetKeyword();
+    if (keyword !== undefined) this.dispatch('searcher:setPre', keyword);
   };
 
   /** Typing. */

@@ -20,10 +20,6 @@ export const searchWebapi = {
     Fetch(kinds[kind].history, { method: 'POST', body: JSON.stringify({ keyword }) }),
   clearHistory: (kind: SearchKind) => Fetch(kinds[kind].history, { method: 'DELETE' }),
   getHotSearchList: () => Fetch<{ popularSearchTermsVO?: HotWord[] }>('/popular_search_terms/list', { method: 'POST' }),
-  getPresetSearchTerms: () =>
-    Fetch<{ presetSearchTermsVO?: { presetSearchKeyword?: string }[] }>('/preset_search_terms/list', {
-      method: 'POST',
-    }),
   likeAssociationalWord: (associationalWord: string) =>
     Fetch<{ associationLongTailLikeWordList?: AssociationalWord[] }>(
       '/search_associational_word/like_associational_word',

@@ -5,10 +5,15 @@ import { look } from '../../tykit/look';
 
 type Load<Props> = () => Promise<{ default: ComponentType<Props> }>;
 
-/** A screen whose code is loaded when it is first opened. A load that fails is tried again by the next instance. */
-export function lazyScreen<Props extends object>(load: Load<Props>): ComponentType<Props> {
+/**
+ * A screen whose code is loaded when it is first opened; until then there is `Place`. A load that fails is tried again by
+ * the next instance.
+ */
+export function lazyScreen<Props extends object>(
+  load: Load<Props>,
+  Place: ComponentType = Waiting,
+): ComponentType<Props> {
   let Loaded: ComponentType<Props> | undefined;
-  // biome-ignore lint/correctness/noComponentHookFactories: made once for each route
   return function LazyScreen(props: Props) {
     const [, setReady] = useState(Boolean(Loaded));
     const [failure, setFailure] = useState<Error>();
@@ -21,7 +26,7 @@ export function lazyScreen<Props extends object>(load: Load<Props>): ComponentTy
       }, setFailure);
     }, []);
     if (failure) throw failure;
-    return Loaded ? <Loaded {...props} /> : <Waiting />;
+    return Loaded ? <Loaded {...props} /> : <Place />;
   };
 }
 

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { MainSkeleton } from '../../apps/main/components/MainSkeleton';
 import type { RouteName } from '../../core/events/router';
 import type { ScreenProps } from '../../core/routes';
 import { routes } from '../routes';
@@ -9,7 +10,7 @@ const made = new Map<RouteName, Screen>();
 
 /** The component of a route. It stays the same for the whole run, or the screen would start again at each drawing. */
 export function screenOf(name: RouteName): Screen {
-  const screen = made.get(name) ?? lazyScreen(routes[name] as never);
+  const screen = made.get(name) ?? lazyScreen(routes[name] as never, name === 'Main' ? MainSkeleton : undefined);
   made.set(name, screen as Screen);
   return screen as Screen;
 }

@@ -16,19 +16,19 @@ import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
 import type { MainStore } from '../store';
 
-/** Floats at the edge until it is closed; it comes back when the panel has been used. */
-export const CustomerServiceButton = Relax<MainStore>()(
+/** Floats at the edge until it is closed. It comes back when the panel has been used, and with a new `resetVisible`. */
+export const CustomerServiceButton = Relax<MainStore, { resetVisible?: unknown }>()(
   {
     showCustomerPanel: 'showCustomerPanel',
     orderTips: 'orderTips',
     orderTipsShow: 'orderTipsShow',
     changeShowCustomerPanel: noop,
   },
-  ({ relaxProps: { showCustomerPanel, orderTips, orderTipsShow, changeShowCustomerPanel } }) => {
+  ({ relaxProps: { showCustomerPanel, orderTips, orderTipsShow, changeShowCustomerPanel }, resetVisible }) => {
     const [isVisible, setIsVisible] = useState(true);
     useEffect(() => {
       if (!showCustomerPanel) setIsVisible(true);
-    }, [showCustomerPanel]);
+    }, [showCustomerPanel, resetVisible]);
     if (showCustomerPanel || !isVisible) return null;
     return (
       <View style={[styles.float, orderTipsShow && [...orderTips].length > 0 && styles.aboveTips]}>

@@ -14,15 +14,17 @@ import { Text } from '../../../tykit/Text';
 /** The mall's goods, two in a row, under what else the home page shows. */
 export function GoodsForYou({ renderTop }: { renderTop: () => ReactElement }) {
   const { choose, chooser } = useChooser({ isForVisitors: true });
-  const reload = useRef<() => void>(undefined);
-  const [, draw] = useState({});
+  const [shown, setShown] = useState({ isCustomer: isLoginOrNotOpen(), rounds: 0 });
   useEffect(
     () =>
-      // Somebody may have logged in: prices and paths are then his own.
-      msg.on('tabClick', () => {
-        draw({});
-        reload.current?.();
-      }),
+      msg.on('tabClick', () =>
+        setShown((before) => {
+          const isCustomer = isLoginOrNotOpen();
+          // Who has just logged in keeps his place: the list has another address now and loads by itself. Otherwise the
+          // tab was pressed twice, and the page begins anew from its top.
+          return { isCustomer, rounds: before.rounds + Number(isCustomer === before.isCustomer) };
+        }),
+      ),
     [],
   );
   const latest = useRef(choose);
@@ -44,6 +46,7 @@ export function GoodsForYou({ renderTop }: { renderTop: () => ReactElement }) {
   return (
     <>
       <TyListView<ListedSku, typeof taps>
+        key={shown.rounds}
         url={`/goods/${isLoginOrNotOpen() ? '' : 'unLogin/'}skuList`}
         dataPropsName="context.goodsInfoPage.content"
         keyProps="goodsInfoId"
@@ -56,9 +59,6 @@ export function GoodsForYou({ renderTop }: { renderTop: () => ReactElement }) {
         renderHeader={header}
         renderLoading={GoodsGridSkeleton}
         renderRow={drawGoods}
-        toRefresh={(load) => {
-          reload.current = load;
-        }}
       />
       {chooser}
     </>
