@@ -88,7 +88,13 @@ test('a keyword is searched for with the requests that it takes, each sent once'
   open({ queryString: '跑鞋' });
   await firstRows();
   await settle(80);
-  expect(asked().slice(later)).toEqual(['POST /goods/skuList', 'POST /goods/skuList', 'POST /goods/selectOptions']);
+  expect(asked().slice(later)).toEqual([
+    'POST /goods/skuList',
+    'POST /goods/skuList',
+    'POST /goods/selectOptions',
+    // The first page came short: whether it was the last is known only from the next.
+    'POST /goods/skuList',
+  ]);
 });
 
 test.each<[Params, Question]>([

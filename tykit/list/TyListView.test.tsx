@@ -33,8 +33,12 @@ beforeEach(() => {
   fail('/goods/unLogin/selectOptions', { code: 'K000000', context: { brands: ['茶'] } });
   world.sandbox.answer = async (call) => {
     const { things, fault, late } = server;
-    if (call.url === '/things')
-      fail('/things', fault ?? { code: 'K000000', context: pageOf(things, call.body as object) });
+    if (call.url === '/things') {
+      const page = pageOf(things, call.body as object);
+      // What has no name is not for sale any more: its page comes short.
+      const context = { ...page, content: page.content.filter(({ name }) => name) };
+      fail('/things', fault ?? { code: 'K000000', context });
+    }
     const reply = await answer(call);
     if (late) await new Promise((resolve) => setTimeout(resolve, late));
     return reply;
@@ -95,6 +99,13 @@ test('pages follow each other until one comes short', async () => {
     { content: things(1, 20), brands: ['茶'] },
     { content: things(21, 25), brands: ['茶'] },
   ]);
+});
+
+test('a page that came short is followed by the next one', async () => {
+  server.things = things(1, 40).map((thing, at) => (at % 2 ? { ...thing, name: '' } : thing));
+  await show();
+  await scrollTo(100);
+  screen.getByText('第39件');
 });
 
 test('an empty further page ends the list until it loads again', async () => {

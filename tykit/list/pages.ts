@@ -136,8 +136,8 @@ export class Pages<Row extends object, Context> {
   next = async (): Promise<void> => {
     const props = this.props();
     this.#isWanted = this.#closed;
-    const { rows, noMore } = this.shown;
-    if (this.#closed || noMore || !props.isPagination || !props.url || !rows.length) return;
+    // A page that came short is no sure end: the server may have left out some of its rows. An empty one is.
+    if (this.#closed || !props.isPagination || !props.url || !this.shown.rows.length) return;
     const load = this.#load;
     const pageNum = this.#pageNum + 1;
     this.#closed = true;
