@@ -35,8 +35,13 @@ const CORS = {
 const port = Number(process.argv[2] ?? 4100);
 const isLivedIn = process.argv[3] === '--lived-in';
 const built = isLivedIn ? undefined : process.argv[3];
-let sandbox = createSandbox();
-if (isLivedIn) void liveIn(sandbox);
+
+function openMall(): ReturnType<typeof createSandbox> {
+  const mall = createSandbox();
+  if (isLivedIn) void liveIn(mall);
+  return mall;
+}
+let sandbox = openMall();
 /** How many lines of the mall's log stand in the terminal already. */
 let printed = 0;
 
@@ -79,7 +84,7 @@ async function control(request: IncomingMessage, response: ServerResponse, path:
   const name = decodeURIComponent(path.slice('/control/'.length));
   const steps: Record<string, () => unknown> = {
     reset: () => {
-      sandbox = createSandbox();
+      sandbox = openMall();
       printed = 0;
     },
     login: () => sandbox.login(),
