@@ -46,6 +46,17 @@ test('a visitor logs in first', () => {
   expect([go.mock.calls.length, told]).toEqual([1, [go]]);
 });
 
+test('an answer about a login that has ended changes nothing', async () => {
+  const { answer } = world.sandbox;
+  world.sandbox.fail('/login', { code: 'K000000', context: 'fresh' });
+  world.sandbox.answer = (call) => {
+    if (call.url === '/login') session.token = '';
+    return answer(call);
+  };
+  await testToken();
+  expect(session.token).toBe('');
+});
+
 test.each([
   ['a fresh token is taken', { code: 'K000000', context: 'fresh' }, 'fresh', []],
   ['a refused login ends', { code: 'K1', message: '已停用' }, '', ['已停用', 'count the cart']],

@@ -63,14 +63,17 @@ export function logout(): void {
 
 /** Asks for a fresh token; a login that the server refuses ends. */
 export async function testToken(): Promise<void> {
-  if (!session.token) return;
+  const asked = session.token;
+  if (!asked) return;
   let answer: ApiResponse<string>;
   try {
     answer = await Fetch<string>('/login');
   } catch {
     return; // No connection says nothing about the login.
   }
-  if (succeeded(answer)) session.token = answer.context;
+  // Whoever has logged in meanwhile is not meant, and a logout stays one.
+  if (session.token && session.token !== asked) return;
+  if (succeeded(answer)) session.token &&= answer.context;
   else if (answer.code !== TIME_OUT.code) {
     tip(answer.message);
     logout();
