@@ -6,16 +6,18 @@ import { cache } from '../core/storage/keys';
 import { storage } from '../core/storage/storage';
 
 const PROVINCES = ['省', '自治区', '行政区', '市'];
-const CITIES = ['自治州', '地区', '盟', '市', '自治县', '县'];
+const CITY = /^.+?(?:自治州|地区|盟|市|自治县|县)/;
 
 /** The city that an address lies in: 杭州市 of 浙江省杭州市西湖区, 北京市 of 北京市朝阳区. */
 export function cityOf(address: string): string | undefined {
   for (const province of PROVINCES) {
-    const [before = '', rest] = address.split(province);
-    if (!rest) continue;
-    if (province === '市' || province === '行政区') return before + province;
-    const ending = CITIES.find((name) => rest.includes(name) && rest.split(name)[0] !== '普洱市西');
-    if (ending) return rest.split(ending)[0] + ending;
+    const start = address.indexOf(province) + province.length;
+    const rest = address.slice(start);
+    if (start < province.length || !rest) continue;
+    if (province === '市' || province === '行政区') return address.slice(0, start);
+    // The first one counts: what follows is a county or a street, such as 西盟 or 同盟路.
+    const city = CITY.exec(rest)?.[0];
+    if (city) return city;
   }
   return undefined;
 }
