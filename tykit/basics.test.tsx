@@ -65,7 +65,9 @@ test('a day is chosen, or not; limits stay until others are given', () => {
   expect(wheel.props).toMatchObject({ date, minDate });
   act(() => wheel.props.onChange(chosen));
   fireEvent.press(screen.getByText('确定'));
-  expect(confirm.mock.calls).toEqual([[chosen]]);
+  act(() => msg.emit('datePicker:show', { date: new Date(2025, 0, 1) }));
+  fireEvent.press(screen.getByText('确定'));
+  expect(confirm.mock.calls).toEqual([[chosen], [minDate]]);
 });
 
 test.each([

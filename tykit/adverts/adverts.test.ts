@@ -74,9 +74,12 @@ test('a mini program opens in WeChat, or the user hears why not', async () => {
 
   installed.mockReturnValue(true);
   await link({ linkKey: 'miniLink', info: { pageId: 'gone' } });
+  world.sandbox.fail('/app/external/link/half', { code: 'K000000', context: { appExternalConfigVO: {} } });
+  await link({ linkKey: 'miniLink', info: { pageId: 'half' } });
   await link({ linkKey: 'miniLink', info: { pageId: 'e1' } });
   off();
-  expect(tips).toEqual(['请先安装微信!', '小程序页面不存在或者配置错误']);
+  const missing = '小程序页面不存在或者配置错误';
+  expect(tips).toEqual(['请先安装微信!', missing, missing]);
   expect(launch.mock.calls).toEqual([
     [{ userName: 'gh_partner', path: 'pages/index/index?from=mall', miniProgramType: 0 }],
   ]);

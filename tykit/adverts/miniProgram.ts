@@ -6,18 +6,20 @@ import { wechat } from '../../platform/wechat';
 import { Const } from '../constants';
 
 interface ExternalPage {
-  appExternalConfigVO: { originalId: string };
-  appExternalLinkVO: { pageLink: string };
+  appExternalConfigVO?: { originalId: string };
+  appExternalLinkVO?: { pageLink: string };
 }
 
 /** Opens another company's mini program in WeChat. */
 export async function openExternalMiniProgram({ pageId }: { pageId?: string | number }): Promise<void> {
   if (!wechat.isInstalled()) return tip('请先安装微信!');
   const answer = await Fetch<ExternalPage>(path`/app/external/link/${pageId}`).catch(() => undefined);
-  if (!answer || !succeeded(answer)) return tip('小程序页面不存在或者配置错误');
+  const { appExternalConfigVO: program, appExternalLinkVO: page } =
+    (answer && succeeded(answer) && answer.context) || ({} as ExternalPage);
+  if (!program || !page) return tip('小程序页面不存在或者配置错误');
   wechat.launchMiniProgram({
-    userName: answer.context.appExternalConfigVO.originalId,
-    path: answer.context.appExternalLinkVO.pageLink,
+    userName: program.originalId,
+    path: page.pageLink,
     miniProgramType: Const.miniProgramType,
   });
 }

@@ -8,16 +8,23 @@ import { Text } from '../Text';
 import { useDateRequest } from './request';
 import { Wheel } from './Wheel';
 
+/** The day itself, or the end of what may be chosen that is next to it. */
+function within({ date, minDate, maxDate }: { date: Date; minDate?: Date; maxDate?: Date }): Date {
+  if (minDate && date < minDate) return minDate;
+  return maxDate && date > maxDate ? maxDate : date;
+}
+
 /** The app's one date picker: a sheet from below, opened by `datePicker:show`. */
 export function DatePicker() {
   const [open, setOpen] = useState<{ date: Date; minDate?: Date; maxDate?: Date; confirm: (date: Date) => void }>();
-  useDateRequest(useCallback((asked) => setOpen({ ...asked }), []));
+  useDateRequest(useCallback((asked) => setOpen({ ...asked, date: within(asked) }), []));
   if (!open) return null;
 
   const close = () => setOpen(undefined);
   const confirm = () => {
     close();
-    open.confirm(open.date);
+    // A browser lets days outside the limits be typed.
+    open.confirm(within(open));
   };
   const button = { fontSize: 14, color: theme.getThemeColor() };
   return (
