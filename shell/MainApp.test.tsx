@@ -34,6 +34,7 @@ const goods = (skuId: string): Sent => ['router: goToNext', { routeName: 'GoodsD
 const page: Sent = ['router: goToNext', { routeName: 'PageLink', pageCode: 'p1' }];
 const orders: Sent = ['router: goToNext', { routeName: 'OrderList' }];
 const order: Sent = ['router: goToNext', { routeName: 'OrderDetail', oId: 'o1' }];
+const login: Sent = ['router: goToNext', { routeName: 'Login' }];
 const cart: Sent = ['router: goToNext', { routeName: 'PurchaseOrder' }];
 
 const state = () => container.getRootState();
@@ -110,7 +111,12 @@ describe('a visitor', () => {
     screen.unmount();
     world.sandbox.control('visitors must log in');
     await open();
-    await waitFor(() => expect(asked).toContain(true));
+    await waitFor(() => expect(asked).toEqual([true]));
+    // Whoever comes back from a screen that needs no login is asked again.
+    await send(login);
+    expect(asked).toHaveLength(1);
+    await send(['router: back']);
+    expect(asked).toEqual([true, true]);
     off();
   });
 
@@ -119,6 +125,16 @@ describe('a visitor', () => {
     world.sandbox.control('visitors must log in');
     await send(cart);
     expect(names()).toEqual(['Main', 'Login']);
+  });
+
+  test('who has logged in before the server says so stays where he is', async () => {
+    await open();
+    world.sandbox.control('visitors must log in');
+    await act(async () => {
+      msg.emit('router: goToNext', { routeName: 'PurchaseOrder' });
+      await logIn();
+    });
+    expect(names()).toEqual(['Main']);
   });
 });
 

@@ -4,6 +4,7 @@ import { BackHandler, StatusBar, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import type { Events } from '../core/events';
+import { hooks } from '../core/hooks';
 import { msg, tip } from '../core/msg';
 import { session } from '../core/session';
 import { store } from '../core/state/slice';
@@ -11,7 +12,8 @@ import { leaveApp } from '../platform/leave';
 import { Spinner } from '../tykit/Loading';
 import { TipHost } from '../tykit/TipHost';
 import { countCart } from './cartCount';
-import { container, containerReady } from './navigation/container';
+import { askVisitor } from './login';
+import { container, containerReady, whenReady } from './navigation/container';
 import { linking } from './navigation/linking';
 import { listenToRouteEvents } from './navigation/routeEvents';
 import { StackNavigator } from './navigation/StackNavigator';
@@ -19,7 +21,7 @@ import { preload } from './navigation/screens';
 import { getActiveRoute } from './navigation/state';
 import { Overlays } from './overlays';
 import { PermissionsTip } from './overlays/PermissionsTip';
-import { askVisitor, keepCopyright, listenToPush, reachServer, readDevice } from './startUp';
+import { keepCopyright, listenToPush, reachServer, readDevice } from './startUp';
 
 // What is worth knowing is shown by tests and types, not by a phone's log.
 console.warn = () => undefined;
@@ -39,6 +41,7 @@ export default function MainApp() {
       void countCart();
     };
     offs.push(reachServer(start));
+    void hooks.cbFetchBaseConfig?.();
     listenToPush();
     keepCopyright().catch(() => undefined);
     return () => offs.forEach((off) => off());
@@ -65,7 +68,7 @@ function Waiting() {
 
 function Screens() {
   // The overlays listen by then.
-  useEffect(askVisitor, []);
+  useEffect(() => whenReady(askVisitor), []);
   return (
     <>
       <StatusBar barStyle="dark-content" />
@@ -74,10 +77,11 @@ function Screens() {
           ref={container}
           linking={linking}
           documentTitle={{ enabled: false }}
-          onReady={containerReady}
-          onStateChange={(state) => {
-            session.currentRouteName = getActiveRoute(state)?.name ?? 'Main';
+          onReady={() => {
+            nameFront();
+            containerReady();
           }}
+          onStateChange={nameFront}
         >
           <StackNavigator />
         </NavigationContainer>
@@ -85,6 +89,14 @@ function Screens() {
       <Overlays />
     </>
   );
+}
+
+/** Count-downs and payments ask which screen is in front; a closed mall asks whether a visitor may see it. */
+function nameFront(): void {
+  const name = getActiveRoute(container.getRootState())?.name ?? 'Main';
+  if (name === session.currentRouteName) return;
+  session.currentRouteName = name;
+  askVisitor();
 }
 
 /** Names the permission that the system is asking for. */

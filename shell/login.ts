@@ -1,8 +1,10 @@
+import type { RouteName } from '../core/events/router';
 import { msg, tip } from '../core/msg';
 import { NETWORK_FAILURE, succeeded } from '../core/request/answer';
 import { Fetch } from '../core/request/fetch';
 import { session } from '../core/session';
 import { storedLogin } from '../tykit/login';
+import { mayOpen } from './navigation/access';
 
 /** Whether visitors must log in, and whether one-click login is offered. False when the server did not say. */
 async function fetchVisitorRule(): Promise<boolean> {
@@ -30,9 +32,19 @@ export async function checkLogin(): Promise<boolean> {
   return true;
 }
 
+/** In a mall that is closed to visitors they log in first, above the screen that they have come to. */
+export function askVisitor(): void {
+  if (!session.needLogin || mayOpen(session.currentRouteName as RouteName)) return;
+  msg.emit('loginModal:toggleVisible', { callBack: () => msg.emit('router: refresh'), needLogin: true });
+}
+
 /** While a visitor moves between the tabs: the mall may have been closed to visitors in the meantime. */
 export async function askVisitorRule(): Promise<void> {
   if (session.token) return;
-  if (!(await fetchVisitorRule())) tip('您的网络不给力！');
-  else if (session.needLogin) msg.emit('router: reset');
+  const wasClosed = session.needLogin;
+  if (!(await fetchVisitorRule())) return tip('您的网络不给力！');
+  // Somebody may have logged in while the server was being asked.
+  if (!session.needLogin || session.token) return;
+  if (wasClosed) askVisitor();
+  else msg.emit('router: reset');
 }

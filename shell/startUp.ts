@@ -1,7 +1,6 @@
 import { config } from '../core/config';
-import type { RouteName } from '../core/events/router';
 import { hooks } from '../core/hooks';
-import { msg, tip } from '../core/msg';
+import { tip } from '../core/msg';
 import { NETWORK_FAILURE, succeeded } from '../core/request/answer';
 import { Fetch } from '../core/request/fetch';
 import { session } from '../core/session';
@@ -13,9 +12,7 @@ import { push } from '../platform/push';
 import { splash } from '../platform/splash';
 import type { RoutingRecord } from '../tykit/pageReplace';
 import { checkLogin } from './login';
-import { mayOpen } from './navigation/access';
-import { container, whenReady } from './navigation/container';
-import { getActiveRoute } from './navigation/state';
+import { whenReady } from './navigation/container';
 import { loadBar } from './navigation/tabs';
 
 const PROBE_EVERY = 2_000;
@@ -61,15 +58,6 @@ export function reachServer(ready: () => void): () => void {
   };
 }
 
-/** In a mall that is closed to visitors they log in first, above the screen that they have come for. */
-export function askVisitor(): void {
-  whenReady(() => {
-    const front = getActiveRoute(container.getRootState())?.name as RouteName;
-    if (!session.needLogin || mayOpen(front)) return;
-    msg.emit('loginModal:toggleVisible', { callBack: () => msg.emit('router: refresh'), needLogin: true });
-  });
-}
-
 export function readDevice(): void {
   session.keyBoardShow = AUTO_FOCUS_MODELS.includes(deviceModel ?? '');
   session.O2O = Boolean(hooks.o2oFlag?.());
@@ -87,5 +75,5 @@ export function listenToPush(): void {
 /** The about screen shows the mall's copyright line. */
 export async function keepCopyright(): Promise<void> {
   const answer = await Fetch<{ copyright?: string }>('/system/baseConfig');
-  await storage.set(cache.CACHE_COPYRIGHT, (succeeded(answer) && answer.context?.copyright) || '');
+  if (succeeded(answer)) await storage.set(cache.CACHE_COPYRIGHT, answer.context?.copyright ?? '');
 }

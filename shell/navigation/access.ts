@@ -30,6 +30,7 @@ const noLogin = new Set<RouteName>([
   'RecommendSetting',
   'CustomLink',
   'ArLink',
+  'CancellationSuccess',
   'Gallery',
 ]);
 

@@ -1,4 +1,5 @@
 import { apiControllers } from '../../api';
+import { fresh } from '../../api/operation';
 import { type ApiResponse, succeeded } from '../../core/request/answer';
 import { Fetch } from '../../core/request/fetch';
 import { cache } from '../../core/storage/keys';
@@ -31,7 +32,7 @@ async function send(
     ...((isStoreDelivery || needsStore) && { storeId }),
     firstPurchasePrice: await firstPurchasePrice(goodsInfoId),
   };
-  return Fetch(`/site/purchase?req=${Date.now()}`, { method, body: JSON.stringify(body) });
+  return Fetch(fresh('/site/purchase'), { method, body: JSON.stringify(body) });
 }
 
 /** Puts so many more pieces into the customer's cart. */
@@ -43,9 +44,6 @@ export const purchaseNumChange = (goodsInfoId: string, goodsNum: number, storeTy
   send('PUT', goodsInfoId, { goodsInfoId, goodsNum, ...(storeType === NEARBY && { verifyStock: false }) });
 
 export const purchaseDelete = (goodsInfoId: string) => send('DELETE', goodsInfoId, { goodsInfoIds: [goodsInfoId] });
-
-/** How many kinds of goods are in the customer's cart. */
-export const fetchPurchaseCount = () => Fetch<number>(`/site/countGoods?req=${Date.now()}`);
 
 /** What is in the customer's cart, in figures. */
 interface CartAmounts {

@@ -1,3 +1,4 @@
+import { fresh } from '../../api/operation';
 import { Fetch } from '../../core/request/fetch';
 import { path } from '../../core/request/path';
 
@@ -6,7 +7,7 @@ import { path } from '../../core/request/path';
  * customer's id, or the device's for a visitor.
  */
 const change = (method: string, key: string, values: readonly string[]) =>
-  Fetch(`/site/goodsInfo/selection?req=${Date.now()}`, { method, body: JSON.stringify({ key, values }) });
+  Fetch(fresh('/site/goodsInfo/selection'), { method, body: JSON.stringify({ key, values }) });
 
 export const fetchCurrentAddInfo = (key: string) => Fetch<string[]>(path`/site/goodsInfo/selection/${key}`);
 export const currentAddCartInfo = (key: string, skuIds: readonly string[]) => change('POST', key, skuIds);

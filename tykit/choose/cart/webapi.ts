@@ -1,3 +1,4 @@
+import { fresh } from '../../../api/operation';
 import type { Id } from '../../../api/records/common';
 import type { ApiResponse } from '../../../core/request/answer';
 import { Fetch } from '../../../core/request/fetch';
@@ -18,7 +19,7 @@ export interface BatchLine {
 
 /** Two of these are never the same request, which could be answered without being sent. */
 const change = (method: string, address: string, body: object) =>
-  Fetch(`${address}?req=${Date.now()}`, { method, body: JSON.stringify(body) });
+  Fetch(fresh(address), { method, body: JSON.stringify(body) });
 
 /** Adds to what is in the customer's cart. "o2o" goods come from the store nearby. */
 export async function purchaseSingle(
