@@ -29,14 +29,14 @@ test('the rules open and close; the points mall opens', async () => {
 });
 
 test.each([
-  ['/customer/customerCenter', { code: 'K1' }],
-  ['/customer/points/expire', 'no connection'],
-] as const)('a balance that can not be read stays 0, and the history stands: %s', async (path, fault) => {
+  ['/customer/customerCenter', { code: 'K1' }, '0', 1],
+  ['/customer/points/expire', 'no connection', '3460', 0],
+] as const)('without an answer of %s the rest stands', async (path, fault, balance, warnings) => {
   world.sandbox.fail(path, fault);
   render(<PointsList />);
   await screen.findByText('退单编号:R202612220008');
-  expect(screen.getByText('0')).toBeTruthy();
-  expect(screen.queryByText(/您有/)).toBeNull();
+  await waitFor(() => expect(screen.queryAllByText(/您有/)).toHaveLength(warnings));
+  await screen.findByText(balance);
 });
 
 test('a buyer without movements sees an empty history', async () => {

@@ -41,17 +41,16 @@ export class PointsListStore extends Store<State> {
     return [new PointsListActor()];
   }
 
-  /** The balance, and what of it is about to expire. */
+  /** The balance, and what of it is about to expire. Each stands also while the other can't be had. */
   init = async (): Promise<void> => {
-    const [points, expiring] = await Promise.all([
-      pointsListWebapi.queryPointsInfo(),
-      pointsListWebapi.queryWillExpirePoints(),
+    await Promise.allSettled([
+      pointsListWebapi.queryPointsInfo().then((answer) => {
+        if (succeeded(answer)) this.dispatch('points:value', answer.context.pointsAvailable ?? 0);
+      }),
+      pointsListWebapi.queryWillExpirePoints().then((answer) => {
+        if (succeeded(answer)) this.dispatch('points:willExpire', answer.context);
+      }),
     ]);
-    if (!succeeded(points) || !succeeded(expiring)) return;
-    this.transaction(() => {
-      this.dispatch('points:value', points.context.pointsAvailable ?? 0);
-      this.dispatch('points:willExpire', expiring.context);
-    });
   };
 
   rule = async (): Promise<void> => {
