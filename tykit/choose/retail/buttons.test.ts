@@ -46,6 +46,7 @@ test.each<[string, Partial<OfferedSku>, Partial<Offer>, string]>([
   ['a distributor', resold, { openType: '2', isDistributor: true, goodsBuyTypes: '1' }, '立即购买 pay'],
   ['a flash sale', {}, { flashSale: { stock: 3, salesVolume: 1 } }, '立即抢购 pay'],
   ['a flash sale that is over', {}, { flashSale: { stock: 3, salesVolume: 3 } }, '已抢完'],
+  ['a flash sale with too little left', {}, { flashSale: { stock: 3, salesVolume: 2, minNum: 2 } }, '已抢完'],
   ['a presale', presale(99), {}, '全款预定 pay'],
   ['a presale by deposit', presale(), {}, '支付定金 pay'],
   ['a presale to come', presale(99, time(11)), { openType: '6' }, '加入购物车 add, 立即购买 pay'],

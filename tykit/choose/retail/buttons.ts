@@ -2,7 +2,7 @@ import type { FlashSaleGoodsVO } from '../../../api/records/promotions';
 import { getMarketing, isExistSomeMarketing, MarketingTypeEnum } from '../../pricing/marketing';
 import type { ButtonAction, ChooserButton } from '../sheet/BuyButtons';
 import { type AppointmentSaleVO, isBuyStatus, presaleByLabel, presaleByRecord, timeOf } from '../spu/phases';
-import { stockOf } from './count';
+import { numberInputMax, numberInputMin } from './count';
 import type { CountedSku, SpecChooseModel } from './model';
 
 /** What decides which buttons there are, and what they do. */
@@ -109,8 +109,10 @@ export const distributionButtons: ButtonSets = {
 };
 
 const flashSaleButton = (offer: Offer): ChooserButton => {
-  if (stockOf(offer.model, offer.flashSale) <= 0) return { text: '已抢完' };
-  const isComplete = offer.model.goodsSpecs.every(({ defaultVal }) => defaultVal !== null);
+  const { model, flashSale } = offer;
+  // The last pieces may be fewer than one buyer has to take.
+  if (numberInputMax(model, flashSale) < numberInputMin(model, flashSale)) return { text: '已抢完' };
+  const isComplete = model.goodsSpecs.every(({ defaultVal }) => defaultVal !== null);
   return button('立即抢购', 'pay', isComplete && isCounted(offer));
 };
 

@@ -8,7 +8,7 @@ export const stockOf = ({ goodsInfo }: SpecChooseModel, flashSale?: FlashSaleGoo
 
 /** The smallest count that can be chosen. */
 export function numberInputMin({ goodsInfo }: SpecChooseModel, flashSale?: FlashSaleGoodsVO): number {
-  if (flashSale) return flashSale.minNum ?? 1;
+  if (flashSale) return flashSale.minNum || 1;
   return returnCartStockFlag(goodsInfo?.stock) ? 0 : goodsInfo?.startSaleNum || 1;
 }
 
