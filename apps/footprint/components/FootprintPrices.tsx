@@ -47,10 +47,8 @@ export function FootprintPrices({ marketingPluginLabels, buyPoint, marketPrice, 
           </Beside>
         )}
       </View>
-      {paidMember && paidMemberTag && (
-        <Beside price={paidMember}>
-          <Image source={paidMemberTag} style={styles.tag} />
-        </Beside>
+      {paidMember && (
+        <Beside price={paidMember}>{paidMemberTag && <Image source={paidMemberTag} style={styles.tag} />}</Beside>
       )}
     </View>
   );
