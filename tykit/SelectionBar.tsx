@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { theme } from '../core/theme';
 import { device } from '../platform/device';
 import { type ClickAction, useClickGuard } from './buttons/useClickGuard';
-import { Check } from './check/Check';
+import { LabelCheckbox } from './LabelCheckbox';
 import { look } from './look';
 import { Tap } from './Tap';
 import { Text } from './Text';
@@ -21,8 +21,7 @@ export function SelectionBar({ checked, onCheck, children }: SelectionBarProps) 
   return (
     <View style={styles.bar}>
       <View style={styles.all}>
-        <Check label="全选" checked={checked} onCheck={onCheck} />
-        <Text>全选</Text>
+        <LabelCheckbox label="全选" checked={checked} isCancelSelfChecked onClick={onCheck} />
       </View>
       {children}
     </View>
@@ -59,6 +58,7 @@ const styles = StyleSheet.create({
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: look.hairline,
   },
-  all: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  /** The box stands under those of the rows. */
+  all: { flex: 1, marginLeft: -10 },
   button: { height: 32, paddingHorizontal: 16, borderRadius: 16, borderWidth: 1, justifyContent: 'center' },
 });

@@ -67,9 +67,9 @@ test('what is deleted is gone at once and stays away', async () => {
 test('everything is selected until more is loaded', async () => {
   await open(...catalogue.goods.slice(0, 31).flatMap(({ skus }) => skus[0]?.goodsInfoId ?? []));
   fireEvent.press(screen.getByText('编辑'));
-  const all = () => screen.getByLabelText('全选');
+  const all = () => screen.getByRole('checkbox', { name: '全选' });
   const isAll = () => all().props.accessibilityState.checked;
-  fireEvent.press(all());
+  fireEvent.press(screen.getByText('全选'));
   screen.getByText('删除30');
   expect(isAll()).toBe(true);
   fireEvent.scroll(screen.UNSAFE_getByType(ScrollView), {
@@ -114,7 +114,7 @@ test('a distributor shares a favourite; only a tick puts it into the own shop', 
   fireEvent.press(await screen.findByLabelText('关闭'));
   expect(added()).toBe(0);
   await share();
-  fireEvent.press(screen.getByLabelText('添加至我的店铺'));
+  fireEvent.press(screen.getByText('分享此商品后添加至我的店铺'));
   fireEvent.press(screen.getByText('图文分享'));
   await waitFor(() => expect(added()).toBe(1));
 });

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { addZero } from '../../core/util/format';
 import { device } from '../../platform/device';
-import { Check } from '../check/Check';
 import { Icon } from '../Icon';
+import { LabelCheckbox } from '../LabelCheckbox';
 import { look } from '../look';
 import { platformConst } from '../platformConst';
 import { getMarketing, MarketingTypeEnum } from '../pricing/marketing';
@@ -36,8 +36,12 @@ export function ShareMenu({ goods, addsToShop, onAddToShop, onShare, onClose }: 
       </Tap>
       {addsToShop !== undefined && (
         <View style={styles.shop}>
-          <Check label="添加至我的店铺" checked={addsToShop} onCheck={onAddToShop} />
-          <Text style={{ fontSize: 12 }}>分享此商品后添加至我的店铺</Text>
+          <LabelCheckbox
+            label="分享此商品后添加至我的店铺"
+            checked={addsToShop}
+            isCancelSelfChecked
+            onClick={onAddToShop}
+          />
         </View>
       )}
       <Tap label="取消分享" onPress={onClose} style={styles.cancel}>
@@ -52,7 +56,7 @@ const styles = StyleSheet.create({
   title: { fontSize: 20, fontWeight: '600', color: platformConst.mainColor },
   note: { fontSize: 12, color: look.soft, textAlign: 'center' },
   way: { alignSelf: 'center', padding: 12, alignItems: 'center', gap: 6 },
-  shop: { paddingVertical: 8, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6 },
+  shop: { alignItems: 'center' },
   cancel: {
     height: 48,
     alignItems: 'center',
