@@ -35,6 +35,7 @@ const page: Sent = ['router: goToNext', { routeName: 'PageLink', pageCode: 'p1' 
 const orders: Sent = ['router: goToNext', { routeName: 'OrderList' }];
 const order: Sent = ['router: goToNext', { routeName: 'OrderDetail', oId: 'o1' }];
 const login: Sent = ['router: goToNext', { routeName: 'Login' }];
+const home: Sent = ['router: replace', { routeName: 'Main' }];
 const cart: Sent = ['router: goToNext', { routeName: 'PurchaseOrder' }];
 
 const state = () => container.getRootState();
@@ -64,6 +65,8 @@ describe('moving', () => {
     ['from it when nothing lies below', [orders, ['router: backKey']], ['Main']],
     ['log in first', [orders, ['router: reset']], ['Main', 'Login']],
     ['the account is gone', [orders, ['router: cancellation']], ['CancellationSuccess']],
+    ['home after that', [['router: cancellation'], home], ['Main']],
+    ['home instead of the screen in front', [orders, page, home], ['Main']],
   ])('%s', async (_name, events, expected, inFront = expected.at(-1)) => {
     await open();
     await send(...events);

@@ -36,9 +36,10 @@ function open(destination: Destination, how: How): void {
   // Screens that show goods report themselves, with what they show.
   if (!whitelist.includes(name)) myPvUvStatis(name);
 
+  // There is one home, at the bottom of the stack.
+  if (name === 'Main' || (isTab && how === 'goToNext')) return openTab(name, params);
   if (how === 'replace') return container.dispatch(StackActions.replace(name, params));
   if (how === 'push' || name === 'PageLink') return container.dispatch(StackActions.push(name, params));
-  if (isTab) return openTab(name, params);
   const distance = distanceTo(state, name, params);
   if (distance === undefined) container.dispatch(StackActions.push(name, params));
   else if (distance > 0) container.dispatch(StackActions.pop(distance));
@@ -54,7 +55,10 @@ function leaveFor(name: RouteName, params: Record<string, unknown>): void {
 /** The tabs lie at the bottom of the stack. Only the home tab takes parameters. */
 function openTab(name: RouteName, params: Record<string, unknown>): void {
   const tab = { screen: name, params: name === 'Main' ? params : undefined };
-  container.dispatch({ ...CommonActions.navigate('Main', tab, { pop: true }), target: rootState()?.key });
+  const state = rootState();
+  // Nothing else is left after an account has been cancelled.
+  if (state?.routes[0]?.name !== 'Main') resetTo({ name: 'Main', params: tab });
+  else container.dispatch({ ...CommonActions.navigate('Main', tab, { pop: true }), target: state.key });
   void askVisitorRule();
 }
 
@@ -83,9 +87,8 @@ function refreshFront(): void {
   if (front) startAgain([front]);
 }
 
-function resetTo(...names: RouteName[]): void {
-  if (!container.isReady()) return;
-  container.dispatch(CommonActions.reset({ index: names.length - 1, routes: names.map((name) => ({ name })) }));
+function resetTo(...routes: { name: RouteName; params?: object }[]): void {
+  if (container.isReady()) container.dispatch(CommonActions.reset({ index: routes.length - 1, routes }));
 }
 
 const handlers: { [Name in keyof Events]?: (payload: Events[Name]) => void } = {
@@ -105,8 +108,8 @@ const handlers: { [Name in keyof Events]?: (payload: Events[Name]) => void } = {
   'router: refreshRoute': ({ routeName }) => refresh(routeName),
   'router: refreshRoutes': ({ routeNames }) => refresh(...routeNames),
   'order:refresh': () => refresh('OrderDetail', 'PointsOrderDetail'),
-  'router: reset': () => resetTo('Main', 'Login'),
-  'router: cancellation': () => resetTo('CancellationSuccess'),
+  'router: reset': () => resetTo({ name: 'Main' }, { name: 'Login' }),
+  'router: cancellation': () => resetTo({ name: 'CancellationSuccess' }),
 };
 
 /** Carries out the route events. Returns the function that stops it. */

@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
   },
   title: { fontSize: 17, fontWeight: '600', textAlign: 'center', marginBottom: 12 },
   text: { maxHeight: 224, flexGrow: 0 },
-  buttons: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 16 },
+  buttons: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 'auto', paddingTop: 16 },
   button: {
     width: '48%',
     height: 44,

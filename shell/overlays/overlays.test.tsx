@@ -35,7 +35,9 @@ describe('the first start', () => {
     fireEvent.press(screen.getByLabelText('返回'));
     expect(screen.queryByText('会员注册协议')).toBeNull();
     await waitFor(() => expect(world.sandbox.calls).toHaveLength(2));
-    fireEvent.press(screen.getByText('我已阅读并同意'));
+    const agree = screen.getByText('我已阅读并同意');
+    fireEvent.press(agree);
+    fireEvent.press(agree);
     await waitFor(() => expect(screen.queryByText('温馨提示')).toBeNull());
     expect(await consent()).toBe('"p1"');
     expect(sent).toEqual(['loginModal:toggleVisible', 'upgradeSetting:show', 'agreement:agreed']);

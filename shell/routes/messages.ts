@@ -62,7 +62,7 @@ export const messagesRoutes = {
   CameraSearch: soon,
   PageLink: soon,
   PageLinkWithTabbar: soon,
-  Live: soon,
+  Live: () => import('../../apps/placeholder'),
   LogisticLink: soon,
   ArLink: soon,
   CustomLink: soon,

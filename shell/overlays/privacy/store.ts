@@ -106,6 +106,8 @@ export class PrivacyPolicyStore extends Store<State> {
     } catch {
       return; // Nothing is agreed yet: a further tap tries again.
     }
+    // A second tap, made while the first one was waiting, agrees to nothing more.
+    if (!this.state().get('showPrivacyModal')) return;
     if (session.needLogin && !session.token) {
       msg.emit('loginModal:toggleVisible', { callBack: noop, needLogin: session.needLogin });
     }
