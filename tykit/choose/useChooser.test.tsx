@@ -1,7 +1,9 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { msg } from '../../core/msg';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { known } from '../../sandbox/goods/known';
+import { world } from '../../test/world';
 import { KitButton } from '../KitButton';
 import { useChooser } from './useChooser';
 
@@ -28,4 +30,15 @@ test.each([
   await waitFor(async () =>
     expect(await storage.getJson(cache.PURCHASE_CACHE)).toMatchObject([{ goodsInfoId: skuId, goodsNum }]),
   );
+});
+
+test('who loses the connection before the chooser opens is told', async () => {
+  const tips: unknown[] = [];
+  const off = msg.on('app:tip', ({ text }) => tips.push(text));
+  world.sandbox.fail(`/goods/unLogin/spuSpecInfo/${known.plain.slice(0, 4)}`, 'no connection');
+  render(<List skuId={known.plain} />);
+  fireEvent.press(screen.getByText('打开'));
+  await waitFor(() => expect(tips).toEqual(['网络错误']));
+  off();
+  expect(screen.queryByLabelText('数量')).toBeNull();
 });

@@ -25,7 +25,11 @@ export async function exchange(pointsGoods: CountedPointsGoods | undefined, leav
   const { pointsGoodsId, num } = pointsGoods;
   const params = { pointsGoodsId, num };
   const answer = await askForExchange(params);
-  if (!succeeded(answer)) return tip(answer.message);
+  if (!succeeded(answer)) {
+    // The login that has just ended is asked for anew behind the chooser.
+    if (!isLoginOrNotOpen()) leave();
+    return tip(answer.message);
+  }
   await storage.remove(cache.ORDER_CONFIRM);
   leave();
   msg.emit('router: goToNext', { routeName: 'PointsOrderConfirm', params });

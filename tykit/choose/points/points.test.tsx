@@ -91,6 +91,13 @@ describe('the chooser', () => {
     expect(changeSpecVisible).not.toHaveBeenCalled();
   });
 
+  test('makes way for another login when the last has ended', async () => {
+    await logIn();
+    world.sandbox.fail('/pointsTrade/exchange', { code: 'K000015' });
+    exchangeFour();
+    await waitFor(() => expect(changeSpecVisible).toHaveBeenCalledWith(false));
+  });
+
   test('asks a visitor to log in first', async () => {
     exchangeFour();
     await waitFor(() => expect(logInThen).toBeDefined());

@@ -77,6 +77,15 @@ describe('a customer', () => {
     expect(changeSpecVisible).not.toHaveBeenCalled();
   });
 
+  test('makes way for another login when the last has ended', async () => {
+    await open();
+    type(M, '2');
+    world.sandbox.fail('/site/batchAdd', { code: 'K000015', message: '登录已过期' });
+    press('加入购物车');
+    await closed();
+    expect(told).toEqual([expect.any(Function), '登录已过期']);
+  });
+
   test('buys at once, at the price that the count reaches', async () => {
     await storage.set(cache.ORDER_CONFIRM, 'of an earlier order');
     const _didConfirm = jest.fn();

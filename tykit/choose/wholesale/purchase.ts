@@ -34,7 +34,8 @@ export const purchase: Purchase = async (lines, options) => {
   const answer = await batchAdd({ goodsInfos: lines });
   if (!succeeded(answer)) {
     tip(answer.message);
-    return [];
+    // Whose login has just ended is asked for another one, like a visitor.
+    return isLoginOrNotOpen() ? [] : lines;
   }
   tellAdded(lines, options);
   return lines;
