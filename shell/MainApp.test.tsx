@@ -150,6 +150,15 @@ test('the category tab tells its screen of a press', async () => {
   off();
 });
 
+test.each<[string, Sent[], boolean]>([
+  ['of the tab in front', [], true],
+  ['of no tab below a card', [page], false],
+])('an open chooser hides the bar %s', async (_name, before, isHidden) => {
+  await open();
+  await send(...before, ['app:bottomVisible', { visible: true }], ['router: back']);
+  expect(screen.queryAllByText('分类', { includeHiddenElements: false })).toHaveLength(isHidden ? 0 : 1);
+});
+
 test('a count asked for before a logout does not come back after it', async () => {
   await logIn();
   await open();

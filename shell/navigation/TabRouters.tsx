@@ -5,6 +5,7 @@ import { StatusBar, View } from 'react-native';
 import type { RouteName } from '../../core/events/router';
 import { imageAddress } from '../../core/imageAddress';
 import { msg } from '../../core/msg';
+import { session } from '../../core/session';
 import { device } from '../../platform/device';
 import { Icon } from '../../tykit/Icon';
 import { look } from '../../tykit/look';
@@ -28,7 +29,12 @@ export default function TabRouters() {
   const [covered, setCovered] = useState<Partial<Record<RouteName, boolean>>>({});
   const front = useRef<RouteName>('Main');
   useEffect(
-    () => msg.on('app:bottomVisible', ({ visible }) => setCovered((all) => ({ ...all, [front.current]: visible }))),
+    () =>
+      msg.on('app:bottomVisible', ({ visible }) => {
+        // A card above the tabs has no bar to hide.
+        const isCovered = visible && session.currentRouteName === front.current;
+        setCovered((all) => ({ ...all, [front.current]: isCovered }));
+      }),
     [],
   );
 
