@@ -149,10 +149,10 @@ test('a first page that does not come is no empty list', async () => {
   await waitFor(() => screen.getByText('第3件'));
 });
 
-test('a refused first page is an empty list, and its owner learns why', async () => {
+test('a refused first page is no empty list either, and its owner learns why', async () => {
   server.fault = { code: 'K1', message: '不行' };
   const { onDataReached } = await show();
-  screen.getByText('空空如也');
+  screen.getByText('刷新重试');
   expect(onDataReached).toHaveBeenCalledWith({ code: 'K1', message: '不行', context: { brands: ['茶'] } });
 });
 

@@ -120,7 +120,9 @@ export class Pages<Row extends object, Context> {
     }
     const page = this.#read(props, answer);
     this.#pageNum = 0;
-    this.#show({ ...page, asked, refreshing: false, isFirstLoading: false, answered: true, failed: false });
+    // A refusal is no empty list.
+    const failed = !succeeded(answer) && !page.rows.length;
+    this.#show({ ...page, asked, refreshing: false, isFirstLoading: false, answered: true, failed });
 
     if (!props.isOrder) {
       const { pageNum, pageSize, ...filters } = question;
