@@ -212,9 +212,9 @@ test('a tab takes up each new search, and nothing of the one before', async () =
   await waitFor(() => expect(questions()[0]).toMatchObject({ brandIds: [11], goodsIds: ['9001'] }));
   await settle(80);
   press('筛选');
-  fireEvent.changeText(screen.getByLabelText('最低价'), '1');
+  fireEvent.changeText(screen.getByLabelText('最低价'), '.');
   press('确定');
-  await waitFor(() => expect(questions()[1]).toMatchObject({ salePriceLow: '1' }));
+  await waitFor(() => expect(questions()[1]).toMatchObject({ salePriceLow: '0.' }));
   leave();
   session.routerParams = {};
   await comeBack();
