@@ -21,6 +21,8 @@ import { PageIndicator } from '../../tykit/recommend/PageIndicator';
 import { RecommendBannerTitle } from '../../tykit/recommend/RecommendBannerTitle';
 import { RecommendCateList } from '../../tykit/recommend/RecommendCateList';
 import { RecommendGoodsItem } from '../../tykit/recommend/RecommendGoodsItem';
+import { RecommendGoodsList } from '../../tykit/recommend/RecommendGoodsList';
+import { RecommendGoodsListScroll } from '../../tykit/recommend/RecommendGoodsListScroll';
 import type { Sample } from './sample';
 
 const row = { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 } as const;
@@ -62,6 +64,9 @@ const listed = [
   },
   { goodsInfoId: '2', goodsInfoName: '电影票', marketPrice: 0, stock: 0 },
 ];
+
+/** To the edges of the screen. */
+const wide = { marginHorizontal: -24 };
 
 export const goods: Sample[] = [
   {
@@ -189,4 +194,6 @@ export const goods: Sample[] = [
     ),
   },
   { title: 'RecommendCateList', view: <RecommendCateList relationCateIdList={[1]} /> },
+  { title: 'RecommendGoodsList', view: <RecommendGoodsList recommendGoodsListCOMStyle={wide} /> },
+  { title: 'RecommendGoodsListScroll', view: <RecommendGoodsListScroll recommendGoodsListCOMStyle={wide} /> },
 ];

@@ -40,13 +40,9 @@ export function RecommendCateList({
     <View style={[styles.block, recommendCatesListCOMStyle]}>
       <Text style={styles.title}>{config.title || '猜你喜欢'}</Text>
       <View style={styles.tiles}>
-        {rows.map((category) => (
-          <Tap
-            key={category.cateId}
-            label={category.cateName || '-'}
-            onPress={() => open(category)}
-            style={styles.place}
-          >
+        {/* Pages of recommendations can share entries. */}
+        {rows.map((category, at) => (
+          <Tap key={at} label={category.cateName || '-'} onPress={() => open(category)} style={styles.place}>
             <View style={styles.tile}>
               <Text numberOfLines={1} style={styles.name}>
                 {category.cateName || '-'}

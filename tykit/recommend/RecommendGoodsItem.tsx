@@ -16,9 +16,13 @@ interface RecommendGoodsItemProps {
   onAdd: () => void;
 }
 
+/** Of a card with room for points and money in their usual size. */
+const LARGE = 130;
+
 /** A card of recommended goods. Goods that are delivered can be put into the cart from it. */
 export function RecommendGoodsItem({ goods, width, onPress, onAdd }: RecommendGoodsItemProps) {
-  const { goodsInfoName = '', goodsInfoId, goodsId } = goods;
+  const { goodsInfoName = '', goodsInfoId, goodsId, buyPoint } = goods;
+  const figures = buyPoint && width < LARGE ? styles.figures : undefined;
   return (
     <View style={[styles.card, { width }]}>
       <Tap label={goodsInfoName} onPress={onPress}>
@@ -29,9 +33,17 @@ export function RecommendGoodsItem({ goods, width, onPress, onAdd }: RecommendGo
         </Text>
       </Tap>
       <View style={styles.bottom}>
-        <Price price={goods.marketPrice} buyPoint={goods.buyPoint} color={{ color: look.ink }} />
+        <Price
+          price={goods.marketPrice}
+          buyPoint={buyPoint}
+          pointStyle={figures}
+          bigPriceStyle={figures}
+          color={{ color: look.ink }}
+        />
         {goods.goodsType === 0 && (
-          <AddCart disableAdd={false} skuId={goodsInfoId} goodsId={goodsId} spuAddCartFunc={onAdd} />
+          <View style={styles.add}>
+            <AddCart disableAdd={false} skuId={goodsInfoId} goodsId={goodsId} spuAddCartFunc={onAdd} />
+          </View>
         )}
       </View>
     </View>
@@ -41,11 +53,15 @@ export function RecommendGoodsItem({ goods, width, onPress, onAdd }: RecommendGo
 const styles = StyleSheet.create({
   card: { borderRadius: 6, overflow: 'hidden', backgroundColor: look.card },
   name: { height: 37, marginTop: 6, marginHorizontal: 8, fontSize: 12, lineHeight: 18 },
+  // Beside a price that takes the whole width there is no place for the cart: it moves below.
   bottom: {
-    height: 34,
-    paddingHorizontal: 8,
+    minHeight: 34,
+    paddingLeft: 8,
+    paddingRight: 4,
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
-    justifyContent: 'space-between',
   },
+  add: { marginLeft: 'auto' },
+  figures: { fontSize: 12 },
 });

@@ -55,8 +55,8 @@ export function RecommendGoodsListScroll({
       >
         {pages.map((cards, at) => (
           <View key={at} style={styles.page}>
-            {cards.map((goods) => (
-              <View key={goods.goodsInfoId} style={{ margin: MARGIN }}>
+            {cards.map((goods, place) => (
+              <View key={place} style={{ margin: MARGIN }}>
                 <RecommendGoodsItem
                   goods={goods}
                   width={cardWidth}
