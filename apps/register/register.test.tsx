@@ -167,3 +167,21 @@ test('an account that has never said whose it is does so here, and is not logged
   expect(tips().at(-1)).toBe('登录成功!');
   expect(session.token).toBeTruthy();
 });
+
+test('what is typed for one account does not show in the next one’s details', async () => {
+  const known = people(world.sandbox.mall);
+  for (const account of ['13812345678', '13987654321'])
+    Object.assign(known.byAccount(account) ?? {}, { name: '', checkState: 0, enterpriseCheckState: 0 });
+  const nickname = '请填写您的称呼或您公司的名称';
+  const logInAs = async (account: string) => {
+    type('请输入手机号', account);
+    type('请输入密码', 'mall2027');
+    await press('已有账号，直接登录');
+    return screen.getByPlaceholderText(nickname).props.value;
+  };
+  render(<Register />);
+  await logInAs('13812345678');
+  type(nickname, '周明远');
+  await press('返回');
+  expect(await logInAs('13987654321')).toBe('');
+});

@@ -1,3 +1,4 @@
+import { Map as ImmutableMap } from 'immutable';
 import { msg, tip } from '../../core/msg';
 import { succeeded } from '../../core/request/answer';
 import { Store } from '../../core/state/store';
@@ -156,7 +157,9 @@ export class RegisterStore extends Store<State> {
     if (checkState !== 0 || isLoginFlag || customerDetail?.customerName) return showReview(record);
     TYkit.logout();
     keepAccountToken(record);
-    this.changeCustomerDetail({ customerId });
+    // What was typed for another account stays with it.
+    if (this.#form.customerDetail.get('customerId') !== customerId)
+      this.setFields({ customerDetail: ImmutableMap({ customerId }), areaInfo: '' });
     this.setFields({ showImproveInfo: true });
   };
 

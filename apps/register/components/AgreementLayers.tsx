@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { AgreementPage } from '../../../tykit/account/AgreementPage';
@@ -9,7 +9,7 @@ import type { RegisterStore } from '../store';
 
 /** Under the button with which somebody registers. */
 export const AgreementNote = ({ name, onPress }: { name: string; onPress: () => void }) => (
-  <View style={{ minHeight: 40, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' }}>
+  <View style={styles.note}>
     <Text style={{ fontSize: 12, color: look.soft }}>注册即表示您已阅读并同意</Text>
     <Tap label={name} role="link" reach={12} onPress={onPress}>
       <Text style={{ fontSize: 12, color: theme.getThemeColor() }}>{name}</Text>
@@ -38,3 +38,8 @@ export const EnterpriseAgreementLayer = Relax<RegisterStore>()(
       />
     ),
 );
+
+const styles = StyleSheet.create({
+  // Alone or in two lines, the text stands in the middle between the button and what follows.
+  note: { minHeight: 40, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', alignContent: 'center' },
+});
