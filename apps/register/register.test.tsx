@@ -103,12 +103,15 @@ test('where the mall wants to know more, the new account can say so', async () =
 });
 
 test('an enterprise tells about its company and waits for the review; its password never rests on the device', async () => {
+  world.sandbox.control('registration rules', { takesInviteCodes: '1' });
+  world.sandbox.fail('/getRegisterLimitType', 'no connection', 1);
   render(<Register />);
   fireEvent.press(await screen.findByText('企业用户注册'));
   await fill('six666');
   await pressTwice('下一步');
   expect(await storage.get(cache.REGISTER_INFO)).toBeNull();
   expect(registerInfo.get()).toMatchObject({ customerAccount: NEW, customerPassword: 'six666' });
+  screen.getByText('邀请码');
   await press('公司性质');
   await press('私营');
   await press('确定');

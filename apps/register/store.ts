@@ -206,6 +206,8 @@ export class RegisterStore extends Store<State> {
     registerInfo.keep(info);
     keepAccountToken(answer.context);
     this.changeCustomerDetail({ customerId: answer.context.customerId });
+    // The company part has a place for an invite code.
+    if (!this.#knowsLimits) await this.#loadLimits();
     this.setFields({ showEnterpriseMoreInfo: true });
   };
 
