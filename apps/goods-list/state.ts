@@ -41,10 +41,7 @@ export type GoodsState = {
   flashsaleGoods: FlashSaleGoodsVO;
   flashSaleGoodsVOS: readonly FlashSaleGoodsVO[];
 
-  showShare: boolean;
   checkedSku?: ListedSku;
-  addSelfShop: boolean;
-  shareModalVisible: boolean;
   /** Above 0: distributors have shops. */
   shopOpenFlag: number;
 
@@ -70,10 +67,7 @@ export class GoodsListGoodsActor extends Actor<GoodsState> {
       isFlashFlag: false,
       flashsaleGoods: {},
       flashSaleGoodsVOS: [],
-      showShare: false,
       checkedSku: undefined,
-      addSelfShop: true,
-      shareModalVisible: false,
       shopOpenFlag: 0,
       isMenuBoxFlag: false,
       menuList: [],
@@ -93,7 +87,6 @@ export class GoodsListGoodsActor extends Actor<GoodsState> {
     'goodsActor:setSpuContext': 'chosenSpu',
     'goodsActor:isOpening': 'isOpening',
     'goods-list:saveCheckedSku': 'checkedSku',
-    'goods-list:changeAddSelfShop': 'addSelfShop',
     shopOpenFlag: 'shopOpenFlag',
     'goodsActor:changeFlag': 'isMenuBoxFlag',
     'goodsActor:nav': 'menuList',
@@ -106,14 +99,6 @@ export class GoodsListGoodsActor extends Actor<GoodsState> {
   @Action('goodsActor:changeFlashFlag')
   changeFlashFlag(state: MapOf<GoodsState>, sale: Partial<GoodsState>) {
     return state.merge(sale);
-  }
-  @Action('goods-list:changeShowShare')
-  changeShowShare(state: MapOf<GoodsState>) {
-    return state.update('showShare', (isShown) => !isShown);
-  }
-  @Action('goods-list:toggleShareVisible')
-  toggleShareVisible(state: MapOf<GoodsState>) {
-    return state.update('shareModalVisible', (isShown) => !isShown);
   }
 }
 

@@ -229,14 +229,9 @@ export class GoodsListStore extends Store<GoodsState & FilterState> {
   /** Few buyers share goods: whether there are shops to add them to is asked when somebody does. */
   share = (sku: ListedSku): void => {
     void this.getDistribute();
-    this.transaction(() => {
-      this.dispatch('goods-list:saveCheckedSku', sku);
-      this.changeShowShare();
-    });
+    this.dispatch('goods-list:saveCheckedSku', sku);
   };
-  changeShowShare = (): void => this.dispatch('goods-list:changeShowShare');
-  changeAddSelfShop = (adds: boolean): void => this.dispatch('goods-list:changeAddSelfShop', adds);
-  toggleShareModal = (): void => this.dispatch('goods-list:toggleShareVisible');
+  endSharing = (): void => this.dispatch('goods-list:saveCheckedSku');
 }
 
 const isOf = (goods: { goodsInfoId?: string }, skuId: string) => String(goods.goodsInfoId) === String(skuId);
