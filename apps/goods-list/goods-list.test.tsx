@@ -297,6 +297,13 @@ test('goods that are gone, or come when the buyer has gone on, open nothing', as
   expect(bar()).toEqual([]);
 });
 
+test('the search bar hands on what the list was searched for', async () => {
+  open({ queryString: '绿茶' });
+  await firstRows();
+  press('绿茶');
+  expect(heard).toEqual([['router: goToNext', { routeName: 'Search', queryString: '绿茶' }]]);
+});
+
 test('a tap opens the goods, and the group purchase of those that have one', async () => {
   rowOf('1');
   open();

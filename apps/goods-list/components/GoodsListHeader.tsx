@@ -25,8 +25,8 @@ export const GoodsListHeader = Relax<GoodsListStore, { hasBottom: boolean }>()(
   ({ hasBottom, relaxProps: { queryString, selectedCate, changeLayout, handClick, ...props } }) => {
     const category = selectedCate.cateId ? selectedCate.cateName : undefined;
     const search = () => {
-      msg.emit('router: goToNext', { routeName: 'Search' });
-      // The search that led here is still open, with its words.
+      msg.emit('router: goToNext', { routeName: 'Search', ...(queryString && { queryString }) });
+      // The search that led here may still be open.
       DeviceEventEmitter.emit('EventType', {});
     };
     const photograph = () => withCamera(() => msg.emit('router: goToNext', { routeName: 'CameraSearch' }));
