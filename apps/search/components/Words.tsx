@@ -27,7 +27,7 @@ export function Words({ title, words, id, onPress, children }: WordsProps) {
       <View style={styles.chips}>
         {words?.map((word, at) => (
           <Tap
-            key={word}
+            key={at}
             label={word}
             id={`${id}-${word}`}
             reach={4}
