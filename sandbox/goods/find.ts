@@ -121,7 +121,9 @@ export function findGoods(viewer: Viewer, query: Query): Goods[] {
     );
   });
   const sortFlag = Number(query.sortFlag);
-  const order = orders[sortFlag] ?? (() => 0);
+  // Goods that are called what was searched for come before those that are only found beside them.
+  const isNamed = new Set(found.filter(({ name }) => words.every((word) => speaksOf(name.toLowerCase(), word))));
+  const order = orders[sortFlag] ?? ((a, b) => Number(isNamed.has(b)) - Number(isNamed.has(a)));
   const byPrice = sortFlag === 2 || sortFlag === 3;
   if (!byPrice && !given(query.salePriceLow) && !given(query.salePriceHigh)) return found.sort(order);
   const prices = new Map(found.map((goods) => [goods, shownPrice(viewer, faceOf(mall, goods))]));
