@@ -37,18 +37,20 @@ function read(words: string[]): Wish {
   return wish;
 }
 
-async function appAddress(): Promise<{ app: string; world: World }> {
+async function appAddress(route: string): Promise<{ app: string; world: World }> {
   if (!(await isFree(8081)) && !(await isFree(4100))) {
     const address = 'http://localhost:4100';
     return { app: 'http://localhost:8081', world: { address, control: controlOf(address), stop: () => undefined } };
   }
-  exportWeb('.', '.build/web');
-  const world = await openMall();
+  // Only development builds have the gallery.
+  const [built, more] = route === 'Gallery' ? ['.build/dev', ['--dev']] : ['.build/web', []];
+  exportWeb('.', built, ...more);
+  const world = await openMall(built);
   return { app: world.address, world };
 }
 
 async function shoot({ route, query, guest, full, wait, fail, tap, out }: Wish): Promise<void> {
-  const { app, world } = await appAddress();
+  const { app, world } = await appAddress(route);
   const browser = await launch();
   try {
     const token = guest ? undefined : await world.control<string>('login');
