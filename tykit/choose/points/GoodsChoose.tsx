@@ -62,10 +62,25 @@ export function GoodsChoose({
       onDismiss={dismiss}
       head={<PointsHead model={model} />}
       sum={
-        <View style={styles.line}>
-          <Text style={styles.label}>合计</Text>
-          <Text style={{ color: theme.getThemeColor(), fontWeight: 'bold' }}>{points * num}积分</Text>
-        </View>
+        <>
+          <View style={[styles.line, { minHeight: 40 }]}>
+            <Text style={styles.label}>数量</Text>
+            <NumInput
+              key={pointsGoods?.pointsGoodsId}
+              value={num}
+              min={Math.min(1, stock)}
+              max={stock}
+              disableNumberInput={!stock}
+              disableAdd={!stock}
+              handleValue={countTyped}
+              onChange={count}
+            />
+          </View>
+          <View style={styles.line}>
+            <Text style={styles.label}>合计</Text>
+            <Text style={{ color: theme.getThemeColor(), fontWeight: 'bold' }}>{points * num}积分</Text>
+          </View>
+        </>
       }
       buttons={[num > 0 ? { text: '立即兑换', action: 'pay' } : { text: '立即兑换' }]}
       actions={{ pay: () => exchange(pointsGoods, hide) }}
@@ -74,19 +89,6 @@ export function GoodsChoose({
       {choice.goodsSpecs.map((spec, at) => (
         <SpecPills key={spec.specId} spec={spec} onChoose={(value) => setModel(changeSpecDetail(model, value, at))} />
       ))}
-      <View style={[styles.line, { minHeight: 40 }]}>
-        <Text style={styles.label}>数量</Text>
-        <NumInput
-          key={pointsGoods?.pointsGoodsId}
-          value={num}
-          min={Math.min(1, stock)}
-          max={stock}
-          disableNumberInput={!stock}
-          disableAdd={!stock}
-          handleValue={countTyped}
-          onChange={count}
-        />
-      </View>
     </ChooserSheet>
   );
 }

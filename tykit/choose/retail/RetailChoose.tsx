@@ -61,6 +61,7 @@ function RetailChoose({ variant, ...props }: RetailChooseProps & { variant: Vari
       visible={visible}
       onDismiss={dismiss}
       head={<ChosenGoods model={model} stock={stockOf(model, flashSale)} iepPriceName={props.iepInfo?.iepPriceName} />}
+      sum={<CountRow {...choice} />}
       buttons={isChanging ? buttons.map(({ text }) => ({ text })) : buttons}
       actions={actionsOf(props, choice, variant)}
       goodsName={sku?.goodsInfoName}
@@ -78,7 +79,6 @@ function RetailChoose({ variant, ...props }: RetailChooseProps & { variant: Vari
           onCheck={checkPromotion}
         />
       )}
-      <CountRow {...choice} />
     </ChooserSheet>
   );
 }

@@ -18,7 +18,7 @@ interface ChooserSheetProps extends ComponentProps<typeof BuyButtons> {
   onDismiss: () => void;
   /** The goods, above what scrolls. */
   head: ReactNode;
-  /** The sum of what is chosen, above the buttons. */
+  /** How much is chosen, above the buttons: in view whatever scrolls, also beside the keyboard. */
   sum?: ReactNode;
   /** Each new number runs the loading strip over the buttons. */
   changes?: number;
