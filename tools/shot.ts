@@ -42,10 +42,9 @@ async function appAddress(route: string): Promise<{ app: string; world: World }>
     const address = 'http://localhost:4100';
     return { app: 'http://localhost:8081', world: { address, control: controlOf(address), stop: () => undefined } };
   }
-  // Only development builds have the gallery.
-  const [built, more] = route === 'Gallery' ? ['.build/dev', ['--dev']] : ['.build/web', []];
-  exportWeb('.', built, ...more);
-  const world = await openMall(built);
+  if (route === 'Gallery') throw new Error('the gallery is only in the app that `npm start` runs: start it first');
+  exportWeb('.', '.build/web');
+  const world = await openMall();
   return { app: world.address, world };
 }
 
