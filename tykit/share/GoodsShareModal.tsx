@@ -24,21 +24,30 @@ export function GoodsShareModal(props: GoodsShareModalProps) {
   const { goodsInfo, pointsGoods, grouponActivityId, addSelfShop, closeVisible = noop } = props;
   const [qrCode, setQrCode] = useState('');
   const [sharer, setSharer] = useState<Sharer>({});
+  const [isReady, setReady] = useState(false);
 
   useEffect(() => {
+    let isOpen = true;
     const open = async () => {
       const login = await storedLogin();
-      if (!login) return;
+      if (!login) return setReady(true);
       if (addSelfShop) {
         addToOwnShop(goodsInfo).then((answer) => succeeded(answer) || Alert({ text: answer.message }), noop);
       }
       void fetchSharer().then(setSharer);
       const answer = await fetchQrCode(props, login.customerId).catch(() => undefined);
-      if (answer && succeeded(answer)) return setQrCode(answer.context);
+      if (!isOpen) return;
+      if (answer && succeeded(answer)) {
+        setQrCode(answer.context);
+        return setReady(true);
+      }
       tip('功能不可用');
       closeVisible();
     };
     void open();
+    return () => {
+      isOpen = false;
+    };
   }, []);
 
   /** Who shares what of the activity: empty outside one, and absent for a visitor. */
@@ -55,7 +64,12 @@ export function GoodsShareModal(props: GoodsShareModalProps) {
   };
 
   return (
-    <PosterSheet shareRecord={shareRecord} onSave={() => void recordSave().catch(noop)} onClose={closeVisible}>
+    <PosterSheet
+      isReady={isReady}
+      shareRecord={shareRecord}
+      onSave={() => void recordSave().catch(noop)}
+      onClose={closeVisible}
+    >
       <GoodsPoster goods={goodsInfo} buyPoint={pointsGoods?.points} sharer={sharer} qrCode={qrCode} />
     </PosterSheet>
   );

@@ -13,6 +13,8 @@ import { saveImage } from './saveImage';
 import { wechatShare } from './wechatShare';
 
 interface PosterSheetProps {
+  /** Whether everything stands on the poster. Until then it can't be handed on. */
+  isReady?: boolean;
   /** Ids of what the poster shows, for WeChat. Without them the poster isn't handed over. */
   shareRecord: () => Promise<object | undefined>;
   /** The poster is being saved. */
@@ -23,7 +25,7 @@ interface PosterSheetProps {
 }
 
 /** A poster over the screen, to be sent by WeChat as a picture or kept in the album. */
-export function PosterSheet({ shareRecord, onSave, onClose, children }: PosterSheetProps) {
+export function PosterSheet({ isReady = true, shareRecord, onSave, onClose, children }: PosterSheetProps) {
   const poster = useRef<View>(null);
   useBackKey(true, onClose);
 
@@ -43,10 +45,11 @@ export function PosterSheet({ shareRecord, onSave, onClose, children }: PosterSh
     [
       '保存图片',
       'download',
-      () => {
-        onSave?.();
-        void withPicture(saveImage);
-      },
+      () =>
+        void withPicture((image) => {
+          onSave?.();
+          return saveImage(image);
+        }),
     ],
   ];
 
@@ -60,7 +63,13 @@ export function PosterSheet({ shareRecord, onSave, onClose, children }: PosterSh
         </View>
         <View style={styles.panel}>
           {actions.map(([title, icon, run]) => (
-            <Tap key={title} label={title} onPress={run} style={styles.action}>
+            <Tap
+              key={title}
+              label={title}
+              disabled={!isReady}
+              onPress={run}
+              style={[styles.action, !isReady && { opacity: 0.4 }]}
+            >
               <Icon name={icon} size={32} />
               <Text style={{ fontSize: 12 }}>{title}</Text>
             </Tap>

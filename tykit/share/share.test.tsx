@@ -53,6 +53,7 @@ const open = async (props: Partial<ComponentProps<typeof GoodsShareModal>> = {})
   render(<GoodsShareModal goodsInfo={goodsInfo} {...props} />);
   await act(async () => undefined);
 };
+const ready = () => waitFor(() => expect(screen.getByText('长按识别')).toBeOnTheScreen());
 const bodyOf = (path: string) => world.sandbox.calls.find(({ url }) => url === path)?.body;
 
 describe('the poster carries the code of what is shared', () => {
@@ -68,7 +69,7 @@ describe('the poster carries the code of what is shared', () => {
   ])('%j', async (props, path, body) => {
     await logIn();
     await open(props);
-    await waitFor(() => expect(screen.getByText('长按识别')).toBeOnTheScreen());
+    await ready();
     expect(bodyOf(path)).toEqual(body);
     expect(asked().map((call) => call.split(' ')[1])).toContain(path);
   });
@@ -81,15 +82,29 @@ describe('the poster carries the code of what is shared', () => {
     await waitFor(() => expect(closeVisible).toHaveBeenCalledTimes(1));
     expect(tips).toEqual(['功能不可用']);
   });
+
+  test('before the code is there nothing is shared, and a code that fails too late closes nothing', async () => {
+    await logIn();
+    world.sandbox.fail(`/config/getSkuQrCode/${skuId}`, 'no connection');
+    const closeVisible = jest.fn();
+    render(<GoodsShareModal goodsInfo={goodsInfo} closeVisible={closeVisible} />);
+    fireEvent.press(screen.getByLabelText('微信好友'));
+    screen.unmount();
+    await waitFor(() => expect(asked()).toContain(`GET /config/getSkuQrCode/${skuId}`));
+    await act(async () => undefined);
+    expect([tips, closeVisible.mock.calls, mockWechat.shareImage.mock.calls]).toEqual([[], [], []]);
+  });
 });
 
 test('the picture goes to WeChat, and for an activity with who shares it', async () => {
   await logIn();
   await open();
+  await ready();
   fireEvent.press(screen.getByLabelText('微信好友'));
   await waitFor(() => expect(mockWechat.shareImage).toHaveBeenCalledWith('POSTER', 'friends', {}));
   screen.unmount();
   await open({ grouponActivityId: 'a1' });
+  await ready();
   fireEvent.press(screen.getByLabelText('朋友圈'));
   const { goodsInfoName: _, ...ids } = goodsInfo;
   const record = { grouponActivityId: 'a1', customerId: 'c1001', ...ids };
