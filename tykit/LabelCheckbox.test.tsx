@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { LabelCheckbox } from './LabelCheckbox';
+import { Tap } from './Tap';
 
 test.each([
   ['turns over by itself', {}, true, [[true]]],
@@ -7,8 +8,14 @@ test.each([
   ['is disabled', { disabled: true }, false, []],
 ])('a check box that %s', (_name, props, checked, calls) => {
   const onClick = jest.fn();
-  render(<LabelCheckbox label="全选" onClick={onClick} {...props} />);
+  const onRow = jest.fn();
+  render(
+    <Tap label="店铺" onPress={onRow}>
+      <LabelCheckbox label="全选" onClick={onClick} {...props} />
+    </Tap>,
+  );
   fireEvent.press(screen.getByText('全选'));
   expect(screen.getByRole('checkbox').props.accessibilityState.checked).toBe(checked);
   expect(onClick.mock.calls).toEqual(calls);
+  expect(onRow).not.toHaveBeenCalled();
 });

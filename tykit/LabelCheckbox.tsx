@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { noop } from '../core/state/store';
 import { Tick } from './check/Tick';
 import { look } from './look';
@@ -34,17 +34,27 @@ export function LabelCheckbox({
     onClick(!shown);
   };
   return (
-    <Tap label={label || '选择'} role="checkbox" checked={shown} disabled={disabled} onPress={turn} style={styles.row}>
-      <View style={[styles.box, { width: size, height: size }]}>
-        <Tick checked={shown} disabled={disabled} color={color} />
-      </View>
-      {label ? <Text style={[styles.label, disabled && { color: look.soft }]}>{label}</Text> : null}
-    </Tap>
+    // A touch on a disabled box is not one on what lies around it.
+    <Pressable accessible={false} tabIndex={-1} onPress={noop} style={{ alignSelf: 'flex-start' }}>
+      <Tap
+        label={label || '选择'}
+        role="checkbox"
+        checked={shown}
+        disabled={disabled}
+        onPress={turn}
+        style={styles.row}
+      >
+        <View style={[styles.box, { width: size, height: size }]}>
+          <Tick checked={shown} disabled={disabled} color={color} />
+        </View>
+        {label ? <Text style={[styles.label, disabled && { color: look.soft }]}>{label}</Text> : null}
+      </Tap>
+    </Pressable>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start' },
+  row: { flexDirection: 'row', alignItems: 'center' },
   box: { alignItems: 'center', justifyContent: 'center' },
   label: { marginLeft: -4, fontSize: 12, fontWeight: '500' },
 });
