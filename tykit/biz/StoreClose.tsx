@@ -1,15 +1,18 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { msg } from '../../core/msg';
+import { noop } from '../../core/state/store';
 import { look } from '../look';
 import { Picture } from '../Picture';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
+import { useBackKey } from '../useBackKey';
 
 /** Lies over every screen when a store can't be shown. The one way out leads home. */
 export function StoreClose() {
   const [visible, changeVisible] = useState(false);
   useEffect(() => msg.on('store-close:visible', changeVisible), []);
+  useBackKey(visible, noop);
   if (!visible) return null;
   const goHome = () => {
     msg.emit('store-close:visible', false);

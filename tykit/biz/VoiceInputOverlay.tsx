@@ -9,6 +9,7 @@ import { storage } from '../../core/storage/storage';
 import { theme } from '../../core/theme';
 import { device } from '../../platform/device';
 import { speech } from '../../platform/speech';
+import { tellFailure } from '../buttons/useClickGuard';
 import { Icon } from '../Icon';
 import { Spinner } from '../Loading';
 import { look } from '../look';
@@ -49,8 +50,9 @@ export function VoiceInputOverlay() {
   };
   const listen = async () => {
     const before = closings.current;
-    const token = await serviceToken().catch(() => '');
-    if (before !== closings.current) return;
+    const token = await serviceToken().catch(tellFailure);
+    if (before !== closings.current || token === undefined) return;
+    if (!token) return tip('功能不可用');
     spoken.current = '';
     setText('');
     setSilent(false);

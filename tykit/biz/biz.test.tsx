@@ -3,6 +3,7 @@ import { Modal } from 'react-native';
 import { msg } from '../../core/msg';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
+import { world } from '../../test/world';
 import { FallbackImage } from '../image/FallbackImage';
 import { TYEmpty } from '../TYEmpty';
 import { MiniPurchase } from './MiniPurchase';
@@ -124,6 +125,13 @@ describe('voice input', () => {
       fireEvent.press(screen.getByText('取消'));
     });
     expect(mockSpeech.say).toBe(say);
+    expect(screen.queryByText('取消')).toBeNull();
+  });
+
+  test('tells that there is no connection instead of listening in vain', async () => {
+    world.sandbox.fail('/alibaba/api/getToken', 'no connection');
+    await open();
+    await waitFor(() => expect(opened).toEqual(['网络错误']));
     expect(screen.queryByText('取消')).toBeNull();
   });
 

@@ -1,6 +1,7 @@
 import { msg, tip } from '../../core/msg';
 import { succeeded } from '../../core/request/answer';
 import { Fetch } from '../../core/request/fetch';
+import { tellFailure } from '../buttons/useClickGuard';
 import { checkNavigate } from '../login';
 import { openWeChatService } from '../share/weChatService';
 
@@ -28,7 +29,7 @@ export function chooseCustomerService(settings?: CustomerServiceSettings | null)
 
 /** Brings the user to the mall's customer service. Only WeChat's can be reached without a login. */
 export async function openCustomerService(): Promise<void> {
-  const answer = await Fetch<CustomerServiceSettings>('/customerService/weChat/detail/0').catch(() => undefined);
+  const answer = await Fetch<CustomerServiceSettings>('/customerService/weChat/detail/0').catch(tellFailure);
   if (!answer) return;
   if (!succeeded(answer)) tip(answer.message);
   if (answer.context?.weChatOnlineServerRop?.status === 1) chooseCustomerService(answer.context);

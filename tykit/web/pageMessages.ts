@@ -1,7 +1,7 @@
-import { Linking } from 'react-native';
 import type { Events } from '../../core/events';
 import { msg, tip } from '../../core/msg';
 import { parseJson } from '../../core/util/text';
+import { openSettings } from '../../platform/permissions';
 import { changeCart } from '../cartCount/changeCart';
 import { openPageLink, type PageLink } from './pageLinks';
 
@@ -31,6 +31,7 @@ export function answerPage(text: string): void {
     case 'openLoginModal':
       return msg.emit('loginModal:toggleVisible', message.content ?? {});
     case 'openSettings':
-      return void Linking.openSettings().catch(() => undefined);
+      msg.emit('permissions:notice', { visible: false, type: '' });
+      return openSettings();
   }
 }
