@@ -1,6 +1,6 @@
-import { Image } from 'expo-image';
 import { useMemo, useRef } from 'react';
 import { Animated, type GestureResponderEvent, PanResponder, type ViewStyle } from 'react-native';
+import { FallbackImage } from '../../../tykit/image/FallbackImage';
 
 interface ZoomPictureProps {
   uri?: string;
@@ -87,7 +87,7 @@ export function ZoomPicture(props: ZoomPictureProps) {
       style={[{ width, height, transform: [{ translateX: x }, { translateY: y }, { scale }] }, ALL_TOUCHES]}
       {...touch.panHandlers}
     >
-      <Image source={uri} draggable={false} contentFit="contain" style={{ flex: 1 }} />
+      <FallbackImage source={uri} placeholder={null} draggable={false} resizeMode="contain" style={{ flex: 1 }} />
     </Animated.View>
   );
 }

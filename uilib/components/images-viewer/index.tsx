@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { imageAddress } from '../../../core/imageAddress';
 import { noop } from '../../../core/state/store';
 import { Text } from '../../../tykit/Text';
+import { useBackKey } from '../../../tykit/useBackKey';
 import { deviceUtils } from '../../deviceUtils';
 import { Pager } from '../pager';
 import { ZoomPicture } from './ZoomPicture';
@@ -12,7 +13,7 @@ interface ImagesViewerProps {
   images?: readonly string[];
   /** The picture shown first. */
   current?: number;
-  /** Runs on a tap: the owner takes the viewer away. */
+  /** Runs on a tap and on Android's back key: the owner takes the viewer away. */
   onCancel?: () => void;
 }
 
@@ -20,6 +21,7 @@ interface ImagesViewerProps {
 export function ImagesViewer({ images = [], current = 0, onCancel = noop }: ImagesViewerProps) {
   const { width, height } = useWindowDimensions();
   const [isZoomed, setIsZoomed] = useState(false);
+  useBackKey(images.length > 0, onCancel);
   return (
     <View style={[StyleSheet.absoluteFill, styles.layer]}>
       {images.length > 0 && (
