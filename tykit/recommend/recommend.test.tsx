@@ -59,6 +59,17 @@ describe('pages of recommendations', () => {
     expect(questions()).toEqual([]);
   });
 
+  test('go back to one that did not come', async () => {
+    const view = (pageIndex: number) => <RecommendCateList {...host} relationCateIdList={[1]} pageIndex={pageIndex} />;
+    render(view(0));
+    await screen.findByText('推荐分类');
+    world.sandbox.fail('/intelligent-recommendation/goods-list/get/unLogin', 'no connection', 1);
+    screen.rerender(view(10));
+    screen.rerender(view(20));
+    await waitFor(() => expect(host.setPageIndex).toHaveBeenCalledWith(10));
+    expect(questions().map(({ pageIndex }) => pageIndex)).toEqual([0, 10]);
+  });
+
   test('show nothing while the place is switched off', async () => {
     const closed = {
       recommendPositionConfigurationVO: { isOpen: 0 },

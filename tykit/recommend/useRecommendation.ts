@@ -59,7 +59,8 @@ export function useRecommendation<Row>(
     if (!(await checkRecommendAuth()) || !isMounted.current) return;
     const offset = Math.floor(question.pageIndex);
     const before = held.current.rows.slice(0, offset);
-    if (!before.length && offset > 0) return told.current.setPageIndex?.(0);
+    // A page before this one did not come.
+    if (before.length < offset) return told.current.setPageIndex?.(before.length);
     const ask = isLoginOrNotOpen() ? getRecommendation : getUnLoginRecommendation;
     const answer = await ask({ ...question, pageIndex: offset });
     if (!succeeded(answer) || !isMounted.current) return;
