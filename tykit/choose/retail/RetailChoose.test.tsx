@@ -8,7 +8,7 @@ import { purchaseNumInfo } from '../../cartCount/purchase';
 import { recommendSpuLoader } from '../../recommend/recommendSpuLoader';
 import type { SpuContext } from '../spu/spuContext';
 import type { RetailChooseProps } from './props';
-import { DistributionRetailChoose, TYRetailChoose2 } from './RetailChoose';
+import { DistributionRetailChoose, RetailChoose3, TYRetailChoose2 } from './RetailChoose';
 
 const { unloginNewDetail } = apiControllers.goodsInfoBaseController;
 
@@ -178,6 +178,15 @@ test('only goods without a delivery go without a promotion again', async () => {
   rerender(<TYRetailChoose2 visible data={goods} isVirtualGoods />);
   fireEvent.press(promotion as never);
   expect(screen.queryAllByRole('radio', { checked: true })).toEqual([]);
+});
+
+test('a chooser that picks no promotion itself keeps the one that was chosen', async () => {
+  const goods = await load(known.promotions);
+  const { rerender } = render(<RetailChoose3 visible data={goods} />);
+  expect(screen.queryAllByRole('radio', { checked: true })).toEqual([]);
+  fireEvent.press(screen.getByRole('radio'));
+  rerender(<RetailChoose3 visible data={{ ...goods, images: [] }} />);
+  expect(screen.getByRole('radio', { checked: true })).toBeTruthy();
 });
 
 test('closing hands back the chosen SKU, except to the cart', async () => {

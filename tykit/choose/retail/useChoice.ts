@@ -55,10 +55,13 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
     saved.current = {};
     return startFlashSale(model, sale);
   };
-  const open = (): Choice => {
+  const open = (chosenPromotion?: Id | null): Choice => {
     const model = calculateSpeInfo(createImmutableData({ ...data, skuId }, saved.current), relations);
-    const [promotion] = getMarketingMulit(model.goodsInfo?.marketingPluginLabels, CHOSEN_PROMOTIONS);
-    return { model: begin(model), marketingId: (isPrepared && hasPromotions && promotion?.marketingId) || null };
+    const promotions = hasPromotions
+      ? getMarketingMulit(model.goodsInfo?.marketingPluginLabels, CHOSEN_PROMOTIONS)
+      : [];
+    const promotion = promotions.find(({ marketingId }) => isPrepared || marketingId === chosenPromotion);
+    return { model: begin(model), marketingId: promotion?.marketingId ?? null };
   };
 
   const goods = { data, relations, skuId };
@@ -72,9 +75,9 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
       choice.wanted !== undefined &&
       choice.wanted !== String(skuId) &&
       given.goods.data.goods?.goodsId === data.goods?.goodsId;
-    if (!isLate) setChoice(hasNewGoods ? open() : { ...choice, model: begin(choice.model) });
+    if (!isLate) setChoice(hasNewGoods ? open(choice.marketingId) : { ...choice, model: begin(choice.model) });
   }
-  if (!visible && choice.wanted !== undefined) setChoice(open());
+  if (!visible && choice.wanted !== undefined) setChoice(open(choice.marketingId));
   const { model, marketingId, wanted } = choice;
 
   const latest = useRef({ props, open });
@@ -91,7 +94,7 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
       // The owner's requests tell the buyer themselves what went wrong.
       await ask(target, fallback).catch(() => undefined);
       // A SKU that can't be had leaves the choice with the one on show.
-      setChoice((now) => (now.wanted === target ? latest.current.open() : now));
+      setChoice((now) => (now.wanted === target ? latest.current.open(now.marketingId) : now));
     }, QUIET);
   }, []);
 
