@@ -3,6 +3,7 @@ import type { Events } from '../../core/events';
 import { msg } from '../../core/msg';
 import { device } from '../../platform/device';
 import { Text } from '../../tykit/Text';
+import { useBackKey } from '../../tykit/useBackKey';
 import { Explanation } from './Explanation';
 import { PERMISSIONSTYPES } from './permissions';
 
@@ -23,8 +24,11 @@ export function PermissionModal() {
     agreed();
   }, [agreed]);
 
-  if (!asked || !device.isAndroid) return null;
   const close = () => setAsked(undefined);
+  const isShown = Boolean(asked) && device.isAndroid;
+  useBackKey(isShown, close);
+
+  if (!asked || !isShown) return null;
   const agree = () => {
     close();
     setAgreed(() => asked.callback);

@@ -8,7 +8,7 @@ import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { showAlert } from '../../platform/alert.web';
 import { device } from '../../platform/device';
-import { world } from '../../test/world';
+import { asked, world } from '../../test/world';
 import { AlertView } from './AlertView.web';
 import { lazyLayer } from './lazyLayer';
 import { PermissionModal } from './PermissionModal';
@@ -41,6 +41,18 @@ describe('the first start', () => {
     await waitFor(() => expect(screen.queryByText('温馨提示')).toBeNull());
     expect(await consent()).toBe('"p1"');
     expect(sent).toEqual(['loginModal:toggleVisible', 'upgradeSetting:show', 'agreement:agreed']);
+  });
+
+  test('a text that did not come is asked for again by whoever opens it', async () => {
+    world.sandbox.fail('/system/baseConfig', 'no connection', 1);
+    await act(async () => msg.emit('privacy-policy-modal:visible', { showPrivacyModal: true }));
+    const before = asked().length;
+    fireEvent.press(screen.getByText('《隐私政策》'));
+    expect(asked().length).toBe(before + 2);
+    // Nor is it asked for a third time once it is there.
+    await act(async () => fireEvent.press(screen.getByLabelText('返回')));
+    fireEvent.press(screen.getByText('《隐私政策》'));
+    expect(asked().length).toBe(before + 2);
   });
 
   test('a refusal leaves the app, which will ask again', async () => {

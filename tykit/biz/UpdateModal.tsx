@@ -13,6 +13,7 @@ import { look } from '../look';
 import { RoundClose } from '../RoundClose';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
+import { useBackKey } from '../useBackKey';
 
 const { UPDATE_NOW, NOT_REMIND, COLSE } = AccessibilityLabel.UPDATE_MODAL;
 
@@ -20,10 +21,11 @@ const { UPDATE_NOW, NOT_REMIND, COLSE } = AccessibilityLabel.UPDATE_MODAL;
 export function UpdateModal() {
   const [asked, setAsked] = useState<Events['upgrade-modal:visible']>();
   useEffect(() => msg.on('upgrade-modal:visible', (next) => setAsked(next.modalVisible ? next : undefined)), []);
+  const close = () => setAsked(undefined);
+  useBackKey(Boolean(asked && !asked.upgradeInfo.forceUpdateFlag), close);
   if (!asked) return null;
 
   const { latestVersion, androidAddress, appAddress, forceUpdateFlag } = asked.upgradeInfo;
-  const close = () => setAsked(undefined);
   const update = () => {
     const address = device.isAndroid ? androidAddress : appAddress;
     if (address) Linking.openURL(address).catch(() => tip('无法打开下载地址'));

@@ -1,9 +1,9 @@
 import { Component } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { msg } from '../../../core/msg';
 import { noop, Relax, StoreProvider } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
-import { Header } from '../../../tykit/Header';
+import { AgreementPage } from '../../../tykit/account/AgreementPage';
 import { HtmlView } from '../../../tykit/HtmlView';
 import { look } from '../../../tykit/look';
 import { Picture } from '../../../tykit/Picture';
@@ -57,14 +57,7 @@ const AgreementView = Relax<PrivacyPolicyStore>()(
       [PRIVACY_POLICY]: ['隐私政策', privacyPolicyContent],
     };
     const [title, text] = pages[showFlag] ?? ['', ''];
-    return (
-      <View style={[StyleSheet.absoluteFill, { backgroundColor: look.card }]}>
-        <Header title={title} onLeftMenuPress={closeAgreement} barColor="dark-content" />
-        <ScrollView>
-          <HtmlView html={text} style={{ margin: look.edge }} />
-        </ScrollView>
-      </View>
-    );
+    return <AgreementPage title={title} html={text} onClose={closeAgreement} />;
   },
 );
 

@@ -68,7 +68,13 @@ export class PrivacyPolicyStore extends Store<State> {
   init = async (showPrivacyModal: boolean): Promise<void> => {
     this.dispatch('agree:showAgreement', false);
     this.dispatch('agree:showPrivacyModal', showPrivacyModal);
-    if (!showPrivacyModal) return;
+    if (showPrivacyModal) await this.#loadTexts();
+  };
+
+  /** They could not be loaded. Whoever opens one has them asked for again: nobody agrees to what he can't read. */
+  #hasNoTexts = false;
+  async #loadTexts(): Promise<void> {
+    this.#hasNoTexts = false;
     let answers: [ApiResponse<PrivacyPolicy>, ApiResponse<{ registerContent?: string }>];
     try {
       answers = await Promise.all([
@@ -76,6 +82,7 @@ export class PrivacyPolicyStore extends Store<State> {
         privacyPolicyWebapi.fetchBaseConfig(),
       ]);
     } catch {
+      this.#hasNoTexts = true;
       return; // The pop-up stays open with the texts that it has.
     }
     const [policy, base] = answers;
@@ -86,13 +93,14 @@ export class PrivacyPolicyStore extends Store<State> {
       this.dispatch('agree:privacyPolicyId', policy.context.privacyPolicyId ?? '0');
       this.dispatch('agree:registerContent', base.context.registerContent ?? '');
     });
-  };
+  }
 
   showPrivacyPolicy = (flag: number): void => {
     this.transaction(() => {
       this.dispatch('agree:showFlag', flag);
       this.dispatch('agree:showAgreement', true);
     });
+    if (this.#hasNoTexts) void this.#loadTexts();
   };
 
   closeAgreement = (): void => this.dispatch('agree:showAgreement', false);
