@@ -30,10 +30,13 @@ export function htmlPage({ html = '', css = '' }: HtmlContent, tell: string): st
 <style>${BASE_LOOK}${css}</style>
 <script nonce="${nonce}">
 addEventListener('DOMContentLoaded', function () {
-  new ResizeObserver(function () {
+  function measure() {
     var height = String(Math.ceil(document.body.getBoundingClientRect().height));
     ${tell};
-  }).observe(document.body);
+  }
+  // Once at once: what has no height yet is not drawn, and what is not drawn is not observed.
+  measure();
+  new ResizeObserver(measure).observe(document.body);
 });
 </script></head><body>${html}</body></html>`;
 }

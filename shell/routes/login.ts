@@ -1,4 +1,4 @@
-import { type RouteTable, soon } from '../navigation/table';
+import type { RouteTable } from '../navigation/table';
 
 declare module '../../core/routes' {
   interface RouteParams {
@@ -23,7 +23,7 @@ export const loginRoutes = {
   Login: () => import('../../apps/login'),
   Register: () => import('../../apps/register'),
   RegisterAgreement: () => import('../../apps/register-agreement'),
-  PrivacyPolicy: soon,
+  PrivacyPolicy: () => import('../../apps/privacy-policy'),
   InviteCode: () => import('../../apps/invite-code'),
   WechatLogin: () => import('../../apps/wechat-login'),
   ImproveInformation: () => import('../../apps/improve-information'),

@@ -102,6 +102,11 @@ test('a WeChat user who is new binds a phone number, and logs in without it from
   await see(other, '领券中心');
 });
 
+test('a text that comes after its page can be read', async () => {
+  const page = await open('PrivacyPolicy');
+  await page.getByTitle('正文').waitFor();
+});
+
 test('a mall that is closed to visitors asks for the login at once; a new member finds coupons there', async () => {
   await control('visitors must log in');
   const page = await open();

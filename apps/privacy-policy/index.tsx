@@ -1,0 +1,24 @@
+import { useCallback, useEffect, useState } from 'react';
+import { msg } from '../../core/msg';
+import { succeeded } from '../../core/request/answer';
+import { AgreementPage } from '../../tykit/account/AgreementPage';
+import { answerOf } from '../../tykit/account/answerOf';
+import { loginModalWebapi } from '../../tykit/account/loginModalWebapi';
+
+/** What the mall does with what it knows about people. */
+export default function PrivacyPolicy() {
+  const [text, setText] = useState<string | undefined>('');
+  const load = useCallback(async () => {
+    const answer = await answerOf(loginModalWebapi.fetchPrivacyPolicyConfig());
+    setText(succeeded(answer) ? (answer.context.privacyPolicy ?? '') : undefined);
+  }, []);
+  useEffect(() => void load(), [load]);
+  return (
+    <AgreementPage
+      title="隐私政策"
+      html={text}
+      onRetry={text === undefined ? load : undefined}
+      onClose={() => msg.emit('router: back')}
+    />
+  );
+}
