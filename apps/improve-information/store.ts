@@ -1,16 +1,17 @@
 import { Map as ImmutableMap, type MapOf } from 'immutable';
-import { msg, tip } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { succeeded } from '../../core/request/answer';
 import { Action, Actor, noop, Store } from '../../core/state/store';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { answerOf } from '../../tykit/account/answerOf';
+import { backToLogin } from '../../tykit/account/backToLogin';
 import { goHome } from '../../tykit/account/goHome';
 import { loginModalWebapi } from '../../tykit/account/loginModalWebapi';
 import { mergePurchase } from '../../tykit/account/mergePurchase';
 import type { LoginRecord, PersonDetail } from '../../tykit/account/records';
 import { testPersonDetail } from '../../tykit/account/rules';
-import { keepLogin } from '../../tykit/account/steps';
+import { keepLogin, postPushToken } from '../../tykit/account/steps';
 import { countSeconds } from '../../tykit/countdown/countSeconds';
 import { FindArea } from '../../tykit/region/FindArea';
 import { TYkit } from '../../tykit/TYkit';
@@ -99,8 +100,7 @@ export class ImproveInformationStore extends Store<State> {
     this.#stopTime = countSeconds(this.state().get('minutes'), (left) => {
       this.dispatch('set:time', left);
       if (left) return;
-      msg.emit('login-page:refresh');
-      msg.emit('router: back');
+      backToLogin();
     });
   }
   leave = (): void => {
@@ -123,6 +123,7 @@ export class ImproveInformationStore extends Store<State> {
     if (answer.context.isLoginFlag) {
       keepLogin(answer.context);
       void mergePurchase();
+      void postPushToken();
       tip('登录成功!');
       return goHome(answer.context);
     }

@@ -1,7 +1,7 @@
 import { Component } from 'react';
 import { View } from 'react-native';
-import { msg } from '../../core/msg';
 import { noop, StoreProvider } from '../../core/state/store';
+import { backToLogin } from '../../tykit/account/backToLogin';
 import { SubmittedNotice } from '../../tykit/account/ReviewNotice';
 import { countSeconds } from '../../tykit/countdown/countSeconds';
 import { Header } from '../../tykit/Header';
@@ -19,8 +19,7 @@ class ImproveResult extends Component {
       this.store.setTime(left);
       if (left) return;
       TYkit.logout();
-      msg.emit('login-page:refresh');
-      msg.emit('router: back');
+      backToLogin();
     });
   }
   override componentWillUnmount() {
