@@ -20,9 +20,11 @@ class LoginModalRoot extends Component {
   }
 
   #toggle = ({ visible = true, callBack = noop, needLogin = false }: Events['loginModal:toggleVisible'] = {}) => {
-    this.setState({ needLogin });
+    const isOpen = this.store.state().get('modalVisible');
+    // Who must log in still must when something else asks for a login too, or when the modal makes way for a moment.
+    if (visible) this.setState({ needLogin: needLogin || (isOpen && this.state.needLogin) });
     // Opened a second time, by a request that also needs a login, it keeps what is typed and what it was opened for.
-    if (!visible || !this.store.state().get('modalVisible')) {
+    if (!visible || !isOpen) {
       void this.store.init(visible);
       this.store.toggleVisible({ visible, callBack: visible ? callBack : null });
     }

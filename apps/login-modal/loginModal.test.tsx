@@ -7,6 +7,7 @@ import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import type { LoginResponse } from '../../core/types';
 import { onePass } from '../../platform/onePass';
+import { wechat } from '../../platform/wechat';
 import { digest, people } from '../../sandbox/people';
 import { asked, world } from '../../test/world';
 import { AliOnePassService } from '../../tykit/AliOnePassService';
@@ -200,6 +201,47 @@ describe('the modal', () => {
   });
 });
 
+describe('a mall that is closed to visitors goes on asking when', () => {
+  beforeEach(() => {
+    session.needLogin = true;
+  });
+  afterEach(() => {
+    expect(tips.at(-1)).toMatch(/功能不可用|将会尽快给您审核/);
+    expect(screen.getByTestId('login')).toBeTruthy();
+    expect(isOpen()).toBe(false);
+  });
+
+  test('WeChat can’t be used', async () => {
+    jest.spyOn(wechat, 'onAuth').mockImplementation((take) => {
+      jest.spyOn(wechat, 'quickLogin').mockImplementation(({ state }) => take({ state, code: 'lin' }));
+      return () => undefined;
+    });
+    world.sandbox.fail('/third/login/wechat/auth', { code: 'K1' });
+    await open({ needLogin: true });
+    await press('微信登录');
+  });
+
+  test('somebody looks at a person’s details first', async () => {
+    Object.assign(customer('13987654321') ?? {}, { name: '', checkState: 0 });
+    await openReady({ needLogin: true });
+    await byPassword('13987654321');
+    // Another request without a login doesn't let anybody out either.
+    await open();
+    type('请填写您的称呼或您公司的名称', '周明远');
+    type('请输入', '周明远');
+    type('请填写联系人常用手机号', '13987654321');
+    await press('提交');
+  });
+
+  test('somebody looks at a company first', async () => {
+    const company = { enterpriseName: '云栖科技', socialCreditCode: '91330106MA2B0K9X', businessNatureType: 3 };
+    Object.assign(customer() ?? {}, { enterpriseCheckState: 3, company: { ...company, businessLicenseUrl: '/1.png' } });
+    await openReady({ needLogin: true });
+    await byPassword(PHONE);
+    await press('提交');
+  });
+});
+
 describe('where a login record leads', () => {
   const decided = { name: '周明远', customerId: 'c1002' };
   test.each([
@@ -266,6 +308,26 @@ describe('registering', () => {
     await waitFor(() => expect(callBack).toHaveBeenCalledTimes(1));
     expect(session.token).toBeTruthy();
     expect(JSON.stringify(world.sandbox.calls)).not.toContain('"mall2027"');
+  });
+
+  test('one press, one registration, also when the user agrees only then; the invite code is asked for in time', async () => {
+    world.sandbox.control('registration rules', { takesInviteCodes: '1', needsInviteCode: '1' });
+    world.sandbox.fail('/getRegisterLimitType', 'no connection', 1);
+    await open();
+    await press('新用户注册');
+    await fillRegistration();
+    await press('注册');
+    await press('同意');
+    expect(tips.at(-1)).toBe('请填写邀请码');
+    type('请输入邀请码', 'lxm2027a');
+    await press('我已阅读并同意');
+    await press('注册');
+    await act(async () => {
+      fireEvent.press(screen.getByText('同意'));
+      fireEvent.press(screen.getByText('注册', { includeHiddenElements: true }));
+    });
+    await waitFor(() => expect(session.token).toBeTruthy());
+    expect(sent('/register/modal')).toMatchObject([{ inviteCode: 'LXM2027A' }]);
   });
 
   test('an enterprise: what is missing is said, the password stays in memory, a review is no login', async () => {

@@ -65,6 +65,10 @@ export class RegisterActor extends Actor<RegisterState> {
       registerCode: '',
       showRegisterPass: false,
       showAgreement: false,
+      showEnterpriseAgreement: false,
+      showPrivacyPolicyAgreement: false,
+      showUserRegistrationAgreement: false,
+      pickerShow: false,
     });
   }
   @Action('set:registerLimitType')

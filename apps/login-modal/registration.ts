@@ -1,9 +1,12 @@
+import { hooks } from '../../core/hooks';
 import { msg, tip } from '../../core/msg';
 import { succeeded } from '../../core/request/answer';
+import { session } from '../../core/session';
 import { noop, Store } from '../../core/state/store';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { answerOf } from '../../tykit/account/answerOf';
+import { goHome } from '../../tykit/account/goHome';
 import { askDetails, keepAccountToken } from '../../tykit/account/incomplete';
 import { loginModalWebapi } from '../../tykit/account/loginModalWebapi';
 import { mergePurchase } from '../../tykit/account/mergePurchase';
@@ -37,8 +40,6 @@ import {
 
 type State = LoginState & RegisterState & CustomerDetailState & AgreementState & { iepFlag: boolean };
 
-const REVIEWED_SOON = '提交成功，将会尽快给您审核！';
-
 /** What the login modal keeps, and how people and enterprises register in it. */
 export class RegistrationStore extends Store<State> {
   override bindActor() {
@@ -55,12 +56,14 @@ export class RegistrationStore extends Store<State> {
     });
   }
 
-  /** Goes on once the user has agreed. */
-  #afterConsent: () => unknown = noop;
-
   toggleVisible = (payload: { visible: boolean; callBack?: (() => void) | null }): void =>
     this.dispatch('loginModal:toggleVisible', payload);
   protected close = (): void => this.toggleVisible({ visible: false });
+  /** The modal has done what it can, and nobody is logged in: a mall that is closed to visitors goes on asking. */
+  protected giveWay(): void {
+    if (session.needLogin) this.toggleBackLogin();
+    else this.close();
+  }
 
   /** What the login was asked for. It runs once: nobody finds it again. */
   protected takeCallBack(): () => void {
@@ -69,17 +72,32 @@ export class RegistrationStore extends Store<State> {
     return callBack;
   }
 
-  setIsAgreeModal = (flag: boolean): void => this.dispatch('change:isAgreeModal', flag);
-  protected askConsent(next: () => unknown): void {
-    this.#afterConsent = next;
+  /** The screens behind the modal ask anew, as the customer. */
+  protected renewScreens(): void {
+    msg.emit('tabClick');
+    hooks.o2oFetchStoreId?.();
+    msg.emit('purchase:refresh');
+  }
+
+  #answerConsent: (isAgreed: boolean) => void = noop;
+  setIsAgreeModal = (flag: boolean): void => {
+    this.dispatch('change:isAgreeModal', flag);
+    if (!flag) this.#answerConsent(false);
+  };
+  /** Goes on once the user has agreed. The button that was pressed waits for that. */
+  protected async askConsent(next: () => unknown): Promise<void> {
     this.setIsAgreeModal(true);
+    const isAgreed = await new Promise<boolean>((resolve) => {
+      this.#answerConsent = resolve;
+    });
+    if (isAgreed) await next();
   }
   agree = (): void => {
+    this.#answerConsent(true);
     this.transaction(() => {
       this.setIsAgreeModal(false);
       if (!this.form.isCheck) this.onChangeBox();
     });
-    this.#afterConsent();
   };
 
   onChangeBox = (): void => this.dispatch('login:isCheck');
@@ -106,23 +124,31 @@ export class RegistrationStore extends Store<State> {
   setAreaInfo = (text: string): void => this.dispatch('set:areaInfo', text);
   changePickerShow = (flag: boolean): void => this.dispatch('change:picker:show', flag);
 
+  #knowsLimits = false;
   /** Asks whether the mall wants an invite code. */
   setRegisterLimitType = async (): Promise<void> => {
     this.setFieldValue({ field: 'inviteCode', value: '' });
     const answer = await answerOf(loginModalWebapi.getRegisterLimitType());
-    if (succeeded(answer)) this.dispatch('set:registerLimitType', answer.context);
+    if (!succeeded(answer)) return;
+    this.#knowsLimits = true;
+    this.dispatch('set:registerLimitType', answer.context);
   };
+  /** A form that does not know whether the mall wants a code has no field for it yet. */
+  async #testInvite(): Promise<boolean> {
+    if (!this.#knowsLimits) await this.setRegisterLimitType();
+    return testPersonInvite(this.form.inviteCode, this.form);
+  }
 
   doRegister = async (): Promise<void> => {
-    const { isCheck, registerAccount, registerCode, registerPass, inviteCode, ...limits } = this.form;
+    const { isCheck, registerAccount, registerCode, registerPass } = this.form;
     if (!registerAccount) return tip('请输入手机号码');
     if (!testRegisterPass(registerPass)) return;
     const isProved = TYkit.testTel(registerAccount) && TYkit.testVerificationCode(registerCode);
     if (!isCheck && registerCode) return this.askConsent(this.doRegister);
-    if (!isProved || !testPersonInvite(inviteCode, limits)) return;
+    if (!isProved || !(await this.#testInvite())) return;
 
     const answer = await answerOf(
-      loginModalWebapi.registerModal(registerAccount, registerCode, registerPass, inviteCode),
+      loginModalWebapi.registerModal(registerAccount, registerCode, registerPass, this.form.inviteCode),
     );
     if (!succeeded(answer)) return tip(answer.message);
     const { context } = answer;
@@ -137,17 +163,25 @@ export class RegistrationStore extends Store<State> {
     keepLogin(record);
     tip('登录成功');
     void postPushToken();
-    msg.emit('router: goToNext', { routeName: 'Main' });
+    goHome(record);
     // Where the user was going comes after the home screen, not under it.
     void mergePurchase(this.takeCallBack());
-    void showRegisterModel(record.couponResponse, true);
   }
 
   /** Logged in at once by what was filled in. */
   #enterCompleted(record: LoginRecord): void {
     keepLogin(record);
     void mergePurchase(this.takeCallBack());
+    void postPushToken();
     tip('登录成功!');
+    msg.emit('user:center:refresh');
+    this.renewScreens();
+    this.close();
+  }
+  /** The mall looks at it first. */
+  #awaitReview(): void {
+    tip('提交成功，将会尽快给您审核！');
+    this.giveWay();
   }
 
   doPerfect = async (): Promise<void> => {
@@ -163,8 +197,7 @@ export class RegistrationStore extends Store<State> {
     const { isLoginFlag = false, couponResponse } = answer.context;
     void storage.remove(cache.PENDING_AND_REFUSED);
     if (isLoginFlag) this.#enterCompleted(answer.context);
-    else tip(REVIEWED_SOON);
-    this.close();
+    else this.#awaitReview();
     this.dispatch('close:showImproveInfo');
     void showRegisterModel(couponResponse, isLoginFlag);
   };
@@ -172,12 +205,13 @@ export class RegistrationStore extends Store<State> {
   /** An enterprise's first step: its account. */
   doEnterpriseRegister = async (): Promise<void> => {
     this.removeEnterpriseInfo();
-    const { isCheck, registerAccount, registerCode, registerPass, inviteCode, ...limits } = this.form;
+    const { isCheck, registerAccount, registerCode, registerPass } = this.form;
     if (!testRegisterPass(registerPass)) return;
     const isProved = TYkit.testTel(registerAccount) && TYkit.testVerificationCode(registerCode);
     if (!isCheck && registerAccount && registerCode) return this.askConsent(this.doEnterpriseRegister);
-    if (!isProved || !testPersonInvite(inviteCode, limits)) return;
+    if (!isProved || !(await this.#testInvite())) return;
 
+    const { inviteCode } = this.form;
     const info = {
       customerAccount: registerAccount,
       customerPassword: registerPass,
@@ -194,15 +228,16 @@ export class RegistrationStore extends Store<State> {
     keepAccountToken(answer.context);
     this.transaction(() => {
       this.changeCustomerDetailField({ field: 'customerId', value: answer.context.customerId ?? '' });
+      this.setEnterpriseFieldValue({ field: 'inviteCode', value: inviteCode });
       this.dispatch('loginModal:showEnterpriseMoreInfo');
     });
   };
 
   /** The second step: the company. */
   doEnterpriseSubmit = async (): Promise<void> => {
-    const { enterpriseInfoVO, customerDetail, inviteCode } = this.form;
+    const { enterpriseInfoVO, customerDetail } = this.form;
     const info = enterpriseInfoVO.toObject() as EnterpriseInfo;
-    const { businessNatureType, enterpriseName, socialCreditCode, businessLicenseUrl } = info;
+    const { inviteCode, businessNatureType, enterpriseName, socialCreditCode, businessLicenseUrl } = info;
     const isFit =
       testBusinessNatureType(businessNatureType) &&
       testEnterpriseName(enterpriseName) &&
@@ -214,7 +249,7 @@ export class RegistrationStore extends Store<State> {
         customerId: customerDetail.get('customerId'),
         firstRegisterFlag: false,
         ...registerInfo.registrant(),
-        inviteCode: inviteCode || info.inviteCode,
+        inviteCode,
         businessNatureType,
         enterpriseName,
         socialCreditCode,
@@ -226,10 +261,9 @@ export class RegistrationStore extends Store<State> {
     registerInfo.drop();
     const isReviewed = answer.context.enterpriseCheckState === 1;
     if (isReviewed) {
-      tip(REVIEWED_SOON);
       keepAccountToken(answer.context);
+      this.#awaitReview();
     } else this.#enterCompleted(answer.context);
-    this.close();
     void showRegisterModel(answer.context.couponResponse, !isReviewed);
   };
 

@@ -1,4 +1,3 @@
-import { hooks } from '../../core/hooks';
 import { msg, tip } from '../../core/msg';
 import { succeeded } from '../../core/request/answer';
 import { session } from '../../core/session';
@@ -16,7 +15,6 @@ import type { LoginRecord } from '../../tykit/account/records';
 import { registerInfo } from '../../tykit/account/registerInfo';
 import { sendCode } from '../../tykit/account/sendCode';
 import { keepLogin, postPushToken } from '../../tykit/account/steps';
-import { userAgreement } from '../../tykit/account/userAgreement';
 import { startConsentedServices } from '../../tykit/consent';
 import { wxLogin } from '../../tykit/share/wxAuth';
 import { VAS } from '../../tykit/statistics/services';
@@ -37,6 +35,7 @@ export class LoginModalStore extends RegistrationStore {
       this.dispatch('login:init');
       this.dispatch('login:enableButton');
       this.dispatch('modal:clear:register');
+      this.setIsAgreeModal(false);
     });
     if (isOpening) await Promise.all([this.#loadFace(), this.#loadTexts(), this.#startServices()]);
   };
@@ -52,7 +51,7 @@ export class LoginModalStore extends RegistrationStore {
     this.transaction(() => {
       this.dispatch('login:init:pcLogo', firstPicture(pcLogo));
       this.dispatch('login:init:pcMainBanner', firstPicture(pcMainBanner));
-      this.dispatch('agree:registerContent', registerContent || userAgreement);
+      this.dispatch('agree:registerContent', registerContent ?? '');
     });
   }
 
@@ -134,10 +133,10 @@ export class LoginModalStore extends RegistrationStore {
     const answer = await answerOf(loginModalWebapi.wechatAuth({ code, appId }));
     if (!succeeded(answer)) {
       tip('功能不可用');
-      return this.close();
+      return this.giveWay();
     }
     const { loginFlag, login, info } = answer.context;
-    if (loginFlag && login) return this.switchLogin(login);
+    if (loginFlag && login) return this.enter(login);
     this.close();
     msg.emit('router: goToNext', { routeName: 'WechatLogin', id: info?.id ?? '' });
   };
@@ -146,9 +145,7 @@ export class LoginModalStore extends RegistrationStore {
   enter = async (record: LoginRecord): Promise<void> => {
     // First the login: the screens ask anew at once, and must ask as the customer.
     const switched = this.switchLogin(record);
-    msg.emit('tabClick');
-    hooks.o2oFetchStoreId?.();
-    msg.emit('purchase:refresh');
+    this.renewScreens();
     await switched;
   };
 

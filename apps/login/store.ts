@@ -29,7 +29,7 @@ export class LoginStore extends Store<LoginState & AgreementState> {
     if (succeeded(config)) {
       const { pcMainBanner, pcBanner = '', registerContent } = config.context;
       this.#set({ pcMainBanner: firstPicture(pcMainBanner), pcBanner });
-      if (registerContent) this.dispatch('agree:registerContent', registerContent);
+      this.dispatch('agree:registerContent', registerContent ?? '');
     }
     if (succeeded(policy)) this.dispatch('agree:privacyPolicyContent', policy.context.privacyPolicy ?? '');
   };
@@ -55,7 +55,7 @@ export class LoginStore extends Store<LoginState & AgreementState> {
   doLogin = async (): Promise<void> => {
     const form = this.#form;
     if (!testCredentials(form)) return;
-    if (!form.isCheck) return this.#askConsent();
+    if (!form.isCheck && !(await this.#askConsent())) return;
     const answer = await answerOf(logInWith(form));
     if (succeeded(answer)) {
       this.#set({ password: '', verificationCode: '' });
@@ -65,17 +65,20 @@ export class LoginStore extends Store<LoginState & AgreementState> {
     tip(answer.message);
   };
 
-  /** Goes on by itself once the user has agreed. */
-  #askConsent(): void {
-    Confirm({
-      title: '温馨提示',
-      text: '请先阅读并同意《用户协议》和《隐私政策》',
-      cancelText: '我再想想',
-      okText: '同意',
-      okFn: () => {
-        this.#set({ isCheck: true });
-        void this.doLogin();
-      },
+  /** Whether the user agrees after all. The login button waits for the answer. */
+  #askConsent(): Promise<boolean> {
+    return new Promise((answer) => {
+      Confirm({
+        title: '温馨提示',
+        text: '请先阅读并同意《用户协议》和《隐私政策》',
+        cancelText: '我再想想',
+        cancelFn: () => answer(false),
+        okText: '同意',
+        okFn: () => {
+          this.#set({ isCheck: true });
+          answer(true);
+        },
+      });
     });
   }
 }

@@ -122,7 +122,8 @@ export function PasswordField({ isShown, onShow, isNew, children, ...props }: Pa
   );
 }
 
-export function InviteField({ isNeeded, ...props }: FieldProps & { isNeeded: boolean }) {
+/** Codes are capital letters and digits, however they are typed. */
+export function InviteField({ isNeeded, onChange, ...props }: FieldProps & { isNeeded: boolean }) {
   return (
     <Field
       icon="gift"
@@ -131,6 +132,7 @@ export function InviteField({ isNeeded, ...props }: FieldProps & { isNeeded: boo
       autoComplete="off"
       {...props}
       autoCapitalize="characters"
+      onChange={(text) => onChange(text.toUpperCase().replace(/[^A-Z0-9]/g, ''))}
     />
   );
 }

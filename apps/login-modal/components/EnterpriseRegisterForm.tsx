@@ -17,6 +17,8 @@ import type { RegisterFormProps } from './RegisterForm';
 export const EnterpriseRegisterForm = Relax<LoginModalStore, RegisterFormProps>()(
   {
     showEnterpriseMoreInfo: 'showEnterpriseMoreInfo',
+    enterpriseCheckTip: 'enterpriseCheckTip',
+    enterpriseButtonFlag: 'enterpriseButtonFlag',
     doEnterpriseRegister: noop,
     toggleEnterprise: noop,
     toggleBackLogin: noop,
@@ -24,43 +26,57 @@ export const EnterpriseRegisterForm = Relax<LoginModalStore, RegisterFormProps>(
     toggleShowEnterpriseAgreement: noop,
     toggleShowPrivacyPolicyAgreement: noop,
   },
-  ({ IsCheck, onClose, relaxProps: { showEnterpriseMoreInfo, toggleBackLogin, toggleEnterprise, ...store } }) => (
-    <Face title="企业用户注册" onBack={toggleBackLogin} onClose={onClose}>
-      {showEnterpriseMoreInfo ? (
-        <CompanyStep />
-      ) : (
-        <>
-          <RegisterFields />
-          <MainButton text="下一步" onClick={store.doEnterpriseRegister} />
-          <AgreementRow
-            checked={IsCheck}
-            onCheck={store.onChangeBox}
-            agreements={[
-              { name: '《企业会员注册协议》', onPress: store.toggleShowEnterpriseAgreement },
-              { name: '《隐私政策》', onPress: store.toggleShowPrivacyPolicyAgreement },
-            ]}
-          />
-          <Tap label="个人用户注册" onPress={toggleEnterprise} style={{ height: 40, justifyContent: 'center' }}>
-            <Text style={{ color: look.soft }}>个人用户注册</Text>
-          </Tap>
-        </>
-      )}
-    </Face>
-  ),
+  ({
+    IsCheck,
+    onClose,
+    relaxProps: { showEnterpriseMoreInfo, enterpriseCheckTip, enterpriseButtonFlag, ...store },
+  }) => {
+    const review = !enterpriseButtonFlag ? (
+      '您提交的账户信息正在审核中，请耐心等待。'
+    ) : enterpriseCheckTip ? (
+      <>
+        您提交的账户信息审核未通过！原因是：
+        <Text style={{ fontSize: 12, color: theme.getThemeColor() }}>{enterpriseCheckTip}</Text>
+      </>
+    ) : (
+      '填写公司信息'
+    );
+    const face = { title: '企业用户注册', onBack: store.toggleBackLogin, onClose };
+    if (showEnterpriseMoreInfo)
+      return (
+        <Face {...face} note={review}>
+          <CompanyStep />
+        </Face>
+      );
+    return (
+      <Face {...face}>
+        <RegisterFields />
+        <MainButton text="下一步" onClick={store.doEnterpriseRegister} />
+        <AgreementRow
+          checked={IsCheck}
+          onCheck={store.onChangeBox}
+          agreements={[
+            { name: '《企业会员注册协议》', onPress: store.toggleShowEnterpriseAgreement },
+            { name: '《隐私政策》', onPress: store.toggleShowPrivacyPolicyAgreement },
+          ]}
+        />
+        <Tap label="个人用户注册" onPress={store.toggleEnterprise} style={{ height: 40, justifyContent: 'center' }}>
+          <Text style={{ color: look.soft }}>个人用户注册</Text>
+        </Tap>
+      </Face>
+    );
+  },
 );
 
 const CompanyStep = Relax<LoginModalStore>()(
   {
     enterpriseInfoVO: 'enterpriseInfoVO',
-    enterpriseCheckTip: 'enterpriseCheckTip',
     enterpriseButtonFlag: 'enterpriseButtonFlag',
     setEnterpriseFieldValue: noop,
     doEnterpriseSubmit: noop,
   },
-  ({ relaxProps: { enterpriseInfoVO, enterpriseCheckTip, enterpriseButtonFlag, ...store } }) => (
+  ({ relaxProps: { enterpriseInfoVO, enterpriseButtonFlag, ...store } }) => (
     <>
-      {!enterpriseButtonFlag && <Text style={{ color: look.soft }}>您提交的公司信息正在审核中，请耐心等待。</Text>}
-      {enterpriseCheckTip ? <Text style={{ color: theme.getThemeColor() }}>原因是：{enterpriseCheckTip}</Text> : null}
       <View style={{ marginHorizontal: -look.edge }}>
         <CompanyForm
           info={enterpriseInfoVO.toObject() as EnterpriseInfo}

@@ -11,7 +11,7 @@ import { useBackKey } from '../../../tykit/useBackKey';
 
 interface FaceProps {
   title: string;
-  note?: string;
+  note?: ReactNode;
   onBack?: () => void;
   onClose?: () => void;
   children: ReactNode;
