@@ -4,6 +4,7 @@ import { Fetch } from '../../../core/request/fetch';
 import { noop } from '../../../core/state/store';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
+import { tellFailure } from '../../buttons/useClickGuard';
 import { isLoginOrNotOpen } from '../../login';
 import type { CountedPointsGoods } from './model';
 
@@ -20,7 +21,9 @@ export async function exchange(pointsGoods: CountedPointsGoods | undefined, leav
   if (!pointsGoods?.num) return tip('请先选择采购商品！');
   if (!isLoginOrNotOpen()) {
     leave();
-    return msg.emit('loginModal:toggleVisible', { callBack: () => void exchange(pointsGoods, noop).catch(noop) });
+    return msg.emit('loginModal:toggleVisible', {
+      callBack: () => void exchange(pointsGoods, noop).catch(tellFailure),
+    });
   }
   const { pointsGoodsId, num } = pointsGoods;
   const params = { pointsGoodsId, num };

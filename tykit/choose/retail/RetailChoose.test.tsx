@@ -2,6 +2,7 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react-nativ
 import { useState } from 'react';
 import { apiControllers } from '../../../api';
 import { msg } from '../../../core/msg';
+import { NETWORK_FAILURE } from '../../../core/request/answer';
 import { known } from '../../../sandbox/goods/known';
 import { logIn } from '../../../test/world';
 import { purchaseNumInfo } from '../../cartCount/purchase';
@@ -95,10 +96,11 @@ test('a number that is no count yet is corrected before it is bought', async () 
 });
 
 test('a choice that its owner can not load returns to the SKU on show', async () => {
-  await open(known.severalSpecs, { fetchWithChangeSpec: () => Promise.reject({ code: 'K000001' }) });
+  await open(known.severalSpecs, { fetchWithChangeSpec: () => Promise.reject(NETWORK_FAILURE) });
   press('曜石黑');
   expect(screen.getByText('已选 曜石黑，38')).toBeTruthy();
   await waitFor(() => expect(screen.getByText('已选 雾紫，38')).toBeTruthy());
+  expect(told).toEqual(['网络错误']);
 });
 
 test('goods that come after the buyer has gone on do not take the choice back', async () => {

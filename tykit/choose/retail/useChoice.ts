@@ -1,6 +1,7 @@
 import { useMemo, useRef, useState } from 'react';
 import type { Id } from '../../../api/records/common';
 import { deepEqual } from '../../../core/util/equal';
+import { tellFailure } from '../../buttons/useClickGuard';
 import { delayFunc } from '../../guards';
 import { getMarketingMulit } from '../../pricing/marketing';
 import { startFlashSale } from './count';
@@ -91,10 +92,9 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
     };
     return delayFunc(async (target?: string, fallback?: string) => {
       if (!target) return;
-      // The owner's requests tell the buyer themselves what went wrong.
-      await ask(target, fallback).catch(() => undefined);
       // A SKU that can't be had leaves the choice with the one on show.
-      setChoice((now) => (now.wanted === target ? latest.current.open(now.marketingId) : now));
+      const settle = () => setChoice((now) => (now.wanted === target ? latest.current.open(now.marketingId) : now));
+      await ask(target, fallback).catch(tellFailure).finally(settle);
     }, QUIET);
   }, []);
 
