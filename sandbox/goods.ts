@@ -13,7 +13,7 @@ import { descriptionOf, detailOf, intervalPrices, propertyValues, specInfo } fro
 import { brandRecord, categoryPicture, faceOf, findGoods, lineage, type Query } from './goods/find';
 import { goodsLabels, goodsRecord, skuRecord, type Viewer } from './goods/record';
 import { type Place, setStock } from './goods/stock';
-import { type Area, pageOf, refuse, type Visit } from './mall';
+import { type Area, pageOf, picture, refuse, type Visit } from './mall';
 
 type PageQuery = Query & {
   pageNum?: number;
@@ -133,6 +133,19 @@ function properties({ params }: Visit) {
   return category ? propertyRecords(thirdLevelOf(category)) : [];
 }
 
+const navItem = (title: string, emoji: string, routeName: string) => ({
+  title,
+  imgSrc: picture(emoji),
+  linkInfoPage: JSON.stringify({ linkKey: 'appLink', info: { routeName } }),
+});
+/** The floating navigation of lists. */
+const navItems = [
+  navItem('首页', '🏠', 'Main'),
+  navItem('品牌中心', '🏢', 'BrandCenter'),
+  navItem('我的收藏', '🎁', 'UserStore'),
+  navItem('我的足迹', '👟', 'Footprint'),
+];
+
 /** What goods lists show of goods. */
 const columns = {
   price: 1,
@@ -202,7 +215,7 @@ export const goods: Area = {
     'GET /goods/out-of-stock/flag': () => ({ outOfStockShow: true }),
     'GET /systemGoodsEvaluateConfig/isGoodsEvaluate': () => ({ evaluate: true }),
     'GET /goodstemplate/goods/:id': () => ({ goodsTemplateVO: null }),
-    'GET /hoverNavMobile/:page': () => ({ hoverNavMobileVO: { navItems: [] } }),
+    'GET /hoverNavMobile/:page': () => ({ hoverNavMobileVO: { navItems } }),
     'GET /distribute/setting-invitor': () => ({ distributionSettingSimVO: { openFlag: 1, shopOpenFlag: 1 } }),
   },
   controls: {

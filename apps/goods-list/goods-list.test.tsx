@@ -187,6 +187,17 @@ test('brands are chosen from the panel with all of them', async () => {
   screen.getByLabelText('最低价');
 });
 
+test('the navigation that did not come at first is there when the buyer comes back', async () => {
+  world.sandbox.fail('/hoverNavMobile/1', 'no connection', 1);
+  const { leave, comeBack } = open({ queryString: '绿茶' });
+  await firstRows();
+  await settle(80);
+  expect(screen.queryByText('导航')).toBeNull();
+  leave();
+  await comeBack();
+  await screen.findByText('导航');
+});
+
 test('who comes back finds the list as it was left', async () => {
   const { leave, comeBack } = open({ brandIds: [11] });
   await firstRows();

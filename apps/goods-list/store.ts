@@ -6,7 +6,7 @@ import { Store } from '../../core/state/store';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { deepEqual } from '../../core/util/equal';
-import { isShow } from '../../tykit/biz/evaluateWebapi';
+import { commentConfig } from '../../tykit/biz/evaluateWebapi';
 import { combinGoodsInfo, type SpuContext } from '../../tykit/choose/spu/spuContext';
 import { groupBrands } from '../../tykit/goods/brands';
 import { clearFilters, type Filters, inSortOrder, NO_FILTERS } from '../../tykit/goods/filters';
@@ -44,11 +44,15 @@ export class GoodsListStore extends Store<GoodsState & FilterState> {
   init = async (params?: Params): Promise<void> => {
     if (params && !deepEqual(params, this.#asked)) this.#ask(params);
     void this.setDtoListParam();
-    if (this.state().get('initialEnd')) return this.fetchEnterpriseCheckUserFn();
-    this.#starting ??= this.#start().finally(() => {
-      this.#starting = undefined;
-    });
-    await this.#starting;
+    void this.basicRules();
+    if (this.state().get('initialEnd')) await this.fetchEnterpriseCheckUserFn();
+    else {
+      this.#starting ??= this.#start().finally(() => {
+        this.#starting = undefined;
+      });
+      await this.#starting;
+    }
+    setTimeout(this.#loadRest, LATER);
   };
 
   #ask(params: Params): void {
@@ -67,13 +71,11 @@ export class GoodsListStore extends Store<GoodsState & FilterState> {
 
   async #start(): Promise<void> {
     this.isSkeletonShow(true);
-    void this.basicRules();
     const [display] = await Promise.all([
       goodsListWebapi.queryGoodsShowType(),
       this.initDisplayField(),
       this.fetchEnterpriseCheckUserFn(),
     ]);
-    setTimeout(this.#loadRest, LATER);
     if (!display) return this.isSkeletonShow(false);
     this.transaction(() => {
       this.dispatch('goodsActor:changeGoodsShowType', display.goodsShowType ?? 0);
@@ -83,6 +85,7 @@ export class GoodsListStore extends Store<GoodsState & FilterState> {
     });
   }
 
+  /** What could not be had the last time may be there now. */
   #loadRest = (): void => {
     void this.getMenuList();
     void this._initVAS();
@@ -103,10 +106,13 @@ export class GoodsListStore extends Store<GoodsState & FilterState> {
   fetchEnterpriseCheckUserFn = async (): Promise<void> =>
     this.dispatch('goodsActor:isEnterpriseCustomer', await isEnterpriseCustomer());
 
-  basicRules = async (): Promise<void> => this.dispatch('goods:isShow', await isShow());
+  basicRules = async (): Promise<void> => {
+    const rules = await commentConfig();
+    if (rules) this.dispatch('goods:isShow', Boolean(rules.evaluate));
+  };
   getMenuList = async (): Promise<void> => {
     const menu = await goodsListWebapi.getByMain();
-    this.dispatch('goodsActor:nav', menu?.hoverNavMobileVO?.navItems ?? []);
+    if (menu) this.dispatch('goodsActor:nav', menu.hoverNavMobileVO?.navItems ?? []);
   };
   _initVAS = async (): Promise<void> => this.dispatch('goods-list:setIepSwitch', await checkIepAuth());
   findGoodsOutOfStockFlag = async (): Promise<void> => {
