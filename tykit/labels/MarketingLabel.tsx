@@ -25,11 +25,20 @@ export function MarketingLabel({
   showGoodsLabel = true,
   ...promotions
 }: MarketingLabelProps) {
+  const icon = hooks.cbIcon?.(pluginType) as ReactNode;
+  const names = showGoodsLabel ? goodsLabelNames(goodsLabel) : [];
+  const tags = showSellLabel ? promotionTags(promotions) : [];
+  // An empty row would still part its neighbours.
+  if (!icon && !names.length && !tags.length) return null;
   return (
     <View style={[styles.row, listView && { marginTop: 2 }]}>
-      {hooks.cbIcon?.(pluginType) as ReactNode}
-      {showGoodsLabel && goodsLabelNames(goodsLabel).map((name, at) => <KitLabel key={at} type="red" name={name} />)}
-      {showSellLabel && promotionTags(promotions).map((text) => <KitLabel key={text} name={text} />)}
+      {icon}
+      {names.map((name, at) => (
+        <KitLabel key={at} type="red" name={name} />
+      ))}
+      {tags.map((text) => (
+        <KitLabel key={text} name={text} />
+      ))}
       <LinearGradient {...fade} style={styles.fade} />
     </View>
   );
