@@ -31,6 +31,15 @@ test.each<[string, Fault, string | null, string[], string | null]>([
   expect(await storage.get('kLastAssistColor')).toBe(keptAssist);
 });
 
+test('a device that gives nothing back starts in the app’s own colours', async () => {
+  jest.spyOn(storage, 'get').mockRejectedValue(new Error('the store is broken'));
+  world.sandbox.fail('/theme-color/get', 'no connection');
+  theme.setThemeColor(RED);
+  expect(await chooseColors()).toBe(false);
+  expect(theme.getThemeColor()).toBe(RED);
+  jest.restoreAllMocks();
+});
+
 test.each<[string, Fault, string | null]>([
   ['is kept', { code: 'K000000', context: { loadingUrl: '[{"url":"/new.gif"},{"url":"/b.gif"}]' } }, '/new.gif'],
   ['is given up with the server’s', { code: 'K000000', context: { loadingUrl: '' } }, null],

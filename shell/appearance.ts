@@ -27,7 +27,7 @@ export async function chooseColors(): Promise<boolean> {
     void storage.set('kLastThemeColor', given.themeColor);
     void storage.set('kLastAssistColor', String(given.assistColor));
   }
-  const { themeColor, assistColor } = isColor(given?.themeColor) ? given : await lastColors();
+  const { themeColor, assistColor } = isColor(given?.themeColor) ? given : await lastColors().catch((): Colors => ({}));
   if (isColor(themeColor)) theme.setThemeColor(themeColor, isColor(assistColor) ? assistColor : undefined);
   return false;
 }
