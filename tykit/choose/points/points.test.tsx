@@ -47,7 +47,7 @@ describe('the chooser', () => {
 
   /** Tips, and where the buyer was led to. */
   let told: unknown[];
-  let logInThen: (() => void) | undefined;
+  let logInThen: (() => void) | null | undefined;
   const offs: (() => void)[] = [];
   beforeEach(async () => {
     told = [];
