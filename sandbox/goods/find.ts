@@ -55,12 +55,15 @@ const holds = (list: unknown, ...ids: (number | string)[]): boolean =>
   !Array.isArray(list) || list.length === 0 || ids.some((id) => list.map(String).includes(String(id)));
 const given = (value: unknown) => value !== undefined && value !== null && value !== '';
 
+/** Without the department: "茶" is in 茶饮酒水, but wine is no tea. */
 const textOf = ({ name, brand, category, shop, specs }: Goods) =>
   [
     name,
     brand.name,
     brand.nickName,
-    ...lineage(category).map(({ cateName }) => cateName),
+    ...lineage(category)
+      .slice(1)
+      .map(({ cateName }) => cateName),
     shop.storeName,
     ...specs.flatMap(({ values }) => values.map(({ detailName }) => detailName)),
   ]
