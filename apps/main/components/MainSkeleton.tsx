@@ -69,5 +69,5 @@ const styles = StyleSheet.create({
   entry: { width: '20%', alignItems: 'center', gap: 6 },
   pictures: { flexDirection: 'row', gap: look.gap },
   row: { flexDirection: 'row', gap: 10 },
-  loading: { top: 0, height: platformConst.screenHeight - 88 },
+  loading: { top: 0, left: 0, height: platformConst.screenHeight - 88 },
 });
