@@ -86,7 +86,7 @@ test('pages follow each other until one comes short', async () => {
   await scrollTo(1_600);
   screen.getByText('第25件');
   screen.getByText('没有更多了');
-  expect(told.slice(0, 3)).toEqual([false, true, false]);
+  expect(told).toEqual([false, true, false]);
 
   const bodies = world.sandbox.calls.map(({ url, body }) => [url, body]);
   expect(bodies.slice(0, 3)).toEqual([

@@ -138,13 +138,14 @@ export class Pages<Row extends object, Context> {
   next = async (): Promise<void> => {
     const props = this.props();
     this.#isWanted = this.#closed;
-    // A page that came short is no sure end: the server may have left out some of its rows. An empty one is.
     if (this.#closed || !props.isPagination || !props.url || !this.shown.rows.length) return;
     const load = this.#load;
     const pageNum = this.#pageNum + 1;
     this.#closed = true;
-    this.#isPaging = true;
-    props.loadingStatus?.(true);
+    // A page that came short is no sure end, since the server may have left out some of its rows: only an empty one is.
+    // Making sure of that is nothing to wait for.
+    this.#isPaging = !this.shown.noMore;
+    if (this.#isPaging) props.loadingStatus?.(true);
 
     const answer = await arrived(apiHttp.post(props.url, this.#question(props, pageNum)));
     if (load !== this.#load) return;
