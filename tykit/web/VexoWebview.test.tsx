@@ -49,20 +49,21 @@ test('the loader leads to the page, which alone learns who is asking', () => {
   expect(frame().source.uri).toBe('https://elsewhere.example/loader.html');
 });
 
-test('each view gets its configuration once, and only on its own host', () => {
+test('each view gets its configuration once, each page hears of the tip bar, and only on its own host', () => {
   const page = { source: `${config.VEXO_HOST}/page/1`, hasTip: true };
   render(show(page));
   load('https://elsewhere.example/');
   expect(mockPost).not.toHaveBeenCalled();
   load();
   load();
-  expect(mockPost.mock.calls).toEqual([['"none"']]);
+  const tip = ['{"type":"update_tips","value":true}'];
+  expect(mockPost.mock.calls).toEqual([['"none"'], tip, tip]);
 
   session.token = 'new';
   screen.rerender(show(page));
   load();
   act(() => jest.advanceTimersByTime(2_000));
-  expect(mockPost.mock.calls.slice(1)).toEqual([['"none"'], ['{"type":"update_tips","value":true}']]);
+  expect(mockPost.mock.calls.slice(3)).toEqual([['"none"'], tip, tip]);
 });
 
 test('a changed page is loaded again before its owner goes on', async () => {

@@ -57,15 +57,17 @@ export function VexoWebview(props: VexoWebviewProps) {
   const isLoading = index !== undefined && ready !== view + source;
   const address = isLoading ? source : (index ?? source);
 
+  const tellTip = () => frame.current?.post(JSON.stringify({ type: 'update_tips', value: hasTip }));
   const loaded = () => {
     if (isLoading) return setReady(view + source);
-    if (configured.current === view) return;
-    configured.current = view;
-    const { mainPageConfig } = session;
-    frame.current?.post(JSON.stringify(mainPageConfig ?? 'none'));
+    if (configured.current !== view) {
+      configured.current = view;
+      frame.current?.post(JSON.stringify(session.mainPageConfig ?? 'none'));
+    }
+    // A page that was slow, or was loaded again, has not heard of it.
+    if (hasTip !== undefined) tellTip();
   };
 
-  const tellTip = () => frame.current?.post(JSON.stringify({ type: 'update_tips', value: hasTip }));
   const latestTip = useRef(tellTip);
   latestTip.current = tellTip;
   useEffect(() => {
