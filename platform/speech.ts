@@ -19,7 +19,7 @@ export const speech: Speech = {
   listen(token: string, { onText, onEnd }: Listener) {
     const subscriptions = [
       emitter.addListener('speechText', (event) => onText(String(event?.text ?? ''))),
-      emitter.addListener('speechEnd', onEnd),
+      emitter.addListener('speechEnd', () => onEnd()),
     ];
     native?.startRecognizer(token);
     return () => {

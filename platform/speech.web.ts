@@ -5,6 +5,7 @@ interface Recogniser {
   lang: string;
   interimResults: boolean;
   onresult: (event: { results: ArrayLike<ArrayLike<{ transcript: string }>> }) => void;
+  onerror: (event: { error: string }) => void;
   onend: () => void;
   start(): void;
   abort(): void;
@@ -32,7 +33,11 @@ export const speech: Speech = {
     running.lang = 'zh-CN';
     running.interimResults = true;
     running.onresult = ({ results }) => onText(Array.from(results, (result) => result[0]?.transcript ?? '').join(''));
-    running.onend = onEnd;
+    let isRefused = false;
+    running.onerror = ({ error }) => {
+      isRefused = error === 'not-allowed';
+    };
+    running.onend = () => onEnd(isRefused);
     running.start();
     return stop;
   },

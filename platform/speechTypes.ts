@@ -1,8 +1,8 @@
 export interface Listener {
   /** All that has been understood so far. */
   onText(text: string): void;
-  /** The speaker has fallen silent, or the recogniser has failed. */
-  onEnd(): void;
+  /** The speaker has fallen silent, or the recogniser has failed; or the user doesn't let it listen. */
+  onEnd(isRefused?: boolean): void;
 }
 
 /** Turns what the user says into text. */

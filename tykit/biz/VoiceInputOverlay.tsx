@@ -63,7 +63,12 @@ export function VoiceInputOverlay() {
         spoken.current = heard;
         setText(heard);
       },
-      onEnd: () => (spoken.current ? finish() : setSilent(true)),
+      onEnd: (isRefused) => {
+        if (spoken.current) return finish();
+        if (!isRefused) return setSilent(true);
+        close();
+        tip(needs[0].refused);
+      },
     });
   };
   useEffect(
