@@ -14,7 +14,7 @@ interface PhotoSourceSheetProps {
 }
 
 /** An iPhone opens neither camera nor album while the sheet is still on its way out. */
-const GOING = 400;
+export const GOING = 400;
 
 /** Asks where a photo comes from. */
 export function PhotoSourceSheet({ visible, onClose, onChoose }: PhotoSourceSheetProps) {

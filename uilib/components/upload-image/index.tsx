@@ -12,6 +12,7 @@ import { Icon } from '../../../tykit/Icon';
 import { Spinner } from '../../../tykit/Loading';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
+import { GOING } from '../../../tykit/upload/PhotoSourceSheet';
 import { uiStyleVariables as ui } from '../../variables';
 import { DialogLayer } from '../modal/DialogLayer';
 import { uploadImageUtils } from './uploadImageUtils';
@@ -39,7 +40,7 @@ export function UploadImage({ images = [], max = 9, onChange = noop }: UploadIma
 
   const add = (kind: 'photos' | 'camera', pick: () => Promise<Picked>) => {
     setIsChoosing(false);
-    void uploadImageUtils.checkRight(kind, async () => {
+    setTimeout(uploadImageUtils.checkRight, GOING, kind, async () => {
       const photo = await pick().catch(() => 'none' as const);
       if (photo === 'no camera') return tip('功能不可用');
       if (photo === 'none') return;
@@ -61,7 +62,7 @@ export function UploadImage({ images = [], max = 9, onChange = noop }: UploadIma
   return (
     <View style={styles.tiles}>
       {images.map((image, at) => (
-        <View key={image} style={styles.tile}>
+        <View key={`${at}${image}`} style={styles.tile}>
           <Image source={imageAddress(image)} style={StyleSheet.absoluteFill} />
           <Tap
             label="删除图片"

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { msg } from '../../../core/msg';
 import { requestPermission } from '../../../platform/permissions';
@@ -35,15 +35,15 @@ test('a picture that could not be sent is told, and another one can be', async (
   const tips: string[] = [];
   const off = msg.on('app:tip', ({ text }) => tips.push(text));
   render(<UploadImage images={['/old.png']} onChange={onChange} />);
-  const add = async () => {
+  const add = () => {
     fireEvent.press(screen.getByLabelText('上传图片'));
-    await act(async () => fireEvent.press(screen.getByText('从相册选择')));
+    fireEvent.press(screen.getByText('从相册选择'));
   };
   global.fetch = async () => Promise.reject(new TypeError('Network request failed'));
-  await add();
-  expect(tips).toEqual(['上传失败']);
+  add();
+  await waitFor(() => expect(tips).toEqual(['上传失败']));
   global.fetch = async () => new Response('{"code":"K000000","context":["/new.jpg"]}');
-  await add();
-  expect(onChange.mock.calls).toEqual([[['/old.png', '/new.jpg']]]);
+  add();
+  await waitFor(() => expect(onChange.mock.calls).toEqual([[['/old.png', '/new.jpg']]]));
   off();
 });
