@@ -25,5 +25,6 @@ export function DialogLayer({ onDismiss, children }: DialogLayerProps) {
 }
 
 const styles = StyleSheet.create({
-  layer: { alignItems: 'center', justifyContent: 'center', backgroundColor: look.veil },
+  // Its height doesn't follow the keyboard; the system's own bars may make the screen a little higher.
+  layer: { minHeight: '100%', alignItems: 'center', justifyContent: 'center', backgroundColor: look.veil },
 });
