@@ -19,14 +19,16 @@ class LoginModalRoot extends Component {
     this.#off();
   }
 
-  #toggle = ({ visible = true, callBack = noop, needLogin = false }: Events['loginModal:toggleVisible'] = {}) => {
+  #toggle = ({ visible = true, callBack, needLogin = false }: Events['loginModal:toggleVisible'] = {}) => {
     const isOpen = this.store.state().get('modalVisible');
     // Who must log in still must when something else asks for a login too, or when the modal makes way for a moment.
     if (visible) this.setState({ needLogin: needLogin || (isOpen && this.state.needLogin) });
     // Opened a second time, by a request that also needs a login, it keeps what is typed and what it was opened for.
     if (!visible || !isOpen) {
       void this.store.init(visible);
-      this.store.toggleVisible({ visible, callBack: visible ? callBack : null });
+      // A page of the page builder can't send a function.
+      const next = typeof callBack === 'function' ? callBack : noop;
+      this.store.toggleVisible({ visible, callBack: visible ? next : null });
     }
     msg.emit('swiper:closeVideo', false);
     myPvUvStatis('Login');

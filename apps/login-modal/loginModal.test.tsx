@@ -153,6 +153,16 @@ describe('the modal', () => {
     expect(asked().filter((call) => call === 'GET /system/baseConfig')).toHaveLength(1);
   });
 
+  test('a policy that has not come is asked for again by whoever wants to read it', async () => {
+    world.sandbox.fail('/privacypolicy/queryPrivacyPolicy/0', 'no connection', 1);
+    await open();
+    const times = () => asked().filter((call) => call.includes('queryPrivacyPolicy')).length;
+    await press('《隐私政策》');
+    await act(async () => void fireEvent.press(screen.getByLabelText('返回')));
+    await press('《隐私政策》');
+    expect(times()).toBe(2);
+  });
+
   test('opens with nothing typed, whoever has closed it', async () => {
     await open();
     type('请输入验证码', '123456');

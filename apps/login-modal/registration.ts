@@ -103,7 +103,16 @@ export class RegistrationStore extends Store<State> {
   onChangeBox = (): void => this.dispatch('login:isCheck');
   toggleShowAgreement = (): void => this.dispatch('loginModal:toggleShowAgreement');
   toggleShowEnterpriseAgreement = (): void => this.dispatch('loginModal:toggleShowEnterpriseAgreement');
-  toggleShowPrivacyPolicyAgreement = (): void => this.dispatch('loginModal:toggleShowPrivacyPolicyAgreement');
+  toggleShowPrivacyPolicyAgreement = (): void => {
+    this.dispatch('loginModal:toggleShowPrivacyPolicyAgreement');
+    // It may not have come when the modal was opened.
+    if (!this.form.privacyPolicyContent) void this.loadPolicy();
+  };
+  protected async loadPolicy(): Promise<void> {
+    const policy = await answerOf(loginModalWebapi.fetchPrivacyPolicyConfig());
+    if (succeeded(policy)) this.dispatch('agree:privacyPolicyContent', policy.context.privacyPolicy ?? '');
+    else tip(policy.message);
+  }
   userRegistrationAgreement = (): void => this.dispatch('loginModal:userRegistrationAgreement');
 
   initPage = (): void => this.dispatch('loginModal:initPage');

@@ -37,7 +37,8 @@ export class LoginModalStore extends RegistrationStore {
       this.dispatch('modal:clear:register');
       this.setIsAgreeModal(false);
     });
-    if (isOpening) await Promise.all([this.#loadFace(), this.#loadTexts(), this.#startServices()]);
+    if (!isOpening) return;
+    await Promise.all([this.#loadFace(), this.loadPolicy(), this.#loadEnterprise(), this.#startServices()]);
   };
 
   async #loadFace(): Promise<void> {
@@ -55,13 +56,9 @@ export class LoginModalStore extends RegistrationStore {
     });
   }
 
-  async #loadTexts(): Promise<void> {
-    const [isEnterpriseMall, policy] = await Promise.all([
-      VAS.checkIepAuth(),
-      answerOf(loginModalWebapi.fetchPrivacyPolicyConfig()),
-    ]);
+  async #loadEnterprise(): Promise<void> {
+    const isEnterpriseMall = await VAS.checkIepAuth();
     this.dispatch('enterprise:iepFlag', isEnterpriseMall);
-    if (succeeded(policy)) this.dispatch('agree:privacyPolicyContent', policy.context.privacyPolicy ?? '');
     const { iepInfo }: { iepInfo: { enterpriseCustomerRegisterContent?: string } } = await VAS.fetchIepInfo();
     const agreement = isEnterpriseMall && iepInfo.enterpriseCustomerRegisterContent;
     if (agreement) this.dispatch('agree:registerEnterpriseContent', agreement);

@@ -32,6 +32,7 @@ export class LoginStore extends Store<LoginState & AgreementState> {
       this.dispatch('agree:registerContent', registerContent ?? '');
     }
     if (succeeded(policy)) this.dispatch('agree:privacyPolicyContent', policy.context.privacyPolicy ?? '');
+    else tip(policy.message);
   };
 
   // A locked account says nothing about another number, or about another way to log in.
@@ -44,8 +45,11 @@ export class LoginStore extends Store<LoginState & AgreementState> {
   onChangeBox = (): void => this.#set({ isCheck: !this.#form.isCheck });
   userRegistrationAgreement = (): void =>
     this.#set({ showUserRegistrationAgreement: !this.#form.showUserRegistrationAgreement });
-  toggleShowPrivacyPolicyAgreement = (): void =>
+  toggleShowPrivacyPolicyAgreement = (): void => {
     this.#set({ showPrivacyPolicyAgreement: !this.#form.showPrivacyPolicyAgreement });
+    // It may not have come with the screen.
+    if (!this.state().get('privacyPolicyContent')) void this.init();
+  };
 
   /** The way back leads here, not to the login modal. */
   forgetPass = (): void => msg.emit('router: goToNext', { routeName: 'UserPassword', fromSetting: true });
