@@ -141,6 +141,12 @@ describe('a visitor', () => {
   });
 });
 
+test('a service that has been stopped since the app began to start says so', async () => {
+  world.sandbox.control('stop', { notice: '维护中' });
+  render(<MainApp />);
+  await screen.findByText('维护中');
+});
+
 test('the category tab tells its screen of a press', async () => {
   await open();
   const refresh = jest.fn();

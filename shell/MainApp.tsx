@@ -1,5 +1,5 @@
 import { NavigationContainer } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { type ComponentType, useEffect, useState } from 'react';
 import { BackHandler, StatusBar, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -21,6 +21,7 @@ import { preload } from './navigation/screens';
 import { getActiveRoute } from './navigation/state';
 import { Overlays } from './overlays';
 import { PermissionsTip } from './overlays/PermissionsTip';
+import Stopped from './Stopped';
 import { keepCopyright, listenToPush, reachServer, readDevice } from './startUp';
 
 // What is worth knowing is shown by tests and types, not by a phone's log.
@@ -31,16 +32,16 @@ preload('Main');
 
 /** The app itself: its screens under the layers that belong to all of them. */
 export default function MainApp() {
-  const [isInit, setIsInit] = useState(false);
+  const [Shown, setShown] = useState<ComponentType>(() => Waiting);
   useEffect(() => {
     readDevice();
     const offs = [listenToRouteEvents(), msg.on('purchaseNum:refresh', countCart), leaveOnSecondBack()];
     const start = () => {
-      setIsInit(true);
+      setShown(() => Screens);
       // The cart may have been filled elsewhere since the last start.
       void countCart();
     };
-    offs.push(reachServer(start));
+    offs.push(reachServer(start, () => setShown(() => Stopped)));
     void hooks.cbFetchBaseConfig?.();
     listenToPush();
     keepCopyright().catch(() => undefined);
@@ -50,7 +51,7 @@ export default function MainApp() {
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <View style={{ flex: 1, overflow: 'hidden' }}>
-        {isInit ? <Screens /> : <Waiting />}
+        <Shown />
         <TipHost />
         <PermissionBanner />
       </View>

@@ -27,24 +27,25 @@ function tellNetwork(text: string): void {
 }
 
 /**
- * Asks for the server until it answers and the login check has succeeded, then calls `ready`. Returns the function that
- * stops asking.
+ * Asks for the server until it answers and the login check has succeeded, then calls `ready`, or `stopped` when the
+ * service is. Returns the function that ends the asking.
  */
-export function reachServer(ready: () => void): () => void {
+export function reachServer(ready: () => void, stopped: () => void): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
-  let stopped = false;
+  let hasEnded = false;
   const probe = async () => {
-    const busy = Fetch('/recommend/config', {}, config.BFF_HOST).then(
-      ({ code }) => code === NETWORK_FAILURE.code,
-      () => false,
-    );
+    const asked = Fetch('/recommend/config', {}, config.BFF_HOST).catch(() => undefined);
     const patience = new Promise((resolve) => setTimeout(resolve, TAB_PATIENCE));
     const tabs = Promise.race([loadBar(), patience]).catch(() => undefined);
-    const checked = (await checkLogin()) && !(await busy);
-    if (checked) await tabs;
-    if (stopped) return;
+    const isChecked = await checkLogin();
+    const answer = await asked;
+    const isReached = isChecked && answer?.code !== NETWORK_FAILURE.code;
+    if (isReached) await tabs;
+    if (hasEnded) return;
     splash.hide();
-    if (!checked) {
+    // The first request of the start may have been answered too late to say so.
+    if (answer?.status === 'STOP_1') return stopped();
+    if (!isReached) {
       tellNetwork('您的网络不给力！');
       timer = setTimeout(probe, PROBE_EVERY);
       return;
@@ -53,7 +54,7 @@ export function reachServer(ready: () => void): () => void {
   };
   void probe();
   return () => {
-    stopped = true;
+    hasEnded = true;
     clearTimeout(timer);
   };
 }
