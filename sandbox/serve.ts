@@ -161,7 +161,7 @@ async function serve(request: IncomingMessage, response: ServerResponse): Promis
 
 const server = createServer((request, response) => {
   serve(request, response).catch((error: Error) => {
-    if (error instanceof TypeError && error.message === 'Network request failed') return request.destroy();
+    if (error instanceof TypeError && error.message === 'Network request failed') return response.destroy();
     console.error(`${request.method} ${request.url}`, error);
     send(response, 500, 'application/json', JSON.stringify({ code: 'K000001', message: '沙箱出错' }));
   });
