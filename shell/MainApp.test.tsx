@@ -147,6 +147,15 @@ test('a service that has been stopped since the app began to start says so', asy
   await screen.findByText('维护中');
 });
 
+test('a stored login that has expired is asked for anew above the home screen', async () => {
+  const asked: boolean[] = [];
+  const off = msg.on('loginModal:toggleVisible', () => asked.push(container.isReady()));
+  await storage.setJson(cache.LOGIN_DATA, { token: 'expired' });
+  await open();
+  await waitFor(() => expect(asked).toEqual([true]));
+  off();
+});
+
 test('the category tab tells its screen of a press', async () => {
   await open();
   const refresh = jest.fn();

@@ -39,7 +39,7 @@ export default function MainApp() {
     const start = () => {
       setShown(() => Screens);
       // The cart may have been filled elsewhere since the last start.
-      void countCart();
+      whenReady(countCart);
     };
     offs.push(reachServer(start, () => setShown(() => Stopped)));
     void hooks.cbFetchBaseConfig?.();

@@ -5,6 +5,7 @@ import { Fetch } from '../core/request/fetch';
 import { session } from '../core/session';
 import { storedLogin } from '../tykit/login';
 import { mayOpen } from './navigation/access';
+import { whenReady } from './navigation/container';
 
 /** Whether visitors must log in, and whether one-click login is offered. False when the server did not say. */
 async function fetchVisitorRule(): Promise<boolean> {
@@ -24,12 +25,19 @@ export async function checkLogin(): Promise<boolean> {
   const token = (await storedLogin())?.token;
   if (token) {
     session.token = token;
-    // Not needed before the first screen is there, and it brings all of the server's controllers.
-    void import('../tykit/account/distributor').then(({ readDistribution }) => readDistribution());
-    // A token that is no longer good comes back as an expired login, which the request wrapper deals with.
-    Fetch('/customer/check-token').catch(() => undefined);
+    whenReady(tryLogin);
   }
   return true;
+}
+
+/**
+ * The first requests with a stored token wait for the first screen: one that is no longer good opens the login modal,
+ * which must be there by then.
+ */
+function tryLogin(): void {
+  Fetch('/customer/check-token').catch(() => undefined);
+  // This brings all of the server's controllers.
+  import('../tykit/account/distributor').then(({ readDistribution }) => readDistribution()).catch(() => undefined);
 }
 
 /** In a mall that is closed to visitors they log in first, above the screen that they have come to. */
