@@ -1,11 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Alert as SystemAlert, Text } from 'react-native';
+import { Modal, Alert as SystemAlert, Text } from 'react-native';
 import { msg } from '../core/msg';
 import { Confirm } from './alerts';
 import { CountDownText } from './CountDownText';
 import { DatePicker } from './datePicker/DatePicker';
 import { Wheel } from './datePicker/Wheel';
 import { ErrorBoundary } from './ErrorBoundary';
+import { PromptModal } from './modal/PromptModal';
 import { TipModal } from './TipModal';
 
 afterEach(() => {
@@ -51,6 +52,16 @@ test('a question without a way back has one button', () => {
   Confirm({ title: '退出', okText: '好', okFn, cancelText: '' });
   Confirm({ title: '退出', okText: '好', okFn, cancelText: '取消' });
   expect(shown.mock.calls.map(([, , buttons]) => buttons?.map(({ text }) => text))).toEqual([['好'], ['取消', '好']]);
+});
+
+test.each([
+  [true, 1],
+  [false, 0],
+])('the back key closes a prompt that can be closed (%s)', (closable, times) => {
+  const onClose = jest.fn();
+  render(<PromptModal visible closable={closable} onClose={onClose} />);
+  screen.UNSAFE_getByType(Modal).props.onRequestClose?.();
+  expect(onClose).toHaveBeenCalledTimes(times);
 });
 
 test('a day is chosen, or not; limits stay until others are given', () => {

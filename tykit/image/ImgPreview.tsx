@@ -4,19 +4,21 @@ import { Pager } from '../../uilib/components/pager';
 import { Icon } from '../Icon';
 import { look } from '../look';
 import { Tap } from '../Tap';
+import { useBackKey } from '../useBackKey';
 import { FallbackImage } from './FallbackImage';
 import { ossImageUrl } from './ossImageUrl';
 
 interface ImgPreviewProps {
   /** Addresses of the pictures. */
   data?: readonly string[];
-  /** Runs on the close button: the owner takes the preview away. */
+  /** Runs on the close button and on Android's back key: the owner takes the preview away. */
   changeAnnexMask?: () => void;
 }
 
 /** Pictures over everything that its parent shows. */
 export function ImgPreview({ data = [], changeAnnexMask = noop }: ImgPreviewProps) {
   const { width, height } = useWindowDimensions();
+  useBackKey(true, changeAnnexMask);
   return (
     <View style={[StyleSheet.absoluteFill, styles.mask]}>
       {data.length > 0 && (

@@ -7,7 +7,7 @@ export interface PromptModalProps {
   visible?: boolean;
   title?: string;
   footer?: DialogButton[];
-  /** Shows a close mark, which runs `onClose`. */
+  /** Shows a close mark, which runs `onClose`, as Android's back key then does. */
   closable?: boolean;
   onClose?: () => void;
   style?: StyleProp<ViewStyle>;
@@ -27,9 +27,10 @@ export function PromptModal({
   children,
 }: PromptModalProps) {
   if (!visible) return null;
+  const close = closable ? onClose : undefined;
   return (
-    <DialogLayer>
-      <DialogCard title={title} buttons={footer} onClose={closable ? onClose : undefined} style={style}>
+    <DialogLayer onBack={close}>
+      <DialogCard title={title} buttons={footer} onClose={close} style={style}>
         <View style={[{ paddingHorizontal: 20, paddingBottom: 28 }, bodyStyle]}>{children}</View>
       </DialogCard>
     </DialogLayer>

@@ -6,16 +6,18 @@ import { deviceUtils } from '../../deviceUtils';
 import { useKeyboardHeight } from '../../useKeyboardHeight';
 
 interface DialogLayerProps {
-  /** Runs on a touch beside the card and on Android's back key. */
+  /** Runs on a touch beside the card. */
   onDismiss?: () => void;
+  /** Runs on Android's back key. */
+  onBack?: () => void;
   children?: ReactNode;
 }
 
 /** Dims the whole screen and holds a card in the middle of what the keyboard leaves free. */
-export function DialogLayer({ onDismiss, children }: DialogLayerProps) {
+export function DialogLayer({ onDismiss, onBack = onDismiss, children }: DialogLayerProps) {
   const keyboardHeight = useKeyboardHeight();
   return (
-    <Modal transparent visible animationType="fade" onRequestClose={onDismiss}>
+    <Modal transparent visible animationType="fade" onRequestClose={onBack}>
       <View style={[styles.layer, { height: deviceUtils.screenHeight(), paddingBottom: keyboardHeight }]}>
         <Pressable testID="dialog-mask" accessible={false} onPress={onDismiss} style={StyleSheet.absoluteFill} />
         {children}
