@@ -84,9 +84,12 @@ export function TipModalBox({ modal, style, children }: TipModalBoxProps) {
   );
 }
 
+/** Above the sheets and masks that stand beside it. */
+const IN_FRONT = { zIndex: 5_000 };
+
 const styles = StyleSheet.create({
-  cover: { backgroundColor: 'rgba(0, 0, 0, 0.3)', alignItems: 'center', justifyContent: 'center' },
-  band: { position: 'absolute', left: 0, right: 0, paddingHorizontal: 40, alignItems: 'center' },
+  cover: { ...IN_FRONT, backgroundColor: 'rgba(0, 0, 0, 0.3)', alignItems: 'center', justifyContent: 'center' },
+  band: { ...IN_FRONT, position: 'absolute', left: 0, right: 0, paddingHorizontal: 40, alignItems: 'center' },
   box: {
     flexDirection: 'row',
     flexWrap: 'wrap',
