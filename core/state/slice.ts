@@ -80,6 +80,7 @@ export function pageSlice<State extends object>(name: string, BASE: string, init
     }
   };
   registerReducer({ [name]: reducer });
+  let closings = 0;
 
   /** Sets one path, or several at once; entries that are false are passed over. */
   function commonChange<P extends Path<State>>(path: P, value: At<State, P>): void;
@@ -97,8 +98,16 @@ export function pageSlice<State extends object>(name: string, BASE: string, init
     /** The page's state in a view, which draws again when what it takes from it changes. */
     use: <T = State>(select: (state: State) => T = (state) => state as unknown as T): T =>
       useSelector((all: Record<string, unknown>) => select(all[name] as State)),
-    init: (main: Partial<State>): void => void store.dispatch({ type: Command.init, payload: { main } }),
+    /** Takes what the page has loaded. What comes after the page has closed is not for the next one that opens. */
+    init: async (loading: Partial<State> | Promise<Partial<State>>): Promise<void> => {
+      const opening = closings;
+      const main = await loading;
+      if (opening === closings) store.dispatch({ type: Command.init, payload: { main } });
+    },
     /** Puts the initial values back, when the page closes. */
-    clean: (): void => void store.dispatch({ type: Command.clean }),
+    clean: (): void => {
+      closings += 1;
+      store.dispatch({ type: Command.clean });
+    },
   };
 }

@@ -141,8 +141,15 @@ describe('slices', () => {
     expect(page.read().stores[0]).toBe(untouched);
   });
 
-  test('a slice made a second time keeps its values until it is cleaned', () => {
-    page.init({ isReady: true });
+  test('what arrives after the page has closed is dropped', async () => {
+    const filled = page.init(Promise.resolve({ isReady: true }));
+    page.clean();
+    await filled;
+    expect(page.read()).toEqual(initial);
+  });
+
+  test('a slice made a second time keeps its values until it is cleaned', async () => {
+    await page.init({ isReady: true });
     const again = pageSlice('testMain', 'TestMain', initial);
     expect(getReducerData('testMain')).toEqual({ ...initial, isReady: true });
     again.clean();

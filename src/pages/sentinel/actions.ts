@@ -1,10 +1,11 @@
 import { apiControllers } from '../../../api';
 import { sentinelMain } from './constant';
 
-/** Loads the picture that the mall shows while it is busy. Without one the screen is as good. */
-export async function init(): Promise<void> {
+/** The picture that the mall shows while it is busy. Without one the screen is as good. */
+async function load() {
   const imageSrc = await apiControllers.mobileConfigController.querySentinelSettingConfig().catch(() => undefined);
-  sentinelMain.init({ isReady: true, imageSrc: imageSrc ?? '' });
+  return { isReady: true, imageSrc: imageSrc ?? '' };
 }
 
+export const init = (): Promise<void> => sentinelMain.init(load());
 export const { clean } = sentinelMain;
