@@ -18,6 +18,9 @@ interface CountDownTextProps<Parameter> extends TextProps {
   parame?: Parameter;
 }
 
+/** Seconds that are left when the last minute is told. */
+const LAST_MINUTE = 59;
+
 const two = (value: number) => String(Math.max(0, value)).padStart(2, '0');
 
 /** "02天 01:00:00"; without days they are dropped. */
@@ -39,21 +42,26 @@ export function CountDownText<Parameter = object>({
   ...text
 }: CountDownTextProps<Parameter>) {
   const [left, setLeft] = useState(Number(timeOffset));
-  const latest = useRef({ overHandler, endHandle, parame });
-  latest.current = { overHandler, endHandle, parame };
+  const latest = useRef({ overHandler, endHandle, parame, timerName });
+  latest.current = { overHandler, endHandle, parame, timerName };
 
   useEffect(() => {
     const seconds = Number(timeOffset);
-    setLeft(seconds);
-    return countSeconds(seconds, (rest) => {
+    let isTold = seconds < LAST_MINUTE;
+    const show = (rest: number) => {
       setLeft(rest);
+      // A busy phone may pass over the very second.
+      if (isTold || rest > LAST_MINUTE) return;
+      isTold = true;
+      const { timerName, endHandle, parame } = latest.current;
+      if (rest > 0 && timerName === session.currentRouteName) endHandle(parame);
+    };
+    show(seconds);
+    return countSeconds(seconds, (rest) => {
+      show(rest);
       if (!rest) latest.current.overHandler();
     });
   }, [timeOffset]);
-
-  useEffect(() => {
-    if (left === 59 && timerName === session.currentRouteName) latest.current.endHandle(latest.current.parame);
-  }, [left, timerName]);
 
   return (
     <Text {...text}>

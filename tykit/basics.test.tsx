@@ -105,7 +105,10 @@ test('the last minute is told while its screen is in front, the end in any case'
   const pass = (seconds: number) => {
     for (let second = 0; second < seconds; second++) act(() => jest.advanceTimersByTime(1_000));
   };
-  pass(60);
+  pass(1);
+  // The phone is busy for two seconds.
+  act(() => jest.setSystemTime(Date.now() + 2_000));
+  pass(57);
   expect([endHandle.mock.calls, overHandler.mock.calls.length]).toEqual([[['o1']], 0]);
   pass(5);
   expect(overHandler).toHaveBeenCalledTimes(2);
