@@ -88,7 +88,8 @@ export class ImproveInformationStore extends Store<State> {
       detail.areaId,
       detail.streetId,
     );
-    this.setAreaInfo(addressDetail);
+    // Another region may have been chosen meanwhile.
+    if (!this.state().get('areaInfo')) this.setAreaInfo(addressDetail);
   };
 
   isSubmitted = (): boolean => this.state().get('checked') === 0 && Boolean(this.state().get('initialName'));
