@@ -6,7 +6,11 @@ import { tip } from '../core/msg';
 export async function dial(text: string): Promise<void> {
   const number = (text.split(/[\u4E00-\u9FA5]/)[0] ?? '').trim();
   const address = `tel:${number}`;
-  if (await Linking.canOpenURL(address).catch(() => false)) return void (await Linking.openURL(address));
+  if (await Linking.canOpenURL(address).catch(() => false)) {
+    // An iPhone reports a call that its user thought better of as a failure.
+    await Linking.openURL(address).catch(() => undefined);
+    return;
+  }
   await Clipboard.setStringAsync(number);
   tip('设备不支持拨号，号码已复制');
 }
