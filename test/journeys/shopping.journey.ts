@@ -43,6 +43,10 @@ test('from the home page to a category, a filter, a sort and a search', async ()
   await type(page, '绿茶礼盒', '耳机');
   await press(page, '搜索');
   await goodsUntil(page, (names) => names.every((name) => name.includes('耳机')));
+  await page.getByTestId('goods-list-search').last().click();
+  await page.waitForURL('**/Search?*');
+  const fields = page.getByTestId('search-input');
+  assert.deepEqual([await fields.count(), await fields.last().inputValue()], [1, '耳机']);
 });
 
 test('a visitor’s cart is his own after he has logged in, and he lands where he was going', async () => {
