@@ -18,7 +18,7 @@ function load(pageNum: number, pageSize = PAGE_SIZE): Promise<void> {
       loading = undefined;
       if (!answer || !succeeded(answer)) return footprintMain.init({ isTYLoading: false, isFailed: true });
 
-      const { content = [], totalElements = 0 } = answer.context;
+      const { content = [], totalElements = 0 } = answer.context ?? {};
       show(pageNum ? [...read().footprintList, ...content] : content);
       footprintMain.init({
         footprintListTotal: totalElements,

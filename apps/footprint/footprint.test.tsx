@@ -127,3 +127,9 @@ test('a page that does not come is asked for again', async () => {
   fireEvent.press(await screen.findByText('刷新重试'));
   await waitFor(() => expect(days()).toEqual([['今天', 13]]));
 });
+
+test('an answer without a page is an empty list', async () => {
+  world.sandbox.fail(PAGE, { code: 'K000000', context: null });
+  open();
+  await screen.findByText('暂无浏览足迹');
+});

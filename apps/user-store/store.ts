@@ -95,7 +95,7 @@ export class UserStoreStore extends Store<State> {
   /** Takes in what the list has loaded. */
   initFollowList = (answer: ApiResponse<FollowPage>): void => {
     if (!succeeded(answer)) return tip(answer.message);
-    const { content = [], totalElements = 0 } = answer.context.goodsInfoPage ?? {};
+    const { content = [], totalElements = 0 } = answer.context?.goodsInfoPage ?? {};
     const loaded = this.state().get('loadedIds');
     this.transaction(() => {
       const ids = content.map(({ goodsInfoId }) => goodsInfoId);
