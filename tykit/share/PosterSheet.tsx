@@ -1,4 +1,4 @@
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { tip } from '../../core/msg';
 import { captureView } from '../../platform/capture';
@@ -27,10 +27,14 @@ interface PosterSheetProps {
 /** A poster over the screen, to be sent by WeChat as a picture or kept in the album. */
 export function PosterSheet({ isReady = true, shareRecord, onSave, onClose, children }: PosterSheetProps) {
   const poster = useRef<View>(null);
+  const [isDrawing, setDrawing] = useState(false);
+  const isOff = isDrawing || !isReady;
   useBackKey(true, onClose);
 
   const withPicture = async (use: (image: string) => unknown) => {
+    setDrawing(true);
     const image = await captureView(poster).catch(() => undefined);
+    setDrawing(false);
     if (image) await use(image);
     else tip('海报生成失败，请重试');
   };
@@ -66,9 +70,9 @@ export function PosterSheet({ isReady = true, shareRecord, onSave, onClose, chil
             <Tap
               key={title}
               label={title}
-              disabled={!isReady}
+              disabled={isOff}
               onPress={run}
-              style={[styles.action, !isReady && { opacity: 0.4 }]}
+              style={[styles.action, isOff && { opacity: 0.4 }]}
             >
               <Icon name={icon} size={32} />
               <Text style={{ fontSize: 12 }}>{title}</Text>

@@ -170,5 +170,5 @@ const styles = StyleSheet.create({
     paddingTop: 24,
     paddingBottom: 8,
   },
-  time: { width: 60, paddingLeft: 12, fontSize: 13, color: '#fff', userSelect: 'none' },
+  time: { width: 60, paddingLeft: 16, fontSize: 13, color: '#fff', userSelect: 'none' },
 });

@@ -48,5 +48,15 @@ export function ImagesViewer({ images = [], current = 0, onCancel = noop }: Imag
 
 const styles = StyleSheet.create({
   layer: { zIndex: 1_000, backgroundColor: '#000' },
-  count: { position: 'absolute', top: deviceUtils.safeTop(16), alignSelf: 'center', fontSize: 16, color: '#fff' },
+  count: {
+    position: 'absolute',
+    top: deviceUtils.safeTop(16),
+    alignSelf: 'center',
+    paddingHorizontal: 12,
+    paddingVertical: 2,
+    borderRadius: 12,
+    fontSize: 16,
+    color: '#fff',
+    backgroundColor: 'rgba(0, 0, 0, 0.4)',
+  },
 });
