@@ -32,13 +32,16 @@ test.each([
   );
 });
 
-test('who loses the connection before the chooser opens is told', async () => {
+test.each([
+  ['the connection is lost', 'no connection', '网络错误'],
+  ['the specs do not come', { code: 'K000001', message: '系统繁忙' }, '系统繁忙'],
+] as const)('the buyer is told when %s before the chooser opens', async (_, fault, message) => {
   const tips: unknown[] = [];
   const off = msg.on('app:tip', ({ text }) => tips.push(text));
-  world.sandbox.fail(`/goods/unLogin/spuSpecInfo/${known.plain.slice(0, 4)}`, 'no connection');
+  world.sandbox.fail(`/goods/unLogin/spuSpecInfo/${known.plain.slice(0, 4)}`, fault);
   render(<List skuId={known.plain} />);
   fireEvent.press(screen.getByText('打开'));
-  await waitFor(() => expect(tips).toEqual(['网络错误']));
+  await waitFor(() => expect(tips).toEqual([message]));
   off();
   expect(screen.queryByLabelText('数量')).toBeNull();
 });

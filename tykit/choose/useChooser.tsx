@@ -1,6 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
 import type { FlashSaleGoodsVO } from '../../api/records/promotions';
-import { tellFailure } from '../buttons/useClickGuard';
 import { isExistSomeMarketing, MarketingTypeEnum } from '../pricing/marketing';
 import { recommendSpuLoader } from '../recommend/recommendSpuLoader';
 import { HomeRetailChoose, TYRetailChoose2 } from './retail/RetailChoose';
@@ -52,11 +51,11 @@ export function useChooser({ onAdd, isForVisitors }: Options = {}): Chooser {
   const choose = async (skuId: string): Promise<void> => {
     wanted.current = skuId;
     const isOpen = await recommendSpuLoader.findStoreInfoBySkuId(skuId);
-    if (isOpen && (await load(skuId).catch(tellFailure))) setVisible(true);
+    if (isOpen && (await load(skuId))) setVisible(true);
   };
   const change = (skuId: string): Promise<unknown> => {
     wanted.current = skuId;
-    return load(skuId).catch(tellFailure);
+    return load(skuId);
   };
 
   if (!spu) return { choose, chooser: null };

@@ -24,7 +24,8 @@ export const recommendSpuLoader = {
     if (!succeeded(answer)) return void tip(answer.message);
     const { goods } = answer.context ?? {};
     if (!goods) return void tip(GONE);
-    const spu = await combinGoodsInfo({ ...answer.context, goods });
+    const spu = await combinGoodsInfo({ ...answer.context, goods }).catch((failure: ApiResponse) => failure);
+    if (!('goodsInfos' in spu)) return void tip(spu.message);
     return spu.goodsInfos.length ? { ...spu, skuId } : void tip(GONE);
   },
 

@@ -8,6 +8,7 @@ import type {
   SpuSpec,
 } from '../../../api/records/goods';
 import type { FlashSaleGoodsVO } from '../../../api/records/promotions';
+import { type ApiResponse, succeeded } from '../../../core/request/answer';
 import { getMarketings } from '../../pricing/marketing';
 import { showPriceForDetail } from '../../pricing/prices';
 import type { BookingSaleVO } from './phases';
@@ -74,7 +75,10 @@ export async function combinGoodsInfo<Detail extends SpuContext & { goods: Goods
   relations?: Pick<SpuSpec, 'goodsInfoSpecDetailRelList'>,
 ): Promise<Detail & SpuContext & { goodsInfos: OfferedSku[] }> {
   const question = detail.pathname === 'goodsList' ? { flashStockFlag: true } : {};
-  const { context } = await fetchSpuSpecInfo(detail.goods.goodsId, question);
+  const answer = await fetchSpuSpecInfo(detail.goods.goodsId, question);
+  // Goods whose specs did not come must not look like goods without any.
+  if (!succeeded(answer)) return Promise.reject(answer);
+  const { context } = answer as ApiResponse<SpuSpec>;
   const values = context?.goodsSpecDetailList;
   const goodsSpecs = context?.goodsSpecList?.map((spec) => {
     const own = (values ?? []).filter(({ specId }) => String(specId) === String(spec.specId));
