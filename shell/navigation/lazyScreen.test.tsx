@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { lazyScreen } from './lazyScreen';
 
@@ -15,4 +15,15 @@ test('a screen is drawn when another one has brought the code in the meantime', 
     </>,
   );
   expect(screen.getAllByText('there')).toHaveLength(2);
+});
+
+test('a screen whose code did not come can be tried again', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  const load = jest.fn(async () => ({ default: () => <Text>there</Text> }));
+  load.mockRejectedValueOnce(new Error('no connection'));
+  const Screen = lazyScreen(load);
+  render(<Screen />);
+  fireEvent.press(await screen.findByText('刷新重试'));
+  await screen.findByText('there');
+  jest.restoreAllMocks();
 });

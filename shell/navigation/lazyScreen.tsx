@@ -1,14 +1,12 @@
 import { type ComponentType, useEffect, useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Spinner } from '../../tykit/Loading';
+import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
 
 type Load<Props> = () => Promise<{ default: ComponentType<Props> }>;
 
-/**
- * A screen whose code is loaded when it is first opened; until then there is `Place`. A load that fails is tried again by
- * the next instance.
- */
+/** A screen whose code is loaded when it is first opened; until then there is `Place`. */
 export function lazyScreen<Props extends object>(
   load: Load<Props>,
   Place: ComponentType = Waiting,
@@ -16,24 +14,40 @@ export function lazyScreen<Props extends object>(
   let Loaded: ComponentType<Props> | undefined;
   return function LazyScreen(props: Props) {
     const [, setReady] = useState(Boolean(Loaded));
-    const [failure, setFailure] = useState<Error>();
-    useEffect(() => {
-      // Another instance may have brought the code since this one was drawn.
-      if (Loaded) return setReady(true);
-      load().then((module) => {
-        Loaded = module.default;
-        setReady(true);
-      }, setFailure);
-    }, []);
-    if (failure) throw failure;
-    return Loaded ? <Loaded {...props} /> : <Place />;
+    const [hasFailed, setHasFailed] = useState(false);
+    const bring = () => {
+      setHasFailed(false);
+      load().then(
+        (module) => {
+          Loaded = module.default;
+          setReady(true);
+        },
+        (error) => {
+          console.error(error);
+          setHasFailed(true);
+        },
+      );
+    };
+    // Another instance may have brought the code since this one was drawn.
+    useEffect(() => (Loaded ? setReady(true) : bring()), []);
+    if (Loaded) return <Loaded {...props} />;
+    return hasFailed ? <Missing onRetry={bring} /> : <Place />;
   };
 }
 
-function Waiting() {
-  return (
-    <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: look.ground }}>
-      <Spinner />
-    </View>
-  );
-}
+const Waiting = () => (
+  <View style={styles.page}>
+    <Spinner />
+  </View>
+);
+
+/** In a browser the code comes over the network. */
+const Missing = ({ onRetry }: { onRetry: () => void }) => (
+  <View style={styles.page}>
+    <LoadFailed onRetry={onRetry} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: look.ground },
+});

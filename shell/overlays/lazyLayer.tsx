@@ -1,6 +1,6 @@
 import { type ComponentType, useEffect, useRef, useState } from 'react';
 import type { Events } from '../../core/events';
-import { msg } from '../../core/msg';
+import { msg, tip } from '../../core/msg';
 
 /**
  * A layer that waits for its event: its code is loaded when that event first comes, and the event is then sent to it
@@ -23,6 +23,7 @@ export function lazyLayer<Name extends keyof Events>(event: Name, load: () => Pr
           (Shown) => setLoaded(() => Shown),
           () => {
             isAsked = false;
+            tip('您的网络不给力！');
           },
         );
       });
