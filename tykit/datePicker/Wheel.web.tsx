@@ -1,16 +1,16 @@
-import { formatDay, toDate } from '../../core/util/date';
+import { formatDay } from '../../core/util/date';
 import type { WheelProps } from './wheelProps';
 
-/** The browser's own field for a day. */
+/** The browser's own field for a day. It keeps its text itself: whoever types a year must not be interrupted. */
 export function Wheel({ date, minDate, maxDate, onChange }: WheelProps) {
   return (
     <input
       type="date"
       aria-label="日期"
-      value={formatDay(date)}
+      defaultValue={formatDay(date)}
       min={minDate && formatDay(minDate)}
       max={maxDate && formatDay(maxDate)}
-      onChange={(event) => event.target.value && onChange(toDate(event.target.value))}
+      onChange={(event) => event.target.value && onChange(new Date(`${event.target.value}T00:00`))}
       style={{ margin: '32px auto 48px', padding: 12, fontSize: 18, border: '1px solid #EBEBEB', borderRadius: 8 }}
     />
   );
