@@ -115,14 +115,18 @@ test('a tap answers at once, and a late answer to an earlier one changes nothing
 test.each([{ code: 'K1' }, 'no connection', { code: 'K000000', context: '{broken' }] as const)(
   'categories that can not be loaded are asked for again, and never take away those on screen: %p',
   async (fault) => {
+    const tips = jest.fn();
+    const stop = msg.on('app:tip', tips);
     world.sandbox.fail('/goods/allGoodsCates', fault, 1);
     show();
     fireEvent.press(await screen.findByText('刷新重试'));
     await screen.findByText('茗茶');
     world.sandbox.fail('/goods/allGoodsCates', fault);
+    expect(tips).not.toHaveBeenCalled();
     pull();
-    await act(() => new Promise((resolve) => setTimeout(resolve, 20)));
+    await waitFor(() => expect(tips).toHaveBeenCalledTimes(1));
     screen.getByText('茗茶');
+    stop();
   },
 );
 

@@ -1,6 +1,7 @@
 import type { MapOf } from 'immutable';
 import type { Id } from '../../api/records/common';
-import { succeeded } from '../../core/request/answer';
+import { tip } from '../../core/msg';
+import { NETWORK_FAILURE, succeeded } from '../../core/request/answer';
 import { session } from '../../core/session';
 import { Action, Actor, Store } from '../../core/state/store';
 import { parseJson } from '../../core/util/text';
@@ -69,6 +70,7 @@ export class CategoryStore extends Store<State> {
     const tree = answer && succeeded(answer) && parseJson<Category[]>(answer.context || '[]');
     if (!Array.isArray(tree)) {
       this.#loaded = undefined;
+      if (this.state().get('refreshing')) tip(NETWORK_FAILURE.message);
       return this.#change({ isLoading: false, refreshing: false });
     }
     const shown = tree.filter(({ isDefault }) => String(isDefault) === '0');
