@@ -7,7 +7,7 @@ import { Fetch, requestPool, WHOLE_ADDRESS } from './fetch';
 
 const BUSY = '/mobile/config/busyImage';
 const events: unknown[][] = [];
-const watched = ['app:tip', 'router: goToNext', 'loginModal:toggleVisible'] as const;
+const watched = ['app:tip', 'router: goToNext', 'loginModal:toggleVisible', 'purchaseNum:refresh'] as const;
 const offs = watched.map((name) => msg.on(name, (payload: unknown) => events.push([name, payload])));
 afterAll(() => offs.forEach((off) => off()));
 beforeEach(() => events.splice(0));
@@ -76,7 +76,10 @@ describe('login', () => {
     world.sandbox.fail(BUSY, { code: 'K000015', message: '失效' });
     expect(await outcome(Fetch(BUSY))).toEqual(['resolves', 'K000015']);
     expect([session.token, session.accountToken, await storage.get(cache.LOGIN_DATA)]).toEqual(['', '', '']);
-    expect(events).toEqual([['loginModal:toggleVisible', { callBack: expect.any(Function), needLogin: false }]]);
+    expect(events).toEqual([
+      ['purchaseNum:refresh', undefined],
+      ['loginModal:toggleVisible', { callBack: expect.any(Function), needLogin: false }],
+    ]);
   });
 
   test('a late answer to an old login leaves the new one alone', async () => {

@@ -157,6 +157,8 @@ function expire(token: string): void {
   if (token !== bearer()) return;
   Object.assign(session, { token: '', accountToken: '' });
   void storage.set(cache.LOGIN_DATA, '');
+  // The cart is now the visitor's own.
+  msg.emit('purchaseNum:refresh');
   msg.emit('loginModal:toggleVisible', {
     callBack: () => msg.emit('router: refresh'),
     needLogin: session.needLogin,
