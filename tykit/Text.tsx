@@ -2,16 +2,20 @@ import type { Ref } from 'react';
 import {
   Text as NativeText,
   TextInput as NativeTextInput,
+  Platform,
   StyleSheet,
   type TextInputProps,
   type TextProps,
 } from 'react-native';
 import { look } from './look';
 
+/** A browser puts lines where its first font wants them: that must be one that has Chinese characters. */
+const fontFamily = Platform.select({ web: '"PingFang SC", "Microsoft YaHei", "Noto Sans CJK SC", sans-serif' });
+
 const styles = StyleSheet.create({
-  text: { color: look.ink, fontSize: 14 },
+  text: { color: look.ink, fontSize: 14, fontFamily },
   // A browser marks the field in use by a ring of its own.
-  field: { color: look.ink, fontSize: 14, padding: 0, outlineStyle: 'solid', outlineWidth: 0 },
+  field: { color: look.ink, fontSize: 14, fontFamily, padding: 0, outlineStyle: 'solid', outlineWidth: 0 },
 });
 
 /** Text in the app's ink. It ignores the system's font size, as all texts of the app do. */
