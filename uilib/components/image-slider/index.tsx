@@ -1,9 +1,9 @@
-import { Image } from 'expo-image';
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { imageAddress } from '../../../core/imageAddress';
 import { noop } from '../../../core/state/store';
 import { Icon } from '../../../tykit/Icon';
+import { FallbackImage } from '../../../tykit/image/FallbackImage';
 import { Picture } from '../../../tykit/Picture';
 import { Tap } from '../../../tykit/Tap';
 import { TYVideo } from '../../../tykit/video/TYVideo';
@@ -56,7 +56,7 @@ export function ImagesSlider({
                   accessibilityLabel={`图片${at + 1}`}
                   onPress={() => onClick(at)}
                 >
-                  <Image source={imageAddress(image)} draggable={false} style={{ width, height }} />
+                  <FallbackImage source={imageAddress(image)} draggable={false} style={{ width, height }} />
                 </Pressable>
               )}
               renderMark={(page) => <Dots count={slideImages.length} page={page} />}

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { config } from '../../../core/config';
@@ -9,6 +8,7 @@ import { noop } from '../../../core/state/store';
 import { parseJson } from '../../../core/util/text';
 import { type Picked, pickPhoto, takePhoto } from '../../../platform/photos';
 import { Icon } from '../../../tykit/Icon';
+import { FallbackImage } from '../../../tykit/image/FallbackImage';
 import { Spinner } from '../../../tykit/Loading';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
@@ -63,7 +63,7 @@ export function UploadImage({ images = [], max = 9, onChange = noop }: UploadIma
     <View style={styles.tiles}>
       {images.map((image, at) => (
         <View key={`${at}${image}`} style={styles.tile}>
-          <Image source={imageAddress(image)} style={StyleSheet.absoluteFill} />
+          <FallbackImage source={imageAddress(image)} style={StyleSheet.absoluteFill} />
           <Tap
             label="删除图片"
             reach={12}
