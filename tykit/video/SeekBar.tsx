@@ -56,7 +56,12 @@ export function SeekBar({ time, duration, color, dotColor, anywhere, onStart, on
       style={styles.strip}
       {...(anywhere && drag.panHandlers)}
     >
-      <View pointerEvents="none" style={styles.track} onLayout={(event) => setWidth(event.nativeEvent.layout.width)}>
+      <View
+        testID="video-seek-track"
+        pointerEvents="none"
+        style={styles.track}
+        onLayout={(event) => setWidth(event.nativeEvent.layout.width)}
+      >
         <View style={{ width: position, height: 2, backgroundColor: color }} />
       </View>
       <View

@@ -77,9 +77,12 @@ export function usePlayback({
   const isLoading = !paused && !hasFailed && status !== 'readyToPlay';
   const isAtEnd = (at: number) => duration > 0 && at >= duration;
   const seek = (to: number) => {
-    if (isAtEnd(to) && !isLoading) return end();
+    const isOver = isAtEnd(to) && !isLoading;
+    // A player that runs on would tell of the end a second time.
+    if (isOver) player.pause();
     player.currentTime = to;
     setTime(to);
+    if (isOver) end();
   };
   const togglePlay = () => {
     if (paused && isAtEnd(time + 0.1)) seek(0);

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { drag } from '../../test/touch';
 import { fakeVideo } from './fakePlayer';
 import { TYVideo } from './TYVideo';
 
@@ -35,6 +36,17 @@ test('the user starts, stops and ends it; the owner is told', () => {
   expect(fakeVideo.last?.currentTime).toBe(0);
   press('关闭视频');
   expect(told).toEqual(['play', 'pause', 'play', 'end', 'play', 'close']);
+});
+
+test('dragged to its end, it stays there and the owner is told once', () => {
+  const onEnd = jest.fn();
+  render(<TYVideo visible paused={false} source="/film.mp4" onEnd={onEnd} />);
+  happens('timeUpdate', { currentTime: 30 });
+  fireEvent(screen.getByTestId('video-seek-track'), 'layout', { nativeEvent: { layout: { width: 100 } } });
+  drag(screen.getByTestId('video-seek-handle'), 60);
+  expect(fakeVideo.last).toMatchObject({ currentTime: 60, playing: false });
+  expect(screen.getByText('1:00')).toBeOnTheScreen();
+  expect(onEnd).toHaveBeenCalledTimes(1);
 });
 
 test('the controls go when nobody touches them, and come back', () => {
