@@ -21,6 +21,13 @@ function expiring({ mall, me }: Asked) {
   };
 }
 
+/** How points are earned and spent. */
+const rules = () => ({
+  status: 1,
+  remark:
+    '<p>1. 每日签到、完成订单、发表评价均可获得积分。</p><p>2. 下单时 100 积分可抵 1 元，也可在积分商城兑换商品与优惠券。</p><p>3. 积分自获得之日起一年内有效，逾期自动作废。</p>',
+});
+
 export const pointsAccount: Area = {
   customers: {
     'GET /customer/customerCenter': ({ mall, me }) => ({
@@ -51,11 +58,8 @@ export const pointsAccount: Area = {
     },
   },
   everybody: {
-    'GET /pointsConfig/queryWithDb': () => ({
-      status: 1,
-      remark:
-        '<p>1. 每日签到、完成订单、发表评价均可获得积分。</p><p>2. 下单时 100 积分可抵 1 元，也可在积分商城兑换商品与优惠券。</p><p>3. 积分自获得之日起一年内有效，逾期自动作废。</p>',
-    }),
+    'GET /pointsConfig': rules,
+    'GET /pointsConfig/queryWithDb': rules,
   },
   controls: {
     'give points': {
