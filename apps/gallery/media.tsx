@@ -7,6 +7,7 @@ import { MiniPurchase } from '../../tykit/biz/MiniPurchase';
 import { PopupModal } from '../../tykit/biz/PopupModal';
 import { StoreForbid } from '../../tykit/biz/StoreForbid';
 import { Carousel } from '../../tykit/Carousel';
+import { ShareGoods } from '../../tykit/goods/ShareGoods';
 import { HtmlView } from '../../tykit/HtmlView';
 import { KitButton } from '../../tykit/KitButton';
 import { look } from '../../tykit/look';
@@ -70,6 +71,18 @@ function Rule() {
 }
 
 const tea = { goodsInfoId: 'tea', goodsInfoName: LONG, goodsInfoImg: TEA, specText: '250克 礼盒装', marketPrice: 128 };
+
+function Sharing() {
+  const [isShown, setShown] = useState(false);
+  return (
+    <>
+      <Opener name="分享赚" onPress={() => setShown(true)} />
+      <Modal transparent visible={isShown}>
+        <ShareGoods hasShop addsToShop goods={tea} onClose={() => setShown(false)} />
+      </Modal>
+    </>
+  );
+}
 
 /** Pictures, films, web pages and what is shared, in their states. */
 export const media: Sample[] = [
@@ -185,6 +198,7 @@ export const media: Sample[] = [
         <Advert name="广告弹窗" imgUrl={GUITAR} />
         <Advert name="广告缺图" imgUrl={MISSING} />
         <Rule />
+        <Sharing />
         <Opener name="店铺关闭" onPress={() => msg.emit('store-close:visible', true)} />
         <Opener
           name="店铺禁用"

@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
   title: { fontSize: 20, fontWeight: '600', color: platformConst.mainColor },
   note: { fontSize: 12, color: look.soft, textAlign: 'center' },
   way: { alignSelf: 'center', padding: 12, alignItems: 'center', gap: 6 },
-  shop: { alignItems: 'center' },
+  shop: { flexDirection: 'row', justifyContent: 'center' },
   cancel: {
     height: 48,
     alignItems: 'center',
