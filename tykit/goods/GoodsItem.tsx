@@ -85,7 +85,7 @@ export function GoodsItem({ goods, form, displayField = PLAIN, onPress, onAdd, o
             showSellLabel={tells('marketing_label')}
             showGoodsLabel={tells('goods_label')}
           />
-          {saleInfo.length > 0 && <Note isSmall={isCard}>{saleInfo.join(' · ')}</Note>}
+          {saleInfo.length > 0 && <Note isSmall={isCard}>{saleInfo.join(' | ')}</Note>}
           {tells('belonging_store') && storeName ? <Note>{storeName}</Note> : null}
           <View style={[styles.price, { marginRight: share ? 64 : add ? 32 : 0 }]}>
             {tells('price') && <ListedPrice goods={goods} customer={props.customer} isNarrow={isCard} />}
