@@ -120,6 +120,18 @@ function panel(): string {
 <script>addEventListener('submit',async e=>{e.preventDefault();const f=e.target;const r=await fetch('/control/'+encodeURIComponent(f.dataset.name),{method:'POST',headers:{'content-type':'application/json'},body:JSON.stringify(Object.fromEntries(new FormData(f)))});document.querySelector('pre').textContent=await r.text()})</script>`;
 }
 
+/** Sends the part of the file that was asked for: a player winds a video by asking for another one. */
+function sendFile(request: IncomingMessage, response: ServerResponse, type: string, content: Buffer): void {
+  const [, first, last] = /^bytes=(\d+)-(\d*)$/.exec(request.headers.range ?? '') ?? [];
+  const from = Number(first ?? 0);
+  const to = Math.min(Number(last || Number.POSITIVE_INFINITY), content.length - 1);
+  const isPart = first !== undefined && from <= to;
+  const range = isPart ? { 'content-range': `bytes ${from}-${to}/${content.length}` } : undefined;
+  response
+    .writeHead(isPart ? 206 : 200, { ...CORS, 'content-type': type, 'accept-ranges': 'bytes', ...range })
+    .end(isPart ? content.subarray(from, to + 1) : content);
+}
+
 async function serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
   const url = request.url ?? '/';
   const path = url.split('?')[0] ?? '/';
@@ -128,7 +140,7 @@ async function serve(request: IncomingMessage, response: ServerResponse): Promis
   for (const [address, folder] of Object.entries(FILES)) {
     if (!path.startsWith(address)) continue;
     const file = fileIn(folder, path.slice(address.length));
-    return file ? send(response, 200, file.type, file.content) : send(response, 404, 'text/plain', '');
+    return file ? sendFile(request, response, file.type, file.content) : send(response, 404, 'text/plain', '');
   }
   const upload = uploaded(sandbox.mall, path);
   if (upload) return send(response, 200, upload.type, upload.content);
