@@ -52,7 +52,7 @@ const clock = (seconds: number) => `${Math.floor(seconds / 60)}:${String(Math.fl
 export function VideoPlayer(props: VideoPlayerProps & Variant) {
   const { visible, resizeMode = 'contain', showOnStart = true, controlTimeout, closeVideo = noop, color } = props;
   const video = usePlayback(props);
-  const controls = useControls(showOnStart, controlTimeout || 15_000);
+  const controls = useControls(showOnStart, controlTimeout || 15_000, video.isOver);
   const surface = useRef<SurfaceHandle>(null);
   const lastTouch = useRef(0);
 

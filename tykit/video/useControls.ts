@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 
-/** Controls that fade out when nobody has touched them for `delay` milliseconds. */
-export function useControls(showOnStart: boolean, delay: number) {
+/** Controls that fade out when nobody has touched them for `delay` milliseconds, and come back at the video's end. */
+export function useControls(showOnStart: boolean, delay: number, isOver: boolean) {
   const [isShown, setShown] = useState(showOnStart);
   const opacity = useRef(new Animated.Value(showOnStart ? 1 : 0)).current;
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -18,6 +18,10 @@ export function useControls(showOnStart: boolean, delay: number) {
     if (isShown) restart();
     return hold;
   }, [isShown, delay]);
+
+  useEffect(() => {
+    if (isOver) setShown(true);
+  }, [isOver]);
 
   /** Fades them downwards. */
   const style = {

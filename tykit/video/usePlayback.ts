@@ -77,15 +77,16 @@ export function usePlayback({
   const isLoading = !paused && !hasFailed && status !== 'readyToPlay';
   const isAtEnd = (at: number) => duration > 0 && at >= duration;
   const seek = (to: number) => {
-    const isOver = isAtEnd(to) && !isLoading;
+    const isLast = isAtEnd(to) && !isLoading;
     // A player that runs on would tell of the end a second time.
-    if (isOver) player.pause();
+    if (isLast) player.pause();
     player.currentTime = to;
     setTime(to);
-    if (isOver) end();
+    if (isLast) end();
   };
+  const isOver = paused && isAtEnd(time + 0.1);
   const togglePlay = () => {
-    if (paused && isAtEnd(time + 0.1)) seek(0);
+    if (isOver) seek(0);
     setPaused(!paused);
     if (paused) onPlay();
     else onPause();
@@ -98,6 +99,8 @@ export function usePlayback({
     duration,
     hasFailed,
     isLoading,
+    /** It has been played to its end. */
+    isOver,
     seek,
     togglePlay,
     pause: () => setPaused(true),

@@ -57,6 +57,12 @@ test('the controls go when nobody touches them, and come back', () => {
   fireEvent.press(screen.getByTestId('video'));
   press('暂停');
   expect(fakeVideo.last?.playing).toBe(false);
+  press('播放');
+  act(() => jest.advanceTimersByTime(5_100));
+  happens('timeUpdate', { currentTime: 60 });
+  happens('playToEnd');
+  press('播放');
+  expect(fakeVideo.last?.playing).toBe(true);
 });
 
 test('a failure is told by the owner, or by the player itself', () => {
