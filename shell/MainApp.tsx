@@ -17,7 +17,7 @@ import { container, containerReady, whenReady } from './navigation/container';
 import { linking } from './navigation/linking';
 import { listenToRouteEvents } from './navigation/routeEvents';
 import { StackNavigator } from './navigation/StackNavigator';
-import { preload } from './navigation/screens';
+import { screenOf } from './navigation/screens';
 import { getActiveRoute } from './navigation/state';
 import { Overlays } from './overlays';
 import { PermissionsTip } from './overlays/PermissionsTip';
@@ -28,7 +28,7 @@ import { keepCopyright, listenToPush, reachServer, readDevice } from './startUp'
 console.warn = () => undefined;
 
 // The home screen's code comes while the server is being asked whether visitors may see it.
-preload('Main');
+screenOf('Main').preload();
 
 /** The app itself: its screens under the layers that belong to all of them. */
 export default function MainApp() {
@@ -59,7 +59,14 @@ export default function MainApp() {
   );
 }
 
+/** A wait that lasts shows a sign; usually the server answers before it could be seen. */
 function Waiting() {
+  const [isLong, setIsLong] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsLong(true), 500);
+    return () => clearTimeout(timer);
+  }, []);
+  if (!isLong) return null;
   return (
     <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
       <Spinner />

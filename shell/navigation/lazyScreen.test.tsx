@@ -27,3 +27,11 @@ test('a screen whose code did not come can be tried again', async () => {
   await screen.findByText('there');
   jest.restoreAllMocks();
 });
+
+test('code that was brought beforehand is there at the first drawing', async () => {
+  const Screen = lazyScreen(async () => ({ default: () => <Text>there</Text> }));
+  Screen.preload();
+  await Promise.resolve();
+  render(<Screen />);
+  screen.getByText('there');
+});

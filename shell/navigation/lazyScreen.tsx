@@ -6,20 +6,25 @@ import { look } from '../../tykit/look';
 
 type Load<Props> = () => Promise<{ default: ComponentType<Props> }>;
 
+export type LazyScreen<Props> = ComponentType<Props> & {
+  /** Has the code at hand before the screen is opened. */
+  preload: () => void;
+};
+
 /** A screen whose code is loaded when it is first opened; until then there is `Place`. */
-export function lazyScreen<Props extends object>(
-  load: Load<Props>,
-  Place: ComponentType = Waiting,
-): ComponentType<Props> {
+export function lazyScreen<Props extends object>(load: Load<Props>, Place: ComponentType = Waiting): LazyScreen<Props> {
   let Loaded: ComponentType<Props> | undefined;
-  return function LazyScreen(props: Props) {
+  const keep = (module: { default: ComponentType<Props> }) => {
+    Loaded = module.default;
+  };
+  function Screen(props: Props) {
     const [, setReady] = useState(Boolean(Loaded));
     const [hasFailed, setHasFailed] = useState(false);
     const bring = () => {
       setHasFailed(false);
       load().then(
         (module) => {
-          Loaded = module.default;
+          keep(module);
           setReady(true);
         },
         (error) => {
@@ -32,7 +37,10 @@ export function lazyScreen<Props extends object>(
     useEffect(() => (Loaded ? setReady(true) : bring()), []);
     if (Loaded) return <Loaded {...props} />;
     return hasFailed ? <Missing onRetry={bring} /> : <Place />;
-  };
+  }
+  // Should it fail, the screen itself asks again and says so.
+  Screen.preload = () => void load().then(keep, () => undefined);
+  return Screen;
 }
 
 const Waiting = () => (

@@ -1,22 +1,18 @@
-import type { ComponentType } from 'react';
 import { MainSkeleton } from '../../apps/main/components/MainSkeleton';
 import type { RouteName } from '../../core/events/router';
 import type { ScreenProps } from '../../core/routes';
 import { routes } from '../routes';
-import { lazyScreen } from './lazyScreen';
+import { type LazyScreen, lazyScreen } from './lazyScreen';
 
-type Screen = ComponentType<ScreenProps<RouteName>>;
+type Screen = LazyScreen<ScreenProps<RouteName>>;
 const made = new Map<RouteName, Screen>();
 
 /** The component of a route. It stays the same for the whole run, or the screen would start again at each drawing. */
 export function screenOf(name: RouteName): Screen {
   const screen = made.get(name) ?? lazyScreen(routes[name] as never, name === 'Main' ? MainSkeleton : undefined);
-  made.set(name, screen as Screen);
-  return screen as Screen;
+  made.set(name, screen);
+  return screen;
 }
-
-/** Has the screen's code at hand before it is opened. */
-export const preload = (name: RouteName): void => void routes[name]().catch(() => undefined);
 
 /** A screen always has parameters to read from, also when it was opened without any. */
 export const withParams = <R extends { params?: object }>(route: R) => ({ ...route, params: route.params ?? {} });
