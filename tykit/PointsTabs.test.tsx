@@ -1,6 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { msg } from '../core/msg';
-import { session } from '../core/session';
 import { IntegralFooter } from './PointsTabs';
 
 const SUCCESS = 'K000000';
@@ -32,6 +31,5 @@ test('only the member centre asks a visitor to log in first', async () => {
   (opened.pop() as () => void)();
   fireEvent.press(screen.getByText('我的'));
   expect(opened).toEqual(['MemberCenter', 'UserCenter']);
-  expect(session.currentRouteName).toBe('UserCenter');
   offs.forEach((off) => off());
 });

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { msg } from '../core/msg';
 import { succeeded } from '../core/request/answer';
 import { Fetch } from '../core/request/fetch';
-import { session } from '../core/session';
 import { device } from '../platform/device';
 import { Icon } from './Icon';
 import { checkNavigate } from './login';
@@ -18,15 +17,8 @@ const tabs = [
   { label: '我的', routeName: 'UserCenter', icon: 'user' },
 ] as const;
 
-type Tab = (typeof tabs)[number];
-
-function open({ routeName }: Tab): void {
-  msg.emit('router: goToNext', { routeName });
-  session.currentRouteName = routeName;
-}
-
 /** The tabs at the foot of the membership and points screens. */
-export function IntegralFooter({ currTab }: { currTab: Tab['label'] }) {
+export function IntegralFooter({ currTab }: { currTab: (typeof tabs)[number]['label'] }) {
   const [basicRules, setBasicRules] = useState(false);
   useEffect(() => {
     Fetch<{ status?: number }>('/pointsConfig').then(
@@ -44,7 +36,7 @@ export function IntegralFooter({ currTab }: { currTab: Tab['label'] }) {
           .map((tab) => {
             const isCurrent = tab.label === currTab;
             const color = isCurrent ? platformConst.mainColor : '#888888';
-            const go = () => open(tab);
+            const go = () => msg.emit('router: goToNext', { routeName: tab.routeName });
             return (
               <Tap
                 key={tab.label}

@@ -3,6 +3,7 @@ import { HtmlView } from './HtmlView';
 import { look } from './look';
 import { RoundClose } from './RoundClose';
 import { Text } from './Text';
+import { useBackKey } from './useBackKey';
 
 interface RuleExplanationModalProps {
   visible: boolean;
@@ -14,8 +15,9 @@ interface RuleExplanationModalProps {
   onClose: () => void;
 }
 
-/** A rule kept on the server, in a box over the screen that asked for it. Only its close button closes it. */
+/** A rule kept on the server, in a box over the screen that asked for it. A tap beside it doesn't close it. */
 export function RuleExplanationModal({ visible, title, rule, emptyText, onClose }: RuleExplanationModalProps) {
+  useBackKey(visible, onClose);
   if (!visible) return null;
   return (
     <View style={[StyleSheet.absoluteFill, styles.mask]}>
