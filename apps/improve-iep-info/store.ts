@@ -8,7 +8,7 @@ import { hasTokenOf } from '../../tykit/account/incomplete';
 import { loginModalWebapi } from '../../tykit/account/loginModalWebapi';
 import { mergePurchase } from '../../tykit/account/mergePurchase';
 import type { EnterpriseInfo, LoginRecord } from '../../tykit/account/records';
-import { keepLogin, postPushToken } from '../../tykit/account/steps';
+import { keepLogin } from '../../tykit/account/steps';
 import { submitEnterprise } from '../../tykit/account/submitEnterprise';
 import { improveIepInfoWebapi } from './webapi';
 
@@ -59,7 +59,6 @@ export class ImproveIepInfoStore extends Store<CompanyState & LoadState> {
     keepLogin(record);
     tip('登录成功');
     void mergePurchase();
-    void postPushToken();
     openUserCentre();
   };
 

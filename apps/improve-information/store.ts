@@ -11,7 +11,7 @@ import { loginModalWebapi } from '../../tykit/account/loginModalWebapi';
 import { mergePurchase } from '../../tykit/account/mergePurchase';
 import type { LoginRecord, PersonDetail } from '../../tykit/account/records';
 import { testPersonDetail } from '../../tykit/account/rules';
-import { keepLogin, postPushToken } from '../../tykit/account/steps';
+import { keepLogin } from '../../tykit/account/steps';
 import { countSeconds } from '../../tykit/countdown/countSeconds';
 import { FindArea } from '../../tykit/region/FindArea';
 import { TYkit } from '../../tykit/TYkit';
@@ -124,7 +124,6 @@ export class ImproveInformationStore extends Store<State> {
     if (answer.context.isLoginFlag) {
       keepLogin(answer.context);
       void mergePurchase();
-      void postPushToken();
       tip('登录成功!');
       return goHome(answer.context);
     }

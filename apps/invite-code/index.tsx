@@ -2,6 +2,7 @@ import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { asInviteCode } from '../../tykit/account/Field';
 import { LongButton } from '../../tykit/buttons/LongButton';
 import { Header } from '../../tykit/Header';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
@@ -44,7 +45,7 @@ const InviteCodeForm = Relax<InviteCodeStore>()(
           autoCorrect={false}
           autoComplete="off"
           value={inviteCode}
-          onChangeText={(text) => setInviteCode(text.toUpperCase().replace(/[^A-Z0-9]/g, ''))}
+          onChangeText={(text) => setInviteCode(asInviteCode(text))}
           style={styles.input}
         />
         <LongButton text="提交" onClick={submit} />

@@ -13,7 +13,7 @@ import type { LoginRecord, RegisterLimitSetting } from '../../tykit/account/reco
 import { type RegisterInfo, registerInfo } from '../../tykit/account/registerInfo';
 import { testPersonInvite } from '../../tykit/account/rules';
 import { showRegisterModel } from '../../tykit/account/showRegisterModel';
-import { hasCoupons, keepLogin, postPushToken } from '../../tykit/account/steps';
+import { hasCoupons, keepLogin } from '../../tykit/account/steps';
 import { TYkit } from '../../tykit/TYkit';
 
 type State = {
@@ -108,7 +108,6 @@ export class InviteCodeStore extends Store<State> {
   #enter(record: LoginRecord): void {
     keepLogin(record);
     void mergePurchase();
-    void postPushToken();
     tip('登录成功');
   }
 

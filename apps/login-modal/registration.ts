@@ -24,7 +24,7 @@ import {
   testSocialCreditCode,
 } from '../../tykit/account/rules';
 import { showRegisterModel } from '../../tykit/account/showRegisterModel';
-import { keepLogin, postPushToken } from '../../tykit/account/steps';
+import { keepLogin } from '../../tykit/account/steps';
 import { TYkit } from '../../tykit/TYkit';
 import { LoginActor, type LoginState } from './loginActor';
 import {
@@ -171,7 +171,6 @@ export class RegistrationStore extends Store<State> {
   #enterRegistered(record: LoginRecord): void {
     keepLogin(record);
     tip('登录成功');
-    void postPushToken();
     goHome(record);
     // Where the user was going comes after the home screen, not under it.
     void mergePurchase(this.takeCallBack());
@@ -181,7 +180,6 @@ export class RegistrationStore extends Store<State> {
   #enterCompleted(record: LoginRecord): void {
     keepLogin(record);
     void mergePurchase(this.takeCallBack());
-    void postPushToken();
     tip('登录成功!');
     msg.emit('user:center:refresh');
     this.renewScreens();

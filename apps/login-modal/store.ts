@@ -14,7 +14,7 @@ import { mergePurchase } from '../../tykit/account/mergePurchase';
 import type { LoginRecord } from '../../tykit/account/records';
 import { registerInfo } from '../../tykit/account/registerInfo';
 import { sendCode } from '../../tykit/account/sendCode';
-import { keepLogin, postPushToken } from '../../tykit/account/steps';
+import { keepLogin } from '../../tykit/account/steps';
 import { startConsentedServices } from '../../tykit/consent';
 import { wxLogin } from '../../tykit/share/wxAuth';
 import { VAS } from '../../tykit/statistics/services';
@@ -168,7 +168,6 @@ export class LoginModalStore extends RegistrationStore {
     if (checkState === 1) {
       keepLogin(record);
       tip('登录成功');
-      void postPushToken();
       msg.emit('user:center:refresh');
       void mergePurchase(this.takeCallBack());
       return this.close();
@@ -195,7 +194,6 @@ export class LoginModalStore extends RegistrationStore {
     } else if (enterpriseCheckState === APPROVED) {
       keepLogin(record);
       tip('登录成功');
-      void postPushToken();
       void mergePurchase(this.takeCallBack());
       this.close();
       goHome(record);

@@ -15,7 +15,7 @@ import { registerInfo } from '../../tykit/account/registerInfo';
 import { testPersonDetail, testPersonInvite, testRegisterPass } from '../../tykit/account/rules';
 import { sendCode } from '../../tykit/account/sendCode';
 import { showRegisterModel } from '../../tykit/account/showRegisterModel';
-import { keepLogin, postPushToken } from '../../tykit/account/steps';
+import { keepLogin } from '../../tykit/account/steps';
 import { submitEnterprise } from '../../tykit/account/submitEnterprise';
 import { wxLogin } from '../../tykit/share/wxAuth';
 import { VAS } from '../../tykit/statistics/services';
@@ -86,7 +86,6 @@ export class RegisterStore extends Store<State> {
   #enter(record: LoginRecord): void {
     keepLogin(record);
     void mergePurchase();
-    void postPushToken();
     openHome();
   }
 

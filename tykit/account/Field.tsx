@@ -123,6 +123,8 @@ export function PasswordField({ isShown, onShow, isNew, children, ...props }: Pa
 }
 
 /** Codes are capital letters and digits, however they are typed. */
+export const asInviteCode = (text: string): string => text.toUpperCase().replace(/[^A-Z0-9]/g, '');
+
 export function InviteField({ isNeeded, onChange, ...props }: FieldProps & { isNeeded: boolean }) {
   return (
     <Field
@@ -132,7 +134,7 @@ export function InviteField({ isNeeded, onChange, ...props }: FieldProps & { isN
       autoComplete="off"
       {...props}
       autoCapitalize="characters"
-      onChange={(text) => onChange(text.toUpperCase().replace(/[^A-Z0-9]/g, ''))}
+      onChange={(text) => onChange(asInviteCode(text))}
     />
   );
 }

@@ -4,12 +4,12 @@ import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { known } from '../../sandbox/goods/known';
 import { people } from '../../sandbox/people';
-import { asked, logIn, world } from '../../test/world';
+import { logIn, world } from '../../test/world';
 import { purchaseNumGoodsInfo } from '../cartCount/purchase';
 import { mergePurchase } from './mergePurchase';
 import { registerInfo } from './registerInfo';
 import { showRegisterModel } from './showRegisterModel';
-import { keepLogin, postPushToken } from './steps';
+import { keepLogin } from './steps';
 
 const hear = (name: 'app:tip' | 'registerCouponVisible' | 'enterStoreCouponVisible') => {
   const heard: unknown[] = [];
@@ -100,14 +100,13 @@ test('a login replaces everything that another account has left', async () => {
   expect(session).toMatchObject({ isDistributor: '1', openFlag: 1 });
 });
 
-test('a push token that can’t be posted does no harm', async () => {
-  await logIn();
-  await postPushToken();
-  expect(asked()).toEqual([]);
+test('messages reach the customer on the device where he has logged in', async () => {
   await storage.set('duv@deviceToken', 'phone');
   world.sandbox.fail('/umengConfig/addToken', { code: 'K000001', status: 500 });
-  await postPushToken();
-  expect(world.sandbox.calls[0]?.body).toEqual({ devlceToken: 'phone', platform: 0 });
+  keepLogin({ token: world.sandbox.login(), customerId: 'c1001' });
+  await new Promise(setImmediate);
+  const posted = world.sandbox.calls.filter(({ url }) => url === '/umengConfig/addToken');
+  expect(posted.map(({ body }) => body)).toEqual([{ devlceToken: 'phone', platform: 0 }]);
 });
 
 test('new members see the coupons of the day, visitors of a store what they were given', async () => {

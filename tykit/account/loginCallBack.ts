@@ -5,7 +5,7 @@ import { mergePurchase } from './mergePurchase';
 import type { LoginRecord } from './records';
 import { registerInfo } from './registerInfo';
 import { showRegisterModel } from './showRegisterModel';
-import { keepLogin, postPushToken } from './steps';
+import { keepLogin } from './steps';
 
 /** Where a login record leads from a screen that does nothing but log in. */
 export async function loginCallBack(record: LoginRecord): Promise<void> {
@@ -21,7 +21,6 @@ export async function loginCallBack(record: LoginRecord): Promise<void> {
   } else if (checkState === 1) {
     keepLogin(record);
     tip('登录成功');
-    void postPushToken();
     void mergePurchase();
     goHome(record);
   } else {

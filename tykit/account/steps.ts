@@ -18,10 +18,11 @@ export function keepLogin(record: LoginRecord): void {
   // Nobody waits for a review any more.
   void storage.remove(cache.PENDING_AND_REFUSED);
   void readDistribution();
+  void postPushToken();
 }
 
 /** Messages reach the customer on this device. A failure must not hold up the login. */
-export async function postPushToken(): Promise<void> {
+async function postPushToken(): Promise<void> {
   const devlceToken = await storage.get('duv@deviceToken');
   if (!devlceToken) return;
   await loginModalWebapi.addToken({ devlceToken, platform: Platform.OS === 'ios' ? 0 : 1 }).catch(() => undefined);

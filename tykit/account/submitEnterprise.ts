@@ -8,7 +8,7 @@ import type { EnterpriseInfo, RegisterLimitSetting } from './records';
 import { registerInfo } from './registerInfo';
 import { testEnterpriseInfo } from './rules';
 import { showRegisterModel } from './showRegisterModel';
-import { keepLogin, postPushToken } from './steps';
+import { keepLogin } from './steps';
 
 /**
  * Hands in what an enterprise has told about itself. True when it is logged in by that; where the mall looks at it
@@ -46,7 +46,6 @@ export async function submitEnterprise(
   }
   keepLogin(record);
   void mergePurchase();
-  void postPushToken();
   tip('登录成功!');
   void showRegisterModel(record.couponResponse, true);
   return true;
