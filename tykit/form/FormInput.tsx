@@ -1,5 +1,13 @@
 import { useState } from 'react';
-import { type StyleProp, StyleSheet, type TextInputProps, type TextStyle, View, type ViewStyle } from 'react-native';
+import {
+  Platform,
+  type StyleProp,
+  StyleSheet,
+  type TextInputProps,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { noop } from '../../core/state/store';
 import { deepEqual } from '../../core/util/equal';
 import { look } from '../look';
@@ -78,7 +86,7 @@ export function FormInput(props: FormInputProps) {
             accessibilityLabel={label}
             value={shown.text}
             onChangeText={change}
-            style={[styles.input, rightTextInputStyle]}
+            style={[styles.input, typing.multiline && styles.lines, rightTextInputStyle]}
           />
         )}
       </View>
@@ -90,4 +98,6 @@ const styles = StyleSheet.create({
   label: { minWidth: 72 },
   right: { flex: 1, marginLeft: look.edge },
   input: { minHeight: 44, textAlign: 'left', textAlignVertical: 'center' },
+  // A phone's field grows with its lines by itself; a browser's has to be told.
+  lines: { paddingVertical: 12, ...Platform.select({ web: { fieldSizing: 'content' } as object }) },
 });
