@@ -25,6 +25,7 @@ import {
 } from '../../tykit/account/rules';
 import { showRegisterModel } from '../../tykit/account/showRegisterModel';
 import { keepLogin } from '../../tykit/account/steps';
+import { companyRecord } from '../../tykit/account/submitEnterprise';
 import { TYkit } from '../../tykit/TYkit';
 import { LoginActor, type LoginState } from './loginActor';
 import {
@@ -244,25 +245,14 @@ export class RegistrationStore extends Store<State> {
   doEnterpriseSubmit = async (): Promise<void> => {
     const { enterpriseInfoVO, customerDetail } = this.form;
     const info = enterpriseInfoVO.toObject() as EnterpriseInfo;
-    const { inviteCode, businessNatureType, enterpriseName, socialCreditCode, businessLicenseUrl } = info;
     const isFit =
-      testBusinessNatureType(businessNatureType) &&
-      testEnterpriseName(enterpriseName) &&
-      testSocialCreditCode(socialCreditCode) &&
-      testBusinessLicenseUrl(businessLicenseUrl);
+      testBusinessNatureType(info.businessNatureType) &&
+      testEnterpriseName(info.enterpriseName) &&
+      testSocialCreditCode(info.socialCreditCode) &&
+      testBusinessLicenseUrl(info.businessLicenseUrl);
     if (!isFit) return;
-    const answer = await answerOf(
-      loginModalWebapi.prefectEnterpriseInfo({
-        customerId: customerDetail.get('customerId'),
-        firstRegisterFlag: false,
-        ...registerInfo.registrant(),
-        inviteCode,
-        businessNatureType,
-        enterpriseName,
-        socialCreditCode,
-        businessLicenseUrl,
-      }),
-    );
+    const record = companyRecord(customerDetail.get('customerId'), info);
+    const answer = await answerOf(loginModalWebapi.prefectEnterpriseInfo(record));
     if (!succeeded(answer)) return tip(answer.message);
     this.removeEnterpriseInfo();
     registerInfo.drop();

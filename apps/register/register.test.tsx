@@ -69,7 +69,7 @@ test('a person registers with an invite code, and the one who was logged in is o
 test.each([
   ['has no agreement', { code: 'K000000', context: {} }, ''],
   ['does not answer', 'no connection' as const, userAgreement],
-])('nobody agrees to a text that the mall does not know: it %s', async (_what, fault, text) => {
+])('the agreement on show when the mall %s', async (_what, fault, text) => {
   world.sandbox.fail('/system/baseConfig', fault);
   const store = new RegisterStore();
   await store.init();

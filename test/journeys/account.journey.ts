@@ -20,6 +20,25 @@ async function logIn(page: Page, password: string): Promise<void> {
   await page.getByTestId('login').last().click();
 }
 
+/** Hands in what stands in the form, is refused, corrects it, is approved and logs in. */
+async function passReview(page: Page, reason: string, correct: () => Promise<void>): Promise<void> {
+  await press(page, '提交');
+  await see(page, '账户信息提交成功！');
+  await see(page, '账号密码登录');
+
+  await control('refuse account', { account: PHONE, reason });
+  await logIn(page, 'mall2027');
+  await see(page, reason);
+  await correct();
+  await press(page, '提交');
+  await see(page, '账户信息提交成功！');
+
+  await control('approve account', { account: PHONE });
+  await see(page, '短信验证码登录');
+  await logIn(page, 'mall2027');
+  await see(page, '领券中心');
+}
+
 test('an enterprise registers, is refused, corrects itself, is approved and logs in', async () => {
   const page = await openLogin();
   await press(page, '新用户注册');
@@ -38,21 +57,7 @@ test('an enterprise registers, is refused, corrects itself, is approved and logs
   await press(page, '我的相册');
   await (await chooser).setFiles('tykit/account/sampleLicence.jpg');
   await page.getByLabel('删除图片').waitFor();
-  await press(page, '提交');
-  await see(page, '账户信息提交成功！');
-  await see(page, '账号密码登录');
-
-  await control('refuse account', { account: PHONE, reason: '执照不清晰' });
-  await logIn(page, 'mall2027');
-  await see(page, '执照不清晰');
-  await type(page, '请按营业执照填写', '云栖（杭州）科技');
-  await press(page, '提交');
-  await see(page, '账户信息提交成功！');
-
-  await control('approve account', { account: PHONE });
-  await see(page, '短信验证码登录');
-  await logIn(page, 'mall2027');
-  await see(page, '领券中心');
+  await passReview(page, '执照不清晰', () => type(page, '请按营业执照填写', '云栖（杭州）科技'));
 });
 
 test('a person registers, says who it is, waits, is refused, corrects that and is approved', async () => {
@@ -67,21 +72,7 @@ test('a person registers, says who it is, waits, is refused, corrects that and i
   await type(page, '请填写您的称呼或您公司的名称', '周明远');
   await type(page, '请输入', '周明远');
   await type(page, '请填写联系人常用手机号', PHONE);
-  await press(page, '提交');
-  await see(page, '账户信息提交成功！');
-  await see(page, '账号密码登录');
-
-  await control('refuse account', { account: PHONE, reason: '姓名有误' });
-  await logIn(page, 'mall2027');
-  await see(page, '姓名有误');
-  await type(page, '请填写您的称呼或您公司的名称', '周明');
-  await press(page, '提交');
-  await see(page, '账户信息提交成功！');
-
-  await control('approve account', { account: PHONE });
-  await see(page, '短信验证码登录');
-  await logIn(page, 'mall2027');
-  await see(page, '领券中心');
+  await passReview(page, '姓名有误', () => type(page, '请填写您的称呼或您公司的名称', '周明'));
 });
 
 test('a WeChat user who is new binds a phone number, and logs in without it from then on', async () => {

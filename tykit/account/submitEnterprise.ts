@@ -10,6 +10,18 @@ import { testEnterpriseInfo } from './rules';
 import { showRegisterModel } from './showRegisterModel';
 import { keepLogin } from './steps';
 
+/** A company with the account that has just been begun for it, as the server takes it. */
+export const companyRecord = (customerId: string | undefined, info: EnterpriseInfo) => ({
+  customerId,
+  firstRegisterFlag: false,
+  ...registerInfo.registrant(),
+  inviteCode: info.inviteCode ?? '',
+  businessNatureType: info.businessNatureType,
+  enterpriseName: info.enterpriseName,
+  socialCreditCode: info.socialCreditCode,
+  businessLicenseUrl: info.businessLicenseUrl,
+});
+
 /**
  * Hands in what an enterprise has told about itself. True when it is logged in by that; where the mall looks at it
  * first, the next screen says so.
@@ -20,19 +32,7 @@ export async function submitEnterprise(
   limits: RegisterLimitSetting,
 ): Promise<boolean> {
   if (!testEnterpriseInfo(info, limits)) return false;
-  const { inviteCode = '', businessNatureType, enterpriseName, socialCreditCode, businessLicenseUrl } = info;
-  const answer = await answerOf(
-    loginModalWebapi.doRegisterEnterprise({
-      customerId,
-      firstRegisterFlag: false,
-      ...registerInfo.registrant(),
-      inviteCode,
-      businessNatureType,
-      enterpriseName,
-      socialCreditCode,
-      businessLicenseUrl,
-    }),
-  );
+  const answer = await answerOf(loginModalWebapi.doRegisterEnterprise(companyRecord(customerId, info)));
   if (!succeeded(answer)) {
     tip(answer.message);
     return false;

@@ -46,7 +46,6 @@ const Yuan = ({ label, value, onChange }: YuanProps) => (
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  /** Without the ring that browsers draw around a field that is typed in. */
   input: {
     flex: 1,
     minWidth: 0,
@@ -55,8 +54,6 @@ const styles = StyleSheet.create({
     fontSize: 12,
     textAlign: 'center',
     backgroundColor: look.muted,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
   },
   dash: { width: 12, height: 1, backgroundColor: look.soft },
 });

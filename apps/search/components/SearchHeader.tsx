@@ -101,8 +101,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     backgroundColor: look.muted,
   },
-  /** Without the ring that browsers draw around a field that is typed in. */
-  input: { flex: 1, minWidth: 0, height: 36, marginLeft: 6, outlineStyle: 'solid', outlineWidth: 0 },
+  input: { flex: 1, minWidth: 0, height: 36, marginLeft: 6 },
   key: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center' },
   search: { height: 40, paddingHorizontal: 12, justifyContent: 'center' },
 });
