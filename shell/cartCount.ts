@@ -3,7 +3,7 @@ import { succeeded } from '../core/request/answer';
 import { session } from '../core/session';
 import { cache } from '../core/storage/keys';
 import { storage } from '../core/storage/storage';
-import { fetchPurchaseCount } from '../tykit/cartCount/count';
+import { fetchPurchaseCount } from '../tykit/biz/cart/count';
 
 /** The kinds of goods in the customer's cart, or in the guest's; absent when the server did not say. */
 async function count(): Promise<number | undefined> {

@@ -3,7 +3,7 @@ import { msg, tip } from '../core/msg';
 import { NETWORK_FAILURE, succeeded } from '../core/request/answer';
 import { Fetch } from '../core/request/fetch';
 import { session } from '../core/session';
-import { storedLogin } from '../tykit/login';
+import { storedLogin } from '../tykit/biz/account/loggedIn';
 import { mayOpen } from './navigation/access';
 import { whenReady } from './navigation/container';
 
@@ -37,7 +37,7 @@ export async function checkLogin(): Promise<boolean> {
 function tryLogin(): void {
   Fetch('/customer/check-token').catch(() => undefined);
   // This brings all of the server's controllers.
-  import('../tykit/account/distributor').then(({ readDistribution }) => readDistribution()).catch(() => undefined);
+  import('../tykit/biz/account/distributor').then(({ readDistribution }) => readDistribution()).catch(() => undefined);
 }
 
 /** In a mall that is closed to visitors they log in first, above the screen that they have come to. */

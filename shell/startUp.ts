@@ -10,7 +10,7 @@ import { parseJson } from '../core/util/text';
 import { deviceModel } from '../platform/model';
 import { push } from '../platform/push';
 import { splash } from '../platform/splash';
-import type { RoutingRecord } from '../tykit/pageReplace';
+import type { RoutingRecord } from '../tykit/biz/pages/pageReplace';
 import { checkLogin } from './login';
 import { whenReady } from './navigation/container';
 import { loadBar } from './navigation/tabs';
@@ -69,7 +69,7 @@ export function listenToPush(): void {
   push.onToken((token) => void storage.set('duv@deviceToken', token));
   push.onMessage((routing) => {
     const record = parseJson<RoutingRecord>(routing);
-    whenReady(async () => (await import('../tykit/pageReplace')).pageReplace(record));
+    whenReady(async () => (await import('../tykit/biz/pages/pageReplace')).pageReplace(record));
   });
 }
 

@@ -3,11 +3,20 @@ import { execFileSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
 import { posix } from 'node:path';
 
-const FLOORS = [['platform'], ['core'], ['api'], ['tykit', 'uilib'], ['apps', 'src'], ['shell', 'index.ts']];
+/** Looks and touch know no goods and no login: those are in the shop's parts above them. */
+const FLOORS = [
+  ['platform/'],
+  ['core/'],
+  ['api/'],
+  ['tykit/', 'uilib/'],
+  ['tykit/biz/', 'tykit/index'],
+  ['apps/', 'src/'],
+  ['shell/', 'index.ts'],
+];
 /** The one thing of the app's that the sandbox sees: types of what it answers with. */
 const RECORDS = /^api\/records(\/|$)/;
 
-const floorOf = (file: string) => FLOORS.findIndex((folders) => folders.includes(file.split('/')[0] ?? ''));
+const floorOf = (file: string) => FLOORS.findLastIndex((places) => places.some((place) => file.startsWith(place)));
 const screenOf = (file: string) => /^(apps|src\/pages)\/[^/]+/.exec(file)?.[0];
 
 function fault(file: string, target: string): string | undefined {

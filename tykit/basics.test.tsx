@@ -1,13 +1,13 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Modal, Alert as SystemAlert, Text } from 'react-native';
 import { msg } from '../core/msg';
-import { Confirm } from './alerts';
-import { CountDownText } from './CountDownText';
+import { CountDownText } from './countdown/CountDownText';
 import { DatePicker } from './datePicker/DatePicker';
 import { Wheel } from './datePicker/Wheel';
-import { ErrorBoundary } from './ErrorBoundary';
+import { Confirm } from './modal/alerts';
 import { PromptModal } from './modal/PromptModal';
-import { TipModal } from './TipModal';
+import { TipModal } from './modal/TipModal';
+import { ErrorBoundary } from './page/ErrorBoundary';
 
 afterEach(() => {
   jest.useRealTimers();

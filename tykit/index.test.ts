@@ -1,5 +1,5 @@
 test('a piece of the kit is loaded when it is first used', () => {
-  jest.mock('./EmptyPage', () => {
+  jest.mock('./page/EmptyPage', () => {
     throw new Error('loaded too early');
   });
   const kit = require('./index') as typeof import('./index');

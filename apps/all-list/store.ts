@@ -5,8 +5,8 @@ import { NETWORK_FAILURE, succeeded } from '../../core/request/answer';
 import { session } from '../../core/session';
 import { Action, Actor, Store } from '../../core/state/store';
 import { parseJson } from '../../core/util/text';
-import { isLoginOrNotOpen } from '../../tykit/login';
-import { checkRecommendAuth } from '../../tykit/statistics/services';
+import { isLoginOrNotOpen } from '../../tykit/biz/account/loggedIn';
+import { checkRecommendAuth } from '../../tykit/biz/statistics/services';
 import { type Category, type CategoryRecommendation, categoryWebapi } from './webapi';
 
 type State = {

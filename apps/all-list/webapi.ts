@@ -1,13 +1,13 @@
 import type { Id } from '../../api/records/common';
 import type { ApiResponse } from '../../core/request/answer';
 import { Fetch } from '../../core/request/fetch';
-import { isLoginOrNotOpen } from '../../tykit/login';
+import { isLoginOrNotOpen } from '../../tykit/biz/account/loggedIn';
 import {
   clickCates,
   getRecommendation,
   getUnLoginRecommendation,
   type Recommendation,
-} from '../../tykit/recommend/webapi';
+} from '../../tykit/biz/recommend/webapi';
 
 /** A category of the tree, which has three levels; among recommendations also a brand. */
 export interface Category {

@@ -3,7 +3,7 @@ import { FlatList } from 'react-native';
 import { msg } from '../../core/msg';
 import { session } from '../../core/session';
 import { world } from '../../test/world';
-import { type BrandGroup, layoutOf } from '../../tykit/goods/brands';
+import { type BrandGroup, layoutOf } from '../../tykit/biz/goods/brands';
 import BrandCenter from './index';
 
 const PATH = '/goods/brandCenter';

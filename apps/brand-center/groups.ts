@@ -1,4 +1,4 @@
-import { type BrandGroup, RECOMMENDED_BRANDS } from '../../tykit/goods/brands';
+import { type BrandGroup, RECOMMENDED_BRANDS } from '../../tykit/biz/goods/brands';
 import type { Brand, BrandAnswer } from './webapi';
 
 const TITLES: Record<string, string> = { recommend_brand: RECOMMENDED_BRANDS, other_brand: '#' };

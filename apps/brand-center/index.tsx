@@ -1,12 +1,12 @@
 import { Component } from 'react';
 import { View } from 'react-native';
 import { StoreProvider } from '../../core/state/store';
-import { GroupedBrands } from '../../tykit/goods/GroupedBrands';
-import { Header } from '../../tykit/Header';
-import { Loading } from '../../tykit/Loading';
+import { GroupedBrands } from '../../tykit/biz/goods/GroupedBrands';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
-import { TYEmpty } from '../../tykit/TYEmpty';
+import { Header } from '../../tykit/page/Header';
+import { Loading } from '../../tykit/page/Loading';
+import { TYEmpty } from '../../tykit/page/TYEmpty';
 import { BrandRow, ROW_HEIGHT } from './components/BrandRow';
 import { SearchBox } from './components/SearchBox';
 import { BrandCenterStore } from './store';

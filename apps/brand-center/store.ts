@@ -1,7 +1,7 @@
 import { tip } from '../../core/msg';
 import { NETWORK_FAILURE, succeeded } from '../../core/request/answer';
 import { Actor, Store } from '../../core/state/store';
-import type { BrandGroup } from '../../tykit/goods/brands';
+import type { BrandGroup } from '../../tykit/biz/goods/brands';
 import { groupsOf } from './groups';
 import { type Brand, brandCenterWebapi } from './webapi';
 

@@ -1,5 +1,5 @@
 import { Fetch } from '../../core/request/fetch';
-import type { Brand as NamedBrand } from '../../tykit/goods/records';
+import type { Brand as NamedBrand } from '../../tykit/biz/goods/records';
 
 export interface Brand extends NamedBrand {
   logo?: string | null;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { Header } from '../../tykit/Header';
 import { look } from '../../tykit/look';
 import { Picture } from '../../tykit/Picture';
+import { Header } from '../../tykit/page/Header';
 import { Text } from '../../tykit/Text';
 
 /** Stands for a screen that is still to be built. */

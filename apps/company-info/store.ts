@@ -2,7 +2,7 @@ import { Map as ImmutableMap, type MapOf } from 'immutable';
 import { tip } from '../../core/msg';
 import { succeeded } from '../../core/request/answer';
 import { Action, Actor, Store } from '../../core/state/store';
-import { answerOf } from '../../tykit/account/answerOf';
+import { answerOf } from '../../tykit/biz/account/answerOf';
 import { type CompanyRecord, companyInfoWebapi } from './webapi';
 
 type State = {

@@ -1,5 +1,5 @@
 import { Fetch } from '../../core/request/fetch';
-import type { EnterpriseInfo } from '../../tykit/account/records';
+import type { EnterpriseInfo } from '../../tykit/biz/account/records';
 
 /** What an enterprise tells about itself, here with its size. */
 export type CompanyRecord = Pick<EnterpriseInfo, keyof EnterpriseInfo> & { businessEmployeeNum?: number };

@@ -1,6 +1,6 @@
 import type { GoodsInfoVO } from '../../api/records/goods';
 import { pageSlice } from '../../core/state/slice';
-import type { GoodsStatus } from '../../tykit/goods/StatusCover';
+import type { GoodsStatus } from '../../tykit/biz/goods/StatusCover';
 
 export const BASE = 'footprint';
 

@@ -1,12 +1,12 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect } from 'react';
 import { View } from 'react-native';
-import { Header } from '../../tykit/Header';
-import { TYLoadingMask } from '../../tykit/LoadingMask';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
-import { onReturn } from '../../tykit/onReturn';
-import { TYEmpty } from '../../tykit/TYEmpty';
+import { Header } from '../../tykit/page/Header';
+import { TYLoadingMask } from '../../tykit/page/LoadingMask';
+import { onReturn } from '../../tykit/page/onReturn';
+import { TYEmpty } from '../../tykit/page/TYEmpty';
 import { clean, init, renew, retry } from './actions';
 import { DeleteBar } from './components/DeleteBar';
 import { EditBar } from './components/EditBar';

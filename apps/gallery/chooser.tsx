@@ -2,11 +2,11 @@ import { useState } from 'react';
 import type { FlashSaleGoodsVO } from '../../api/records/promotions';
 import { Fetch } from '../../core/request/fetch';
 import { path } from '../../core/request/path';
-import type { RetailChooseProps } from '../../tykit/choose/retail/props';
-import { TYRetailChoose2 } from '../../tykit/choose/retail/RetailChoose';
-import type { AppointmentSaleVO } from '../../tykit/choose/spu/phases';
-import { KitButton } from '../../tykit/KitButton';
-import { recommendSpuLoader } from '../../tykit/recommend/recommendSpuLoader';
+import type { RetailChooseProps } from '../../tykit/biz/choose/retail/props';
+import { TYRetailChoose2 } from '../../tykit/biz/choose/retail/RetailChoose';
+import type { AppointmentSaleVO } from '../../tykit/biz/choose/spu/phases';
+import { recommendSpuLoader } from '../../tykit/biz/recommend/recommendSpuLoader';
+import { KitButton } from '../../tykit/buttons/KitButton';
 import type { Sample } from './sample';
 
 /** What runs for the SKU, as the goods detail asks for it. */

@@ -1,8 +1,8 @@
 import { ScrollView, View } from 'react-native';
 import type { ScreenProps } from '../../core/routes';
-import { ErrorBoundary } from '../../tykit/ErrorBoundary';
-import { Header } from '../../tykit/Header';
 import { look } from '../../tykit/look';
+import { ErrorBoundary } from '../../tykit/page/ErrorBoundary';
+import { Header } from '../../tykit/page/Header';
 import { Text } from '../../tykit/Text';
 import { chooser } from './chooser';
 import { controls } from './controls';

@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { GoodsInfoVO } from '../../api/records/goods';
+import { AreaPicker } from '../../tykit/biz/region/AreaPicker';
 import { FormSelect } from '../../tykit/form/FormSelect';
 import { ImgPreview } from '../../tykit/image/ImgPreview';
 import { TYImage } from '../../tykit/image/TYImage';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { TyListView } from '../../tykit/list/TyListView';
 import { look } from '../../tykit/look';
-import { Modal } from '../../tykit/Modal';
-import { AreaPicker } from '../../tykit/region/AreaPicker';
+import { Modal } from '../../tykit/modal/Modal';
+import { TYEmpty } from '../../tykit/page/TYEmpty';
 import { Tap } from '../../tykit/Tap';
 import { Text } from '../../tykit/Text';
-import { TYEmpty } from '../../tykit/TYEmpty';
 import { Upload } from '../../tykit/upload/Upload';
 import type { Sample } from './sample';
 

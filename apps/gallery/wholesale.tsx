@@ -2,12 +2,12 @@ import { type ReactNode, useState } from 'react';
 import { Fetch } from '../../core/request/fetch';
 import { path } from '../../core/request/path';
 import { noop } from '../../core/state/store';
-import { GoodsChoose } from '../../tykit/choose/points/GoodsChoose';
-import type { PointsContext } from '../../tykit/choose/points/model';
-import type { SpuContext } from '../../tykit/choose/spu/spuContext';
-import { TYWholesaleChoose2, WholesaleChoose } from '../../tykit/choose/wholesale/WholesaleChoose';
-import { KitButton } from '../../tykit/KitButton';
-import { recommendSpuLoader } from '../../tykit/recommend/recommendSpuLoader';
+import { GoodsChoose } from '../../tykit/biz/choose/points/GoodsChoose';
+import type { PointsContext } from '../../tykit/biz/choose/points/model';
+import type { SpuContext } from '../../tykit/biz/choose/spu/spuContext';
+import { TYWholesaleChoose2, WholesaleChoose } from '../../tykit/biz/choose/wholesale/WholesaleChoose';
+import { recommendSpuLoader } from '../../tykit/biz/recommend/recommendSpuLoader';
+import { KitButton } from '../../tykit/buttons/KitButton';
 import type { Sample } from './sample';
 
 interface Shown<Data> {

@@ -1,10 +1,10 @@
 import type { Id } from '../../api/records/common';
 import type { RouteParams } from '../../core/routes';
 import { parseJson } from '../../core/util/text';
-import { type Filters, questionOf as filterFields } from '../../tykit/goods/filters';
-import type { Category } from '../../tykit/goods/records';
-import { type SortType, sortFlagOf } from '../../tykit/goods/sort';
-import { isLoginOrNotOpen } from '../../tykit/login';
+import { isLoginOrNotOpen } from '../../tykit/biz/account/loggedIn';
+import { type Filters, questionOf as filterFields } from '../../tykit/biz/goods/filters';
+import type { Category } from '../../tykit/biz/goods/records';
+import { type SortType, sortFlagOf } from '../../tykit/biz/goods/sort';
 
 /** What the screen is opened for. */
 export type Wish = {

@@ -1,12 +1,12 @@
 import { Map as ImmutableMap, type MapOf } from 'immutable';
 import type { FlashSaleGoodsVO } from '../../api/records/promotions';
 import { Action, Actor } from '../../core/state/store';
-import type { SpuContext } from '../../tykit/choose/spu/spuContext';
-import type { BrandGroups } from '../../tykit/goods/brands';
-import { type Filters, NO_FILTERS } from '../../tykit/goods/filters';
-import type { HoverNavItem } from '../../tykit/goods/HoverNavMenu';
-import type { Brand, Category, GoodsLabel, GoodsProperty, ListedSku } from '../../tykit/goods/records';
-import { type SortType, UNSORTED } from '../../tykit/goods/sort';
+import type { SpuContext } from '../../tykit/biz/choose/spu/spuContext';
+import type { BrandGroups } from '../../tykit/biz/goods/brands';
+import { type Filters, NO_FILTERS } from '../../tykit/biz/goods/filters';
+import type { HoverNavItem } from '../../tykit/biz/goods/HoverNavMenu';
+import type { Brand, Category, GoodsLabel, GoodsProperty, ListedSku } from '../../tykit/biz/goods/records';
+import { type SortType, UNSORTED } from '../../tykit/biz/goods/sort';
 import { type GuestLine, NO_CATEGORY, type Wish } from './question';
 
 /** The framework makes immutable collections of an actor's defaults. In one already, values stay what they are. */

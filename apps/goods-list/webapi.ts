@@ -1,7 +1,7 @@
-import type { HoverNavItem } from '../../tykit/goods/HoverNavMenu';
-import type { Brand, Category, GoodsLabel, GoodsProperty } from '../../tykit/goods/records';
-import { settingOf } from '../../tykit/goods/settings';
-import { isFlashSale, querySpu } from '../../tykit/recommend/webapi';
+import type { HoverNavItem } from '../../tykit/biz/goods/HoverNavMenu';
+import type { Brand, Category, GoodsLabel, GoodsProperty } from '../../tykit/biz/goods/records';
+import { settingOf } from '../../tykit/biz/goods/settings';
+import { isFlashSale, querySpu } from '../../tykit/biz/recommend/webapi';
 
 /** How the mall shows lists of goods. */
 export interface GoodsDisplay {

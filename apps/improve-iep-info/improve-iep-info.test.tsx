@@ -4,7 +4,7 @@ import { msg } from '../../core/msg';
 import { session } from '../../core/session';
 import { digest, people } from '../../sandbox/people';
 import { asked, logIn, world } from '../../test/world';
-import { keepAccountToken } from '../../tykit/account/incomplete';
+import { keepAccountToken } from '../../tykit/biz/account/incomplete';
 import ImproveIepInfo from './index';
 
 let emit: jest.SpyInstance;

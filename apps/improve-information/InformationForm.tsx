@@ -1,7 +1,7 @@
 import { msg } from '../../core/msg';
 import { noop, Relax } from '../../core/state/store';
 import { formatDay, toDate } from '../../core/util/date';
-import { PersonFields } from '../../tykit/account/PersonFields';
+import { PersonFields } from '../../tykit/biz/account/PersonFields';
 import { FormSelect } from '../../tykit/form/FormSelect';
 import { Picker } from '../../tykit/pickers/Picker';
 import type { AccountDetail, ImproveInformationStore } from './store';

@@ -6,7 +6,7 @@ import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { people } from '../../sandbox/people';
 import { world } from '../../test/world';
-import { keepAccountToken } from '../../tykit/account/incomplete';
+import { keepAccountToken } from '../../tykit/biz/account/incomplete';
 import ImproveInformation from './index';
 
 let emit: jest.SpyInstance;

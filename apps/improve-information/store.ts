@@ -4,17 +4,17 @@ import { succeeded } from '../../core/request/answer';
 import { Action, Actor, noop, Store } from '../../core/state/store';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
-import { answerOf } from '../../tykit/account/answerOf';
-import { backToLogin } from '../../tykit/account/backToLogin';
-import { goHome } from '../../tykit/account/goHome';
-import { loginModalWebapi } from '../../tykit/account/loginModalWebapi';
-import { mergePurchase } from '../../tykit/account/mergePurchase';
-import type { LoginRecord, PersonDetail } from '../../tykit/account/records';
-import { testPersonDetail } from '../../tykit/account/rules';
-import { keepLogin } from '../../tykit/account/steps';
+import { answerOf } from '../../tykit/biz/account/answerOf';
+import { backToLogin } from '../../tykit/biz/account/backToLogin';
+import { goHome } from '../../tykit/biz/account/goHome';
+import { loginModalWebapi } from '../../tykit/biz/account/loginModalWebapi';
+import { mergePurchase } from '../../tykit/biz/account/mergePurchase';
+import type { LoginRecord, PersonDetail } from '../../tykit/biz/account/records';
+import { testPersonDetail } from '../../tykit/biz/account/rules';
+import { keepLogin } from '../../tykit/biz/account/steps';
+import { FindArea } from '../../tykit/biz/region/FindArea';
+import { TYkit } from '../../tykit/biz/TYkit';
 import { countSeconds } from '../../tykit/countdown/countSeconds';
-import { FindArea } from '../../tykit/region/FindArea';
-import { TYkit } from '../../tykit/TYkit';
 
 /** `gender`: 0 女, 1 男, 2 保密. */
 export type AccountDetail = Pick<PersonDetail, keyof PersonDetail> & { birthDay?: string; gender?: number };

@@ -1,12 +1,12 @@
 import { Component } from 'react';
 import { View } from 'react-native';
 import { noop, StoreProvider } from '../../core/state/store';
-import { backToLogin } from '../../tykit/account/backToLogin';
-import { SubmittedNotice } from '../../tykit/account/ReviewNotice';
+import { backToLogin } from '../../tykit/biz/account/backToLogin';
+import { SubmittedNotice } from '../../tykit/biz/account/ReviewNotice';
+import { TYkit } from '../../tykit/biz/TYkit';
 import { countSeconds } from '../../tykit/countdown/countSeconds';
-import { Header } from '../../tykit/Header';
 import { look } from '../../tykit/look';
-import { TYkit } from '../../tykit/TYkit';
+import { Header } from '../../tykit/page/Header';
 import { ImproveResultStore } from './store';
 
 /** An enterprise has handed in its information, and goes back to the login. */

@@ -2,11 +2,11 @@ import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import { noop, Relax, StoreProvider } from '../../core/state/store';
-import { asInviteCode } from '../../tykit/account/Field';
+import { asInviteCode } from '../../tykit/biz/account/Field';
 import { LongButton } from '../../tykit/buttons/LongButton';
-import { Header } from '../../tykit/Header';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
 import { Text, TextInput } from '../../tykit/Text';
 import { InviteCodeStore } from './store';
 

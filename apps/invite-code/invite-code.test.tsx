@@ -4,8 +4,8 @@ import { msg } from '../../core/msg';
 import { session } from '../../core/session';
 import { people } from '../../sandbox/people';
 import { asked, logIn, world } from '../../test/world';
-import { loginModalWebapi } from '../../tykit/account/loginModalWebapi';
-import { registerInfo } from '../../tykit/account/registerInfo';
+import { loginModalWebapi } from '../../tykit/biz/account/loginModalWebapi';
+import { registerInfo } from '../../tykit/biz/account/registerInfo';
 import InviteCode from './index';
 
 const NEW = '13700000001';

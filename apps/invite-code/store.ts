@@ -4,17 +4,17 @@ import { succeeded } from '../../core/request/answer';
 import { Action, Actor, Store } from '../../core/state/store';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
-import { answerOf } from '../../tykit/account/answerOf';
-import { goHome } from '../../tykit/account/goHome';
-import { askDetails } from '../../tykit/account/incomplete';
-import { loginModalWebapi } from '../../tykit/account/loginModalWebapi';
-import { mergePurchase } from '../../tykit/account/mergePurchase';
-import type { LoginRecord, RegisterLimitSetting } from '../../tykit/account/records';
-import { type RegisterInfo, registerInfo } from '../../tykit/account/registerInfo';
-import { testPersonInvite } from '../../tykit/account/rules';
-import { showRegisterModel } from '../../tykit/account/showRegisterModel';
-import { hasCoupons, keepLogin } from '../../tykit/account/steps';
-import { TYkit } from '../../tykit/TYkit';
+import { answerOf } from '../../tykit/biz/account/answerOf';
+import { goHome } from '../../tykit/biz/account/goHome';
+import { askDetails } from '../../tykit/biz/account/incomplete';
+import { loginModalWebapi } from '../../tykit/biz/account/loginModalWebapi';
+import { mergePurchase } from '../../tykit/biz/account/mergePurchase';
+import type { LoginRecord, RegisterLimitSetting } from '../../tykit/biz/account/records';
+import { type RegisterInfo, registerInfo } from '../../tykit/biz/account/registerInfo';
+import { testPersonInvite } from '../../tykit/biz/account/rules';
+import { showRegisterModel } from '../../tykit/biz/account/showRegisterModel';
+import { hasCoupons, keepLogin } from '../../tykit/biz/account/steps';
+import { TYkit } from '../../tykit/biz/TYkit';
 
 type State = {
   inviteCode: string;

@@ -2,9 +2,9 @@ import type { MapOf } from 'immutable';
 import { tip } from '../../core/msg';
 import { succeeded } from '../../core/request/answer';
 import { Action, Actor, Store } from '../../core/state/store';
-import { answerOf } from '../../tykit/account/answerOf';
-import { Confirm } from '../../tykit/alerts';
-import { wxLogin } from '../../tykit/share/wxAuth';
+import { answerOf } from '../../tykit/biz/account/answerOf';
+import { wxLogin } from '../../tykit/biz/share/wxAuth';
+import { Confirm } from '../../tykit/modal/alerts';
 import { linkedAccountWebapi } from './webapi';
 
 /** Whether the account is linked to a WeChat user; absent until the server has said so. */

@@ -10,7 +10,7 @@ import { onePass } from '../../platform/onePass';
 import { wechat } from '../../platform/wechat';
 import { digest, people } from '../../sandbox/people';
 import { asked, world } from '../../test/world';
-import { AliOnePassService } from '../../tykit/AliOnePassService';
+import { AliOnePassService } from '../../tykit/biz/account/AliOnePassService';
 import { LoginModal } from '.';
 
 jest.mock('react-native-webview', () => ({ WebView: () => null }));

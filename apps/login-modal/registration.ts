@@ -5,13 +5,13 @@ import { session } from '../../core/session';
 import { noop, Store } from '../../core/state/store';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
-import { answerOf } from '../../tykit/account/answerOf';
-import { goHome } from '../../tykit/account/goHome';
-import { askDetails, keepAccountToken } from '../../tykit/account/incomplete';
-import { loginModalWebapi } from '../../tykit/account/loginModalWebapi';
-import { mergePurchase } from '../../tykit/account/mergePurchase';
-import type { EnterpriseInfo, LoginRecord, PersonDetail } from '../../tykit/account/records';
-import { registerInfo } from '../../tykit/account/registerInfo';
+import { answerOf } from '../../tykit/biz/account/answerOf';
+import { goHome } from '../../tykit/biz/account/goHome';
+import { askDetails, keepAccountToken } from '../../tykit/biz/account/incomplete';
+import { loginModalWebapi } from '../../tykit/biz/account/loginModalWebapi';
+import { mergePurchase } from '../../tykit/biz/account/mergePurchase';
+import type { EnterpriseInfo, LoginRecord, PersonDetail } from '../../tykit/biz/account/records';
+import { registerInfo } from '../../tykit/biz/account/registerInfo';
 import {
   testBusinessLicenseUrl,
   testBusinessNatureType,
@@ -22,11 +22,11 @@ import {
   testRegion,
   testRegisterPass,
   testSocialCreditCode,
-} from '../../tykit/account/rules';
-import { showRegisterModel } from '../../tykit/account/showRegisterModel';
-import { keepLogin } from '../../tykit/account/steps';
-import { companyRecord } from '../../tykit/account/submitEnterprise';
-import { TYkit } from '../../tykit/TYkit';
+} from '../../tykit/biz/account/rules';
+import { showRegisterModel } from '../../tykit/biz/account/showRegisterModel';
+import { keepLogin } from '../../tykit/biz/account/steps';
+import { companyRecord } from '../../tykit/biz/account/submitEnterprise';
+import { TYkit } from '../../tykit/biz/TYkit';
 import { LoginActor, type LoginState } from './loginActor';
 import {
   AgreementActor,

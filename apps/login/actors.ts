@@ -1,7 +1,7 @@
 import type { MapOf } from 'immutable';
 import { Action, Actor } from '../../core/state/store';
-import type { Credentials } from '../../tykit/account/logIn';
-import { userAgreement } from '../../tykit/account/userAgreement';
+import type { Credentials } from '../../tykit/biz/account/logIn';
+import { userAgreement } from '../../tykit/biz/account/userAgreement';
 
 export type LoginState = Credentials & {
   isShowpwd: boolean;

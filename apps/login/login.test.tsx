@@ -8,7 +8,7 @@ import { storage } from '../../core/storage/storage';
 import { known } from '../../sandbox/goods/known';
 import { digest, people } from '../../sandbox/people';
 import { asked, world } from '../../test/world';
-import { hasTokenOf } from '../../tykit/account/incomplete';
+import { hasTokenOf } from '../../tykit/biz/account/incomplete';
 import Login from './index';
 
 const PHONE = '13987654321';

@@ -1,13 +1,13 @@
 import { msg, tip } from '../../core/msg';
 import { succeeded } from '../../core/request/answer';
 import { Store } from '../../core/state/store';
-import { answerOf } from '../../tykit/account/answerOf';
-import { firstPicture } from '../../tykit/account/firstPicture';
-import { LOCKED, logInWith, testCredentials } from '../../tykit/account/logIn';
-import { loginCallBack } from '../../tykit/account/loginCallBack';
-import { loginModalWebapi } from '../../tykit/account/loginModalWebapi';
-import { sendCode } from '../../tykit/account/sendCode';
-import { Confirm } from '../../tykit/alerts';
+import { answerOf } from '../../tykit/biz/account/answerOf';
+import { firstPicture } from '../../tykit/biz/account/firstPicture';
+import { LOCKED, logInWith, testCredentials } from '../../tykit/biz/account/logIn';
+import { loginCallBack } from '../../tykit/biz/account/loginCallBack';
+import { loginModalWebapi } from '../../tykit/biz/account/loginModalWebapi';
+import { sendCode } from '../../tykit/biz/account/sendCode';
+import { Confirm } from '../../tykit/modal/alerts';
 import { AgreementActor, type AgreementState, LoginActor, type LoginState } from './actors';
 
 export class LoginStore extends Store<LoginState & AgreementState> {

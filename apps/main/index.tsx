@@ -7,7 +7,7 @@ import { CacheDecorator } from '../../core/request/cacheDecorator';
 import { StoreProvider } from '../../core/state/store';
 import { theme } from '../../core/theme';
 import { look } from '../../tykit/look';
-import { onReturn } from '../../tykit/onReturn';
+import { onReturn } from '../../tykit/page/onReturn';
 import { Banner } from './components/Banner';
 import { CustomerServiceButton, CustomerServicePanel } from './components/CustomerService';
 import { Entrances } from './components/Entrances';

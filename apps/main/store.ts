@@ -7,10 +7,10 @@ import { storage } from '../../core/storage/storage';
 import type { AppUpgrade } from '../../core/types';
 import { add } from '../../core/util/decimal';
 import { isOlderVersion } from '../../core/util/text';
-import { AliOnePassService } from '../../tykit/AliOnePassService';
-import { startConsentedServices } from '../../tykit/consent';
-import { fetchPresetKeyword } from '../../tykit/presetKeyword';
-import { TYkit } from '../../tykit/TYkit';
+import { AliOnePassService } from '../../tykit/biz/account/AliOnePassService';
+import { startConsentedServices } from '../../tykit/biz/account/consent';
+import { fetchPresetKeyword } from '../../tykit/biz/search/presetKeyword';
+import { TYkit } from '../../tykit/biz/TYkit';
 import { type AwaitingOrder, mainWebapi } from './webapi';
 
 /** An order awaiting payment, as the home screen reminds of it. */

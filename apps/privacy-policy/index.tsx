@@ -1,9 +1,9 @@
 import { useCallback, useEffect, useState } from 'react';
 import { msg } from '../../core/msg';
 import { succeeded } from '../../core/request/answer';
-import { AgreementPage } from '../../tykit/account/AgreementPage';
-import { answerOf } from '../../tykit/account/answerOf';
-import { loginModalWebapi } from '../../tykit/account/loginModalWebapi';
+import { AgreementPage } from '../../tykit/biz/account/AgreementPage';
+import { answerOf } from '../../tykit/biz/account/answerOf';
+import { loginModalWebapi } from '../../tykit/biz/account/loginModalWebapi';
 
 /** What the mall does with what it knows about people. */
 export default function PrivacyPolicy() {

@@ -2,7 +2,7 @@ import { Component } from 'react';
 import { msg } from '../../core/msg';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import { StoreProvider } from '../../core/state/store';
-import { AgreementPage } from '../../tykit/account/AgreementPage';
+import { AgreementPage } from '../../tykit/biz/account/AgreementPage';
 import { RegisterAgreementStore } from './store';
 
 /** What everybody agrees to who registers. */

@@ -1,7 +1,7 @@
 import { succeeded } from '../../core/request/answer';
 import { Actor, Store } from '../../core/state/store';
-import { answerOf } from '../../tykit/account/answerOf';
-import { loginModalWebapi } from '../../tykit/account/loginModalWebapi';
+import { answerOf } from '../../tykit/biz/account/answerOf';
+import { loginModalWebapi } from '../../tykit/biz/account/loginModalWebapi';
 
 type State = { agreementString: string; isFailed: boolean };
 

@@ -1,8 +1,8 @@
 import type { MapOf } from 'immutable';
 import { Action, Actor } from '../../core/state/store';
-import { enterpriseAgreement } from '../../tykit/account/enterpriseAgreement';
-import type { PersonDetail } from '../../tykit/account/records';
-import { userAgreement } from '../../tykit/account/userAgreement';
+import { enterpriseAgreement } from '../../tykit/biz/account/enterpriseAgreement';
+import type { PersonDetail } from '../../tykit/biz/account/records';
+import { userAgreement } from '../../tykit/biz/account/userAgreement';
 
 export type RegisterState = {
   registerAccount: string;

@@ -6,9 +6,9 @@ import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { digest, people } from '../../sandbox/people';
 import { logIn, world } from '../../test/world';
-import { hasTokenOf } from '../../tykit/account/incomplete';
-import { registerInfo } from '../../tykit/account/registerInfo';
-import { userAgreement } from '../../tykit/account/userAgreement';
+import { hasTokenOf } from '../../tykit/biz/account/incomplete';
+import { registerInfo } from '../../tykit/biz/account/registerInfo';
+import { userAgreement } from '../../tykit/biz/account/userAgreement';
 import Register from './index';
 import { RegisterStore } from './store';
 

@@ -3,10 +3,10 @@ import { apiControllers } from '../../api';
 import { msg, tip } from '../../core/msg';
 import { type ApiResponse, succeeded } from '../../core/request/answer';
 import { Actor, Store } from '../../core/state/store';
-import { isShow } from '../../tykit/biz/evaluateWebapi';
-import { loadDisplayField } from '../../tykit/goods/settings';
-import { isDistributor, isEnterpriseCustomer } from '../../tykit/login';
-import { checkIepAuth } from '../../tykit/statistics/services';
+import { isDistributor, isEnterpriseCustomer } from '../../tykit/biz/account/loggedIn';
+import { isShow } from '../../tykit/biz/goods/evaluateWebapi';
+import { loadDisplayField } from '../../tykit/biz/goods/settings';
+import { checkIepAuth } from '../../tykit/biz/statistics/services';
 import { type Favourite, type FollowPage, userStoreWebapi } from './webapi';
 
 type State = {

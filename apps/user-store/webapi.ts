@@ -1,7 +1,7 @@
 import type { PageResult } from '../../api/records/common';
 import { Fetch } from '../../core/request/fetch';
-import type { ListedSku } from '../../tykit/goods/records';
-import type { GoodsStatus } from '../../tykit/goods/StatusCover';
+import type { ListedSku } from '../../tykit/biz/goods/records';
+import type { GoodsStatus } from '../../tykit/biz/goods/StatusCover';
 
 export interface Favourite extends ListedSku {
   goodsStatus?: GoodsStatus;

@@ -2,11 +2,11 @@ import type { MapOf } from 'immutable';
 import { msg, tip } from '../../core/msg';
 import { succeeded } from '../../core/request/answer';
 import { Action, ActionType, Actor, Store } from '../../core/state/store';
-import { answerOf } from '../../tykit/account/answerOf';
-import { loginCallBack } from '../../tykit/account/loginCallBack';
-import { loginModalWebapi } from '../../tykit/account/loginModalWebapi';
-import type { RegisterLimitSetting } from '../../tykit/account/records';
-import { testPersonInvite } from '../../tykit/account/rules';
+import { answerOf } from '../../tykit/biz/account/answerOf';
+import { loginCallBack } from '../../tykit/biz/account/loginCallBack';
+import { loginModalWebapi } from '../../tykit/biz/account/loginModalWebapi';
+import type { RegisterLimitSetting } from '../../tykit/biz/account/records';
+import { testPersonInvite } from '../../tykit/biz/account/rules';
 import { validator } from '../../tykit/form/validator';
 import { wechatLoginWebapi } from './webapi';
 

@@ -1,6 +1,6 @@
 import { Fetch } from '../../core/request/fetch';
 import { path } from '../../core/request/path';
-import type { LoginRecord } from '../../tykit/account/records';
+import type { LoginRecord } from '../../tykit/biz/account/records';
 
 interface Binding {
   id: string;

@@ -4,7 +4,7 @@ import { msg } from '../../core/msg';
 import { session } from '../../core/session';
 import { people } from '../../sandbox/people';
 import { world } from '../../test/world';
-import { loginModalWebapi } from '../../tykit/account/loginModalWebapi';
+import { loginModalWebapi } from '../../tykit/biz/account/loginModalWebapi';
 import WechatLogin from './index';
 
 let emit: jest.SpyInstance;

@@ -1,4 +1,4 @@
-import { CountBadge } from '../../tykit/CountBadge';
-import { useCartCount } from '../../tykit/useCartCount';
+import { useCartCount } from '../../tykit/biz/cart/useCartCount';
+import { CountBadge } from '../../tykit/labels/CountBadge';
 
 export const CartBadge = () => <CountBadge count={useCartCount()} style={{ top: -6, left: 16 }} />;

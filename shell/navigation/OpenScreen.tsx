@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import type { RouteName } from '../../core/events/router';
-import { ErrorBoundary } from '../../tykit/ErrorBoundary';
+import { ErrorBoundary } from '../../tykit/page/ErrorBoundary';
 import { screenOf, withParams } from './screens';
 
 /** How often open screens have started again, by the keys of their routes. */

@@ -1,8 +1,8 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Spinner } from '../../tykit/Loading';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
+import { Spinner } from '../../tykit/page/Loading';
 
 type Load<Props> = () => Promise<{ default: ComponentType<Props> }>;
 

@@ -3,7 +3,7 @@ import type { Events } from '../../core/events';
 import type { Destination, RouteName } from '../../core/events/router';
 import { msg } from '../../core/msg';
 import { session } from '../../core/session';
-import { myPvUvStatis, whitelist } from '../../tykit/statistics/pageViews';
+import { myPvUvStatis, whitelist } from '../../tykit/biz/statistics/pageViews';
 import { askVisitorRule } from '../login';
 import { mayOpen } from './access';
 import { container } from './container';

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { theme } from '../../core/theme';
 import { type AlertRequest, alertView } from '../../platform/alert.web';
 import { look } from '../../tykit/look';
-import { Modal } from '../../tykit/Modal';
+import { Modal } from '../../tykit/modal/Modal';
 import { Tap } from '../../tykit/Tap';
 import { Text } from '../../tykit/Text';
 

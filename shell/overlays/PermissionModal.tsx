@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import type { Events } from '../../core/events';
 import { msg } from '../../core/msg';
 import { device } from '../../platform/device';
+import { useBackKey } from '../../tykit/page/useBackKey';
 import { Text } from '../../tykit/Text';
-import { useBackKey } from '../../tykit/useBackKey';
 import { Explanation } from './Explanation';
 import { PERMISSIONSTYPES } from './permissions';
 

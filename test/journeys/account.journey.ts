@@ -55,7 +55,7 @@ test('an enterprise registers, is refused, corrects itself, is approved and logs
   await page.getByLabel('上传图片').last().click();
   const chooser = page.waitForEvent('filechooser');
   await press(page, '我的相册');
-  await (await chooser).setFiles('tykit/account/sampleLicence.jpg');
+  await (await chooser).setFiles('tykit/biz/account/sampleLicence.jpg');
   await page.getByLabel('删除图片').waitFor();
   await passReview(page, '执照不清晰', () => type(page, '请按营业执照填写', '云栖（杭州）科技'));
 });

@@ -5,11 +5,11 @@ import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { world } from '../../test/world';
 import { FallbackImage } from '../image/FallbackImage';
-import { TYEmpty } from '../TYEmpty';
-import { MiniPurchase } from './MiniPurchase';
-import { PopupModal } from './PopupModal';
-import { StoreClose } from './StoreClose';
-import { VoiceInputOverlay } from './VoiceInputOverlay';
+import { TYEmpty } from '../page/TYEmpty';
+import { PopupModal } from './adverts/PopupModal';
+import { MiniPurchase } from './cart/MiniPurchase';
+import { VoiceInputOverlay } from './search/VoiceInputOverlay';
+import { StoreClose } from './stores/StoreClose';
 
 const mockSpeech = { isAvailable: true, stop: jest.fn(), say: (_text: string) => {}, fallSilent: () => {} };
 jest.mock('../../platform/speech', () => ({

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
-import { handleValue } from '../cartCount/startSale';
+import { handleValue } from '../biz/cart/startSale';
 import { NumInput, type NumInputProps } from './NumInput';
 
 beforeEach(() => void jest.useFakeTimers());

@@ -2,11 +2,19 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { noop } from '../../core/state/store';
 import { theme } from '../../core/theme';
-import type { StepperEvent } from '../cartCount/startSale';
 import { Icon } from '../Icon';
 import { look } from '../look';
 import { Tap } from '../Tap';
 import { Text, TextInput } from '../Text';
+
+/** A tap or a typed number of the count stepper. */
+export interface StepperEvent {
+  type: 'add' | 'minus' | 'input';
+  /** The count before the tap, or the typed one. */
+  currentValue: number;
+  /** What the stepper would take by itself. */
+  nextValue?: number;
+}
 
 /** Which key settled the count. A typed one has no direction. */
 type Direction = 'add' | 'minus';

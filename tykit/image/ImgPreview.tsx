@@ -3,8 +3,8 @@ import { noop } from '../../core/state/store';
 import { Pager } from '../../uilib/components/pager';
 import { Icon } from '../Icon';
 import { look } from '../look';
+import { useBackKey } from '../page/useBackKey';
 import { Tap } from '../Tap';
-import { useBackKey } from '../useBackKey';
 import { FallbackImage } from './FallbackImage';
 import { ossImageUrl } from './ossImageUrl';
 

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { Animated, useWindowDimensions, View } from 'react-native';
 import { ZoomPicture } from '../../uilib/components/images-viewer/ZoomPicture';
-import { Modal } from '../Modal';
+import { Modal } from '../modal/Modal';
 import { ossImageUrl } from './ossImageUrl';
 
 /** A picture over the whole screen. A tap takes it away. */

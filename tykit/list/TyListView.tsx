@@ -9,8 +9,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { deepEqual } from '../../core/util/equal';
-import { Loading } from '../Loading';
 import { look } from '../look';
+import { Loading } from '../page/Loading';
 import { platformConst } from '../platformConst';
 import { Tap } from '../Tap';
 import { Text } from '../Text';

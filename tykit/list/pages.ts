@@ -3,8 +3,8 @@ import { apiHttp } from '../../api/http';
 import { hooks } from '../../core/hooks';
 import { tip } from '../../core/msg';
 import { type ApiResponse, NETWORK_FAILURE, succeeded, TIME_OUT } from '../../core/request/answer';
+import { Fetch } from '../../core/request/fetch';
 import { deepEqual } from '../../core/util/equal';
-import { TYkit } from '../TYkit';
 import { type Listed, mergeRes, type OtherProps, readRows } from './rows';
 import { selectOptions } from './selectOptions';
 
@@ -99,7 +99,7 @@ export class Pages<Row extends object, Context> {
     this.#show({ refreshing: true, answered: this.shown.answered && !isNew });
 
     if (props.getServerTime) {
-      const serverTime = (await arrived(TYkit.queryServerTime()))?.context;
+      const serverTime = (await arrived(Fetch<number>('/system/queryServerTime')))?.context;
       if (load !== this.#load) return;
       if (serverTime) this.#show({ serverTime });
     }

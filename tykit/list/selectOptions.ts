@@ -1,7 +1,7 @@
 import { apiHttp } from '../../api/http';
 import { hooks } from '../../core/hooks';
 import type { ApiResponse } from '../../core/request/answer';
-import { isLoginOrNotOpen } from '../login';
+import { session } from '../../core/session';
 
 type Question = Record<string, unknown>;
 type Answer = Promise<ApiResponse>;
@@ -12,7 +12,7 @@ export const fetchUnLoginSelectOptions = (question: Question): Answer =>
 
 /** What goods can be filtered by, among those that a list's question finds. */
 export function selectOptions(question: Question): Answer {
-  return isLoginOrNotOpen()
+  return session.token
     ? ((hooks.o2oFetchSelectOptionsRes?.(question) as Answer | null) ?? fetchSelectOptions(question))
     : ((hooks.o2oUnLoginFetchSelectOptionsRes?.(question) as Answer | null) ?? fetchUnLoginSelectOptions(question));
 }

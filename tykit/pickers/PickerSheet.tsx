@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { device } from '../../platform/device';
 import { look } from '../look';
-import { Modal } from '../Modal';
+import { Modal } from '../modal/Modal';
+import { Sheet } from '../modal/Sheet';
 import { platformConst } from '../platformConst';
-import { Sheet } from '../Sheet';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 

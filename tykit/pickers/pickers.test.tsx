@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { BusinessEmployeeNumPicker } from '../biz/account/enterprise';
+import { findBusinessIndustryName } from '../biz/account/industries';
 import { FormSelect } from '../form/FormSelect';
-import { BusinessEmployeeNumPicker } from './enterprise';
-import { findBusinessIndustryName } from './industries';
 
 test('hands over 0 as a real choice, and nothing until it is confirmed', () => {
   const onChange = jest.fn();

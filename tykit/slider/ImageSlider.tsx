@@ -4,7 +4,7 @@ import { msg, tip } from '../../core/msg';
 import { noop } from '../../core/state/store';
 import { isOnWifi } from '../../platform/network';
 import { ImagesViewer } from '../../uilib/components/images-viewer';
-import { Modal } from '../Modal';
+import { Modal } from '../modal/Modal';
 import { SliderVideoPlayer } from '../video/SliderVideoPlayer';
 import { Slides } from './Slides';
 

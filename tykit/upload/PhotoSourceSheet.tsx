@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { device } from '../../platform/device';
 import { look } from '../look';
-import { Modal } from '../Modal';
+import { Modal } from '../modal/Modal';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 import type { PhotoSource } from './photoAccess';

@@ -1,4 +1,4 @@
-import { withPermission } from '../permission';
+import { withPermission } from '../device/permission';
 
 export type PhotoSource = 'camera' | 'photos';
 

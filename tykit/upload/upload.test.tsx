@@ -4,7 +4,7 @@ import { Alert } from 'react-native';
 import { msg } from '../../core/msg';
 import * as permissions from '../../platform/permissions';
 import { world } from '../../test/world';
-import { withPermission } from '../permission.android';
+import { withPermission } from '../device/permission.android';
 import { needs } from './photoAccess.android';
 import { Upload } from './Upload';
 

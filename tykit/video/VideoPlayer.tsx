@@ -5,7 +5,7 @@ import { Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle }
 import { noop } from '../../core/state/store';
 import { device } from '../../platform/device';
 import { Icon } from '../Icon';
-import { Spinner } from '../Loading';
+import { Spinner } from '../page/Loading';
 import { platformConst } from '../platformConst';
 import { Tap } from '../Tap';
 import { Text } from '../Text';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { openGoodsList } from '../../../tykit/goods/open';
+import { openGoodsList } from '../../../tykit/biz/goods/open';
 import { TYImage } from '../../../tykit/image/TYImage';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';

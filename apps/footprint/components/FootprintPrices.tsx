@@ -3,16 +3,16 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { imageAddress } from '../../../core/imageAddress';
 import { addZero } from '../../../core/util/format';
-import { MarketingPriceTag } from '../../../tykit/price/MarketingPriceTag';
-import { Price } from '../../../tykit/price/Price';
-import { getMarketings, MarketingTypeEnum } from '../../../tykit/pricing/marketing';
+import { MarketingPriceTag } from '../../../tykit/biz/price/MarketingPriceTag';
+import { getMarketings, MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
+import { Price } from '../../../tykit/biz/price/Price';
 import {
   getLinePrice,
   showActivityPrice,
   showEnterprisePrice,
   showFansPriceToString,
   showPayMemberAndFansPriceToString,
-} from '../../../tykit/pricing/prices';
+} from '../../../tykit/biz/price/prices';
 import { Text } from '../../../tykit/Text';
 import type { Footprint } from '../constant';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { openGoods } from '../../../tykit/biz/goods/open';
+import { isInvalid, StatusCover } from '../../../tykit/biz/goods/StatusCover';
 import { Check } from '../../../tykit/check/Check';
-import { openGoods } from '../../../tykit/goods/open';
-import { isInvalid, StatusCover } from '../../../tykit/goods/StatusCover';
 import { TYImage } from '../../../tykit/image/TYImage';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';

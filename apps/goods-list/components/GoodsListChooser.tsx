@@ -1,6 +1,6 @@
 import { noop, Relax } from '../../../core/state/store';
-import { TYRetailChoose2 } from '../../../tykit/choose/retail/RetailChoose';
-import { TYWholesaleChoose2 } from '../../../tykit/choose/wholesale/WholesaleChoose';
+import { TYRetailChoose2 } from '../../../tykit/biz/choose/retail/RetailChoose';
+import { TYWholesaleChoose2 } from '../../../tykit/biz/choose/wholesale/WholesaleChoose';
 import type { GoodsListStore } from '../store';
 
 /** The chooser for the goods that were last asked for. */

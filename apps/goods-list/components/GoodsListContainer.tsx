@@ -1,10 +1,10 @@
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { noop, Relax } from '../../../core/state/store';
 import { device } from '../../../platform/device';
-import { HoverNavMenu } from '../../../tykit/goods/HoverNavMenu';
-import { Loading } from '../../../tykit/Loading';
+import { HoverNavMenu } from '../../../tykit/biz/goods/HoverNavMenu';
 import { LoadFailed } from '../../../tykit/list/LoadFailed';
 import { look } from '../../../tykit/look';
+import { Loading } from '../../../tykit/page/Loading';
 import { GoodsGridSkeleton } from '../../../tykit/skeleton/GoodsGridSkeleton';
 import { GoodsListSkeleton } from '../../../tykit/skeleton/GoodsListSkeleton';
 import type { GoodsListStore } from '../store';

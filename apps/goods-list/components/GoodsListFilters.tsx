@@ -1,7 +1,7 @@
 import { noop, Relax } from '../../../core/state/store';
-import { BrandIndex } from '../../../tykit/goods/BrandIndex';
-import { FilterDrawer } from '../../../tykit/goods/FilterDrawer';
-import { isDistributor } from '../../../tykit/login';
+import { isDistributor } from '../../../tykit/biz/account/loggedIn';
+import { BrandIndex } from '../../../tykit/biz/goods/BrandIndex';
+import { FilterDrawer } from '../../../tykit/biz/goods/FilterDrawer';
 import type { GoodsListStore } from '../store';
 
 interface OwnProps {

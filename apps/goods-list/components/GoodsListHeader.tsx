@@ -3,11 +3,11 @@ import { msg } from '../../../core/msg';
 import { noop, Relax } from '../../../core/state/store';
 import { device } from '../../../platform/device';
 import { AccessibilityLabel } from '../../../tykit/constants';
+import { withCamera } from '../../../tykit/device/withCamera';
 import { Icon, type IconName } from '../../../tykit/Icon';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
-import { withCamera } from '../../../tykit/withCamera';
 import type { GoodsListStore } from '../store';
 
 /** What is searched for, and how it is shown. A screen that is no tab always has a way back. */

@@ -1,7 +1,7 @@
 import { type ComponentProps, memo, useMemo } from 'react';
-import { asSku } from '../../../tykit/goods/facts';
-import { GoodsItem } from '../../../tykit/goods/GoodsItem';
-import type { ListedSku, ListedSpu } from '../../../tykit/goods/records';
+import { asSku } from '../../../tykit/biz/goods/facts';
+import { GoodsItem } from '../../../tykit/biz/goods/GoodsItem';
+import type { ListedSku, ListedSpu } from '../../../tykit/biz/goods/records';
 
 export type ItemProps = Omit<ComponentProps<typeof GoodsItem>, 'goods' | 'tellsSales'>;
 

@@ -1,6 +1,6 @@
 import { noop, Relax } from '../../../core/state/store';
-import { SortBar } from '../../../tykit/goods/SortBar';
-import { SortMenu } from '../../../tykit/goods/SortMenu';
+import { SortBar } from '../../../tykit/biz/goods/SortBar';
+import { SortMenu } from '../../../tykit/biz/goods/SortMenu';
 import type { GoodsListStore } from '../store';
 
 const shades = { sort: 'goodsSort', filter: 'goodsFilter' } as const;

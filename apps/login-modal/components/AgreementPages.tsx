@@ -1,5 +1,5 @@
 import { noop, Relax } from '../../../core/state/store';
-import { AgreementPage } from '../../../tykit/account/AgreementPage';
+import { AgreementPage } from '../../../tykit/biz/account/AgreementPage';
 import type { LoginModalStore } from '../store';
 
 /** The texts that are open, the later ones above. */

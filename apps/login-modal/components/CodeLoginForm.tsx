@@ -1,7 +1,7 @@
 import { noop, Relax } from '../../../core/state/store';
-import { CodeField, PhoneField } from '../../../tykit/account/Field';
+import { CodeField, PhoneField } from '../../../tykit/biz/account/Field';
+import { TYkit } from '../../../tykit/biz/TYkit';
 import { AccessibilityLabel } from '../../../tykit/constants';
-import { TYkit } from '../../../tykit/TYkit';
 import type { LoginModalStore } from '../store';
 import { LoginButton } from './LoginButton';
 

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
-import { AgreementRow } from '../../../tykit/account/AgreementRow';
-import { CompanyForm } from '../../../tykit/account/CompanyForm';
-import { MainButton } from '../../../tykit/account/MainButton';
-import type { EnterpriseInfo } from '../../../tykit/account/records';
+import { AgreementRow } from '../../../tykit/biz/account/AgreementRow';
+import { CompanyForm } from '../../../tykit/biz/account/CompanyForm';
+import { MainButton } from '../../../tykit/biz/account/MainButton';
+import type { EnterpriseInfo } from '../../../tykit/biz/account/records';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';

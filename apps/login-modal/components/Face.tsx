@@ -4,10 +4,10 @@ import { device } from '../../../platform/device';
 import { AccessibilityLabel } from '../../../tykit/constants';
 import { Icon } from '../../../tykit/Icon';
 import { look } from '../../../tykit/look';
+import { useBackKey } from '../../../tykit/page/useBackKey';
 import { platformConst } from '../../../tykit/platformConst';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
-import { useBackKey } from '../../../tykit/useBackKey';
 
 interface FaceProps {
   title: string;

@@ -1,6 +1,6 @@
 import { Platform, StatusBar, StyleSheet, View } from 'react-native';
 import { noop, Relax } from '../../../core/state/store';
-import { BackToMainButton } from '../../../tykit/account/BackToMainButton';
+import { BackToMainButton } from '../../../tykit/biz/account/BackToMainButton';
 import { look } from '../../../tykit/look';
 import type { LoginModalStore } from '../store';
 import { AgreementPages } from './AgreementPages';

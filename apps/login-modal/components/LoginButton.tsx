@@ -1,6 +1,6 @@
 import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
-import { MainButton } from '../../../tykit/account/MainButton';
+import { MainButton } from '../../../tykit/biz/account/MainButton';
 import { AccessibilityLabel } from '../../../tykit/constants';
 import { Text } from '../../../tykit/Text';
 import type { LoginModalStore } from '../store';

@@ -1,5 +1,5 @@
 import { noop, Relax } from '../../../core/state/store';
-import { PasswordField, PhoneField } from '../../../tykit/account/Field';
+import { PasswordField, PhoneField } from '../../../tykit/biz/account/Field';
 import { AccessibilityLabel } from '../../../tykit/constants';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { noop, Relax } from '../../../core/state/store';
-import { PersonFields } from '../../../tykit/account/PersonFields';
-import type { PersonDetail } from '../../../tykit/account/records';
+import { PersonFields } from '../../../tykit/biz/account/PersonFields';
+import type { PersonDetail } from '../../../tykit/biz/account/records';
 import { look } from '../../../tykit/look';
 import type { LoginModalStore } from '../store';
 

@@ -1,9 +1,9 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { theme } from '../../../core/theme';
 import { look } from '../../../tykit/look';
+import { useBackKey } from '../../../tykit/page/useBackKey';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
-import { useBackKey } from '../../../tykit/useBackKey';
 
 interface ProtocolAlertProps {
   visible: boolean;

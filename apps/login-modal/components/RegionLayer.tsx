@@ -1,6 +1,6 @@
 import { noop, Relax } from '../../../core/state/store';
-import { RegionPanel } from '../../../tykit/account/PersonFields';
-import type { PersonDetail } from '../../../tykit/account/records';
+import { RegionPanel } from '../../../tykit/biz/account/PersonFields';
+import type { PersonDetail } from '../../../tykit/biz/account/records';
 import type { LoginModalStore } from '../store';
 
 /** Where the account's owner lives. */

@@ -1,6 +1,6 @@
 import { noop, Relax } from '../../../core/state/store';
-import { AgreementRow } from '../../../tykit/account/AgreementRow';
-import { MainButton } from '../../../tykit/account/MainButton';
+import { AgreementRow } from '../../../tykit/biz/account/AgreementRow';
+import { MainButton } from '../../../tykit/biz/account/MainButton';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';

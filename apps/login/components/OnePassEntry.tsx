@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { theme } from '../../../core/theme';
-import { AliOnePassService } from '../../../tykit/AliOnePassService';
-import { loginCallBack } from '../../../tykit/account/loginCallBack';
-import { useOnePass } from '../../../tykit/account/useOnePass';
+import { AliOnePassService } from '../../../tykit/biz/account/AliOnePassService';
+import { loginCallBack } from '../../../tykit/biz/account/loginCallBack';
+import { useOnePass } from '../../../tykit/biz/account/useOnePass';
 import { Icon } from '../../../tykit/Icon';
 import { Tap } from '../../../tykit/Tap';
 

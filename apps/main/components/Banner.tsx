@@ -4,9 +4,9 @@ import { StyleSheet, View } from 'react-native';
 import type { Destination } from '../../../core/events/router';
 import { msg } from '../../../core/msg';
 import { theme } from '../../../core/theme';
-import { Carousel } from '../../../tykit/Carousel';
 import { look } from '../../../tykit/look';
 import { platformConst } from '../../../tykit/platformConst';
+import { Carousel } from '../../../tykit/slider/Carousel';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
 

@@ -1,12 +1,12 @@
 import { type ComponentProps, type ReactElement, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { msg } from '../../../core/msg';
-import { useChooser } from '../../../tykit/choose/useChooser';
-import { GoodsItem } from '../../../tykit/goods/GoodsItem';
-import { openGoods } from '../../../tykit/goods/open';
-import type { ListedSku } from '../../../tykit/goods/records';
+import { isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
+import { useChooser } from '../../../tykit/biz/choose/useChooser';
+import { GoodsItem } from '../../../tykit/biz/goods/GoodsItem';
+import { openGoods } from '../../../tykit/biz/goods/open';
+import type { ListedSku } from '../../../tykit/biz/goods/records';
 import { TyListView } from '../../../tykit/list/TyListView';
-import { isLoginOrNotOpen } from '../../../tykit/login';
 import { look } from '../../../tykit/look';
 import { GoodsGridSkeleton } from '../../../tykit/skeleton/GoodsGridSkeleton';
 import { Text } from '../../../tykit/Text';

@@ -3,14 +3,14 @@ import { msg } from '../../../core/msg';
 import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { device } from '../../../platform/device';
-import { CountBadge } from '../../../tykit/CountBadge';
+import { TYkit } from '../../../tykit/biz/TYkit';
 import { AccessibilityLabel } from '../../../tykit/constants';
+import { withCamera } from '../../../tykit/device/withCamera';
 import { Icon } from '../../../tykit/Icon';
+import { CountBadge } from '../../../tykit/labels/CountBadge';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
-import { TYkit } from '../../../tykit/TYkit';
-import { withCamera } from '../../../tykit/withCamera';
 import type { MainStore } from '../store';
 
 /** Where one searches, by word or by picture, and where messages wait. */

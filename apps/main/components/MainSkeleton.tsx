@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { Loading } from '../../../tykit/Loading';
 import { look } from '../../../tykit/look';
+import { Loading } from '../../../tykit/page/Loading';
 import { platformConst } from '../../../tykit/platformConst';
 import { Block } from '../../../tykit/skeleton/Block';
 

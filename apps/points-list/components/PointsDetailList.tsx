@@ -5,8 +5,8 @@ import { formatDate } from '../../../core/util/date';
 import { parseJson } from '../../../core/util/text';
 import { TyListView } from '../../../tykit/list/TyListView';
 import { look } from '../../../tykit/look';
+import { TYEmpty } from '../../../tykit/page/TYEmpty';
 import { Text } from '../../../tykit/Text';
-import { TYEmpty } from '../../../tykit/TYEmpty';
 import { describe } from '../serviceTypes';
 import type { PointsListStore } from '../store';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
-import { AgreementPage } from '../../../tykit/account/AgreementPage';
+import { AgreementPage } from '../../../tykit/biz/account/AgreementPage';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';

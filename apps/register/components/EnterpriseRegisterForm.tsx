@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
-import { CompanyForm } from '../../../tykit/account/CompanyForm';
-import { MainButton } from '../../../tykit/account/MainButton';
-import type { EnterpriseInfo } from '../../../tykit/account/records';
+import { CompanyForm } from '../../../tykit/biz/account/CompanyForm';
+import { MainButton } from '../../../tykit/biz/account/MainButton';
+import type { EnterpriseInfo } from '../../../tykit/biz/account/records';
 import { LongButton } from '../../../tykit/buttons/LongButton';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { noop, Relax } from '../../../core/state/store';
-import { InviteField } from '../../../tykit/account/Field';
-import { MainButton } from '../../../tykit/account/MainButton';
-import { PersonFields } from '../../../tykit/account/PersonFields';
-import { ReviewNotice } from '../../../tykit/account/ReviewNotice';
-import type { PersonDetail } from '../../../tykit/account/records';
+import { InviteField } from '../../../tykit/biz/account/Field';
+import { MainButton } from '../../../tykit/biz/account/MainButton';
+import { PersonFields } from '../../../tykit/biz/account/PersonFields';
+import { ReviewNotice } from '../../../tykit/biz/account/ReviewNotice';
+import type { PersonDetail } from '../../../tykit/biz/account/records';
 import { LongButton } from '../../../tykit/buttons/LongButton';
 import { useClickGuard } from '../../../tykit/buttons/useClickGuard';
 import { Icon } from '../../../tykit/Icon';

@@ -1,7 +1,7 @@
 import { msg } from '../../../core/msg';
 import { noop, Relax } from '../../../core/state/store';
-import { Header } from '../../../tykit/Header';
-import { useBackKey } from '../../../tykit/useBackKey';
+import { Header } from '../../../tykit/page/Header';
+import { useBackKey } from '../../../tykit/page/useBackKey';
 import type { RegisterStore } from '../store';
 
 /** The way back leads through the forms to the first one, and only from there out of the screen. */

@@ -1,6 +1,6 @@
 import { noop, Relax } from '../../../core/state/store';
 import { parseJson } from '../../../core/util/text';
-import { type LinkRecord, link } from '../../../tykit/adverts/link';
+import { type LinkRecord, link } from '../../../tykit/biz/adverts/link';
 import { AccessibilityLabel } from '../../../tykit/constants';
 import type { SearchStore } from '../store';
 import { Words } from './Words';

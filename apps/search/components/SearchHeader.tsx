@@ -6,11 +6,11 @@ import { theme } from '../../../core/theme';
 import { device } from '../../../platform/device';
 import { speech } from '../../../platform/speech';
 import { AccessibilityLabel } from '../../../tykit/constants';
+import { withCamera } from '../../../tykit/device/withCamera';
 import { Icon } from '../../../tykit/Icon';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';
 import { Text, TextInput } from '../../../tykit/Text';
-import { withCamera } from '../../../tykit/withCamera';
 import { kinds } from '../kinds';
 import type { SearchStore } from '../store';
 

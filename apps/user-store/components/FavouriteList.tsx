@@ -1,13 +1,13 @@
 import { useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 import { noop, Relax } from '../../../core/state/store';
-import { useChooser } from '../../../tykit/choose/useChooser';
-import { everyColumn } from '../../../tykit/goods/columns';
+import { isDistributor } from '../../../tykit/biz/account/loggedIn';
+import { useChooser } from '../../../tykit/biz/choose/useChooser';
+import { everyColumn } from '../../../tykit/biz/goods/columns';
 import type { Listed } from '../../../tykit/list/rows';
 import { TyListView } from '../../../tykit/list/TyListView';
-import { isDistributor } from '../../../tykit/login';
 import { look } from '../../../tykit/look';
-import { TYEmpty } from '../../../tykit/TYEmpty';
+import { TYEmpty } from '../../../tykit/page/TYEmpty';
 import type { UserStoreStore } from '../store';
 import type { Favourite, FollowPage } from '../webapi';
 import { FavouriteRow, type FavouriteRowProps } from './FavouriteRow';

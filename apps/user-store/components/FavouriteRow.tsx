@@ -1,9 +1,9 @@
 import { type ComponentProps, memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { GoodsItem } from '../../../tykit/biz/goods/GoodsItem';
+import { openGoods } from '../../../tykit/biz/goods/open';
+import { isInvalid } from '../../../tykit/biz/goods/StatusCover';
 import { Check } from '../../../tykit/check/Check';
-import { GoodsItem } from '../../../tykit/goods/GoodsItem';
-import { openGoods } from '../../../tykit/goods/open';
-import { isInvalid } from '../../../tykit/goods/StatusCover';
 import { look } from '../../../tykit/look';
 import type { Favourite } from '../webapi';
 

@@ -1,5 +1,5 @@
 import { noop, Relax } from '../../../core/state/store';
-import { ShareGoods } from '../../../tykit/goods/ShareGoods';
+import { ShareGoods } from '../../../tykit/biz/goods/ShareGoods';
 import type { UserStoreStore } from '../store';
 
 /** How a distributor shares a favourite. */

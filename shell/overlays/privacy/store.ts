@@ -7,8 +7,8 @@ import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 import { leaveApp } from '../../../platform/leave';
 import { splash } from '../../../platform/splash';
-import { AliOnePassService } from '../../../tykit/AliOnePassService';
-import { startConsentedServices } from '../../../tykit/consent';
+import { AliOnePassService } from '../../../tykit/biz/account/AliOnePassService';
+import { startConsentedServices } from '../../../tykit/biz/account/consent';
 import { registerContent } from './registerContent';
 
 interface PrivacyPolicy {

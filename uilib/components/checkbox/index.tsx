@@ -1,4 +1,4 @@
-import { LabelCheckbox, type LabelCheckboxProps } from '../../../tykit/LabelCheckbox';
+import { LabelCheckbox, type LabelCheckboxProps } from '../../../tykit/check/LabelCheckbox';
 import { uiStyleVariables as ui } from '../../variables';
 
 /** The kit's check box in the library's colours. */

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { PasswordInput } from '../../../tykit/form/PasswordInput';
 import { look } from '../../../tykit/look';
-import { PasswordInput } from '../../../tykit/PasswordInput';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
 import { DialogCard } from './DialogCard';

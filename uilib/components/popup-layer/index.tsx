@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { noop } from '../../../core/state/store';
 import { Icon } from '../../../tykit/Icon';
-import { Sheet } from '../../../tykit/Sheet';
+import { Sheet } from '../../../tykit/modal/Sheet';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
 import { deviceUtils } from '../../deviceUtils';

@@ -9,7 +9,7 @@ import { parseJson } from '../../../core/util/text';
 import { type Picked, pickPhoto, takePhoto } from '../../../platform/photos';
 import { Icon } from '../../../tykit/Icon';
 import { FallbackImage } from '../../../tykit/image/FallbackImage';
-import { Spinner } from '../../../tykit/Loading';
+import { Spinner } from '../../../tykit/page/Loading';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
 import { GOING } from '../../../tykit/upload/PhotoSourceSheet';

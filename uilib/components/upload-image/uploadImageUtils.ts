@@ -3,7 +3,7 @@ import { noop } from '../../../core/state/store';
 import { openSettings, type Permission, requestPermission } from '../../../platform/permissions';
 import { attachPhoto } from '../../../platform/photoFiles';
 import type { Photo } from '../../../platform/photos';
-import { Alert, Confirm } from '../../../tykit/alerts';
+import { Alert, Confirm } from '../../../tykit/modal/alerts';
 import { deviceUtils } from '../../deviceUtils';
 
 const MEGABYTE = 1_048_576;

@@ -1,0 +1,42 @@
+import type { NativeScrollEvent } from 'react-native';
+import { apiHttp } from '../../api/http';
+import { Fetch } from '../../core/request/fetch';
+import { path } from '../../core/request/path';
+import { Base64 } from '../../core/util/base64';
+import { deepEqual } from '../../core/util/equal';
+import * as validate from '../form/validate';
+import { delayFunc, onceFunc } from '../guards';
+import { formatRichText, formatVopText } from '../html/richText';
+import * as login from './account/loggedIn';
+
+/** Whether a list stands at its top or has reached its bottom. */
+function handleScrollView(event: { nativeEvent: NativeScrollEvent }, edge: 'top' | 'bottom'): boolean {
+  const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
+  if (edge === 'top') return contentOffset.y === 0;
+  return Math.floor(contentOffset.y + layoutMeasurement.height) + 2 >= Math.floor(contentSize.height);
+}
+
+/** Puts goods into the customer's browsing footprint. */
+function customerGoodsfootmarkRecordFn(skuId?: string): void {
+  if (!skuId || !login.isLoginOrNotOpen()) return;
+  apiHttp.get(path`/customer/goodsfootmark/record/${skuId}`).catch(() => undefined);
+}
+
+/** The kit's helpers in one place. */
+export const TYkit = {
+  ...login,
+  isDistributorLogin: login.isDistributor,
+  ...validate,
+  delayFunc,
+  onceFunc,
+  handleScrollView,
+  deepEqual,
+  /** Goods without a delivery: virtual goods and electronic cards. */
+  isVirtualGoods: (goodsType?: number) => goodsType === 1 || goodsType === 2,
+  formatRichText,
+  formatVopText,
+  Base64,
+  /** The whole answer: its `context` is the server's clock in milliseconds. */
+  queryServerTime: () => Fetch<number>('/system/queryServerTime'),
+  customerGoodsfootmarkRecordFn,
+};

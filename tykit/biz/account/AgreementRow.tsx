@@ -1,0 +1,50 @@
+import { StyleSheet, View } from 'react-native';
+import { theme } from '../../../core/theme';
+import { Tick } from '../../check/Tick';
+import { AccessibilityLabel } from '../../constants';
+import { look } from '../../look';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+
+interface AgreementRowProps {
+  checked: boolean;
+  onCheck: () => void;
+  /** What is agreed to. A tap opens the text. */
+  agreements: readonly { name: string; onPress: () => void }[];
+}
+
+/** The box without which nobody logs in or registers. */
+export function AgreementRow({ checked, onCheck, agreements }: AgreementRowProps) {
+  return (
+    <View style={styles.row}>
+      <Tap
+        label="我已阅读并同意"
+        id={AccessibilityLabel.LOGIN_REGISTER.AGREE}
+        role="checkbox"
+        checked={checked}
+        onPress={onCheck}
+        style={styles.box}
+      >
+        <Tick checked={checked} size={16} />
+        <Text style={styles.text}>我已阅读并同意</Text>
+      </Tap>
+      {agreements.map(({ name, onPress }, at) => (
+        <View key={name} style={{ flexDirection: 'row' }}>
+          {at > 0 && <Text style={styles.text}>和</Text>}
+          <Tap label={name} role="link" reach={12} onPress={onPress}>
+            <Text style={[styles.text, { color: theme.getThemeColor() }]}>{name}</Text>
+          </Tap>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const BOX = 22;
+
+const styles = StyleSheet.create({
+  // What doesn't fit goes on under the text, not under the box.
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', paddingLeft: BOX },
+  box: { height: 40, marginLeft: -BOX, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  text: { fontSize: 12, color: look.soft },
+});

@@ -1,0 +1,122 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { FormInput } from '../../form/FormInput';
+import { rowStyles, Star } from '../../form/FormRow';
+import { FormSelect } from '../../form/FormSelect';
+import { Icon } from '../../Icon';
+import { TYImage } from '../../image/TYImage';
+import { look } from '../../look';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+import { Upload } from '../../upload/Upload';
+import { PhysiquePicker } from './enterprise';
+import { findBusinessNatureName } from './natures';
+import type { EnterpriseInfo } from './records';
+
+interface CompanyFieldsProps {
+  info: EnterpriseInfo;
+  /** While the information is under review it can only be read. */
+  disabled?: boolean;
+  onChange: (change: { field: keyof EnterpriseInfo; value: string | number }) => void;
+}
+
+/** The nature, name and credit code of a company. */
+export function CompanyFields({ info, disabled, onChange }: CompanyFieldsProps) {
+  const nature = info.businessNatureType;
+  return (
+    <>
+      <PhysiquePicker
+        title="请选择"
+        disabled={disabled}
+        value={nature ? [nature] : undefined}
+        onChange={([value]) => onChange({ field: 'businessNatureType', value: Number(value) })}
+      >
+        <FormSelect
+          request
+          label="公司性质"
+          placeholder="请选择"
+          disabled={disabled}
+          selected={{ value: findBusinessNatureName(nature) }}
+        />
+      </PhysiquePicker>
+      <FormInput
+        required
+        requiredPosition="left"
+        label="公司名称"
+        placeholder="请按营业执照填写"
+        disabled={disabled}
+        defaultValue={info.enterpriseName}
+        onChange={(value) => onChange({ field: 'enterpriseName', value })}
+      />
+      <FormInput
+        required
+        requiredPosition="left"
+        label="统一社会信用代码"
+        placeholder="即纳税人识别号（税号）"
+        maxLength={60}
+        disabled={disabled}
+        defaultValue={info.socialCreditCode}
+        onChange={(value) => onChange({ field: 'socialCreditCode', value })}
+      />
+    </>
+  );
+}
+
+interface BusinessLicenceProps {
+  /** At most one. */
+  images: readonly string[];
+  disabled?: boolean;
+  onAdd: (address: string) => void;
+  onRemove: (position: number) => void;
+  /** Stands before the note about which pictures are taken. */
+  help?: ReactNode;
+}
+
+/** The picture of a company's business licence. */
+export function BusinessLicence({ images, disabled, onAdd, onRemove, help }: BusinessLicenceProps) {
+  return (
+    <View style={[rowStyles.row, styles.licence]}>
+      <View style={{ flexDirection: 'row' }}>
+        <Star />
+        <Text>上传营业执照</Text>
+      </View>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+        {images.map((address, at) => (
+          <View key={address}>
+            <TYImage zoom src={address} resizeMode="contain" style={styles.picture} />
+            {!disabled && (
+              <Tap label="删除图片" reach={10} onPress={() => onRemove(at)} style={styles.remove}>
+                <Icon name="close" size={12} color="#FFFFFF" />
+              </Tap>
+            )}
+          </View>
+        ))}
+        {!images.length && !disabled && (
+          <Upload onChange={(address) => address && onAdd(address)} labelStyle={styles.picture} />
+        )}
+      </ScrollView>
+      <View style={{ flexDirection: 'row', alignItems: 'center' }}>
+        {help}
+        <Text style={styles.note}>仅支持jpg、jpeg、png、gif文件，最多上传1张，大小不超过5M</Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  licence: { flexDirection: 'column', alignItems: 'flex-start', gap: look.gap, paddingVertical: look.edge },
+  strip: { gap: look.gap, paddingTop: look.gap, paddingRight: look.gap },
+  picture: { width: 72, height: 72, borderRadius: look.radius, backgroundColor: look.muted },
+  remove: {
+    position: 'absolute',
+    top: -8,
+    right: -8,
+    width: 20,
+    height: 20,
+    borderRadius: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+  },
+  note: { flex: 1, fontSize: 12, color: look.soft },
+});

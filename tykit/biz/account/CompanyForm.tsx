@@ -1,0 +1,40 @@
+import { FormInput } from '../../form/FormInput';
+import { BusinessLicence, CompanyFields } from './CompanyFields';
+import type { EnterpriseInfo, RegisterLimitSetting } from './records';
+import { SampleLicence } from './SampleLicence';
+
+/** Without the limits nobody is asked for an invite code: the step before has done so. */
+interface CompanyFormProps extends RegisterLimitSetting {
+  info: EnterpriseInfo;
+  /** While the information is under review it can only be read. */
+  disabled?: boolean;
+  onChange: (change: { field: keyof EnterpriseInfo; value: string | number }) => void;
+}
+
+/** Everything that an enterprise tells about itself. */
+export function CompanyForm({ info, disabled, openFlag, registerLimitType, onChange }: CompanyFormProps) {
+  const setLicence = (value: string) => onChange({ field: 'businessLicenseUrl', value });
+  return (
+    <>
+      <CompanyFields info={info} disabled={disabled} onChange={onChange} />
+      <BusinessLicence
+        images={info.businessLicenseUrl ? [info.businessLicenseUrl] : []}
+        disabled={disabled}
+        onAdd={setLicence}
+        onRemove={() => setLicence('')}
+        help={<SampleLicence />}
+      />
+      {openFlag === 1 && (
+        <FormInput
+          required={registerLimitType === 1}
+          requiredPosition="left"
+          label="邀请码"
+          placeholder="请输入您获得的邀请码"
+          disabled={disabled}
+          defaultValue={info.inviteCode}
+          onChange={(value) => onChange({ field: 'inviteCode', value })}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,27 @@
+import { Submit } from '../../buttons/Submit';
+import type { ClickAction } from '../../buttons/useClickGuard';
+import { look } from '../../look';
+
+interface MainButtonProps {
+  text: string;
+  onClick: ClickAction;
+  disabled?: boolean;
+  id?: string;
+}
+
+/** A button that says why it can't be pressed needs room for that. */
+const sizeOf = (text: string) => (text.length > 10 ? 12 : 16);
+
+/** The one filled button of a form. */
+export const MainButton = ({ id, disabled, ...props }: MainButtonProps) => (
+  <Submit
+    {...props}
+    disabled={disabled}
+    accessibilityLabel={id}
+    isLinear
+    aotuFixed
+    boxStyle={{ height: 48, borderRadius: 24, marginTop: 32 }}
+    disabledBoxStyle={{ opacity: 0.6 }}
+    btnTextStyle={{ fontSize: sizeOf(props.text), ...(disabled && { color: look.hairline }) }}
+  />
+);

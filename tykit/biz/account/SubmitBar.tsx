@@ -1,0 +1,23 @@
+import { StyleSheet, View } from 'react-native';
+import { device } from '../../../platform/device';
+import { Submit } from '../../buttons/Submit';
+import type { ClickAction } from '../../buttons/useClickGuard';
+import { look } from '../../look';
+
+/** A form's one button, at the bottom of the screen. */
+export const SubmitBar = ({ text, onClick }: { text: string; onClick: ClickAction }) => (
+  <View style={styles.bar}>
+    <Submit text={text} isLinear aotuFixed boxStyle={styles.button} btnTextStyle={{ fontSize: 16 }} onClick={onClick} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    marginTop: 'auto',
+    paddingHorizontal: look.edge,
+    paddingTop: 6,
+    paddingBottom: 6 + device.insets.bottom,
+    backgroundColor: look.card,
+  },
+  button: { height: 44, borderRadius: 22 },
+});

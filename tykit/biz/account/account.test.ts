@@ -1,0 +1,123 @@
+import { msg } from '../../../core/msg';
+import { session } from '../../../core/session';
+import { cache } from '../../../core/storage/keys';
+import { storage } from '../../../core/storage/storage';
+import { known } from '../../../sandbox/goods/known';
+import { people } from '../../../sandbox/people';
+import { logIn, world } from '../../../test/world';
+import { purchaseNumGoodsInfo } from '../cart/purchase';
+import { mergePurchase } from './mergePurchase';
+import { registerInfo } from './registerInfo';
+import { showRegisterModel } from './showRegisterModel';
+import { keepLogin } from './steps';
+
+const hear = (name: 'app:tip' | 'registerCouponVisible' | 'enterStoreCouponVisible') => {
+  const heard: unknown[] = [];
+  msg.on(name, (payload) => heard.push(payload));
+  return heard;
+};
+
+describe('the guest cart', () => {
+  const inCart = async () => (await purchaseNumGoodsInfo()).goodsInfos;
+  const line = (goodsInfoId: string, goodsNum = 0) => ({ goodsInfoId, goodsNum });
+
+  test('joins the customer’s, without what can’t be bought any more', async () => {
+    await logIn();
+    await storage.setJson(cache.PURCHASE_CACHE, [line(known.plain, 2), line(known.noStock), line(known.promotions)]);
+    const tips = hear('app:tip');
+    const callBack = jest.fn();
+    await mergePurchase(callBack);
+    expect(await inCart()).toEqual([
+      { goodsInfoId: known.plain, buyCount: 2 },
+      { goodsInfoId: known.promotions, buyCount: 1 },
+    ]);
+    expect(tips).toHaveLength(1);
+    expect(await storage.get(cache.PURCHASE_CACHE)).toBeNull();
+    expect(callBack).toHaveBeenCalledTimes(1);
+  });
+
+  test.each([
+    ['there is no connection', 'no connection'],
+    ['the login has ended already', { code: 'K000015' }],
+  ] as const)('stays on the device when %s', async (_, fault) => {
+    await logIn();
+    await storage.setJson(cache.PURCHASE_CACHE, [line(known.plain)]);
+    world.sandbox.fail('/site/batchAdd', fault);
+    const callBack = jest.fn();
+    await mergePurchase(callBack);
+    expect(await storage.getJson(cache.PURCHASE_CACHE)).toEqual([line(known.plain)]);
+    expect(callBack).toHaveBeenCalledTimes(1);
+  });
+
+  test('joins it once when the connection is lost midway', async () => {
+    await logIn();
+    await storage.setJson(cache.PURCHASE_CACHE, [line(known.plain, 2), line(known.promotions), line(known.noStock)]);
+    const tips = hear('app:tip');
+    const { answer } = world.sandbox;
+    let adds = 0;
+    world.sandbox.answer = async (call) => {
+      // All together, the one that is sold out, the next one.
+      if (call.url.startsWith('/site/batchAdd') && ++adds > 3) throw new TypeError('Network request failed');
+      return answer(call);
+    };
+    await mergePurchase();
+    expect(tips).toHaveLength(1);
+    expect(await storage.getJson(cache.PURCHASE_CACHE)).toEqual([line(known.plain, 2)]);
+    world.sandbox.answer = answer;
+    await mergePurchase();
+    expect(await inCart()).toEqual([
+      { goodsInfoId: known.plain, buyCount: 2 },
+      { goodsInfoId: known.promotions, buyCount: 1 },
+    ]);
+  });
+
+  test('does not join it twice when a choice of promotion is lost', async () => {
+    await logIn();
+    await storage.setJson(cache.PURCHASE_CACHE, [line(known.plain)]);
+    await storage.setJson(cache.SKU_MARKETING_CACHE, [{ goodsInfoId: known.plain, marketingId: 1 }]);
+    world.sandbox.fail(`/site/goodsMarketing/${known.plain}/1`, 'no connection');
+    await mergePurchase();
+    await mergePurchase();
+    expect(await inCart()).toEqual([{ goodsInfoId: known.plain, buyCount: 1 }]);
+  });
+});
+
+test('a login replaces everything that another account has left', async () => {
+  registerInfo.keep({ customerAccount: '13700000001', customerPassword: 'mall2027', verifyCode: '123456' });
+  await storage.set(cache.REGISTER_INFO, '{"customerPassword":"from an earlier version"}');
+  await storage.setJson(cache.PENDING_AND_REFUSED, { token: 'another' });
+  session.accountToken = 'another';
+  const customer = people(world.sandbox.mall).byAccount('13812345678');
+  if (customer) customer.distributorFlag = 1;
+  const token = world.sandbox.login();
+  keepLogin({ token, customerId: 'c1001' });
+  expect(session).toMatchObject({ token, accountToken: '' });
+  expect(registerInfo.get()).toBeUndefined();
+  expect(await storage.get(cache.REGISTER_INFO)).toBeNull();
+  expect(await storage.get(cache.PENDING_AND_REFUSED)).toBeNull();
+  expect(await storage.getJson(cache.LOGIN_DATA)).toMatchObject({ token });
+  await new Promise(setImmediate);
+  expect(session).toMatchObject({ isDistributor: '1', openFlag: 1 });
+});
+
+test('messages reach the customer on the device where he has logged in', async () => {
+  await storage.set('duv@deviceToken', 'phone');
+  world.sandbox.fail('/umengConfig/addToken', { code: 'K000001', status: 500 });
+  keepLogin({ token: world.sandbox.login(), customerId: 'c1001' });
+  await new Promise(setImmediate);
+  const posted = world.sandbox.calls.filter(({ url }) => url === '/umengConfig/addToken');
+  expect(posted.map(({ body }) => body)).toEqual([{ devlceToken: 'phone', platform: 0 }]);
+});
+
+test('new members see the coupons of the day, visitors of a store what they were given', async () => {
+  const [member, store] = [hear('registerCouponVisible'), hear('enterStoreCouponVisible')];
+  const given = { couponList: [{ couponId: 'old' }], title: '进店礼' };
+  const fresh = { couponList: [{ couponId: 'new' }], isMainModel: true };
+  await showRegisterModel(given, true);
+  expect(member).toEqual([]);
+  world.sandbox.fail('/registerCoupon', { code: 'K000000', context: fresh });
+  await showRegisterModel(given, false);
+  expect(member).toEqual([{ visible: true, ...fresh, isStoreModel: false, isShowButton: false }]);
+  await showRegisterModel(given, undefined, false, 'enterStoreCouponVisible');
+  expect(store).toEqual([{ visible: true, ...given, isStoreModel: true, isMainModel: false }]);
+});

@@ -1,0 +1,14 @@
+import { msg } from '../../../core/msg';
+import { session } from '../../../core/session';
+
+/** From an account that waits for its review back to the login: to its screen, or where there is none, to the modal. */
+export function backToLogin(): void {
+  const hasScreen = session.historyRootState.some(({ name }) => name === 'Login');
+  msg.emit('login-page:refresh');
+  msg.emit('router: back');
+  if (hasScreen) return;
+  msg.emit('loginModal:toggleVisible', {
+    callBack: () => msg.emit('router: refresh'),
+    needLogin: session.needLogin,
+  });
+}

@@ -1,0 +1,81 @@
+import type { Destination, PlainRoute } from '../../../core/events/router';
+import { msg, tip } from '../../../core/msg';
+import { type ApiResponse, succeeded, TIME_OUT } from '../../../core/request/answer';
+import { Fetch } from '../../../core/request/fetch';
+import { session } from '../../../core/session';
+import { cache } from '../../../core/storage/keys';
+import { storage } from '../../../core/storage/storage';
+import type { LoginResponse } from '../../../core/types';
+
+/** The login record kept on the device; absent while nobody is logged in, and when the device can't give it. */
+export const storedLogin = () => storage.getJson<LoginResponse>(cache.LOGIN_DATA).catch(() => undefined);
+
+export const isLoginOrNotOpen = (): boolean => Boolean(session.token);
+
+/** Takes up a login that is only on the device. */
+export async function isLogin(): Promise<boolean> {
+  const login = session.token ? undefined : await storedLogin();
+  session.token ||= login?.token ?? '';
+  return isLoginOrNotOpen();
+}
+
+/** Runs at once for a customer; a visitor logs in first. */
+export function checkNavigate(go: () => void): void {
+  if (isLoginOrNotOpen()) go();
+  else msg.emit('loginModal:toggleVisible', { callBack: go });
+}
+
+/** Opens a screen that needs a login but no parameters. */
+export function dealNotLogin(routeName: PlainRoute): void {
+  checkNavigate(() => msg.emit('router: goToNext', { routeName } as Destination));
+}
+
+export async function getUserId(): Promise<string> {
+  const customerId = (await storedLogin())?.customerId;
+  return customerId ?? Promise.reject(new Error('nobody is logged in'));
+}
+
+export const isEnterpriseCustomer = async (): Promise<boolean> => (await storedLogin())?.enterpriseCheckState === 2;
+
+export const isDistributor = (): boolean => session.isDistributor === '1';
+
+/** What a logout leaves no trace of on the device. */
+const PERSONAL = [
+  cache.SHOP_CART_PREFERENTIAL_ID,
+  cache.LOGIN_DATA,
+  cache.IS_DISTRIBUTOR,
+  cache.PURCHASE_ADDRESS,
+  cache.PRE_CONFIRM_ADDRESS,
+  cache.ORDER_CONFIRM,
+  cache.ORDER_CONFIRM_CUSTOMER,
+  cache.CACHE_CHOOSE_CITY,
+  cache.GOODS_DETAIL_ADDRESS,
+  'confirmAddr',
+];
+
+/** Nobody is logged in from this line on. A flow that goes on with an account's token sets it afterwards. */
+export function logout(): void {
+  Fetch('/logout').catch(() => undefined);
+  Object.assign(session, { token: '', accountToken: '', isDistributor: '', openFlag: 0 });
+  void storage.remove(...PERSONAL);
+  msg.emit('purchaseNum:refresh');
+}
+
+/** Asks for a fresh token; a login that the server refuses ends. */
+export async function testToken(): Promise<void> {
+  const asked = session.token;
+  if (!asked) return;
+  let answer: ApiResponse<string>;
+  try {
+    answer = await Fetch<string>('/login');
+  } catch {
+    return; // No connection says nothing about the login.
+  }
+  // Whoever has logged in meanwhile is not meant, and a logout stays one.
+  if (session.token && session.token !== asked) return;
+  if (succeeded(answer)) session.token &&= answer.context;
+  else if (answer.code !== TIME_OUT.code) {
+    tip(answer.message);
+    logout();
+  }
+}

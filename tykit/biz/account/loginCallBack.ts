@@ -1,0 +1,30 @@
+import { msg, tip } from '../../../core/msg';
+import { goHome } from './goHome';
+import { keepAccountToken, showReview } from './incomplete';
+import { mergePurchase } from './mergePurchase';
+import type { LoginRecord } from './records';
+import { registerInfo } from './registerInfo';
+import { showRegisterModel } from './showRegisterModel';
+import { keepLogin } from './steps';
+
+/** Where a login record leads from a screen that does nothing but log in. */
+export async function loginCallBack(record: LoginRecord): Promise<void> {
+  const { logOutStatus, enterpriseCheckState, checkState, customerId = '', couponResponse } = record;
+  // Nobody goes on with a registration that another account has begun.
+  registerInfo.drop();
+  if (logOutStatus === 1) {
+    keepLogin(record);
+    msg.emit('router: goToNext', { routeName: 'CancellationSuccess' });
+  } else if (enterpriseCheckState && enterpriseCheckState !== 2) {
+    keepAccountToken(record);
+    msg.emit('router: goToNext', { routeName: 'ImproveIepInfo', customerId });
+  } else if (checkState === 1) {
+    keepLogin(record);
+    tip('登录成功');
+    void mergePurchase();
+    goHome(record);
+  } else {
+    await showReview(record);
+    if (checkState === 0) void showRegisterModel(couponResponse, false);
+  }
+}

@@ -1,0 +1,32 @@
+import { Platform } from 'react-native';
+import { session } from '../../../core/session';
+import { cache } from '../../../core/storage/keys';
+import { storage } from '../../../core/storage/storage';
+import { readDistribution } from './distributor';
+import { loginModalWebapi } from './loginModalWebapi';
+import type { LoginRecord } from './records';
+import { registerInfo } from './registerInfo';
+
+// The steps of a successful login, beside `mergePurchase` and `showRegisterModel`. Each screen has its own sequence.
+
+/** From this line on the customer is logged in, on the device too. */
+export function keepLogin(record: LoginRecord): void {
+  session.token = record.token;
+  session.accountToken = '';
+  registerInfo.drop();
+  void storage.setJson(cache.LOGIN_DATA, record);
+  // Nobody waits for a review any more.
+  void storage.remove(cache.PENDING_AND_REFUSED);
+  void readDistribution();
+  void postPushToken();
+}
+
+/** Messages reach the customer on this device. A failure must not hold up the login. */
+async function postPushToken(): Promise<void> {
+  const devlceToken = await storage.get('duv@deviceToken');
+  if (!devlceToken) return;
+  await loginModalWebapi.addToken({ devlceToken, platform: Platform.OS === 'ios' ? 0 : 1 }).catch(() => undefined);
+}
+
+/** Whether the login brought coupons for a new member. */
+export const hasCoupons = ({ couponResponse }: LoginRecord): boolean => Boolean(couponResponse?.couponList?.length);

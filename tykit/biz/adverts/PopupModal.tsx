@@ -1,0 +1,53 @@
+import { useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { FallbackImage } from '../../image/FallbackImage';
+import { ossImageUrl } from '../../image/ossImageUrl';
+import { look } from '../../look';
+import { Modal } from '../../modal/Modal';
+import { RoundClose } from '../../modal/RoundClose';
+import { Tap } from '../../Tap';
+
+interface PopupModalProps {
+  isModalFlag?: boolean;
+  /** The advert's picture. */
+  imgUrl?: string;
+  /** Follows the advert's link. "default": it leads nowhere, and the advert stays. */
+  link: () => Promise<unknown>;
+  /** The page's next advert. */
+  nextPopupId?: string | number;
+  handleClose: (nextPopupId?: string | number) => void;
+}
+
+/** An advert over the page. It can be closed as soon as its picture is there, or is known to be missing. */
+export function PopupModal({ isModalFlag, imgUrl, link, nextPopupId, handleClose }: PopupModalProps) {
+  const [isImageLoaded, setImageLoaded] = useState(false);
+  const { width } = useWindowDimensions();
+  if (!isModalFlag) return null;
+  const size = { width: (350 * width) / 375, height: (500 * width) / 375 };
+  const close = () => handleClose(nextPopupId);
+  const follow = async () => {
+    const result = await link().catch(() => 'default');
+    if (result !== 'default') close();
+  };
+  const ready = () => setImageLoaded(true);
+  return (
+    <Modal transparent onRequestClose={close}>
+      <View style={styles.mask}>
+        <Tap label="查看活动" role="imagebutton" onPress={follow}>
+          <FallbackImage
+            source={imgUrl && ossImageUrl({ src: imgUrl, ...size })}
+            resizeMode="contain"
+            style={size}
+            onLoad={ready}
+            onError={ready}
+          />
+        </Tap>
+        <View style={{ height: 60 }}>{isImageLoaded && <RoundClose onPress={close} />}</View>
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  mask: { flex: 1, backgroundColor: look.dim, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,58 @@
+import { apiControllers } from '../../../api';
+import type { PopupAdministrationVO } from '../../../api/records/system';
+import { storage } from '../../../core/storage/storage';
+
+export interface Showing {
+  imgUrl?: string;
+  jumpPage?: string | null;
+  nextPopupId: string | number;
+  showFlag: boolean;
+}
+
+const DAY = 86_400_000;
+
+/** The pop-ups of a page in their order. */
+export async function fetchModal(page: string): Promise<PopupAdministrationVO[] | undefined> {
+  const answer = await apiControllers.PopupAdministrationQueryController.pageManagementAndPopupAdministrationList({
+    applicationPageName: page,
+  });
+  return answer?.popupAdministrationVOS;
+}
+
+/** Whether a pop-up is to be shown now, which the device then remembers, and which one follows it. */
+export async function setModalShow(
+  popups: PopupAdministrationVO[] | undefined,
+  page: string,
+  popupId: string | number,
+): Promise<Partial<Showing>> {
+  if (!popups?.length) return {};
+  const at = popups.findIndex((popup) => popup.popupId === popupId);
+  const popup = popups[at];
+  if (!popup) return { nextPopupId: '', showFlag: false };
+  const next = popups[at + 1]?.popupId ?? '';
+  return {
+    imgUrl: popup.popupUrl,
+    jumpPage: popup.jumpPage,
+    // An id that has been there before would lead around in a circle.
+    nextPopupId: popups.findIndex(({ popupId: id }) => id === next) > at ? next : '',
+    showFlag: popup.popupStatus === 1 && (await isDue(page + popupId, popup.launchFrequency ?? '')),
+  };
+}
+
+/** By the launch frequency: "1" is once on this device, "2,3" once in three days. */
+async function isDue(key: string, launchFrequency: string): Promise<boolean> {
+  const onceKey = `adv-modal@${key}`;
+  const [, days] = launchFrequency.split(',');
+  const isNew = (await storage.get(onceKey)) === null;
+  if (isNew) await storage.setJson(onceKey, true);
+  return days === undefined ? isNew : isDayDue(`adv-modal@time${key}`, Number(days));
+}
+
+/** Whole calendar days count: what was shown late in the evening is due again after midnight. */
+async function isDayDue(key: string, days: number): Promise<boolean> {
+  const today = new Date().setHours(0, 0, 0, 0);
+  const last = await storage.getJson<number>(key);
+  if (last !== undefined && Math.round((today - last) / DAY) < days) return false;
+  await storage.setJson(key, today);
+  return true;
+}

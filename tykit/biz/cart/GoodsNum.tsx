@@ -1,0 +1,89 @@
+import { useRef, useState } from 'react';
+import { msg, tip } from '../../../core/msg';
+import { deepEqual } from '../../../core/util/equal';
+import { NumInput, type NumInputProps } from '../../form/NumInput';
+import { changeCart } from './changeCart';
+import { type CountedGoods, type Direction, skuAddShopCartMain, skuAddShopCartMainPro } from './startSale';
+
+interface GoodsNumProps extends Omit<NumInputProps, 'onChange' | 'onDelayChange' | 'onAddClick' | 'timeout'> {
+  goodsInfoId: string;
+  /** The goods are sold from this count on. With it, taps are gathered before the cart is changed. */
+  startSaleNum?: number | null;
+  /** The owner's rows, which are told the count too; true where a list for buying at once has none. */
+  goodsList?: CountedGoods[] | true;
+  changeGoodsFn?: (goods: CountedGoods[]) => void;
+  isImmediatelyBuyGoods?: boolean;
+  /** The owner's rows are not told. */
+  isSkuAddShopCartMainPro?: boolean;
+  storeType?: number;
+  /** Runs for a press of the plus key beyond `max`, instead of a tip. */
+  disableAddCallBack?: () => void;
+  /** The cart holds the new count. */
+  onAfterClick?: (count: number) => void;
+  /** The same, but awaited before anybody else is told: a checkout brings its purchase up to date. */
+  onChangeTradeConfirmProgram?: (goodsInfoId: string, count: number) => unknown;
+}
+
+/** How many pieces are in the cart. Changing the number changes the cart. */
+export function GoodsNum({ goodsList, ...props }: GoodsNumProps) {
+  const { goodsInfoId, startSaleNum, isImmediatelyBuyGoods, storeType = 1, value = 0, max } = props;
+  const [given, setGiven] = useState(props);
+  const [count, setCount] = useState(value);
+  const [loading, setLoading] = useState(false);
+  const isBusy = useRef(false);
+  /** What the cart has agreed to. */
+  const held = useRef(value);
+  if (!deepEqual(given, props)) {
+    setGiven(props);
+    setCount(value);
+    held.current = value;
+  }
+
+  /** Changes the cart by `pieces`, or to so many altogether, after which it holds `next`. */
+  const change = async (next: number, pieces = next, more?: boolean) => {
+    if (!(await changeCart({ goodsInfoId, count: pieces, more, storeType }))) return setCount(held.current);
+    held.current = next;
+    await props.onChangeTradeConfirmProgram?.(goodsInfoId, next);
+    msg.emit('purchaseNum:refresh');
+    props.onAfterClick?.(next);
+  };
+
+  const settle = async (next: number, flag?: Direction) => {
+    if (isBusy.current) return;
+    if (startSaleNum || (goodsList && isImmediatelyBuyGoods)) {
+      const taps = {
+        goodsInfoId,
+        count: next,
+        flag,
+        startSaleNum,
+        nextCallBack: (pieces: number, more?: boolean) => void change(next, pieces, more),
+      };
+      if (props.isSkuAddShopCartMainPro || !Array.isArray(goodsList)) skuAddShopCartMainPro(taps);
+      else skuAddShopCartMain({ ...taps, goods: goodsList, changeGoodsFn: props.changeGoodsFn });
+      return;
+    }
+    isBusy.current = true;
+    setLoading(true);
+    await change(next).finally(() => {
+      isBusy.current = false;
+      setLoading(false);
+    });
+  };
+
+  return (
+    <NumInput
+      {...props}
+      isComponentWillReceiveProps={false}
+      value={count}
+      timeout={0}
+      disableSubtraction={props.disableSubtraction || loading}
+      onChange={(next) => !isBusy.current && setCount(next)}
+      onDelayChange={settle}
+      onAddClick={(refused, wanted) => {
+        if (isBusy.current || !refused) return;
+        if (props.disableAddCallBack) props.disableAddCallBack();
+        else if (max !== undefined && wanted > max) tip(`库存数量：${max}！`);
+      }}
+    />
+  );
+}

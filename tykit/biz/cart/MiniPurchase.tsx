@@ -1,0 +1,62 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet } from 'react-native';
+import { msg } from '../../../core/msg';
+import { noop } from '../../../core/state/store';
+import { Icon } from '../../Icon';
+import { look } from '../../look';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+import { useCartCount } from './useCartCount';
+
+interface MiniPurchaseProps {
+  /** From the bottom of its container. */
+  bottom?: number;
+  businessModel?: 'duv' | 'o2o';
+  /** Runs before the cart opens. */
+  callback?: () => void;
+}
+
+/** The floating button to the cart, with the cart's count. */
+export function MiniPurchase({ bottom = 60, businessModel = 'duv', callback = noop }: MiniPurchaseProps) {
+  const count = useCartCount();
+  const open = () => {
+    callback();
+    msg.emit('router: push', { routeName: 'PurchaseOrderWithoutBottom', businessModel });
+  };
+  return (
+    <Tap label={`购物车，${count}件`} onPress={open} style={[styles.button, { bottom }]}>
+      <Icon name="cart" />
+      <LinearGradient colors={['#FF6666', '#FF0A0A']} style={styles.badge}>
+        <Text style={styles.count}>{count}</Text>
+      </LinearGradient>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    position: 'absolute',
+    right: look.edge,
+    width: 48,
+    height: 48,
+    borderRadius: 24,
+    borderWidth: 1,
+    borderColor: look.hairline,
+    backgroundColor: look.card,
+    boxShadow: '0 2px 8px rgba(0, 0, 0, 0.03)',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  badge: {
+    position: 'absolute',
+    top: 8,
+    right: 8,
+    minWidth: 12,
+    height: 12,
+    borderRadius: 6,
+    paddingHorizontal: 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  count: { fontSize: 8, lineHeight: 12, color: '#fff' },
+});

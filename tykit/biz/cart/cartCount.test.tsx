@@ -1,0 +1,110 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { msg } from '../../../core/msg';
+import { cache } from '../../../core/storage/keys';
+import { storage } from '../../../core/storage/storage';
+import { known } from '../../../sandbox/goods/known';
+import { logIn, world } from '../../../test/world';
+import { GoodsNum } from './GoodsNum';
+import { purchaseDelete, purchaseNumAdd, purchaseNumChange, purchaseNumGoodsInfo } from './purchase';
+import { handleValue } from './startSale';
+
+const inCart = async () => (await purchaseNumGoodsInfo()).goodsInfos;
+const bodies = () => world.sandbox.calls.filter(({ url }) => url.startsWith('/site/purchase?')).map(({ body }) => body);
+const press = (label: string) => fireEvent.press(screen.getByLabelText(label));
+
+describe('purchase requests', () => {
+  beforeEach(logIn);
+  const place = (model: string) =>
+    Promise.all([storage.set(cache.INDEX_MODEL, model), storage.setJson(cache.LOCATE_INFO, { storeId: 7 })]);
+
+  test('name the store where it matters', async () => {
+    await place('o2o');
+    await purchaseNumAdd(known.plain, 2, 1);
+    await place('duv');
+    await purchaseNumAdd(known.plain, 2, 2);
+    await purchaseNumChange(known.plain, 3, 2);
+    await purchaseDelete(known.plain);
+    const price = { firstPurchasePrice: expect.any(Number) };
+    expect(bodies()).toEqual([
+      { goodsInfoId: known.plain, goodsNum: 2, storeId: 7, ...price },
+      { goodsInfoId: known.plain, goodsNum: 2, storeId: 7, ...price },
+      { goodsInfoId: known.plain, goodsNum: 3, verifyStock: false, ...price },
+      { goodsInfoIds: [known.plain], ...price },
+    ]);
+  });
+
+  test('send no price of 0 when it could not be found out', async () => {
+    world.sandbox.fail(`/goods/new/sku/${known.plain}`, { code: 'K000001' });
+    await purchaseNumAdd(known.plain, 1);
+    expect(bodies()).toEqual([{ goodsInfoId: known.plain, goodsNum: 1 }]);
+  });
+
+  test('give nothing of a failing answer', async () => {
+    world.sandbox.fail('/site/purchases/goodsInfo', { code: 'K000001', context: { goodsInfos: [] } });
+    expect(await purchaseNumGoodsInfo()).toEqual({});
+  });
+});
+
+describe('the stepper', () => {
+  test('sets the count in the cart, and shows the old one when that is refused', async () => {
+    await logIn();
+    const tips = jest.fn();
+    const told = jest.fn();
+    const off = [msg.on('app:tip', tips), msg.on('purchaseNum:refresh', told)];
+    await purchaseNumAdd(known.plain, 2);
+    render(<GoodsNum goodsInfoId={known.plain} value={2} onAfterClick={told} />);
+    press('增加数量');
+    await waitFor(() => expect(told).toHaveBeenCalledTimes(2));
+    expect(await inCart()).toEqual([{ goodsInfoId: known.plain, buyCount: 3 }]);
+
+    world.sandbox.fail('PUT /site/purchase', { code: 'K050026', message: '商品库存不足' });
+    press('增加数量');
+    await waitFor(() => expect(tips).toHaveBeenCalledWith(expect.objectContaining({ text: '商品库存不足' })));
+    expect(screen.getByLabelText('数量').props.value).toBe('3');
+    for (const stop of off) stop();
+  });
+
+  test('adds to what is in the cart already, and takes away no more than that', async () => {
+    await logIn();
+    await purchaseNumAdd(known.startSaleNum, 6);
+    const done = jest.fn();
+    render(
+      <GoodsNum
+        goodsInfoId={known.startSaleNum}
+        startSaleNum={5}
+        handleValue={(event) => handleValue(event, 5)}
+        goodsList={[{ goodsInfoId: known.startSaleNum }]}
+        onAfterClick={done}
+      />,
+    );
+    press('增加数量');
+    press('增加数量');
+    await waitFor(() => expect(done).toHaveBeenCalledWith(6), { timeout: 2_000 });
+    expect(await inCart()).toEqual([{ goodsInfoId: known.startSaleNum, buyCount: 12 }]);
+    press('减少数量');
+    await waitFor(() => expect(done).toHaveBeenCalledWith(5), { timeout: 2_000 });
+    expect(await inCart()).toEqual([{ goodsInfoId: known.startSaleNum, buyCount: 11 }]);
+  });
+
+  test('keeps the cart of a visitor on the device', async () => {
+    const done = jest.fn();
+    render(<GoodsNum goodsInfoId={known.plain} onAfterClick={done} />);
+    press('增加数量');
+    await waitFor(() => expect(done).toHaveBeenCalledWith(1));
+    expect(await storage.getJson(cache.PURCHASE_CACHE)).toEqual([
+      { businessModel: 'duv', goodsInfoId: known.plain, goodsNum: 1 },
+    ]);
+    press('减少数量');
+    await waitFor(() => expect(done).toHaveBeenCalledWith(0));
+    expect(await storage.getJson(cache.PURCHASE_CACHE)).toEqual([]);
+  });
+
+  test('says how many there are when more are wanted', () => {
+    const tips = jest.fn();
+    const off = msg.on('app:tip', tips);
+    render(<GoodsNum goodsInfoId={known.plain} value={3} max={3} />);
+    press('增加数量');
+    expect(tips).toHaveBeenCalledWith(expect.objectContaining({ text: '库存数量：3！' }));
+    off();
+  });
+});

@@ -1,0 +1,110 @@
+import type { StepperEvent } from '../../form/NumInput';
+
+/** More, fewer, or neither: a count that was typed. */
+export type Direction = boolean | 'add' | 'minus' | null;
+
+/** How long after the last tap the cart is changed. */
+const QUIET = 660;
+
+/**
+ * The count after a tap, for goods that are sold from a start-sale count on: below it there is only nothing at all
+ * (the floor). Absent when the goods have no such count.
+ */
+export function changeBuyCount(
+  type: StepperEvent['type'],
+  count: number,
+  startSaleNum: number | null | undefined,
+  floor = 0,
+): number | undefined {
+  if (typeof startSaleNum !== 'number' || !(startSaleNum > 1)) return undefined;
+  if (type === 'minus') return count <= startSaleNum ? floor : count - 1;
+  if (type !== 'add' && type !== 'input') return count;
+  if (count < startSaleNum) return startSaleNum;
+  return type === 'add' ? count + 1 : count;
+}
+
+export function handleValue(event: StepperEvent, startSaleNum: number | null | undefined, floor?: number): number {
+  return changeBuyCount(event.type, event.currentValue, startSaleNum, floor) ?? event.nextValue ?? event.currentValue;
+}
+
+/** Pieces to add to (or, below 0, to take from) each line of the cart once its taps have stopped. */
+const waiting = new Map<string, { sum: number; timer: ReturnType<typeof setTimeout> }>();
+
+function stopWaiting(goodsInfoId: string): number {
+  const { sum = 0, timer } = waiting.get(goodsInfoId) ?? {};
+  clearTimeout(timer);
+  waiting.delete(goodsInfoId);
+  return sum;
+}
+
+interface Change {
+  goodsInfoId?: string;
+  /** The new count. */
+  count: number;
+  flag?: Direction;
+  startSaleNum?: number | null;
+  /** The cart's change: so many more or fewer, or, for a typed count, the new count alone. */
+  nextCallBack?: (count: number, more?: boolean) => void;
+}
+
+/** Sends a typed count at once, and a series of taps as one change when it is over. */
+function send({ goodsInfoId = '', count, flag, startSaleNum, nextCallBack }: Change, settle?: () => void): void {
+  const before = stopWaiting(goodsInfoId);
+  if (flag !== true && flag !== 'add' && flag !== false && flag !== 'minus') {
+    settle?.();
+    nextCallBack?.(count);
+    return;
+  }
+  const start = startSaleNum || 1;
+  const more = flag === true || flag === 'add';
+  const single = more ? count > start : count >= start;
+  const sum = before + (more ? 1 : -1) * (single ? 1 : start);
+  const timer = setTimeout(() => {
+    waiting.delete(goodsInfoId);
+    settle?.();
+    if (sum) nextCallBack?.(Math.abs(sum), sum > 0);
+  }, QUIET);
+  waiting.set(goodsInfoId, { sum, timer });
+}
+
+interface Counted {
+  goodsInfoId?: string;
+  buyCount?: number;
+  buyCount_Prev?: number;
+}
+/** A row of a goods list: the SKU itself, or a record that holds it. */
+export type CountedGoods = Counted & { goodsInfo?: Counted };
+
+/** Changes the count of a row in the owner's list at once, and the cart when the taps have stopped. */
+export function skuAddShopCartMain<Goods extends CountedGoods>({
+  goods,
+  changeGoodsFn,
+  ...change
+}: Change & { goods?: Goods[]; changeGoodsFn?: (goods: Goods[]) => void }): void {
+  if (!change.goodsInfoId || !goods) return;
+  const skus: Counted[] = goods.map((row) => (row.goodsInfo?.goodsInfoId ? row.goodsInfo : row));
+  const lines = skus.filter((sku) => sku.goodsInfoId === change.goodsInfoId);
+  for (const line of lines) {
+    line.buyCount_Prev = line.buyCount;
+    line.buyCount = change.count;
+  }
+  changeGoodsFn?.(goods);
+  if (lines.length) send(change);
+}
+
+export interface CountState {
+  prevValue: number;
+  value: number;
+}
+
+/** The same for a control that keeps its own count, which it is given when the cart is changed. */
+export function skuAddShopCartMainPro({
+  valueParams,
+  changeGoodsFn,
+  ...change
+}: Change & { valueParams?: Partial<CountState>; changeGoodsFn?: (state: CountState) => void }): void {
+  const state = { prevValue: valueParams?.value ?? 0, value: change.count ?? 0 };
+  send(change, () => changeGoodsFn?.(state));
+}
+
+export const startSaleNumFn = { changeBuyCount, handleValue, skuAddShopCartMain, skuAddShopCartMainPro };

@@ -1,0 +1,169 @@
+import { msg } from '../../../../core/msg';
+import { cache } from '../../../../core/storage/keys';
+import { storage } from '../../../../core/storage/storage';
+import { known } from '../../../../sandbox/goods/known';
+import { logIn, world } from '../../../../test/world';
+import { purchaseNumInfo } from '../../cart/purchase';
+import { rushToBuyingFlashSaleGoodsInfo } from './flashSale';
+import { changePurchase, deletePurchase, purchase, purchaseAsAnybody } from './purchase';
+import { batchAdd, purchaseBatch } from './webapi';
+
+const { plain, severalSpecs, noStock, flashSale } = known;
+const choice = (goodsInfoId: string, num = 2) => ({
+  goodsInfo: { goodsInfoId, num },
+  goodsInfoCache: { goodsInfoImg: 'tea.webp' },
+});
+
+/** What the buyer and the other screens were told, in order. */
+let told: unknown[];
+const offs: (() => void)[] = [];
+beforeEach(() => {
+  told = [];
+  offs.push(msg.on('app:tip', ({ text }) => told.push(text)));
+  for (const name of ['app:showaddsuccess', 'goodsDetails:backReload', 'router: goToNext'] as const)
+    offs.push(msg.on(name, (payload) => told.push([name, payload])));
+  for (const name of ['purchaseNum:refresh', 'purchase:refresh', 'loginModal:toggleVisible'] as const)
+    offs.push(msg.on(name, () => told.push(name)));
+});
+afterEach(() => {
+  for (const off of offs.splice(0)) off();
+});
+
+const inCart = async () => (await purchaseNumInfo()).goodsInfos;
+const onDevice = () => storage.getJson(cache.PURCHASE_CACHE);
+const sent = (path: string) => world.sandbox.calls.filter(({ url }) => url.startsWith(path)).map(({ body }) => body);
+
+describe('a customer', () => {
+  beforeEach(logIn);
+
+  test.each([
+    ['nothing is chosen', {}, false, ['请先选择采购商品！']],
+    ['goods are added', choice(plain), false, ['加入成功', 'purchaseNum:refresh']],
+    ['they are added in a list', choice(plain), true, [['app:showaddsuccess', 'tea.webp'], 'purchaseNum:refresh']],
+    ['they are sold out', choice(noStock), false, ['该商品已售罄']],
+  ])('is told when %s', async (_, chosen, isList, expected) => {
+    await purchase(chosen, undefined, isList);
+    expect(told).toEqual(expected);
+  });
+
+  test('puts goods in with the store and the price that hold for them, or without', async () => {
+    await storage.setJson(cache.LOCATE_INFO, { storeId: 7 });
+    await purchase(choice(plain), 'o2o');
+    world.sandbox.fail(`/goods/new/sku/${plain}`, { code: 'K000001' });
+    await purchase(choice(plain), 'duv');
+    expect(sent('/site/purchase?')).toEqual([
+      { goodsInfoId: plain, goodsNum: 2, storeId: 7, firstPurchasePrice: 128 },
+      { goodsInfoId: plain, goodsNum: 2 },
+    ]);
+  });
+
+  const [old, other] = [
+    { goodsInfoId: plain, buyCount: 3 },
+    { goodsInfoId: severalSpecs, buyCount: 1 },
+  ];
+  test.each([
+    ['', '', undefined, 1, [other], undefined],
+    [', refused', '/site/batchAdd', { code: 'K050026', message: '库存不足' }, 1, [old], '库存不足'],
+    [', not received', '/site/batchAdd', 'no connection', 1, [old], '网络错误'],
+    [' that comes beside it', 'DELETE /site/purchase', 'no connection', 1, [other, old], '网络错误'],
+    [' in a full cart', '/site/batchAdd', { code: 'K050031' }, 1, [other], undefined],
+    [', refused by a full cart', '/site/batchAdd', { code: 'K050031', message: '满' }, 2, [old], '满'],
+    [
+      ', refused by a full cart as the old one is then',
+      '/site/batchAdd',
+      { code: 'K050031' },
+      3,
+      [],
+      '更换失败，原商品已移出购物车，请重新添加',
+    ],
+  ] as const)('changes a line for another SKU%s', async (_, path, fault, times, left, message) => {
+    await purchase(choice(plain, 3));
+    told = [];
+    if (fault) world.sandbox.fail(path, fault, times);
+    expect(await changePurchase([plain], { goodsInfoId: severalSpecs })).toBe(!message);
+    expect(await inCart()).toEqual(left);
+    expect(told).toEqual([...(message ? [message] : []), 'purchaseNum:refresh', 'purchase:refresh']);
+  });
+
+  test('changes only the count of a line', async () => {
+    await purchase(choice(plain, 3));
+    await changePurchase([plain], { goodsInfoId: plain, num: 2 });
+    expect(await inCart()).toEqual([{ goodsInfoId: plain, buyCount: 2 }]);
+  });
+
+  test('adds a batch once with a double tap, and again when it is meant', async () => {
+    const goodsInfos = [{ goodsInfoId: plain, buyCount: 2 }];
+    await Promise.all([batchAdd({ goodsInfos }), batchAdd({ goodsInfos })]);
+    expect(await inCart()).toEqual([{ goodsInfoId: plain, buyCount: 2 }]);
+    await batchAdd({ goodsInfos });
+    expect(await inCart()).toEqual([{ goodsInfoId: plain, buyCount: 4 }]);
+  });
+
+  test('has the price of each SKU in a batch of several', async () => {
+    await purchaseBatch([
+      { goodsInfoId: plain, buyCount: 1 },
+      { goodsInfoId: severalSpecs, buyCount: 1 },
+    ]);
+    expect(sent('/site/batchAdd')).toEqual([
+      {
+        goodsInfos: [
+          { goodsInfoId: plain, buyCount: 1, firstPurchasePrice: 128 },
+          { goodsInfoId: severalSpecs, buyCount: 1, firstPurchasePrice: 299 },
+        ],
+        firstPurchasePrice: null,
+      },
+    ]);
+  });
+
+  test.each([
+    ['in line', undefined, ['router: goToNext', { routeName: 'FlashSaleGoodsPanicBuying', flashSaleGoodsId: 9006001 }]],
+    ['busy', 'K080178', '抢购业务繁忙，稍后再试'],
+    ['over', 'K080175', ['goodsDetails:backReload', { skuId: flashSale }]],
+    ['refused', 'K080176', '系统繁忙，请稍后再试'],
+    ['not received', 'no connection', '网络错误'],
+  ])('rushes once for impatient taps: %s', async (_, code, expected) => {
+    jest.useFakeTimers();
+    const fault = code === 'no connection' ? code : code && { code };
+    if (fault) world.sandbox.fail('/flashsale/rushToBuyFlashSaleGoods', fault);
+    for (let tap = 0; tap < 3; tap++) rushToBuyingFlashSaleGoodsInfo(Number(flashSale), 2, { skuId: flashSale });
+    await jest.advanceTimersByTimeAsync(1_000);
+    jest.useRealTimers();
+    expect(told).toEqual([expected]);
+  });
+});
+
+describe('a visitor', () => {
+  test('logs in before goods are added, except where visitors have a cart', async () => {
+    await purchase(choice(plain));
+    expect([told, await onDevice()]).toEqual([['loginModal:toggleVisible'], undefined]);
+    await purchaseAsAnybody(choice(plain));
+    await purchaseAsAnybody(choice(severalSpecs, 1));
+    await purchaseAsAnybody(choice(plain, 1));
+    expect(told.slice(1, 3)).toEqual(['加入成功', 'purchaseNum:refresh']);
+    expect(await onDevice()).toEqual([
+      { businessModel: 'duv', goodsInfoId: severalSpecs, goodsNum: 1 },
+      { businessModel: 'duv', goodsInfoId: plain, goodsNum: 3 },
+    ]);
+  });
+
+  test('changes and deletes lines on the device', async () => {
+    await purchaseAsAnybody(choice(plain));
+    await purchaseAsAnybody(choice(flashSale));
+    await changePurchase([plain], { goodsInfoId: severalSpecs, num: 4 });
+    const changed = { businessModel: 'duv', goodsInfoId: severalSpecs, goodsNum: 4 };
+    expect(await onDevice()).toEqual([{ ...changed, goodsInfoId: flashSale, goodsNum: 2 }, changed]);
+    await deletePurchase([flashSale]);
+    expect(await onDevice()).toEqual([changed]);
+  });
+
+  test('is told when the device can not keep the cart', async () => {
+    await purchaseAsAnybody(choice(plain));
+    told = [];
+    const full = jest.spyOn(storage, 'setJson').mockRejectedValue(new Error('disk full'));
+    await purchaseAsAnybody(choice(severalSpecs));
+    await changePurchase([plain], { goodsInfoId: severalSpecs });
+    full.mockRestore();
+    expect(told).toEqual(['加入失败', '删除失败，请重试！']);
+    expect(await onDevice()).toMatchObject([{ goodsInfoId: plain }]);
+  });
+});

@@ -1,0 +1,80 @@
+import { msg, tip } from '../../../../core/msg';
+import { succeeded } from '../../../../core/request/answer';
+import { noop } from '../../../../core/state/store';
+import { cache } from '../../../../core/storage/keys';
+import { storage } from '../../../../core/storage/storage';
+import { isLoginOrNotOpen } from '../../account/loggedIn';
+import { celebrate, rememberAdded } from './added';
+import { delPurchase, postPurchase, replacePurchase } from './guestCart';
+import { replaceLines } from './replaceLines';
+import { type ChosenSku, deletePurchaseCount, purchaseSingle } from './webapi';
+
+/** What a chooser holds, as far as the cart asks. */
+export interface Choice {
+  goodsInfo?: ChosenSku;
+  /** The last chosen SKU, with a picture in any case. */
+  goodsInfoCache?: { goodsInfoImg?: string };
+}
+
+const NOTHING_CHOSEN = '请先选择采购商品！';
+const NOT_DELETED = '删除失败，请重试！';
+
+const tellAdded = (sku: ChosenSku, { goodsInfoCache }: Choice, isList: boolean) =>
+  celebrate([sku.goodsInfoId], isList ? { picture: goodsInfoCache?.goodsInfoImg, count: sku.num } : undefined);
+
+/** Adds the chosen SKU to a customer's cart. A visitor logs in first and chooses again. */
+export async function purchase(choice: Choice, businessModel?: string | null, isList = false): Promise<void> {
+  const { goodsInfo } = choice;
+  if (!goodsInfo) return tip(NOTHING_CHOSEN);
+  if (!isLoginOrNotOpen()) return msg.emit('loginModal:toggleVisible', { callBack: noop });
+  const answer = await purchaseSingle(goodsInfo, businessModel);
+  if (succeeded(answer)) tellAdded(goodsInfo, choice, isList);
+  else tip(answer.message);
+}
+
+/** The same where visitors have a cart too. The mall's home decides which store a customer's goods come from. */
+export async function purchaseAsAnybody(choice: Choice, businessModel?: string, isList = false): Promise<void> {
+  const { goodsInfo } = choice;
+  if (!goodsInfo || isLoginOrNotOpen()) return purchase(choice, await storage.get(cache.INDEX_MODEL), isList);
+  const isAdded = await postPurchase(goodsInfo.goodsInfoId, goodsInfo.num, businessModel);
+  if (isAdded) tellAdded(goodsInfo, choice, isList);
+  else tip('加入失败');
+}
+
+/** Adds the chosen SKU without a word. */
+export async function purchaseBatchAdd({ goodsInfo }: Choice): Promise<void> {
+  if (!isLoginOrNotOpen()) return msg.emit('loginModal:toggleVisible');
+  if (goodsInfo) await purchaseSingle(goodsInfo);
+}
+
+function refreshCart(): void {
+  msg.emit('purchaseNum:refresh');
+  msg.emit('purchase:refresh');
+}
+
+/** Puts another SKU in the place of lines of the cart. Gives false when they could not be replaced. */
+export async function changePurchase(
+  oldSkuIds: readonly string[],
+  { goodsInfoId, num }: ChosenSku,
+  businessModel = 'duv',
+): Promise<boolean> {
+  if (!isLoginOrNotOpen()) {
+    const isReplaced = await replacePurchase(oldSkuIds, goodsInfoId, num, businessModel);
+    if (isReplaced) refreshCart();
+    else tip(NOT_DELETED);
+    return isReplaced;
+  }
+  const answer = await replaceLines(oldSkuIds, { goodsInfoId, buyCount: num ?? 1 });
+  if (succeeded(answer)) rememberAdded([goodsInfoId]);
+  else tip(answer.message);
+  refreshCart();
+  return succeeded(answer);
+}
+
+export async function deletePurchase(skuIds: readonly string[]): Promise<void> {
+  if (isLoginOrNotOpen()) {
+    const answer = await deletePurchaseCount(skuIds);
+    if (!succeeded(answer)) return tip(answer.message);
+  } else if (!(await delPurchase(skuIds))) return tip(NOT_DELETED);
+  refreshCart();
+}

@@ -1,0 +1,52 @@
+import type { Id } from '../../../../api/records/common';
+import type { PointsGoodsVO } from '../../../../api/records/membership';
+import * as specs from '../retail/model';
+import type { SpuContext } from '../spu/spuContext';
+import { returnCartStockFlag } from '../spu/stock';
+
+/** Goods that are given for points: some of the SKUs have a points goods record. */
+export interface PointsContext extends SpuContext {
+  /** The points goods on show. */
+  pointsGoodsId?: Id | null;
+  pointsGoodsList?: readonly PointsGoodsVO[];
+}
+
+export type CountedPointsGoods = PointsGoodsVO & { num: number };
+
+export interface PointsModel {
+  choice: specs.SpecChooseModel;
+  pointsGoodsList: readonly CountedPointsGoods[];
+  /** What the chosen SKU can be had by; nothing while no single SKU is chosen. */
+  pointsGoods?: CountedPointsGoods;
+  /** The points goods that the chooser was opened on. */
+  openedId?: Id | null;
+}
+
+const same = (a?: Id | null, b?: Id | null) => String(a) === String(b);
+
+function withPointsGoods(model: PointsModel): PointsModel {
+  const { choice, pointsGoodsList, openedId } = model;
+  const own = pointsGoodsList.filter(({ goodsInfoId }) => same(goodsInfoId, choice.goodsInfo?.goodsInfoId));
+  const opened = own.find(({ pointsGoodsId }) => same(pointsGoodsId, openedId));
+  return { ...model, pointsGoods: choice.goodsInfo && (opened ?? own[0]) };
+}
+
+export const createImmutableData = (context: PointsContext): PointsModel =>
+  withPointsGoods({
+    choice: specs.calculateSpeInfo(specs.createImmutableData(context)),
+    pointsGoodsList: (context.pointsGoodsList ?? []).map((one) => ({
+      ...one,
+      num: returnCartStockFlag(one.stock) ? 0 : 1,
+    })),
+    openedId: context.pointsGoodsId,
+  });
+
+/** Null takes back what was chosen. */
+export const changeSpecDetail = (model: PointsModel, value: Id | null, specIndex: number): PointsModel =>
+  withPointsGoods({ ...model, choice: specs.changeSpecDetail(model.choice, value, specIndex) });
+
+export const changeNum = (model: PointsModel, num: number): PointsModel =>
+  withPointsGoods({
+    ...model,
+    pointsGoodsList: model.pointsGoodsList.map((one) => (one === model.pointsGoods ? { ...one, num } : one)),
+  });

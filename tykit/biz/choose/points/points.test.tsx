@@ -1,0 +1,124 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { msg } from '../../../../core/msg';
+import { Fetch } from '../../../../core/request/fetch';
+import { cache } from '../../../../core/storage/keys';
+import { storage } from '../../../../core/storage/storage';
+import { known } from '../../../../sandbox/goods/known';
+import { logIn, world } from '../../../../test/world';
+import { exchange } from './exchange';
+import { GoodsChoose } from './GoodsChoose';
+import { changeNum, changeSpecDetail, createImmutableData, type PointsContext } from './model';
+
+const [RED, BLUE, GREEN] = [1, 2, 3];
+const cups: PointsContext = {
+  skuId: 'red',
+  pointsGoodsId: 12,
+  goodsInfos: [
+    { goodsInfoId: 'red', mockSpecDetailIds: [RED], stock: 0, count: 5 },
+    { goodsInfoId: 'blue', mockSpecDetailIds: [BLUE], stock: 9 },
+    { goodsInfoId: 'green', mockSpecDetailIds: [GREEN], stock: 9 },
+  ],
+  goodsSpecs: [{ specId: 1 }],
+  goodsSpecDetails: [RED, BLUE, GREEN].map((specDetailId) => ({ specId: 1, specDetailId })),
+  pointsGoodsList: [
+    { pointsGoodsId: '11', goodsInfoId: 'red', stock: 3 },
+    { pointsGoodsId: '12', goodsInfoId: 'red', stock: 3 },
+    { pointsGoodsId: '13', goodsInfoId: 'blue', stock: 0 },
+  ],
+};
+
+test('what is exchanged belongs to the SKU that is chosen now', () => {
+  const opened = createImmutableData(cups);
+  expect(opened.pointsGoods).toMatchObject({ pointsGoodsId: '12', num: 1 });
+  const more = changeNum(opened, 3);
+  expect(more.pointsGoods?.num).toBe(3);
+  expect(changeSpecDetail(more, BLUE, 0).pointsGoods).toMatchObject({ pointsGoodsId: '13', num: 0 });
+  expect(changeSpecDetail(more, null, 0).pointsGoods).toBeUndefined();
+  expect(changeSpecDetail(more, GREEN, 0).pointsGoods).toBeUndefined();
+  expect(changeSpecDetail(changeSpecDetail(more, BLUE, 0), RED, 0).pointsGoods?.num).toBe(3);
+});
+
+describe('the chooser', () => {
+  const pointsGoodsId = `p${known.pointsGoods}`;
+  const CONFIRM = { routeName: 'PointsOrderConfirm', params: { pointsGoodsId, num: 4 } };
+  const changeSpecVisible = jest.fn();
+  const dataCallBack = jest.fn();
+  const asked = () => world.sandbox.calls.filter(({ url }) => url === '/pointsTrade/exchange').map(({ body }) => body);
+
+  /** Tips, and where the buyer was led to. */
+  let told: unknown[];
+  let logInThen: (() => void) | null | undefined;
+  const offs: (() => void)[] = [];
+  beforeEach(async () => {
+    told = [];
+    logInThen = undefined;
+    jest.clearAllMocks();
+    offs.push(msg.on('app:tip', ({ text }) => told.push(text)));
+    offs.push(msg.on('router: goToNext', (route) => told.push(route)));
+    offs.push(
+      msg.on('loginModal:toggleVisible', (question) => {
+        logInThen = question?.callBack;
+      }),
+    );
+    const { context } = await Fetch<PointsContext>(`/goods/points/spu/${pointsGoodsId}`);
+    const data = { ...context, skuId: known.pointsGoods, pointsGoodsId };
+    render(<GoodsChoose visible data={data} changeSpecVisible={changeSpecVisible} dataCallBack={dataCallBack} />);
+  });
+  afterEach(() => {
+    for (const off of offs.splice(0)) off();
+  });
+  const press = (label: string) => fireEvent.press(screen.getByLabelText(label));
+  const exchangeFour = () => {
+    fireEvent.changeText(screen.getByLabelText('数量'), '4');
+    expect(screen.getByText('5520积分')).toBeTruthy();
+    press('立即兑换');
+  };
+
+  test('leads to the confirmation, with nothing left of an earlier order', async () => {
+    await logIn();
+    await storage.set(cache.ORDER_CONFIRM, 'of an earlier order');
+    exchangeFour();
+    await waitFor(() => expect(told).toEqual([CONFIRM]));
+    expect(changeSpecVisible).toHaveBeenCalledWith(false);
+    expect(await storage.get(cache.ORDER_CONFIRM)).toBeFalsy();
+  });
+
+  test('stays open when the exchange is refused', async () => {
+    await logIn();
+    world.sandbox.fail('/pointsTrade/exchange', { code: 'K050026', message: '积分商品库存不足' });
+    exchangeFour();
+    await waitFor(() => expect(told).toEqual(['积分商品库存不足']));
+    expect(changeSpecVisible).not.toHaveBeenCalled();
+  });
+
+  test('makes way for another login when the last has ended', async () => {
+    await logIn();
+    world.sandbox.fail('/pointsTrade/exchange', { code: 'K000015' });
+    exchangeFour();
+    await waitFor(() => expect(changeSpecVisible).toHaveBeenCalledWith(false));
+  });
+
+  test('asks a visitor to log in first', async () => {
+    exchangeFour();
+    await waitFor(() => expect(logInThen).toBeDefined());
+    expect([changeSpecVisible.mock.lastCall, asked()]).toEqual([[false], []]);
+    await logIn();
+    logInThen?.();
+    await waitFor(() => expect(told).toEqual([CONFIRM]));
+  });
+
+  test('gives no points for nothing', async () => {
+    await logIn();
+    press('松石绿');
+    press('立即兑换');
+    await exchange(undefined, changeSpecVisible);
+    expect([told, asked()]).toEqual([['请先选择采购商品！'], []]);
+    press('米白');
+    press('关闭');
+    await waitFor(() => expect(changeSpecVisible).toHaveBeenCalledWith(false));
+    expect(dataCallBack).toHaveBeenCalledWith(
+      expect.objectContaining({ goodsInfoId: '9023002' }),
+      expect.objectContaining({ pointsGoodsId: 'p9023002' }),
+    );
+  });
+});

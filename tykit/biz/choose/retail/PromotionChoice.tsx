@@ -1,0 +1,96 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { Id } from '../../../../api/records/common';
+import { noop } from '../../../../core/state/store';
+import { Tick } from '../../../check/Tick';
+import { KitLabel } from '../../../labels/KitLabel';
+import { Tap } from '../../../Tap';
+import { Text } from '../../../Text';
+import { getMarketingMulit, type Labels, MarketingTypeEnum } from '../../price/marketing';
+
+interface Entry {
+  id?: Id;
+  name?: string | null;
+  marketingType?: number | string | null;
+}
+
+interface MarketingRadioListProps {
+  data?: readonly Entry[];
+  /** The id that is shown as chosen. */
+  checked?: Id | null;
+  onCheck?: (id: Id | undefined) => void;
+  /** False shows no mark on the chosen one. */
+  isBadge?: boolean;
+  /** Begins the rows' fixed ids. */
+  accessibilityLabel?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Promotions of which one can be chosen. */
+export function MarketingRadioList({
+  data = [],
+  checked = 0,
+  onCheck = noop,
+  isBadge = true,
+  accessibilityLabel,
+  style,
+}: MarketingRadioListProps) {
+  return (
+    <View style={style}>
+      {data.map(({ id, name, marketingType }) => {
+        const isChosen = String(checked) === String(id);
+        const text = (name ?? '').replace(/\s/g, '');
+        return (
+          <Tap
+            key={id}
+            label={text}
+            id={accessibilityLabel && `${accessibilityLabel}-${name}`}
+            role="radio"
+            checked={isChosen}
+            onPress={() => onCheck(id)}
+            style={styles.row}
+          >
+            {marketingType != null && marketingType !== '' && (
+              <View>
+                <KitLabel name={Number(marketingType) === MarketingTypeEnum.FullFold ? '满折' : '满减'} />
+              </View>
+            )}
+            <Text numberOfLines={1} style={styles.name}>
+              {text}
+            </Text>
+            <Tick checked={isChosen && isBadge} />
+          </Tap>
+        );
+      })}
+    </View>
+  );
+}
+
+/** Promotions that depend on the whole order: it uses one of a SKU's. */
+export const CHOSEN_PROMOTIONS = [MarketingTypeEnum.FullReduction, MarketingTypeEnum.FullFold] as const;
+
+interface RetailChoose2MarketingProps {
+  marketingLabels?: Labels;
+  marketingId?: Id | null;
+  onCheck: (id: Id | undefined) => void;
+}
+
+export function RetailChoose2Marketing({ marketingLabels, marketingId, onCheck }: RetailChoose2MarketingProps) {
+  const promotions = getMarketingMulit(marketingLabels, CHOSEN_PROMOTIONS);
+  if (!promotions.length) return null;
+  return (
+    <View>
+      <Text style={styles.title}>促销活动仅可任选其一</Text>
+      <MarketingRadioList
+        data={promotions.map((label) => ({ ...label, id: label.marketingId, name: label.marketingDesc }))}
+        checked={marketingId}
+        onCheck={onCheck}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { fontWeight: '500' },
+  row: { minHeight: 40, flexDirection: 'row', alignItems: 'center' },
+  name: { flex: 1, marginRight: 8, fontSize: 12 },
+});

@@ -1,0 +1,241 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { useState } from 'react';
+import { apiControllers } from '../../../../api';
+import { msg } from '../../../../core/msg';
+import { NETWORK_FAILURE } from '../../../../core/request/answer';
+import { known } from '../../../../sandbox/goods/known';
+import { logIn } from '../../../../test/world';
+import { purchaseNumInfo } from '../../cart/purchase';
+import { recommendSpuLoader } from '../../recommend/recommendSpuLoader';
+import type { SpuContext } from '../spu/spuContext';
+import type { RetailChooseProps } from './props';
+import { DistributionRetailChoose, RetailChoose3, TYRetailChoose2 } from './RetailChoose';
+
+const { unloginNewDetail } = apiControllers.goodsInfoBaseController;
+
+async function load(skuId: string): Promise<SpuContext> {
+  const goods = await recommendSpuLoader.querySpuAndOpenSpec(skuId);
+  if (!goods) throw new Error('gone');
+  return goods;
+}
+
+const asked = jest.fn();
+const shown = jest.fn();
+
+/** A screen that owns the goods, and makes everything anew whenever it is drawn. */
+function Owner({
+  goods,
+  of: Chooser = TYRetailChoose2,
+  ...props
+}: RetailChooseProps & { goods: SpuContext; of?: typeof TYRetailChoose2 }) {
+  const [data, setData] = useState(goods);
+  const [visible, setVisible] = useState(true);
+  return (
+    <Chooser
+      data={JSON.parse(JSON.stringify(data))}
+      visible={visible}
+      changeSpecVisible={(next) => {
+        shown(next);
+        setVisible(next);
+      }}
+      fetchWithChangeSpec={async (skuId) => {
+        asked(skuId);
+        setData(await load(skuId));
+      }}
+      {...props}
+    />
+  );
+}
+
+const open = async (skuId: string, props: Partial<Parameters<typeof Owner>[0]> = {}) => {
+  const goods = await load(skuId);
+  return render(<Owner goods={goods} {...props} />);
+};
+const press = (label: string) => fireEvent.press(screen.getByLabelText(label));
+const closed = () => waitFor(() => expect(shown).toHaveBeenLastCalledWith(false));
+const inCart = async () => (await purchaseNumInfo()).goodsInfos;
+
+let told: unknown[];
+const offs: (() => void)[] = [];
+beforeEach(() => {
+  jest.clearAllMocks();
+  told = [];
+  offs.push(msg.on('app:tip', ({ text }) => told.push(text)));
+  offs.push(msg.on('router: goToNext', (route) => told.push(route)));
+});
+afterEach(() => {
+  for (const off of offs.splice(0)) off();
+});
+
+test('the last of several quick choices is loaded, and bought with the count just typed', async () => {
+  await logIn();
+  await open(known.severalSpecs);
+  press('曜石黑');
+  press('40');
+  press('加入购物车');
+  await waitFor(() => expect(screen.getByText('库存 356')).toBeTruthy());
+  await waitFor(() => expect(asked).toHaveBeenCalled());
+  const [[skuId]] = asked.mock.calls;
+  expect(asked).toHaveBeenCalledTimes(1);
+  expect(await inCart()).toEqual([]);
+  fireEvent.changeText(screen.getByLabelText('数量'), '3');
+  press('加入购物车');
+  await closed();
+  expect(told).toEqual(['加入成功']);
+  expect(await inCart()).toEqual([{ goodsInfoId: skuId, buyCount: 3 }]);
+});
+
+test('a number that is no count yet is corrected before it is bought', async () => {
+  await logIn();
+  await open(known.startSaleNum);
+  press('增加数量');
+  fireEvent.changeText(screen.getByLabelText('数量'), '2');
+  press('加入购物车');
+  await closed();
+  expect(await inCart()).toEqual([{ goodsInfoId: known.startSaleNum, buyCount: 5 }]);
+});
+
+test('a choice that its owner can not load returns to the SKU on show', async () => {
+  await open(known.severalSpecs, { fetchWithChangeSpec: () => Promise.reject(NETWORK_FAILURE) });
+  press('曜石黑');
+  expect(screen.getByText('已选 曜石黑，38')).toBeTruthy();
+  await waitFor(() => expect(screen.getByText('已选 雾紫，38')).toBeTruthy());
+  expect(told).toEqual(['网络错误']);
+});
+
+test('goods that come after the buyer has gone on do not take the choice back', async () => {
+  const goods = await load(known.severalSpecs);
+  const ask = jest.fn((_skuId: string) => new Promise(() => undefined));
+  const view = (data: SpuContext) => <TYRetailChoose2 visible data={data} fetchWithChangeSpec={ask} />;
+  const { rerender } = render(view(goods));
+  press('曜石黑');
+  await waitFor(() => expect(ask).toHaveBeenCalledTimes(1));
+  press('40');
+  rerender(view(await load(ask.mock.calls[0]?.[0] ?? '')));
+  expect(screen.getByText('已选 曜石黑，40')).toBeTruthy();
+  expect(screen.getByLabelText('加入购物车').props.accessibilityState).toMatchObject({ disabled: true });
+  await waitFor(() => expect(ask).toHaveBeenCalledTimes(2));
+  rerender(view(await load(ask.mock.calls[1]?.[0] ?? '')));
+  expect(screen.getByLabelText('加入购物车').props.accessibilityState).toMatchObject({ disabled: false });
+});
+
+test('nor when the buyer has gone back, or has taken back the choice', async () => {
+  const ask = jest.fn((_skuId: string) => new Promise(() => undefined));
+  const view = (data: SpuContext) => <TYRetailChoose2 visible data={data} fetchWithChangeSpec={ask} />;
+  const { rerender } = render(view(await load(known.severalSpecs)));
+  press('曜石黑');
+  await waitFor(() => expect(ask).toHaveBeenCalledTimes(1));
+  press('雾紫');
+  const other = await load(ask.mock.calls[0]?.[0] ?? '');
+  rerender(view(other));
+  expect(screen.getByText('已选 雾紫，38')).toBeTruthy();
+  expect(screen.getByLabelText('加入购物车').props.accessibilityState).toMatchObject({ disabled: false });
+  press('雾紫');
+  rerender(view({ ...other, images: [] }));
+  expect(screen.getByText('请选择 颜色')).toBeTruthy();
+});
+
+test('an owner that is drawn again leaves the choice alone, until it has other goods', async () => {
+  const goods = { ...(await load(known.severalSpecs)), goodsInfoSpecDetailRelList: undefined };
+  const { rerender } = render(<TYRetailChoose2 visible data={goods} changeSpecVisible={shown} />);
+  press('增加数量');
+  rerender(<TYRetailChoose2 visible data={{ ...goods }} changeSpecVisible={() => shown()} isPay />);
+  expect(screen.getByLabelText('数量').props.value).toBe('2');
+  rerender(<TYRetailChoose2 visible data={await load(known.startSaleNum)} changeSpecVisible={shown} />);
+  expect(screen.getByLabelText('数量').props.value).toBe('5');
+});
+
+test('buying at once hands over the SKU and its promotion, or the pieces of a flash sale', async () => {
+  await logIn();
+  const _didConfirm = jest.fn();
+  await open(known.promotions, { _didConfirm });
+  press('立即购买');
+  await closed();
+  const sku = expect.objectContaining({ goodsInfoId: known.promotions, num: 1 });
+  expect(_didConfirm).toHaveBeenLastCalledWith(sku, '', '', '', expect.any(Number));
+
+  const flashsaleGoods = { id: 7, goodsInfoId: known.flashSale, minNum: 2, maxNum: 5, stock: 10, salesVolume: 0 };
+  await open(known.flashSale, { _didConfirm, flashsaleGoodsFlag: true, flashsaleGoods });
+  press('增加数量');
+  press('立即抢购');
+  await waitFor(() => expect(_didConfirm).toHaveBeenLastCalledWith(7, known.flashSale, 2, 3, null));
+});
+
+test('a visitor who buys at once logs in first, and then sees the goods', async () => {
+  const off = msg.on('loginModal:toggleVisible', (login) => login?.callBack?.());
+  await open(known.plain);
+  press('立即购买');
+  await closed();
+  off();
+  expect(told).toEqual([{ routeName: 'GoodsDetail', skuId: known.plain }]);
+});
+
+test('only goods without a delivery go without a promotion again', async () => {
+  const chosen = () => screen.getAllByRole('radio', { checked: true }).length;
+  const goods = await load(known.promotions);
+  const { rerender } = render(<TYRetailChoose2 visible data={goods} />);
+  const [promotion] = screen.getAllByRole('radio');
+  fireEvent.press(promotion as never);
+  expect(chosen()).toBe(1);
+  rerender(<TYRetailChoose2 visible data={goods} isVirtualGoods />);
+  fireEvent.press(promotion as never);
+  expect(screen.queryAllByRole('radio', { checked: true })).toEqual([]);
+});
+
+test('a chooser that picks no promotion itself keeps the one that was chosen', async () => {
+  const goods = await load(known.promotions);
+  const { rerender } = render(<RetailChoose3 visible data={goods} />);
+  expect(screen.queryAllByRole('radio', { checked: true })).toEqual([]);
+  fireEvent.press(screen.getByRole('radio'));
+  rerender(<RetailChoose3 visible data={{ ...goods, images: [] }} />);
+  expect(screen.getByRole('radio', { checked: true })).toBeTruthy();
+});
+
+test('closing hands back the chosen SKU, except to the cart', async () => {
+  const dataCallBack = jest.fn();
+  await open(known.plain, { dataCallBack });
+  press('关闭');
+  await closed();
+  expect(dataCallBack).toHaveBeenCalledWith(expect.objectContaining({ goodsInfoId: known.plain }));
+  await open(known.plain, { dataCallBack, modalType: 'purchaseOrder' });
+  press('关闭');
+  await waitFor(() => expect(shown).toHaveBeenCalledTimes(2));
+  expect(dataCallBack).toHaveBeenCalledTimes(1);
+});
+
+test('the appointment sale is asked for again when the goods go on sale', async () => {
+  const queryPreBuyTime = jest.fn();
+  const soon = (seconds: number) => Date.now() + seconds * 1_000;
+  const appointmentSaleVO = { id: 1, snapUpStartTime: soon(1.5), snapUpEndTime: soon(60) };
+  await open(known.plain, { appointmentSaleVO, queryPreBuyTime });
+  await waitFor(() => expect(queryPreBuyTime).toHaveBeenCalledWith(known.plain), { timeout: 3_000 });
+  // The answer may be there at once.
+  screen.rerender(<Owner goods={await load(known.plain)} appointmentSaleVO={{ ...appointmentSaleVO }} />);
+  expect(screen.getByLabelText('立即抢购')).toBeTruthy();
+});
+
+test("goods go on sale by the server's clock", async () => {
+  const inHours = (hours: number) => Date.now() + hours * 3_600_000;
+  const appointmentSaleVO = { id: 1, snapUpStartTime: inHours(1), snapUpEndTime: inHours(3) };
+  await open(known.plain, { appointmentSaleVO, serverTime: inHours(2) });
+  expect(screen.getByLabelText('立即抢购')).toBeTruthy();
+});
+
+test('who resells goods chooses among their SKUs, and has a cart as a visitor', async () => {
+  const { goods, goodsInfos, ...detail } = (await unloginNewDetail(known.severalSpecs)) ?? {};
+  const dataCallBack = jest.fn();
+  render(
+    <DistributionRetailChoose
+      visible
+      data={{ ...detail, goods, goodsInfos, skuId: known.severalSpecs }}
+      changeSpecVisible={shown}
+      dataCallBack={dataCallBack}
+    />,
+  );
+  press('云白');
+  press('加入购物车');
+  await closed();
+  expect(told).toEqual(['加入成功']);
+  press('关闭');
+  await waitFor(() => expect(dataCallBack).toHaveBeenCalledWith(expect.objectContaining({ specText: '云白 38' })));
+});

@@ -1,0 +1,91 @@
+import { useMemo, useState } from 'react';
+import type { Id } from '../../../../api/records/common';
+import { noop } from '../../../../core/state/store';
+import { isDistributor } from '../../account/loggedIn';
+import { TYkit } from '../../TYkit';
+import { ChooserSheet } from '../sheet/ChooserSheet';
+import { SpecPills } from '../sheet/SpecPills';
+import { timeOf } from '../spu/phases';
+import { actionsOf, close } from './actions';
+import { buttonsOf } from './buttons';
+import { ChosenGoods } from './ChosenGoods';
+import { CountRow } from './CountRow';
+import { stockOf } from './count';
+import { RetailChoose2Marketing } from './PromotionChoice';
+import type { RetailChooseProps } from './props';
+import { useChoice } from './useChoice';
+import { type Variant, variants } from './variants';
+
+/** The sheet in which a buyer picks a SKU of retail goods by its specs, and a count, and then buys. */
+function RetailChoose({ variant, ...props }: RetailChooseProps & { variant: Variant }) {
+  const { visible = false, data, serverTime } = props;
+  const choice = useChoice(props, variant);
+  const { model, marketingId, flashSale, chooseValue, choosePromotion } = choice;
+  const [changes, setChanges] = useState(0);
+
+  /** How far the server's clock is ahead of the device's. */
+  const ahead = useMemo(() => (serverTime ? timeOf(serverTime) - Date.now() : 0), [serverTime]);
+  const now = Date.now() + ahead;
+
+  const sku = model.goodsInfo;
+  const isVirtualGoods = props.isVirtualGoods ?? TYkit.isVirtualGoods(data?.goods?.goodsType);
+  const buttons = buttonsOf(
+    {
+      ...props,
+      model,
+      flashSale,
+      isVirtualGoods,
+      goodsBuyTypes: props.goodsBuyTypes ?? data?.goods?.goodsBuyTypes,
+      isDistributor: isDistributor(),
+      now,
+    },
+    variant.buttons,
+  );
+  /** Another SKU is on its way: the one at hand is not what the buyer wants. */
+  const isChanging = props.switchFlag || choice.isAwaited;
+
+  const chooseSpec = (value: Id | null, specIndex: number) => {
+    chooseValue(value, specIndex);
+    if (value !== null && props.fetchWithChangeSpec) setChanges(changes + 1);
+  };
+  /** Only goods that are not sent to anybody go without a promotion again. */
+  const checkPromotion = (id: Id | undefined) => {
+    if (String(id) !== String(marketingId)) choosePromotion(id ?? null);
+    else if (isVirtualGoods || props.isBuyCycle) choosePromotion(null);
+  };
+  // A SKU that is still on its way is already the owner's.
+  const dismiss = () => void close(props, choice.isAwaited ? undefined : choice.settled().goodsInfo).catch(noop);
+
+  return (
+    <ChooserSheet
+      visible={visible}
+      onDismiss={dismiss}
+      head={<ChosenGoods model={model} stock={stockOf(model, flashSale)} iepPriceName={props.iepInfo?.iepPriceName} />}
+      sum={<CountRow {...choice} />}
+      buttons={isChanging ? buttons.map(({ text }) => ({ text })) : buttons}
+      actions={actionsOf(props, choice, variant)}
+      goodsName={sku?.goodsInfoName}
+      now={now}
+      onStart={() => sku && props.queryPreBuyTime?.(sku.goodsInfoId)}
+      changes={changes}
+    >
+      {model.goodsSpecs.map((spec, at) => (
+        <SpecPills key={spec.specId} spec={spec} onChoose={(value) => chooseSpec(value, at)} />
+      ))}
+      {variant.hasPromotions && (
+        <RetailChoose2Marketing
+          marketingLabels={sku?.marketingPluginLabels}
+          marketingId={marketingId}
+          onCheck={checkPromotion}
+        />
+      )}
+    </ChooserSheet>
+  );
+}
+
+export const TYRetailChoose2 = (props: RetailChooseProps) => <RetailChoose {...props} variant={variants.retail} />;
+export const RetailChoose3 = (props: RetailChooseProps) => <RetailChoose {...props} variant={variants.plain} />;
+export const HomeRetailChoose = (props: RetailChooseProps) => <RetailChoose {...props} variant={variants.home} />;
+export const DistributionRetailChoose = (props: RetailChooseProps) => (
+  <RetailChoose {...props} variant={variants.distribution} />
+);

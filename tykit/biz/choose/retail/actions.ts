@@ -1,0 +1,74 @@
+import { Keyboard } from 'react-native';
+import { msg } from '../../../../core/msg';
+import { cache } from '../../../../core/storage/keys';
+import { storage } from '../../../../core/storage/storage';
+import { checkNavigate, isLoginOrNotOpen } from '../../account/loggedIn';
+import { changePurchase } from '../cart/purchase';
+import type { ButtonAction } from '../sheet/BuyButtons';
+import type { CountedSku } from './model';
+import type { RetailChooseProps } from './props';
+import type { ChoiceHandle } from './useChoice';
+import type { Variant } from './variants';
+
+const openGoods = ({ goodsInfoId }: CountedSku) =>
+  msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId: goodsInfoId });
+
+/** Hides the chooser without buying. */
+export async function close(props: RetailChooseProps, sku?: CountedSku): Promise<void> {
+  try {
+    if (props.modalType !== 'purchaseOrder') await props.dataCallBack?.(sku);
+  } finally {
+    await props.changeSpecVisible?.(false);
+    Keyboard.dismiss();
+    msg.emit('app:bottomVisible', { key: 'PurchaseOrder', visible: false });
+  }
+}
+
+/** What the chooser's buttons do with the choice. Each hides the chooser, also when the server refuses. */
+export function actionsOf(
+  props: RetailChooseProps,
+  { settled, marketingId, flashSale: sale }: ChoiceHandle,
+  { purchase }: Variant,
+): Record<ButtonAction, () => unknown> {
+  const { businessModel, _didConfirm } = props;
+  const hide = () => props.changeSpecVisible?.(false);
+
+  return {
+    async add() {
+      props._clickGoods?.(2);
+      await purchase(settled(), businessModel, props.isList);
+      await hide();
+    },
+
+    pay() {
+      const sku = settled().goodsInfo;
+      if (!sku) return;
+      hide();
+      if (!isLoginOrNotOpen()) return msg.emit('loginModal:toggleVisible', { callBack: () => openGoods(sku) });
+      // Who has no checkout of its own leaves it to the goods' page.
+      if (!_didConfirm) return openGoods(sku);
+      void storage.remove(cache.ORDER_CONFIRM);
+      if (sale) return _didConfirm(sale.id, sale.goodsInfoId, sale.minNum, sku.num, marketingId);
+      return _didConfirm(sku, '', '', '', marketingId);
+    },
+
+    async confirm() {
+      const sku = settled().goodsInfo;
+      const { onConfirm, goodsInfoId, delSkuId } = props;
+      if (!sku) return;
+      if (onConfirm) return onConfirm(sku);
+      if (!goodsInfoId) return;
+      const isReplaced = await changePurchase([goodsInfoId], sku, businessModel);
+      await hide();
+      if (isReplaced) await delSkuId?.(goodsInfoId);
+    },
+
+    buyCycle() {
+      const sku = settled().goodsInfo;
+      if (!sku) return;
+      hide();
+      const plan = { skuId: sku.goodsInfoId, marketingId: marketingId ?? undefined };
+      checkNavigate(() => msg.emit('router: goToNext', { routeName: 'CyclePlan', ...plan }));
+    },
+  };
+}

@@ -1,0 +1,142 @@
+import type { FlashSaleGoodsVO } from '../../../../api/records/promotions';
+import { getMarketing, isExistSomeMarketing, MarketingTypeEnum } from '../../price/marketing';
+import type { ButtonAction, ChooserButton } from '../sheet/BuyButtons';
+import { type AppointmentSaleVO, isBuyStatus, presaleByLabel, presaleByRecord, timeOf } from '../spu/phases';
+import { numberInputMax, numberInputMin } from './count';
+import type { CountedSku, SpecChooseModel } from './model';
+
+/** What decides which buttons there are, and what they do. */
+export interface Offer {
+  model: SpecChooseModel;
+  now: number;
+  /** "1": the cart changes a line's spec. */
+  source?: string;
+  /** Who opens the chooser: the goods detail's buy bar ("1") or its spec row ("2"), a list of goods ("3"). */
+  openType?: string;
+  isList?: boolean;
+  /** A single button buys at once, instead of adding to the cart. */
+  isPay?: boolean;
+  /** Holds "0" when the goods may go into the cart, "1" when they may be bought at once. */
+  goodsBuyTypes?: string;
+  isDisabledBtn?: boolean;
+  isVirtualGoods?: boolean;
+  /** Coupons that are taken along with buying at once. */
+  waitGetLength?: number;
+  flashSale?: FlashSaleGoodsVO;
+  appointmentSaleVO?: AppointmentSaleVO | null;
+  subscriptionFlag?: boolean;
+  /** The buyer resells goods. */
+  isDistributor?: boolean;
+}
+
+const button = (text: string, action: ButtonAction, isOpen: boolean): ChooserButton =>
+  isOpen ? { text, action } : { text };
+
+const isCounted = ({ model }: Offer) => (model.goodsInfo?.num ?? 0) > 0;
+
+/** The chosen SKU is sold, there is enough of it, and the owner has nothing against it. */
+function isBuyable(offer: Offer): boolean {
+  const { num = 0, stock = 0, count, vendibility } = offer.model.goodsInfo ?? {};
+  const isThere = num > 0 && Math.max(num, count ?? 0) <= stock;
+  return isThere && vendibility !== 0 && !offer.isDisabledBtn;
+}
+
+const goesToCart = ({ goodsBuyTypes = '' }: Offer) => goodsBuyTypes.includes('0');
+const isBoughtAtOnce = ({ goodsBuyTypes = '' }: Offer) => goodsBuyTypes.includes('1');
+const isBuyCycle = ({ model }: Offer) => model.goodsInfo?.isBuyCycle === 1;
+
+/** The value that is chosen for some spec does not go with the others. */
+const isChoiceGone = ({ model }: Offer) =>
+  model.goodsSpecs.some(({ defaultVal, specDetails }) =>
+    specDetails.some(({ specDetailId, disabled }) => disabled && String(specDetailId) === String(defaultVal)),
+  );
+
+type Buttons = (offer: Offer) => ChooserButton[];
+
+/** The buttons by the chooser's place. */
+interface ButtonSets {
+  cart: Buttons;
+  goodsList: Buttons;
+  goodsDetail: Buttons;
+  distributor: Buttons;
+  /** Everywhere else. */
+  spec: Buttons;
+  /** How the SKU is bought ahead now, if it is. */
+  presale: (sku: CountedSku, now: number) => string | undefined;
+}
+
+const single: Buttons = (offer) => [button('确定', offer.isPay ? 'pay' : 'add', isCounted(offer))];
+
+/** Only the ways to buy that the goods have. */
+const pair: Buttons = (offer) => [
+  ...(goesToCart(offer) ? [button('加入购物车', 'add', isBuyable(offer))] : []),
+  ...(isBoughtAtOnce(offer) ? [button('立即购买', 'pay', isBuyable(offer))] : []),
+];
+
+const distributor: Buttons = (offer) => (offer.openType === '2' ? pair : single)(offer);
+
+/** Goods that can be delivered again and again are only bought that way. */
+const orBuyCycle =
+  (others: Buttons): Buttons =>
+  (offer) =>
+    isBuyCycle(offer) ? [button('周期购', 'buyCycle', isBuyable(offer))] : others(offer);
+
+export const retailButtons: ButtonSets = {
+  cart: orBuyCycle((offer) => [button('确定', 'confirm', isCounted(offer))]),
+  goodsList: orBuyCycle((offer) => [
+    isChoiceGone(offer) ? { text: '商品无货' } : button('加入购物车', 'add', isBuyable(offer)),
+  ]),
+  goodsDetail: orBuyCycle((offer) => [button('确定', offer.isPay ? 'pay' : 'add', isBuyable(offer))]),
+  distributor,
+  spec: orBuyCycle((offer) => [
+    ...(offer.isVirtualGoods ? [] : [button('加入购物车', 'add', isBuyable(offer) && goesToCart(offer))]),
+    button(offer.waitGetLength ? '领券购买' : '立即购买', 'pay', isBuyable(offer) && isBoughtAtOnce(offer)),
+  ]),
+  presale: (sku, now) =>
+    sku.isBuyCycle === 1
+      ? undefined
+      : presaleByLabel(getMarketing(sku.marketingPluginLabels, MarketingTypeEnum.Presale), now),
+};
+
+/** Distributors choose from goods that they sell on. */
+export const distributionButtons: ButtonSets = {
+  cart: (offer) => [button('确定', 'confirm', isCounted(offer))],
+  goodsList: (offer) => [button('加入购物车', 'add', isBuyable(offer))],
+  goodsDetail: single,
+  distributor,
+  spec: pair,
+  presale: (sku, now) => presaleByRecord(sku.bookingSaleVO, now),
+};
+
+const flashSaleButton = (offer: Offer): ChooserButton => {
+  const { model, flashSale } = offer;
+  // The last pieces may be fewer than one buyer has to take.
+  if (numberInputMax(model, flashSale) < numberInputMin(model, flashSale)) return { text: '已抢完' };
+  const isComplete = model.goodsSpecs.every(({ defaultVal }) => defaultVal !== null);
+  return button('立即抢购', 'pay', isComplete && isCounted(offer));
+};
+
+const appointmentButton = (offer: Offer, sale: AppointmentSaleVO): ChooserButton => {
+  const phase = isBuyStatus(sale, offer.now);
+  if (phase === '抢购中') return button('立即抢购', 'pay', isCounted(offer));
+  if (phase === '预约中') return offer.subscriptionFlag ? { text: '已预约' } : { text: '立即预约', action: 'pay' };
+  const startsAt = timeOf(sale.snapUpStartTime);
+  return startsAt > offer.now ? { text: '后开抢', startsAt } : { text: '抢购已结束' };
+};
+
+export function buttonsOf(offer: Offer, sets: ButtonSets): ChooserButton[] {
+  const { model, source, openType, appointmentSaleVO } = offer;
+  const sku = model.goodsInfo;
+  if (source === '1') return sets.cart(offer);
+  if (offer.isList || openType === '3') return sets.goodsList(offer);
+  if (offer.flashSale) return [flashSaleButton(offer)];
+  // Who pays with points takes no part in presales and appointments.
+  if (sku && !sku.buyPoint) {
+    const presale = sets.presale(sku, offer.now);
+    if (presale) return [{ text: presale, action: 'pay' }];
+    if (appointmentSaleVO?.id && !isBuyCycle(offer)) return [appointmentButton(offer, appointmentSaleVO)];
+  }
+  const isResold = isExistSomeMarketing(sku?.marketingPluginLabels, [MarketingTypeEnum.Distribution]);
+  if (openType && offer.isDistributor && isResold) return sets.distributor(offer);
+  return (openType === '1' ? sets.goodsDetail : sets.spec)(offer);
+}

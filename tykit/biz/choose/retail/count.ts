@@ -1,0 +1,26 @@
+import type { FlashSaleGoodsVO } from '../../../../api/records/promotions';
+import { returnCartStockFlag } from '../spu/stock';
+import { changeNum, type SpecChooseModel } from './model';
+
+/** Pieces that can still be had, of the flash sale or at all. */
+export const stockOf = ({ goodsInfo }: SpecChooseModel, flashSale?: FlashSaleGoodsVO): number =>
+  (flashSale?.stock ?? goodsInfo?.stock ?? 0) - (flashSale?.salesVolume ?? 0);
+
+/** The smallest count that can be chosen. */
+export function numberInputMin({ goodsInfo }: SpecChooseModel, flashSale?: FlashSaleGoodsVO): number {
+  if (flashSale) return flashSale.minNum || 1;
+  return returnCartStockFlag(goodsInfo?.stock) ? 0 : goodsInfo?.startSaleNum || 1;
+}
+
+/** The largest: what there is, or what one buyer may have. */
+export function numberInputMax(model: SpecChooseModel, flashSale?: FlashSaleGoodsVO): number {
+  const limit = flashSale ? flashSale.maxNum : model.goodsInfo?.maxCount;
+  return Math.max(0, Math.min(stockOf(model, flashSale), limit || Number.POSITIVE_INFINITY));
+}
+
+/** Goods of a flash sale begin with the fewest pieces that it sells. */
+export function startFlashSale(model: SpecChooseModel, flashSale?: FlashSaleGoodsVO): SpecChooseModel {
+  if (!flashSale) return model;
+  const { goodsInfoId, minNum = 1, stock = 0 } = flashSale;
+  return changeNum(model, { goodsInfoId, num: Math.max(0, Math.min(minNum, stock)) });
+}

@@ -1,0 +1,130 @@
+import type { Id } from '../../../../api/records/common';
+import type { GoodsInfoSpecDetailRelVO, GoodsSpecDetailVO, GoodsSpecVO } from '../../../../api/records/goods';
+import type { OfferedSku, SpuContext } from '../spu/spuContext';
+import { returnStockFlag } from '../spu/stock';
+
+/** A SKU with the count that is chosen for it. */
+export type CountedSku = OfferedSku & { num: number };
+
+export interface SpecChoice extends GoodsSpecVO {
+  /** Its values. A disabled one does not go with what is chosen for the other specs. */
+  specDetails: (GoodsSpecDetailVO & { disabled?: boolean })[];
+  /** The chosen value's id. */
+  defaultVal: Id | null;
+}
+
+/** What a buyer is choosing. `goodsInfo` is the one SKU that the chosen values name, as far as its record is here. */
+export interface SpecChooseModel extends Pick<SpuContext, 'goods' | 'images'> {
+  goodsInfos: readonly CountedSku[];
+  goodsInfo?: CountedSku;
+  /** The last SKU that was chosen, with a picture of the goods when it has none of its own. */
+  goodsInfoCache?: CountedSku;
+  goodsSpecs: readonly SpecChoice[];
+}
+
+/** Which SKU is which choice, of all SKUs of the goods. */
+export type Relations = readonly GoodsInfoSpecDetailRelVO[];
+/** Counts that were chosen before, by SKU. */
+export type SavedCounts = Readonly<Record<string, number>>;
+
+const same = (a?: Id | null, b?: Id | null) => String(a) === String(b);
+const idsOf = (sku?: OfferedSku) => sku?.mockSpecDetailIds?.map(String) ?? [];
+
+/** The model of goods as they are opened, on the SKU that the context names. */
+export function createImmutableData(context: SpuContext, saved: SavedCounts = {}): SpecChooseModel {
+  const { skuId = '', goods, images, goodsSpecs = [], goodsSpecDetails = [] } = context;
+  const goodsInfos = (context.goodsInfos ?? []).map((sku) => {
+    const num = returnStockFlag(sku.stock, sku.count) ? 0 : saved[skuId] || 1;
+    return { ...sku, num: Math.max(num, sku.startSaleNum ?? 0) };
+  });
+  const goodsInfo = goodsInfos.find((sku) => same(sku.goodsInfoId, skuId));
+  const chosen = idsOf(goodsInfo);
+  return {
+    goods,
+    images,
+    goodsInfos,
+    goodsInfo,
+    goodsSpecs: goodsSpecs.map((spec) => {
+      const specDetails = goodsSpecDetails.filter(({ specId }) => same(specId, spec.specId));
+      const value = specDetails.findLast(({ specDetailId }) => chosen.includes(String(specDetailId)));
+      return { ...spec, specDetails, defaultVal: value?.specDetailId ?? null };
+    }),
+  };
+}
+
+/** The values of each SKU, in the order of the specs. */
+export function groupBySpecDetailRelList(relations: Relations = []): Map<string, string[]> {
+  const groups = new Map<string, string[]>();
+  for (const { goodsInfoId, specDetailId } of relations) {
+    const values = groups.get(String(goodsInfoId)) ?? [];
+    values.push(String(specDetailId));
+    groups.set(String(goodsInfoId), values);
+  }
+  return groups;
+}
+
+/** All SKUs of the goods, also those whose records are not here. */
+const combinations = ({ goodsInfos }: SpecChooseModel, relations?: Relations): Map<string, string[]> =>
+  relations?.length
+    ? groupBySpecDetailRelList(relations)
+    : new Map(goodsInfos.map((sku) => [String(sku.goodsInfoId), idsOf(sku)]));
+
+/** Marks what can still be chosen, and finds the SKU that is. */
+export function calculateSpeInfo(model: SpecChooseModel, relations?: Relations): SpecChooseModel {
+  const skus = [...combinations(model, relations).values()];
+  const choices = model.goodsSpecs.map(({ defaultVal }) => defaultVal && String(defaultVal));
+  const goodsSpecs = model.goodsSpecs.map((spec, at) => {
+    const others = choices.filter((value, spot) => value && spot !== at);
+    const open = new Set(skus.filter((values) => others.every((value) => values.includes(String(value)))).flat());
+    const specDetails = spec.specDetails.map((value) => ({
+      ...value,
+      disabled: !open.has(String(value.specDetailId)),
+    }));
+    return { ...spec, specDetails };
+  });
+  const named = model.goodsInfos.filter((sku) => idsOf(sku).every((value) => choices.includes(value)));
+  const goodsInfo = named.length === 1 ? named[0] : undefined;
+  const goodsInfoImg = goodsInfo?.goodsInfoImg || model.images?.[0]?.artworkUrl;
+  return {
+    ...model,
+    goodsSpecs,
+    goodsInfo,
+    goodsInfoCache: goodsInfo ? { ...goodsInfo, goodsInfoImg } : model.goodsInfoCache,
+  };
+}
+
+/** Another value is chosen for a spec, or (null) none. */
+export function changeSpecDetail(
+  model: SpecChooseModel,
+  value: Id | null,
+  specIndex: number,
+  relations?: Relations,
+): SpecChooseModel {
+  const goodsSpecs = model.goodsSpecs.map((spec, at) => (at === specIndex ? { ...spec, defaultVal: value } : spec));
+  return calculateSpeInfo({ ...model, goodsSpecs }, relations);
+}
+
+/** Another count, and with it perhaps another price from the goods' source. */
+export function changeNum(
+  model: SpecChooseModel,
+  { num, goodsInfoId, vopPrice }: { num: number; goodsInfoId?: string; vopPrice?: number | null },
+): SpecChooseModel {
+  const change = { num, ...(vopPrice && vopPrice > 0 && { salePrice: vopPrice }) };
+  return {
+    ...model,
+    goodsInfo: model.goodsInfo && { ...model.goodsInfo, ...change },
+    goodsInfos: model.goodsInfos.map((sku) => (same(sku.goodsInfoId, goodsInfoId) ? { ...sku, ...change } : sku)),
+  };
+}
+
+/**
+ * The SKU that the chosen values name, whether or not its record is here, and one that at least has the value chosen
+ * last, in case it can't be had.
+ */
+export function namedSku(model: SpecChooseModel, lastValue: Id | null, relations?: Relations) {
+  const skus = [...combinations(model, relations)];
+  const choice = model.goodsSpecs.map(({ defaultVal }) => String(defaultVal));
+  const [target] = skus.find(([, values]) => values.join() === choice.join()) ?? [];
+  const [fallback] = skus.findLast(([, values]) => values.includes(String(lastValue))) ?? [];
+  return { target, fallback };
+}

@@ -1,0 +1,140 @@
+import { useMemo, useRef, useState } from 'react';
+import type { Id } from '../../../../api/records/common';
+import { deepEqual } from '../../../../core/util/equal';
+import { tellFailure } from '../../../buttons/useClickGuard';
+import { delayFunc } from '../../../guards';
+import { getMarketingMulit } from '../../price/marketing';
+import { startFlashSale } from './count';
+import {
+  calculateSpeInfo,
+  changeNum,
+  changeSpecDetail,
+  createImmutableData,
+  namedSku,
+  type SavedCounts,
+  type SpecChooseModel,
+} from './model';
+import { CHOSEN_PROMOTIONS } from './PromotionChoice';
+import type { RetailChooseProps } from './props';
+import type { Variant } from './variants';
+
+/** How long the owner is not asked for another SKU after a tap, as more may follow. */
+const QUIET = 250;
+
+interface Choice {
+  model: SpecChooseModel;
+  marketingId: Id | null;
+  /**
+   * The SKU that the buyer has named since the owner last brought one; empty when the choice names none. Anything else
+   * that the owner brings meanwhile comes too late.
+   */
+  wanted?: string;
+}
+
+/** The running flash sale, if it is one of the chosen SKU. */
+function flashSaleOf(props: RetailChooseProps, { goodsInfo }: SpecChooseModel) {
+  const { data, flashsaleGoodsFlag, flashsaleGoods } = props;
+  const sale = flashsaleGoodsFlag ? (flashsaleGoods ?? {}) : data?.flashsaleGoodsFlag ? data.flashsaleGoods : undefined;
+  const isOther = sale?.goodsInfoId && goodsInfo && String(sale.goodsInfoId) !== String(goodsInfo.goodsInfoId);
+  return isOther ? undefined : sale;
+}
+
+/** What the buyer is choosing from the owner's goods. It begins anew when these change by value. */
+export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions }: Variant) {
+  const { data = {}, visible, fetchWithChangeSpec } = props;
+  // SKUs that nobody can load are not offered.
+  const relations = fetchWithChangeSpec && (props.goodsInfoSpecDetailRelList ?? data.goodsInfoSpecDetailRelList);
+  const skuId = data.skuId ?? props.skuId ?? data.goodsInfo?.goodsInfoId;
+
+  /** Counts that the buyer chose while the chooser is open, by SKU; also one that is still being typed. */
+  const saved = useRef<SavedCounts>({});
+  if (!visible) saved.current = {};
+
+  const begin = (model: SpecChooseModel): SpecChooseModel => {
+    const sale = flashSaleOf(props, model);
+    if (!isPrepared || !sale) return model;
+    saved.current = {};
+    return startFlashSale(model, sale);
+  };
+  const open = (chosenPromotion?: Id | null): Choice => {
+    const model = calculateSpeInfo(createImmutableData({ ...data, skuId }, saved.current), relations);
+    const promotions = hasPromotions
+      ? getMarketingMulit(model.goodsInfo?.marketingPluginLabels, CHOSEN_PROMOTIONS)
+      : [];
+    const promotion = promotions.find(({ marketingId }) => isPrepared || marketingId === chosenPromotion);
+    return { model: begin(model), marketingId: promotion?.marketingId ?? null };
+  };
+
+  const goods = { data, relations, skuId };
+  const sale = [props.flashsaleGoodsFlag, props.flashsaleGoods];
+  const [given, setGiven] = useState({ goods, sale });
+  const [choice, setChoice] = useState(open);
+  const hasNewGoods = !deepEqual(given.goods, goods);
+  if (hasNewGoods || !deepEqual(given.sale, sale)) {
+    setGiven({ goods, sale });
+    const isLate =
+      choice.wanted !== undefined &&
+      choice.wanted !== String(skuId) &&
+      given.goods.data.goods?.goodsId === data.goods?.goodsId;
+    if (!isLate) setChoice(hasNewGoods ? open(choice.marketingId) : { ...choice, model: begin(choice.model) });
+  }
+  if (!visible && choice.wanted !== undefined) setChoice(open(choice.marketingId));
+  const { model, marketingId, wanted } = choice;
+
+  const latest = useRef({ props, open });
+  latest.current = { props, open };
+  const askOwner = useMemo(() => {
+    const ask = async (target: string, fallback?: string) => {
+      const owner = latest.current.props;
+      await owner.fetchWithChangeSpec?.(target, fallback);
+      await owner.flashsaleGoodsBack?.(target);
+      if (!owner.fetchWithChangeSpec) await owner.queryPreBuyTime?.(target);
+    };
+    return delayFunc(async (target?: string, fallback?: string) => {
+      if (!target) return;
+      // A SKU that can't be had leaves the choice with the one on show.
+      const settle = () => setChoice((now) => (now.wanted === target ? latest.current.open(now.marketingId) : now));
+      await ask(target, fallback).catch(tellFailure).finally(settle);
+    }, QUIET);
+  }, []);
+
+  /** Null takes back what was chosen. */
+  const chooseValue = (value: Id | null, specIndex: number): void => {
+    const next = changeSpecDetail(model, value, specIndex, relations);
+    const { target, fallback } = namedSku(next, value, relations);
+    const isHere = !target || next.goodsInfos.some((sku) => String(sku.goodsInfoId) === target);
+    setChoice({
+      marketingId,
+      model: isHere ? next : { ...next, goodsInfo: model.goodsInfo },
+      wanted: fetchWithChangeSpec && (target ?? ''),
+    });
+    askOwner(target, fallback);
+  };
+
+  const shownId = model.goodsInfo?.goodsInfoId ?? '';
+  const withCount = (num: number) => changeNum(model, { num, goodsInfoId: shownId });
+  /** A number that is being typed may not be a count yet: it becomes one when the buyer goes on. */
+  const typeCount = (num: number): void => {
+    saved.current = { ...saved.current, [shownId]: num };
+  };
+  const changeCount = (num: number): void => {
+    typeCount(num);
+    setChoice({ ...choice, model: withCount(num) });
+  };
+  const settled = () => withCount(saved.current[shownId] ?? model.goodsInfo?.num ?? 0);
+
+  return {
+    model,
+    marketingId,
+    flashSale: flashSaleOf(props, model),
+    /** The owner is loading the chosen SKU; the last one is still in the model. */
+    isAwaited: Boolean(wanted) && wanted !== String(model.goodsInfo?.goodsInfoId),
+    chooseValue,
+    choosePromotion: (id: Id | null) => setChoice({ ...choice, marketingId: id }),
+    typeCount,
+    changeCount,
+    settled,
+  };
+}
+
+export type ChoiceHandle = ReturnType<typeof useChoice>;

@@ -1,0 +1,79 @@
+import { StyleSheet, View } from 'react-native';
+import { theme } from '../../../../core/theme';
+import { Submit } from '../../../buttons/Submit';
+import { AccessibilityLabel } from '../../../constants';
+import { CountDown } from '../../../countdown/CountDown';
+
+const { ADDCART, RUSHBUY, DETERMINE } = AccessibilityLabel.RETAIL_CHOOSE;
+const IDS: Record<string, string> = { 加入购物车: ADDCART, 立即购买: RUSHBUY, 确定: DETERMINE };
+
+const GREY = ['#E6E6E6', '#CCCCCC'] as const;
+
+/** What a tap leads to: the cart, an order, the line of the cart that is changed, a periodic purchase. */
+export type ButtonAction = 'add' | 'pay' | 'confirm' | 'buyCycle';
+
+export interface ChooserButton {
+  text: string;
+  /** Without one the button is grey. */
+  action?: ButtonAction;
+  /** The text stands behind the time that is left until then. */
+  startsAt?: number;
+}
+
+interface BuyButtonsProps {
+  buttons: readonly ChooserButton[];
+  actions: Partial<Record<ButtonAction, () => unknown>>;
+  goodsName?: string;
+  /** What the buttons count down from. */
+  now?: number;
+  /** The time that a button counted down to has come. */
+  onStart?: () => void;
+}
+
+/** The last of the buttons is the main one. */
+export function BuyButtons({ buttons, actions, goodsName = '', now = Date.now(), onStart }: BuyButtonsProps) {
+  return (
+    <View style={styles.row}>
+      {buttons.map(({ text, action, startsAt }, at) => {
+        const isQuiet = action && at < buttons.length - 1;
+        const id = IDS[text];
+        return (
+          <Submit
+            key={text}
+            text={
+              startsAt ? (
+                <>
+                  <CountDown
+                    showTimeDays
+                    prelistFlag
+                    // Rather a moment late: who looks again when it ends must not come too early.
+                    timeOffset={Math.ceil((startsAt - now) / 1_000)}
+                    timeTextStyle={styles.time}
+                    endHandle={onStart}
+                  />
+                  {text}
+                </>
+              ) : (
+                text
+              )
+            }
+            isLinear={!isQuiet}
+            colors={action ? undefined : GREY}
+            disabled={!action}
+            onClick={action && actions[action]}
+            accessibilityLabel={id && `${id}-${goodsName}`}
+            boxStyle={[styles.button, isQuiet && { backgroundColor: theme.getCurrentBackgroundAlpha() }]}
+            btnTextStyle={[styles.text, isQuiet && { color: theme.getThemeColor() }]}
+          />
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 8 },
+  button: { flex: 1, width: undefined, height: 44, borderRadius: 22 },
+  text: { fontSize: 16 },
+  time: { fontSize: 14, fontWeight: '700', color: '#FFFFFF' },
+});

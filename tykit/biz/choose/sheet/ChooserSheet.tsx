@@ -1,0 +1,76 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { device } from '../../../../platform/device';
+import { useKeyboardHeight } from '../../../../uilib/useKeyboardHeight';
+import { Icon } from '../../../Icon';
+import { look } from '../../../look';
+import { Modal } from '../../../modal/Modal';
+import { Sheet } from '../../../modal/Sheet';
+import { Tap } from '../../../Tap';
+import { BuyButtons } from './BuyButtons';
+import { LoadingStrip } from './LoadingStrip';
+
+/** Without the keyboard. */
+const HIGHEST = 560;
+
+interface ChooserSheetProps extends ComponentProps<typeof BuyButtons> {
+  visible: boolean;
+  onDismiss: () => void;
+  /** The goods, above what scrolls. */
+  head: ReactNode;
+  /** How much is chosen, above the buttons: in view whatever scrolls, also beside the keyboard. */
+  sum?: ReactNode;
+  /** Each new number runs the loading strip over the buttons. */
+  changes?: number;
+  children: ReactNode;
+}
+
+/** The sheet in which goods are chosen: what they are, how they can be had, and the buttons. */
+export function ChooserSheet({ visible, onDismiss, head, sum, changes = 0, children, ...buttons }: ChooserSheetProps) {
+  const keyboardHeight = useKeyboardHeight();
+  const { height } = useWindowDimensions();
+  return (
+    <Modal transparent visible={visible} animationType="fade" onRequestClose={onDismiss}>
+      <Sheet
+        visible={visible}
+        onDismiss={onDismiss}
+        style={{
+          maxHeight: Math.min(HIGHEST + keyboardHeight, height - device.insets.top),
+          paddingBottom: keyboardHeight || device.insets.bottom,
+        }}
+      >
+        <View style={styles.head}>
+          {head}
+          <Tap label="关闭" onPress={onDismiss} style={styles.close}>
+            <Icon name="close" color={look.soft} />
+          </Tap>
+        </View>
+        <ScrollView keyboardShouldPersistTaps="handled" style={{ flexGrow: 0 }} contentContainerStyle={styles.content}>
+          {children}
+        </ScrollView>
+        <View style={styles.foot}>
+          {sum}
+          <View>
+            <BuyButtons {...buttons} />
+            <LoadingStrip run={changes} />
+          </View>
+        </View>
+      </Sheet>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { padding: look.edge, paddingBottom: 0 },
+  close: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  content: { padding: look.edge, gap: 20 },
+  foot: { margin: look.edge, marginTop: look.gap, gap: look.gap },
+});

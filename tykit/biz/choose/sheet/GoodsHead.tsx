@@ -1,0 +1,52 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TYImage } from '../../../image/TYImage';
+import { look } from '../../../look';
+import { Text } from '../../../Text';
+import type { SpecChooseModel } from '../retail/model';
+
+interface GoodsHeadProps {
+  picture?: string;
+  name?: string;
+  choice: SpecChooseModel;
+  /** What they cost, and more. */
+  children: ReactNode;
+}
+
+/** What is chosen so far in words, or what is still to be chosen. */
+function inWords({ goodsSpecs }: SpecChooseModel): string {
+  const open = goodsSpecs.filter(({ defaultVal }) => defaultVal === null);
+  if (open.length) return `请选择 ${open.map(({ specName }) => specName).join(' ')}`;
+  const chosen = goodsSpecs.flatMap(({ defaultVal, specDetails }) =>
+    specDetails.filter(({ specDetailId }) => String(specDetailId) === String(defaultVal)),
+  );
+  return chosen.length ? `已选 ${chosen.map(({ detailName }) => detailName).join('，')}` : '';
+}
+
+/** Which goods are chosen from, beside the sheet's close key. */
+export function GoodsHead({ picture, name, choice, children }: GoodsHeadProps) {
+  const words = inWords(choice);
+  return (
+    <View style={styles.row}>
+      <TYImage zoom src={picture} style={styles.picture} />
+      <View style={styles.words}>
+        <Text numberOfLines={2} style={styles.name}>
+          {name}
+        </Text>
+        {children}
+        {words !== '' && (
+          <Text numberOfLines={2} style={{ fontSize: 12 }}>
+            {words}
+          </Text>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 12 },
+  picture: { width: 96, height: 96, borderRadius: look.radius, backgroundColor: look.ground },
+  words: { flex: 1, gap: 4 },
+  name: { marginRight: 32, lineHeight: 20 },
+});

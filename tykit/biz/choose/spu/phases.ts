@@ -1,0 +1,51 @@
+import type { Id } from '../../../../api/records/common';
+import { toDate } from '../../../../core/util/date';
+import type { MarketingPluginLabelVO } from '../../price/marketing';
+
+type Time = string | number | null;
+
+/** Goods that are sold to those who made an appointment: first one appoints, later one buys. */
+export interface AppointmentSaleVO {
+  id?: Id;
+  appointmentStartTime?: Time;
+  appointmentEndTime?: Time;
+  snapUpStartTime?: Time;
+  snapUpEndTime?: Time;
+}
+
+/** Goods that are paid before they are there: in full (0), or by a deposit first (1). */
+export interface BookingSaleVO {
+  id?: Id;
+  bookingType?: number;
+  bookingStartTime?: Time;
+  bookingEndTime?: Time;
+  handSelStartTime?: Time;
+  handSelEndTime?: Time;
+}
+
+/** A time that is not told has neither come nor is it ahead. */
+export const timeOf = (time?: Time): number => (time == null ? Number.NaN : toDate(time).getTime());
+
+const isRunning = (now: number, start?: Time, end?: Time) => timeOf(start) < now && now < timeOf(end);
+
+export function isBuyStatus(sale: AppointmentSaleVO, now: number): '预约中' | '抢购中' | '预约结束' | undefined {
+  if (isRunning(now, sale.appointmentStartTime, sale.appointmentEndTime)) return '预约中';
+  if (!(now < timeOf(sale.appointmentEndTime)) && !(timeOf(sale.snapUpStartTime) < now)) return '预约结束';
+  return isRunning(now, sale.snapUpStartTime, sale.snapUpEndTime) ? '抢购中' : undefined;
+}
+
+const IN_FULL = '全款预定';
+const BY_DEPOSIT = '支付定金';
+
+/** How goods are bought ahead now, by their presale label; absent outside its time. */
+export function presaleByLabel(label: MarketingPluginLabelVO | null, now: number): string | undefined {
+  if (!isRunning(now, label?.startTime, label?.endTime)) return undefined;
+  return label?.pluginPrice == null ? BY_DEPOSIT : IN_FULL;
+}
+
+/** The same by their presale record. */
+export function presaleByRecord(sale: BookingSaleVO | null | undefined, now: number): string | undefined {
+  if (sale?.bookingType === 0 && isRunning(now, sale.bookingStartTime, sale.bookingEndTime)) return IN_FULL;
+  if (sale?.bookingType === 1 && isRunning(now, sale.handSelStartTime, sale.handSelEndTime)) return BY_DEPOSIT;
+  return undefined;
+}

@@ -1,0 +1,47 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { msg } from '../../../core/msg';
+import { cache } from '../../../core/storage/keys';
+import { storage } from '../../../core/storage/storage';
+import { known } from '../../../sandbox/goods/known';
+import { world } from '../../../test/world';
+import { KitButton } from '../../buttons/KitButton';
+import { useChooser } from './useChooser';
+
+function List({ skuId }: { skuId: string }) {
+  const { choose, chooser } = useChooser({ isForVisitors: true });
+  return (
+    <>
+      <KitButton onPress={() => void choose(skuId)}>打开</KitButton>
+      {chooser}
+    </>
+  );
+}
+
+test.each([
+  ['as many pieces as a flash sale sells', known.flashSale, 2, 3],
+  ['wholesale goods', known.wholesale, 0, 1],
+])('a visitor puts %s into the cart', async (_, skuId, least, goodsNum) => {
+  render(<List skuId={skuId} />);
+  fireEvent.press(screen.getByText('打开'));
+  const [count] = await screen.findAllByLabelText('数量');
+  expect(count?.props.value).toBe(String(least));
+  fireEvent.press(screen.getAllByLabelText('增加数量')[0] as never);
+  fireEvent.press(screen.getByLabelText('加入购物车'));
+  await waitFor(async () =>
+    expect(await storage.getJson(cache.PURCHASE_CACHE)).toMatchObject([{ goodsInfoId: skuId, goodsNum }]),
+  );
+});
+
+test.each([
+  ['the connection is lost', 'no connection', '网络错误'],
+  ['the specs do not come', { code: 'K000001', message: '系统繁忙' }, '系统繁忙'],
+] as const)('the buyer is told when %s before the chooser opens', async (_, fault, message) => {
+  const tips: unknown[] = [];
+  const off = msg.on('app:tip', ({ text }) => tips.push(text));
+  world.sandbox.fail(`/goods/unLogin/spuSpecInfo/${known.plain.slice(0, 4)}`, fault);
+  render(<List skuId={known.plain} />);
+  fireEvent.press(screen.getByText('打开'));
+  await waitFor(() => expect(tips).toEqual([message]));
+  off();
+  expect(screen.queryByLabelText('数量')).toBeNull();
+});

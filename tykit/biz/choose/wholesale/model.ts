@@ -1,0 +1,130 @@
+import type { Id } from '../../../../api/records/common';
+import * as specs from '../retail/model';
+import type { OfferedSku, SpuContext } from '../spu/spuContext';
+import { returnStockFlag } from '../spu/stock';
+import { BY_COUNT, getIntervalPrices, goodsSteps, type IntervalPriceStep, priceFor } from './steps';
+
+/** A SKU with its own count. */
+export interface SkuRow {
+  sku: OfferedSku;
+  /** Its value of the last spec. */
+  detailName?: string;
+  intervalPrices: readonly IntervalPriceStep[];
+  num: number;
+  /** What one piece costs with this count. */
+  price: number;
+  /** The fewest and the most pieces that can be bought; with 0 for the most, none. */
+  minCount: number;
+  maxCount: number;
+}
+
+/** A SKU that is about to be bought. */
+export interface BatchLine {
+  goodsInfoId: string;
+  buyCount: number;
+  price: number;
+}
+
+/** Wholesale goods: a value is chosen for every spec but the last, and each SKU that is left gets a count. */
+export interface WholesaleModel {
+  context: SpuContext;
+  /** The SKU that the chooser was opened on. */
+  goodsInfo?: OfferedSku;
+  /** Every spec but the last. */
+  choice: specs.SpecChooseModel;
+  /** The last spec; goods without specs have none. */
+  rowSpec?: specs.SpecChoice;
+  /** Pieces by SKU, also of those that the choice leaves out now. */
+  counts: Readonly<Record<string, number>>;
+}
+
+export function createImmutableData(context: SpuContext): WholesaleModel {
+  const { goodsInfos = [], goodsSpecDetails } = context;
+  const goodsInfo = goodsInfos.find((sku) => String(sku.goodsInfoId) === String(context.skuId)) ?? goodsInfos[0];
+  const goodsSpecs = goodsSpecDetails?.length ? context.goodsSpecs : [];
+  const all = specs.createImmutableData({ ...context, goodsSpecs, skuId: goodsInfo?.goodsInfoId });
+  return {
+    context,
+    goodsInfo,
+    choice: specs.calculateSpeInfo({ ...all, goodsSpecs: all.goodsSpecs.slice(0, -1) }),
+    rowSpec: all.goodsSpecs.at(-1),
+    counts: {},
+  };
+}
+
+const carries = (sku: OfferedSku, value: Id | null) =>
+  sku.mockSpecDetailIds?.some((id) => String(id) === String(value)) ?? false;
+
+/** The SKUs that the choice leaves, in the order of the last spec's values. */
+export function skuRows(model: WholesaleModel): SkuRow[] {
+  const { context, goodsInfo, choice, rowSpec } = model;
+  if (!rowSpec) return goodsInfo ? [rowOf(model, goodsInfo)] : [];
+  const left = (context.goodsInfos ?? []).filter((sku) =>
+    choice.goodsSpecs.every(({ defaultVal }) => carries(sku, defaultVal)),
+  );
+  return rowSpec.specDetails.flatMap(({ specDetailId, detailName }) =>
+    left.filter((sku) => carries(sku, specDetailId)).map((sku) => rowOf(model, sku, detailName)),
+  );
+}
+
+/** The steps that hold for every row. Without any, each SKU has its own. */
+export function commonSteps({ context, goodsInfo, rowSpec }: WholesaleModel): IntervalPriceStep[] {
+  const { goods, goodsIntervalPrices } = context;
+  if (!rowSpec) return goodsInfo ? getIntervalPrices(goods, goodsInfo, goodsIntervalPrices) : [];
+  return goods?.priceType === BY_COUNT && String(goods.allowPriceSet) === '0' ? goodsSteps(goodsIntervalPrices) : [];
+}
+
+function rowOf(model: WholesaleModel, sku: OfferedSku, detailName?: string): SkuRow {
+  const { context, rowSpec, counts } = model;
+  const { stock = 0, count, startSaleNum, maxCount } = sku;
+  const common = commonSteps(model);
+  const intervalPrices = common.length ? common : getIntervalPrices(context.goods, sku, context.goodsIntervalPrices);
+  const num = counts[sku.goodsInfoId] ?? 0;
+  const minCount = Math.max(1, startSaleNum ?? 0, count ?? 0);
+  const most = Math.min(stock, maxCount || stock);
+  const isShort = most < minCount || (!rowSpec && returnStockFlag(stock, count));
+  return {
+    sku,
+    detailName,
+    intervalPrices,
+    num,
+    price: priceFor(intervalPrices, num),
+    minCount,
+    maxCount: isShort ? 0 : most,
+  };
+}
+
+/** What is bought: the rows on show that have a count. */
+export const buyGoodsInfos = (rows: readonly SkuRow[]): BatchLine[] =>
+  rows
+    .filter(({ num }) => num > 0)
+    .map(({ sku, num, price }) => ({ goodsInfoId: sku.goodsInfoId, buyCount: num, price }));
+
+export const piecesOf = (lines: readonly BatchLine[]): number => lines.reduce((sum, { buyCount }) => sum + buyCount, 0);
+
+/** Null takes back what was chosen. */
+export const changeSpecDetail = (model: WholesaleModel, value: Id | null, specIndex: number): WholesaleModel => ({
+  ...model,
+  choice: specs.changeSpecDetail(model.choice, value, specIndex),
+});
+
+export const changeNum = (model: WholesaleModel, { sku, maxCount }: SkuRow, num: number): WholesaleModel => ({
+  ...model,
+  counts: { ...model.counts, [sku.goodsInfoId]: Math.min(num, maxCount) },
+});
+
+/** Takes back the counts of lines that are bought. */
+export const resetBuyInfos = (model: WholesaleModel, lines: readonly BatchLine[]): WholesaleModel => ({
+  ...model,
+  counts: { ...model.counts, ...Object.fromEntries(lines.map(({ goodsInfoId }) => [goodsInfoId, 0])) },
+});
+
+/** The lowest and the highest price of the goods. */
+export function getPriceRange({ goods, goodsInfos = [] }: SpuContext): [lowest: number, highest: number] {
+  const prices = goodsInfos.flatMap(({ salePrice, intervalMinPrice, intervalMaxPrice }) =>
+    (goods?.priceType === BY_COUNT ? [intervalMinPrice, intervalMaxPrice] : [salePrice]).flatMap(
+      (price) => price ?? [],
+    ),
+  );
+  return prices.length ? [Math.min(...prices), Math.max(...prices)] : [0, 0];
+}

@@ -1,0 +1,25 @@
+import { isLoginOrNotOpen } from '../../account/loggedIn';
+import type { WholesaleModel } from './model';
+import { type Purchase, purchase, purchaseAsAnybody } from './purchase';
+
+/** In what the choosers of wholesale goods differ. */
+export interface Variant {
+  purchase: Purchase;
+  /** The former price. */
+  lineShowPrice: (model: WholesaleModel) => number | null | undefined;
+}
+
+function resoldLinePrice({ context }: WholesaleModel): number | undefined {
+  const { goods, goodsInfos = [] } = context;
+  if (goods?.linePrice) return goods.linePrice;
+  return isLoginOrNotOpen() ? Math.max(0, ...goodsInfos.map(({ marketPrice }) => marketPrice ?? 0)) : undefined;
+}
+
+const ownLinePrice = ({ goodsInfo }: WholesaleModel) => goodsInfo?.linePrice;
+
+export const variants = {
+  kit: { purchase, lineShowPrice: ownLinePrice },
+  /** The home page's: visitors have a cart of their own there. */
+  home: { purchase: purchaseAsAnybody, lineShowPrice: ownLinePrice },
+  distribution: { purchase: purchaseAsAnybody, lineShowPrice: resoldLinePrice },
+} satisfies Record<string, Variant>;

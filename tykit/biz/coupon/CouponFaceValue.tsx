@@ -1,0 +1,35 @@
+import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+import { theme } from '../../../core/theme';
+import { Text } from '../../Text';
+import { type CouponFace, faceValue } from './coupon';
+
+interface CouponFaceValueProps {
+  couponInfo: CouponFace;
+  /** Of the currency sign. */
+  priceLabelStyle?: StyleProp<TextStyle>;
+  /** Of the main figure. */
+  priceStyle?: StyleProp<TextStyle>;
+  /** Of a discount's fraction. */
+  priceFloatStyle?: StyleProp<TextStyle>;
+}
+
+export function CouponFaceValue({ couponInfo, priceLabelStyle, priceStyle, priceFloatStyle }: CouponFaceValueProps) {
+  const value = faceValue(couponInfo);
+  if (!value) return null;
+  const color = { color: theme.getThemeColor() };
+  return (
+    <Text numberOfLines={1} style={[styles.unit, color]}>
+      {value.sign && <Text style={[styles.sign, color, priceLabelStyle]}>{value.sign}</Text>}
+      <Text style={[styles.figure, color, priceStyle]}>{value.figure}</Text>
+      {value.fraction && <Text style={[styles.fraction, color, priceFloatStyle]}>{value.fraction}</Text>}
+      {value.unit}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  sign: { fontSize: 10 },
+  figure: { fontSize: 24, fontWeight: 'bold' },
+  fraction: { fontSize: 16 },
+  unit: { fontSize: 12 },
+});

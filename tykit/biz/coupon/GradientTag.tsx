@@ -1,0 +1,40 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { theme } from '../../../core/theme';
+import { gradient } from '../../../uilib/variables';
+import { Text } from '../../Text';
+
+interface GradientTagProps {
+  text?: string;
+  /** Of the box and its label: mostly a width. */
+  labelBoxStyle?: StyleProp<ViewStyle>;
+  linearColorStyle?: readonly [string, string];
+  /** Filled with the theme colour alone. */
+  o2oLinear?: boolean;
+  /** Of the two notches: the colour of what the tag lies on. */
+  hiderStyle?: StyleProp<ViewStyle>;
+}
+
+/** A small tag with a notch on each side, like a ticket. */
+export function GradientTag({ text = '', labelBoxStyle, linearColorStyle, o2oLinear, hiderStyle }: GradientTagProps) {
+  const color = theme.getThemeColor();
+  const [first, last] = o2oLinear ? [color, color] : (linearColorStyle ?? theme.getLinearColor());
+  return (
+    <View style={[styles.box, labelBoxStyle]}>
+      <LinearGradient {...gradient(first, last)} style={[styles.label, labelBoxStyle]}>
+        <Text numberOfLines={1} style={[styles.text, { color: theme.getThemeTextColor() }]}>
+          {text}
+        </Text>
+      </LinearGradient>
+      <View style={[styles.notch, { left: -5 }, hiderStyle]} />
+      <View style={[styles.notch, { right: -5 }, hiderStyle]} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { width: 38, marginRight: 5, alignItems: 'center', justifyContent: 'center' },
+  label: { width: 38, height: 14, borderRadius: 2, paddingHorizontal: 2 },
+  text: { fontSize: 10, lineHeight: 14, textAlign: 'center' },
+  notch: { position: 'absolute', width: 7, height: 7, borderRadius: 3.5, backgroundColor: '#FFFFFF' },
+});

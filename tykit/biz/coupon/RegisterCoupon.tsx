@@ -1,0 +1,98 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { RegisterCoupons } from '../../../core/events/login';
+import { msg } from '../../../core/msg';
+import { theme } from '../../../core/theme';
+import type { Coupon } from '../../../core/types';
+import { formatDay } from '../../../core/util/date';
+import { gradient } from '../../../uilib/variables';
+import { Submit } from '../../buttons/Submit';
+import { look } from '../../look';
+import { RoundClose } from '../../modal/RoundClose';
+import { Picture } from '../../Picture';
+import { useBackKey } from '../../page/useBackKey';
+import { Text } from '../../Text';
+import { CouponFaceValue } from './CouponFaceValue';
+
+/** The coupons that a new member gets, over everything. */
+export function RegisterCoupon() {
+  const [shown, setShown] = useState<RegisterCoupons>();
+  const close = () => setShown(undefined);
+  useEffect(() => msg.on('registerCouponVisible', setShown), []);
+  useBackKey(Boolean(shown), close);
+  if (!shown) return null;
+  const seeCoupons = () => {
+    close();
+    msg.emit('router: goToNext', { routeName: 'MyCoupon' });
+  };
+  const onTheme = { color: theme.getThemeTextColor() };
+  return (
+    <View accessibilityViewIsModal style={[StyleSheet.absoluteFill, styles.mask]}>
+      <View style={styles.card}>
+        <LinearGradient {...gradient(...theme.getLinearColor())} style={styles.head}>
+          <View style={{ flex: 1 }}>
+            <Text style={[styles.title, onTheme]}>{shown.title || '新人专享优惠券'}</Text>
+            {shown.desc ? <Text style={[styles.desc, onTheme]}>{shown.desc}</Text> : null}
+          </View>
+          <Picture of="gift" size={64} />
+        </LinearGradient>
+        <ScrollView style={styles.list} contentContainerStyle={{ gap: look.gap }}>
+          {shown.couponList.map((coupon, at) => (
+            <CouponRow key={coupon.couponId ?? at} coupon={coupon} />
+          ))}
+        </ScrollView>
+        {shown.isShowButton && (
+          <Submit text="查看我的优惠券" isLinear aotuFixed boxStyle={styles.button} onClick={seeCoupons} />
+        )}
+      </View>
+      <RoundClose onPress={close} />
+    </View>
+  );
+}
+
+function CouponRow({ coupon }: { coupon: Coupon }) {
+  const { couponName, fullBuyType, fullBuyPrice, totalCount = 1 } = coupon;
+  return (
+    <View style={[styles.coupon, { backgroundColor: theme.getCurrentBackgroundAlpha() }]}>
+      <View style={styles.value}>
+        <CouponFaceValue couponInfo={{ couponMarketingType: 0, ...coupon }} />
+        <Text style={styles.note}>{fullBuyType ? `满${fullBuyPrice}可用` : '无门槛'}</Text>
+      </View>
+      <View style={{ flex: 1, gap: 4 }}>
+        <Text numberOfLines={1} style={{ fontWeight: '500' }}>
+          {couponName}
+        </Text>
+        <Text numberOfLines={1} style={styles.note}>
+          {validity(coupon)}
+        </Text>
+      </View>
+      {totalCount > 1 && <Text style={{ color: theme.getThemeColor() }}>×{totalCount}</Text>}
+    </View>
+  );
+}
+
+function validity({ rangeDayType, effectiveDays, startTime, endTime }: Coupon): string {
+  if (rangeDayType === 1) return `领取后${effectiveDays}天内有效`;
+  return startTime && endTime ? `${formatDay(startTime)}至${formatDay(endTime)}` : '';
+}
+
+const styles = StyleSheet.create({
+  mask: { zIndex: 500, backgroundColor: look.dim, alignItems: 'center', justifyContent: 'center' },
+  card: { width: '82%', maxWidth: 340, borderRadius: look.radius, overflow: 'hidden', backgroundColor: look.card },
+  head: { padding: 16, flexDirection: 'row', alignItems: 'center' },
+  title: { fontSize: 20, fontWeight: '600' },
+  desc: { marginTop: 4, fontSize: 12 },
+  list: { maxHeight: 264, margin: look.edge },
+  coupon: {
+    minHeight: 72,
+    padding: 10,
+    gap: 10,
+    borderRadius: look.radius,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  value: { width: 84, alignItems: 'center' },
+  note: { fontSize: 12, color: look.soft },
+  button: { width: 'auto', height: 44, borderRadius: 22, margin: look.edge, marginTop: 0 },
+});

@@ -1,0 +1,149 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { deepEqual } from '../../../core/util/equal';
+import { Icon } from '../../Icon';
+import { look } from '../../look';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+import { Chip, chipStyles, FilterSection } from './FilterSection';
+import { detailsOf, type Filters, inOrder, NO_FILTERS, toggleDetail, toggled, valuesOf } from './filters';
+import { PriceRange } from './PriceRange';
+import type { Brand, Category, GoodsLabel, GoodsProperty } from './records';
+import { SidePanel } from './SidePanel';
+
+/** By what the goods can be narrowed. Without a list its section is left out. */
+export interface FilterOffer {
+  brandList?: readonly Brand[];
+  cateList?: readonly Category[];
+  goodsLabels?: readonly GoodsLabel[];
+  goodsProps?: readonly GoodsProperty[];
+  /** The buyer earns by goods that are shared. */
+  isDistributor?: boolean;
+  /** The mall has prices for enterprises. */
+  iepSwitch?: boolean;
+  /** Goods that are sold out can be left out. */
+  outOfStockFlag?: boolean;
+}
+
+interface FilterDrawerProps extends FilterOffer {
+  /** Those that hold now. A change of theirs drops what has not been applied. */
+  filters: Filters;
+  /** Something else than the screen's edge is below. */
+  hasBottom?: boolean;
+  onApply: (filters: Filters) => void;
+  /** Opens the panel with every brand, given those that are chosen here. */
+  onAllBrands: (brandIds: Filters['selectedBrandIds']) => void;
+  onClose: () => void;
+}
+
+/** The properties that show some of their values while they are folded up. */
+const OPEN_PROPERTIES = 2;
+
+/** Where a list of goods is narrowed. Nothing changes before it is applied. */
+export function FilterDrawer({ filters, hasBottom, onApply, onAllBrands, onClose, ...offer }: FilterDrawerProps) {
+  const [given, setGiven] = useState(filters);
+  const [copy, setCopy] = useState(filters);
+  if (!deepEqual(given, filters)) {
+    setGiven(filters);
+    setCopy(filters);
+  }
+  const change = (changes: Partial<Filters>) => setCopy({ ...copy, ...changes });
+
+  const { brandList = [], cateList = [], goodsLabels = [], goodsProps = [] } = offer;
+  return (
+    <SidePanel
+      hasBottom={hasBottom}
+      onClose={onClose}
+      quiet="重置"
+      onQuiet={() => setCopy(NO_FILTERS)}
+      onConfirm={() => onApply(inOrder(copy))}
+    >
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <Switches copy={copy} change={change} {...offer} />
+        <PriceRange low={copy.salePriceLow} high={copy.salePriceHigh} onChange={change} />
+        <FilterSection
+          title="品牌"
+          options={brandList.map(({ brandId, brandName = '' }) => ({ id: brandId, name: brandName }))}
+          chosen={copy.selectedBrandIds}
+          onPress={(id) => change({ selectedBrandIds: toggled(copy.selectedBrandIds, id) })}
+          isOpen={copy.brandExpanded}
+          onFold={(brandExpanded) => change({ brandExpanded })}
+        >
+          <Tap label="全部品牌" onPress={() => onAllBrands(copy.selectedBrandIds)} style={chipStyles.chip}>
+            <Text style={{ fontSize: 12 }}>全部品牌</Text>
+            <Icon name="next" size={12} color={look.soft} />
+          </Tap>
+        </FilterSection>
+        <FilterSection
+          title="分类"
+          options={cateList.map(({ cateId, cateName = '' }) => ({ id: cateId, name: cateName }))}
+          chosen={copy.selectedCateIds}
+          onPress={(id) => change({ selectedCateIds: toggled(copy.selectedCateIds, id) })}
+          isOpen={copy.cateExpanded}
+          onFold={(cateExpanded) => change({ cateExpanded })}
+        />
+        <FilterSection
+          title="标签"
+          options={goodsLabels.map(({ goodsLabelId, labelName = '' }) => ({ id: goodsLabelId, name: labelName }))}
+          chosen={copy.selectedLabelIds}
+          onPress={(id) => change({ selectedLabelIds: toggled(copy.selectedLabelIds, id) })}
+        />
+        {goodsProps.map((property, at) => {
+          const { propId, propName = '' } = property;
+          return (
+            <FilterSection
+              key={propId}
+              title={propName}
+              options={valuesOf(property)}
+              chosen={detailsOf(copy.propDetails, propId)}
+              onPress={(id) => change({ propDetails: toggleDetail(copy.propDetails, propId, id) })}
+              isOpen={Boolean(copy.expandProp[propId])}
+              onFold={(isOpen) => change({ expandProp: { ...copy.expandProp, [propId]: isOpen } })}
+              isHidden={at >= OPEN_PROPERTIES}
+            />
+          );
+        })}
+      </ScrollView>
+    </SidePanel>
+  );
+}
+
+interface SwitchesProps extends FilterOffer {
+  copy: Filters;
+  change: (changes: Partial<Filters>) => void;
+}
+
+function Switches({ copy, change, isDistributor, iepSwitch, outOfStockFlag }: SwitchesProps) {
+  const { selectSelfCompany, pointsUsageFlag, isIep, selectShareProfits, stockFlag } = copy;
+  const inStock = stockFlag === null ? 1 : null;
+  return (
+    <View style={styles.switches}>
+      <Chip
+        name="自营商品"
+        isOn={selectSelfCompany}
+        onPress={() => change({ selectSelfCompany: !selectSelfCompany })}
+      />
+      <Chip name="积分可用" isOn={pointsUsageFlag} onPress={() => change({ pointsUsageFlag: !pointsUsageFlag })} />
+      {iepSwitch && <Chip name="企业专享" isOn={isIep} onPress={() => change({ isIep: !isIep })} />}
+      {isDistributor && (
+        <Chip
+          name="分享赚"
+          isOn={selectShareProfits}
+          onPress={() => change({ selectShareProfits: !selectShareProfits })}
+        />
+      )}
+      {outOfStockFlag && (
+        <Chip
+          name="仅看有货"
+          isOn={stockFlag === 1}
+          onPress={() => change({ stockFlag: inStock, isOutOfStockShow: inStock })}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { padding: look.edge, gap: 20 },
+  switches: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+});

@@ -1,0 +1,183 @@
+import { useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AddCart } from '../../buttons/AddCart';
+import { AccessibilityLabel } from '../../constants';
+import { TYImage } from '../../image/TYImage';
+import { look } from '../../look';
+import { platformConst } from '../../platformConst';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+import { MarketingLabel } from '../labels/MarketingLabel';
+import { SelfSalesLabel } from '../labels/SelfSalesLabel';
+import { MarketingPriceTag } from '../price/MarketingPriceTag';
+import { getMarketings } from '../price/marketing';
+import { Price } from '../price/Price';
+import { showActivityMaskDesc, showCartCount, showShare } from '../price/switches';
+import { only, shows } from './columns';
+import { type Customer, isForCart, isSoldOut, priceOf, saleInfoOf, storeLabelOf } from './facts';
+import type { ListedSku } from './records';
+
+interface GoodsItemProps {
+  goods: ListedSku;
+  /** A row with a small picture, or a card with a large one, of which two stand side by side. */
+  form: 'row' | 'card';
+  /** What is told of the goods. */
+  displayField?: readonly number[];
+  /** The mall shows evaluations. */
+  isShow?: boolean;
+  /** While it shows none, sales are told in any case. */
+  tellsSales?: boolean;
+  customer?: Customer;
+  isDistributor?: boolean;
+  /** They are not sold any more. */
+  isGone?: boolean;
+  onPress: (goods: ListedSku) => void;
+  /** Without it there is no cart on the goods. */
+  onAdd?: (goods: ListedSku) => void;
+  /** Goods that a distributor earns by are shared instead of bought. */
+  onShare?: (goods: ListedSku) => void;
+}
+
+const PLAIN = only('price', 'self_label', 'marketing_label', 'goods_label', 'shopping_cart');
+
+/** Goods in a list. */
+export function GoodsItem({ goods, form, displayField = PLAIN, onPress, onAdd, onShare, ...props }: GoodsItemProps) {
+  const { goodsInfoId, goodsInfoName = '', specText, goodsSubtitle, storeName } = goods;
+  const tells = (column: Parameters<typeof shows>[1]) => shows(displayField, column);
+  const activities = useMemo(() => getMarketings(goods.marketingPluginLabels), [goods.marketingPluginLabels]);
+  const storeLabel = storeLabelOf(goods, tells('self_label'));
+  const saleInfo = saleInfoOf(goods, displayField, props);
+  const isCard = form === 'card';
+  const isDistributor = Boolean(props.isDistributor);
+  const share = isDistributor && showShare(activities) && onShare;
+  const isForSale = tells('shopping_cart') && isForCart(goods) && showCartCount(activities, false, isDistributor);
+  const add = !share && isForSale && onAdd;
+
+  return (
+    <View style={isCard ? styles.card : styles.row}>
+      <Tap
+        label={goodsInfoName}
+        id={`${AccessibilityLabel.GOODS_LIST.JUMP}-${goodsInfoName}`}
+        onPress={() => onPress(goods)}
+        style={isCard ? { flex: 1 } : styles.beside}
+      >
+        <View>
+          <TYImage src={goods.goodsInfoImg} resizeMode="cover" style={isCard ? styles.large : styles.small} />
+          <Band
+            text={props.isGone ? '失效' : isSoldOut(goods) ? '缺货' : showActivityMaskDesc(activities)}
+            isRound={!isCard}
+          />
+        </View>
+        <View style={[styles.texts, isCard && styles.inset]}>
+          <Text numberOfLines={2} style={styles.name}>
+            {storeLabel && <SelfSalesLabel {...storeLabel} />}
+            {goodsInfoName}
+          </Text>
+          {tells('spec') && specText ? <Note>{specText}</Note> : null}
+          {tells('subtitle') && goodsSubtitle ? <Note>{goodsSubtitle}</Note> : null}
+          <MarketingLabel
+            marketingLabels={goods.marketingLabels}
+            couponLabels={goods.couponLabels}
+            grouponLabel={goods.grouponLabel}
+            goodsLabel={goods.goodsLabelList}
+            listView={!isCard}
+            pluginType={goods.pluginType}
+            showSellLabel={tells('marketing_label')}
+            showGoodsLabel={tells('goods_label')}
+          />
+          {saleInfo.length > 0 && <Note isSmall={isCard}>{saleInfo.join(' | ')}</Note>}
+          {tells('belonging_store') && storeName ? <Note>{storeName}</Note> : null}
+          <View style={[styles.price, { marginRight: share ? 64 : add ? 32 : 0 }]}>
+            {tells('price') && <ListedPrice goods={goods} customer={props.customer} isNarrow={isCard} />}
+          </View>
+        </View>
+      </Tap>
+      <View style={[styles.control, isCard && { right: 8, bottom: 8 }]}>
+        {share && <Share onPress={() => share(goods)} />}
+        {add && <AddCart disableAdd={false} skuId={goodsInfoId} spuAddCartFunc={() => add(goods)} />}
+      </View>
+    </View>
+  );
+}
+
+const Note = ({ isSmall, children }: { isSmall?: boolean; children: string }) => (
+  <Text numberOfLines={1} style={[styles.note, isSmall && { fontSize: 10 }]}>
+    {children}
+  </Text>
+);
+
+interface ListedPriceProps {
+  goods: ListedSku;
+  customer?: Customer;
+  /** Nothing stands beside a price that is long already. */
+  isNarrow: boolean;
+}
+
+function ListedPrice({ goods, customer, isNarrow }: ListedPriceProps) {
+  const { price, label, linePrice } = priceOf(goods, customer);
+  const isLong = goods.buyPoint || label.marketingDesc;
+  return (
+    <Price
+      price={price}
+      buyPoint={goods.buyPoint}
+      linePrice={isNarrow && isLong ? 0 : linePrice}
+      renderMarketingDesc={<MarketingPriceTag {...label} />}
+    />
+  );
+}
+
+/** Over the lower edge of the picture. */
+function Band({ text, isRound }: { text?: string; isRound: boolean }) {
+  if (!text) return null;
+  return (
+    <View style={[styles.band, isRound && styles.round]}>
+      <Text numberOfLines={1} style={styles.bandText}>
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+const Share = ({ onPress }: { onPress: () => void }) => (
+  <Tap label="分享赚" reach={9} onPress={onPress} style={styles.share}>
+    <Text style={{ fontSize: 12, color: platformConst.mainColor }}>分享赚</Text>
+  </Tap>
+);
+
+const { screenWidth } = platformConst;
+
+/** The measures of the placeholders in whose place goods appear. */
+const styles = StyleSheet.create({
+  row: { paddingHorizontal: look.edge, paddingVertical: 6, backgroundColor: look.card },
+  beside: { flexDirection: 'row', gap: 10 },
+  small: { width: screenWidth * 0.34, height: 128, borderRadius: 6, backgroundColor: look.ground },
+  card: { width: screenWidth * 0.45, borderRadius: 6, overflow: 'hidden', backgroundColor: look.card },
+  large: { width: screenWidth * 0.45, height: 170, backgroundColor: look.muted },
+  texts: { flex: 1, gap: 4 },
+  inset: { padding: 8 },
+  name: { lineHeight: 20 },
+  note: { fontSize: 12, lineHeight: 16, color: look.soft },
+  price: { flex: 1, minHeight: 24, justifyContent: 'flex-end', overflow: 'hidden' },
+  control: { position: 'absolute', right: look.edge, bottom: 6 },
+  share: {
+    height: 22,
+    paddingHorizontal: 8,
+    borderRadius: 11,
+    borderWidth: 1,
+    borderColor: platformConst.mainColor,
+    justifyContent: 'center',
+  },
+  band: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: 20,
+    paddingHorizontal: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.45)',
+  },
+  round: { borderBottomLeftRadius: 6, borderBottomRightRadius: 6 },
+  bandText: { fontSize: 12, color: '#FFFFFF' },
+});

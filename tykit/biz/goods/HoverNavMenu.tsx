@@ -1,0 +1,78 @@
+import { Image } from 'expo-image';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { imageAddress } from '../../../core/imageAddress';
+import { parseJson } from '../../../core/util/text';
+import { look } from '../../look';
+import { useBackKey } from '../../page/useBackKey';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+import { type LinkRecord, link } from '../adverts/link';
+
+/** A way from a screen to somewhere else, as the operator has set it up. */
+export interface HoverNavItem {
+  imgSrc?: string;
+  title?: string;
+  /** A link record in JSON, in which flags may be written "True" and "False"; empty leads nowhere. */
+  linkInfoPage?: string;
+}
+
+interface HoverNavMenuProps {
+  menuList: readonly HoverNavItem[];
+  changeShow: (isShown: boolean) => void;
+  /** Places the box. */
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The menu of a screen's floating navigation. */
+export function HoverNavMenu({ menuList, changeShow, style }: HoverNavMenuProps) {
+  const close = () => changeShow(false);
+  useBackKey(true, close);
+  const open = ({ linkInfoPage }: HoverNavItem) => {
+    if (!linkInfoPage) return;
+    const record = parseJson<LinkRecord>(linkInfoPage.replaceAll('False', 'false').replaceAll('True', 'true'));
+    link(record).catch(() => undefined);
+    close();
+  };
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.layer]}>
+      <Pressable testID="menu-mask" accessible={false} onPress={close} style={StyleSheet.absoluteFill} />
+      <View style={[styles.box, style]}>
+        <View style={styles.tip} />
+        {menuList.map((item) => (
+          <Tap key={item.title} label={item.title ?? ''} onPress={() => open(item)} style={styles.item}>
+            <Image source={imageAddress(item.imgSrc)} style={{ width: 18, height: 18 }} />
+            <Text numberOfLines={1} style={styles.title}>
+              {item.title}
+            </Text>
+          </Tap>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { zIndex: 1_000, backgroundColor: look.dim },
+  box: {
+    position: 'absolute',
+    top: 40,
+    right: 5,
+    width: 136,
+    borderRadius: 8,
+    backgroundColor: look.card,
+    boxShadow: '0 2px 8px rgba(0, 0, 0, 0.12)',
+  },
+  tip: {
+    position: 'absolute',
+    top: -6,
+    right: 14,
+    borderLeftWidth: 6,
+    borderRightWidth: 6,
+    borderBottomWidth: 6,
+    borderLeftColor: 'transparent',
+    borderRightColor: 'transparent',
+    borderBottomColor: look.card,
+  },
+  item: { height: 44, paddingLeft: 16, paddingRight: 8, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  title: { flex: 1, fontSize: 16, color: 'rgba(0, 0, 0, 0.8)' },
+});

@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native';
+import { look } from '../../look';
+import { Text, TextInput } from '../../Text';
+import type { Filters } from './filters';
+
+interface PriceRangeProps {
+  low: string | null;
+  high: string | null;
+  onChange: (changes: Partial<Filters>) => void;
+}
+
+/** Digits, and two places after the point. One that begins with the point is below a yuan. */
+const yuanOf = (text: string): string | null =>
+  /^\d+(\.\d{0,2})?/.exec(text.startsWith('.') ? `0${text}` : text)?.[0] ?? null;
+
+export function PriceRange({ low, high, onChange }: PriceRangeProps) {
+  return (
+    <View style={{ gap: 10 }}>
+      <Text style={{ fontWeight: '600' }}>价格区间</Text>
+      <View style={styles.row}>
+        <Yuan label="最低价" value={low} onChange={(salePriceLow) => onChange({ salePriceLow })} />
+        <View style={styles.dash} />
+        <Yuan label="最高价" value={high} onChange={(salePriceHigh) => onChange({ salePriceHigh })} />
+      </View>
+    </View>
+  );
+}
+
+interface YuanProps {
+  label: string;
+  value: string | null;
+  onChange: (value: string | null) => void;
+}
+
+const Yuan = ({ label, value, onChange }: YuanProps) => (
+  <TextInput
+    accessibilityLabel={label}
+    placeholder={label}
+    keyboardType="decimal-pad"
+    maxLength={9}
+    value={value ?? ''}
+    onChangeText={(text) => onChange(yuanOf(text))}
+    style={styles.input}
+  />
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: 36,
+    borderRadius: 18,
+    fontSize: 12,
+    textAlign: 'center',
+    backgroundColor: look.muted,
+  },
+  dash: { width: 12, height: 1, backgroundColor: look.soft },
+});

@@ -1,0 +1,39 @@
+import { useState } from 'react';
+import { isDistributor } from '../account/loggedIn';
+import { GoodsShareModal } from '../share/GoodsShareModal';
+import { ShareType } from '../share/goodsShare';
+import type { ListedSku } from './records';
+import { ShareMenu } from './ShareMenu';
+
+interface ShareGoodsProps {
+  /** What is shared; without it nothing is shown. */
+  goods?: ListedSku;
+  /** Distributors may have shops of their own. */
+  hasShop: boolean;
+  /** Whether the goods also go into that shop, until the user decides otherwise. */
+  addsToShop?: boolean;
+  onClose: () => void;
+}
+
+/** How a distributor shares goods of a list: first what it brings, then the poster. */
+export function ShareGoods({ goods, hasShop, addsToShop = false, onClose }: ShareGoodsProps) {
+  const [isPoster, setPoster] = useState(false);
+  const [adds, setAdds] = useState(addsToShop);
+  if (!goods) return null;
+  const close = () => {
+    setPoster(false);
+    onClose();
+  };
+  // Nothing is added to a shop that the user was not asked about.
+  return isPoster ? (
+    <GoodsShareModal goodsInfo={goods} shareType={ShareType.Mall} addSelfShop={hasShop && adds} closeVisible={close} />
+  ) : (
+    <ShareMenu
+      goods={goods}
+      addsToShop={hasShop ? adds : undefined}
+      onAddToShop={setAdds}
+      onShare={() => (isDistributor() ? setPoster(true) : close())}
+      onClose={close}
+    />
+  );
+}

@@ -1,0 +1,62 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { device } from '../../../platform/device';
+import { Submit } from '../../buttons/Submit';
+import { look } from '../../look';
+import { Sheet } from '../../modal/Sheet';
+import { platformConst } from '../../platformConst';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+
+/** How much of the screen it takes. */
+const SHARE = 0.85;
+/** Three options stand side by side in it. */
+export const thirdOfPanel = Math.floor((platformConst.screenWidth * SHARE - 40) / 3);
+
+interface SidePanelProps {
+  /** The tab bar is below, and not the screen's edge. */
+  hasBottom?: boolean;
+  onClose: () => void;
+  /** The quiet one of the two buttons. */
+  quiet: string;
+  onQuiet: () => void;
+  onConfirm: () => void;
+  children: ReactNode;
+}
+
+/** Comes in from the right, over a list that it changes. */
+export function SidePanel({ hasBottom, onClose, quiet, onQuiet, onConfirm, children }: SidePanelProps) {
+  return (
+    <Sheet visible side="right" onDismiss={onClose} style={styles.panel}>
+      {children}
+      <View style={[styles.buttons, { paddingBottom: look.gap + (hasBottom ? 0 : device.insets.bottom) }]}>
+        <Tap label={quiet} reach={2} onPress={onQuiet} style={[styles.button, styles.quiet]}>
+          <Text>{quiet}</Text>
+        </Tap>
+        <Submit text="确定" isLinear onClick={onConfirm} boxStyle={styles.button} />
+      </View>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { width: `${SHARE * 100}%`, paddingTop: device.statusBar },
+  buttons: {
+    paddingTop: look.gap,
+    paddingHorizontal: look.edge,
+    flexDirection: 'row',
+    justifyContent: 'center',
+    gap: 12,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: look.hairline,
+  },
+  button: { width: 130, flexShrink: 1 },
+  quiet: {
+    height: 36,
+    borderRadius: 18,
+    borderWidth: 1,
+    borderColor: look.hairline,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,65 @@
+import { StyleSheet, View } from 'react-native';
+import { theme } from '../../../core/theme';
+import { Icon } from '../../Icon';
+import { look } from '../../look';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+import { type SortName, type SortType, sortNames } from './sort';
+
+interface SortBarProps {
+  sortType: SortType;
+  /** Which of its panels is open. */
+  open?: 'sort' | 'filter';
+  setSort: (type: SortName) => void;
+  toggle: (panel: 'sort' | 'filter') => void;
+}
+
+/** By what the goods are ordered, and the way to the filters. */
+export function SortBar({ sortType: { type, sort }, open, setSort, toggle }: SortBarProps) {
+  const color = theme.getThemeColor();
+  const isInMenu = type !== 'salesNum' && type !== 'price';
+  const name = sortNames[isInMenu ? type : 'default'];
+  const paint = (isOn: boolean) => ({ color: isOn ? color : look.ink });
+  return (
+    <View style={styles.bar}>
+      <Tap label={name} style={styles.tab} selected={isInMenu} onPress={() => toggle('sort')}>
+        <Text style={paint(isInMenu || open === 'sort')}>{name}</Text>
+        <Icon
+          name={open === 'sort' ? 'up' : 'down'}
+          size={14}
+          color={isInMenu || open === 'sort' ? color : look.soft}
+        />
+      </Tap>
+      <Tap
+        label={sortNames.salesNum}
+        style={styles.tab}
+        selected={type === 'salesNum'}
+        onPress={() => setSort('salesNum')}
+      >
+        <Text style={paint(type === 'salesNum')}>{sortNames.salesNum}</Text>
+      </Tap>
+      <Tap label={sortNames.price} style={styles.tab} selected={type === 'price'} onPress={() => setSort('price')}>
+        <Text style={paint(type === 'price')}>{sortNames.price}</Text>
+        <View>
+          <Arrow name="up" isOn={type === 'price' && sort === 'asc'} />
+          <Arrow name="down" isOn={type === 'price' && sort === 'desc'} />
+        </View>
+      </Tap>
+      <Tap label="筛选" style={styles.tab} selected={open === 'filter'} onPress={() => toggle('filter')}>
+        <Text style={paint(open === 'filter')}>筛选</Text>
+        <Icon name="filter" size={14} color={open === 'filter' ? color : look.soft} />
+      </Tap>
+    </View>
+  );
+}
+
+const Arrow = ({ name, isOn }: { name: 'up' | 'down'; isOn: boolean }) => (
+  <View style={{ height: 7, justifyContent: 'center' }}>
+    <Icon name={name} size={11} color={isOn ? theme.getThemeColor() : look.soft} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  bar: { height: 40, flexDirection: 'row', backgroundColor: look.card },
+  tab: { flex: 1, height: 40, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 2 },
+});

@@ -1,0 +1,66 @@
+import type { Id } from '../../../api/records/common';
+import { has, toggled } from './filters';
+import type { Brand } from './records';
+
+export interface BrandGroup<B extends Brand = Brand> {
+  title: string;
+  list: readonly B[];
+}
+
+/** The title of those that the operator recommends, where they stand before the others. */
+export const RECOMMENDED_BRANDS = '推荐品牌';
+
+/** Every brand by its initial, and those that the operator recommends. */
+export type BrandGroups = {
+  list: readonly BrandGroup[];
+  recommendList: readonly BrandGroup[];
+};
+export type BrandTab = keyof BrandGroups;
+
+const RECOMMENDED = '推荐';
+const OTHERS = '其他';
+
+/** Reads the server's groups. Brands without an initial come last, under "#". */
+export function groupBrands(brandMap?: { [initial: string]: Brand[] } | null): BrandGroups {
+  const groups = Object.entries(brandMap ?? {}).map(([title, list]) => ({ title, list }));
+  const named = (wanted: string) => groups.filter(({ title }) => title === wanted);
+  return {
+    list: [
+      ...groups.filter(({ title }) => title !== RECOMMENDED && title !== OTHERS),
+      ...named(OTHERS).map(({ list }) => ({ title: '#', list })),
+    ],
+    recommendList: named(RECOMMENDED),
+  };
+}
+
+/** The ticked brands of either list. A brand can stand in both. */
+export type BrandChoice = Readonly<Record<BrandTab, readonly Id[]>>;
+
+const idsOf = (groups: readonly BrandGroup[]) => groups.flatMap(({ list }) => list.map(({ brandId }) => brandId));
+
+export function chosenAmong({ list, recommendList }: BrandGroups, brandIds: readonly Id[]): BrandChoice {
+  const chosen = (groups: readonly BrandGroup[]) => idsOf(groups).filter((id) => has(brandIds, id));
+  return { list: chosen(list), recommendList: chosen(recommendList) };
+}
+
+/** Brands are chosen from one list at a time: a tap in it takes the ticks out of the other. */
+export const tick = (choice: BrandChoice, tab: BrandTab, brandId: Id): BrandChoice => ({
+  list: [],
+  recommendList: [],
+  [tab]: toggled(choice[tab], brandId),
+});
+
+export const brandIdsOf = ({ list, recommendList }: BrandChoice): Id[] => [...new Set([...recommendList, ...list])];
+
+export const nameOf = ({ brandName = '', nickName }: Brand): string =>
+  nickName ? `${brandName}  (${nickName})` : brandName;
+
+/** Where each group begins, and how high it is. */
+export function layoutOf(groups: readonly BrandGroup[], rowHeight: number, titleHeight: number) {
+  let offset = 0;
+  return groups.map(({ list }) => {
+    const length = list.length * rowHeight + titleHeight;
+    offset += length;
+    return { offset: offset - length, length };
+  });
+}

@@ -1,0 +1,68 @@
+import { calcEvaluateNum, calcFavorableRate, goodsSalesNum } from '../../../core/util/format';
+import type { LabelType } from '../../../uilib/components/label/LabelDesign';
+import { returnCartStockFlag } from '../choose/spu/stock';
+import { getMarketings } from '../price/marketing';
+import { getActualPurchasePrice, getLinePrice, showActivityPrice } from '../price/prices';
+import { type Column, shows } from './columns';
+import type { ListedSku, ListedSpu } from './records';
+
+/** Whose special prices count beside a member's own. */
+export interface Customer {
+  isOpenPaymember?: boolean;
+  isEnterpriseCustomer?: boolean;
+}
+
+/** What the customer pays, the label of the special price if it is one, and the price to strike through (0: none). */
+export function priceOf(sku: ListedSku, customer: Customer = {}) {
+  const { priceType, intervalMinPrice, marketPrice, linePrice } = sku;
+  const labels = getMarketings(sku.marketingPluginLabels);
+  const listed = showActivityPrice(labels, priceType, intervalMinPrice, marketPrice);
+  const { actualPurchasePrice: price, ...label } = getActualPurchasePrice(labels)(listed)(customer);
+  return { price, label, linePrice: getLinePrice(price, marketPrice, linePrice) };
+}
+
+/** Who sells the goods, where that speaks for them. An empty record is the plain label. */
+export function storeLabelOf(sku: ListedSku, showsOwn: boolean): { text?: string; type?: LabelType } | undefined {
+  if (sku.isSamClub) return { text: '京东山姆', type: 'red' };
+  if (sku.isSelf) return { text: '京东自营', type: 'red' };
+  if (sku.companyTypeDesc) return { text: sku.companyTypeDesc, type: 'green' };
+  return sku.companyType === 0 && showsOwn ? {} : undefined;
+}
+
+/**
+ * What buyers have done with the goods. While the mall shows no evaluations that is how often they were sold, which
+ * some lists then tell in any case.
+ */
+export function saleInfoOf(
+  { goodsSalesNum: sales, goodsEvaluateNum: evaluations, goodsFavorableCommentNum: liked }: ListedSku,
+  displayField: readonly number[],
+  { isShow, tellsSales }: { isShow?: boolean; tellsSales?: boolean },
+): string[] {
+  const sold = `${sales ? goodsSalesNum(sales) : '暂无'}销量`;
+  if (!isShow) return tellsSales || shows(displayField, 'sales_volume') ? [sold] : [];
+  const facts: [Column, string][] = [
+    ['sales_volume', sold],
+    ['comments_num', `${calcEvaluateNum(evaluations)}评价`],
+    ['praise_probability', `${calcFavorableRate(evaluations, liked)}%好评`],
+  ];
+  return facts.flatMap(([column, fact]) => (shows(displayField, column) ? fact : []));
+}
+
+export const isSoldOut = ({ stock }: ListedSku): boolean => stock !== undefined && returnCartStockFlag(stock);
+
+/** Whether the goods can be put into the cart at all. */
+export const isForCart = (sku: ListedSku): boolean =>
+  !sku.goodsType && !sku.isBuyCycle && sku.vendibility !== 0 && !isSoldOut(sku);
+
+/** Goods in the form of a SKU: under their own name and picture, and without the spec of the one that stands for them. */
+export function asSku({ goodsInfo, ...goods }: ListedSpu & Partial<ListedSku>): ListedSku {
+  const goodsInfoId = goodsInfo?.goodsInfoId ?? goods.goodsInfoId ?? '';
+  return {
+    ...goods,
+    ...goodsInfo,
+    goodsInfoId,
+    goodsInfoName: goods.goodsName ?? goodsInfo?.goodsInfoName,
+    goodsInfoImg: goods.goodsImg || goodsInfo?.goodsInfoImg,
+    specText: undefined,
+  };
+}

@@ -1,0 +1,120 @@
+import type { Id } from '../../../api/records/common';
+import type { GoodsProperty } from './records';
+
+/** Values that were chosen of a property. */
+export interface ChosenDetails {
+  propId: Id;
+  detailIds: readonly Id[];
+}
+
+/** By what a list of goods is narrowed, and which parts of the panel are unfolded. */
+export interface Filters {
+  isJDLogistics: boolean | null;
+  /** Goods of the platform's own stores. */
+  selectSelfCompany: boolean;
+  selectedBrandIds: readonly Id[];
+  selectedCateIds: readonly Id[];
+  propDetails: readonly ChosenDetails[];
+  brandExpanded: boolean;
+  cateExpanded: boolean;
+  /** By the property's id. */
+  expandProp: Readonly<Record<string, boolean>>;
+  /** Goods that a distributor earns by. */
+  selectShareProfits: boolean;
+  /** 1: goods from abroad. */
+  pluginType: 0 | 1;
+  /** Goods that are cheaper for enterprises. */
+  isIep: boolean;
+  /** Goods that are paid with points in part. */
+  pointsUsageFlag: boolean;
+  selectedLabelIds: readonly Id[];
+  /** Both are 1 when goods that are sold out are left out. */
+  isOutOfStockShow: 1 | null;
+  stockFlag: 1 | null;
+  /** Yuan, as they were typed. */
+  salePriceLow: string | null;
+  salePriceHigh: string | null;
+}
+
+export const NO_FILTERS: Filters = {
+  isJDLogistics: null,
+  selectSelfCompany: false,
+  selectedBrandIds: [],
+  selectedCateIds: [],
+  propDetails: [],
+  brandExpanded: false,
+  cateExpanded: false,
+  expandProp: {},
+  selectShareProfits: false,
+  pluginType: 0,
+  isIep: false,
+  pointsUsageFlag: false,
+  selectedLabelIds: [],
+  isOutOfStockShow: null,
+  stockFlag: null,
+  salePriceLow: null,
+  salePriceHigh: null,
+};
+
+/** What is left of the filters when another category is opened. */
+export function clearFilters(filters: Filters): Filters {
+  const { isJDLogistics, selectSelfCompany, pointsUsageFlag, selectedBrandIds, brandExpanded, expandProp } = NO_FILTERS;
+  return {
+    ...filters,
+    isJDLogistics,
+    selectSelfCompany,
+    pointsUsageFlag,
+    selectedBrandIds,
+    brandExpanded,
+    expandProp,
+  };
+}
+
+/** Ids are numbers in the server's records and texts in links. */
+export const has = (ids: readonly Id[], id: Id): boolean => ids.some((one) => String(one) === String(id));
+export const toggled = (ids: readonly Id[], id: Id): Id[] =>
+  has(ids, id) ? ids.filter((one) => String(one) !== String(id)) : [...ids, id];
+
+/** A property of which nothing is chosen any more is left out. */
+export function toggleDetail(chosen: readonly ChosenDetails[], propId: Id, detailId: Id): ChosenDetails[] {
+  const detailIds = toggled(detailsOf(chosen, propId), detailId);
+  const others = chosen.filter((one) => String(one.propId) !== String(propId));
+  return detailIds.length ? [...others, { propId, detailIds }] : others;
+}
+export const detailsOf = (chosen: readonly ChosenDetails[], propId: Id): readonly Id[] =>
+  chosen.find((one) => String(one.propId) === String(propId))?.detailIds ?? [];
+
+/** A range that was typed the wrong way round is turned. */
+export function inOrder(filters: Filters): Filters {
+  const { salePriceLow: low, salePriceHigh: high } = filters;
+  return low && high && Number(low) > Number(high) ? { ...filters, salePriceLow: high, salePriceHigh: low } : filters;
+}
+
+/** The fields by which the server is told. Those of the panel itself stay here. */
+export const questionOf = (filters: Filters) => ({
+  companyType: filters.selectSelfCompany ? '0' : '',
+  pointsUsageFlag: filters.pointsUsageFlag,
+  brandIds: filters.selectedBrandIds,
+  cateIds: filters.selectedCateIds,
+  propDetails: filters.propDetails,
+  distributionGoodsAudit: filters.selectShareProfits ? '2' : '',
+  distributionGoodsStatus: '',
+  enterPriseGoodsStatus: filters.isIep ? '2' : '',
+  labelIds: filters.selectedLabelIds,
+  isOutOfStockShow: filters.isOutOfStockShow,
+  stockFlag: filters.stockFlag,
+  salePriceLow: filters.salePriceLow,
+  salePriceHigh: filters.salePriceHigh,
+  pluginType: null,
+  isJDLogistics: filters.isJDLogistics,
+});
+
+/** The values that a property offers, in the server's order where it tells one. */
+export const valuesOf = ({ goodsPropDetails, detailMap }: GoodsProperty): { id: Id; name: string }[] =>
+  goodsPropDetails?.length
+    ? goodsPropDetails.map(({ detailId, detailName = '' }) => ({ id: detailId, name: detailName }))
+    : Object.entries(detailMap ?? {}).map(([id, name]) => ({ id, name }));
+
+/** Properties of a category of the third level come in the operator's order. */
+export const inSortOrder = (properties: readonly GoodsProperty[]): GoodsProperty[] =>
+  [...properties].sort((a, b) => (a.sort ? a.sort - (b.sort ?? 0) : Number(a.propId) - Number(b.propId)));

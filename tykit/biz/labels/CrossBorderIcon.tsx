@@ -1,0 +1,21 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { hooks } from '../../../core/hooks';
+import { cache } from '../../../core/storage/keys';
+import { storage } from '../../../core/storage/storage';
+
+/** The icon's address, once it is known. */
+let known: string | null = null;
+
+/** Marks goods from abroad, where that business is installed. */
+export function CrossBorderIcon({ style }: { style?: StyleProp<ViewStyle> }) {
+  const [address, setAddress] = useState(known);
+  useEffect(() => {
+    if (known) return;
+    storage.get(cache.CROSS_BORDER_ICON).then((stored) => {
+      known = stored;
+      setAddress(stored);
+    });
+  }, []);
+  return hooks.cbIcon?.(style, address) as ReactNode;
+}

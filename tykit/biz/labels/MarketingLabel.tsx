@@ -1,0 +1,73 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { hooks } from '../../../core/hooks';
+import { gradient } from '../../../uilib/variables';
+import { KitLabel } from '../../labels/KitLabel';
+import { getMarketing, type MarketingPluginLabelVO, MarketingTypeEnum } from '../price/marketing';
+import { type GoodsLabelVO, goodsLabelNames, type Promotions, promotionTags } from './tags';
+
+interface MarketingLabelProps extends Promotions {
+  goodsLabel?: readonly GoodsLabelVO[] | null;
+  /** In a list with a row for each goods. */
+  listView?: boolean;
+  pluginType?: number;
+  showSellLabel?: boolean;
+  showGoodsLabel?: boolean;
+}
+
+/** The tags under a goods name: the operator's labels, then the promotions. */
+export function MarketingLabel({
+  goodsLabel,
+  listView,
+  pluginType = 0,
+  showSellLabel = true,
+  showGoodsLabel = true,
+  ...promotions
+}: MarketingLabelProps) {
+  const icon = hooks.cbIcon?.(pluginType) as ReactNode;
+  const names = showGoodsLabel ? goodsLabelNames(goodsLabel) : [];
+  const tags = showSellLabel ? promotionTags(promotions) : [];
+  // An empty row would still part its neighbours.
+  if (!icon && !names.length && !tags.length) return null;
+  return (
+    <View style={[styles.row, listView && { marginTop: 2 }]}>
+      {icon}
+      {names.map((name, at) => (
+        <KitLabel key={at} type="red" name={name} />
+      ))}
+      {tags.map((text) => (
+        <KitLabel key={text} name={text} />
+      ))}
+      <LinearGradient {...fade} style={styles.fade} />
+    </View>
+  );
+}
+
+interface GoodsItemMarketingLabelsProps {
+  marketingLabels?: readonly MarketingPluginLabelVO[] | null;
+  goodsLabel?: readonly GoodsLabelVO[] | null;
+  listView?: boolean;
+}
+
+/** The same tags for goods that carry their activities and prices in one list. */
+export function GoodsItemMarketingLabels({ marketingLabels, ...props }: GoodsItemMarketingLabelsProps) {
+  const groupon = getMarketing(marketingLabels, MarketingTypeEnum.Groupon);
+  const coupon = getMarketing(marketingLabels, MarketingTypeEnum.Coupon);
+  return (
+    <MarketingLabel
+      {...props}
+      marketingLabels={marketingLabels}
+      grouponLabel={groupon && { grouponActivityId: String(groupon.marketingId) }}
+      couponLabels={coupon && [{ couponActivityId: String(coupon.marketingId) }]}
+    />
+  );
+}
+
+const fade = gradient('rgba(255, 255, 255, 0)', 'rgba(255, 255, 255, 1)');
+
+const styles = StyleSheet.create({
+  // One line high: a tag that doesn't fit moves to a second line, where it can't be seen.
+  row: { flexDirection: 'row', flexWrap: 'wrap', maxHeight: 14, paddingRight: 2, overflow: 'hidden' },
+  fade: { position: 'absolute', right: 0, width: 2, height: '100%' },
+});

@@ -1,0 +1,7 @@
+import type { LabelType } from '../../../uilib/components/label/LabelDesign';
+import { KitLabel } from '../../labels/KitLabel';
+
+/** Marks goods and stores of the platform itself. */
+export const SelfSalesLabel = ({ text = '自营', type = 'gold' }: { text?: string; type?: LabelType }) => (
+  <KitLabel name={text} type={type} />
+);

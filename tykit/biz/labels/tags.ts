@@ -1,0 +1,76 @@
+import { MarketingTypeEnum } from '../price/marketing';
+
+/** A promotion of a SKU. */
+export interface MarketingLabelVO {
+  marketingId?: number | string;
+  marketingType?: number;
+  marketingDesc?: string | null;
+}
+
+/** A coupon that can be taken for a SKU. */
+export interface CouponLabelVO {
+  couponActivityId?: string;
+  couponInfoId?: string;
+  couponDesc?: string;
+}
+
+/** A SKU's group purchase. */
+export interface GrouponLabelVO {
+  grouponActivityId?: string | null;
+  marketingDesc?: string | null;
+}
+
+/** A label that the operator sets on goods. */
+export interface GoodsLabelVO {
+  labelName?: string;
+  labelVisible?: boolean | number;
+  labelSort?: number;
+  delFlag?: boolean | number;
+}
+
+const { FlashSale, FullReduction, FullFold, FullGift, FinalPrice, SecondHalfPrice, FullCoupon, Preferential } =
+  MarketingTypeEnum;
+const GROUP = -1;
+const COUPON = 6;
+
+/** What the tags say, in their order. */
+const TEXTS: [type: number, text: string | undefined][] = [
+  [FlashSale, '秒杀'],
+  [GROUP, '拼团'],
+  [FullReduction, '满减'],
+  [FullFold, '满折'],
+  [FullGift, '满赠'],
+  [FinalPrice, '一口价优惠'],
+  [SecondHalfPrice, undefined],
+  [COUPON, '券'],
+  [FullCoupon, '满返'],
+  [Preferential, '加价购'],
+];
+
+export interface Promotions {
+  marketingLabels?: readonly MarketingLabelVO[] | null;
+  couponLabels?: readonly CouponLabelVO[] | null;
+  grouponLabel?: GrouponLabelVO | null;
+  /** Distribution goods, whose promotions are not for the one who resells them. */
+  isSocial?: boolean;
+}
+
+/** One tag for each kind of promotion. A flash sale stands alone or beside a group purchase. */
+export function promotionTags({ marketingLabels, couponLabels, grouponLabel, isSocial }: Promotions): string[] {
+  const flashSale = marketingLabels?.find((label) => label.marketingType === FlashSale);
+  const tags = flashSale ? [flashSale] : isSocial ? [] : [...(marketingLabels ?? [])];
+  if (grouponLabel?.grouponActivityId) tags.push({ marketingType: GROUP });
+  if (!flashSale && couponLabels?.length) tags.push({ marketingType: COUPON });
+  return TEXTS.flatMap(([type, text]) => {
+    const tag = tags.find((label) => label.marketingType === type);
+    return (tag && (text ?? tag.marketingDesc)) || [];
+  });
+}
+
+/** The first three that may be shown, in the operator's order. */
+export const goodsLabelNames = (labels: readonly GoodsLabelVO[] | null = []): string[] =>
+  (labels ?? [])
+    .filter((label) => label.labelVisible && !label.delFlag)
+    .slice(0, 3)
+    .sort((a, b) => (a.labelSort ?? 0) - (b.labelSort ?? 0))
+    .flatMap((label) => label.labelName || []);

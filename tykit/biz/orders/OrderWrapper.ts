@@ -1,0 +1,117 @@
+import { List, type MapOf } from 'immutable';
+import { formatDate } from '../../../core/util/date';
+import { add } from '../../../core/util/decimal';
+import { addZero } from '../../../core/util/format';
+
+/** An order as screens hold it. */
+interface OrderMap {
+  getIn(path: string[]): unknown;
+}
+type Line = MapOf<Record<string, unknown>>;
+
+/** By flow state, or by flow and pay state. */
+const STATES: Record<string, string> = {
+  INIT: '待审核',
+  'GROUPON NOT_PAID': '待付款',
+  'GROUPON UNCONFIRMED': '待确认',
+  'GROUPON PAID': '待发货',
+  'WAIT_PAY_EARNEST NOT_PAID': '待支付定金',
+  'WAIT_PAY_TAIL PAID_EARNEST': '待支付尾款',
+  'AUDIT PAID_EARNEST': '待支付尾款',
+  AUDIT: '待发货',
+  DELIVERED_PART: '部分发货',
+  DELIVERED: '待收货',
+  CONFIRMED: '已收货',
+  COMPLETED: '已完成',
+  VOID: '已失效',
+};
+const PAY_TEXTS: Record<string, string> = {
+  NOT_PAID: '待付款',
+  UNCONFIRMED: '待确认',
+  PAID: '已付款',
+  PAID_EARNEST: '已付定金',
+};
+const DELIVERY_TEXTS: Record<string, string> = {
+  NOT_YET_SHIPPED: '未发货',
+  PART_SHIPPED: '部分发货',
+  SHIPPED: '全部发货',
+  FAIL: '发货失败',
+};
+const INVOICE_TEXTS: Record<string, string> = { 0: '普通发票', 1: '增值税专用发票' };
+
+/** An order's status in a word; "已失效" for one that is no longer valid. */
+export function flowState(flow?: string, pay?: string, paymentOrder?: string): string {
+  const isUnpaid = pay === 'NOT_PAID' || pay === 'UNCONFIRMED';
+  if (flow === 'AUDIT' && isUnpaid && paymentOrder === 'PAY_FIRST') return '待付款';
+  return STATES[`${flow} ${pay}`] ?? STATES[`${flow}`] ?? '';
+}
+
+/** What screens show of an order, each value in one way everywhere. */
+export function OrderWrapper<Order extends OrderMap>(order: Order) {
+  const value = (...path: string[]) => order.getIn(path) ?? undefined;
+  const text = (...path: string[]) => String(value(...path) ?? '');
+  const flag = (...path: string[]) => Boolean(value(...path));
+  const lines = (name: string) => (value(name) ?? List()) as List<Line>;
+  const amount = (name: string) => Number(value('tradePrice', name) ?? 0);
+  const isVoid = value('tradeState', 'flowState') === 'VOID';
+
+  return {
+    order,
+    orderNo: () => text('id'),
+    orderMType: () => text('orderType'),
+    /** "CUSTOMER": the buyer placed it. */
+    platform: () => text('platform'),
+    createTime: () => (value('tradeState', 'createTime') ? formatDate(text('tradeState', 'createTime')) : ''),
+    buyerRemark: () => text('buyerRemark'),
+    sellerRemark: () => text('sellerRemark'),
+
+    flowState: () => text('tradeState', 'flowState'),
+    payState: () => text('tradeState', 'payState'),
+    orderState: () =>
+      isVoid
+        ? '已作废'
+        : flowState(text('tradeState', 'flowState'), text('tradeState', 'payState'), text('paymentOrder')),
+    orderPayState: () => PAY_TEXTS[text('tradeState', 'payState')] ?? '',
+    orderDeliveryState: () => DELIVERY_TEXTS[text('tradeState', 'deliverStatus')] ?? '未发货',
+    isVoidTrade: () => isVoid,
+    obsoleteReason: () => text('tradeState', 'obsoleteReason'),
+    isCycleOrder: () => flag('orderTag', 'buyCycleFlag'),
+    crossBorderFlag: () => flag('crossBorderFlag'),
+    canReturnFlag: () => flag('canReturnFlag'),
+
+    buyerName: () => text('consignee', 'name'),
+    buyerPhone: () => text('consignee', 'phone'),
+    buyerAddress: () => text('consignee', 'detailAddress'),
+    receiveAddress: () => text('consignee', 'detailAddress'),
+
+    storeId: () => value('supplier', 'storeId') as number | string | undefined,
+    storeName: () => text('supplier', 'storeName'),
+    isSelf: () => flag('supplier', 'isSelf'),
+
+    tradeItems: () => lines('tradeItems'),
+    gifts: () => lines('gifts'),
+    /** Goods bought at a special price along with the order. */
+    preferential: () => lines('preferential'),
+    pointsGoodsId: () => lines('tradeItems').first()?.get('pointsGoodsId') as string | undefined,
+
+    /** 0 online, 1 offline. */
+    payId: () => Number(value('payInfo', 'payTypeId') ?? 0),
+    orderInvoice: () => {
+      const none = flag('crossBorderFlag') ? '跨境订单暂不支持发票' : '不需要发票';
+      return INVOICE_TEXTS[text('invoice', 'type')] ?? none;
+    },
+
+    totalPrice: () => addZero(amount('totalPrice')),
+    /** With what a bargain order adds to it. */
+    goodsPrice: () => addZero(add(amount('goodsPrice'), amount('bargainPrice'))),
+    marketingDiscountPrice: () => amount('discountsPrice'),
+    points: () => amount('points'),
+    buyPoints: () => amount('points'),
+    pointsPrice: () => amount('pointsPrice'),
+    couponPrice: () => amount('couponPrice'),
+    freightCouponPrice: () => amount('freightCouponPrice'),
+    giftCardPrice: () => amount('giftCardPrice'),
+    cashCardPrice: () => amount('cashCardPrice'),
+    privilegePrice: () => amount('privilegePrice'),
+  };
+}

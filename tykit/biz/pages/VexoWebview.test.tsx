@@ -1,0 +1,119 @@
+import { act, render, screen } from '@testing-library/react-native';
+import type { ComponentProps } from 'react';
+import { config } from '../../../core/config';
+import { msg } from '../../../core/msg';
+import { session } from '../../../core/session';
+import { type CustomerServiceSettings, chooseCustomerService } from './customerService';
+import { VexoWebview } from './VexoWebview';
+
+const mockPost = jest.fn();
+const mockReload = jest.fn();
+jest.mock('react-native-webview', () => ({
+  WebView: function WebView({ ref }: { ref: { current: unknown } }) {
+    require('react').useImperativeHandle(ref, () => ({ postMessage: mockPost, reload: mockReload }));
+    return null;
+  },
+}));
+
+const mockService = jest.fn();
+jest.mock('../../../platform/wechat', () => ({
+  wechat: { customerService: (service: object) => mockService(service) },
+}));
+
+const frame = () => screen.UNSAFE_getByType(jest.requireMock('react-native-webview').WebView).props;
+const load = (url = frame().source.uri) => act(() => frame().onLoadEnd({ nativeEvent: { url } }));
+const say = (data: unknown, url = config.VEXO_HOST) =>
+  act(() => frame().onMessage({ nativeEvent: { url, data: JSON.stringify(data) } }));
+const show = (props: Partial<ComponentProps<typeof VexoWebview>> = {}) => (
+  <VexoWebview source={`${config.VEXO_HOST}/home/loader.html`} model="duv" {...props} />
+);
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  mockPost.mockClear();
+  mockReload.mockClear();
+});
+afterEach(() => jest.useRealTimers());
+
+test('the loader leads to the page, which alone learns who is asking', () => {
+  session.token = 'a&b="c';
+  render(show({ customerId: 'c1' }));
+  load();
+  expect(frame().source.uri).toBe(
+    `${config.VEXO_HOST}/home/index.html?token=a%26b%3D%22c&model=duv&o2oStoreId=&customerId=c1`,
+  );
+  expect(frame().injectedJavaScript).not.toContain(session.token);
+
+  screen.rerender(show({ source: 'https://elsewhere.example/loader.html' }));
+  load();
+  expect(frame().source.uri).toBe('https://elsewhere.example/loader.html');
+});
+
+test('each view gets its configuration once, each page hears of the tip bar, and only on its own host', () => {
+  const page = { source: `${config.VEXO_HOST}/page/1`, hasTip: true };
+  render(show(page));
+  load('https://elsewhere.example/');
+  expect(mockPost).not.toHaveBeenCalled();
+  load();
+  load();
+  const tip = ['{"type":"update_tips","value":true}'];
+  expect(mockPost.mock.calls).toEqual([['"none"'], tip, tip]);
+
+  session.token = 'new';
+  screen.rerender(show(page));
+  load();
+  act(() => jest.advanceTimersByTime(2_000));
+  expect(mockPost.mock.calls.slice(3)).toEqual([['"none"'], tip, tip]);
+});
+
+test('a changed page is loaded again before its owner goes on', async () => {
+  const order: string[] = [];
+  const owner = {
+    source: `${config.VEXO_HOST}/page/1`,
+    isVexoReload: true,
+    vexoReload: async () => void order.push('reload'),
+    vexoLoad: () => order.push('load'),
+  };
+  render(show(owner));
+  screen.rerender(show({ ...owner, hasTip: true }));
+  await act(async () => undefined);
+  expect(mockReload).toHaveBeenCalledTimes(1);
+  expect(order).toEqual(['reload', 'load']);
+});
+
+test.each([
+  [{ routeName: 'UserCenter' }, { routeName: 'UserCenterWithoutBottom' }],
+  [{ routeName: 'PurchaseOrder' }, { routeName: 'PurchaseOrder' }],
+  [{ routeName: 'GoodsList' }, { routeName: 'GoodsListWithoutBottom', showGoBack: true }],
+  [{ routeName: 'StoreMain' }, { routeName: 'GoodsListWithoutBottom', showGoBack: true, storeId: '7' }],
+  [
+    { routeName: 'GoodsDetail', params: { skuId: 's1' } },
+    { routeName: 'GoodsDetail', skuId: 's1' },
+  ],
+])('a link to %j opens %j', (app, expected) => {
+  session.routerList = ['cart'];
+  const opened: unknown[] = [];
+  const off = msg.on('router: goToNext', (destination) => opened.push(destination));
+  render(show());
+  const link = { type: 'goLink', content: { app, wechat: { pathname: '/store?storeId=7' } } };
+  say(link, 'https://elsewhere.example/');
+  expect(opened).toEqual([]);
+  say(link);
+  expect(opened).toEqual([expected]);
+  off();
+});
+
+test.each<[string, CustomerServiceSettings['weChatOnlineServerRop'], boolean]>([
+  ['one WeChat service', { status: 1, groupStatus: 0, serviceUrl: 'https://kf.example/', enterpriseId: 'ww' }, true],
+  ['several', { status: 1, groupStatus: 1, serviceUrl: 'https://kf.example/', enterpriseId: 'ww' }, false],
+  ['no address', { status: 1, groupStatus: 0, enterpriseId: 'ww' }, false],
+  ['no settings', undefined, false],
+])('customer service with %s', (_title, weChatOnlineServerRop, isWeChat) => {
+  mockService.mockClear();
+  const opened: unknown[] = [];
+  const off = msg.on('router: goToNext', (destination) => opened.push(destination));
+  chooseCustomerService({ weChatOnlineServerRop });
+  expect(mockService.mock.calls).toEqual(isWeChat ? [[{ corpId: 'ww', url: 'https://kf.example/' }]] : []);
+  expect(opened).toEqual(isWeChat ? [] : [{ routeName: 'ChoseService' }]);
+  off();
+});

@@ -1,0 +1,103 @@
+import { useEffect, useRef, useState } from 'react';
+import { session } from '../../../core/session';
+import { deepEqual } from '../../../core/util/equal';
+import { platformConst } from '../../platformConst';
+import { isTrusted, type PageFrameHandle } from './frame';
+import { PageFrame } from './PageFrame';
+import { answerPage } from './pageMessages';
+
+interface VexoWebviewProps {
+  /** The page's address. */
+  source: string;
+  /** The business model, the store and the customer, for the page. */
+  model?: string;
+  o2oStoreId?: string | number;
+  customerId?: string;
+  /** The app's tip bar lies over the bottom of the page. */
+  hasTip?: boolean;
+  /** Any change of the properties loads the page again; then `vexoReload` runs, and then `vexoLoad`. */
+  isVexoReload?: boolean;
+  vexoReload?: () => Promise<unknown>;
+  vexoLoad?: (isDone: boolean) => unknown;
+}
+
+/** Leaves room for the tip bar under the page's content. */
+const TIPS_SCRIPT = `(function () {
+  function listen(event) {
+    var message;
+    try { message = JSON.parse(event.data); } catch (error) { return; }
+    var root = document.getElementById('root');
+    if (!message || message.type !== 'update_tips' || !root) return;
+    root.style = message.value === true ? 'margin-bottom: 78px;' : 'margin-bottom: 0;';
+  }
+  window.addEventListener('message', listen);
+  document.addEventListener('message', listen);
+})();`;
+
+/** A page that only gets things ready: the page that counts lies beside it, and is told who is asking. */
+const LOADER = 'loader.html';
+
+function behindLoader({ source, model, o2oStoreId, customerId }: VexoWebviewProps): string | undefined {
+  const at = source.indexOf(LOADER);
+  if (at <= 0 || !isTrusted(source)) return undefined;
+  const context = Object.entries({ token: session.token, model, o2oStoreId, customerId });
+  const query = context.map(([name, value]) => `${name}=${encodeURIComponent(value ?? '')}`).join('&');
+  return `${source.slice(0, at)}index.html?${query}`;
+}
+
+/** Shows a page of the page builder over the whole screen. */
+export function VexoWebview(props: VexoWebviewProps) {
+  const { source, model = '', hasTip } = props;
+  const frame = useRef<PageFrameHandle>(null);
+  /** Another login or business model begins with a new view. */
+  const view = `${session.token}${model}`;
+  const configured = useRef<string>(undefined);
+  const [ready, setReady] = useState<string>();
+  const index = behindLoader(props);
+  const isLoading = index !== undefined && ready !== view + source;
+  const address = isLoading ? source : (index ?? source);
+
+  const tellTip = () => frame.current?.post(JSON.stringify({ type: 'update_tips', value: hasTip }));
+  const loaded = () => {
+    if (isLoading) return setReady(view + source);
+    if (configured.current !== view) {
+      configured.current = view;
+      frame.current?.post(JSON.stringify(session.mainPageConfig ?? 'none'));
+    }
+    // A page that was slow, or was loaded again, has not heard of it.
+    if (hasTip !== undefined) tellTip();
+  };
+
+  const latestTip = useRef(tellTip);
+  latestTip.current = tellTip;
+  useEffect(() => {
+    if (hasTip === undefined) return;
+    const timer = setTimeout(() => latestTip.current(), 2_000);
+    return () => clearTimeout(timer);
+  }, [view]);
+
+  const last = useRef({ props, view, address });
+  useEffect(() => {
+    const before = last.current;
+    last.current = { props, view, address };
+    if (before.props.hasTip !== hasTip) tellTip();
+    if (!props.isVexoReload || deepEqual(before.props, props)) return;
+    if (before.view === view && before.address === address) frame.current?.reload();
+    void (async () => {
+      await props.vexoReload?.();
+      await props.vexoLoad?.(true);
+    })().catch(() => undefined);
+  });
+
+  return (
+    <PageFrame
+      key={view}
+      ref={frame}
+      source={address}
+      script={TIPS_SCRIPT}
+      onLoad={loaded}
+      onMessage={answerPage}
+      style={{ height: platformConst.screenHeight }}
+    />
+  );
+}

@@ -1,0 +1,20 @@
+import { qiyuChatDetail } from '../../../api/controllers/messages';
+import { msg } from '../../../core/msg';
+import { storedLogin } from '../account/loggedIn';
+
+/**
+ * Opens the online customer service of a store (0: the mall's own). True when the request has been dealt with, also by
+ * asking for a login; false when the service is closed and the caller should offer another way.
+ */
+export async function navigateToQiYuKeFuFn(params: { storeId?: string | number } = {}): Promise<boolean> {
+  const customerId = (await storedLogin())?.customerId;
+  if (!customerId) {
+    msg.emit('loginModal:toggleVisible');
+    return true;
+  }
+  const storeId = Number(params.storeId ?? 0) || 0;
+  const detail = await qiyuChatDetail(storeId).catch(() => undefined);
+  if (detail?.qiYuOnlineServerRop?.status !== 1) return false;
+  msg.emit('router: goToNext', { routeName: 'QiYuKeFu', customerId, ...params, storeId });
+  return true;
+}

@@ -1,0 +1,37 @@
+import type { Events } from '../../../core/events';
+import { msg, tip } from '../../../core/msg';
+import { parseJson } from '../../../core/util/text';
+import { openSettings } from '../../../platform/permissions';
+import { changeCart } from '../cart/changeCart';
+import { openPageLink, type PageLink } from './pageLinks';
+
+/** What pages of the page builder ask of the app. */
+type PageMessage =
+  | { type: 'goLink'; content?: PageLink }
+  | { type: 'cartNum'; content?: { goodsId?: string; num?: number } }
+  | { type: 'openLoginModal'; content?: Events['loginModal:toggleVisible'] }
+  | { type: 'openSettings' };
+
+async function setCartCount({ goodsId, num }: { goodsId?: string; num?: number } = {}): Promise<void> {
+  const count = Number(num);
+  if (!goodsId || !(count >= 0)) return;
+  if (!(await changeCart({ goodsInfoId: goodsId, count }))) return;
+  msg.emit('purchaseNum:refresh');
+  tip('加入成功');
+}
+
+/** Does what a page asks for. What can't be read, or asks for nothing known, is ignored. */
+export function answerPage(text: string): void {
+  const message = parseJson<PageMessage>(text);
+  switch (message?.type) {
+    case 'goLink':
+      return openPageLink(message.content ?? {});
+    case 'cartNum':
+      return void setCartCount(message.content);
+    case 'openLoginModal':
+      return msg.emit('loginModal:toggleVisible', message.content ?? {});
+    case 'openSettings':
+      msg.emit('permissions:notice', { visible: false, type: '' });
+      return openSettings();
+  }
+}

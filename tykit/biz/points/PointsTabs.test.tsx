@@ -1,0 +1,35 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { msg } from '../../../core/msg';
+import { IntegralFooter } from './PointsTabs';
+
+const SUCCESS = 'K000000';
+
+async function show(answer: { code: string; context?: { status: number } }) {
+  global.fetch = async () => Response.json(answer);
+  render(<IntegralFooter currTab="积分商城" />);
+  await act(async () => undefined);
+}
+
+test.each([
+  ['on', { code: SUCCESS, context: { status: 1 } }, 3],
+  ['off', { code: SUCCESS, context: { status: 0 } }, 2],
+  ['not to be had', { code: 'K000001' }, 2],
+])('while the points setting is %s', async (_state, answer, tabs) => {
+  await show(answer);
+  expect(screen.getAllByRole('tab')).toHaveLength(tabs);
+});
+
+test('only the member centre asks a visitor to log in first', async () => {
+  await show({ code: SUCCESS });
+  const opened: unknown[] = [];
+  const offs = [
+    msg.on('router: goToNext', ({ routeName }) => opened.push(routeName)),
+    msg.on('loginModal:toggleVisible', (request) => opened.push(request?.callBack)),
+  ];
+  fireEvent.press(screen.getByText('会员中心'));
+  expect(opened).toEqual([expect.any(Function)]);
+  (opened.pop() as () => void)();
+  fireEvent.press(screen.getByText('我的'));
+  expect(opened).toEqual(['MemberCenter', 'UserCenter']);
+  offs.forEach((off) => off());
+});

@@ -1,0 +1,42 @@
+import { Image } from 'expo-image';
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet } from 'react-native';
+import { gradient } from '../../../uilib/variables';
+import { Text } from '../../Text';
+import { type MarketingPluginLabelVO, MarketingTypeEnum } from './marketing';
+
+const FANS: (number | undefined)[] = [MarketingTypeEnum.MemberLevelPrice, MarketingTypeEnum.MemberPrice];
+const fansGradient = gradient('#FDB42C', '#FDA129');
+const plainGradient = gradient('#FF7070', '#FF0A4B');
+
+/** Names the special price that it stands beside. */
+export function MarketingPriceTag({
+  marketingType,
+  marketingDesc,
+  isGoodsDetail,
+}: MarketingPluginLabelVO & { isGoodsDetail?: boolean }) {
+  if (!marketingDesc) return null;
+  if (marketingDesc.includes('http')) return <Image source={marketingDesc} style={styles.picture} />;
+  const colors = FANS.includes(marketingType) ? fansGradient : plainGradient;
+  return (
+    <LinearGradient {...colors} style={isGoodsDetail ? styles.tag : styles.corner}>
+      <Text style={isGoodsDetail ? styles.text : styles.tiny}>{marketingDesc}</Text>
+    </LinearGradient>
+  );
+}
+
+const styles = StyleSheet.create({
+  picture: { width: 10, height: 10, marginTop: 4, marginLeft: 4 },
+  tag: { alignSelf: 'center', height: 14, marginLeft: 4, paddingHorizontal: 4, borderRadius: 2 },
+  text: { fontSize: 10, lineHeight: 14, fontWeight: '500', color: '#FFFFFF' },
+  corner: {
+    alignSelf: 'flex-start',
+    height: 10,
+    marginTop: 6,
+    marginLeft: 4,
+    paddingHorizontal: 3,
+    borderTopLeftRadius: 4,
+    borderBottomRightRadius: 4,
+  },
+  tiny: { fontSize: 8, lineHeight: 10, color: '#FFFFFF' },
+});

@@ -1,0 +1,18 @@
+import { Image } from 'expo-image';
+import { View } from 'react-native';
+import { imageAddress } from '../../../core/imageAddress';
+import { addZero } from '../../../core/util/format';
+import { Text } from '../../Text';
+import type { MarketingPluginLabelVO } from './marketing';
+
+/** What goods would cost a paid member, for a buyer who is none. */
+export function PaidMemberPrice({ paidMemberPrice }: { paidMemberPrice?: MarketingPluginLabelVO | null }) {
+  const { pluginPrice, marketingDesc } = paidMemberPrice ?? {};
+  if (typeof pluginPrice !== 'number' || !marketingDesc) return null;
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'center' }}>
+      <Text style={{ marginRight: 2 }}>￥{addZero(pluginPrice)}</Text>
+      <Image source={imageAddress(marketingDesc)} style={{ width: 14, height: 14 }} />
+    </View>
+  );
+}

@@ -1,0 +1,36 @@
+import { StyleSheet } from 'react-native';
+import { theme } from '../../../core/theme';
+import { toFixed2 } from '../../../core/util/format';
+import { Text } from '../../Text';
+
+interface PointPriceProps {
+  /** Yuan. */
+  price?: number | string | null;
+  buyPoint?: number | string | null;
+}
+
+/** Points with the cash that goes with them, or cash alone. */
+export function PointPrice({ price, buyPoint }: PointPriceProps) {
+  const [yuan, cents] = toFixed2(price).split('.');
+  const points = Number(buyPoint) ? buyPoint : undefined;
+  const hasMoney = !points || Number(price) > 0;
+  const small = [styles.small, { color: theme.getThemeColor() }];
+  const big = [small, { fontSize: 16 }];
+  return (
+    <Text numberOfLines={1} style={small}>
+      {points && (
+        <>
+          <Text style={big}>{points}</Text>
+          {`积分 ${hasMoney ? '+' : ''}`}
+        </>
+      )}
+      {hasMoney && (
+        <>
+          ￥<Text style={big}>{yuan}</Text>.{cents}
+        </>
+      )}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({ small: { fontSize: 10, fontWeight: 'bold' } });

@@ -1,0 +1,70 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { theme } from '../../../core/theme';
+import { addZero, toFixed2 } from '../../../core/util/format';
+import { look } from '../../look';
+import { Text } from '../../Text';
+
+type Amount = number | string | null;
+
+interface PriceProps {
+  /** Yuan. */
+  price?: Amount;
+  /** The part that is paid in points. */
+  buyPoint?: Amount;
+  /** The former price, struck through. */
+  linePrice?: Amount;
+  /** Goods of a mark-up purchase. */
+  isPreferential?: boolean;
+  /** Stands after the price. */
+  renderMarketingDesc?: ReactNode;
+  boxStyle?: StyleProp<ViewStyle>;
+  /** Of the whole yuan. */
+  bigPriceStyle?: StyleProp<TextStyle>;
+  /** Of the currency sign and the cents. */
+  priceStyle?: StyleProp<TextStyle>;
+  /** Of the number of points. */
+  pointStyle?: StyleProp<TextStyle>;
+  /** Laid over every part. */
+  color?: StyleProp<TextStyle>;
+}
+
+/** Long amounts of points and yuan together shrink, so that they stay on one line. */
+function bigSize(points: string, yuan: string): number {
+  const digits = points.length + yuan.length;
+  return digits < 9 ? 16 : 13 - (digits - 9);
+}
+
+/** What goods cost: money, points, or both. */
+export function Price({ buyPoint, linePrice, isPreferential, color, ...props }: PriceProps) {
+  const [yuan = '', cents = ''] = toFixed2(props.price).split('.');
+  const points = Number(buyPoint) ? String(buyPoint) : '';
+  const hasMoney = !points || Number(yuan) !== 0 || Number(cents) !== 0;
+  const small = [styles.small, { color: theme.getThemeColor() }];
+  const big = [small, styles.big, { fontSize: points && hasMoney ? bigSize(points, yuan) : 16 }];
+  return (
+    <View style={[styles.row, props.boxStyle]}>
+      <Text numberOfLines={1} style={small}>
+        {isPreferential && <Text style={[small, { fontSize: 12 }, color]}>换购价 </Text>}
+        {points && <Text style={[big, props.pointStyle, color]}>{points}</Text>}
+        {points && <Text style={[small, color]}>{hasMoney ? '积分 +' : '积分'}</Text>}
+        {hasMoney && (
+          <>
+            <Text style={[small, props.priceStyle, color]}>{points ? '¥' : '￥'}</Text>
+            <Text style={[big, props.bigPriceStyle, color]}>{yuan}</Text>
+            <Text style={[small, props.priceStyle, color]}>.{cents}</Text>
+          </>
+        )}
+      </Text>
+      {props.renderMarketingDesc}
+      {Number(linePrice) ? <Text style={styles.former}>￥{addZero(linePrice)}</Text> : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'baseline' },
+  small: { fontSize: 10 },
+  big: { fontWeight: 'bold' },
+  former: { marginLeft: 4, fontSize: 10, color: look.soft, textDecorationLine: 'line-through' },
+});

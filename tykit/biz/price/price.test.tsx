@@ -1,0 +1,49 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { StyleSheet } from 'react-native';
+import { msg } from '../../../core/msg';
+import { GiftList } from './GiftList';
+import { PointPrice } from './PointPrice';
+import { Price } from './Price';
+
+type Drawn = ReturnType<typeof screen.toJSON> | string;
+
+/** All that can be read in the view. */
+function textOf(drawn: Drawn): string {
+  if (typeof drawn === 'string' || !drawn) return drawn ?? '';
+  return (Array.isArray(drawn) ? drawn : (drawn.children ?? [])).map(textOf).join('');
+}
+
+test.each([
+  ['￥12.50￥20.00', <Price key={0} price={12.5} linePrice={20} />],
+  ['200积分 +¥12.50', <Price key={0} price={12.5} buyPoint={200} linePrice={0} />],
+  ['200积分', <Price key={0} price={0} buyPoint={200} />],
+  ['换购价 ￥0.00', <Price key={0} isPreferential />],
+  ['100积分 ', <PointPrice key={0} price={0} buyPoint={100} />],
+  ['100积分 +￥9.90', <PointPrice key={0} price="9.9" buyPoint={100} />],
+  ['￥0.00', <PointPrice key={0} />],
+])('a price reads "%s"', (text, view) => {
+  render(view);
+  expect(textOf(screen.toJSON())).toBe(text);
+});
+
+test.each([
+  [1234, 123.4, 16],
+  [12345, 1234.5, 13],
+  [123456, 12345, 11],
+])('%d points and %d yuan are drawn at size %d', (buyPoint, price, size) => {
+  render(<Price price={price} buyPoint={buyPoint} />);
+  expect(StyleSheet.flatten(screen.getByText(String(buyPoint)).props.style).fontSize).toBe(size);
+});
+
+test('gifts open only where the list allows it', () => {
+  const opened = jest.fn();
+  const off = msg.on('router: goToNext', opened);
+  const gifts = [{ skuId: '9001001', itemName: '茶杯', num: 2, unit: '个' }];
+  render(<GiftList gifts={gifts} />);
+  fireEvent.press(screen.getByLabelText('茶杯'));
+  expect(opened).not.toHaveBeenCalled();
+  screen.rerender(<GiftList gifts={gifts} gotoDetail={1} />);
+  fireEvent.press(screen.getByLabelText('茶杯'));
+  expect(opened).toHaveBeenCalledWith({ routeName: 'GoodsDetail', skuId: '9001001' });
+  off();
+});

@@ -1,0 +1,67 @@
+import { StyleSheet, View } from 'react-native';
+import { AddCart } from '../../buttons/AddCart';
+import { TYImage } from '../../image/TYImage';
+import { look } from '../../look';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+import { SelfSalesLabel } from '../labels/SelfSalesLabel';
+import { Price } from '../price/Price';
+import type { RecommendedGoods } from './webapi';
+
+interface RecommendGoodsItemProps {
+  goods: RecommendedGoods;
+  /** Of the card; its picture is a square. */
+  width: number;
+  onPress: () => void;
+  onAdd: () => void;
+}
+
+/** Of a card with room for points and money in their usual size. */
+const LARGE = 130;
+
+/** A card of recommended goods. Goods that are delivered can be put into the cart from it. */
+export function RecommendGoodsItem({ goods, width, onPress, onAdd }: RecommendGoodsItemProps) {
+  const { goodsInfoName = '', goodsInfoId, goodsId, buyPoint } = goods;
+  const figures = buyPoint && width < LARGE ? styles.figures : undefined;
+  return (
+    <View style={[styles.card, { width }]}>
+      <Tap label={goodsInfoName} onPress={onPress}>
+        <TYImage src={goods.goodsImg || goods.goodsInfoImg} style={{ width, height: width }} />
+        <Text numberOfLines={2} style={styles.name}>
+          {goods.companyType === 0 && <SelfSalesLabel />}
+          {goodsInfoName}
+        </Text>
+      </Tap>
+      <View style={styles.bottom}>
+        <Price
+          price={goods.marketPrice}
+          buyPoint={buyPoint}
+          pointStyle={figures}
+          bigPriceStyle={figures}
+          color={{ color: look.ink }}
+        />
+        {goods.goodsType === 0 && (
+          <View style={styles.add}>
+            <AddCart disableAdd={false} skuId={goodsInfoId} goodsId={goodsId} spuAddCartFunc={onAdd} />
+          </View>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: 6, overflow: 'hidden', backgroundColor: look.card },
+  name: { height: 37, marginTop: 6, marginHorizontal: 8, fontSize: 12, lineHeight: 18 },
+  // Beside a price that takes the whole width there is no place for the cart: it moves below.
+  bottom: {
+    minHeight: 34,
+    paddingLeft: 8,
+    paddingRight: 4,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+  },
+  add: { marginLeft: 'auto' },
+  figures: { fontSize: 12 },
+});

@@ -1,0 +1,66 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { look } from '../../look';
+import { platformConst } from '../../platformConst';
+import { Text } from '../../Text';
+import { RecommendBannerTitle } from './RecommendBannerTitle';
+import { RecommendGoodsItem } from './RecommendGoodsItem';
+import { useGoodsActions } from './useGoodsActions';
+import { type Host, type Question, useRecommendation } from './useRecommendation';
+import type { Recommendation } from './webapi';
+
+interface RecommendGoodsListProps extends Partial<Omit<Question, 'relationCateIdList'>>, Host {
+  recommendGoodsListCOMStyle?: StyleProp<ViewStyle>;
+}
+
+const GAP = 10;
+const cardWidth = Math.floor((platformConst.screenWidth - 2 * look.edge - GAP) / 2);
+
+/** What a row shows: the first SKU, under the picture of the goods. */
+const rowsOf = ({ goodsList }: Recommendation) =>
+  goodsList?.flatMap(({ goodsInfoList, goodsImg, goodsType }) =>
+    Array.isArray(goodsInfoList) ? { ...goodsInfoList[0], goodsImg, goodsType } : [],
+  );
+
+/** Goods that the buyer may like, two in a row, at the end of a screen that scrolls. */
+export function RecommendGoodsList({
+  type = '1',
+  pageIndex = 0,
+  pageSize = 10,
+  recommendType = 0,
+  relationGoodsIdList = [],
+  recommendGoodsListCOMStyle,
+  ...host
+}: RecommendGoodsListProps) {
+  const { rows, config, noMore } = useRecommendation(
+    { type, pageIndex, pageSize, recommendType, relationGoodsIdList },
+    host,
+    rowsOf,
+    relationGoodsIdList.length,
+  );
+  const { open, add, chooser } = useGoodsActions(type, config);
+  if (!rows.length) return null;
+  return (
+    <View style={[styles.block, recommendGoodsListCOMStyle]}>
+      <RecommendBannerTitle title={config.title || undefined} />
+      <View style={styles.cards}>
+        {rows.map((goods, at) => (
+          <RecommendGoodsItem
+            key={at}
+            goods={goods}
+            width={cardWidth}
+            onPress={() => open(goods)}
+            onAdd={() => add(goods)}
+          />
+        ))}
+      </View>
+      <Text style={styles.end}>{noMore ? '没有更多了' : '加载中...'}</Text>
+      {chooser}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { backgroundColor: look.ground },
+  cards: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, paddingHorizontal: look.edge },
+  end: { height: 36, lineHeight: 36, textAlign: 'center', fontSize: 12, color: 'rgba(0, 0, 0, 0.4)' },
+});

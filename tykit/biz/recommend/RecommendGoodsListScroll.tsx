@@ -1,0 +1,91 @@
+import { useState } from 'react';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { look } from '../../look';
+import { platformConst } from '../../platformConst';
+import { PageIndicator } from './PageIndicator';
+import { RecommendBannerTitle } from './RecommendBannerTitle';
+import { RecommendGoodsItem } from './RecommendGoodsItem';
+import { useGoodsActions } from './useGoodsActions';
+import { type Question, useRecommendation } from './useRecommendation';
+import type { RecommendedGoods } from './webapi';
+
+interface RecommendGoodsListScrollProps extends Partial<Omit<Question, 'relationCateIdList'>> {
+  /** Scrolls the screen around the block back to its top, when other goods are opened over it. */
+  handleScrollTo?: () => void;
+  recommendGoodsListCOMStyle?: StyleProp<ViewStyle>;
+}
+
+/** Cards of a page: two rows of three. */
+const ON_A_PAGE = 6;
+const EDGE = 6;
+const MARGIN = 5;
+const { screenWidth } = platformConst;
+const cardWidth = Math.floor((screenWidth - 2 * EDGE) / 3 - 2 * MARGIN);
+
+function pagesOf(rows: readonly RecommendedGoods[]): RecommendedGoods[][] {
+  const count = Math.ceil(rows.length / ON_A_PAGE);
+  return Array.from({ length: count }, (_page, at) => rows.slice(at * ON_A_PAGE, (at + 1) * ON_A_PAGE));
+}
+
+/** Goods that the buyer may like, in pages that are turned sideways. They are asked for once. */
+export function RecommendGoodsListScroll({
+  type = '1',
+  pageIndex = 0,
+  pageSize = 30,
+  recommendType = 0,
+  relationGoodsIdList = [],
+  handleScrollTo,
+  recommendGoodsListCOMStyle,
+}: RecommendGoodsListScrollProps) {
+  const [question] = useState({ type, pageIndex, pageSize, recommendType, relationGoodsIdList });
+  const { rows, config } = useRecommendation(question, NO_HOST, (answer) => answer.goodsList, '');
+  const [page, setPage] = useState(0);
+  const { open, add, chooser } = useGoodsActions(type, config);
+  if (!rows.length) return null;
+  const pages = pagesOf(rows);
+  return (
+    <View style={[styles.block, recommendGoodsListCOMStyle]}>
+      <RecommendBannerTitle title={config.title ?? undefined} />
+      <ScrollView
+        horizontal
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={100}
+        onScroll={({ nativeEvent }) => setPage(Math.round(nativeEvent.contentOffset.x / screenWidth))}
+      >
+        {pages.map((cards, at) => (
+          <View key={at} style={styles.page}>
+            {cards.map((goods, place) => (
+              <View key={place} style={{ margin: MARGIN }}>
+                <RecommendGoodsItem
+                  goods={goods}
+                  width={cardWidth}
+                  onPress={() => {
+                    handleScrollTo?.();
+                    open(goods);
+                  }}
+                  onAdd={() => add(goods)}
+                />
+              </View>
+            ))}
+          </View>
+        ))}
+      </ScrollView>
+      <PageIndicator width={13} len={pages.length} num={page} />
+      {chooser}
+    </View>
+  );
+}
+
+const NO_HOST = {};
+
+const styles = StyleSheet.create({
+  block: { marginTop: 12, paddingBottom: 12, backgroundColor: look.card },
+  page: {
+    width: screenWidth,
+    paddingHorizontal: EDGE,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignContent: 'flex-start',
+  },
+});

@@ -1,0 +1,182 @@
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Icon } from '../../Icon';
+import { look } from '../../look';
+import { Sheet } from '../../modal/Sheet';
+import { Spinner } from '../../page/Loading';
+import { platformConst } from '../../platformConst';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+import { getCity, getDistrict, getProvince, getStreet, type Region } from './platformRegions';
+
+interface AddressSelectProps {
+  title?: string;
+  /** The choice so far: province, city, district and street, as far as they are known. */
+  areaIds?: readonly (string | number | null | undefined)[];
+  onCancel: () => void;
+  /** The chosen regions from the province down. */
+  onSelect: (regions: Region[]) => void;
+}
+
+/** What lies below a region, by the region's level; below the street there is nothing. */
+const below = [getCity, getDistrict, getStreet];
+
+interface Choice {
+  /** The regions offered at each level that was reached. */
+  offered: Region[][];
+  picked: Region[];
+  level: number;
+}
+
+/** Goes down the known ids as far as they lead, and offers the regions there. */
+async function follow(areaIds: NonNullable<AddressSelectProps['areaIds']>): Promise<Choice> {
+  const offered = [await getProvince()];
+  const picked: Region[] = [];
+  for (const [level, id] of areaIds.entries()) {
+    const region = offered[level]?.find(({ addrId }) => String(addrId) === String(id));
+    if (!region) break;
+    picked.push(region);
+    const next = await below[level]?.(region.addrId);
+    if (!next?.length) break;
+    offered.push(next);
+  }
+  return { offered, picked, level: offered.length - 1 };
+}
+
+/** A panel from below in which a region is chosen level by level. */
+export function AddressSelect({ title = '', areaIds = [], onCancel, onSelect }: AddressSelectProps) {
+  const [{ offered, picked, level }, setChoice] = useState<Choice>({ offered: [], picked: [], level: 0 });
+  const [isLoading, setIsLoading] = useState(true);
+  const [retry, setRetry] = useState<() => void>();
+  /** What is being loaded: going back or closing the panel drops it. */
+  const awaited = useRef<Promise<() => void>>(undefined);
+
+  /** Loads, and then does what the step has made of it. */
+  async function load(step: () => Promise<() => void>): Promise<void> {
+    setIsLoading(true);
+    setRetry(undefined);
+    const loading = step().catch(() => () => setRetry(() => () => load(step)));
+    awaited.current = loading;
+    const finish = await loading;
+    if (awaited.current !== loading) return;
+    setIsLoading(false);
+    finish();
+  }
+
+  useEffect(() => {
+    void load(async () => {
+      const choice = await follow(areaIds);
+      return () => setChoice(choice);
+    });
+    return () => {
+      awaited.current = undefined;
+    };
+  }, []);
+
+  const pick = (region: Region) =>
+    load(async () => {
+      const chosen = [...picked.slice(0, level), region];
+      const next = (await below[level]?.(region.addrId)) ?? [];
+      const isLast = next.length === 0;
+      return () => {
+        setChoice({
+          offered: [...offered.slice(0, level + 1), ...(isLast ? [] : [next])],
+          picked: chosen,
+          level: isLast ? level : level + 1,
+        });
+        if (isLast) onSelect(chosen.map(({ addrId, addrName }) => ({ addrId, addrName })));
+      };
+    });
+  const goTo = (to: number) => {
+    awaited.current = undefined;
+    setIsLoading(false);
+    setRetry(undefined);
+    setChoice({ offered, picked, level: to });
+  };
+
+  return (
+    <Sheet visible onDismiss={onCancel} style={{ height: 450 }}>
+      <View style={styles.header}>
+        <Tap label="返回" onPress={level > 0 ? () => goTo(level - 1) : onCancel} style={styles.key}>
+          <Icon name="back" />
+        </Tap>
+        <Text style={styles.title}>{title}</Text>
+        <Tap label="关闭" onPress={onCancel} style={styles.key}>
+          <Icon name="close" />
+        </Tap>
+      </View>
+      <View style={styles.tabs}>
+        {offered.map((_regions, at) => {
+          const name = picked[at]?.addrName ?? '请选择';
+          return (
+            <Tap key={at} label={name} role="tab" selected={at === level} disabled={isLoading} onPress={() => goTo(at)}>
+              <View style={styles.tab}>
+                <Text numberOfLines={1} style={{ fontSize: 12 }}>
+                  {name}
+                </Text>
+                {at === level && <View style={styles.mark} />}
+              </View>
+            </Tap>
+          );
+        })}
+      </View>
+      {isLoading ? (
+        <View style={styles.state}>
+          <Spinner />
+        </View>
+      ) : retry ? (
+        <Tap label="重新加载" onPress={retry} style={styles.state}>
+          <Text style={{ color: look.soft }}>地区没有加载成功，点击重试</Text>
+        </Tap>
+      ) : (
+        <ScrollView key={level} style={{ height: 300 }}>
+          {offered[level]?.map((region) => {
+            const isPicked = region.addrId === picked[level]?.addrId;
+            return (
+              <Tap
+                key={region.addrId}
+                label={region.addrName}
+                role="radio"
+                checked={isPicked}
+                reach={2}
+                onPress={() => pick(region)}
+                style={styles.row}
+              >
+                <Text style={{ fontSize: 12 }}>{region.addrName}</Text>
+                {isPicked && <Icon name="check" size={14} color={platformConst.mainColor} />}
+              </Tap>
+            );
+          })}
+        </ScrollView>
+      )}
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { height: 48, flexDirection: 'row', alignItems: 'center' },
+  key: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+  title: { flex: 1, fontSize: 16, textAlign: 'center' },
+  tabs: {
+    flexDirection: 'row',
+    gap: 10,
+    paddingHorizontal: 16,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: look.hairline,
+  },
+  tab: {
+    height: 40,
+    maxWidth: (platformConst.screenWidth - 70) / 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  mark: { position: 'absolute', bottom: 0, width: 24, height: 2, backgroundColor: platformConst.mainColor },
+  state: { height: 300, alignItems: 'center', justifyContent: 'center' },
+  row: {
+    height: 36,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+});

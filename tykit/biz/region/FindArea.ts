@@ -1,0 +1,67 @@
+import { fromJS, type List, type MapOf } from 'immutable';
+import { apiHttp } from '../../../api/http';
+import { type ChildDivision, cityList, type Division, districtList, provinceList } from './tables';
+
+type Id = string | number | null | undefined;
+
+export interface RegionText {
+  /** The names from the province down, one after another. */
+  addressDetail: string;
+  cityName: string;
+  areaName: string;
+}
+
+interface NamedAddresses {
+  platformAddressVOList?: { addrId?: string | number; addrName?: string }[];
+}
+
+/** The names of platform addresses. */
+export async function listByIds(body: { addrIdList: Id[] }): Promise<NamedAddresses | null | undefined> {
+  return (await apiHttp.post<NamedAddresses>('/platformaddress/listByIds', body)).context;
+}
+
+const nameIn = (table: readonly Division[], code: Id) =>
+  table.find((division) => division.code === String(code))?.name ?? '';
+
+const findProvinceName = (code: Id): string => nameIn(provinceList, code);
+const findCity = (code: Id): string => nameIn(cityList, code);
+const findArea = (code: Id): string => nameIn(districtList, code);
+
+/** The region's text from the tables alone. */
+function addressInfoOld(provinceCode?: Id, cityCode?: Id, areaCode?: Id): string {
+  if (!provinceCode) return '请选择所在地区';
+  const province = findProvinceName(provinceCode);
+  if (!cityCode) return province;
+  const city = findCity(cityCode);
+  return `${province === city ? '' : province}${city}${findArea(areaCode)}`;
+}
+
+/** The region's text as the server names it; where it leaves out a name, the tables step in. */
+async function addressInfo(provinceId?: Id, cityId?: Id, areaId?: Id, streetId?: Id): Promise<RegionText> {
+  if (!provinceId || !cityId || !areaId) return { addressDetail: '', cityName: '', areaName: '' };
+  const ids = [provinceId, cityId, areaId, ...(streetId ? [streetId] : [])];
+  const answer = await listByIds({ addrIdList: ids }).catch(() => undefined);
+  const names = ids.map(
+    (id) => answer?.platformAddressVOList?.find(({ addrId }) => String(addrId) === String(id))?.addrName ?? '',
+  );
+  const addressDetail = names.every(Boolean) ? names.join('') : addressInfoOld(provinceId, cityId, areaId);
+  return { addressDetail, cityName: names[1] ?? '', areaName: names[2] ?? '' };
+}
+
+/** Provinces with their cities, without districts. */
+function findProvinceCity(): List<MapOf<Division & { children: List<MapOf<ChildDivision>> }>> {
+  const provinces = provinceList.map((province) => ({
+    ...province,
+    children: cityList.filter((city) => city.parent_code === province.code),
+  }));
+  return fromJS(provinces) as unknown as ReturnType<typeof findProvinceCity>;
+}
+
+export const FindArea = {
+  addressInfo,
+  addressInfoOld,
+  findProvinceName,
+  findCity,
+  findArea,
+  findProvinceCity,
+};

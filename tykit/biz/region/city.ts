@@ -1,0 +1,56 @@
+import { hooks } from '../../../core/hooks';
+import { type ApiResponse, succeeded } from '../../../core/request/answer';
+import { Fetch } from '../../../core/request/fetch';
+import { path } from '../../../core/request/path';
+import { cache } from '../../../core/storage/keys';
+import { storage } from '../../../core/storage/storage';
+
+const PROVINCES = ['省', '自治区', '行政区', '市'];
+const CITY = /^.+?(?:自治州|地区|盟|市|自治县|县)/;
+
+/** The city that an address lies in: 杭州市 of 浙江省杭州市西湖区, 北京市 of 北京市朝阳区. */
+export function cityOf(address: string): string | undefined {
+  for (const province of PROVINCES) {
+    const start = address.indexOf(province) + province.length;
+    const rest = address.slice(start);
+    if (start < province.length || !rest) continue;
+    if (province === '市' || province === '行政区') return address.slice(0, start);
+    // The first one counts: what follows is a county or a street, such as 西盟 or 同盟路.
+    const city = CITY.exec(rest)?.[0];
+    if (city) return city;
+  }
+  return undefined;
+}
+
+/** Remembers the city of an address as the one that the user is in. */
+export async function getCacheCity(address = ''): Promise<void> {
+  const city = cityOf(address);
+  await storage.setJson(cache.CACHE_CURRENT_CITY, city ? { addrName: city } : {});
+  await storage.set(cache.CACHE_MAIN_CITY, city ?? '北京市');
+}
+
+export interface LocationInfo {
+  latitude?: number;
+  longitude?: number;
+  provinceId?: string | number;
+  cityId?: string | number;
+}
+
+type NearStore = { storeId?: string | number };
+
+/** Keeps a location with the store that delivers there, where the mall delivers from its stores. */
+export async function setLocationInfoStoreId(location: LocationInfo = {}): Promise<void> {
+  if (!hooks.o2oFlag?.() || !location.latitude) return;
+  const { latitude: addressLat, longitude: addressLng, provinceId, cityId } = location;
+  const body = JSON.stringify({ addressLat, addressLng, provinceId, cityId });
+  const asks = [
+    () => Fetch<NearStore>('/o2o/site/purchaseInfo/store', { method: 'POST', body }),
+    () => Fetch<NearStore>(path`/o2o/store/get-store-default-with-distance/${addressLat ?? -1}/${addressLng ?? -1}`),
+  ];
+  let storeInfo: NearStore | undefined;
+  for (const ask of asks) {
+    const answer: ApiResponse<NearStore> | undefined = storeInfo ? undefined : await ask().catch(() => undefined);
+    if (answer && succeeded(answer)) storeInfo = answer.context;
+  }
+  await storage.setJson(cache.LOCATE_INFO, { ...location, storeId: storeInfo?.storeId ?? '', storeInfo });
+}

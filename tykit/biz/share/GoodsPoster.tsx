@@ -1,0 +1,92 @@
+import { Image } from 'expo-image';
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, View } from 'react-native';
+import { theme } from '../../../core/theme';
+import { TYImage } from '../../image/TYImage';
+import { look } from '../../look';
+import { platformConst } from '../../platformConst';
+import { Text } from '../../Text';
+import { Price } from '../price/Price';
+import { getLinePrice, getSharePrice } from '../price/prices';
+import type { SharedGoods, Sharer } from './goodsShare';
+
+interface GoodsPosterProps {
+  goods: SharedGoods;
+  /** Points that the goods cost beside or instead of money. */
+  buyPoint?: number;
+  sharer: Sharer;
+  qrCode?: string;
+}
+
+/** The server sends the code's address, or the picture itself. */
+const codeSource = (code: string) => (/^(data:|https?:)/.test(code) ? code : `data:image/png;base64,${code}`);
+
+/** A goods item as a picture that friends are sent. */
+export function GoodsPoster({ goods, buyPoint, sharer, qrCode }: GoodsPosterProps) {
+  const { price } = getSharePrice(goods.marketingPluginLabels, goods.salePrice ?? goods.marketPrice, Boolean(buyPoint));
+  const onTheme = { color: theme.getThemeTextColor() };
+  return (
+    <>
+      <LinearGradient colors={theme.getLinearColor()} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.band} />
+      <View style={styles.sharer}>
+        {sharer.headImg ? <TYImage src={sharer.headImg} resizeMode="cover" style={styles.avatar} /> : null}
+        <View style={{ flex: 1 }}>
+          <Text numberOfLines={1} style={[{ fontSize: 16, fontWeight: '600' }, onTheme]}>
+            {sharer.name}
+          </Text>
+          <Text style={[{ fontSize: 12 }, onTheme]}>发现一件好物，推荐给你</Text>
+        </View>
+      </View>
+      <TYImage src={goods.goodsInfoImg} resizeMode="cover" style={styles.picture} />
+      <View style={styles.info}>
+        <View style={{ flex: 1 }}>
+          <Text numberOfLines={2} style={{ lineHeight: 20 }}>
+            {goods.goodsInfoName}
+          </Text>
+          {goods.specText ? (
+            <Text numberOfLines={1} style={styles.note}>
+              {goods.specText}
+            </Text>
+          ) : null}
+          <Price
+            price={price}
+            buyPoint={buyPoint}
+            linePrice={getLinePrice(price, goods.marketPrice, goods.linePrice)}
+            boxStyle={{ marginTop: 4 }}
+          />
+        </View>
+        {qrCode ? (
+          <View style={{ alignItems: 'center' }}>
+            <Image source={codeSource(qrCode)} style={{ width: 56, height: 56 }} />
+            <Text style={styles.note}>长按识别</Text>
+          </View>
+        ) : null}
+      </View>
+    </>
+  );
+}
+
+/** Of what stands on the card, which takes three quarters of the screen. */
+const WIDTH = Math.min(240, platformConst.screenWidth * 0.75 - 2 * look.edge);
+
+const styles = StyleSheet.create({
+  band: { position: 'absolute', top: 0, left: 0, right: 0, height: 168 },
+  sharer: {
+    width: WIDTH,
+    height: 72,
+    alignSelf: 'center',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+  },
+  avatar: { width: 40, height: 40, borderRadius: 20 },
+  picture: {
+    width: WIDTH,
+    height: WIDTH,
+    alignSelf: 'center',
+    borderRadius: look.radius,
+    backgroundColor: look.card,
+  },
+  info: { width: WIDTH, alignSelf: 'center', flexDirection: 'row', gap: 12, paddingTop: 12, paddingBottom: 16 },
+  note: { marginTop: 2, fontSize: 10, color: look.soft },
+});

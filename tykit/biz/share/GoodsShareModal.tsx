@@ -1,0 +1,76 @@
+import { useEffect, useState } from 'react';
+import { tip } from '../../../core/msg';
+import { succeeded } from '../../../core/request/answer';
+import { noop } from '../../../core/state/store';
+import { Alert } from '../../modal/alerts';
+import { storedLogin } from '../account/loggedIn';
+import { GoodsPoster } from './GoodsPoster';
+import { addToOwnShop, fetchQrCode, fetchSharer, type GoodsShare, type Sharer } from './goodsShare';
+import { PosterSheet } from './PosterSheet';
+import { ShareRecordApi } from './webapi';
+
+interface GoodsShareModalProps extends GoodsShare {
+  /** What the goods cost in points. */
+  pointsGoods?: { points?: number };
+  /** The share belongs to this group-buy activity, and is recorded. */
+  grouponActivityId?: string;
+  /** Puts the goods into the sharer's own distributor shop too. */
+  addSelfShop?: boolean;
+  closeVisible?: () => void;
+}
+
+/** Shares a goods item as a poster. Owners draw it only while they want it shown. */
+export function GoodsShareModal(props: GoodsShareModalProps) {
+  const { goodsInfo, pointsGoods, grouponActivityId, addSelfShop, closeVisible = noop } = props;
+  const [qrCode, setQrCode] = useState('');
+  const [sharer, setSharer] = useState<Sharer>({});
+  const [isReady, setReady] = useState(false);
+
+  useEffect(() => {
+    let isOpen = true;
+    const open = async () => {
+      const login = await storedLogin();
+      if (!login) return setReady(true);
+      if (addSelfShop) {
+        addToOwnShop(goodsInfo).then((answer) => succeeded(answer) || Alert({ text: answer.message }), noop);
+      }
+      void fetchSharer().then(setSharer);
+      const answer = await fetchQrCode(props, login.customerId).catch(() => undefined);
+      if (!isOpen) return;
+      if (answer && succeeded(answer)) {
+        setQrCode(answer.context);
+        return setReady(true);
+      }
+      tip('功能不可用');
+      closeVisible();
+    };
+    void open();
+    return () => {
+      isOpen = false;
+    };
+  }, []);
+
+  /** Who shares what of the activity: empty outside one, and absent for a visitor. */
+  const shareRecord = async () => {
+    if (!grouponActivityId) return {};
+    const customerId = (await storedLogin())?.customerId;
+    const { goodsInfoId, goodsId, storeId, companyInfoId } = goodsInfo;
+    return customerId ? { grouponActivityId, goodsInfoId, storeId, companyInfoId, customerId, goodsId } : undefined;
+  };
+  const recordSave = async () => {
+    const record = await shareRecord();
+    if (!grouponActivityId || !record) return;
+    await ShareRecordApi.saveGrouponShareRecord({ ...record, shareChannel: 6, terminalSource: 3 });
+  };
+
+  return (
+    <PosterSheet
+      isReady={isReady}
+      shareRecord={shareRecord}
+      onSave={() => void recordSave().catch(noop)}
+      onClose={closeVisible}
+    >
+      <GoodsPoster goods={goodsInfo} buyPoint={pointsGoods?.points} sharer={sharer} qrCode={qrCode} />
+    </PosterSheet>
+  );
+}

@@ -1,0 +1,106 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { tip } from '../../../core/msg';
+import { captureView } from '../../../platform/capture';
+import { device } from '../../../platform/device';
+import { Icon, type IconName } from '../../Icon';
+import { look } from '../../look';
+import { RoundClose } from '../../modal/RoundClose';
+import { useBackKey } from '../../page/useBackKey';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+import { saveImage } from './saveImage';
+import { wechatShare } from './wechatShare';
+
+interface PosterSheetProps {
+  /** Whether everything stands on the poster. Until then it can't be handed on. */
+  isReady?: boolean;
+  /** Ids of what the poster shows, for WeChat. Without them the poster isn't handed over. */
+  shareRecord: () => Promise<object | undefined>;
+  /** The poster is being saved. */
+  onSave?: () => void;
+  onClose: () => void;
+  /** The poster. */
+  children: ReactNode;
+}
+
+/** A poster over the screen, to be sent by WeChat as a picture or kept in the album. */
+export function PosterSheet({ isReady = true, shareRecord, onSave, onClose, children }: PosterSheetProps) {
+  const poster = useRef<View>(null);
+  const [isDrawing, setDrawing] = useState(false);
+  const isOff = isDrawing || !isReady;
+  useBackKey(true, onClose);
+
+  const withPicture = async (use: (image: string) => unknown) => {
+    setDrawing(true);
+    const image = await captureView(poster).catch(() => undefined);
+    setDrawing(false);
+    if (image) await use(image);
+    else tip('海报生成失败，请重试');
+  };
+  const share = (to: typeof wechatShare.shareImageToFriends) =>
+    withPicture(async (image) => {
+      const record = await shareRecord();
+      if (record) await to(image, record);
+    });
+  const actions: [title: string, icon: IconName, run: () => void][] = [
+    ['微信好友', 'chat', () => void share(wechatShare.shareImageToFriends)],
+    ['朋友圈', 'moments', () => void share(wechatShare.shareImageToMoments)],
+    [
+      '保存图片',
+      'download',
+      () =>
+        void withPicture((image) => {
+          onSave?.();
+          return saveImage(image);
+        }),
+    ],
+  ];
+
+  return (
+    <View accessibilityViewIsModal style={[StyleSheet.absoluteFill, styles.mask]}>
+      <ScrollView contentContainerStyle={styles.middle} showsVerticalScrollIndicator={false}>
+        <View style={styles.card}>
+          <View ref={poster} collapsable={false} style={{ backgroundColor: look.card }}>
+            {children}
+          </View>
+        </View>
+        <View style={styles.panel}>
+          {actions.map(([title, icon, run]) => (
+            <Tap
+              key={title}
+              label={title}
+              disabled={isOff}
+              onPress={run}
+              style={[styles.action, isOff && { opacity: 0.4 }]}
+            >
+              <Icon name={icon} size={32} />
+              <Text style={{ fontSize: 12 }}>{title}</Text>
+            </Tap>
+          ))}
+        </View>
+        <RoundClose onPress={onClose} />
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  mask: { zIndex: 450, backgroundColor: look.veil },
+  middle: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingTop: device.insets.top + 12,
+    paddingBottom: device.insets.bottom + 12,
+  },
+  card: { width: '75%', borderRadius: look.radius, overflow: 'hidden' },
+  panel: {
+    width: '75%',
+    marginTop: 12,
+    flexDirection: 'row',
+    borderRadius: look.radius,
+    backgroundColor: look.card,
+  },
+  action: { flex: 1, alignItems: 'center', gap: 6, paddingVertical: 12 },
+});

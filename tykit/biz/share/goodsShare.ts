@@ -1,0 +1,58 @@
+import type { GoodsInfoVO } from '../../../api/records/goods';
+import { type ApiResponse, succeeded } from '../../../core/request/answer';
+import { Fetch } from '../../../core/request/fetch';
+import { path } from '../../../core/request/path';
+
+/** What is shared: plain goods, goods of a distributor's own shop, goods of the mall's distribution, or a group. */
+export const ShareType = { Goods: 0, Shop: 1, Mall: 2, Groupon: 3 } as const;
+
+/** The SKU that is shared. */
+export type SharedGoods = GoodsInfoVO & { storeId?: string | number; companyInfoId?: string | number };
+
+export interface GoodsShare {
+  goodsInfo: SharedGoods;
+  shareType?: number;
+  /** The goods are paid in points. */
+  pointsGoodsId?: string;
+  /** The group that friends are invited into. */
+  grouponNo?: string;
+}
+
+const post = <T>(address: string, body: object) => Fetch<T>(address, { method: 'POST', body: JSON.stringify(body) });
+
+/** The code on the poster, which leads friends to what is shared and names who shared it. */
+export function fetchQrCode(share: GoodsShare, customerId?: string): Promise<ApiResponse<string>> {
+  const { goodsInfo, shareType = ShareType.Goods, pointsGoodsId, grouponNo } = share;
+  const { goodsInfoId: skuId, goodsId: spuId } = goodsInfo;
+  const code = (body: object) => post<string>('/distribution/miniProgram-code/distributionMiniProgramQrCode', body);
+  switch (shareType) {
+    case ShareType.Mall:
+      return code(pointsGoodsId ? { skuId, pointsGoodsId } : { skuId, inviteeId: customerId, channel: 'mall' });
+    case ShareType.Shop:
+      return code({ skuId, inviteeId: customerId, channel: 'shop', spuId });
+    case ShareType.Goods:
+      return pointsGoodsId
+        ? code({ skuId, shareUserId: customerId, pointsGoodsId })
+        : Fetch<string>(path`/config/getSkuQrCode/${skuId}`);
+    default:
+      return Fetch<string>(path`/groupon/invite/add/group/${grouponNo}`);
+  }
+}
+
+export const addToOwnShop = ({ goodsInfoId, goodsId, storeId }: SharedGoods) =>
+  post('/distributor-goods/add', { goodsInfoId, goodsId, storeId });
+
+export interface Sharer {
+  headImg?: string;
+  name?: string;
+}
+
+/** Who shares, as the poster names them; nobody when that can't be found out. */
+export async function fetchSharer(): Promise<Sharer> {
+  const answer = await Fetch<{ headImg?: string; customerNameSign?: string; customerName?: string }>(
+    '/customer/customerCenter',
+  ).catch(() => undefined);
+  if (!answer || !succeeded(answer)) return {};
+  const { headImg, customerNameSign, customerName } = answer.context;
+  return { headImg, name: customerNameSign || customerName };
+}

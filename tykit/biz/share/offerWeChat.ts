@@ -1,0 +1,21 @@
+import { Linking } from 'react-native';
+import { config } from '../../../core/config';
+import { tip } from '../../../core/msg';
+import { device } from '../../../platform/device';
+import { NOT_INSTALLED } from '../../../platform/wechatTypes';
+import { Confirm } from '../../modal/alerts';
+
+const APP_STORE_PAGE = config.WX_APP_STORE;
+
+/** Tells the user that WeChat is missing, and on an iPhone where to get it. Other errors are WeChat's own to tell. */
+export function offerWeChat(error: string, texts: { title: string; onIPhone: string; onAndroid: string }): void {
+  if (error !== NOT_INSTALLED) return;
+  if (device.isAndroid) return tip(texts.onAndroid);
+  Confirm({
+    title: texts.title,
+    text: texts.onIPhone,
+    cancelText: '取消',
+    okText: '现在安装',
+    okFn: () => void Linking.openURL(APP_STORE_PAGE).catch(() => undefined),
+  });
+}

@@ -1,0 +1,162 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { ComponentProps } from 'react';
+import { msg } from '../../../core/msg';
+import { device } from '../../../platform/device';
+import { NOT_INSTALLED, type WeChatAuth } from '../../../platform/wechatTypes';
+import { asked, logIn, world } from '../../../test/world';
+import { GoodsShareModal } from './GoodsShareModal';
+import { suffixForShare } from './wechatShare';
+import { wxLogin } from './wxAuth';
+
+const mockWechat = {
+  states: [] as string[],
+  listeners: new Set<(answer: WeChatAuth) => void>(),
+  shareImage: jest.fn(),
+  error: '',
+};
+jest.mock('../../../platform/wechat', () => ({
+  wechat: {
+    isInstalled: () => true,
+    onAuth: (take: (answer: WeChatAuth) => void) => {
+      mockWechat.listeners.add(take);
+      return () => mockWechat.listeners.delete(take);
+    },
+    quickLogin: ({ state }: { state: string }, failed: (error: string) => void) => {
+      mockWechat.states.push(state);
+      if (mockWechat.error) failed(mockWechat.error);
+    },
+    shareImage: (...args: unknown[]) => mockWechat.shareImage(...args),
+  },
+}));
+const mockSave = jest.fn(async (_address: string) => true);
+jest.mock('../../../platform/photoFiles', () => ({ saveToAlbum: (address: string) => mockSave(address) }));
+jest.mock('../../../platform/capture', () => ({ captureView: async () => 'POSTER' }));
+
+let tips: string[];
+let off: () => void;
+beforeEach(() => {
+  tips = [];
+  off = msg.on('app:tip', ({ text }) => tips.push(text));
+  mockWechat.shareImage.mockClear();
+  mockWechat.error = '';
+});
+afterEach(() => off());
+
+const goodsInfo = {
+  goodsInfoId: '9001001',
+  goodsId: '9001',
+  storeId: 1000,
+  companyInfoId: 1000,
+  goodsInfoName: '绿茶',
+};
+const open = async (props: Partial<ComponentProps<typeof GoodsShareModal>> = {}) => {
+  render(<GoodsShareModal goodsInfo={goodsInfo} {...props} />);
+  await act(async () => undefined);
+};
+const ready = () => waitFor(() => expect(screen.getByText('长按识别')).toBeOnTheScreen());
+const bodyOf = (path: string) => world.sandbox.calls.find(({ url }) => url === path)?.body;
+
+describe('the poster carries the code of what is shared', () => {
+  const PROGRAM = '/distribution/miniProgram-code/distributionMiniProgramQrCode';
+  const skuId = goodsInfo.goodsInfoId;
+  test.each([
+    [{ shareType: 2, pointsGoodsId: 'p1' }, PROGRAM, { skuId, pointsGoodsId: 'p1' }],
+    [{ shareType: 2 }, PROGRAM, { skuId, inviteeId: 'c1001', channel: 'mall' }],
+    [{ shareType: 1 }, PROGRAM, { skuId, inviteeId: 'c1001', channel: 'shop', spuId: '9001' }],
+    [{ shareType: 0, pointsGoodsId: 'p1' }, PROGRAM, { skuId, shareUserId: 'c1001', pointsGoodsId: 'p1' }],
+    [{ shareType: 0 }, `/config/getSkuQrCode/${skuId}`, undefined],
+    [{ shareType: 3, grouponNo: 'G/1' }, '/groupon/invite/add/group/G%2F1', undefined],
+  ])('%j', async (props, path, body) => {
+    await logIn();
+    await open(props);
+    await ready();
+    expect(bodyOf(path)).toEqual(body);
+    expect(asked().map((call) => call.split(' ')[1])).toContain(path);
+  });
+
+  test('without a code the sheet says so and closes', async () => {
+    await logIn();
+    world.sandbox.fail(`/config/getSkuQrCode/${skuId}`, { code: 'K000001' });
+    const closeVisible = jest.fn();
+    await open({ closeVisible });
+    await waitFor(() => expect(closeVisible).toHaveBeenCalledTimes(1));
+    expect(tips).toEqual(['功能不可用']);
+  });
+
+  test('before the code is there nothing is shared, and a code that fails too late closes nothing', async () => {
+    await logIn();
+    world.sandbox.fail(`/config/getSkuQrCode/${skuId}`, 'no connection');
+    const closeVisible = jest.fn();
+    render(<GoodsShareModal goodsInfo={goodsInfo} closeVisible={closeVisible} />);
+    fireEvent.press(screen.getByLabelText('微信好友'));
+    screen.unmount();
+    await waitFor(() => expect(asked()).toContain(`GET /config/getSkuQrCode/${skuId}`));
+    await act(async () => undefined);
+    expect([tips, closeVisible.mock.calls, mockWechat.shareImage.mock.calls]).toEqual([[], [], []]);
+  });
+});
+
+test('the picture goes to WeChat, and for an activity with who shares it', async () => {
+  await logIn();
+  await open();
+  await ready();
+  fireEvent.press(screen.getByLabelText('微信好友'));
+  await waitFor(() => expect(mockWechat.shareImage).toHaveBeenCalledWith('POSTER', 'friends', {}));
+  screen.unmount();
+  await open({ grouponActivityId: 'a1' });
+  await ready();
+  fireEvent.press(screen.getByLabelText('朋友圈'));
+  const { goodsInfoName: _, ...ids } = goodsInfo;
+  const record = { grouponActivityId: 'a1', customerId: 'c1001', ...ids };
+  await waitFor(() => expect(mockWechat.shareImage).toHaveBeenLastCalledWith('POSTER', 'moments', record));
+});
+
+test('a visitor keeps the picture of an activity, but nothing is reported', async () => {
+  await open({ grouponActivityId: 'a1' });
+  fireEvent.press(screen.getByLabelText('保存图片'));
+  await waitFor(() => expect(tips).toEqual(['保存成功']));
+  expect(mockSave).toHaveBeenCalledWith('data:image/jpeg;base64,POSTER');
+  expect(asked()).toEqual([]);
+});
+
+test('a refused album is told', async () => {
+  mockSave.mockResolvedValueOnce(false);
+  await open();
+  fireEvent.press(screen.getByLabelText('保存图片'));
+  await waitFor(() => expect(tips).toEqual(['保存失败，请允许访问相册后再试']));
+});
+
+describe('a WeChat login', () => {
+  const answer = (given: WeChatAuth) => {
+    for (const take of [...mockWechat.listeners]) take(given);
+  };
+
+  test('takes the answer to its own request', async () => {
+    const login = wxLogin();
+    const state = mockWechat.states.at(-1);
+    answer({ code: 'other', state: 'another request' });
+    answer({ code: 'mine', state, appId: 'wx' });
+    await expect(login).resolves.toMatchObject({ code: 'mine', appId: 'wx' });
+  });
+
+  test('ends without an answer when it is refused', () => {
+    void wxLogin();
+    answer({ state: mockWechat.states.at(-1) });
+    expect(tips).toEqual(['功能不可用']);
+    expect(mockWechat.listeners.size).toBe(0);
+  });
+
+  test('tells that WeChat is missing', () => {
+    jest.replaceProperty(device, 'isAndroid', true);
+    mockWechat.error = NOT_INSTALLED;
+    void wxLogin();
+    expect(tips).toEqual(['抱歉，您未安装微信客户端无法微信登录']);
+    jest.restoreAllMocks();
+  });
+});
+
+test.each([
+  ['', ''],
+  ['/a.webp', '/a.webp?x-oss-process=image/resize,w_100,h_100/quality,q_80'],
+  ['/a.webp?sign=1', '/a.webp?sign=1'],
+])('the thumbnail of "%s" is "%s"', (address, thumbnail) => expect(suffixForShare(address)).toBe(thumbnail));

@@ -1,0 +1,47 @@
+import { config } from '../../../core/config';
+import { Fetch, WHOLE_ADDRESS } from '../../../core/request/fetch';
+import { sendId } from './sendId';
+
+/** What a page shows: goods, a store, marketing activities. */
+interface PageItem {
+  skuId?: string | null;
+  /** The store's company. */
+  shopId?: number | null;
+  marketingList?: { marketingId?: string | number; marketingType?: string | number }[];
+}
+
+/** Pages that report what they show, themselves, once they know it. Of the others the navigator reports a bare view. */
+export const whitelist = [
+  'GoodsDetail',
+  'StoreMain',
+  'StoreCateList',
+  'StoreFile',
+  'StoreSearch',
+  'SpellGroupDetail',
+  'StoreMember',
+  'Main',
+  'BargainGoodsDetail',
+];
+
+/** Tells the statistics host that a page is looked at. */
+export function myPvUvStatis(page: string, items: PageItem[] = []): void {
+  if (!page) throw new Error('埋点方法报错！！！web_modules/tykit/ty_sta下myPvUvStatis方法第一入参是url不能为空！');
+  if (!Array.isArray(items)) {
+    throw new Error('埋点方法报错！！！web_modules/tykit/ty_sta下myPvUvStatis方法第二入参是Array类型！');
+  }
+  // A view that can't be reported is lost, and nobody needs to know.
+  report(page, items).catch(() => undefined);
+}
+
+async function report(page: string, items: PageItem[]): Promise<void> {
+  const sender = { id: await sendId(), clientType: 'APP', url: page };
+  const shown = whitelist.includes(page) && items.length ? items : [{}];
+  const views = shown.map(({ skuId, shopId, marketingList, ...rest }: PageItem) => ({
+    ...rest,
+    ...sender,
+    skuId: skuId ?? null,
+    shopId: shopId ?? null,
+    marketingList: marketingList ?? [],
+  }));
+  await Fetch(`${config.PV_UV_HOST}/ty.gif`, { method: 'POST', body: JSON.stringify(views) }, WHOLE_ADDRESS);
+}

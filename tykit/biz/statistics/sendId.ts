@@ -1,0 +1,27 @@
+import { storage } from '../../../core/storage/storage';
+import { storedLogin } from '../account/loggedIn';
+
+const DEVICE_ID = 'device-id';
+
+/** This installation's own id, made when it is first asked for. */
+let deviceId: Promise<string> | undefined;
+
+async function readDeviceId(): Promise<string> {
+  const known = await storage.get(DEVICE_ID);
+  if (known) return known;
+  const made = Array.from({ length: 32 }, () => Math.floor(Math.random() * 16).toString(16)).join('');
+  await storage.set(DEVICE_ID, made);
+  return made;
+}
+
+/** Who is reporting: the customer, or the device of a visitor. */
+export async function sendId(): Promise<string> {
+  const customerId = (await storedLogin())?.customerId;
+  if (customerId) return customerId;
+  deviceId ??= readDeviceId();
+  return deviceId;
+}
+
+export function getSendId(take: (id: string) => void): void {
+  void sendId().then(take);
+}

@@ -1,0 +1,67 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect, useState } from 'react';
+import { Linking, ScrollView, StyleSheet, View } from 'react-native';
+import type { Events } from '../../../core/events';
+import { msg, tip } from '../../../core/msg';
+import { cache } from '../../../core/storage/keys';
+import { storage } from '../../../core/storage/storage';
+import { theme } from '../../../core/theme';
+import { device } from '../../../platform/device';
+import { gradient } from '../../../uilib/variables';
+import { AccessibilityLabel } from '../../constants';
+import { look } from '../../look';
+import { RoundClose } from '../../modal/RoundClose';
+import { useBackKey } from '../../page/useBackKey';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+
+const { UPDATE_NOW, NOT_REMIND, COLSE } = AccessibilityLabel.UPDATE_MODAL;
+
+/** Tells that a newer version is there, and leads to it. A forced one can't be put off. */
+export function UpdateModal() {
+  const [asked, setAsked] = useState<Events['upgrade-modal:visible']>();
+  useEffect(() => msg.on('upgrade-modal:visible', (next) => setAsked(next.modalVisible ? next : undefined)), []);
+  const close = () => setAsked(undefined);
+  useBackKey(Boolean(asked && !asked.upgradeInfo.forceUpdateFlag), close);
+  if (!asked) return null;
+
+  const { latestVersion, androidAddress, appAddress, forceUpdateFlag } = asked.upgradeInfo;
+  const update = () => {
+    const address = device.isAndroid ? androidAddress : appAddress;
+    if (address) Linking.openURL(address).catch(() => tip('无法打开下载地址'));
+    else tip('无法打开下载地址');
+  };
+  const mute = () => {
+    void storage.setJson(cache.DO_NOT_NOTICE_AGAIN, { cacheVersion: latestVersion });
+    close();
+  };
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.mask]}>
+      <View style={styles.card}>
+        <Text style={styles.title}>{`发现新版本 ${latestVersion ?? ''}`}</Text>
+        <ScrollView style={styles.text}>
+          <Text style={{ lineHeight: 22 }}>{asked.upgradeDesc.replace(/<br\s*\/?>/gi, '\n')}</Text>
+        </ScrollView>
+        <Tap label="立即更新" id={UPDATE_NOW} onPress={update} style={styles.button}>
+          <LinearGradient {...gradient(...theme.getLinearColor())} style={StyleSheet.absoluteFill} />
+          <Text style={{ fontSize: 16, color: theme.getThemeTextColor() }}>立即更新</Text>
+        </Tap>
+        {!forceUpdateFlag && (
+          <Tap label="不再提醒" id={NOT_REMIND} onPress={mute} style={styles.mute}>
+            <Text style={{ color: look.soft }}>不再提醒</Text>
+          </Tap>
+        )}
+      </View>
+      {!forceUpdateFlag && <RoundClose id={COLSE} onPress={close} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  mask: { backgroundColor: look.dim, alignItems: 'center', justifyContent: 'center' },
+  card: { width: '80%', padding: 20, paddingBottom: 12, borderRadius: look.radius, backgroundColor: look.card },
+  title: { fontSize: 17, fontWeight: '600', textAlign: 'center' },
+  text: { maxHeight: 240, marginVertical: 16, flexGrow: 0 },
+  button: { height: 44, borderRadius: 22, overflow: 'hidden', alignItems: 'center', justifyContent: 'center' },
+  mute: { height: 40, alignItems: 'center', justifyContent: 'center' },
+});

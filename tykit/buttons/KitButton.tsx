@@ -1,0 +1,27 @@
+import { theme } from '../../core/theme';
+import { ButtonDesign, type ButtonProps, buttonLooks } from '../../uilib/components/button/ButtonDesign';
+import { gradient } from '../../uilib/variables';
+import { Icon, type IconName } from '../Icon';
+
+const accent = theme.getThemeColor();
+
+const looks = buttonLooks({
+  accent,
+  tint: `${accent}14`,
+  onPrimary: theme.getThemeTextColor(),
+  primary: gradient(...theme.getLinearColor()),
+  gold: gradient('#FFD119', '#FFA200'),
+  white: gradient('rgba(255, 255, 255, 0.8)', 'rgba(255, 255, 255, 1)'),
+  grey: gradient('#E6E6E6', '#CCCCCC'),
+});
+
+/** The button design in the mall's colours. */
+export function KitButton({ icon, ...props }: ButtonProps & { icon?: IconName }) {
+  return (
+    <ButtonDesign
+      {...props}
+      looks={looks}
+      icon={icon && <Icon name={icon} size={16} color={theme.getThemeTextColor()} />}
+    />
+  );
+}

@@ -1,0 +1,60 @@
+import { useEffect, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { noop } from '../../core/state/store';
+import { look } from '../look';
+import { Tap } from '../Tap';
+import { Text } from '../Text';
+import { Tick } from './Tick';
+
+export interface LabelCheckboxProps {
+  checked?: boolean;
+  disabled?: boolean;
+  label?: string;
+  /** Width and height of the touch area around the mark. */
+  size?: number;
+  /** The box only follows `checked`; a touch tells the owner what is wished. */
+  isCancelSelfChecked?: boolean;
+  onClick?: (checked: boolean) => void;
+}
+
+/** A round tick, with a label if it has one. */
+export function LabelCheckbox({
+  checked = false,
+  disabled = false,
+  label = '',
+  size = 40,
+  isCancelSelfChecked = false,
+  onClick = noop,
+  color,
+}: LabelCheckboxProps & { color?: string }) {
+  const [shown, setShown] = useState(checked);
+  useEffect(() => setShown(checked), [checked]);
+  const turn = () => {
+    if (!isCancelSelfChecked) setShown(!shown);
+    onClick(!shown);
+  };
+  return (
+    // A touch on a disabled box is not one on what lies around it.
+    <Pressable accessible={false} tabIndex={-1} onPress={noop} style={{ alignSelf: 'flex-start' }}>
+      <Tap
+        label={label || '选择'}
+        role="checkbox"
+        checked={shown}
+        disabled={disabled}
+        onPress={turn}
+        style={styles.row}
+      >
+        <View style={[styles.box, { width: size, height: size }]}>
+          <Tick checked={shown} disabled={disabled} color={color} />
+        </View>
+        {label ? <Text style={[styles.label, disabled && { color: look.soft }]}>{label}</Text> : null}
+      </Tap>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  box: { alignItems: 'center', justifyContent: 'center' },
+  label: { marginLeft: -4, fontSize: 12, fontWeight: '500' },
+});

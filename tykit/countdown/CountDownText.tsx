@@ -1,0 +1,71 @@
+import { useEffect, useRef, useState } from 'react';
+import type { StyleProp, TextProps, TextStyle } from 'react-native';
+import { session } from '../../core/session';
+import { noop } from '../../core/state/store';
+import { Text } from '../Text';
+import { countSeconds } from './countSeconds';
+
+interface CountDownTextProps<Parameter> extends TextProps {
+  /** Seconds that remain. */
+  timeOffset?: number | string;
+  /** The time is up. */
+  overHandler?: () => void;
+  showTimeDays?: boolean;
+  timeStyle?: StyleProp<TextStyle>;
+  /** `endHandle` is called with `parame` in the last minute, while this route is in front. */
+  timerName?: string;
+  endHandle?: (parame: Parameter) => void;
+  parame?: Parameter;
+}
+
+/** Seconds that are left when the last minute is told. */
+const LAST_MINUTE = 59;
+
+const two = (value: number) => String(Math.max(0, value)).padStart(2, '0');
+
+/** "02天 01:00:00"; without days they are dropped. */
+export function clock(seconds: number, withDays = false): string {
+  const days = two(Math.floor(seconds / 86_400));
+  const time = [Math.floor(seconds / 3_600) % 24, Math.floor(seconds / 60) % 60, seconds % 60].map(two).join(':');
+  return withDays && days !== '00' ? `${days}天 ${time}` : time;
+}
+
+/** Counts down in one line of text, once a second. */
+export function CountDownText<Parameter = object>({
+  timeOffset = 0,
+  overHandler = noop,
+  showTimeDays,
+  timeStyle,
+  timerName,
+  endHandle = noop,
+  parame = {} as Parameter,
+  ...text
+}: CountDownTextProps<Parameter>) {
+  const [left, setLeft] = useState(Number(timeOffset));
+  const latest = useRef({ overHandler, endHandle, parame, timerName });
+  latest.current = { overHandler, endHandle, parame, timerName };
+
+  useEffect(() => {
+    const seconds = Number(timeOffset);
+    let isTold = seconds < LAST_MINUTE;
+    const show = (rest: number) => {
+      setLeft(rest);
+      // A busy phone may pass over the very second.
+      if (isTold || rest > LAST_MINUTE) return;
+      isTold = true;
+      const { timerName, endHandle, parame } = latest.current;
+      if (rest > 0 && timerName === session.currentRouteName) endHandle(parame);
+    };
+    show(seconds);
+    return countSeconds(seconds, (rest) => {
+      show(rest);
+      if (!rest) latest.current.overHandler();
+    });
+  }, [timeOffset]);
+
+  return (
+    <Text {...text}>
+      <Text style={[{ color: '#fff', fontWeight: '700' }, timeStyle]}>{clock(left, showTimeDays)}</Text>
+    </Text>
+  );
+}

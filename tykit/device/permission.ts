@@ -1,0 +1,12 @@
+import type { PermissionNeed, PermissionType } from '../../core/types';
+import { requestPermission } from '../../platform/permissions';
+
+/** Runs `go` once the system has granted everything. A refusal ends it quietly: the system has asked by itself. */
+export async function withPermission(
+  _type: PermissionType,
+  needs: readonly PermissionNeed[],
+  go: () => void,
+): Promise<void> {
+  for (const { permission } of needs) if (!(await requestPermission(permission))) return;
+  go();
+}

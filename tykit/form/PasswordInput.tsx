@@ -1,0 +1,74 @@
+import type { Ref } from 'react';
+import { type StyleProp, StyleSheet, type TextInputProps, View, type ViewStyle } from 'react-native';
+import { noop } from '../../core/state/store';
+import { look } from '../look';
+import { platformConst } from '../platformConst';
+import { type InputHandle, TextInput } from '../Text';
+
+interface PasswordInputProps
+  extends Pick<
+    TextInputProps,
+    'autoFocus' | 'secureTextEntry' | 'keyboardType' | 'returnKeyType' | 'onChangeText' | 'maxLength'
+  > {
+  value?: string;
+  style?: StyleProp<ViewStyle>;
+  ref?: Ref<InputHandle>;
+}
+
+const CELLS = [0, 1, 2, 3, 4, 5];
+const width = platformConst.screenWidth * 0.777 - 40;
+
+/** The six cells of a pay password: a dot for each character typed, never the character. */
+export function PasswordInput({
+  value = '',
+  maxLength = 0,
+  onChangeText = noop,
+  keyboardType = 'ascii-capable',
+  returnKeyType = 'done',
+  style,
+  ...field
+}: PasswordInputProps) {
+  return (
+    <View style={[styles.box, style]}>
+      <View style={styles.cells}>
+        {CELLS.map((cell) => (
+          <View key={cell} style={[styles.cell, cell === 5 && { borderRightWidth: 1 }]}>
+            {value.length > cell && <View testID="password-dot" style={styles.dot} />}
+          </View>
+        ))}
+      </View>
+      <TextInput
+        accessibilityLabel="支付密码"
+        autoCapitalize="none"
+        autoComplete="off"
+        caretHidden
+        selectionColor="transparent"
+        value={value}
+        maxLength={maxLength}
+        onChangeText={onChangeText}
+        keyboardType={keyboardType}
+        returnKeyType={returnKeyType}
+        style={[StyleSheet.absoluteFill, styles.field]}
+        {...field}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { width, height: width / 6, alignSelf: 'center' },
+  cells: { flexDirection: 'row', borderRadius: 6, overflow: 'hidden' },
+  cell: {
+    width: width / 6,
+    height: width / 6,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRightWidth: 0,
+    borderColor: look.hairline,
+    backgroundColor: '#FAFAFA',
+  },
+  dot: { width: 7, height: 7, borderRadius: 3.5, backgroundColor: '#555' },
+  // Lies over the cells, so that a touch on them brings up the keyboard; what it holds can't be seen.
+  field: { color: 'transparent', backgroundColor: 'transparent' },
+});

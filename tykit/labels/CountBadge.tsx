@@ -1,0 +1,30 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { gradient } from '../../uilib/variables';
+import { Text } from '../Text';
+
+/** A small red count at the corner of an icon, where `style` puts it; nothing when there is nothing to count. */
+export function CountBadge({ count, style }: { count: number; style?: StyleProp<ViewStyle> }) {
+  if (count <= 0) return null;
+  const many = count > 99;
+  return (
+    <LinearGradient {...gradient('#FF6666', '#FF0A0A')} style={[styles.pill, style]}>
+      <Text style={[styles.count, many && { fontSize: 8 }]}>{many ? '99+' : count}</Text>
+    </LinearGradient>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    position: 'absolute',
+    minWidth: 16,
+    height: 16,
+    paddingHorizontal: 3,
+    borderRadius: 8,
+    borderWidth: 1,
+    borderColor: '#fff',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  count: { fontSize: 10, lineHeight: 14, color: '#fff' },
+});

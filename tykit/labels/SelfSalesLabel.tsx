@@ -1,7 +1,0 @@
-import type { LabelType } from '../../uilib/components/label/LabelDesign';
-import { KitLabel } from '../KitLabel';
-
-/** Marks goods and stores of the platform itself. */
-export const SelfSalesLabel = ({ text = '自营', type = 'gold' }: { text?: string; type?: LabelType }) => (
-  <KitLabel name={text} type={type} />
-);

@@ -1,0 +1,24 @@
+import { StyleSheet } from 'react-native';
+import { Icon } from '../Icon';
+import { look } from '../look';
+import { Tap } from '../Tap';
+
+/** Takes away what covers the screen; it stands below it, on the dimmed ground. */
+export const RoundClose = ({ onPress, id }: { onPress: () => void; id?: string }) => (
+  <Tap label="关闭" id={id} onPress={onPress} style={styles.ring}>
+    <Icon name="close" size={22} color={look.card} />
+  </Tap>
+);
+
+const styles = StyleSheet.create({
+  ring: {
+    width: 40,
+    height: 40,
+    marginTop: 20,
+    borderRadius: 20,
+    borderWidth: 1,
+    borderColor: look.card,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

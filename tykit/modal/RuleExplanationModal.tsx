@@ -1,0 +1,47 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { HtmlView } from '../html/HtmlView';
+import { look } from '../look';
+import { useBackKey } from '../page/useBackKey';
+import { Text } from '../Text';
+import { RoundClose } from './RoundClose';
+
+interface RuleExplanationModalProps {
+  visible: boolean;
+  title: string;
+  /** HTML. */
+  rule?: string;
+  /** What an empty rule shows. */
+  emptyText?: string;
+  onClose: () => void;
+}
+
+/** A rule kept on the server, in a box over the screen that asked for it. A tap beside it doesn't close it. */
+export function RuleExplanationModal({ visible, title, rule, emptyText, onClose }: RuleExplanationModalProps) {
+  useBackKey(visible, onClose);
+  if (!visible) return null;
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.mask]}>
+      <View style={styles.box}>
+        <Text style={styles.title}>{title}</Text>
+        <ScrollView bounces={false} showsVerticalScrollIndicator={false}>
+          {rule ? <HtmlView html={rule} /> : <Text style={styles.empty}>{emptyText}</Text>}
+        </ScrollView>
+      </View>
+      <RoundClose onPress={onClose} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  mask: { backgroundColor: look.dim, alignItems: 'center', justifyContent: 'center', zIndex: 400 },
+  box: {
+    width: '82%',
+    height: 480,
+    maxHeight: '70%',
+    padding: 16,
+    borderRadius: look.radius,
+    backgroundColor: look.card,
+  },
+  title: { fontSize: 16, fontWeight: '600', textAlign: 'center', marginBottom: 12 },
+  empty: { textAlign: 'center', color: look.soft, marginTop: 40 },
+});

@@ -1,0 +1,52 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { Animated, Easing, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { look } from '../look';
+import { useBackKey } from '../page/useBackKey';
+
+interface SheetProps {
+  visible: boolean;
+  /** Where the panel comes from and stands. */
+  side?: 'bottom' | 'left' | 'right';
+  /** Runs on a touch beside the panel and on Android's back key. */
+  onDismiss: () => void;
+  /** Of the panel. */
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** A panel that slides in over the dimmed screen. While hidden, its content stays mounted. */
+export function Sheet({ visible, side = 'bottom', onDismiss, style, children }: SheetProps) {
+  const away = useRef(new Animated.Value(1)).current;
+  useBackKey(visible, onDismiss);
+  useEffect(() => {
+    if (!visible) return away.setValue(1);
+    Animated.timing(away, {
+      toValue: 0,
+      duration: 220,
+      easing: Easing.out(Easing.cubic),
+      useNativeDriver: true,
+    }).start();
+  }, [away, visible]);
+
+  const shifted = (distance: number) => away.interpolate({ inputRange: [0, 1], outputRange: [0, distance] });
+  const shift =
+    side === 'bottom' ? { translateY: shifted(400) } : { translateX: shifted(side === 'left' ? -300 : 300) };
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.layer, !visible && { display: 'none' }]}>
+      <Animated.View
+        style={[StyleSheet.absoluteFill, { backgroundColor: look.veil, opacity: Animated.subtract(1, away) }]}
+      >
+        <Pressable testID="sheet-mask" accessible={false} onPress={onDismiss} style={StyleSheet.absoluteFill} />
+      </Animated.View>
+      <Animated.View style={[styles.panel, styles[side], style, { transform: [shift] }]}>{children}</Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { zIndex: 1_000, overflow: 'hidden' },
+  panel: { position: 'absolute', bottom: 0, backgroundColor: look.card },
+  bottom: { left: 0, right: 0, borderTopLeftRadius: look.radius, borderTopRightRadius: look.radius },
+  left: { left: 0, top: 0, width: '80%' },
+  right: { right: 0, top: 0, width: '80%' },
+});

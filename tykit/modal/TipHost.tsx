@@ -1,0 +1,40 @@
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import type { Events } from '../../core/events';
+import { msg } from '../../core/msg';
+import { TipModal } from './TipModal';
+
+/** The app's one toast, and the places that could show it: the last of them lies in front. */
+let message: Events['app:tip'] | undefined;
+let hosts: object[] = [];
+const watchers = new Set<() => void>();
+
+const drawAll = () => {
+  for (const draw of watchers) draw();
+};
+const watch = (draw: () => void) => {
+  watchers.add(draw);
+  return () => void watchers.delete(draw);
+};
+const show = (next?: Events['app:tip']) => {
+  message = next;
+  drawAll();
+};
+msg.on('app:tip', show);
+
+/**
+ * Shows the tips of the whole app. One lies over the screens and one in each layer of the system's own, which would
+ * hide the others; a tip that outlives its layer goes on in the next one.
+ */
+export function TipHost() {
+  const [me] = useState(() => ({}));
+  useEffect(() => {
+    hosts = [...hosts, me];
+    drawAll();
+    return () => {
+      hosts = hosts.filter((host) => host !== me);
+      drawAll();
+    };
+  }, [me]);
+  const shown = useSyncExternalStore(watch, () => (hosts.at(-1) === me ? message : undefined));
+  return shown ? <TipModal visible {...shown} onTipDisappear={() => show()} /> : null;
+}

@@ -1,0 +1,103 @@
+import { Image } from 'expo-image';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Dimensions, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { noop } from '../../core/state/store';
+import { AccessibilityLabel } from '../constants';
+import { Icon } from '../Icon';
+import { Text } from '../Text';
+
+interface TipModalProps {
+  visible?: boolean;
+  text?: string;
+  /** "success", "warning" or a picture's address. */
+  icon?: string;
+  /** Darkens the screen behind it. */
+  modal?: boolean;
+  /** Milliseconds until it hides by itself. */
+  time?: number;
+  onTipDisappear?: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A short message that goes away by itself. One that comes while another is up takes its place and its time. */
+export function TipModal({
+  visible = false,
+  text = '',
+  icon = '',
+  modal = false,
+  time = 2_000,
+  onTipDisappear = noop,
+  style,
+}: TipModalProps) {
+  const [shown, setShown] = useState(visible);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const disappeared = useRef(onTipDisappear);
+  disappeared.current = onTipDisappear;
+
+  useEffect(() => {
+    if (!visible) return;
+    setShown(true);
+    timer.current ??= setTimeout(() => {
+      timer.current = undefined;
+      setShown(false);
+      disappeared.current();
+    }, time);
+  }, [visible, text, icon, time]);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  if (!shown) return null;
+  return (
+    <TipModalBox modal={modal} style={style}>
+      <TipIcon icon={icon} />
+      <Text accessibilityLiveRegion="polite" testID={AccessibilityLabel.TIPS.MESSAGE} style={styles.text}>
+        {text}
+      </Text>
+    </TipModalBox>
+  );
+}
+
+function TipIcon({ icon }: { icon: string }) {
+  if (!icon) return null;
+  return (
+    <View style={{ marginRight: 5 }}>
+      {icon === 'success' || icon === 'warning' ? (
+        <Icon name={icon === 'success' ? 'checked' : 'alert'} size={25} color="#fff" />
+      ) : (
+        <Image source={icon} style={{ width: 25, height: 25 }} />
+      )}
+    </View>
+  );
+}
+
+interface TipModalBoxProps {
+  modal?: boolean;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+export function TipModalBox({ modal, style, children }: TipModalBoxProps) {
+  if (modal) return <View style={[StyleSheet.absoluteFill, styles.cover, style]}>{children}</View>;
+  return (
+    <View pointerEvents="none" style={[styles.band, { top: Dimensions.get('window').height / 2 - 100 }]}>
+      <View style={styles.box}>{children}</View>
+    </View>
+  );
+}
+
+/** Above the sheets and masks that stand beside it. */
+const IN_FRONT = { zIndex: 5_000 };
+
+const styles = StyleSheet.create({
+  cover: { ...IN_FRONT, backgroundColor: 'rgba(0, 0, 0, 0.3)', alignItems: 'center', justifyContent: 'center' },
+  band: { ...IN_FRONT, position: 'absolute', left: 0, right: 0, paddingHorizontal: 40, alignItems: 'center' },
+  box: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: 20,
+    borderRadius: 10,
+    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+  },
+  text: { fontSize: 16, color: '#fff', flexShrink: 1 },
+});

@@ -1,0 +1,105 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode, Ref } from 'react';
+import {
+  StatusBar,
+  type StatusBarStyle,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { msg } from '../../core/msg';
+import { theme } from '../../core/theme';
+import { device } from '../../platform/device';
+import { Icon } from '../Icon';
+import { Tap } from '../Tap';
+import { Text } from '../Text';
+
+interface HeaderProps {
+  title?: string;
+  titleStyle?: StyleProp<TextStyle>;
+  /** Draws the whole title. */
+  renderTitle?: () => ReactNode;
+  /** Takes the back button's place. */
+  renderLeft?: () => ReactNode;
+  renderRight?: () => ReactNode;
+  /** Instead of going back one screen. */
+  onLeftMenuPress?: () => void;
+  accessibilityLabel?: string;
+  /** The back key in the colour for texts on the theme colour. */
+  changeColor?: boolean;
+  /** A white back key, placed by this style. */
+  imgStyle?: StyleProp<ViewStyle>;
+  colors?: readonly [string, string, ...string[]];
+  style?: StyleProp<ViewStyle>;
+  barColor?: StatusBarStyle;
+  iosLightStatusBar?: boolean;
+  getRef?: Ref<View>;
+}
+
+/** The title bar on top of a screen. */
+export function Header({
+  title,
+  titleStyle,
+  renderTitle,
+  renderLeft,
+  renderRight,
+  onLeftMenuPress = () => msg.emit('router: back'),
+  accessibilityLabel,
+  changeColor,
+  imgStyle,
+  colors = ['#fff', '#fff'],
+  style,
+  barColor,
+  iosLightStatusBar,
+  getRef,
+}: HeaderProps) {
+  const keyColor = changeColor ? theme.getThemeTextColor() : imgStyle ? '#fff' : '#000';
+  return (
+    <View ref={getRef} style={[styles.band, style]}>
+      <LinearGradient colors={colors} start={{ x: 0, y: 0.5 }} end={{ x: 1, y: 0.5 }} style={StyleSheet.absoluteFill} />
+      <StatusBar
+        translucent
+        backgroundColor="transparent"
+        barStyle={barColor ?? (iosLightStatusBar || device.isAndroid ? 'light-content' : 'dark-content')}
+      />
+      <View style={styles.title}>
+        {renderTitle?.() ?? (
+          <Text numberOfLines={1} style={[styles.titleText, titleStyle]}>
+            {title}
+          </Text>
+        )}
+      </View>
+      <View style={[styles.slot, styles.left]}>
+        {renderLeft ? (
+          renderLeft()
+        ) : (
+          <Tap
+            label="返回"
+            id={accessibilityLabel}
+            reach={10}
+            onPress={onLeftMenuPress}
+            style={changeColor ? null : imgStyle}
+          >
+            <Icon name="back" color={keyColor} size={24} />
+          </Tap>
+        )}
+      </View>
+      {renderRight && <View style={[styles.slot, styles.right]}>{renderRight()}</View>}
+    </View>
+  );
+}
+
+/** Where the bar's content begins and how high it is, below the system's own band. */
+const top = device.isAndroid ? device.statusBar : device.hasNotch ? device.insets.top - 9 : 15;
+const height = device.isAndroid ? 50 : 45;
+
+const styles = StyleSheet.create({
+  band: { height: top + height, paddingTop: top, flexDirection: 'row', alignItems: 'center' },
+  title: { flex: 1, alignItems: 'center' },
+  titleText: { maxWidth: '70%', fontSize: 18, fontWeight: '500', color: 'rgba(0, 0, 0, 0.8)' },
+  slot: { position: 'absolute', top, height, justifyContent: 'center' },
+  left: { left: 0, paddingLeft: 16, paddingRight: 30 },
+  right: { right: 0 },
+});

@@ -1,0 +1,81 @@
+import { Image } from 'expo-image';
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { imageAddress } from '../../core/imageAddress';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { theme } from '../../core/theme';
+import { look } from '../look';
+import { platformConst } from '../platformConst';
+
+interface LoadingProps {
+  coverContainerStyle?: StyleProp<ViewStyle>;
+  /** "index" always shows the built-in animation. */
+  type?: 'index';
+}
+
+/** The round badge over a screen whose data is on its way. */
+export function Loading({ coverContainerStyle, type }: LoadingProps) {
+  const [picture, setPicture] = useState<string | null>();
+  useEffect(() => {
+    storage.get(cache.LOADING_URL).then(setPicture, () => setPicture(null));
+  }, []);
+  if (picture === undefined) return null;
+  return (
+    <View pointerEvents="none" style={[styles.cover, coverContainerStyle]}>
+      <View style={styles.badge}>
+        {picture && type !== 'index' ? <Image source={imageAddress(picture)} style={styles.picture} /> : <Spinner />}
+      </View>
+    </View>
+  );
+}
+
+/** A turning ring in the theme colour. */
+export function Spinner({ size = 28 }: { size?: number }) {
+  const turn = useRef(new Animated.Value(0)).current;
+  useEffect(() => {
+    const turning = Animated.loop(
+      Animated.timing(turn, { toValue: 1, duration: 800, easing: Easing.linear, useNativeDriver: true }),
+    );
+    turning.start();
+    return () => turning.stop();
+  }, [turn]);
+  const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
+  const color = theme.getThemeColor();
+  return (
+    <Animated.View
+      accessibilityRole="progressbar"
+      style={{
+        width: size,
+        height: size,
+        borderRadius: size / 2,
+        borderWidth: Math.max(2, size / 10),
+        borderColor: `${color}33`,
+        borderTopColor: color,
+        transform: [{ rotate }],
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  cover: {
+    position: 'absolute',
+    top: platformConst.screenHeight * 0.45,
+    width: platformConst.screenWidth,
+    height: platformConst.screenHeight * 0.15,
+    zIndex: 300,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  badge: {
+    width: 56,
+    height: 56,
+    borderRadius: 28,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: look.card,
+  },
+  picture: { width: 56, height: 56 },
+});

@@ -1,0 +1,64 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { theme } from '../../core/theme';
+import { device } from '../../platform/device';
+import { type ClickAction, useClickGuard } from '../buttons/useClickGuard';
+import { LabelCheckbox } from '../check/LabelCheckbox';
+import { look } from '../look';
+import { Tap } from '../Tap';
+import { Text } from '../Text';
+
+interface SelectionBarProps {
+  /** Everything is selected. */
+  checked: boolean;
+  onCheck: (checked: boolean) => void;
+  /** What can be done with the selection. */
+  children: ReactNode;
+}
+
+/** Below a list whose rows are being selected. */
+export function SelectionBar({ checked, onCheck, children }: SelectionBarProps) {
+  return (
+    <View style={styles.bar}>
+      <View style={styles.all}>
+        <LabelCheckbox label="全选" checked={checked} isCancelSelfChecked onClick={onCheck} />
+      </View>
+      {children}
+    </View>
+  );
+}
+
+interface SelectionButtonProps {
+  text: string;
+  /** While it is off it is grey and does nothing. */
+  isOn: boolean;
+  /** While a promise that it returns is under way, a further press does nothing. */
+  onPress: ClickAction;
+}
+
+export function SelectionButton({ text, isOn, onPress }: SelectionButtonProps) {
+  const { press } = useClickGuard(onPress);
+  const color = isOn ? theme.getThemeColor() : '#CCCCCC';
+  return (
+    <Tap label={text} disabled={!isOn} reach={5} onPress={press} style={[styles.button, { borderColor: color }]}>
+      <Text style={{ color }}>{text}</Text>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    paddingHorizontal: look.edge,
+    paddingVertical: 8,
+    paddingBottom: 8 + device.insets.bottom,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    backgroundColor: look.card,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: look.hairline,
+  },
+  /** The box stands under those of the rows. */
+  all: { flex: 1, marginLeft: -10 },
+  button: { height: 32, paddingHorizontal: 16, borderRadius: 16, borderWidth: 1, justifyContent: 'center' },
+});

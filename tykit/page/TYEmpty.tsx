@@ -1,0 +1,68 @@
+import type { ImageStyle } from 'expo-image';
+import { Dimensions, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import type { Destination, RouteName } from '../../core/events/router';
+import { msg } from '../../core/msg';
+import { look } from '../look';
+import { type Drawing, Picture } from '../Picture';
+import { Tap } from '../Tap';
+import { Text } from '../Text';
+
+interface TYEmptyProps {
+  emptyImg?: Drawing;
+  desc?: string;
+  /** Shows the button "逛逛商品". */
+  isToGoodsList?: boolean;
+  /** The route that the button opens instead of the goods list. */
+  goUrl?: RouteName;
+  /** More parameters for that route. */
+  routeParams?: object | null;
+  /** What the view leaves of the screen's height. */
+  marginTop?: number;
+  imgStyle?: StyleProp<ImageStyle>;
+  tipStyle?: StyleProp<TextStyle>;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A list without rows. */
+export function TYEmpty({
+  emptyImg = 'empty',
+  desc = '没有搜到商品哦',
+  isToGoodsList,
+  goUrl = 'GoodsListWithoutBottom' as RouteName,
+  routeParams,
+  marginTop = 200,
+  imgStyle,
+  tipStyle,
+  style,
+}: TYEmptyProps) {
+  const shop = () => {
+    const more = Array.isArray(routeParams) ? undefined : routeParams;
+    msg.emit('router: goToNext', { routeName: goUrl, showGoBack: true, ...more } as Destination);
+  };
+  return (
+    <View style={[styles.box, { height: Dimensions.get('window').height - marginTop }, style]}>
+      <Picture of={emptyImg} size={104} style={imgStyle} />
+      <Text style={[styles.tip, tipStyle]}>{desc}</Text>
+      {isToGoodsList && (
+        <Tap label="逛逛商品" reach={5} onPress={shop} style={styles.button}>
+          <Text>逛逛商品</Text>
+        </Tap>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { alignItems: 'center', paddingTop: 80 },
+  tip: { marginTop: 12, paddingHorizontal: 32, color: look.soft, textAlign: 'center' },
+  button: {
+    height: 32,
+    marginTop: 16,
+    paddingHorizontal: 20,
+    borderRadius: 16,
+    borderWidth: 1,
+    borderColor: look.hairline,
+    backgroundColor: look.card,
+    justifyContent: 'center',
+  },
+});

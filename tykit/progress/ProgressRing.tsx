@@ -1,0 +1,60 @@
+import { useEffect, useState } from 'react';
+import { Animated, type StyleProp, View, type ViewStyle } from 'react-native';
+import Svg, { Circle } from 'react-native-svg';
+import { look } from '../look';
+import { platformConst } from '../platformConst';
+
+interface ProgressRingProps {
+  /** Per cent. */
+  toValue?: number | string;
+  /** The ring's diameter and the place of its centre. */
+  r?: string;
+  /** The point about which it is turned to begin at the top. */
+  origin?: string;
+  strokeWidth?: string;
+  backGroundStroke?: string;
+  progressStroke?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A ring that fills clockwise from its top when it is first shown. */
+export function ProgressRing({
+  toValue = 0,
+  r = '44',
+  origin = '44,44',
+  strokeWidth = '2',
+  backGroundStroke = look.hairline,
+  progressStroke = platformConst.mainColor,
+  style,
+}: ProgressRingProps) {
+  const [filled, setFilled] = useState(0);
+  useEffect(() => {
+    const value = new Animated.Value(0);
+    value.addListener((now) => setFilled(Math.min(100, now.value)));
+    const spring = Animated.spring(value, {
+      toValue: Number(toValue) || 0,
+      friction: 5,
+      tension: 35,
+      useNativeDriver: false,
+    });
+    spring.start();
+    return () => spring.stop();
+  }, []);
+
+  const length = Math.PI * Number(r);
+  const ring = { cx: r, cy: r, r: Number(r) / 2, strokeWidth, fill: 'none' };
+  return (
+    <View style={[{ alignItems: 'center', justifyContent: 'center' }, style]}>
+      <Svg width={88} height={88}>
+        <Circle {...ring} stroke={backGroundStroke} />
+        <Circle
+          {...ring}
+          stroke={progressStroke}
+          transform={`rotate(-90, ${origin})`}
+          strokeDasharray={[length]}
+          strokeDashoffset={length * (1 - filled / 100)}
+        />
+      </Svg>
+    </View>
+  );
+}
