@@ -1,17 +1,21 @@
-import { copy, get, post, whole } from '../operation';
+import { ask, contextOf } from '../ask';
+import type { Id } from '../records/common';
 import type { CommunityActivityResponse, CommunityLeaderStatisticsVO, CommunityLeaderVO } from '../records/community';
-import { unconfirmed } from '../unconfirmed';
 
 /** Neighbours who buy together. All callers look at the code. */
 export const community = {
   communityActivityBaseController: {
-    communityLeaderDetail: get('/communityLeader/detail', whole<CommunityLeaderVO>),
-    communityLeaderStatistics: get(unconfirmed.communityLeaderStatistics, whole<CommunityLeaderStatisticsVO>),
-    communityActivityDetail: get(unconfirmed.communityActivityDetail, whole<CommunityActivityResponse>),
-    communityCustomerActivityDetail: get(unconfirmed.communityCustomerActivityDetail, whole<CommunityActivityResponse>),
-    communityAssistRecordAdd: post(unconfirmed.communityAssistRecordAdd, copy<{ activityId: string }>, whole<unknown>),
-    communityActivityNotifyPickup: post(unconfirmed.communityActivityNotifyPickup, {}, whole<unknown>),
-    communityTradeDeliver: post(unconfirmed.communityTradeDeliver, {}, whole<unknown>),
-    communityWriteOffOrder: post(unconfirmed.communityWriteOffOrder, copy<{ tid: string }>, whole<unknown>),
+    communityLeaderDetail: () => ask('GET /communityLeader/detail'),
+    communityLeaderStatistics: () => ask('GET /communityLeader/statistics'),
+    communityActivityDetail: (activityId: Id) => ask('GET /leader/communityActivity/:activityId', { activityId }),
+    communityCustomerActivityDetail: (activityId: Id) =>
+      ask('GET /customer/communityActivity/:activityId', { activityId }),
+    communityAssistRecordAdd: (request: { activityId: string }) =>
+      ask('POST /communityAssistRecord/add', { body: request }),
+    communityActivityNotifyPickup: (activityId: Id) =>
+      ask('POST /leader/communityActivity/notifyPickup/:activityId', { activityId }),
+    communityTradeDeliver: (tid: Id) => ask('POST /community/trade/deliver/:tid', { tid }),
+    communityWriteOffOrder: (request: { tid: string }) =>
+      ask('POST /community/trade/write/off/order', { body: request }),
   },
 };

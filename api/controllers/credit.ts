@@ -1,18 +1,18 @@
-import { context, copy, get, post } from '../operation';
+import { ask, contextOf } from '../ask';
 import type { CreditAccountDetailResponse, CreditApplyRecordVo } from '../records/credit';
 
 /** Buying on credit. */
 export const credit = {
   customerCreditRepayBaseController: {
-    getCreditAccountByCustomerIdForRepay: get('/credit/repay/account', context<unknown>),
-    checkCreditAccountHasRepaid: get('/credit/repay/check', context<unknown>),
-    getCanRepayOrderList: post('/credit/repay/order-list', copy<object>, context<unknown>),
+    getCreditAccountByCustomerIdForRepay: () => contextOf(ask('GET /credit/repay/account')),
+    checkCreditAccountHasRepaid: () => contextOf(ask('GET /credit/repay/check')),
+    getCanRepayOrderList: (request?: object) => contextOf(ask('POST /credit/repay/order-list', { body: request })),
   },
   customerCreditQueryBaseController: {
-    getCreditAccountByCustomerId: post('/credit/query/getCreditAccount', {}, context<CreditAccountDetailResponse>),
-    queryApplyInfoByCustomerId: get('/credit/query/queryApplyInfo', context<CreditApplyRecordVo>),
+    getCreditAccountByCustomerId: () => contextOf(ask('POST /credit/query/getCreditAccount')),
+    queryApplyInfoByCustomerId: () => contextOf(ask('GET /credit/query/queryApplyInfo')),
   },
   customerCreditAuditBaseController: {
-    applyAudit: post('/credit/audit/applyAudit', copy<object>, context<unknown>),
+    applyAudit: (request?: object) => contextOf(ask('POST /credit/audit/applyAudit', { body: request })),
   },
 };

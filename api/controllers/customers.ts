@@ -1,7 +1,4 @@
-import type { IgnoreCode } from '../../core/request/fetch';
-import { path } from '../../core/request/path';
-import { apiHttp } from '../http';
-import { context, copy, deleteF, fresh, get, post, put, whole } from '../operation';
+import { ask, contextOf } from '../ask';
 import type { Id } from '../records/common';
 import type {
   CountInviteCustomerResponse,
@@ -12,71 +9,60 @@ import type {
   InvoiceProjectListVO,
 } from '../records/customers';
 
-export const findInfoByInvoiceStyle = get(
-  (style: 0 | 1 | 2) => path`/customer/invoice/${style}`,
-  context<CustomerInvoicesResponse>,
-);
-export const findCustomerInvoiceByCustomerId = get('/customer/invoice', context<CustomerInvoicesResponse>);
+export const findInfoByInvoiceStyle = (style: 0 | 1 | 2) => contextOf(ask('GET /customer/invoice/:style', { style }));
+export const findCustomerInvoiceByCustomerId = () => contextOf(ask('GET /customer/invoice'));
 
 /** The buyer: account, addresses, invoice titles, invited customers. */
 export const customers = {
   customerBaseController: {
-    checkToken: get('/customer/check-token', context<unknown>),
-    findCustomerBaseInfo: get('/customer/customerBase', context<unknown>),
-    updateCustomerBaseInfo: put('/customer/customerBase', copy<object>, context<unknown>),
-    findCustomerCenterInfo: get('/customer/customerCenter', context<CustomerCenterInfo>),
-    getCustomerBaseInfo: get((customerId: Id) => path`/customer/customerInfoById/${customerId}`, context<unknown>),
-    findCustomerMobile: get('/customer/customerMobile', context<unknown>),
-    sendVerifiedCode: post((account: Id) => path`/customer/customerVerified/${account}`, {}, context<unknown>),
-    getLoginCustomerInfo: get('/customer/getLoginCustomerInfo', context<unknown>),
-    sendVerifiedCodeNew: post((account: Id) => path`/customer/newCustomerVerified/${account}`, {}, context<unknown>),
-    changeNewMobile: post('/customer/newMobileCode', copy<object>, context<unknown>),
-    validateVerifiedCode: post('/customer/oldMobileCode', copy<object>, context<unknown>),
+    checkToken: () => contextOf(ask('GET /customer/check-token')),
+    findCustomerBaseInfo: () => contextOf(ask('GET /customer/customerBase')),
+    updateCustomerBaseInfo: (request?: object) => contextOf(ask('PUT /customer/customerBase', { body: request })),
+    findCustomerCenterInfo: () => contextOf(ask('GET /customer/customerCenter')),
+    getCustomerBaseInfo: (customerId: Id) =>
+      contextOf(ask('GET /customer/customerInfoById/:customerId', { customerId })),
+    findCustomerMobile: () => contextOf(ask('GET /customer/customerMobile')),
+    sendVerifiedCode: (account: Id) => contextOf(ask('POST /customer/customerVerified/:account', { account })),
+    getLoginCustomerInfo: () => contextOf(ask('GET /customer/getLoginCustomerInfo')),
+    sendVerifiedCodeNew: (account: Id) => contextOf(ask('POST /customer/newCustomerVerified/:account', { account })),
+    changeNewMobile: (request?: object) => contextOf(ask('POST /customer/newMobileCode', { body: request })),
+    validateVerifiedCode: (request?: object) => contextOf(ask('POST /customer/oldMobileCode', { body: request })),
   },
   customerDeliveryAddressBaseController: {
-    findAddressList: get(() => fresh('/customer/addressList'), context<DeliveryAddressVO[]>),
-    findById: get((addressId: Id) => path`/customer/address/${addressId}`, context<DeliveryAddressVO>),
-    deleteAddress_: deleteF((addressId: Id) => path`/customer/addressInfo/${addressId}`, {}, context<unknown>),
-    setDefaultAddress: post(
-      (deliveryAddressId: Id) => path`/customer/defaultAddress/${deliveryAddressId}`,
-      {},
-      context<unknown>,
-    ),
-    sendEmailToFinance: post((orderId: Id) => path`/customer/email/sendToFinance/${orderId}`, {}, context<unknown>),
-    deleteCustomerEmailByCustomerEmailId_: deleteF(
-      (customerEmailId: Id) => path`/customer/email/${customerEmailId}`,
-      {},
-      context<unknown>,
-    ),
+    findAddressList: () => contextOf(ask('GET /customer/addressList?req')),
+    findById: (addressId: Id) => contextOf(ask('GET /customer/address/:addressId', { addressId })),
+    deleteAddress_: (addressId: Id) => contextOf(ask('DELETE /customer/addressInfo/:addressId', { addressId })),
+    setDefaultAddress: (deliveryAddressId: Id) =>
+      contextOf(ask('POST /customer/defaultAddress/:deliveryAddressId', { deliveryAddressId })),
+    sendEmailToFinance: (orderId: Id) => contextOf(ask('POST /customer/email/sendToFinance/:orderId', { orderId })),
+    deleteCustomerEmailByCustomerEmailId_: (customerEmailId: Id) =>
+      contextOf(ask('DELETE /customer/email/:customerEmailId', { customerEmailId })),
     /** The caller names the codes that it tells the buyer itself. */
-    modifyConsigneeByBuyer: (tid: string, deliveryAddressId: string, ignoreCode?: IgnoreCode) =>
-      apiHttp.put('/trade/modifyConsigneeByBuyer', { tid, deliveryAddressId }, undefined, ignoreCode),
+    modifyConsigneeByBuyer: (tid: string, deliveryAddressId: string, ignoreCode?: readonly string[]) =>
+      ask('PUT /trade/modifyConsigneeByBuyer', { body: { tid, deliveryAddressId } }, { ignoreCode }),
   },
   customerInvoiceBaseController: {
     findCustomerInvoiceByCustomerId,
-    saveCustomerInvoice: post('/customer/invoice', copy<CustomerInvoiceVO>, whole<unknown>),
-    updateCustomerInvoice: put('/customer/invoice', copy<CustomerInvoiceVO>, context<unknown>),
-    findInfoByCustomerId: get('/customer/invoiceInfo', context<unknown>),
-    findInfoByCustomerIdWithCompany: get(
-      (companyInfoId: Id) => path`/customer/invoiceInfo/${companyInfoId}`,
-      context<unknown>,
-    ),
-    findInvoices: post('/customer/invoices', copy<object>, context<unknown>),
+    saveCustomerInvoice: (request?: CustomerInvoiceVO) => ask('POST /customer/invoice', { body: request }),
+    updateCustomerInvoice: (request?: CustomerInvoiceVO) => contextOf(ask('PUT /customer/invoice', { body: request })),
+    findInfoByCustomerId: () => contextOf(ask('GET /customer/invoiceInfo')),
+    findInfoByCustomerIdWithCompany: (companyInfoId: Id) =>
+      contextOf(ask('GET /customer/invoiceInfo/:companyInfoId', { companyInfoId })),
+    findInvoices: (request?: object) => contextOf(ask('POST /customer/invoices', { body: request })),
   },
   invoiceProjectBaseController: {
-    queryProjectSwitchByIds: post('/account/invoice/switch', copy<object>, context<unknown>),
-    findAllInvoiceProject: get(
-      (companyInfoId: Id) => path`/account/invoiceProjects/${companyInfoId}`,
-      context<InvoiceProjectListVO[]>,
-    ),
+    queryProjectSwitchByIds: (request?: object) => contextOf(ask('POST /account/invoice/switch', { body: request })),
+    findAllInvoiceProject: (companyInfoId: Id) =>
+      contextOf(ask('GET /account/invoiceProjects/:companyInfoId', { companyInfoId })),
     findInfoByInvoiceStyle,
     findCustomerInvoiceByCustomerId,
   },
   inviteCustomerRecordController: {
-    countInviteCustomer: post('/customer/count-invite-customer', {}, context<CountInviteCustomerResponse>),
-    getDistributionSetting: get('/customer/get-distribution-setting', context<unknown>),
-    pageInviteCustomer: post('/customer/page-invite-customer', copy<object>, context<unknown>),
-    pageMyCustomer: post('/customer/page-my-customer', copy<object>, context<unknown>),
-    pageValidInvite: post('/customer/page-valid-invite-customer', copy<object>, context<unknown>),
+    countInviteCustomer: () => contextOf(ask('POST /customer/count-invite-customer')),
+    getDistributionSetting: () => contextOf(ask('GET /customer/get-distribution-setting')),
+    pageInviteCustomer: (request?: object) => contextOf(ask('POST /customer/page-invite-customer', { body: request })),
+    pageMyCustomer: (request?: object) => contextOf(ask('POST /customer/page-my-customer', { body: request })),
+    pageValidInvite: (request?: object) =>
+      contextOf(ask('POST /customer/page-valid-invite-customer', { body: request })),
   },
 };

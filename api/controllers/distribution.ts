@@ -1,5 +1,4 @@
-import { path } from '../../core/request/path';
-import { context, copy, deleteF, get, head, options, patch, post, put } from '../operation';
+import { ask, contextOf } from '../ask';
 import type { Id } from '../records/common';
 import type {
   DistributionCustomerRankingResponse,
@@ -17,82 +16,62 @@ import type {
   RankingRequest,
 } from '../records/distribution';
 
-const MONTH = '/distribution/performance/summary/month';
-const month = context<DistributionPerformanceSummaryQueryResponse>;
-
 /** Reselling goods for a commission. */
 export const distribution = {
   distributionController: {
-    loginIsDistributor: get('/distribute/check/loginIsDistributor', context<unknown>),
-    checkStatus: get('/distribute/check/status', context<unknown>),
-    queryDistributorInfoByCustomerId: get('/distribute/distributor-info', context<DistributorInfoResponse>),
-    getDistributorStatus: get('/distribute/getDistributorStatus', context<unknown>),
-    queryOpenFlag: get('/distribute/queryOpenFlag', context<unknown>),
-    getPerformanceByInviteedId: get('/distribute/sales/performance', context<unknown>),
-    getSetting: post('/distribute/setting', copy<{ inviteeId?: string }>, context<DistributionSimSettingResponse>),
-    getSettingAndInvitor: get('/distribute/setting-invitor', context<DistributionSimSettingResponse>),
-    storeBags: post('/distribute/storeBags', {}, context<unknown>),
-    verifyStoreBagsSku: get((skuId: Id) => path`/distribute/verify/storeBags/sku/${skuId}`, context<unknown>),
-    getUnLoginSettingAndInvitor: get('/distribute/unLogin-setting', context<DistributionSimSettingResponse>),
+    loginIsDistributor: () => contextOf(ask('GET /distribute/check/loginIsDistributor')),
+    checkStatus: () => contextOf(ask('GET /distribute/check/status')),
+    queryDistributorInfoByCustomerId: () => contextOf(ask('GET /distribute/distributor-info')),
+    getDistributorStatus: () => contextOf(ask('GET /distribute/getDistributorStatus')),
+    queryOpenFlag: () => contextOf(ask('GET /distribute/queryOpenFlag')),
+    getPerformanceByInviteedId: () => contextOf(ask('GET /distribute/sales/performance')),
+    getSetting: (request?: { inviteeId?: string }) => contextOf(ask('POST /distribute/setting', { body: request })),
+    getSettingAndInvitor: () => contextOf(ask('GET /distribute/setting-invitor')),
+    storeBags: () => contextOf(ask('POST /distribute/storeBags')),
+    verifyStoreBagsSku: (skuId: Id) => contextOf(ask('GET /distribute/verify/storeBags/sku/:skuId', { skuId })),
+    getUnLoginSettingAndInvitor: () => contextOf(ask('GET /distribute/unLogin-setting')),
   },
   distributionSettingController: {
-    findOne: get('/distribution-setting', context<DistributionSimSettingResponse>),
+    findOne: () => contextOf(ask('GET /distribution-setting')),
   },
   distributorLevelController: {
-    getByCustomerId: get('/distributor/level/getByCustomerId', context<DistributorLevelByCustomerIdResponse>),
+    getByCustomerId: () => contextOf(ask('GET /distributor/level/getByCustomerId')),
   },
   distributorGoodsController: {
-    add: post('/distributor-goods/add', copy<object>, context<unknown>),
-    count: get('/distributor-goods/count', context<DistributorGoodsInfoCountsResponse>),
-    deleteF: post('/distributor-goods/delete', copy<object>, context<DistributorGoodsInfoDeleteResponse>),
-    modifySequence: post('/distributor-goods/modify-sequence', copy<object>, context<unknown>),
+    add: (request?: object) => contextOf(ask('POST /distributor-goods/add', { body: request })),
+    count: () => contextOf(ask('GET /distributor-goods/count')),
+    deleteF: (request?: object) => contextOf(ask('POST /distributor-goods/delete', { body: request })),
+    modifySequence: (request?: object) => contextOf(ask('POST /distributor-goods/modify-sequence', { body: request })),
   },
   distributionPerformanceController: {
-    queryByDay: post(
-      '/distribution/performance/day',
-      copy<PerformanceByDayRequest>,
-      context<DistributionPerformanceByDayQueryResponse>,
-    ),
-    queryByLast6Months: post(
-      '/distribution/performance/month',
-      copy<DistributorRequest>,
-      context<DistributionPerformanceByLast6MonthsQueryResponse>,
-    ),
-    summaryPerformanceCurrentMonth: post(MONTH, {}, month),
-    summaryPerformanceCurrentMonthUsingHEAD: head(MONTH, month),
-    summaryPerformanceCurrentMonthByGet: get(MONTH, month),
-    summaryPerformanceCurrentMonthByPut: put(MONTH, {}, month),
-    summaryPerformanceCurrentMonth_: deleteF(MONTH, {}, month),
-    summaryPerformanceCurrentMonthUsingOPTIONS: options(MONTH, {}, month),
-    summaryPerformanceCurrentMonthUsingPATCH: patch(MONTH, month),
-    queryYesterday: post(
-      '/distribution/performance/yesterday',
-      copy<DistributorRequest>,
-      context<DistributionPerformanceYesterdayQueryResponse>,
-    ),
+    queryByDay: (request?: PerformanceByDayRequest) =>
+      contextOf(ask('POST /distribution/performance/day', { body: request })),
+    queryByLast6Months: (request?: DistributorRequest) =>
+      contextOf(ask('POST /distribution/performance/month', { body: request })),
+    summaryPerformanceCurrentMonth: () => contextOf(ask('POST /distribution/performance/summary/month')),
+    summaryPerformanceCurrentMonthUsingHEAD: () => contextOf(ask('HEAD /distribution/performance/summary/month')),
+    summaryPerformanceCurrentMonthByGet: () => contextOf(ask('GET /distribution/performance/summary/month')),
+    summaryPerformanceCurrentMonthByPut: () => contextOf(ask('PUT /distribution/performance/summary/month')),
+    summaryPerformanceCurrentMonth_: () => contextOf(ask('DELETE /distribution/performance/summary/month')),
+    summaryPerformanceCurrentMonthUsingOPTIONS: () => contextOf(ask('OPTIONS /distribution/performance/summary/month')),
+    summaryPerformanceCurrentMonthUsingPATCH: () => contextOf(ask('PATCH /distribution/performance/summary/month')),
+    queryYesterday: (request?: DistributorRequest) =>
+      contextOf(ask('POST /distribution/performance/yesterday', { body: request })),
   },
   distributionCustomerRankingController: {
-    getRanking: post(
-      '/distributeRanking/sales/ranking',
-      copy<RankingRequest>,
-      context<DistributionCustomerRankingResponse>,
-    ),
+    getRanking: (request: RankingRequest) => contextOf(ask('POST /distributeRanking/sales/ranking', { body: request })),
   },
   distributionMiniProgramCodeController: {
-    getSkuQrCode: get(
-      (redisKey: string) => path`/distribution/miniProgram-code/decodeParam/${redisKey}`,
-      context<unknown>,
-    ),
-    distributionMiniProgramQrCode: post(
-      '/distribution/miniProgram-code/distributionMiniProgramQrCode',
-      copy<object>,
-      context<unknown>,
-    ),
+    getSkuQrCode: (redisKey: string) =>
+      contextOf(ask('GET /distribution/miniProgram-code/decodeParam/:redisKey', { redisKey })),
+    distributionMiniProgramQrCode: (request?: object) =>
+      contextOf(ask('POST /distribution/miniProgram-code/distributionMiniProgramQrCode', { body: request })),
   },
   distributionGoodsMatterController: {
     /** Counts that a material was shared; it deletes nothing. */
-    deleteList: post('/distribution/goods-matter/matter-recommend-num', copy<{ id: string }>, context<unknown>),
-    page: post('/distribution/goods-matter/page', copy<object>, context<unknown>),
-    pageNew: post('/distribution/goods-matter/page/new', copy<object>, context<unknown>),
+    deleteList: (request: { id: string }) =>
+      contextOf(ask('POST /distribution/goods-matter/matter-recommend-num', { body: request })),
+    page: (request?: object) => contextOf(ask('POST /distribution/goods-matter/page', { body: request })),
+    pageNew: (request?: object) => contextOf(ask('POST /distribution/goods-matter/page/new', { body: request })),
   },
 };

@@ -1,5 +1,4 @@
-import { path } from '../../core/request/path';
-import { context, copy, deleteF, get, post, put, whole } from '../operation';
+import { ask, contextOf } from '../ask';
 import type { Id } from '../records/common';
 import type {
   CustomerGoodsEvaluatePraisePageResponse,
@@ -15,65 +14,56 @@ import type {
   TopEvaluations,
 } from '../records/evaluations';
 
-export const top3EvaluateAndPraiseBySkuId = get(
-  (skuId: Id) => path`/goodsDetailEvaluate/top3EvaluateAndPraiseBySkuId/${skuId}`,
-  context<TopEvaluations>,
-);
+export const top3EvaluateAndPraiseBySkuId = (skuId: Id) =>
+  contextOf(ask('GET /goodsDetailEvaluate/top3EvaluateAndPraiseBySkuId/:skuId', { skuId }));
 
 /** What buyers say about goods and stores. */
 export const evaluations = {
   goodsEvaluateController: {
-    addGoodsEvaluate: post('/goodsEvaluate/add', copy<GoodsEvaluateAddRequest>, whole<unknown>),
-    editGoodsEvaluate: post('/goodsEvaluate/edit', copy<object>, context<unknown>),
-    getCustomerGoodsEvaluate: post(
-      '/goodsEvaluate/getCustomerGoodsEvaluate',
-      copy<EvaluateIdRequest>,
-      context<GoodsEvaluateVO>,
-    ),
-    evaluateInfo: post('/goodsEvaluate/getEvaluate', copy<OrderLineRequest>, context<GoodsEvaluateVO>),
-    getGoodsAndStore: post('/goodsEvaluate/getGoodsAndStore', copy<OrderLineRequest>, context<GoodsAndStoreResponse>),
-    getGoodsEvaluateImg: post('/goodsEvaluate/getGoodsEvaluateImg', copy<object>, context<unknown>),
-    getGoodsEvaluateNum: get('/goodsEvaluate/getGoodsEvaluateNum', context<number>),
-    getStoreGoodsEvaluateNum: get(
-      (goodsId: Id) => path`/goodsEvaluate/getStoreGoodsEvaluateNum/${goodsId}`,
-      context<number>,
-    ),
-    page: post('/goodsEvaluate/page', copy<object>, context<unknown>),
-    spuGoodsEvaluatePage: post('/goodsEvaluate/spuGoodsEvaluatePage', copy<object>, context<unknown>),
-    spuGoodsEvaluatePageLogin: post('/goodsEvaluate/spuGoodsEvaluatePageLogin', copy<object>, context<unknown>),
+    addGoodsEvaluate: (request?: GoodsEvaluateAddRequest) => ask('POST /goodsEvaluate/add', { body: request }),
+    editGoodsEvaluate: (request?: object) => contextOf(ask('POST /goodsEvaluate/edit', { body: request })),
+    getCustomerGoodsEvaluate: (request: EvaluateIdRequest) =>
+      contextOf(ask('POST /goodsEvaluate/getCustomerGoodsEvaluate', { body: request })),
+    evaluateInfo: (request: OrderLineRequest) => contextOf(ask('POST /goodsEvaluate/getEvaluate', { body: request })),
+    getGoodsAndStore: (request: OrderLineRequest) =>
+      contextOf(ask('POST /goodsEvaluate/getGoodsAndStore', { body: request })),
+    getGoodsEvaluateImg: (request?: object) =>
+      contextOf(ask('POST /goodsEvaluate/getGoodsEvaluateImg', { body: request })),
+    getGoodsEvaluateNum: () => contextOf(ask('GET /goodsEvaluate/getGoodsEvaluateNum')),
+    getStoreGoodsEvaluateNum: (goodsId: Id) =>
+      contextOf(ask('GET /goodsEvaluate/getStoreGoodsEvaluateNum/:goodsId', { goodsId })),
+    page: (request?: object) => contextOf(ask('POST /goodsEvaluate/page', { body: request })),
+    spuGoodsEvaluatePage: (request?: object) =>
+      contextOf(ask('POST /goodsEvaluate/spuGoodsEvaluatePage', { body: request })),
+    spuGoodsEvaluatePageLogin: (request?: object) =>
+      contextOf(ask('POST /goodsEvaluate/spuGoodsEvaluatePageLogin', { body: request })),
   },
   goodsTobeEvaluateController: {
-    getGoodsTobeEvaluateNum: get('/goodsTobeEvaluate/getGoodsTobeEvaluateNum', context<number>),
-    pageGoodsTobeEvaluate: post(
-      '/goodsTobeEvaluate/pageGoodsTobeEvaluate',
-      copy<object>,
-      context<GoodsTobeEvaluatePageResponse>,
-    ),
+    getGoodsTobeEvaluateNum: () => contextOf(ask('GET /goodsTobeEvaluate/getGoodsTobeEvaluateNum')),
+    pageGoodsTobeEvaluate: (request?: object) =>
+      contextOf(ask('POST /goodsTobeEvaluate/pageGoodsTobeEvaluate', { body: request })),
   },
   storeTobeEvaluateController: {
-    getStoreTobeEvaluateNum: get('/storeTobeEvaluate/getStoreTobeEvaluateNum', context<number>),
-    pageStoreTobeEvaluate: post(
-      '/storeTobeEvaluate/pageStoreTobeEvaluate',
-      copy<object>,
-      context<StoreTobeEvaluatePageResponse>,
-    ),
+    getStoreTobeEvaluateNum: () => contextOf(ask('GET /storeTobeEvaluate/getStoreTobeEvaluateNum')),
+    pageStoreTobeEvaluate: (request?: object) =>
+      contextOf(ask('POST /storeTobeEvaluate/pageStoreTobeEvaluate', { body: request })),
   },
   evaluateController: {
-    evaluatePage: post('/goodsDetailEvaluate/evaluatePage', copy<object>, context<unknown>),
+    evaluatePage: (request?: object) => contextOf(ask('POST /goodsDetailEvaluate/evaluatePage', { body: request })),
     top3EvaluateAndPraiseBySkuId,
-    evaluatePageLogin: post('/goodsDetailEvaluate/evaluatePageLogin', copy<object>, context<unknown>),
-    top3EvaluateAndPraise: get(
-      (goodsId: Id) => path`/goodsDetailEvaluate/top3EvaluateAndPraise/${goodsId}`,
-      context<TopEvaluations>,
-    ),
+    evaluatePageLogin: (request?: object) =>
+      contextOf(ask('POST /goodsDetailEvaluate/evaluatePageLogin', { body: request })),
+    top3EvaluateAndPraise: (goodsId: Id) =>
+      contextOf(ask('GET /goodsDetailEvaluate/top3EvaluateAndPraise/:goodsId', { goodsId })),
   },
   customerGoodsEvaluatePraiseController: {
     /** A second like withdraws the first; only the whole answer tells that from a failure. */
-    add: post('/customergoodsevaluatepraise/add', copy<PraiseRequest>, whole<CustomerGoodsEvaluatePraiseResponse>),
-    deleteByIdList_: deleteF('/customergoodsevaluatepraise/delete-by-id-list', copy<object>, context<unknown>),
-    modify: put('/customergoodsevaluatepraise/modify', copy<object>, context<CustomerGoodsEvaluatePraiseResponse>),
-    page: post('/customergoodsevaluatepraise/page', copy<object>, context<CustomerGoodsEvaluatePraisePageResponse>),
-    getById: get((id: Id) => path`/customergoodsevaluatepraise/${id}`, context<CustomerGoodsEvaluatePraiseResponse>),
-    deleteById_: deleteF((id: Id) => path`/customergoodsevaluatepraise/${id}`, {}, context<unknown>),
+    add: (request: PraiseRequest) => ask('POST /customergoodsevaluatepraise/add', { body: request }),
+    deleteByIdList_: (request?: object) =>
+      contextOf(ask('DELETE /customergoodsevaluatepraise/delete-by-id-list', { body: request })),
+    modify: (request?: object) => contextOf(ask('PUT /customergoodsevaluatepraise/modify', { body: request })),
+    page: (request?: object) => contextOf(ask('POST /customergoodsevaluatepraise/page', { body: request })),
+    getById: (id: Id) => contextOf(ask('GET /customergoodsevaluatepraise/:id', { id })),
+    deleteById_: (id: Id) => contextOf(ask('DELETE /customergoodsevaluatepraise/:id', { id })),
   },
 };

@@ -1,6 +1,5 @@
 import { config } from '../../core/config';
-import { path } from '../../core/request/path';
-import { context, copy, get, post, whole } from '../operation';
+import { ask, contextOf } from '../ask';
 import type { Id } from '../records/common';
 import type {
   BargainGoodsPage,
@@ -21,41 +20,42 @@ import type {
 /** Lucky draws, and bargains that friends help with. */
 export const games = {
   drawActivityController: {
-    detailForWeb: post('/drawactivity/detailForWeb', copy<DrawRequest>, whole<DrawDetailResponse>),
-    getList: post('/drawactivity/list', copy<object>, context<unknown>),
-    lotteryDraw: post('/drawactivity/lotteryDraw', copy<DrawRequest>, whole<DrawResultResponse>),
-    unLoginDetail: post('/drawactivity/unLogin/detailForWeb', copy<DrawRequest>, whole<DrawDetailResponse>),
-    findCustomerInfo: get('/pointsMall/customerInfo', whole<{ pointsAvailable?: number }>),
+    detailForWeb: (request: DrawRequest) => ask('POST /drawactivity/detailForWeb', { body: request }),
+    getList: (request?: object) => contextOf(ask('POST /drawactivity/list', { body: request })),
+    lotteryDraw: (request: DrawRequest) => ask('POST /drawactivity/lotteryDraw', { body: request }),
+    unLoginDetail: (request: DrawRequest) => ask('POST /drawactivity/unLogin/detailForWeb', { body: request }),
+    findCustomerInfo: () => ask('GET /pointsMall/customerInfo'),
   },
   drawRecordController: {
-    getPrizeList: post('/drawrecord/getRedeemPrizeList', copy<object>, context<unknown>),
-    redeemPrize: post('/drawrecord/redeemPrize', copy<RedeemPrizeRequest>, whole<DrawRecordResponse>),
-    getDrawrecordById: get((id: Id) => path`/drawrecord/${id}`, context<DrawRecordResponse>),
+    getPrizeList: (request?: object) => contextOf(ask('POST /drawrecord/getRedeemPrizeList', { body: request })),
+    redeemPrize: (request: RedeemPrizeRequest) => ask('POST /drawrecord/redeemPrize', { body: request }),
+    getDrawrecordById: (id: Id) => contextOf(ask('GET /drawrecord/:id', { id })),
   },
   BargainActivityController: {
-    getConfig: post(
-      '/config/unlogin/findByConfigType',
-      (configType: string) => ({ configType }),
-      context<ConfigByTypeResponse>,
-    ),
-    getById: get((id: Id) => path`/bargaingoods/${id}`, context<BargainGoodsVO>),
-    getUnloginById: get((id: Id) => path`/bargaingoods/unlogin/${id}`, context<BargainGoodsVO>),
-    my: post('/bargainactivity/my', copy<object>, context<unknown>),
-    getPage: post('/bargaingoods/page', copy<BargainPageRequest>, context<BargainGoodsPage>),
-    getUnloginPage: post('/bargaingoods/unlogin/page', copy<BargainPageRequest>, context<BargainGoodsPage>),
+    getConfig: (configType: string) =>
+      contextOf(ask('POST /config/unlogin/findByConfigType', { body: { configType } })),
+    getById: (id: Id) => contextOf(ask('GET /bargaingoods/:id', { id })),
+    getUnloginById: (id: Id) => contextOf(ask('GET /bargaingoods/unlogin/:id', { id })),
+    my: (request?: object) => contextOf(ask('POST /bargainactivity/my', { body: request })),
+    getPage: (request?: BargainPageRequest) => contextOf(ask('POST /bargaingoods/page', { body: request })),
+    getUnloginPage: (request?: BargainPageRequest) =>
+      contextOf(ask('POST /bargaingoods/unlogin/page', { body: request })),
   },
   BargainJoinRecordController: {
-    join: post('/bargain/join', copy<BargainJoinRequest>, context<BargainJoinResponse>),
-    getList: post('/bargainjoinrecord/list', copy<object>, context<unknown>),
-    getPage: post('/bargainjoinrecord/page', copy<object>, context<unknown>),
+    join: (request: BargainJoinRequest) => contextOf(ask('POST /bargain/join', { body: request })),
+    getList: (request?: object) => contextOf(ask('POST /bargainjoinrecord/list', { body: request })),
+    getPage: (request?: object) => contextOf(ask('POST /bargainjoinrecord/page', { body: request })),
   },
   BargainRecordController: {
-    originate: post('/bargain/originate', copy<Pick<BargainGoodsVO, 'bargainGoodsId'>>, whole<BargainVO>),
-    getQrCode: get(
-      (bargainId: Id) => path`/config/getBargainQrCode/${bargainId}/${config.blended ? 'dadu-plugin-orbel-d' : 'null'}`,
-      context<string>,
-    ),
-    getById: get((bargainId: Id) => path`/bargain/${bargainId}`, context<BargainVO>),
-    getPage: post('/bargain/page', copy<object>, context<BargainPage>),
+    originate: (request: Pick<BargainGoodsVO, 'bargainGoodsId'>) => ask('POST /bargain/originate', { body: request }),
+    getQrCode: (bargainId: Id) =>
+      contextOf(
+        ask('GET /config/getBargainQrCode/:bargainId/:plugin', {
+          bargainId,
+          plugin: config.blended ? 'dadu-plugin-orbel-d' : 'null',
+        }),
+      ),
+    getById: (bargainId: Id) => contextOf(ask('GET /bargain/:bargainId', { bargainId })),
+    getPage: (request?: object) => contextOf(ask('POST /bargain/page', { body: request })),
   },
 };

@@ -1,7 +1,5 @@
-import type { ApiResponse } from '../../core/request/answer';
-import { path, segment } from '../../core/request/path';
+import { ask, contextOf } from '../ask';
 import { front } from '../guest';
-import { context, copy, get, post, whole } from '../operation';
 import type { Id } from '../records/common';
 import type { GoodsCouponsResponse } from '../records/coupons';
 import type {
@@ -16,62 +14,50 @@ import type {
 } from '../records/goods';
 import type { GrouponDetail } from '../records/promotions';
 import type { StoreVO } from '../records/stores';
-import { unconfirmed } from '../unconfirmed';
 
-const firstOf = <T>({ context }: ApiResponse<T | T[]>) => (Array.isArray(context) ? context[0] : context);
+/** The server sends it by itself or in a list. */
+async function descriptionOf(skuId: Id): Promise<GoodsDescription | undefined> {
+  const context = await contextOf(ask('GET /goods/goodsDetailProper/:skuId/MOBILE', { skuId }));
+  return Array.isArray(context) ? context[0] : context;
+}
 
 /** Goods and what they are described by. */
 export const goods = {
   goodsInfoBaseController: {
-    newDetail: get((skuId: Id) => path`/goods/new/sku/${skuId}`, context<SkuDetail>),
-    unloginNewDetail: get((skuId: Id) => path`/goods/unLogin/new/sku/${skuId}`, context<SkuDetail>),
-    spuSpec: post((goodsId: Id) => path`/goods/spuSpecInfo/${goodsId}`, {}, context<SpuSpec>),
-    spuUnLoginSpec: get((goodsId: Id) => path`/goods/unLogin/spuSpecInfo/${goodsId}`, context<SpuSpec>),
-    o2oSpuSpec: get(
-      (goodsId: Id, storeId: Id) => path`/o2o/goods/unLogin/spuSpecInfo/${goodsId}/${storeId}`,
-      context<SpuSpec>,
-    ),
-    findStoreInfoBySkuId: post('/store/storeInfoBySkuId', (skuId: Id) => ({ skuId }), whole<StoreVO>),
-    findUnloginStoreInfoBySkuId: post('/store/unLogin/storeInfoBySkuId', (skuId: Id) => ({ skuId }), whole<StoreVO>),
-    propsList: get((cateId: Id) => path`/goods/props/all/${cateId}`, context<GoodsPropVO[]>),
-    getShopInfo: get((distributorId: Id) => path`/goods/shop-info/${distributorId}`, context<unknown>),
-    addDistributorGoods: post(
-      '/goods/shop/add-distributor-sku-list',
-      copy<DistributorGoodsRequest>,
-      context<GoodsInfoPageResponse>,
-    ),
+    newDetail: (skuId: Id) => contextOf(ask('GET /goods/new/sku/:skuId', { skuId })),
+    unloginNewDetail: (skuId: Id) => contextOf(ask('GET /goods/unLogin/new/sku/:skuId', { skuId })),
+    spuSpec: (goodsId: Id) => contextOf(ask('POST /goods/spuSpecInfo/:goodsId', { goodsId })),
+    spuUnLoginSpec: (goodsId: Id) => contextOf(ask('GET /goods/unLogin/spuSpecInfo/:goodsId', { goodsId })),
+    o2oSpuSpec: (goodsId: Id, storeId: Id) =>
+      contextOf(ask('GET /o2o/goods/unLogin/spuSpecInfo/:goodsId/:storeId', { goodsId, storeId })),
+    findStoreInfoBySkuId: (skuId: Id) => ask('POST /store/storeInfoBySkuId', { body: { skuId } }),
+    findUnloginStoreInfoBySkuId: (skuId: Id) => ask('POST /store/unLogin/storeInfoBySkuId', { body: { skuId } }),
+    propsList: (cateId: Id) => contextOf(ask('GET /goods/props/all/:cateId', { cateId })),
+    getShopInfo: (distributorId: Id) => contextOf(ask('GET /goods/shop-info/:distributorId', { distributorId })),
+    addDistributorGoods: (request?: DistributorGoodsRequest) =>
+      contextOf(ask('POST /goods/shop/add-distributor-sku-list', { body: request })),
   },
   goodsBaseController: {
-    goodsDetailProper: get((skuId: Id) => path`/goods/goodsDetailProper/${skuId}/MOBILE`, firstOf<GoodsDescription>),
-    queryGoodsTemplate: get((goodsId: Id) => path`/goodstemplate/goods/${goodsId}`, context<GoodsTemplateResponse>),
-    fetchCouponInfos: get(
-      (skuId: Id) => `/coupon-info${front()}/goods-detail/${segment(skuId)}`,
-      whole<GoodsCouponsResponse>,
-    ),
-    fetchCouponInfosBySkuList: post(
-      () => `/coupon-info${front()}/goods-list`,
-      (skuIds: string[]) => skuIds,
-      whole<GoodsCouponsResponse>,
-    ),
-    receiveCoupon: post(
-      '/coupon-code/fetch-coupon',
-      (couponInfoId: Id, couponActivityId: Id) => ({ couponInfoId, couponActivityId }),
-      whole<unknown>,
-    ),
-    grouponDetailByGrouponNo: get(unconfirmed.grouponDetailByGrouponNo, context<GrouponDetail>),
+    goodsDetailProper: descriptionOf,
+    queryGoodsTemplate: (goodsId: Id) => contextOf(ask('GET /goodstemplate/goods/:goodsId', { goodsId })),
+    fetchCouponInfos: (skuId: Id) => ask(`GET /coupon-info${front()}/goods-detail/:skuId`, { skuId }),
+    fetchCouponInfosBySkuList: (skuIds: string[]) => ask(`POST /coupon-info${front()}/goods-list`, { body: skuIds }),
+    receiveCoupon: (couponInfoId: Id, couponActivityId: Id) =>
+      ask('POST /coupon-code/fetch-coupon', { body: { couponInfoId, couponActivityId } }),
+    grouponDetailByGrouponNo: (grouponNo: Id) => contextOf(ask('GET /goods/groupon/detail/:grouponNo', { grouponNo })),
   },
   goodsCateController: {
-    list: get((id: Id) => path`/goods/parentGoodsCates/${id}`, context<unknown>),
-    listFromCache: get('/goods/allGoodsCates', context<unknown>),
+    list: (id: Id) => contextOf(ask('GET /goods/parentGoodsCates/:id', { id })),
+    listFromCache: () => contextOf(ask('GET /goods/allGoodsCates')),
   },
   goodsBrandBaseController: {
-    getListByBrandId: get((brandId: Id) => path`/goods/goodsBrand/${brandId}`, context<GoodsBrandByIdResponse>),
+    getListByBrandId: (brandId: Id) => contextOf(ask('GET /goods/goodsBrand/:brandId', { brandId })),
   },
   goodsDisplayConfigController: {
-    getSkuQrCode: get((skuId: Id) => path`/config/getSkuQrCode/${skuId}`, context<string>),
-    listConfigs: get('/config/goodsDisplayDefault', context<unknown>),
+    getSkuQrCode: (skuId: Id) => contextOf(ask('GET /config/getSkuQrCode/:skuId', { skuId })),
+    listConfigs: () => contextOf(ask('GET /config/goodsDisplayDefault')),
   },
   tovelSkuController: {
-    skuList: post('/tovel/skusForTovel', copy<object>, context<unknown>),
+    skuList: (request?: object) => contextOf(ask('POST /tovel/skusForTovel', { body: request })),
   },
 };

@@ -1,5 +1,4 @@
-import { path } from '../../core/request/path';
-import { context, copy, deleteF, get, post } from '../operation';
+import { ask, contextOf } from '../ask';
 import type { Id, PageRequest } from '../records/common';
 import type {
   BossGoodsEvaluateResponse,
@@ -17,55 +16,54 @@ import type {
 /** Points, growth, levels and the daily sign-in. */
 export const membership = {
   pointsTradeController: {
-    commit: post('/pointsTrade/commit', copy<object>, context<PointsTradeCommitResultVO>),
-    exchange: post('/pointsTrade/exchange', copy<object>, context<unknown>),
-    getExchangeItem: post('/pointsTrade/getExchangeItem', copy<object>, context<PointsTradeConfirmResponse>),
+    commit: (request?: object) => contextOf(ask('POST /pointsTrade/commit', { body: request })),
+    exchange: (request?: object) => contextOf(ask('POST /pointsTrade/exchange', { body: request })),
+    getExchangeItem: (request?: object) => contextOf(ask('POST /pointsTrade/getExchangeItem', { body: request })),
   },
   pointsMallController: {
-    getCateList: get('/pointsMall/cateList', context<PointsGoodsCateListResponse>),
-    getById: get((pointsCouponId: Id) => path`/pointsMall/coupon/${pointsCouponId}`, context<unknown>),
-    findCustomerInfo: get('/pointsMall/customerInfo', context<{ pointsAvailable?: number }>),
-    fetchPointsCoupon: post(
-      (pointsCouponId: Id) => path`/pointsMall/fetchPointsCoupon/${pointsCouponId}`,
-      {},
-      context<unknown>,
-    ),
-    hotExchange: post('/pointsMall/hotExchange', copy<PageRequest>, context<PointsGoodsPageResponse>),
-    page: post('/pointsMall/page', copy<object>, context<PointsGoodsPageResponse>),
-    pageCanExchange: post('/pointsMall/pageCanExchange', copy<object>, context<PointsGoodsPageResponse>),
-    pageCanExchangeCoupon: post('/pointsMall/pageCanExchangeCoupon', copy<object>, context<unknown>),
-    pageCoupon: post('/pointsMall/pageCoupon', copy<object>, context<unknown>),
+    getCateList: () => contextOf(ask('GET /pointsMall/cateList')),
+    getById: (pointsCouponId: Id) => contextOf(ask('GET /pointsMall/coupon/:pointsCouponId', { pointsCouponId })),
+    findCustomerInfo: () => contextOf(ask('GET /pointsMall/customerInfo')),
+    fetchPointsCoupon: (pointsCouponId: Id) =>
+      contextOf(ask('POST /pointsMall/fetchPointsCoupon/:pointsCouponId', { pointsCouponId })),
+    hotExchange: (request?: PageRequest) => contextOf(ask('POST /pointsMall/hotExchange', { body: request })),
+    page: (request?: object) => contextOf(ask('POST /pointsMall/page', { body: request })),
+    pageCanExchange: (request?: object) => contextOf(ask('POST /pointsMall/pageCanExchange', { body: request })),
+    pageCanExchangeCoupon: (request?: object) =>
+      contextOf(ask('POST /pointsMall/pageCanExchangeCoupon', { body: request })),
+    pageCoupon: (request?: object) => contextOf(ask('POST /pointsMall/pageCoupon', { body: request })),
   },
   systemPointsConfigController: {
-    query: get('/pointsConfig', context<SystemPointsConfigQueryResponse>),
-    isGoodsEvaluate: get('/systemGoodsEvaluateConfig/isGoodsEvaluate', context<BossGoodsEvaluateResponse>),
-    queryRemark: get('/pointsConfig/queryWithDb', context<SystemPointsConfigQueryResponse>),
+    query: () => contextOf(ask('GET /pointsConfig')),
+    isGoodsEvaluate: () => contextOf(ask('GET /systemGoodsEvaluateConfig/isGoodsEvaluate')),
+    queryRemark: () => contextOf(ask('GET /pointsConfig/queryWithDb')),
   },
   customerPointsController: {
-    queryWillExpirePoints: get('/customer/points/expire', context<CustomerPointsExpireResponse>),
-    page: post('/customer/points/page', copy<object>, context<CustomerPointsDetailPageResponse>),
-    share: post('/customer/points/share', {}, context<unknown>),
+    queryWillExpirePoints: () => contextOf(ask('GET /customer/points/expire')),
+    page: (request?: object) => contextOf(ask('POST /customer/points/page', { body: request })),
+    share: () => contextOf(ask('POST /customer/points/share')),
   },
   growthValueController: {
-    isGrowthValueOpen: get('/growthValue/isOpen', context<SystemGrowthValueOpenResponse>),
+    isGrowthValueOpen: () => contextOf(ask('GET /growthValue/isOpen')),
   },
   customerGrowthValueController: {
-    queryGrowthValueIntroduction: get('/customer/growthValue/introduction', context<unknown>),
-    queryGrowthValue: post('/customer/queryToGrowthValue', copy<object>, context<unknown>),
+    queryGrowthValueIntroduction: () => contextOf(ask('GET /customer/growthValue/introduction')),
+    queryGrowthValue: (request?: object) => contextOf(ask('POST /customer/queryToGrowthValue', { body: request })),
   },
   customerLevelRightsListController: {
-    queryCustomerLevelRightsList: get('/customer/level/rightsList', context<unknown>),
+    queryCustomerLevelRightsList: () => contextOf(ask('GET /customer/level/rightsList')),
   },
   customerLevelRightsController: {
-    getCustomerLevelRightsInfos: get('/customer/level/rights', context<CustomerLevelWithRightsByCustomerIdResponse>),
+    getCustomerLevelRightsInfos: () => contextOf(ask('GET /customer/level/rights')),
   },
   customerSignRecordController: {
-    add: get((signTerminal: Id) => path`/customer/signrecord/add/${signTerminal}`, context<unknown>),
-    deleteByIdList_: deleteF('/customer/signrecord/delete-by-id-list', copy<object>, context<unknown>),
-    exportData: get((encrypted: string) => path`/customer/signrecord/export/${encrypted}`, context<unknown>),
-    getCustomerInfo: get('/customer/signrecord/getUserInfo', context<unknown>),
-    getList: post('/customer/signrecord/list', copy<object>, context<unknown>),
-    getListByThisMonth: get('/customer/signrecord/listByMonth', context<unknown>),
-    deleteById_: deleteF((signRecordId: Id) => path`/customer/signrecord/${signRecordId}`, {}, context<unknown>),
+    add: (signTerminal: Id) => contextOf(ask('GET /customer/signrecord/add/:signTerminal', { signTerminal })),
+    deleteByIdList_: (request?: object) =>
+      contextOf(ask('DELETE /customer/signrecord/delete-by-id-list', { body: request })),
+    exportData: (encrypted: string) => contextOf(ask('GET /customer/signrecord/export/:encrypted', { encrypted })),
+    getCustomerInfo: () => contextOf(ask('GET /customer/signrecord/getUserInfo')),
+    getList: (request?: object) => contextOf(ask('POST /customer/signrecord/list', { body: request })),
+    getListByThisMonth: () => contextOf(ask('GET /customer/signrecord/listByMonth')),
+    deleteById_: (signRecordId: Id) => contextOf(ask('DELETE /customer/signrecord/:signRecordId', { signRecordId })),
   },
 };

@@ -1,5 +1,4 @@
-import { path } from '../../core/request/path';
-import { context, copy, deleteF, get, post, put } from '../operation';
+import { ask, contextOf } from '../ask';
 import type { Id } from '../records/common';
 import type {
   AppMessagePageRequest,
@@ -13,29 +12,25 @@ import type {
 } from '../records/messages';
 
 // Store 0 is the platform itself.
-export const qqDetail = get(
-  (storeId: Id, type: Id) => path`/customerService/qq/detail/${storeId}/${type}`,
-  context<QqDetail>,
-);
-export const weChatDetail = get(
-  (storeId: Id) => path`/customerService/weChat/detail/${storeId}`,
-  context<WeChatDetail>,
-);
-export const qiyuChatDetail = get((storeId: Id) => path`/customerService/qiYu/detail/${storeId}`, context<QiyuDetail>);
+export const qqDetail = (storeId: Id, type: Id) =>
+  contextOf(ask('GET /customerService/qq/detail/:storeId/:type', { storeId, type }));
+export const weChatDetail = (storeId: Id) => contextOf(ask('GET /customerService/weChat/detail/:storeId', { storeId }));
+export const qiyuChatDetail = (storeId: Id) => contextOf(ask('GET /customerService/qiYu/detail/:storeId', { storeId }));
 
 /** Messages to the buyer, and ways to talk to the mall. */
 export const messages = {
   messageController: {
-    deleteById_: deleteF((id: Id) => path`/appMessage/delete/${id}`, {}, context<unknown>),
-    page: post('/appMessage/page', copy<AppMessagePageRequest>, context<AppMessagePageResponse>),
-    setMessageAllRead: put('/appMessage/setMessageAllRead', {}, context<unknown>),
-    setMessageRead: put((id: Id) => path`/appMessage/setMessageRead/${id}`, {}, context<unknown>),
+    deleteById_: (id: Id) => contextOf(ask('DELETE /appMessage/delete/:id', { id })),
+    page: (request?: AppMessagePageRequest) => contextOf(ask('POST /appMessage/page', { body: request })),
+    setMessageAllRead: () => contextOf(ask('PUT /appMessage/setMessageAllRead')),
+    setMessageRead: (id: Id) => contextOf(ask('PUT /appMessage/setMessageRead/:id', { id })),
   },
   umengConfigController: {
-    add: post('/umengConfig/addToken', copy<UmengTokenAddRequest>, context<unknown>),
-    getConfigDetail: get('/umengConfig/getConfigDetail', context<PushCustomerEnableByIdResponse>),
-    getUmengConfig: get('/umengConfig/getKey', context<unknown>),
-    modifyConfig: post('/umengConfig/modifyConfig', copy<PushCustomerEnableVO>, context<unknown>),
+    add: (request?: UmengTokenAddRequest) => contextOf(ask('POST /umengConfig/addToken', { body: request })),
+    getConfigDetail: () => contextOf(ask('GET /umengConfig/getConfigDetail')),
+    getUmengConfig: () => contextOf(ask('GET /umengConfig/getKey')),
+    modifyConfig: (request?: PushCustomerEnableVO) =>
+      contextOf(ask('POST /umengConfig/modifyConfig', { body: request })),
   },
   qQServiceController: { qqDetail, weChatDetail },
 };

@@ -1,45 +1,44 @@
-import { path } from '../../core/request/path';
-import { context, copy, deleteF, get, post, put, whole } from '../operation';
+import { ask, contextOf } from '../ask';
 import type { Id } from '../records/common';
 import type { CustomerFundsStatisticsResponse, MicroServicePageCustomerFundsDetailVO } from '../records/customers';
-import type { IntegrationPayRequest } from '../records/pay';
-import { unconfirmed } from '../unconfirmed';
+import type { IntegrationPayRequest } from '../records/money';
 
 /** Paying, the buyer's balance, and the accounts that money goes to. */
 export const money = {
   payController: {
     /** What a successful answer holds is for the app that pays, and differs by channel. */
-    integrationPay: post(unconfirmed.integrationPay, copy<IntegrationPayRequest>, whole<unknown>),
+    integrationPay: (request: IntegrationPayRequest) => ask('POST /pay/integrationPay', { body: request }),
   },
   payPasswordController: {
-    setPayPassword: post('/app/pay/pwd', copy<object>, context<unknown>),
-    validateCode: post('/app/validate/code', copy<object>, context<unknown>),
-    sendPayVerifyCode: post('/app/verify/code', copy<object>, context<unknown>),
-    balancePayPassword: post('/balancePayPassword', copy<object>, context<unknown>),
-    checkCustomerPayPwd: post('/checkCustomerPayPwd', copy<object>, context<unknown>),
-    isPayPwdValid: post('/isPayPwdValid', {}, context<unknown>),
-    passwordByForgot: post('/payPasswordByForgot', copy<object>, context<unknown>),
-    validatePayCode: post('/validatePayPassword', copy<object>, context<unknown>),
+    setPayPassword: (request?: object) => contextOf(ask('POST /app/pay/pwd', { body: request })),
+    validateCode: (request?: object) => contextOf(ask('POST /app/validate/code', { body: request })),
+    sendPayVerifyCode: (request?: object) => contextOf(ask('POST /app/verify/code', { body: request })),
+    balancePayPassword: (request?: object) => contextOf(ask('POST /balancePayPassword', { body: request })),
+    checkCustomerPayPwd: (request?: object) => contextOf(ask('POST /checkCustomerPayPwd', { body: request })),
+    isPayPwdValid: () => contextOf(ask('POST /isPayPwdValid')),
+    passwordByForgot: (request?: object) => contextOf(ask('POST /payPasswordByForgot', { body: request })),
+    validatePayCode: (request?: object) => contextOf(ask('POST /validatePayPassword', { body: request })),
   },
   offlineAccountController: {
-    findValidOfflineAccounts: get('/account/offlineValidAccounts', context<unknown>),
+    findValidOfflineAccounts: () => contextOf(ask('GET /account/offlineValidAccounts')),
   },
   customerAccountController: {
-    addCustomerAccount: post('/customer/account', copy<object>, context<unknown>),
-    editCustomerAccount: put('/customer/account', copy<object>, context<unknown>),
-    deleteCustomerAccount_: deleteF((accountId: Id) => path`/customer/account/${accountId}`, {}, context<unknown>),
-    findById: get((customerAccountId: Id) => path`/customer/account/${customerAccountId}`, context<unknown>),
-    findAll: get('/customer/accountList', context<unknown>),
+    addCustomerAccount: (request?: object) => contextOf(ask('POST /customer/account', { body: request })),
+    editCustomerAccount: (request?: object) => contextOf(ask('PUT /customer/account', { body: request })),
+    deleteCustomerAccount_: (accountId: Id) => contextOf(ask('DELETE /customer/account/:accountId', { accountId })),
+    findById: (customerAccountId: Id) =>
+      contextOf(ask('GET /customer/account/:customerAccountId', { customerAccountId })),
+    findAll: () => contextOf(ask('GET /customer/accountList')),
   },
   customerFundsController: {
-    page: post('/customer/funds/page', copy<object>, context<MicroServicePageCustomerFundsDetailVO>),
-    statistics: get('/customer/funds/statistics', context<CustomerFundsStatisticsResponse>),
+    page: (request?: object) => contextOf(ask('POST /customer/funds/page', { body: request })),
+    statistics: () => contextOf(ask('GET /customer/funds/statistics')),
   },
   drawCashController: {
-    addCustomerDrawCash: post('/draw/cash/addCustomerDrawCash', copy<object>, context<unknown>),
-    cancel: get((dcId: Id) => path`/draw/cash/cancel/${dcId}`, context<unknown>),
-    countDrawCashSumByCustId: get('/draw/cash/countDrawCashSumByCustId', context<unknown>),
-    detail: get((dcId: Id) => path`/draw/cash/detail/${dcId}`, context<unknown>),
-    page: post('/draw/cash/page', copy<object>, context<unknown>),
+    addCustomerDrawCash: (request?: object) => contextOf(ask('POST /draw/cash/addCustomerDrawCash', { body: request })),
+    cancel: (dcId: Id) => contextOf(ask('GET /draw/cash/cancel/:dcId', { dcId })),
+    countDrawCashSumByCustId: () => contextOf(ask('GET /draw/cash/countDrawCashSumByCustId')),
+    detail: (dcId: Id) => contextOf(ask('GET /draw/cash/detail/:dcId', { dcId })),
+    page: (request?: object) => contextOf(ask('POST /draw/cash/page', { body: request })),
   },
 };

@@ -1,5 +1,4 @@
-import { path } from '../../core/request/path';
-import { context, copy, get, post } from '../operation';
+import { ask, contextOf } from '../ask';
 import type { Id } from '../records/common';
 import type {
   FlashSaleCateListResponse,
@@ -27,114 +26,88 @@ import type {
   SuitsResponse,
 } from '../records/promotions';
 
-export const getMarketingById = get((marketingId: Id) => path`/marketing/${marketingId}`, context<MarketingVO>);
+export const getMarketingById = (marketingId: Id) => contextOf(ask('GET /marketing/:marketingId', { marketingId }));
 
 /** Goods on special terms: packages, gifts, flash sales, groups, appointments. */
 export const promotions = {
   marketingController: {
-    getGoodsInfoShowSuitGoodsDetail: post('/marketing/getGoodsInfoShowSuitGoodsDetail', copy<object>, context<unknown>),
-    getMoreSuitsInfo: post('/marketing/getMoreSuitsInfo', copy<GoodsInfoIdRequest>, context<SuitsResponse>),
+    getGoodsInfoShowSuitGoodsDetail: (request?: object) =>
+      contextOf(ask('POST /marketing/getGoodsInfoShowSuitGoodsDetail', { body: request })),
+    getMoreSuitsInfo: (request: GoodsInfoIdRequest) =>
+      contextOf(ask('POST /marketing/getMoreSuitsInfo', { body: request })),
     getMarketingById,
-    getMoreSuitsInfoForLogin: post(
-      '/marketing/login/getMoreSuitsInfo',
-      copy<GoodsInfoIdRequest>,
-      context<SuitsResponse>,
-    ),
+    getMoreSuitsInfoForLogin: (request: GoodsInfoIdRequest) =>
+      contextOf(ask('POST /marketing/login/getMoreSuitsInfo', { body: request })),
   },
   giftController: {
-    getGiftByMarketingIdWithOutLogin: get(
-      (marketingId: Id) => path`/gift/unLogin/${marketingId}`,
-      context<GiftsResponse>,
-    ),
-    getGiftByMarketingId: get((marketingId: Id) => path`/gift/${marketingId}`, context<GiftsResponse>),
+    getGiftByMarketingIdWithOutLogin: (marketingId: Id) =>
+      contextOf(ask('GET /gift/unLogin/:marketingId', { marketingId })),
+    getGiftByMarketingId: (marketingId: Id) => contextOf(ask('GET /gift/:marketingId', { marketingId })),
   },
   flashSaleController: {
-    cateList: get('/flashsale/cateList', context<FlashSaleCateListResponse>),
-    getSetting: get('/flashsale/get-setting', context<FlashSaleSettingResponse>),
-    getPromotionSetting: get('/flashsale/get-promotion-setting', context<FlashSaleSettingResponse>),
-    getPromotionGoodsList: post(
-      '/flashsale/promotion/goodsList',
-      copy<PromotionGoodsRequest>,
-      context<FlashSaleGoodsPageResponse>,
-    ),
-    delFlashSaleGoodsQualifications: post('/flashsale/delFlashSaleGoodsQualifications', copy<object>, context<unknown>),
-    getFlashSaleGoodsQualifications: post('/flashsale/getFlashSaleGoodsQualifications', copy<object>, context<unknown>),
-    getFlashSaleInfo: post('/flashsale/getFlashSaleInfo', copy<FlashSaleInfoRequest>, context<FlashSaleInfoResponse>),
-    goodsList: post('/flashsale/goodsList', copy<object>, context<FlashSaleGoodsPageResponse>),
-    rushToBuyFlashSaleGoods: post('/flashsale/rushToBuyFlashSaleGoods', copy<object>, context<unknown>),
-    sceneList: get('/flashsale/sceneList', context<FlashSaleSceneListResponse>),
-    updateFlashSaleGoodsOrderNum: post('/flashsale/updateFlashSaleGoodsOrderNum', copy<object>, context<unknown>),
+    cateList: () => contextOf(ask('GET /flashsale/cateList')),
+    getSetting: () => contextOf(ask('GET /flashsale/get-setting')),
+    getPromotionSetting: () => contextOf(ask('GET /flashsale/get-promotion-setting')),
+    getPromotionGoodsList: (request?: PromotionGoodsRequest) =>
+      contextOf(ask('POST /flashsale/promotion/goodsList', { body: request })),
+    delFlashSaleGoodsQualifications: (request?: object) =>
+      contextOf(ask('POST /flashsale/delFlashSaleGoodsQualifications', { body: request })),
+    getFlashSaleGoodsQualifications: (request?: object) =>
+      contextOf(ask('POST /flashsale/getFlashSaleGoodsQualifications', { body: request })),
+    getFlashSaleInfo: (request: FlashSaleInfoRequest) =>
+      contextOf(ask('POST /flashsale/getFlashSaleInfo', { body: request })),
+    goodsList: (request?: object) => contextOf(ask('POST /flashsale/goodsList', { body: request })),
+    rushToBuyFlashSaleGoods: (request?: object) =>
+      contextOf(ask('POST /flashsale/rushToBuyFlashSaleGoods', { body: request })),
+    sceneList: () => contextOf(ask('GET /flashsale/sceneList')),
+    updateFlashSaleGoodsOrderNum: (request?: object) =>
+      contextOf(ask('POST /flashsale/updateFlashSaleGoodsOrderNum', { body: request })),
   },
   flashSaleBaseController: {
-    isInProgress: get(
-      (goodsId: Id) => path`/flashsalebase/${goodsId}/isInProgress`,
-      context<FlashSaleInProgressResponse>,
-    ),
+    isInProgress: (goodsId: Id) => contextOf(ask('GET /flashsalebase/:goodsId/isInProgress', { goodsId })),
   },
   grouponSettingController: {
-    findOne: get('/groupon/setting/info', context<GrouponSettingPageResponse>),
+    findOne: () => contextOf(ask('GET /groupon/setting/info')),
   },
   grouponOrderController: {
-    getGrouponOrderStatusByOrderId: post(
-      (orderId: Id) => path`/groupon/order/check/${orderId}`,
-      {},
-      context<GrouponOrderStatusGetByOrderIdResponse>,
-    ),
-    getGrouponActivityByGrouponNo: post(
-      (grouponNo: Id) => path`/groupon/order/query/activity/${grouponNo}`,
-      {},
-      context<GrouponActivityVO>,
-    ),
+    getGrouponOrderStatusByOrderId: (orderId: Id) => contextOf(ask('POST /groupon/order/check/:orderId', { orderId })),
+    getGrouponActivityByGrouponNo: (grouponNo: Id) =>
+      contextOf(ask('POST /groupon/order/query/activity/:grouponNo', { grouponNo })),
   },
   grouponInstanceController: {
-    getGrouponInstanceInfo: get(
-      (grouponNo: Id) => path`/groupon/grouponInstanceInfo/${grouponNo}`,
-      context<GrouponInstanceWithCustomerInfoVO>,
-    ),
-    page: post(
-      '/groupon/instance/page',
-      copy<GrouponActivityRequest>,
-      context<GrouponInstancePageWithCustomerInfoResponse>,
-    ),
-    inviteAddGroup: get((grouponNo: Id) => path`/groupon/invite/add/group/${grouponNo}`, context<unknown>),
-    getGrouponLatestInstanceByActivityId: post(
-      '/groupon/latest/instance',
-      copy<GrouponActivityRequest>,
-      context<GrouponInstanceByActivityIdResponse>,
-    ),
-    vaildateGrouponStatusForOpenOrJoin: post(
-      '/groupon/vaildateGrouponStatusForOpenOrJoin',
-      copy<object>,
-      context<unknown>,
-    ),
+    getGrouponInstanceInfo: (grouponNo: Id) =>
+      contextOf(ask('GET /groupon/grouponInstanceInfo/:grouponNo', { grouponNo })),
+    page: (request?: GrouponActivityRequest) => contextOf(ask('POST /groupon/instance/page', { body: request })),
+    inviteAddGroup: (grouponNo: Id) => contextOf(ask('GET /groupon/invite/add/group/:grouponNo', { grouponNo })),
+    getGrouponLatestInstanceByActivityId: (request?: GrouponActivityRequest) =>
+      contextOf(ask('POST /groupon/latest/instance', { body: request })),
+    vaildateGrouponStatusForOpenOrJoin: (request?: object) =>
+      contextOf(ask('POST /groupon/vaildateGrouponStatusForOpenOrJoin', { body: request })),
   },
   grouponCenterController: {
-    list: post('/groupon/center/list', copy<GrouponCenterRequest>, context<GrouponCenterListResponse>),
+    list: (request?: GrouponCenterRequest) => contextOf(ask('POST /groupon/center/list', { body: request })),
   },
   grouponCateBaseController: {
-    findGrouponCateList: get('/groupon/cate/list', context<GrouponCateListResponse>),
+    findGrouponCateList: () => contextOf(ask('GET /groupon/cate/list')),
   },
   grouponTestController: {
-    getGrouponInstanceInfo: get(
-      (grouponNo: Id) => path`/test/grouponInstanceInfo/${grouponNo}`,
-      context<GrouponInstanceVO>,
-    ),
-    getGrouponInstanceInfoByMQ: get(
-      (grouponNo: Id) => path`/testmq/grouponInstanceInfo/${grouponNo}`,
-      context<GrouponInstanceVO>,
-    ),
+    getGrouponInstanceInfo: (grouponNo: Id) =>
+      contextOf(ask('GET /test/grouponInstanceInfo/:grouponNo', { grouponNo })),
+    getGrouponInstanceInfoByMQ: (grouponNo: Id) =>
+      contextOf(ask('GET /testmq/grouponInstanceInfo/:grouponNo', { grouponNo })),
   },
   appointmentSaleController: {
-    appointmentSalePage: post('/appointmentsale/appointmentSalePage', copy<object>, context<unknown>),
-    getAppointmentSaleGoodsQualifications: post(
-      '/appointmentsale/getAppointmentSaleGoodsQualifications',
-      copy<object>,
-      context<unknown>,
-    ),
-    getAppointmentSaleInfo: post('/appointmentsale/getAppointmentSaleInfo', copy<object>, context<unknown>),
-    rushToAppointmentGoods: post('/appointmentsale/rushToAppointmentGoods', copy<object>, context<unknown>),
-    rushToAppointmentSaleGoods: post('/appointmentsale/rushToAppointmentSaleGoods', copy<object>, context<unknown>),
-    isInProgress: get((skuId: Id) => path`/appointmentsale/${skuId}/isInProgress`, context<unknown>),
-    isSubscriptionFlag: get((skuId: Id) => path`/appointmentsale/${skuId}/isSubscriptionFlag`, context<unknown>),
+    appointmentSalePage: (request?: object) =>
+      contextOf(ask('POST /appointmentsale/appointmentSalePage', { body: request })),
+    getAppointmentSaleGoodsQualifications: (request?: object) =>
+      contextOf(ask('POST /appointmentsale/getAppointmentSaleGoodsQualifications', { body: request })),
+    getAppointmentSaleInfo: (request?: object) =>
+      contextOf(ask('POST /appointmentsale/getAppointmentSaleInfo', { body: request })),
+    rushToAppointmentGoods: (request?: object) =>
+      contextOf(ask('POST /appointmentsale/rushToAppointmentGoods', { body: request })),
+    rushToAppointmentSaleGoods: (request?: object) =>
+      contextOf(ask('POST /appointmentsale/rushToAppointmentSaleGoods', { body: request })),
+    isInProgress: (skuId: Id) => contextOf(ask('GET /appointmentsale/:skuId/isInProgress', { skuId })),
+    isSubscriptionFlag: (skuId: Id) => contextOf(ask('GET /appointmentsale/:skuId/isSubscriptionFlag', { skuId })),
   },
 };

@@ -1,44 +1,41 @@
-import { path } from '../../core/request/path';
-import { context, copy, deleteF, get, post } from '../operation';
+import { ask, contextOf } from '../ask';
 import type { Id, MicroServicePage } from '../records/common';
 import type { PageStoreVO, StoreCustomerFollowVO } from '../records/stores';
 
 export const stores = {
   storeInfoController: {
-    queryStore: post('/store/storeInfo', copy<object>, context<unknown>),
-    queryStoreUnlogin: post('/store/unLogin/storeInfo', copy<object>, context<unknown>),
-    queryStoreHome: get((storeId: Id) => path`/store/homeInfo/${storeId}`, context<unknown>),
-    queryStoreFront: get((storeId: Id) => path`/store/homeInfoFront/${storeId}`, context<unknown>),
-    entryCoupons: get(
-      (customerId: Id, storeId: Id) => path`/store/storeCoupons/${storeId}/${customerId}`,
-      context<unknown>,
-    ),
-    queryStoreDocument: post('/store/storeDocument', copy<object>, context<unknown>),
-    queryStoreVip: post('/store/storeVip', copy<object>, context<unknown>),
-    queryStoreVipFront: post('/store/storeVipFront', copy<object>, context<unknown>),
+    queryStore: (request?: object) => contextOf(ask('POST /store/storeInfo', { body: request })),
+    queryStoreUnlogin: (request?: object) => contextOf(ask('POST /store/unLogin/storeInfo', { body: request })),
+    queryStoreHome: (storeId: Id) => contextOf(ask('GET /store/homeInfo/:storeId', { storeId })),
+    queryStoreFront: (storeId: Id) => contextOf(ask('GET /store/homeInfoFront/:storeId', { storeId })),
+    entryCoupons: (customerId: Id, storeId: Id) =>
+      contextOf(ask('GET /store/storeCoupons/:storeId/:customerId', { storeId, customerId })),
+    queryStoreDocument: (request?: object) => contextOf(ask('POST /store/storeDocument', { body: request })),
+    queryStoreVip: (request?: object) => contextOf(ask('POST /store/storeVip', { body: request })),
+    queryStoreVipFront: (request?: object) => contextOf(ask('POST /store/storeVipFront', { body: request })),
   },
   storeListController: {
-    list: post('/stores', copy<object>, context<PageStoreVO>),
+    list: (request?: object) => contextOf(ask('POST /stores', { body: request })),
   },
   storeCateController: {
-    list: post('/storeCate', copy<object>, context<unknown>),
+    list: (request?: object) => contextOf(ask('POST /storeCate', { body: request })),
   },
   storeFollowListController: {
-    info: post('/store/storeFollows', copy<object>, context<MicroServicePage<StoreCustomerFollowVO>>),
+    info: (request?: object) => contextOf(ask('POST /store/storeFollows', { body: request })),
   },
   storeFollowController: {
-    isGoodsFollow: post('/store/isStoreFollow', copy<object>, context<unknown>),
-    add: post('/store/storeFollow', copy<object>, context<unknown>),
-    delete_: deleteF('/store/storeFollow', copy<object>, context<unknown>),
-    storeFollowNum: get('/store/storeFollowNum', context<unknown>),
+    isGoodsFollow: (request?: object) => contextOf(ask('POST /store/isStoreFollow', { body: request })),
+    add: (request?: object) => contextOf(ask('POST /store/storeFollow', { body: request })),
+    delete_: (request?: object) => contextOf(ask('DELETE /store/storeFollow', { body: request })),
+    storeFollowNum: () => contextOf(ask('GET /store/storeFollowNum')),
   },
   storeHistoryController: {
-    query: get('/store/history', context<string[]>),
-    add: post('/store/history', copy<object>, context<unknown>),
-    delete_: deleteF('/store/history', {}, context<unknown>),
+    query: () => contextOf(ask('GET /store/history')),
+    add: (request?: object) => contextOf(ask('POST /store/history', { body: request })),
+    delete_: () => contextOf(ask('DELETE /store/history')),
   },
   storeLevelController: {
-    queryStoreCustomerLevel: get((storeId: Id) => path`/store/customer/level/${storeId}`, context<unknown>),
-    queryStoreLevelList: get((storeId: Id) => path`/store/level/list/${storeId}`, context<unknown>),
+    queryStoreCustomerLevel: (storeId: Id) => contextOf(ask('GET /store/customer/level/:storeId', { storeId })),
+    queryStoreLevelList: (storeId: Id) => contextOf(ask('GET /store/level/list/:storeId', { storeId })),
   },
 };

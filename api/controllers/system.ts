@@ -1,5 +1,4 @@
-import { path } from '../../core/request/path';
-import { context, copy, deleteF, get, post } from '../operation';
+import { ask, contextOf } from '../ask';
 import type { Id } from '../records/common';
 import type { LinkedAccountFlagsQueryResponse } from '../records/customers';
 import type {
@@ -21,75 +20,67 @@ import type {
 export const system = {
   systemController: {
     /** The address of the customer-service chat, which names the customer: never log it. */
-    queryAliyun: post('/system/aliyun/detail', copy<ChatRequest>, context<string>),
-    findBaseConfig: get('/system/baseConfig', context<BaseConfigRopResponse>),
-    findConfig: get('/system/businessConfig', context<unknown>),
+    queryAliyun: (request?: ChatRequest) => contextOf(ask('POST /system/aliyun/detail', { body: request })),
+    findBaseConfig: () => contextOf(ask('GET /system/baseConfig')),
+    findConfig: () => contextOf(ask('GET /system/businessConfig')),
     /** The server's clock, in milliseconds. */
-    queryServerTime: get('/system/queryServerTime', context<number>),
+    queryServerTime: () => contextOf(ask('GET /system/queryServerTime')),
   },
   mobileConfigController: {
-    goodsColumnShowForMobile: get('/mobile/config/audit/goods-column-show', context<GoodsColumnShowResponse>),
-    listConfigs: get('/mobile/config/audit/list', context<ConfigVO[]>),
-    queryGoodsSettingConfigs: get('/mobile/config/audit/list-goods-configs', context<ConfigVO[]>),
+    goodsColumnShowForMobile: () => contextOf(ask('GET /mobile/config/audit/goods-column-show')),
+    listConfigs: () => contextOf(ask('GET /mobile/config/audit/list')),
+    queryGoodsSettingConfigs: () => contextOf(ask('GET /mobile/config/audit/list-goods-configs')),
     /** The address of the picture that is shown while the mall is busy. */
-    querySentinelSettingConfig: get('/mobile/config/busyImage', context<string>),
+    querySentinelSettingConfig: () => contextOf(ask('GET /mobile/config/busyImage')),
   },
   mobileSettingController: {
-    getAboutUs: get('/mobile-setting/get-about-us', context<unknown>),
-    getAppShareSetting: get('/mobile-setting/get-app-share-setting', context<AppShareSettingGetResponse>),
-    getAppUpgrade: get('/mobile-setting/get-app-upgrade-setting', context<AppUpgradeGetResponse>),
+    getAboutUs: () => contextOf(ask('GET /mobile-setting/get-about-us')),
+    getAppShareSetting: () => contextOf(ask('GET /mobile-setting/get-app-share-setting')),
+    getAppUpgrade: () => contextOf(ask('GET /mobile-setting/get-app-upgrade-setting')),
   },
   PopupAdministrationQueryController: {
-    pageManagementAndPopupAdministrationList: post(
-      '/popup_administration/page_management_popup_administration',
-      copy<PopupsRequest>,
-      context<PopupsResponse>,
-    ),
+    pageManagementAndPopupAdministrationList: (request: PopupsRequest) =>
+      contextOf(ask('POST /popup_administration/page_management_popup_administration', { body: request })),
   },
   hoverNavMobileController: {
-    getByMain: get((usePageType: Id) => path`/hoverNavMobile/${usePageType}`, context<HoverNavMobileResponse>),
-    getBottomNav: get('/hoverNavMobile/bottomNav', context<BottomNavMobileResponse>),
-    get: get(
-      (storeId: Id, usePageType: Id) => path`/hoverNavMobile/${storeId}/${usePageType}`,
-      context<HoverNavMobileResponse>,
-    ),
+    getByMain: (usePageType: Id) => contextOf(ask('GET /hoverNavMobile/:usePageType', { usePageType })),
+    getBottomNav: () => contextOf(ask('GET /hoverNavMobile/bottomNav')),
+    get: (storeId: Id, usePageType: Id) =>
+      contextOf(ask('GET /hoverNavMobile/:storeId/:usePageType', { storeId, usePageType })),
   },
   expressCompanyController: {
-    findOne: get((expressCompanyId: Id) => path`/expressCompany/${expressCompanyId}`, context<ExpressCompanyVO>),
+    findOne: (expressCompanyId: Id) => contextOf(ask('GET /expressCompany/:expressCompanyId', { expressCompanyId })),
   },
   expressCompanyListController: {
-    allExpressCompanyList: get('/boss/expressCompany', context<ExpressCompanyVO[]>),
-    findCheckedExpressCompanies: get(
-      (storeId: Id) => path`/store/expressCompany/${storeId}`,
-      context<ExpressCompanyRopResponse>,
-    ),
+    allExpressCompanyList: () => contextOf(ask('GET /boss/expressCompany')),
+    findCheckedExpressCompanies: (storeId: Id) => contextOf(ask('GET /store/expressCompany/:storeId', { storeId })),
   },
   uploadResourceController: {
-    uploadFile: post(
-      '/common/uploadResource',
-      (cateId: Id, resourceType: Id, more?: object) => ({ cateId, resourceType, ...more }),
-      context<unknown>,
-    ),
+    uploadFile: (cateId: Id, resourceType: Id, more?: object) =>
+      contextOf(ask('POST /common/uploadResource', { body: { cateId, resourceType, ...more } })),
   },
   uploadImageController: {
-    uploadFile: post('/common/uploadImage', (cateId: Id, more?: object) => ({ cateId, ...more }), context<unknown>),
+    uploadFile: (cateId: Id, more?: object) =>
+      contextOf(ask('POST /common/uploadImage', { body: { cateId, ...more } })),
   },
   wechatLoginController: {
-    weChatQuickLogin: post('/third/login/wechat/auth', copy<object>, context<unknown>),
-    weChatBind: post('/third/login/wechat/auth/bind', copy<object>, context<unknown>),
-    weChatBindUc: post('/third/login/wechat/bind', copy<object>, context<unknown>),
-    getDepositUerInfo: post('/third/login/wechat/deposit/auth', copy<object>, context<unknown>),
-    getWeappLoinInfo: get((customerId: Id) => path`/third/login/wechat/logininfo/${customerId}`, context<unknown>),
-    getWechatLoginSetDetail: get((channel: Id) => path`/third/login/wechat/set/detail/${channel}`, context<unknown>),
-    getWechatServerStatus: get((channel: Id) => path`/third/login/wechat/status/${channel}`, context<unknown>),
-    getWeappOpenId: get((code: string) => path`/third/login/wechat/weapp/getSessionKey/${code}`, context<unknown>),
+    weChatQuickLogin: (request?: object) => contextOf(ask('POST /third/login/wechat/auth', { body: request })),
+    weChatBind: (request?: object) => contextOf(ask('POST /third/login/wechat/auth/bind', { body: request })),
+    weChatBindUc: (request?: object) => contextOf(ask('POST /third/login/wechat/bind', { body: request })),
+    getDepositUerInfo: (request?: object) => contextOf(ask('POST /third/login/wechat/deposit/auth', { body: request })),
+    getWeappLoinInfo: (customerId: Id) =>
+      contextOf(ask('GET /third/login/wechat/logininfo/:customerId', { customerId })),
+    getWechatLoginSetDetail: (channel: Id) =>
+      contextOf(ask('GET /third/login/wechat/set/detail/:channel', { channel })),
+    getWechatServerStatus: (channel: Id) => contextOf(ask('GET /third/login/wechat/status/:channel', { channel })),
+    getWeappOpenId: (code: string) => contextOf(ask('GET /third/login/wechat/weapp/getSessionKey/:code', { code })),
   },
   wechatShareController: {
-    getSign: post('/third/share/weChat/getSign', copy<object>, context<unknown>),
+    getSign: (request?: object) => contextOf(ask('POST /third/share/weChat/getSign', { body: request })),
   },
   thirdLoginBindController: {
-    sendCode: get((id: Id, phone: string) => path`/third/login/bind/sendCode/${phone}/${id}`, context<unknown>),
-    queryLinkedAccountFlags: get('/third/login/linked-account-flags', context<LinkedAccountFlagsQueryResponse>),
-    removeBind_: deleteF((loginType: Id) => path`/third/login/remove/bind/${loginType}`, {}, context<unknown>),
+    sendCode: (id: Id, phone: string) => contextOf(ask('GET /third/login/bind/sendCode/:phone/:id', { phone, id })),
+    queryLinkedAccountFlags: () => contextOf(ask('GET /third/login/linked-account-flags')),
+    removeBind_: (loginType: Id) => contextOf(ask('DELETE /third/login/remove/bind/:loginType', { loginType })),
   },
 };

@@ -1,37 +1,29 @@
-import { path } from '../../core/request/path';
-import { context, copy, get, post, whole } from '../operation';
+import { ask, contextOf } from '../ask';
 import type { Id } from '../records/common';
 import type { SuitBuyRequest } from '../records/trade';
-import { unconfirmed } from '../unconfirmed';
 
 /** Orders: buying, deliveries, returns. */
 export const trade = {
   tradeBaseController: {
-    tradeDeliverRecord: get((tid: Id, type: Id) => path`/trade/deliverRecord/${tid}/${type}`, context<unknown>),
-    tradeDeliverRecordByPoint: get(
-      (tid: Id, type: Id) => path`/points/trade/deliverRecord/${tid}/${type}`,
-      context<unknown>,
-    ),
-    invoice: get((tid: Id, type: Id) => path`/trade/invoice/${tid}/${type}`, context<unknown>),
-    shippItemsByLogisticsNo: get(
-      (deliverId: Id, tid: Id, type: Id) => path`/trade/shipments/${tid}/${deliverId}/${type}`,
-      context<unknown>,
-    ),
-    getPurchaseItems: get('/optimization/trade/purchase', context<unknown>),
-    suitBuy: post(unconfirmed.suitBuy, copy<SuitBuyRequest>, whole<unknown>),
-    bargainBuy: post(unconfirmed.bargainBuy, (bargainId: Id) => ({ bargainId }), whole<unknown>),
+    tradeDeliverRecord: (tid: Id, type: Id) => contextOf(ask('GET /trade/deliverRecord/:tid/:type', { tid, type })),
+    tradeDeliverRecordByPoint: (tid: Id, type: Id) =>
+      contextOf(ask('GET /points/trade/deliverRecord/:tid/:type', { tid, type })),
+    invoice: (tid: Id, type: Id) => contextOf(ask('GET /trade/invoice/:tid/:type', { tid, type })),
+    shippItemsByLogisticsNo: (deliverId: Id, tid: Id, type: Id) =>
+      contextOf(ask('GET /trade/shipments/:tid/:deliverId/:type', { tid, deliverId, type })),
+    getPurchaseItems: () => contextOf(ask('GET /optimization/trade/purchase')),
+    suitBuy: (request: SuitBuyRequest) => ask('POST /optimization/trade/suit-buy', { body: request }),
+    bargainBuy: (bargainId: Id) => ask('POST /optimization/trade/bargain-buy', { body: { bargainId } }),
   },
   returnOrderController: {
-    create: post('/return/add', copy<object>, context<unknown>),
-    createRefund: post('/return/addRefund', copy<object>, context<unknown>),
-    transfer: post('/return/transfer', copy<object>, context<unknown>),
-    isReturnable: get((tid: Id) => path`/return/returnable/${tid}`, context<unknown>),
-    transferByUser: get('/return/findTransfer', context<unknown>),
+    create: (request?: object) => contextOf(ask('POST /return/add', { body: request })),
+    createRefund: (request?: object) => contextOf(ask('POST /return/addRefund', { body: request })),
+    transfer: (request?: object) => contextOf(ask('POST /return/transfer', { body: request })),
+    isReturnable: (tid: Id) => contextOf(ask('GET /return/returnable/:tid', { tid })),
+    transferByUser: () => contextOf(ask('GET /return/findTransfer')),
   },
   refundOrderController: {
-    queryRefundByReturnOrderNo: get(
-      (returnOrderNo: Id) => path`/account/refundOrders/${returnOrderNo}`,
-      context<unknown>,
-    ),
+    queryRefundByReturnOrderNo: (returnOrderNo: Id) =>
+      contextOf(ask('GET /account/refundOrders/:returnOrderNo', { returnOrderNo })),
   },
 };

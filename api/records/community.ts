@@ -1,4 +1,5 @@
 import type { GoodsInfoVO } from './goods';
+import { record } from './request';
 
 /** A neighbour who buys for others. */
 export interface CommunityLeaderVO {
@@ -33,3 +34,7 @@ export interface CommunityActivityVO {
 export interface CommunityActivityResponse {
   communityActivity?: CommunityActivityVO;
 }
+
+export const communityRequests = {
+  'GET /communityLeader/detail': record<CommunityLeaderVO>(),
+};

@@ -1,4 +1,5 @@
 import type { Coupon } from '../../core/types';
+import { record, value } from './request';
 import type { StoreVO } from './stores';
 
 /** A coupon as an activity offers it. */
@@ -28,3 +29,20 @@ export interface MyCouponsResponse {
   usedCount?: number;
   overDueCount?: number;
 }
+
+export const couponsRequests = {
+  'POST /coupon-info/center': value<unknown, object>('reads'),
+  'POST /coupon-info/front/center': value<unknown, object>('reads'),
+  'POST /coupon-info/coupon-goods': value<unknown, object>('reads'),
+  'GET /coupon-info/goods-detail/:skuId': record<GoodsCouponsResponse>(),
+  'GET /coupon-info/front/goods-detail/:skuId': record<GoodsCouponsResponse>(),
+  'POST /coupon-info/goods-list': record<GoodsCouponsResponse, string[]>('reads'),
+  'POST /coupon-info/front/goods-list': record<GoodsCouponsResponse, string[]>('reads'),
+  'POST /o2o/coupon-info/goods-list': record<GoodsCouponsResponse, object>('reads'),
+  'POST /o2o/coupon-info/front/goods-list': record<GoodsCouponsResponse, object>('reads'),
+  'POST /coupon-code/checkout-coupons': value<unknown, object>('reads'),
+  'POST /coupon-code/auto-fetch-coupons': value<unknown, { goodsInfoIds: string[] }>(),
+  'POST /coupon-code/fetch-coupon': value<unknown, object>(),
+  'POST /coupon-code/my-coupon': record<MyCouponsResponse, object>('reads'),
+  'GET /coupon-cate/list': value(),
+};

@@ -1,3 +1,4 @@
+import { record, value } from './request';
 /** The buyer's account for buying on credit. */
 export interface CreditAccountDetailResponse {
   id?: string;
@@ -27,3 +28,12 @@ export interface CreditApplyRecordVo {
   auditStatus?: number | null;
   rejectReason?: string;
 }
+
+export const creditRequests = {
+  'GET /credit/repay/account': value(),
+  'GET /credit/repay/check': value(),
+  'POST /credit/repay/order-list': value<unknown, object>('reads'),
+  'POST /credit/query/getCreditAccount': record<CreditAccountDetailResponse>('reads'),
+  'GET /credit/query/queryApplyInfo': record<CreditApplyRecordVo>(),
+  'POST /credit/audit/applyAudit': value<unknown, object>(),
+};

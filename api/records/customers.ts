@@ -1,4 +1,5 @@
 import type { Id, MicroServicePage } from './common';
+import { list, record, value } from './request';
 
 /** A place that goods are delivered to. */
 export interface DeliveryAddressVO {
@@ -103,3 +104,37 @@ export interface RegionRequest {
   areaId?: Id;
   streetId?: Id;
 }
+
+export const customersRequests = {
+  'GET /customer/invoice/:style': record<CustomerInvoicesResponse>(),
+  'GET /customer/invoice': record<CustomerInvoicesResponse>(),
+  'GET /customer/check-token': value(),
+  'GET /customer/customerBase': value(),
+  'PUT /customer/customerBase': value<unknown, object>(),
+  'GET /customer/customerCenter': record<CustomerCenterInfo>(),
+  'GET /customer/customerInfoById/:customerId': value(),
+  'GET /customer/customerMobile': value(),
+  'POST /customer/customerVerified/:account': value(),
+  'GET /customer/getLoginCustomerInfo': value(),
+  'POST /customer/newCustomerVerified/:account': value(),
+  'POST /customer/newMobileCode': value<unknown, object>(),
+  'POST /customer/oldMobileCode': value<unknown, object>(),
+  'GET /customer/addressList?req': list<DeliveryAddressVO>(),
+  'GET /customer/address/:addressId': record<DeliveryAddressVO>(),
+  'DELETE /customer/addressInfo/:addressId': value(),
+  'POST /customer/defaultAddress/:deliveryAddressId': value(),
+  'POST /customer/email/sendToFinance/:orderId': value(),
+  'DELETE /customer/email/:customerEmailId': value(),
+  'POST /customer/invoice': value<unknown, CustomerInvoiceVO>(),
+  'PUT /customer/invoice': value<unknown, CustomerInvoiceVO>(),
+  'GET /customer/invoiceInfo': value(),
+  'GET /customer/invoiceInfo/:companyInfoId': value(),
+  'POST /customer/invoices': value<unknown, object>('reads'),
+  'POST /account/invoice/switch': value<unknown, object>('reads'),
+  'GET /account/invoiceProjects/:companyInfoId': list<InvoiceProjectListVO>(),
+  'POST /customer/count-invite-customer': record<CountInviteCustomerResponse>('reads'),
+  'GET /customer/get-distribution-setting': value(),
+  'POST /customer/page-invite-customer': value<unknown, object>('reads'),
+  'POST /customer/page-my-customer': value<unknown, object>('reads'),
+  'POST /customer/page-valid-invite-customer': value<unknown, object>('reads'),
+};

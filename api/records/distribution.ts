@@ -1,3 +1,4 @@
+import { record, value } from './request';
 /** A customer who resells goods for a commission. */
 export interface DistributionCustomerVO {
   distributionId?: string;
@@ -98,3 +99,45 @@ export interface DistributorGoodsInfoCountsResponse {
 export interface DistributorGoodsInfoDeleteResponse {
   result?: number;
 }
+
+export const distributionRequests = {
+  'GET /distribute/check/loginIsDistributor': value(),
+  'GET /distribute/check/status': value(),
+  'GET /distribute/distributor-info': record<DistributorInfoResponse>(),
+  'GET /distribute/getDistributorStatus': value(),
+  'GET /distribute/queryOpenFlag': value(),
+  'GET /distribute/sales/performance': value(),
+  'POST /distribute/setting': record<DistributionSimSettingResponse, { inviteeId?: string }>('reads'),
+  'GET /distribute/setting-invitor': record<DistributionSimSettingResponse>(),
+  'POST /distribute/storeBags': value('reads'),
+  'GET /distribute/verify/storeBags/sku/:skuId': value(),
+  'GET /distribute/unLogin-setting': record<DistributionSimSettingResponse>(),
+  'GET /distribution-setting': record<DistributionSimSettingResponse>(),
+  'GET /distributor/level/getByCustomerId': record<DistributorLevelByCustomerIdResponse>(),
+  'POST /distributor-goods/add': value<unknown, object>(),
+  'GET /distributor-goods/count': record<DistributorGoodsInfoCountsResponse>(),
+  'POST /distributor-goods/delete': record<DistributorGoodsInfoDeleteResponse, object>(),
+  'POST /distributor-goods/modify-sequence': value<unknown, object>(),
+  'POST /distribution/performance/day': record<DistributionPerformanceByDayQueryResponse, PerformanceByDayRequest>(
+    'reads',
+  ),
+  'POST /distribution/performance/month': record<DistributionPerformanceByLast6MonthsQueryResponse, DistributorRequest>(
+    'reads',
+  ),
+  'POST /distribution/performance/summary/month': record<DistributionPerformanceSummaryQueryResponse>('reads'),
+  'HEAD /distribution/performance/summary/month': record<DistributionPerformanceSummaryQueryResponse>(),
+  'GET /distribution/performance/summary/month': record<DistributionPerformanceSummaryQueryResponse>(),
+  'PUT /distribution/performance/summary/month': record<DistributionPerformanceSummaryQueryResponse>(),
+  'DELETE /distribution/performance/summary/month': record<DistributionPerformanceSummaryQueryResponse>(),
+  'OPTIONS /distribution/performance/summary/month': record<DistributionPerformanceSummaryQueryResponse>(),
+  'PATCH /distribution/performance/summary/month': record<DistributionPerformanceSummaryQueryResponse>(),
+  'POST /distribution/performance/yesterday': record<DistributionPerformanceYesterdayQueryResponse, DistributorRequest>(
+    'reads',
+  ),
+  'POST /distributeRanking/sales/ranking': record<DistributionCustomerRankingResponse, RankingRequest>('reads'),
+  'GET /distribution/miniProgram-code/decodeParam/:redisKey': value(),
+  'POST /distribution/miniProgram-code/distributionMiniProgramQrCode': value<unknown, object>('reads'),
+  'POST /distribution/goods-matter/matter-recommend-num': value<unknown, { id: string }>(),
+  'POST /distribution/goods-matter/page': value<unknown, object>('reads'),
+  'POST /distribution/goods-matter/page/new': value<unknown, object>('reads'),
+};

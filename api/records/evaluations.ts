@@ -1,4 +1,5 @@
 import type { MicroServicePage } from './common';
+import { record, value } from './request';
 import type { StoreVO } from './stores';
 
 export interface EvaluateIdRequest {
@@ -111,3 +112,31 @@ export interface CustomerGoodsEvaluatePraiseResponse {
 export interface CustomerGoodsEvaluatePraisePageResponse {
   customerGoodsEvaluatePraiseVOPage?: MicroServicePage<CustomerGoodsEvaluatePraiseVO>;
 }
+
+export const evaluationsRequests = {
+  'GET /goodsDetailEvaluate/top3EvaluateAndPraiseBySkuId/:skuId': record<TopEvaluations>(),
+  'POST /goodsEvaluate/add': value<unknown, GoodsEvaluateAddRequest>(),
+  'POST /goodsEvaluate/edit': value<unknown, object>(),
+  'POST /goodsEvaluate/getCustomerGoodsEvaluate': record<GoodsEvaluateVO, EvaluateIdRequest>('reads'),
+  'POST /goodsEvaluate/getEvaluate': record<GoodsEvaluateVO, OrderLineRequest>('reads'),
+  'POST /goodsEvaluate/getGoodsAndStore': record<GoodsAndStoreResponse, OrderLineRequest>('reads'),
+  'POST /goodsEvaluate/getGoodsEvaluateImg': value<unknown, object>('reads'),
+  'GET /goodsEvaluate/getGoodsEvaluateNum': value<number>(),
+  'GET /goodsEvaluate/getStoreGoodsEvaluateNum/:goodsId': value<number>(),
+  'POST /goodsEvaluate/page': value<unknown, object>('reads'),
+  'POST /goodsEvaluate/spuGoodsEvaluatePage': value<unknown, object>('reads'),
+  'POST /goodsEvaluate/spuGoodsEvaluatePageLogin': value<unknown, object>('reads'),
+  'GET /goodsTobeEvaluate/getGoodsTobeEvaluateNum': value<number>(),
+  'POST /goodsTobeEvaluate/pageGoodsTobeEvaluate': record<GoodsTobeEvaluatePageResponse, object>('reads'),
+  'GET /storeTobeEvaluate/getStoreTobeEvaluateNum': value<number>(),
+  'POST /storeTobeEvaluate/pageStoreTobeEvaluate': record<StoreTobeEvaluatePageResponse, object>('reads'),
+  'POST /goodsDetailEvaluate/evaluatePage': value<unknown, object>('reads'),
+  'POST /goodsDetailEvaluate/evaluatePageLogin': value<unknown, object>('reads'),
+  'GET /goodsDetailEvaluate/top3EvaluateAndPraise/:goodsId': record<TopEvaluations>(),
+  'POST /customergoodsevaluatepraise/add': record<CustomerGoodsEvaluatePraiseResponse, PraiseRequest>(),
+  'DELETE /customergoodsevaluatepraise/delete-by-id-list': value<unknown, object>(),
+  'PUT /customergoodsevaluatepraise/modify': record<CustomerGoodsEvaluatePraiseResponse, object>(),
+  'POST /customergoodsevaluatepraise/page': record<CustomerGoodsEvaluatePraisePageResponse, object>('reads'),
+  'GET /customergoodsevaluatepraise/:id': record<CustomerGoodsEvaluatePraiseResponse>(),
+  'DELETE /customergoodsevaluatepraise/:id': value(),
+};

@@ -1,4 +1,6 @@
 import type { Id, PageRequest, PageResult } from './common';
+import { list, record, value } from './request';
+import type { StoreVO } from './stores';
 
 /** One activity or special price of a SKU. */
 export interface MarketingPluginLabelVO {
@@ -133,3 +135,24 @@ export interface DistributorGoodsRequest extends PageRequest {
 export interface GoodsInfoPageResponse {
   goodsInfoPage?: PageResult<GoodsInfoVO>;
 }
+
+export const goodsRequests = {
+  'GET /goods/new/sku/:skuId': record<SkuDetail>(),
+  'GET /goods/unLogin/new/sku/:skuId': record<SkuDetail>(),
+  'POST /goods/spuSpecInfo/:goodsId': record<SpuSpec>('reads'),
+  'GET /goods/unLogin/spuSpecInfo/:goodsId': record<SpuSpec>(),
+  'GET /o2o/goods/unLogin/spuSpecInfo/:goodsId/:storeId': record<SpuSpec>(),
+  'POST /store/storeInfoBySkuId': record<StoreVO, { skuId: Id }>('reads'),
+  'POST /store/unLogin/storeInfoBySkuId': record<StoreVO, { skuId: Id }>('reads'),
+  'GET /goods/props/all/:cateId': list<GoodsPropVO>(),
+  'GET /goods/shop-info/:distributorId': value(),
+  'POST /goods/shop/add-distributor-sku-list': record<GoodsInfoPageResponse, DistributorGoodsRequest>('reads'),
+  'GET /goods/goodsDetailProper/:skuId/MOBILE': value<GoodsDescription | GoodsDescription[]>(),
+  'GET /goodstemplate/goods/:goodsId': record<GoodsTemplateResponse>(),
+  'GET /goods/parentGoodsCates/:id': value(),
+  'GET /goods/allGoodsCates': value(),
+  'GET /goods/goodsBrand/:brandId': record<GoodsBrandByIdResponse>(),
+  'GET /config/getSkuQrCode/:skuId': value<string>(),
+  'GET /config/goodsDisplayDefault': value(),
+  'POST /tovel/skusForTovel': value<unknown, object>('reads'),
+};

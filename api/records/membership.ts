@@ -1,5 +1,6 @@
-import type { Id, PageResult } from './common';
+import type { Id, PageRequest, PageResult } from './common';
 import type { GoodsInfoVO, GoodsVO } from './goods';
+import { record, value } from './request';
 
 export interface PointsGoodsVO {
   pointsGoodsId: string;
@@ -53,3 +54,35 @@ export interface SystemGrowthValueOpenResponse {
 export interface CustomerLevelWithRightsByCustomerIdResponse {
   customerLevelRightsVOS?: object[];
 }
+
+export const membershipRequests = {
+  'POST /pointsTrade/commit': record<PointsTradeCommitResultVO, object>(),
+  'POST /pointsTrade/exchange': value<unknown, object>(),
+  'POST /pointsTrade/getExchangeItem': record<PointsTradeConfirmResponse, object>('reads'),
+  'GET /pointsMall/cateList': record<PointsGoodsCateListResponse>(),
+  'GET /pointsMall/coupon/:pointsCouponId': value(),
+  'POST /pointsMall/fetchPointsCoupon/:pointsCouponId': value(),
+  'POST /pointsMall/hotExchange': record<PointsGoodsPageResponse, PageRequest>('reads'),
+  'POST /pointsMall/page': record<PointsGoodsPageResponse, object>('reads'),
+  'POST /pointsMall/pageCanExchange': record<PointsGoodsPageResponse, object>('reads'),
+  'POST /pointsMall/pageCanExchangeCoupon': value<unknown, object>('reads'),
+  'POST /pointsMall/pageCoupon': value<unknown, object>('reads'),
+  'GET /pointsConfig': record<SystemPointsConfigQueryResponse>(),
+  'GET /systemGoodsEvaluateConfig/isGoodsEvaluate': record<BossGoodsEvaluateResponse>(),
+  'GET /pointsConfig/queryWithDb': record<SystemPointsConfigQueryResponse>(),
+  'GET /customer/points/expire': record<CustomerPointsExpireResponse>(),
+  'POST /customer/points/page': record<CustomerPointsDetailPageResponse, object>('reads'),
+  'POST /customer/points/share': value(),
+  'GET /growthValue/isOpen': record<SystemGrowthValueOpenResponse>(),
+  'GET /customer/growthValue/introduction': value(),
+  'POST /customer/queryToGrowthValue': value<unknown, object>('reads'),
+  'GET /customer/level/rightsList': value(),
+  'GET /customer/level/rights': record<CustomerLevelWithRightsByCustomerIdResponse>(),
+  'GET /customer/signrecord/add/:signTerminal': value('changes'),
+  'DELETE /customer/signrecord/delete-by-id-list': value<unknown, object>(),
+  'GET /customer/signrecord/export/:encrypted': value(),
+  'GET /customer/signrecord/getUserInfo': value(),
+  'POST /customer/signrecord/list': value<unknown, object>('reads'),
+  'GET /customer/signrecord/listByMonth': value(),
+  'DELETE /customer/signrecord/:signRecordId': value(),
+};

@@ -1,4 +1,5 @@
 import type { MicroServicePage, PageRequest } from './common';
+import { record, value } from './request';
 
 export interface AppMessagePageRequest extends PageRequest {
   /** 0 offers, 1 notices. */
@@ -63,3 +64,17 @@ export interface WeChatDetail {
 export interface QiyuDetail {
   qiYuOnlineServerRop?: { status?: number };
 }
+
+export const messagesRequests = {
+  'GET /customerService/qq/detail/:storeId/:type': record<QqDetail>(),
+  'GET /customerService/weChat/detail/:storeId': record<WeChatDetail>(),
+  'GET /customerService/qiYu/detail/:storeId': record<QiyuDetail>(),
+  'DELETE /appMessage/delete/:id': value(),
+  'POST /appMessage/page': record<AppMessagePageResponse, AppMessagePageRequest>('reads'),
+  'PUT /appMessage/setMessageAllRead': value(),
+  'PUT /appMessage/setMessageRead/:id': value(),
+  'POST /umengConfig/addToken': value<unknown, UmengTokenAddRequest>(),
+  'GET /umengConfig/getConfigDetail': record<PushCustomerEnableByIdResponse>(),
+  'GET /umengConfig/getKey': value(),
+  'POST /umengConfig/modifyConfig': value<unknown, PushCustomerEnableVO>(),
+};

@@ -1,5 +1,6 @@
 import type { Id, PageRequest, PageResult } from './common';
 import type { GoodsInfoVO, GoodsVO, SkuDetail } from './goods';
+import { record, value } from './request';
 
 export interface GoodsInfoIdRequest {
   goodsInfoId: string;
@@ -161,3 +162,42 @@ export interface GrouponCenterVO {
 export interface GrouponCenterListResponse {
   grouponCenterVOList?: PageResult<GrouponCenterVO>;
 }
+
+export const promotionsRequests = {
+  'GET /marketing/:marketingId': record<MarketingVO>(),
+  'POST /marketing/getGoodsInfoShowSuitGoodsDetail': value<unknown, object>('reads'),
+  'POST /marketing/getMoreSuitsInfo': record<SuitsResponse, GoodsInfoIdRequest>('reads'),
+  'POST /marketing/login/getMoreSuitsInfo': record<SuitsResponse, GoodsInfoIdRequest>('reads'),
+  'GET /gift/unLogin/:marketingId': record<GiftsResponse>(),
+  'GET /flashsale/cateList': record<FlashSaleCateListResponse>(),
+  'GET /flashsale/get-setting': record<FlashSaleSettingResponse>(),
+  'GET /flashsale/get-promotion-setting': record<FlashSaleSettingResponse>(),
+  'POST /flashsale/promotion/goodsList': record<FlashSaleGoodsPageResponse, PromotionGoodsRequest>('reads'),
+  'POST /flashsale/delFlashSaleGoodsQualifications': value<unknown, object>(),
+  'POST /flashsale/getFlashSaleGoodsQualifications': value<unknown, object>('reads'),
+  'POST /flashsale/getFlashSaleInfo': record<FlashSaleInfoResponse, FlashSaleInfoRequest>('reads'),
+  'POST /flashsale/goodsList': record<FlashSaleGoodsPageResponse, object>('reads'),
+  'POST /flashsale/rushToBuyFlashSaleGoods': value<unknown, object>(),
+  'GET /flashsale/sceneList': record<FlashSaleSceneListResponse>(),
+  'POST /flashsale/updateFlashSaleGoodsOrderNum': value<unknown, object>(),
+  'GET /flashsalebase/:goodsId/isInProgress': record<FlashSaleInProgressResponse>(),
+  'GET /groupon/setting/info': record<GrouponSettingPageResponse>(),
+  'POST /groupon/order/check/:orderId': record<GrouponOrderStatusGetByOrderIdResponse>('reads'),
+  'POST /groupon/order/query/activity/:grouponNo': record<GrouponActivityVO>('reads'),
+  'GET /groupon/grouponInstanceInfo/:grouponNo': record<GrouponInstanceWithCustomerInfoVO>(),
+  'POST /groupon/instance/page': record<GrouponInstancePageWithCustomerInfoResponse, GrouponActivityRequest>('reads'),
+  'GET /groupon/invite/add/group/:grouponNo': value(),
+  'POST /groupon/latest/instance': record<GrouponInstanceByActivityIdResponse, GrouponActivityRequest>('reads'),
+  'POST /groupon/vaildateGrouponStatusForOpenOrJoin': value<unknown, object>('reads'),
+  'POST /groupon/center/list': record<GrouponCenterListResponse, GrouponCenterRequest>('reads'),
+  'GET /groupon/cate/list': record<GrouponCateListResponse>(),
+  'GET /test/grouponInstanceInfo/:grouponNo': record<GrouponInstanceVO>(),
+  'GET /testmq/grouponInstanceInfo/:grouponNo': record<GrouponInstanceVO>(),
+  'POST /appointmentsale/appointmentSalePage': value<unknown, object>('reads'),
+  'POST /appointmentsale/getAppointmentSaleGoodsQualifications': value<unknown, object>('reads'),
+  'POST /appointmentsale/getAppointmentSaleInfo': value<unknown, object>('reads'),
+  'POST /appointmentsale/rushToAppointmentGoods': value<unknown, object>(),
+  'POST /appointmentsale/rushToAppointmentSaleGoods': value<unknown, object>(),
+  'GET /appointmentsale/:skuId/isInProgress': value(),
+  'GET /appointmentsale/:skuId/isSubscriptionFlag': value(),
+};

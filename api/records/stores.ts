@@ -1,4 +1,5 @@
-import type { PageResult } from './common';
+import type { MicroServicePage, PageResult } from './common';
+import { list, record, value } from './request';
 
 /** A store. The numbers of its states are the server's. */
 export interface StoreVO {
@@ -38,3 +39,26 @@ export interface StoreCustomerFollowVO extends StoreVO {
   skuIds?: string[];
   storeResponseState?: number;
 }
+
+export const storesRequests = {
+  'POST /store/storeInfo': value<unknown, object>('reads'),
+  'POST /store/unLogin/storeInfo': value<unknown, object>('reads'),
+  'GET /store/homeInfo/:storeId': value(),
+  'GET /store/homeInfoFront/:storeId': value(),
+  'GET /store/storeCoupons/:storeId/:customerId': value(),
+  'POST /store/storeDocument': value<unknown, object>('reads'),
+  'POST /store/storeVip': value<unknown, object>('reads'),
+  'POST /store/storeVipFront': value<unknown, object>('reads'),
+  'POST /stores': record<PageStoreVO, object>('reads'),
+  'POST /storeCate': value<unknown, object>('reads'),
+  'POST /store/storeFollows': record<MicroServicePage<StoreCustomerFollowVO>, object>('reads'),
+  'POST /store/isStoreFollow': value<unknown, object>('reads'),
+  'POST /store/storeFollow': value<unknown, object>(),
+  'DELETE /store/storeFollow': value<unknown, object>(),
+  'GET /store/storeFollowNum': value(),
+  'GET /store/history': list<string>(),
+  'POST /store/history': value<unknown, object>(),
+  'DELETE /store/history': value(),
+  'GET /store/customer/level/:storeId': value(),
+  'GET /store/level/list/:storeId': value(),
+};

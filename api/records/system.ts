@@ -1,4 +1,6 @@
 import type { AppUpgrade } from '../../core/types';
+import type { LinkedAccountFlagsQueryResponse } from './customers';
+import { list, record, value } from './request';
 
 export type AppUpgradeGetResponse = AppUpgrade;
 
@@ -85,3 +87,38 @@ export interface ExpressCompanyRopResponse {
   expressCompanyList?: ExpressCompanyVO[];
   checkedExpressCompanyList?: ExpressCompanyVO[];
 }
+
+export const systemRequests = {
+  'POST /system/aliyun/detail': value<string, ChatRequest>('reads'),
+  'GET /system/baseConfig': record<BaseConfigRopResponse>(),
+  'GET /system/businessConfig': value(),
+  'GET /system/queryServerTime': value<number>(),
+  'GET /mobile/config/audit/goods-column-show': record<GoodsColumnShowResponse>(),
+  'GET /mobile/config/audit/list': list<ConfigVO>(),
+  'GET /mobile/config/audit/list-goods-configs': list<ConfigVO>(),
+  'GET /mobile/config/busyImage': value<string>(),
+  'GET /mobile-setting/get-about-us': value(),
+  'GET /mobile-setting/get-app-share-setting': record<AppShareSettingGetResponse>(),
+  'GET /mobile-setting/get-app-upgrade-setting': record<AppUpgradeGetResponse>(),
+  'POST /popup_administration/page_management_popup_administration': record<PopupsResponse, PopupsRequest>('reads'),
+  'GET /hoverNavMobile/:usePageType': record<HoverNavMobileResponse>(),
+  'GET /hoverNavMobile/bottomNav': record<BottomNavMobileResponse>(),
+  'GET /hoverNavMobile/:storeId/:usePageType': record<HoverNavMobileResponse>(),
+  'GET /expressCompany/:expressCompanyId': record<ExpressCompanyVO>(),
+  'GET /boss/expressCompany': list<ExpressCompanyVO>(),
+  'GET /store/expressCompany/:storeId': record<ExpressCompanyRopResponse>(),
+  'POST /common/uploadResource': value<unknown, object>(),
+  'POST /common/uploadImage': value<unknown, object>(),
+  'POST /third/login/wechat/auth': value<unknown, object>(),
+  'POST /third/login/wechat/auth/bind': value<unknown, object>(),
+  'POST /third/login/wechat/bind': value<unknown, object>(),
+  'POST /third/login/wechat/deposit/auth': value<unknown, object>(),
+  'GET /third/login/wechat/logininfo/:customerId': value(),
+  'GET /third/login/wechat/set/detail/:channel': value(),
+  'GET /third/login/wechat/status/:channel': value(),
+  'GET /third/login/wechat/weapp/getSessionKey/:code': value(),
+  'POST /third/share/weChat/getSign': value<unknown, object>('reads'),
+  'GET /third/login/bind/sendCode/:phone/:id': value('changes'),
+  'GET /third/login/linked-account-flags': record<LinkedAccountFlagsQueryResponse>(),
+  'DELETE /third/login/remove/bind/:loginType': value(),
+};

@@ -3,164 +3,137 @@ import { msg, tip } from '../msg';
 import { session } from '../session';
 import { cache } from '../storage/keys';
 import { storage } from '../storage/storage';
-import { type ApiResponse, NETWORK_FAILURE, succeeded, TIME_OUT } from './answer';
+import { type ApiResponse, answerIn, NETWORK_FAILURE, succeeded, TIME_OUT, withoutNulls } from './answer';
 import { RequestPool } from './pool';
 
-/**
- * What happens to answers of 2xx with a failing code. By default they resolve without a tip. A list of codes: a tip
- * for every failing code outside the list. True: a tip, and the promise rejects.
- */
-export type IgnoreCode = boolean | readonly string[] | null;
-
-export interface RequestOptions extends Omit<RequestInit, 'headers' | 'body'> {
+export interface RequestOptions {
+  method?: string;
   headers?: Record<string, string>;
-  body?: string | FormData | null;
+  body?: string | FormData;
+  /** The request changes nothing: it may share an answer. */
+  reads?: boolean;
+  /** The user is told of every failing code but these. Without a list it is the caller who tells him. */
+  ignoreCode?: readonly string[];
 }
 
-/** An answer as it came in, with the token it was asked for with. */
+/** An answer as it came in. */
 interface Received {
   body: ApiResponse;
   ok: boolean;
-  token: string;
-}
-interface Settled {
-  resolved: boolean;
-  body: ApiResponse;
 }
 
-export const requestPool = new RequestPool<Received, Settled>();
+export const requestPool = new RequestPool<ApiResponse>();
 
 /** The host that sends the address as it is: another server, which gets no login token and does not steer the app. */
 export const WHOLE_ADDRESS = -1;
 
 const TUNNELED: Record<string, string> = { PUT: 'putMethod', DELETE: 'delMethod' };
 const bearer = () => session.token || session.accountToken;
-const copy = <T>(value: T): T => JSON.parse(JSON.stringify(value)) as T;
 
-/** Every request of the app to its server. */
+/**
+ * Every request of the app to its server; screens send theirs by `ask`. It never rejects: whatever happens is an answer,
+ * and each caller gets one of his own.
+ */
 export async function Fetch<T = unknown>(
   url: string,
-  { headers: more, method = 'GET', body, ...rest }: RequestOptions = {},
+  { headers: more, method = 'GET', body, reads = method === 'GET', ignoreCode }: RequestOptions = {},
   host: string | number = config.BFF_HOST,
-  ignoreCode: IgnoreCode = false,
 ): Promise<ApiResponse<T>> {
-  const foreign = String(host) === String(WHOLE_ADDRESS);
-  const token = foreign ? '' : bearer();
-  const address = foreign ? url : `${host}${url}`;
-  const originalmethod = TUNNELED[method.toUpperCase()];
-  const upload = typeof body === 'object' && body !== null;
+  const isForeign = String(host) === String(WHOLE_ADDRESS);
+  const token = isForeign ? '' : bearer();
+  const address = isForeign ? url : `${host}${url}`;
+  const originalmethod = TUNNELED[method];
   const headers: Record<string, string> = {
     terminal: 'APP',
     Accept: 'application/json',
-    'Content-Type': url.indexOf('uploadResource') > 0 ? 'multipart/form-data' : 'application/json',
-    ...(!foreign && { Authorization: `Bearer ${token}` }),
+    // The boundary between the parts of a form is known only to the HTTP client, which then writes the header itself.
+    ...(!(body instanceof FormData) && { 'Content-Type': 'application/json' }),
+    ...(!isForeign && { Authorization: `Bearer ${token}` }),
     'distribute-channel': '{"channelType":1}',
     ...(originalmethod && { originalmethod }),
     ...more,
   };
-  // The boundary between the parts of a form is known only to the HTTP client, which then writes the header itself.
-  if (upload) delete headers['Content-Type'];
-  const request = { ...rest, method: originalmethod ? 'POST' : method.toUpperCase(), headers, body };
+  const request = { method: originalmethod ? 'POST' : method, headers, body };
+  const copy = (answer: ApiResponse) => withoutNulls(answer) as ApiResponse<T>;
 
-  if (foreign) return settle<T>(await sendAbroad(address, request));
+  if (isForeign) return copy((await send(address, request)).body);
 
-  const key = requestPool.hex({ url: address, method: request.method, body, originalmethod, token });
-  const kept = upload ? undefined : requestPool.dataFromCache(key);
-  if (kept) return settle<T>(await conclude(kept, ignoreCode));
-  const flying = upload ? undefined : requestPool.inFlight(key);
-  if (flying) return settle<T>(await flying);
+  const answered = async () => conclude(await send(address, request), { token, reads, ignoreCode });
+  if (!reads) {
+    requestPool.forget();
+    const changed = answered();
+    void changed.then(requestPool.forget);
+    return copy(await inTime(changed));
+  }
 
-  const sent = send(address, request, token, (received) => {
-    // A failure is not kept: who tries again wants to know anew.
-    if (!upload && received.ok && succeeded(received.body)) requestPool.setDataCache(key, received);
-    return conclude(received, ignoreCode);
-  });
-  if (!upload) requestPool.append(key, sent);
-  return settle<T>(await withTimeOut(sent));
+  const key = requestPool.keyOf({ url: address, method, body, token });
+  const known = requestPool.dataFromCache(key) ?? requestPool.inFlight(key);
+  if (known) return copy(await known);
+  const read = answered();
+  requestPool.append(key, read);
+  // A failure is not kept: who tries again wants to know anew.
+  void read.then((answer) => succeeded(answer) && requestPool.setDataCache(key, answer));
+  return copy(await inTime(read));
 }
 
-async function send(
-  address: string,
-  request: RequestInit,
-  token: string,
-  onAnswer: (received: Received) => Promise<Settled>,
-): Promise<Settled> {
-  let received: Received;
+async function send(address: string, request: RequestInit): Promise<Received> {
   try {
     const response = await fetch(address, request);
     if (response.status === 429) {
       msg.emit('loginModal:toggleVisible', { visible: false });
       msg.emit('router: goToNext', { routeName: 'Sentinel' });
     }
-    received = { ok: response.ok, body: await read(response), token };
+    return { ok: response.ok, body: answerIn(await response.json().catch(() => undefined)) };
   } catch {
-    return { resolved: false, body: NETWORK_FAILURE };
-  }
-  return onAnswer(received);
-}
-
-async function read(response: Response): Promise<ApiResponse> {
-  const body: unknown = await response.json();
-  if (typeof body !== 'object' || body === null) throw new TypeError('not an answer');
-  return body as ApiResponse;
-}
-
-async function sendAbroad(address: string, request: RequestInit): Promise<Settled> {
-  try {
-    const response = await fetch(address, request);
-    return { resolved: response.ok, body: await read(response) };
-  } catch {
-    return { resolved: false, body: NETWORK_FAILURE };
+    return { ok: true, body: NETWORK_FAILURE };
   }
 }
 
 /** Only the one who sent the request stops waiting; the answer still counts for everybody else. */
-function withTimeOut(sent: Promise<Settled>): Promise<Settled> {
+function inTime(answer: Promise<ApiResponse>): Promise<ApiResponse> {
   return new Promise((resolve) => {
-    const timer = setTimeout(() => resolve({ resolved: true, body: TIME_OUT }), config.HTTP_TIME_OUT * 1_000);
-    sent.then((settled) => {
+    const timer = setTimeout(() => resolve(TIME_OUT), config.HTTP_TIME_OUT * 1_000);
+    void answer.then((body) => {
       clearTimeout(timer);
-      resolve(settled);
+      resolve(body);
     });
   });
 }
 
-/** Every caller gets a copy of its own. */
-function settle<T>({ resolved, body }: Settled): Promise<ApiResponse<T>> {
-  const answer = copy(body) as ApiResponse<T>;
-  return resolved ? Promise.resolve(answer) : Promise.reject(answer);
-}
+type Asked = { token: string; reads: boolean } & Pick<RequestOptions, 'ignoreCode'>;
 
 /** The rules that hold for every answer, whoever asked. */
-async function conclude({ body, ok, token }: Received, ignoreCode: IgnoreCode): Promise<Settled> {
+async function conclude({ body, ok }: Received, { token, reads, ignoreCode }: Asked): Promise<ApiResponse> {
+  const { message, ...told } = { ...body, isTold: true };
   if (body.status === 'STOP_1') {
-    await storage.setJson('app:notice', body.message ?? []);
+    await storage.setJson('app:notice', message ?? []).catch(() => undefined);
     msg.emit('router: goToNext', { routeName: 'Notice' });
-    return { resolved: true, body };
+    return told;
   }
   if (body.code === 'K000015') {
-    expire(token);
-    return { resolved: ok && ignoreCode !== true, body };
+    expire(token, reads);
+    return told;
   }
-  if (!ok) {
-    tip(body.code === 'K000001' ? '您的网络不给力:(' : body.message);
-    return { resolved: false, body };
-  }
-  if (body.code === 'K999996') tip(body.message);
-  if (!ignoreCode || succeeded(body)) return { resolved: true, body };
-  if (ignoreCode === true || !ignoreCode.includes(body.code)) tip(body.message);
-  return { resolved: ignoreCode !== true, body };
+  const isTold = !ok || body.code === 'K999996' || (ignoreCode && !succeeded(body) && !ignoreCode.includes(body.code));
+  if (!isTold) return body;
+  tip(!ok && body.code === NETWORK_FAILURE.code ? '您的网络不给力:(' : (message ?? ''));
+  return told;
 }
 
-/** The server no longer takes the token. A late answer to an earlier login's request leaves the present one alone. */
-function expire(token: string): void {
+/**
+ * The server no longer takes the token. A late answer to an earlier login's request leaves the present one alone. Whoever
+ * was about to send something finds it as it was after the new login.
+ */
+function expire(token: string, reads: boolean): void {
   if (token !== bearer()) return;
-  Object.assign(session, { token: '', accountToken: '' });
-  void storage.set(cache.LOGIN_DATA, '');
-  // The cart is now the visitor's own.
-  msg.emit('purchaseNum:refresh');
+  if (token) {
+    Object.assign(session, { token: '', accountToken: '' });
+    void storage.set(cache.LOGIN_DATA, '');
+    // The cart is now the visitor's own.
+    msg.emit('purchaseNum:refresh');
+  }
   msg.emit('loginModal:toggleVisible', {
-    callBack: () => msg.emit('router: refresh'),
+    callBack: () => reads && msg.emit('router: refresh'),
     needLogin: session.needLogin,
   });
 }

@@ -1,5 +1,13 @@
-import { fromJS, Map as ImmutableMap, type MapOf } from 'immutable';
-import { type Component, type ComponentType, createContext, useContext } from 'react';
+import { Map as ImmutableMap, type MapOf } from 'immutable';
+import {
+  type Component,
+  type ComponentType,
+  createContext,
+  memo,
+  useContext,
+  useMemo,
+  useSyncExternalStore,
+} from 'react';
 
 /** A value derived from a store's state. Queries are told apart by identity, never by name. */
 export interface Query<T> {
@@ -16,9 +24,13 @@ export function QL<T>(name: string, parts: readonly [...unknown[], (...values: a
 type Handler = (state: any, value: any) => any;
 const handlersOf = new WeakMap<object, Map<string, Handler>>();
 
-/** Binds an actor's method to an action name. */
-export function Action(name: string) {
-  return (actor: object, _key: string, method: TypedPropertyDescriptor<any>): void => {
+/** Binds an actor's method to one of the actor's actions. A name that it doesn't have does not compile. */
+export function Action<Name extends string>(name: Name) {
+  return (
+    actor: { readonly actions?: { [Key in Name]: unknown } },
+    _key: string,
+    method: TypedPropertyDescriptor<any>,
+  ): void => {
     const handlers = handlersOf.get(actor) ?? new Map<string, Handler>();
     handlersOf.set(actor, handlers.set(name, method.value as Handler));
   };
@@ -29,72 +41,135 @@ export function ActionType<const Name extends string>(...names: Name[]): { reado
   return Object.fromEntries(names.map((name) => [name, name])) as { [Key in Name]: Key };
 }
 
-/** One slice of a page's state. `sets` lists the actions that only set a key; the others are methods. */
-export abstract class Actor<State> {
-  abstract defaultState(): { [Key in keyof State]: unknown };
-  readonly sets: Record<string, keyof State & string> = {};
+/**
+ * One slice of a page's state, by its first values. What only sets values is `set` in the store; an action is for a rule
+ * that makes the next state out of the last one: `Actions` names it and what comes with it.
+ */
+export abstract class Actor<State, Actions = object> {
+  readonly actions?: Actions;
+  abstract defaultState(): State;
 
   /** @internal */
   handle(state: any, name: string, value: unknown): any {
-    const key = Object.hasOwn(this.sets, name) ? this.sets[name] : undefined;
-    if (key) return state.set(key, value);
     for (let owner = Object.getPrototypeOf(this); owner; owner = Object.getPrototypeOf(owner)) {
       const handler = handlersOf.get(owner)?.get(name);
       if (handler) return handler.call(this, state, value);
     }
-    return state;
+    return undefined;
   }
 }
 
-/** The state of one open page and the operations on it. */
-export class Store<State> {
-  readonly shape?: State;
-  readonly #slices = this.bindActor().map((actor) => ({ actor, state: fromJS(actor.defaultState()) as any }));
-  #composed: any;
-  #inTransaction = false;
-  /** @internal */
-  onChange = (): void => {};
+/** A page's state: one immutable map, in which values stay what they are. */
+export interface StateMap<State> extends Omit<MapOf<State & Record<string, unknown>>, 'toObject'> {
+  toObject(): State;
+}
 
-  bindActor(): Actor<any>[] {
+/** The state of one open page and the operations on it. */
+export class Store<State, Actions = object> {
+  readonly shape?: State;
+  readonly #slices = this.bindActor().map((actor) => ({
+    actor,
+    state: ImmutableMap(Object.entries(actor.defaultState() as object)) as any,
+  }));
+  #composed: any;
+  #isInTransaction = false;
+  readonly #watchers = new Set<() => void>();
+  readonly #answers = new Map<Query<any>, { given: unknown[]; value: unknown }>();
+  /** How often something was changed in place and set again: what looks the same is then drawn all the same. */
+  #inPlace = 0;
+
+  bindActor(): Actor<any, any>[] {
     return [];
   }
 
-  dispatch = (name: string, value?: unknown): void => {
-    for (const slice of this.#slices) slice.state = slice.actor.handle(slice.state, name, value);
-    this.#composed = undefined;
-    if (!this.#inTransaction) this.onChange();
+  /** Puts values into the state: `this.set({ isOpen: true })`. */
+  set = (values: Partial<State>): void => {
+    for (const [key, value] of Object.entries(values)) {
+      const slice = this.#slices.find(({ state }) => state.has(key));
+      if (!slice) throw new Error(`no actor has a first value for "${key}"`);
+      if (typeof value === 'object' && value && slice.state.get(key) === value) this.#inPlace += 1;
+      slice.state = slice.state.set(key, value);
+    }
+    this.#changed();
   };
 
-  /** Makes several dispatches one update. */
+  /** Has the actor that knows the action work out its next state. */
+  dispatch = <Name extends keyof Actions & string>(name: Name, ...[value]: With<Actions[Name]>): void => {
+    for (const slice of this.#slices) {
+      const next = slice.actor.handle(slice.state, name, value);
+      if (next === slice.state) this.#inPlace += 1;
+      slice.state = next ?? slice.state;
+    }
+    this.#changed();
+  };
+
+  /** Makes several changes one update. */
   transaction = (run: () => void): void => {
-    this.#inTransaction = true;
+    this.#isInTransaction = true;
     try {
       run();
     } finally {
-      this.#inTransaction = false;
-      this.onChange();
+      this.#isInTransaction = false;
+      this.#changed();
     }
   };
 
-  state(): MapOf<State & Record<string, unknown>> {
+  #changed(): void {
+    this.#composed = undefined;
+    if (!this.#isInTransaction) for (const draw of [...this.#watchers]) draw();
+  }
+
+  state(): StateMap<State> {
     this.#composed ??= ImmutableMap().merge(...this.#slices.map((slice) => slice.state));
     return this.#composed;
   }
 
+  /** Worked out anew only when something that it is made from has changed. */
   bigQuery<T>(query: Query<T>): T {
-    const values = query.from.map((part) => {
+    const given = query.from.map((part) => {
       if (typeof part === 'string') return this.state().get(part as never);
       return Array.isArray(part) ? this.state().getIn(part as never) : this.bigQuery(part as Query<unknown>);
     });
-    return query.compute(...values);
+    const inputs = [this.#inPlace, ...given];
+    const known = this.#answers.get(query);
+    if (known && isSame(known.given, inputs)) return known.value as T;
+    const value = query.compute(...given);
+    this.#answers.set(query, { given: inputs, value });
+    return value;
+  }
+
+  /** @internal */
+  watch = (draw: () => void): (() => void) => {
+    this.#watchers.add(draw);
+    return () => void this.#watchers.delete(draw);
+  };
+
+  /** What a view wants, in a record that stays the same one while nothing in it changes. @internal */
+  taker(wants: Wants<any>): () => Record<string, unknown> {
+    let taken: { given: unknown[]; props: Record<string, unknown> } | undefined;
+    return () => {
+      const values = Object.entries(wants).map(([prop, want]) => {
+        if (typeof want === 'string') return this.state().get(want as never);
+        return typeof want === 'function' ? ((this as any)[prop] ?? want) : this.bigQuery(want);
+      });
+      const given = [this.#inPlace, ...values];
+      if (!taken || !isSame(taken.given, given)) {
+        taken = { given, props: Object.fromEntries(Object.keys(wants).map((prop, at) => [prop, values[at]])) };
+      }
+      return taken.props;
+    };
   }
 }
 
-/** The page's store, wrapped anew after each change so that every view under the root draws again. */
-const PageStore = createContext<{ store: Store<any> } | null>(null);
+type With<Value> = undefined extends Value ? [value?: Value] : [value: Value];
+
+const isSame = (a: readonly unknown[], b: readonly unknown[]) =>
+  a.length === b.length && a.every((value, at) => Object.is(value, b[at]));
+
+const PageStore = createContext<Store<any, any>>(new Store());
 
 /** Gives a screen's root a store of its own, mirrored into the root's component state. */
-export function StoreProvider<S extends Store<any>>(PageStoreClass: new () => S) {
+export function StoreProvider<S extends Store<any, any>>(PageStoreClass: new () => S) {
   return <P extends object>(
     Root: new (props: P) => Component<P> & { store: S },
   ): (new (
@@ -102,36 +177,32 @@ export function StoreProvider<S extends Store<any>>(PageStoreClass: new () => S)
   ) => Component<P> & { store: S }) => {
     class Provider extends (Root as new (props: any) => Component<any, any> & { store: S }) {
       static displayName = `StoreProvider(${(Root as { displayName?: string }).displayName || Root.name})`;
-      #mounted = false;
-      #shared: { store: S };
-      #drawn: { store: S } | undefined;
+      #off = noop;
+      #drawn: unknown;
 
       constructor(props: P) {
         super(props);
         this.store = new PageStoreClass();
-        this.#shared = { store: this.store };
         this.state = { ...this.state, ...this.store.state().toObject() };
-        this.store.onChange = () => {
-          this.#shared = { store: this.store };
-          if (!this.#mounted) return;
-          this.setState(this.store.state().toObject());
-          // A value changed in place counts too, also where the root compares its state.
-          this.forceUpdate();
-        };
       }
+      #draw = () => {
+        this.setState(this.store.state().toObject());
+        // A value changed in place counts too, also where the root compares its state.
+        this.forceUpdate();
+      };
       override componentDidMount() {
-        this.#mounted = true;
+        this.#off = this.store.watch(this.#draw);
         // The views below are mounted first and may have changed the state by then.
-        if (this.#drawn !== this.#shared) this.store.onChange();
+        if (this.#drawn !== this.store.state()) this.#draw();
         return super.componentDidMount?.();
       }
       override componentWillUnmount() {
-        this.#mounted = false;
+        this.#off();
         super.componentWillUnmount?.();
       }
       override render() {
-        this.#drawn = this.#shared;
-        return <PageStore.Provider value={this.#shared}>{super.render()}</PageStore.Provider>;
+        this.#drawn = this.store.state();
+        return <PageStore.Provider value={this.store}>{super.render()}</PageStore.Provider>;
       }
     }
     return Provider;
@@ -141,7 +212,7 @@ export function StoreProvider<S extends Store<any>>(PageStoreClass: new () => S)
 /** Takes anything, does nothing. In a view's wants it stands for the store's operation of the same name. */
 export const noop = (..._args: any[]): any => undefined;
 
-type StateOf<S> = S extends Store<infer State> ? State : never;
+type StateOf<S> = S extends Store<infer State, any> ? State : never;
 type Wants<S> = Record<string, (keyof StateOf<S> & string) | Query<any> | typeof noop>;
 type Given<S, W> = {
   [Prop in keyof W]: W[Prop] extends Query<infer T>
@@ -155,22 +226,22 @@ type Given<S, W> = {
         : never;
 };
 
-/** Hands a view the state keys, derived values and operations it asks for, beside the properties of its own. */
-export function Relax<S extends Store<any>, Own extends object = object>() {
+/**
+ * Hands a view the state keys, derived values and operations it asks for, beside the properties of its own. It is drawn
+ * again only when one of these has changed.
+ */
+export function Relax<S extends Store<any, any>, Own extends object = object>() {
   return <const W extends Wants<S>>(
     wants: W,
     View: ComponentType<Own & { relaxProps: Given<S, W> }>,
   ): ComponentType<Own> => {
     function Relaxed(props: Own) {
-      const store = useContext(PageStore)?.store as any;
-      const resolve = (prop: string, want: Wants<S>[string]) => {
-        if (typeof want === 'string') return store.state().get(want);
-        return typeof want === 'function' ? (store[prop] ?? want) : store.bigQuery(want);
-      };
-      const relaxProps = Object.fromEntries(Object.entries(wants).map(([prop, want]) => [prop, resolve(prop, want)]));
+      const store = useContext(PageStore);
+      const take = useMemo(() => store.taker(wants), [store]);
+      const relaxProps = useSyncExternalStore(store.watch, take, take);
       return <View {...props} relaxProps={relaxProps as Given<S, W>} />;
     }
     Relaxed.displayName = `Relax(${View.displayName || View.name})`;
-    return Relaxed;
+    return memo(Relaxed) as unknown as ComponentType<Own>;
   };
 }

@@ -1,0 +1,70 @@
+import { type ApiResponse, NETWORK_FAILURE, succeeded } from '../core/request/answer';
+import { Fetch, type RequestOptions } from '../core/request/fetch';
+import { segment } from '../core/request/path';
+import { requests } from './records';
+import type { Id } from './records/common';
+import type { Request } from './records/request';
+
+export type Requests = typeof requests;
+/** A request by its method and path, ":name" standing for a value: "GET /customer/address/:addressId". */
+export type Endpoint = keyof Requests;
+type Types<E extends Endpoint> = NonNullable<Requests[E]['types']>;
+export type AnswerTo<E extends Endpoint> = Types<E>['answer'];
+export type BodyOf<E extends Endpoint> = Types<E>['body'];
+
+type PathNames<Path extends string> = Path extends `${infer Part}/${infer Rest}`
+  ? PathNames<Part> | PathNames<Rest>
+  : Path extends `:${infer Name}`
+    ? Name
+    : never;
+type QueryNames<Query extends string> = Query extends `${infer Name}&${infer Rest}` ? Name | QueryNames<Rest> : Query;
+/** The values that an endpoint's text names. "?req" is the time, which `ask` fills in: no cache has an answer to it. */
+type Names<Text extends string> = Text extends `${infer Path}?${infer Query}`
+  ? PathNames<Path> | Exclude<QueryNames<Query>, 'req'>
+  : PathNames<Text>;
+
+type Sent<Body> = [Body] extends [undefined] ? object : object extends Body ? { body?: Body } : { body: Body };
+type Given<E extends Endpoint> = { [Name in Names<E>]: Id | boolean } & Sent<BodyOf<E>>;
+type Options = Pick<RequestOptions, 'ignoreCode'>;
+type Rest<E extends Endpoint> =
+  object extends Given<E> ? [given?: Given<E>, options?: Options] : [given: Given<E>, options?: Options];
+
+/** A context that the server did not send. */
+const absent = { record: () => ({}), list: () => [], value: () => undefined };
+
+/**
+ * Asks the server: `ask('PUT /customer/address/:addressId', { addressId, body })`. Whatever happens is an answer; only one
+ * that `succeeded` has a context to count on.
+ */
+export async function ask<E extends Endpoint>(endpoint: E, ...rest: Rest<E>): Promise<ApiResponse<AnswerTo<E>>> {
+  const { holds }: Request<unknown, unknown> = requests[endpoint];
+  // A value that no path can hold ("..") is refused before anything is sent.
+  const answer = await send(endpoint, ...(rest as Parts)).catch(() => NETWORK_FAILURE);
+  if (!succeeded(answer)) return answer as ApiResponse<never>;
+  return { ...answer, context: answer.context ?? absent[holds]() } as ApiResponse<AnswerTo<E>>;
+}
+
+type Parts = [given?: { body?: object } & Record<string, Id>, options?: Options];
+
+async function send(endpoint: Endpoint, { body, ...values }: Parts[0] = {}, options?: Options): Promise<ApiResponse> {
+  const { nature }: Request<unknown, unknown> = requests[endpoint];
+  const [method = '', place = ''] = endpoint.split(' ');
+  const hasBody = !['GET', 'HEAD', 'PATCH'].includes(method);
+  return Fetch(addressOf(place, values), {
+    ...options,
+    method,
+    reads: nature ? nature === 'reads' : method === 'GET',
+    ...(hasBody && { body: body instanceof FormData ? body : JSON.stringify(body ?? {}) }),
+  });
+}
+
+/** Hands on only the context; of a failing answer that is as a rule nothing. */
+export const contextOf = async <T>(answer: Promise<ApiResponse<T>>): Promise<T | undefined> => (await answer).context;
+
+function addressOf(place: string, values: Record<string, Id>): string {
+  const [path = '', query] = place.split('?');
+  const address = path.replace(/:(\w+)/g, (_, name: string) => segment(values[name]));
+  if (!query) return address;
+  const pairs = query.split('&').map((name) => `${name}=${name === 'req' ? Date.now() : segment(values[name])}`);
+  return `${address}?${pairs.join('&')}`;
+}

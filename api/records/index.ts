@@ -1,0 +1,38 @@
+import { cartRequests } from './cart';
+import { communityRequests } from './community';
+import { couponsRequests } from './coupons';
+import { creditRequests } from './credit';
+import { customersRequests } from './customers';
+import { distributionRequests } from './distribution';
+import { evaluationsRequests } from './evaluations';
+import { gamesRequests } from './games';
+import { goodsRequests } from './goods';
+import { membershipRequests } from './membership';
+import { messagesRequests } from './messages';
+import { moneyRequests } from './money';
+import { promotionsRequests } from './promotions';
+import { storesRequests } from './stores';
+import { systemRequests } from './system';
+import { tradeRequests } from './trade';
+import { unconfirmedRequests } from './unconfirmed';
+
+/** Every request of the app to its server, by method and path. Each stands once, with the records of its area. */
+export const requests = {
+  ...cartRequests,
+  ...communityRequests,
+  ...couponsRequests,
+  ...creditRequests,
+  ...customersRequests,
+  ...distributionRequests,
+  ...evaluationsRequests,
+  ...gamesRequests,
+  ...goodsRequests,
+  ...membershipRequests,
+  ...messagesRequests,
+  ...moneyRequests,
+  ...promotionsRequests,
+  ...storesRequests,
+  ...systemRequests,
+  ...tradeRequests,
+  ...unconfirmedRequests,
+};

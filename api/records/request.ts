@@ -1,0 +1,25 @@
+/** What a request sends and what its answer holds. The types stand in the tables of the areas, the rest is for `ask`. */
+export interface Request<Answer, Body> {
+  /** What the answer's `context` is: it decides what stands in when the server sends none. */
+  readonly holds: 'record' | 'list' | 'value';
+  /** Reading may be answered from kept answers; a change makes those worthless. Without a word a GET reads, all others change. */
+  readonly nature?: Nature;
+  readonly types?: { answer: Answer; body: Body };
+}
+type Nature = 'reads' | 'changes';
+type Row<Answer, Body> = Request<Answer, Body>;
+
+/** The context is a record; an empty one when the server sends none, so all of its fields may be missing. */
+export const record = <Answer extends object, Body = undefined>(nature?: Nature): Row<Partial<Answer>, Body> => ({
+  holds: 'record',
+  nature,
+});
+
+/** The context is a list; an empty one when the server sends none. */
+export const list = <Item, Body = undefined>(nature?: Nature): Row<Item[], Body> => ({ holds: 'list', nature });
+
+/** The context is a text, a number or a switch; or nobody reads it. */
+export const value = <Answer = unknown, Body = undefined>(nature?: Nature): Row<Answer | undefined, Body> => ({
+  holds: 'value',
+  nature,
+});
