@@ -4,7 +4,6 @@ import type { Id } from '../records/common';
 import type { GoodsCouponsResponse } from '../records/coupons';
 import type {
   DistributorGoodsRequest,
-  GoodsBrandByIdResponse,
   GoodsDescription,
   GoodsInfoPageResponse,
   GoodsPropVO,

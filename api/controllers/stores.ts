@@ -1,5 +1,6 @@
 import { ask, contextOf } from '../ask';
 import type { Id, MicroServicePage } from '../records/common';
+import type { Keyword } from '../records/search';
 import type { PageStoreVO, StoreCustomerFollowVO } from '../records/stores';
 
 export const stores = {
@@ -31,7 +32,7 @@ export const stores = {
   },
   storeHistoryController: {
     query: () => contextOf(ask('GET /store/history')),
-    add: (request?: object) => contextOf(ask('POST /store/history', { body: request })),
+    add: (request: Keyword) => contextOf(ask('POST /store/history', { body: request })),
     delete_: () => contextOf(ask('DELETE /store/history')),
   },
   storeLevelController: {

@@ -100,10 +100,14 @@ export interface SkuDetail {
   images?: { artworkUrl?: string }[];
 }
 
+/** A property of goods, by which they can be found. */
 export interface GoodsPropVO {
   propId: Id;
   propName?: string;
-  goodsPropDetails?: { detailId: Id; detailName?: string }[];
+  sort?: number;
+  goodsPropDetails?: readonly { detailId: Id; detailName?: string }[];
+  /** The names of the same values by their ids; some answers hold only these. */
+  detailMap?: { [detailId: string]: string };
 }
 export interface GoodsPropDetailRelVO {
   propId?: Id;
@@ -120,12 +124,6 @@ export interface GoodsDescription {
 /** What a store shows around the descriptions of its goods. */
 export interface GoodsTemplateResponse {
   goodsTemplateVO?: { position?: number | string; topContent?: string; downContent?: string } | null;
-}
-
-export interface GoodsBrandByIdResponse {
-  brandId?: Id;
-  brandName?: string;
-  nickName?: string;
 }
 
 export interface DistributorGoodsRequest extends PageRequest {
@@ -149,10 +147,6 @@ export const goodsRequests = {
   'POST /goods/shop/add-distributor-sku-list': record<GoodsInfoPageResponse, DistributorGoodsRequest>('reads'),
   'GET /goods/goodsDetailProper/:skuId/MOBILE': value<GoodsDescription | GoodsDescription[]>(),
   'GET /goodstemplate/goods/:goodsId': record<GoodsTemplateResponse>(),
-  'GET /goods/parentGoodsCates/:id': value(),
-  'GET /goods/allGoodsCates': value(),
-  'GET /goods/goodsBrand/:brandId': record<GoodsBrandByIdResponse>(),
   'GET /config/getSkuQrCode/:skuId': value<string>(),
-  'GET /config/goodsDisplayDefault': value(),
   'POST /tovel/skusForTovel': value<unknown, object>('reads'),
 };

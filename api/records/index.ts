@@ -3,14 +3,18 @@ import { communityRequests } from './community';
 import { couponsRequests } from './coupons';
 import { creditRequests } from './credit';
 import { customersRequests } from './customers';
+import { discoveryRequests } from './discovery';
 import { distributionRequests } from './distribution';
 import { evaluationsRequests } from './evaluations';
 import { gamesRequests } from './games';
 import { goodsRequests } from './goods';
+import { keepsakesRequests } from './keepsakes';
 import { membershipRequests } from './membership';
 import { messagesRequests } from './messages';
 import { moneyRequests } from './money';
 import { promotionsRequests } from './promotions';
+import { recommendationsRequests } from './recommendations';
+import { searchRequests } from './search';
 import { storesRequests } from './stores';
 import { systemRequests } from './system';
 import { tradeRequests } from './trade';
@@ -23,14 +27,18 @@ export const requests = {
   ...couponsRequests,
   ...creditRequests,
   ...customersRequests,
+  ...discoveryRequests,
   ...distributionRequests,
   ...evaluationsRequests,
   ...gamesRequests,
   ...goodsRequests,
+  ...keepsakesRequests,
   ...membershipRequests,
   ...messagesRequests,
   ...moneyRequests,
   ...promotionsRequests,
+  ...recommendationsRequests,
+  ...searchRequests,
   ...storesRequests,
   ...systemRequests,
   ...tradeRequests,

@@ -1,5 +1,5 @@
 import type { MicroServicePage, PageResult } from './common';
-import { list, record, value } from './request';
+import { record, value } from './request';
 
 /** A store. The numbers of its states are the server's. */
 export interface StoreVO {
@@ -56,9 +56,6 @@ export const storesRequests = {
   'POST /store/storeFollow': value<unknown, object>(),
   'DELETE /store/storeFollow': value<unknown, object>(),
   'GET /store/storeFollowNum': value(),
-  'GET /store/history': list<string>(),
-  'POST /store/history': value<unknown, object>(),
-  'DELETE /store/history': value(),
   'GET /store/customer/level/:storeId': value(),
   'GET /store/level/list/:storeId': value(),
 };

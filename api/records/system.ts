@@ -71,8 +71,15 @@ export interface NavItem {
   iconPath?: string;
   selectedIconPath?: string;
 }
+/** A way from a screen to somewhere else, as the operator has set it up. */
+export interface HoverNavItem {
+  imgSrc?: string;
+  title?: string;
+  /** A link record in JSON, in which flags may be written "True" and "False"; empty leads nowhere. */
+  linkInfoPage?: string;
+}
 export interface HoverNavMobileResponse {
-  hoverNavMobileVO?: { navItems?: NavItem[] };
+  hoverNavMobileVO?: { navItems?: HoverNavItem[] };
 }
 export interface BottomNavMobileResponse {
   bottomNavMobileVO?: { bottomNavBackgroundColor?: string; bottomNavItems?: NavItem[] };

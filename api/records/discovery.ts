@@ -1,0 +1,113 @@
+import type { Id, PageResult } from './common';
+import type { GoodsInfoVO, GoodsPropVO, GoodsVO } from './goods';
+import { list, record, value } from './request';
+
+/** A promotion of a SKU. */
+export interface MarketingLabelVO {
+  marketingId?: Id;
+  marketingType?: number;
+  marketingDesc?: string;
+}
+
+/** A coupon that can be taken for a SKU. */
+export interface CouponLabelVO {
+  couponActivityId?: string;
+  couponInfoId?: string;
+  couponDesc?: string;
+}
+
+/** A SKU's group purchase. */
+export interface GrouponLabelVO {
+  grouponActivityId?: string;
+  marketingDesc?: string;
+}
+
+/** A label that the operator sets on goods. */
+export interface GoodsLabelVO {
+  labelName?: string;
+  labelVisible?: boolean | number;
+  labelSort?: number;
+  delFlag?: boolean | number;
+}
+
+/** A SKU as lists of goods get it. */
+export interface ListedSku extends GoodsInfoVO {
+  marketingLabels?: readonly MarketingLabelVO[];
+  couponLabels?: readonly CouponLabelVO[];
+  grouponLabel?: GrouponLabelVO;
+  goodsLabelList?: readonly GoodsLabelVO[];
+  goodsSalesNum?: number;
+  goodsEvaluateNum?: number;
+  goodsFavorableCommentNum?: number;
+  /** 1 and 2: nothing is delivered. */
+  goodsType?: number;
+  /** 1: delivered again and again, which is not bought through the cart. */
+  isBuyCycle?: number | boolean;
+  /** 0: shown, but not sold. */
+  vendibility?: number;
+  storeId?: Id;
+  storeName?: string;
+  companyInfoId?: Id;
+  /** Goods of the outside source's own shops. */
+  isSamClub?: boolean;
+  isSelf?: boolean;
+  /** What kind of store sells the goods, in the server's words. */
+  companyTypeDesc?: string;
+}
+
+/** Goods with the SKU that stands for them, as lists of goods get them. */
+export interface ListedSpu extends GoodsVO {
+  goodsInfo?: ListedSku;
+}
+
+export interface GoodsBrandVO {
+  brandId: Id;
+  brandName?: string;
+  nickName?: string;
+  /** Its picture. */
+  logo?: string;
+}
+export interface GoodsCateVO {
+  cateId: Id;
+  cateName?: string;
+}
+
+/** By what the goods that were found can be narrowed. */
+export interface FilterOptions {
+  brandMap?: { [initial: string]: GoodsBrandVO[] };
+  brands?: GoodsBrandVO[];
+  cateList?: GoodsCateVO[];
+  goodsLabelVOList?: (GoodsLabelVO & { goodsLabelId: Id })[];
+  goodsPropertyVOS?: GoodsPropVO[];
+}
+/** A page of goods. The list that asked for it hands it on together with the filter options. */
+export interface GoodsFound<Row> extends FilterOptions {
+  goodsInfoPage?: PageResult<Row>;
+}
+
+/** How the mall shows lists of goods. */
+export interface GoodsDisplay {
+  /** 0: every row is a SKU; otherwise goods. */
+  goodsShowType?: number;
+  /** 0: small pictures. */
+  imageShowType?: number;
+  goodsPropertyVOS?: GoodsPropVO[];
+}
+
+export const discoveryRequests = {
+  'POST /goods/skuList': record<GoodsFound<ListedSku>, object>('reads'),
+  'POST /goods/spuList': record<GoodsFound<ListedSpu>, object>('reads'),
+  'POST /goods/unLogin/skuList': record<GoodsFound<ListedSku>, object>('reads'),
+  'POST /goods/unLogin/spuList': record<GoodsFound<ListedSpu>, object>('reads'),
+  'POST /goods/selectOptions': record<FilterOptions, object>('reads'),
+  'POST /goods/unLogin/selectOptions': record<FilterOptions, object>('reads'),
+  /** The whole tree of categories, as JSON text. */
+  'GET /goods/allGoodsCates': value<string>(),
+  'GET /goods/parentGoodsCates/:id': list<GoodsCateVO>(),
+  /** Brands by their initials; some keys name groups of another kind. An empty text finds every brand. */
+  'GET /goods/brandCenter?likeBrandName': record<{ [initial: string]: GoodsBrandVO[] }>(),
+  'GET /goods/goodsBrand/:brandId': record<GoodsBrandVO>(),
+  'GET /config/goodsDisplayDefault': record<GoodsDisplay>(),
+  /** Whether goods that are sold out can be left out. */
+  'GET /goods/out-of-stock/flag': record<{ outOfStockShow?: boolean }>(),
+};

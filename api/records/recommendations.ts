@@ -1,0 +1,61 @@
+import type { Id } from './common';
+import type { GoodsBrandVO, GoodsCateVO } from './discovery';
+import type { GoodsInfoVO, GoodsVO } from './goods';
+import { record, value } from './request';
+
+/** What is asked for: entries for a place in the app. */
+export interface RecommendationRequest {
+  /** The place: "0" the cart, "1" a group purchase, "6" an order of the points mall, "7" a category, "9" all of them. */
+  type: string;
+  /** The first row wanted, from 0. */
+  pageIndex?: number;
+  pageSize?: number;
+  /** 0 goods, 1 categories and brands. */
+  recommendType: number;
+  relationCateIdList?: readonly Id[];
+  relationGoodsIdList?: readonly Id[];
+}
+
+/** The settings of a place in the app that shows recommendations. */
+export interface RecommendConfig {
+  /** 1: it is switched on. */
+  isOpen?: number;
+  title?: string;
+  /** How the entries were chosen; reports of clicks name it. */
+  tacticsType?: number;
+}
+
+/** Recommended goods with their SKUs, of which the first is shown. */
+export interface RecommendedGoods extends Partial<GoodsInfoVO & GoodsVO> {
+  /** 0: goods that are delivered. */
+  goodsType?: number;
+  goodsInfoList?: Partial<GoodsInfoVO>[];
+}
+
+export interface Recommendation {
+  recommendPositionConfigurationVO?: RecommendConfig;
+  goodsList?: RecommendedGoods[];
+  goodsCateVOList?: GoodsCateVO[];
+  goodsBrandVOList?: GoodsBrandVO[];
+}
+
+/** Somebody followed a recommendation. */
+export interface RecommendationClick {
+  /** The place, and how its entries were chosen. */
+  type?: Id;
+  recommendType?: Id;
+  goodsId?: Id;
+  cateId?: Id;
+  eventType?: number;
+}
+
+export const recommendationsRequests = {
+  'GET /intelligent-recommendation/queryOpenStatus': record<{ isOpen?: boolean; title?: string }>(),
+  'POST /intelligent-recommendation/goods-list/get': record<Recommendation, RecommendationRequest>('reads'),
+  'POST /intelligent-recommendation/goods-list/get/unLogin': record<Recommendation, RecommendationRequest>('reads'),
+  'POST /intelligent-recommendation/goods/click': value<unknown, RecommendationClick>(),
+  'POST /intelligent-recommendation/goods/click/unLogin': value<
+    unknown,
+    RecommendationClick & { customerId: string }
+  >(),
+};

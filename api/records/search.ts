@@ -1,0 +1,43 @@
+import { list, record, value } from './request';
+
+/** A word that many customers search for. */
+export interface HotWord {
+  popularSearchKeyword: string;
+  /** A link record as JSON text, with single quotes. */
+  relatedLandingPage?: string;
+}
+
+export interface AssociationalWord {
+  associationalWord: string;
+  /** Words that narrow it down. */
+  longTailWord?: string[];
+}
+
+export interface Keyword {
+  keyword: string;
+}
+
+/** Every history is the customer's own, oldest first. */
+export const searchRequests = {
+  'GET /goods/history': list<string>(),
+  'POST /goods/history': value<unknown, Keyword>(),
+  'DELETE /goods/history': value(),
+  'GET /store/history': list<string>(),
+  'POST /store/history': value<unknown, Keyword>(),
+  'DELETE /store/history': value(),
+  'GET /goods/distribute/history': list<string>(),
+  'POST /goods/distribute/history': value<unknown, Keyword>(),
+  'DELETE /goods/distribute/history': value(),
+  'GET /goods/distribute-goods/history': list<string>(),
+  'POST /goods/distribute-goods/history': value<unknown, Keyword>(),
+  'DELETE /goods/distribute-goods/history': value(),
+  'GET /goods/groupon/history': list<string>(),
+  'POST /goods/groupon/history': value<unknown, Keyword>(),
+  'DELETE /goods/groupon/history': value(),
+  'POST /popular_search_terms/list': record<{ popularSearchTermsVO?: HotWord[] }>('reads'),
+  'POST /preset_search_terms/list': record<{ presetSearchTermsVO?: { presetSearchKeyword?: string }[] }>('reads'),
+  'POST /search_associational_word/like_associational_word': record<
+    { associationLongTailLikeWordList?: AssociationalWord[] },
+    { associationalWord: string }
+  >('reads'),
+};
