@@ -37,16 +37,17 @@ export interface Coupon {
 
 /** The login record kept on the device; absent while nobody is logged in. */
 export interface LoginResponse {
-  token: string;
+  token?: string;
   customerId?: string;
   accountName?: string;
   /** 0 awaiting review, 1 approved, 2 refused. */
-  checkState?: number;
-  /** 2: an approved enterprise customer. */
-  enterpriseCheckState?: number;
+  checkState?: number | string;
+  /** 1 under review, 2 approved, 3 refused; 0 for a person. */
+  enterpriseCheckState?: number | string;
   isLoginFlag?: boolean;
-  logOutStatus?: number;
+  /** 1: the customer has asked to close the account. */
+  logOutStatus?: number | string;
   newFlag?: boolean;
-  customerDetail?: { customerName?: string; contactPhone?: string; employeeId?: string; [field: string]: unknown };
+  customerDetail?: { customerName?: string; contactPhone?: string; employeeId?: string };
   couponResponse?: { couponList?: Coupon[]; title?: string; desc?: string; isMainModel?: boolean };
 }

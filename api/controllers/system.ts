@@ -1,4 +1,4 @@
-import { ask, contextOf } from '../ask';
+import { ask, type BodyOf, contextOf } from '../ask';
 import type { Id } from '../records/common';
 import type { LinkedAccountFlagsQueryResponse } from '../records/customers';
 import type {
@@ -64,9 +64,12 @@ export const system = {
       contextOf(ask('POST /common/uploadImage', { body: { cateId, ...more } })),
   },
   wechatLoginController: {
-    weChatQuickLogin: (request?: object) => contextOf(ask('POST /third/login/wechat/auth', { body: request })),
-    weChatBind: (request?: object) => contextOf(ask('POST /third/login/wechat/auth/bind', { body: request })),
-    weChatBindUc: (request?: object) => contextOf(ask('POST /third/login/wechat/bind', { body: request })),
+    weChatQuickLogin: (request: BodyOf<'POST /third/login/wechat/auth'>) =>
+      contextOf(ask('POST /third/login/wechat/auth', { body: request })),
+    weChatBind: (request: BodyOf<'POST /third/login/wechat/auth/bind'>) =>
+      contextOf(ask('POST /third/login/wechat/auth/bind', { body: request })),
+    weChatBindUc: (request: BodyOf<'POST /third/login/wechat/bind'>) =>
+      contextOf(ask('POST /third/login/wechat/bind', { body: request })),
     getDepositUerInfo: (request?: object) => contextOf(ask('POST /third/login/wechat/deposit/auth', { body: request })),
     getWeappLoinInfo: (customerId: Id) =>
       contextOf(ask('GET /third/login/wechat/logininfo/:customerId', { customerId })),

@@ -1,3 +1,4 @@
+import { accountRequests } from './account';
 import { cartRequests } from './cart';
 import { communityRequests } from './community';
 import { couponsRequests } from './coupons';
@@ -22,6 +23,7 @@ import { unconfirmedRequests } from './unconfirmed';
 
 /** Every request of the app to its server, by method and path. Each stands once, with the records of its area. */
 export const requests = {
+  ...accountRequests,
   ...cartRequests,
   ...communityRequests,
   ...couponsRequests,

@@ -1,4 +1,5 @@
 import type { AppUpgrade } from '../../core/types';
+import type { LoginRecord } from './account';
 import type { LinkedAccountFlagsQueryResponse } from './customers';
 import { list, record, value } from './request';
 
@@ -39,7 +40,12 @@ export interface BaseConfigRopResponse {
   copyright?: string;
   bossContactPhone?: string;
   onlineFlag?: boolean;
+  /** The registration agreement, as HTML. */
   registerContent?: string;
+  /** JSON of a list of pictures, each with its `url`; so is `pcMainBanner`. */
+  pcLogo?: string;
+  pcBanner?: string;
+  pcMainBanner?: string;
 }
 
 export interface ChatRequest {
@@ -95,6 +101,25 @@ export interface ExpressCompanyRopResponse {
   checkedExpressCompanyList?: ExpressCompanyVO[];
 }
 
+/** What WeChat has answered to a user who agrees. */
+export interface WeChatCode {
+  code: string;
+  appId?: string;
+}
+/** A WeChat user who is known to the mall logs in; a new one binds a phone number first. */
+export interface WeChatLogin {
+  loginFlag?: boolean;
+  login?: LoginRecord;
+  info?: { id: string };
+}
+export interface WeChatBinding {
+  id: string;
+  phone: string;
+  verifyCode: string;
+  inviteCode: string;
+  channel: 'APP';
+}
+
 export const systemRequests = {
   'POST /system/aliyun/detail': value<string, ChatRequest>('reads'),
   'GET /system/baseConfig': record<BaseConfigRopResponse>(),
@@ -116,16 +141,17 @@ export const systemRequests = {
   'GET /store/expressCompany/:storeId': record<ExpressCompanyRopResponse>(),
   'POST /common/uploadResource': value<unknown, object>(),
   'POST /common/uploadImage': value<unknown, object>(),
-  'POST /third/login/wechat/auth': value<unknown, object>(),
-  'POST /third/login/wechat/auth/bind': value<unknown, object>(),
-  'POST /third/login/wechat/bind': value<unknown, object>(),
+  'POST /third/login/wechat/auth': record<WeChatLogin, WeChatCode & { channel: 'app' }>(),
+  'POST /third/login/wechat/auth/bind': record<LoginRecord, WeChatBinding>(),
+  'POST /third/login/wechat/bind': value<unknown, WeChatCode & { type: 'app' }>(),
   'POST /third/login/wechat/deposit/auth': value<unknown, object>(),
   'GET /third/login/wechat/logininfo/:customerId': value(),
   'GET /third/login/wechat/set/detail/:channel': value(),
-  'GET /third/login/wechat/status/:channel': value(),
+  'GET /third/login/wechat/status/:channel': value<boolean>(),
   'GET /third/login/wechat/weapp/getSessionKey/:code': value(),
   'POST /third/share/weChat/getSign': value<unknown, object>('reads'),
-  'GET /third/login/bind/sendCode/:phone/:id': value('changes'),
+  /** Sends an SMS code, and says whether the number is new to the mall. */
+  'GET /third/login/bind/sendCode/:phone/:id': record<{ isRegister: boolean }>('changes'),
   'GET /third/login/linked-account-flags': record<LinkedAccountFlagsQueryResponse>(),
   'DELETE /third/login/remove/bind/:loginType': value(),
 };

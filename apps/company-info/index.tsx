@@ -20,7 +20,7 @@ const label = { fontSize: 14 };
 const CompanyForm = Relax<CompanyInfoStore>()(
   { iepInfo: 'iepInfo', setIepInfo: noop },
   ({ relaxProps: { iepInfo, setIepInfo } }) => {
-    const { businessNatureType, enterpriseName, businessEmployeeNum, businessIndustryType } = iepInfo.toObject();
+    const { businessNatureType, enterpriseName, businessEmployeeNum, businessIndustryType } = iepInfo;
     return (
       <View style={{ marginTop: look.gap }}>
         <FormItem
@@ -32,7 +32,7 @@ const CompanyForm = Relax<CompanyInfoStore>()(
         <FormItem labelName="公司名称" placeholder={enterpriseName ?? ''} labelStyle={label} textStyle={styles.fixed} />
         <BusinessEmployeeNumPicker
           value={businessEmployeeNum ? [businessEmployeeNum] : undefined}
-          onChange={([value]) => setIepInfo('businessEmployeeNum', Number(value))}
+          onChange={([value]) => setIepInfo({ businessEmployeeNum: value })}
         >
           <FormSelect
             label="企业人数"
@@ -42,7 +42,7 @@ const CompanyForm = Relax<CompanyInfoStore>()(
         </BusinessEmployeeNumPicker>
         <BusinessIndustryPicker
           value={businessIndustryType ? [businessIndustryType] : undefined}
-          onChange={([value]) => setIepInfo('businessIndustryType', Number(value))}
+          onChange={([value]) => setIepInfo({ businessIndustryType: value })}
         >
           <FormSelect
             label="企业行业"

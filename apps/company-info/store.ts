@@ -1,29 +1,18 @@
-import { Map as ImmutableMap, type MapOf } from 'immutable';
+import { ask } from '../../api/ask';
+import type { EnterpriseInfo } from '../../api/records/account';
 import { tip } from '../../core/msg';
-import { succeeded } from '../../core/request/answer';
-import { Action, Actor, Store } from '../../core/state/store';
-import { answerOf } from '../../tykit/biz/account/answerOf';
-import { type CompanyRecord, companyInfoWebapi } from './webapi';
+import { succeeded, tipFailure } from '../../core/request/answer';
+import { Actor, Store } from '../../core/state/store';
 
 type State = {
-  iepInfo: MapOf<CompanyRecord>;
+  iepInfo: EnterpriseInfo;
   /** Only a record that has come can be sent back whole. */
   face: 'loading' | 'failed' | 'company';
 };
 
 class CompanyInfoActor extends Actor<State> {
-  defaultState() {
+  defaultState(): State {
     return { iepInfo: {}, face: 'loading' };
-  }
-  override sets = { 'iep:face': 'face' } as const;
-
-  @Action('iep:getIepInfo')
-  take(state: MapOf<State>, record: CompanyRecord) {
-    return state.merge({ iepInfo: ImmutableMap(record) as MapOf<CompanyRecord>, face: 'company' });
-  }
-  @Action('iep:setIepInfo')
-  set(state: MapOf<State>, { key, value }: { key: keyof CompanyRecord; value: number }) {
-    return state.setIn(['iepInfo', key], value);
   }
 }
 
@@ -33,18 +22,19 @@ export class CompanyInfoStore extends Store<State> {
   }
 
   init = async (): Promise<void> => {
-    this.dispatch('iep:face', 'loading');
-    const answer = await answerOf(companyInfoWebapi.fetchIepInfo());
-    if (succeeded(answer)) return this.dispatch('iep:getIepInfo', answer.context?.enterpriseInfoVO ?? {});
-    tip(answer.message);
-    this.dispatch('iep:face', 'failed');
+    this.set({ face: 'loading' });
+    const answer = await ask('GET /enterpriseInfo');
+    if (succeeded(answer)) return this.set({ iepInfo: answer.context.enterpriseInfoVO ?? {}, face: 'company' });
+    tipFailure(answer);
+    this.set({ face: 'failed' });
   };
 
-  setIepInfo = (key: keyof CompanyRecord, value: number): void => this.dispatch('iep:setIepInfo', { key, value });
+  setIepInfo = (change: EnterpriseInfo): void => this.set({ iepInfo: { ...this.state().get('iepInfo'), ...change } });
 
   /** Sends the whole record back, with what this screen does not show. */
   updateIepInfo = async (): Promise<void> => {
-    const answer = await answerOf(companyInfoWebapi.updateIepInfo(this.state().get('iepInfo').toObject()));
-    tip(succeeded(answer) ? '保存成功' : answer.message);
+    const answer = await ask('PUT /enterpriseInfo', { body: this.state().get('iepInfo') });
+    if (succeeded(answer)) tip('保存成功');
+    else tipFailure(answer);
   };
 }

@@ -5,8 +5,8 @@ import type { ScreenProps } from '../../core/routes';
 import { noop, Relax, StoreProvider } from '../../core/state/store';
 import { theme } from '../../core/theme';
 import { CompanyForm } from '../../tykit/biz/account/CompanyForm';
+import { UNDER_REVIEW } from '../../tykit/biz/account/company';
 import { ReviewNotice } from '../../tykit/biz/account/ReviewNotice';
-import type { EnterpriseInfo } from '../../tykit/biz/account/records';
 import { LongButton } from '../../tykit/buttons/LongButton';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
@@ -14,8 +14,6 @@ import { Header } from '../../tykit/page/Header';
 import { Loading } from '../../tykit/page/Loading';
 import { Text } from '../../tykit/Text';
 import { ImproveIepInfoStore } from './store';
-
-const UNDER_REVIEW = 1;
 
 const AuditNotice = Relax<ImproveIepInfoStore>()(
   { enterpriseCheckState: 'enterpriseCheckState', enterpriseCheckTip: 'enterpriseCheckTip' },
@@ -57,12 +55,7 @@ const Company = Relax<ImproveIepInfoStore>()(
           </Text>
           <Text style={{ fontSize: 12, color: look.soft }}>填写公司信息</Text>
         </View>
-        <CompanyForm
-          {...limits}
-          info={enterpriseInfoVO.toObject() as EnterpriseInfo}
-          disabled={isReadOnly}
-          onChange={setEnterpriseFieldValue}
-        />
+        <CompanyForm {...limits} info={enterpriseInfoVO} disabled={isReadOnly} onChange={setEnterpriseFieldValue} />
         {!isReadOnly && <LongButton text="提交" onClick={doEnterpriseSubmit} />}
       </>
     );

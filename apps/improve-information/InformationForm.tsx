@@ -4,7 +4,7 @@ import { formatDay, toDate } from '../../core/util/date';
 import { PersonFields } from '../../tykit/biz/account/PersonFields';
 import { FormSelect } from '../../tykit/form/FormSelect';
 import { Picker } from '../../tykit/pickers/Picker';
-import type { AccountDetail, ImproveInformationStore } from './store';
+import type { ImproveInformationStore } from './store';
 
 const genders = [
   { value: 1, label: '男' },
@@ -16,10 +16,9 @@ const genders = [
 const A_BIRTHDAY = '1990-01-01';
 
 export const InformationForm = Relax<ImproveInformationStore>()(
-  { customerDetail: 'customerDetail', areaInfo: 'areaInfo', changeDetail: noop, changePickerShow: noop },
-  ({ relaxProps: { customerDetail, areaInfo, changeDetail, changePickerShow } }) => {
-    const detail = customerDetail.toObject() as AccountDetail;
-    const { birthDay, gender } = detail;
+  { customerDetail: 'customerDetail', areaInfo: 'areaInfo', changeDetail: noop, set: noop },
+  ({ relaxProps: { customerDetail, areaInfo, changeDetail, set } }) => {
+    const { birthDay, gender } = customerDetail;
     const chooseDay = () =>
       msg.emit('datePicker:show', {
         date: toDate(birthDay || A_BIRTHDAY),
@@ -29,10 +28,10 @@ export const InformationForm = Relax<ImproveInformationStore>()(
       });
     return (
       <PersonFields
-        detail={detail}
+        detail={customerDetail}
         areaInfo={areaInfo}
-        onChange={({ field, value }) => changeDetail({ [field]: value })}
-        onRegion={() => changePickerShow(true)}
+        onChange={changeDetail}
+        onRegion={() => set({ pickerShow: true })}
       >
         <FormSelect label="生日" placeholder="请选择" selected={{ value: birthDay }} onPress={chooseDay} />
         <Picker

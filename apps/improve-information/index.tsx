@@ -11,7 +11,7 @@ import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
 import { Text } from '../../tykit/Text';
 import { InformationForm } from './InformationForm';
-import { type AccountDetail, ImproveInformationStore } from './store';
+import { ImproveInformationStore } from './store';
 
 /** Whoever may not log in yet says who they are, or learns how the review stands. */
 class ImproveInformation extends Component<ScreenProps<'ImproveInformation'>> {
@@ -57,11 +57,11 @@ class ImproveInformation extends Component<ScreenProps<'ImproveInformation'>> {
         {!isSubmitted && <SubmitBar text="提交" onClick={this.store.doPerfect} />}
         {state.get('pickerShow') && (
           <RegionPanel
-            detail={state.get('customerDetail').toObject() as AccountDetail}
-            onClose={() => this.store.changePickerShow(false)}
-            onChoose={(ids, text) => {
-              this.store.getArea(ids);
-              this.store.setAreaInfo(text);
+            detail={state.get('customerDetail')}
+            onClose={() => this.store.set({ pickerShow: false })}
+            onChoose={(region, areaInfo) => {
+              this.store.changeDetail(region);
+              this.store.set({ areaInfo });
             }}
           />
         )}

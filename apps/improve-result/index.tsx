@@ -15,9 +15,9 @@ class ImproveResult extends Component {
   #stop = noop;
 
   override componentDidMount() {
-    this.#stop = countSeconds(this.store.state().get('minutes'), (left) => {
-      this.store.setTime(left);
-      if (left) return;
+    this.#stop = countSeconds(this.store.state().get('minutes'), (minutes) => {
+      this.store.set({ minutes });
+      if (minutes) return;
       TYkit.logout();
       backToLogin();
     });

@@ -7,12 +7,10 @@ class ImproveResultActor extends Actor<State> {
   defaultState() {
     return { minutes: 5 };
   }
-  override sets = { 'set:time': 'minutes' } as const;
 }
 
 export class ImproveResultStore extends Store<State> {
   override bindActor() {
     return [new ImproveResultActor()];
   }
-  setTime = (left: number): void => this.dispatch('set:time', left);
 }

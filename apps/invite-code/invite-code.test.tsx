@@ -4,8 +4,8 @@ import { msg } from '../../core/msg';
 import { session } from '../../core/session';
 import { people } from '../../sandbox/people';
 import { asked, logIn, world } from '../../test/world';
-import { loginModalWebapi } from '../../tykit/biz/account/loginModalWebapi';
 import { registerInfo } from '../../tykit/biz/account/registerInfo';
+import { sendCode } from '../../tykit/biz/account/sendCode';
 import InviteCode from './index';
 
 const NEW = '13700000001';
@@ -22,7 +22,7 @@ afterEach(() => {
 
 /** A registration that lacks only this step. */
 async function begin(fromPage?: number) {
-  await loginModalWebapi.sendCode(NEW, false);
+  await sendCode(NEW, false);
   const verifyCode = world.sandbox.mall.log.at(-1)?.slice(-6) ?? '';
   registerInfo.keep({ customerAccount: NEW, customerPassword: 'mall2027', verifyCode, fromPage });
 }

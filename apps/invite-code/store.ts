@@ -1,15 +1,14 @@
-import type { MapOf } from 'immutable';
+import { ask } from '../../api/ask';
+import type { LoginRecord } from '../../api/records/account';
 import { msg, tip } from '../../core/msg';
-import { succeeded } from '../../core/request/answer';
-import { Action, Actor, Store } from '../../core/state/store';
+import { succeeded, tipFailure } from '../../core/request/answer';
+import { Actor, Store } from '../../core/state/store';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
-import { answerOf } from '../../tykit/biz/account/answerOf';
 import { goHome } from '../../tykit/biz/account/goHome';
 import { askDetails } from '../../tykit/biz/account/incomplete';
-import { loginModalWebapi } from '../../tykit/biz/account/loginModalWebapi';
+import { fetchLimits } from '../../tykit/biz/account/limits';
 import { mergePurchase } from '../../tykit/biz/account/mergePurchase';
-import type { LoginRecord, RegisterLimitSetting } from '../../tykit/biz/account/records';
 import { type RegisterInfo, registerInfo } from '../../tykit/biz/account/registerInfo';
 import { testPersonInvite } from '../../tykit/biz/account/rules';
 import { showRegisterModel } from '../../tykit/biz/account/showRegisterModel';
@@ -29,12 +28,6 @@ type State = {
 class InviteCodeActor extends Actor<State> {
   defaultState() {
     return { inviteCode: '', reisterLimitType: 0, openFlag: 0, isFailed: false };
-  }
-  override sets = { 'set:inviteCode': 'inviteCode', 'load:failed': 'isFailed' } as const;
-
-  @Action('set:reisterLimitType')
-  setLimits(state: MapOf<State>, { registerLimitType = 0, openFlag = 0 }: RegisterLimitSetting) {
-    return state.merge({ reisterLimitType: registerLimitType, openFlag });
   }
 }
 
@@ -56,18 +49,19 @@ export class InviteCodeStore extends Store<State> {
 
   /** Where the mall takes no codes, nobody is asked for one. */
   getRegisterLimitType = async (): Promise<void> => {
-    this.dispatch('load:failed', false);
-    const answer = await answerOf(loginModalWebapi.getRegisterLimitType());
+    this.set({ isFailed: false });
+    const limits = await fetchLimits();
     if (!this.#isOpen) return;
-    if (!succeeded(answer)) return this.dispatch('load:failed', true);
-    this.dispatch('set:reisterLimitType', answer.context);
-    if (!answer.context.openFlag) await this.submit();
+    if (!limits) return this.set({ isFailed: true });
+    const { registerLimitType: reisterLimitType, openFlag } = limits;
+    this.set({ reisterLimitType, openFlag });
+    if (!openFlag) await this.submit();
   };
 
-  setInviteCode = (text: string): void => this.dispatch('set:inviteCode', text);
+  setInviteCode = (inviteCode: string): void => this.set({ inviteCode });
 
   submit = async (): Promise<void> => {
-    const { inviteCode, reisterLimitType, openFlag } = this.state().toObject() as State;
+    const { inviteCode, reisterLimitType, openFlag } = this.state().toObject();
     if (openFlag && !testPersonInvite(inviteCode, { registerLimitType: reisterLimitType, openFlag })) return;
     const begun = registerInfo.get();
     if (!begun) {
@@ -80,7 +74,7 @@ export class InviteCodeStore extends Store<State> {
   };
 
   register = async (form: RegisterInfo): Promise<void> => {
-    const record = await this.#send(loginModalWebapi.register, form);
+    const record = await this.#send('POST /register', form);
     if (!record) return;
     TYkit.logout();
     await this.#forget();
@@ -95,7 +89,7 @@ export class InviteCodeStore extends Store<State> {
 
   /** Begun in the login modal. */
   registerModal = async (form: RegisterInfo): Promise<void> => {
-    const record = await this.#send(loginModalWebapi.registerModal, form);
+    const record = await this.#send('POST /register/modal', form);
     if (!record) return;
     await this.#forget();
     if (!record.isLoginFlag) return askDetails(record);
@@ -111,11 +105,11 @@ export class InviteCodeStore extends Store<State> {
     tip('登录成功');
   }
 
-  async #send(request: typeof loginModalWebapi.register, form: RegisterInfo) {
-    const { customerAccount, verifyCode, customerPassword, inviteCode = '' } = form;
-    const answer = await answerOf(request(customerAccount, verifyCode, customerPassword, inviteCode));
+  async #send(request: 'POST /register' | 'POST /register/modal', form: RegisterInfo) {
+    const body = { ...registerInfo.registrant(form), inviteCode: form.inviteCode ?? '' };
+    const answer = await ask(request, { body });
     if (succeeded(answer)) return answer.context;
-    tip(answer.message);
+    tipFailure(answer);
     // Without a code to correct here, what is wrong stands in the form.
     if (!this.state().get('openFlag')) this.#backToForm();
     return undefined;

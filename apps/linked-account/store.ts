@@ -1,22 +1,16 @@
-import type { MapOf } from 'immutable';
+import { ask } from '../../api/ask';
 import { tip } from '../../core/msg';
-import { succeeded } from '../../core/request/answer';
-import { Action, Actor, Store } from '../../core/state/store';
-import { answerOf } from '../../tykit/biz/account/answerOf';
+import { succeeded, tipFailure } from '../../core/request/answer';
+import { Actor, Store } from '../../core/state/store';
 import { wxLogin } from '../../tykit/biz/share/wxAuth';
 import { Confirm } from '../../tykit/modal/alerts';
-import { linkedAccountWebapi } from './webapi';
 
 /** Whether the account is linked to a WeChat user; absent until the server has said so. */
-type State = { wxFlag: boolean | undefined };
+type State = { wxFlag?: boolean };
 
 class LinkedAccountActor extends Actor<State> {
   defaultState() {
     return { wxFlag: undefined };
-  }
-  @Action('SET_WX_FLAG')
-  setWxFlag(state: MapOf<State>, wxFlag: boolean) {
-    return state.set('wxFlag', wxFlag);
   }
 }
 
@@ -29,17 +23,17 @@ export class LinkedAccountStore extends Store<State> {
   }
 
   init = async (): Promise<void> => {
-    const answer = await answerOf(linkedAccountWebapi.queryLinkedAccountFlags());
-    if (succeeded(answer)) this.dispatch('SET_WX_FLAG', Boolean(answer.context.wxFlag));
-    else tip(answer.message);
+    const answer = await ask('GET /third/login/linked-account-flags');
+    if (succeeded(answer)) this.set({ wxFlag: Boolean(answer.context.wxFlag) });
+    else tipFailure(answer);
   };
 
   wxBind = async (): Promise<void> => {
     const { code, appId } = await wxLogin();
-    const answer = await answerOf(linkedAccountWebapi.wxBind({ code, appId, type: 'app' }));
-    if (!succeeded(answer)) return tip(answer.code === TAKEN ? answer.message : '功能不可用');
+    const answer = await ask('POST /third/login/wechat/bind', { body: { code, appId, type: 'app' } });
+    if (!succeeded(answer)) return tipFailure(answer.code === TAKEN ? answer : { ...answer, message: '功能不可用' });
     tip('您已绑定成功');
-    this.dispatch('SET_WX_FLAG', true);
+    this.set({ wxFlag: true });
   };
 
   wxUnBind = (): void =>
@@ -52,9 +46,9 @@ export class LinkedAccountStore extends Store<State> {
     });
 
   async #unbind(): Promise<void> {
-    const answer = await answerOf(linkedAccountWebapi.thirdUnbind('WECHAT'));
-    if (!succeeded(answer)) return tip(answer.message);
-    this.dispatch('SET_WX_FLAG', false);
+    const answer = await ask('DELETE /third/login/remove/bind/:loginType', { loginType: 'WECHAT' });
+    if (!succeeded(answer)) return tipFailure(answer);
+    this.set({ wxFlag: false });
     tip('解除绑定成功');
   }
 }

@@ -28,7 +28,7 @@ class LoginModalRoot extends Component {
       void this.store.init(visible);
       // A page of the page builder can't send a function.
       const next = typeof callBack === 'function' ? callBack : noop;
-      this.store.toggleVisible({ visible, callBack: visible ? next : null });
+      this.store.toggleVisible({ visible, callBack: visible ? next : undefined });
     }
     msg.emit('swiper:closeVideo', false);
     myPvUvStatis('Login');

@@ -1,16 +1,17 @@
+import { ask } from '../../api/ask';
+import type { EnterpriseInfo, LoginRecord, PersonDetail } from '../../api/records/account';
 import { hooks } from '../../core/hooks';
 import { msg, tip } from '../../core/msg';
-import { succeeded } from '../../core/request/answer';
+import { succeeded, tipFailure } from '../../core/request/answer';
 import { session } from '../../core/session';
 import { noop, Store } from '../../core/state/store';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
-import { answerOf } from '../../tykit/biz/account/answerOf';
+import { noCompany, UNDER_REVIEW } from '../../tykit/biz/account/company';
 import { goHome } from '../../tykit/biz/account/goHome';
 import { askDetails, keepAccountToken } from '../../tykit/biz/account/incomplete';
-import { loginModalWebapi } from '../../tykit/biz/account/loginModalWebapi';
+import { fetchLimits } from '../../tykit/biz/account/limits';
 import { mergePurchase } from '../../tykit/biz/account/mergePurchase';
-import type { EnterpriseInfo, LoginRecord, PersonDetail } from '../../tykit/biz/account/records';
 import { registerInfo } from '../../tykit/biz/account/registerInfo';
 import {
   testBusinessLicenseUrl,
@@ -27,39 +28,18 @@ import { showRegisterModel } from '../../tykit/biz/account/showRegisterModel';
 import { keepLogin } from '../../tykit/biz/account/steps';
 import { companyRecord } from '../../tykit/biz/account/submitEnterprise';
 import { TYkit } from '../../tykit/biz/TYkit';
-import { LoginActor, type LoginState } from './loginActor';
-import {
-  AgreementActor,
-  type AgreementState,
-  CustomerDetailActor,
-  type CustomerDetailState,
-  companyOf,
-  IepFlagActor,
-  RegisterActor,
-  type RegisterState,
-} from './registerActors';
-
-type State = LoginState & RegisterState & CustomerDetailState & AgreementState & { iepFlag: boolean };
+import { LoginModalActor, type LoginModalState, loginFace, noRegistration } from './state';
 
 /** What the login modal keeps, and how people and enterprises register in it. */
-export class RegistrationStore extends Store<State> {
+export class RegistrationStore extends Store<LoginModalState> {
   override bindActor() {
-    return [new LoginActor(), new RegisterActor(), new CustomerDetailActor(), new IepFlagActor(), new AgreementActor()];
+    return [new LoginModalActor()];
+  }
+  protected get form(): LoginModalState {
+    return this.state().toObject();
   }
 
-  protected get form(): State {
-    return this.state().toObject() as State;
-  }
-
-  protected put(values: Partial<LoginState>): void {
-    this.transaction(() => {
-      for (const [field, value] of Object.entries(values)) this.dispatch('field:loginActorValue', { field, value });
-    });
-  }
-
-  toggleVisible = (payload: { visible: boolean; callBack?: (() => void) | null }): void =>
-    this.dispatch('loginModal:toggleVisible', payload);
-  protected close = (): void => this.toggleVisible({ visible: false });
+  protected close = (): void => this.set({ modalVisible: false });
   /** The modal has done what it can, and nobody is logged in: a mall that is closed to visitors goes on asking. */
   protected giveWay(): void {
     if (session.needLogin) this.toggleBackLogin();
@@ -69,7 +49,7 @@ export class RegistrationStore extends Store<State> {
   /** What the login was asked for. It runs once: nobody finds it again. */
   protected takeCallBack(): () => void {
     const { callBack } = this.form;
-    this.put({ callBack: noop });
+    this.set({ callBack: noop });
     return callBack;
   }
 
@@ -81,9 +61,9 @@ export class RegistrationStore extends Store<State> {
   }
 
   #answerConsent: (isAgreed: boolean) => void = noop;
-  setIsAgreeModal = (flag: boolean): void => {
-    this.dispatch('change:isAgreeModal', flag);
-    if (!flag) this.#answerConsent(false);
+  setIsAgreeModal = (isAgreeModal: boolean): void => {
+    this.set({ isAgreeModal });
+    if (!isAgreeModal) this.#answerConsent(false);
   };
   /** Goes on once the user has agreed. The button that was pressed waits for that. */
   protected async askConsent(next: () => unknown): Promise<void> {
@@ -95,58 +75,55 @@ export class RegistrationStore extends Store<State> {
   }
   agree = (): void => {
     this.#answerConsent(true);
-    this.transaction(() => {
-      this.setIsAgreeModal(false);
-      if (!this.form.isCheck) this.onChangeBox();
-    });
+    this.set({ isCheck: true, isAgreeModal: false });
   };
 
-  onChangeBox = (): void => this.dispatch('login:isCheck');
-  toggleShowAgreement = (): void => this.dispatch('loginModal:toggleShowAgreement');
-  toggleShowEnterpriseAgreement = (): void => this.dispatch('loginModal:toggleShowEnterpriseAgreement');
+  onChangeBox = (): void => this.set({ isCheck: !this.form.isCheck });
+  toggleShowAgreement = (): void => this.set({ showAgreement: !this.form.showAgreement });
+  toggleShowEnterpriseAgreement = (): void => this.set({ showEnterpriseAgreement: !this.form.showEnterpriseAgreement });
   toggleShowPrivacyPolicyAgreement = (): void => {
-    this.dispatch('loginModal:toggleShowPrivacyPolicyAgreement');
+    this.set({ showPrivacyPolicyAgreement: !this.form.showPrivacyPolicyAgreement });
     // It may not have come when the modal was opened.
     if (!this.form.privacyPolicyContent) void this.loadPolicy();
   };
   protected async loadPolicy(): Promise<void> {
-    const policy = await answerOf(loginModalWebapi.fetchPrivacyPolicyConfig());
-    if (succeeded(policy)) this.dispatch('agree:privacyPolicyContent', policy.context.privacyPolicy ?? '');
-    else tip(policy.message);
+    const policy = await ask('GET /privacypolicy/queryPrivacyPolicy/0');
+    if (succeeded(policy)) this.set({ privacyPolicyContent: policy.context.privacyPolicy ?? '' });
+    else tipFailure(policy);
   }
-  userRegistrationAgreement = (): void => this.dispatch('loginModal:userRegistrationAgreement');
+  userRegistrationAgreement = (): void =>
+    this.set({ showUserRegistrationAgreement: !this.form.showUserRegistrationAgreement });
 
-  initPage = (): void => this.dispatch('loginModal:initPage');
-  toggleEnterprise = (): void => this.dispatch('loginModal:toggleEnterprise');
+  initPage = (): void => this.set({ showLogin: true, showEnterprise: false, showImproveInfo: false });
+  toggleEnterprise = (): void => this.set({ showEnterprise: !this.form.showEnterprise });
   toggleLogin = (): void => {
-    this.dispatch('loginModal:toggleLogin');
+    this.set({ showLogin: !this.form.showLogin });
     if (!this.form.showLogin) void this.setRegisterLimitType();
   };
 
-  setFieldValue = <Field extends keyof RegisterState>(change: { field: Field; value: RegisterState[Field] }): void =>
-    this.dispatch('field:value', change);
-  setEnterpriseFieldValue = (change: { field: keyof EnterpriseInfo; value: string | number }): void =>
-    this.dispatch('field:setEnterpriseFieldValue', change);
-  changeCustomerDetailField = (change: { field: keyof PersonDetail; value: string }): void =>
-    this.dispatch('change:customerDetailField', change);
-  initCustomerDetail = (): void => this.dispatch('init:customerDetail');
-  getArea = (ids: (string | number)[]): void => this.dispatch('detail:area', ids);
-  setAreaInfo = (text: string): void => this.dispatch('set:areaInfo', text);
-  changePickerShow = (flag: boolean): void => this.dispatch('change:picker:show', flag);
+  setEnterpriseFieldValue = (change: EnterpriseInfo): void =>
+    this.set({ enterpriseInfoVO: { ...this.form.enterpriseInfoVO, ...change } });
+  changeCustomerDetail = (change: PersonDetail): void =>
+    this.set({ customerDetail: { ...this.form.customerDetail, ...change } });
 
   #knowsLimits = false;
   /** Asks whether the mall wants an invite code. */
   setRegisterLimitType = async (): Promise<void> => {
-    this.setFieldValue({ field: 'inviteCode', value: '' });
-    const answer = await answerOf(loginModalWebapi.getRegisterLimitType());
-    if (!succeeded(answer)) return;
+    this.set({ inviteCode: '' });
+    const limits = await fetchLimits();
+    if (!limits) return;
     this.#knowsLimits = true;
-    this.dispatch('set:registerLimitType', answer.context);
+    this.set(limits);
   };
   /** A form that does not know whether the mall wants a code has no field for it yet. */
   async #testInvite(): Promise<boolean> {
     if (!this.#knowsLimits) await this.setRegisterLimitType();
     return testPersonInvite(this.form.inviteCode, this.form);
+  }
+
+  #registrant() {
+    const { registerAccount, registerPass, registerCode } = this.form;
+    return { customerAccount: registerAccount, customerPassword: registerPass, verifyCode: registerCode };
   }
 
   doRegister = async (): Promise<void> => {
@@ -157,10 +134,9 @@ export class RegistrationStore extends Store<State> {
     if (!isCheck && registerCode) return this.askConsent(this.doRegister);
     if (!isProved || !(await this.#testInvite())) return;
 
-    const answer = await answerOf(
-      loginModalWebapi.registerModal(registerAccount, registerCode, registerPass, this.form.inviteCode),
-    );
-    if (!succeeded(answer)) return tip(answer.message);
+    const body = { ...registerInfo.registrant(this.#registrant()), inviteCode: this.form.inviteCode };
+    const answer = await ask('POST /register/modal', { body });
+    if (!succeeded(answer)) return tipFailure(answer);
     const { context } = answer;
     TYkit.logout();
     await storage.remove(cache.PENDING_AND_REFUSED);
@@ -193,20 +169,20 @@ export class RegistrationStore extends Store<State> {
   }
 
   doPerfect = async (): Promise<void> => {
-    const detail = this.form.customerDetail.toObject() as PersonDetail;
+    const detail = this.form.customerDetail;
     const isFit =
       testName(detail.customerName) &&
       testContact(detail.contactName) &&
       TYkit.testTel(detail.contactPhone) &&
       testRegion(detail);
     if (!isFit) return;
-    const answer = await answerOf(loginModalWebapi.doPerfect(detail));
-    if (!succeeded(answer)) return tip(answer.message);
+    const answer = await ask('POST /perfect', { body: detail });
+    if (!succeeded(answer)) return tipFailure(answer);
     const { isLoginFlag = false, couponResponse } = answer.context;
     void storage.remove(cache.PENDING_AND_REFUSED);
     if (isLoginFlag) this.#enterCompleted(answer.context);
     else this.#awaitReview();
-    this.dispatch('close:showImproveInfo');
+    this.set({ showImproveInfo: false });
     void showRegisterModel(couponResponse, isLoginFlag);
   };
 
@@ -220,43 +196,31 @@ export class RegistrationStore extends Store<State> {
     if (!isProved || !(await this.#testInvite())) return;
 
     const { inviteCode } = this.form;
-    const info = {
-      customerAccount: registerAccount,
-      customerPassword: registerPass,
-      verifyCode: registerCode,
-      inviteeId: '',
-      shareUserId: '',
-      fromPage: 1,
-    };
-    const answer = await answerOf(
-      loginModalWebapi.doRegisterEnterprise({ firstRegisterFlag: true, ...registerInfo.registrant(info), inviteCode }),
-    );
-    if (!succeeded(answer)) return tip(answer.message);
+    const info = { ...this.#registrant(), inviteeId: '', shareUserId: '', fromPage: 1 };
+    const body = { firstRegisterFlag: true, ...registerInfo.registrant(info), inviteCode };
+    const answer = await ask('POST /registerEnterprise', { body });
+    if (!succeeded(answer)) return tipFailure(answer);
     registerInfo.keep(info);
     keepAccountToken(answer.context);
-    this.transaction(() => {
-      this.changeCustomerDetailField({ field: 'customerId', value: answer.context.customerId ?? '' });
-      this.setEnterpriseFieldValue({ field: 'inviteCode', value: inviteCode });
-      this.dispatch('loginModal:showEnterpriseMoreInfo');
-    });
+    this.changeCustomerDetail({ customerId: answer.context.customerId });
+    this.setEnterpriseFieldValue({ inviteCode });
+    this.set({ showEnterpriseMoreInfo: true });
   };
 
   /** The second step: the company. */
   doEnterpriseSubmit = async (): Promise<void> => {
-    const { enterpriseInfoVO, customerDetail } = this.form;
-    const info = enterpriseInfoVO.toObject() as EnterpriseInfo;
+    const { enterpriseInfoVO: info, customerDetail } = this.form;
     const isFit =
       testBusinessNatureType(info.businessNatureType) &&
       testEnterpriseName(info.enterpriseName) &&
       testSocialCreditCode(info.socialCreditCode) &&
       testBusinessLicenseUrl(info.businessLicenseUrl);
     if (!isFit) return;
-    const record = companyRecord(customerDetail.get('customerId'), info);
-    const answer = await answerOf(loginModalWebapi.prefectEnterpriseInfo(record));
-    if (!succeeded(answer)) return tip(answer.message);
+    const answer = await ask('POST /prefectEnterpriseInfo', { body: companyRecord(customerDetail.customerId, info) });
+    if (!succeeded(answer)) return tipFailure(answer);
     this.removeEnterpriseInfo();
     registerInfo.drop();
-    const isReviewed = answer.context.enterpriseCheckState === 1;
+    const isReviewed = Number(answer.context.enterpriseCheckState) === UNDER_REVIEW;
     if (isReviewed) {
       keepAccountToken(answer.context);
       this.#awaitReview();
@@ -265,23 +229,12 @@ export class RegistrationStore extends Store<State> {
   };
 
   removeEnterpriseInfo = (): void => {
-    this.transaction(() => {
-      this.#clearCompany();
-      this.changeCustomerDetailField({ field: 'customerId', value: '' });
-    });
+    this.set(noCompany);
+    this.changeCustomerDetail({ customerId: '' });
   };
-  #clearCompany(): void {
-    this.setFieldValue({ field: 'enterpriseInfoVO', value: companyOf() });
-    this.put({ enterpriseCheckTip: '', enterpriseButtonFlag: true });
-  }
 
   toggleBackLogin = (): void => {
     registerInfo.drop();
-    this.transaction(() => {
-      this.dispatch('modal:clear:register');
-      this.initPage();
-      this.#clearCompany();
-      this.put({ showEnterpriseMoreInfo: false });
-    });
+    this.set({ ...noRegistration, ...loginFace, ...noCompany });
   };
 }

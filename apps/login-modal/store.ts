@@ -1,67 +1,56 @@
+import { ask } from '../../api/ask';
+import type { LoginRecord } from '../../api/records/account';
 import { msg, tip } from '../../core/msg';
-import { succeeded } from '../../core/request/answer';
+import { succeeded, tipFailure } from '../../core/request/answer';
 import { session } from '../../core/session';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { AliOnePassService } from '../../tykit/biz/account/AliOnePassService';
-import { answerOf } from '../../tykit/biz/account/answerOf';
+import { APPROVED, companyIn, REFUSED, UNDER_REVIEW } from '../../tykit/biz/account/company';
 import { startConsentedServices } from '../../tykit/biz/account/consent';
 import { firstPicture } from '../../tykit/biz/account/firstPicture';
 import { goHome } from '../../tykit/biz/account/goHome';
 import { keepAccountToken, showReview } from '../../tykit/biz/account/incomplete';
-import { LOCKED, logInWith, testCredentials } from '../../tykit/biz/account/logIn';
-import { loginModalWebapi } from '../../tykit/biz/account/loginModalWebapi';
+import { LOCKED, logInWith, logInWithWeChat, testCredentials } from '../../tykit/biz/account/logIn';
 import { mergePurchase } from '../../tykit/biz/account/mergePurchase';
-import type { LoginRecord } from '../../tykit/biz/account/records';
 import { registerInfo } from '../../tykit/biz/account/registerInfo';
 import { sendCode } from '../../tykit/biz/account/sendCode';
 import { keepLogin } from '../../tykit/biz/account/steps';
-import { wxLogin } from '../../tykit/biz/share/wxAuth';
 import { VAS } from '../../tykit/biz/statistics/services';
 import { TYkit } from '../../tykit/biz/TYkit';
-import { companyOf } from './registerActors';
 import { RegistrationStore } from './registration';
-
-/** Review states of an enterprise. */
-const UNDER_REVIEW = 1;
-const APPROVED = 2;
-const REFUSED = 3;
+import { loginFace, opening, unlocked } from './state';
 
 /** The login modal: it logs people in without leaving the screen that asked for it. */
 export class LoginModalStore extends RegistrationStore {
+  toggleVisible = ({ visible, callBack }: { visible: boolean; callBack?: () => void }): void =>
+    this.set({ modalVisible: visible, ...(callBack && { callBack }) });
+
   /** Each opening begins with an empty login form. Only an opening needs the server's texts. */
   init = async (isOpening: boolean): Promise<void> => {
-    this.transaction(() => {
-      this.dispatch('login:init');
-      this.dispatch('login:enableButton');
-      this.dispatch('modal:clear:register');
-      this.setIsAgreeModal(false);
-    });
+    this.set(opening);
+    this.setIsAgreeModal(false);
     if (!isOpening) return;
     await Promise.all([this.#loadFace(), this.loadPolicy(), this.#loadEnterprise(), this.#startServices()]);
   };
 
   async #loadFace(): Promise<void> {
     const [config, wechat] = await Promise.all([
-      answerOf(loginModalWebapi.fetchBaseConfig()),
-      answerOf(loginModalWebapi.fetchWxLoginStatus()),
+      ask('GET /system/baseConfig'),
+      ask('GET /third/login/wechat/status/:channel', { channel: 'APP' }),
     ]);
-    if (succeeded(wechat)) this.dispatch('login:wxFlag', wechat.context);
-    if (!succeeded(config)) return tip(config.message);
-    const { pcLogo, pcMainBanner, registerContent } = config.context;
-    this.transaction(() => {
-      this.dispatch('login:init:pcLogo', firstPicture(pcLogo));
-      this.dispatch('login:init:pcMainBanner', firstPicture(pcMainBanner));
-      this.dispatch('agree:registerContent', registerContent ?? '');
-    });
+    if (succeeded(wechat)) this.set({ wxFlag: Boolean(wechat.context) });
+    if (!succeeded(config)) return tipFailure(config);
+    const { pcLogo, pcMainBanner, registerContent = '' } = config.context;
+    this.set({ pcLogo: firstPicture(pcLogo), pcMainBanner: firstPicture(pcMainBanner), registerContent });
   }
 
   async #loadEnterprise(): Promise<void> {
-    const isEnterpriseMall = await VAS.checkIepAuth();
-    this.dispatch('enterprise:iepFlag', isEnterpriseMall);
+    const iepFlag = await VAS.checkIepAuth();
+    this.set({ iepFlag });
     const { iepInfo }: { iepInfo: { enterpriseCustomerRegisterContent?: string } } = await VAS.fetchIepInfo();
-    const agreement = isEnterpriseMall && iepInfo.enterpriseCustomerRegisterContent;
-    if (agreement) this.dispatch('agree:registerEnterpriseContent', agreement);
+    const agreement = iepFlag && iepInfo.enterpriseCustomerRegisterContent;
+    if (agreement) this.set({ registerEnterpriseContent: agreement });
   }
 
   async #startServices(): Promise<void> {
@@ -71,22 +60,11 @@ export class LoginModalStore extends RegistrationStore {
   }
 
   // A locked account says nothing about another number, or about another way to log in.
-  setAccount = (text: string): void => {
-    this.transaction(() => {
-      this.dispatch('login:account', text);
-      this.dispatch('login:enableButton');
-    });
-  };
-  loginChange = (): void => {
-    this.transaction(() => {
-      this.dispatch('login:loginChange');
-      this.dispatch('login:password', '');
-      this.dispatch('login:enableButton');
-    });
-  };
-  setPassword = (text: string): void => this.dispatch('login:password', text);
-  setVerificationCode = (text: string): void => this.dispatch('login:verificationCode', text);
-  showPass = (): void => this.dispatch('login:showPass', this.form.isShowpwd);
+  setAccount = (account: string): void => this.set({ account, ...unlocked });
+  loginChange = (): void => this.set({ isALogin: !this.form.isALogin, password: '', ...unlocked });
+  setPassword = (password: string): void => this.set({ password });
+  setVerificationCode = (verificationCode: string): void => this.set({ verificationCode });
+  showPass = (): void => this.set({ isShowpwd: !this.form.isShowpwd });
 
   forgetPass = (): void => {
     this.close();
@@ -101,15 +79,10 @@ export class LoginModalStore extends RegistrationStore {
     const isFilled = form.isALogin ? isFit : Boolean(form.account.trim() && form.verificationCode.trim());
     if (!form.isCheck && isFilled) return this.askConsent(this.doLogin);
     if (!isFit) return;
-    const answer = await answerOf(logInWith(form));
+    const answer = await logInWith(form);
     if (succeeded(answer)) return this.enter(answer.context);
-    if (answer.code === LOCKED) {
-      this.transaction(() => {
-        this.dispatch('login:buttonstate');
-        this.dispatch('login:buttonvalue', answer.message);
-      });
-    }
-    tip(answer.message);
+    if (answer.code === LOCKED) this.set({ buttonstate: true, buttonvalue: answer.message ?? '' });
+    tipFailure(answer);
   };
 
   /** With the number of the device's SIM card. The modal gives way to the login, and comes back when it is needed. */
@@ -126,10 +99,9 @@ export class LoginModalStore extends RegistrationStore {
   };
 
   wxLogin = async (): Promise<void> => {
-    const { code, appId } = await wxLogin();
-    const answer = await answerOf(loginModalWebapi.wechatAuth({ code, appId }));
+    const answer = await logInWithWeChat();
     if (!succeeded(answer)) {
-      tip('功能不可用');
+      tipFailure({ ...answer, message: '功能不可用' });
       return this.giveWay();
     }
     const { loginFlag, login, info } = answer.context;
@@ -149,22 +121,20 @@ export class LoginModalStore extends RegistrationStore {
   switchLogin = async (record: LoginRecord): Promise<void> => {
     // Nobody goes on with a registration that another account has begun.
     registerInfo.drop();
-    if (record.logOutStatus === 1) {
+    if (Number(record.logOutStatus) === 1) {
       keepLogin(record);
       msg.emit('router: goToNext', { routeName: 'CancellationSuccess' });
       return this.close();
     }
     const isEnterprise = Boolean(record.customerDetail && Number(record.enterpriseCheckState));
     const switched = isEnterprise ? this.switchEnterpriseLogin(record) : this.switchCommonLogin(record);
-    this.transaction(() => {
-      this.setAccount('');
-      this.setVerificationCode('');
-    });
+    this.set({ account: '', verificationCode: '', ...unlocked });
     await switched;
   };
 
   switchCommonLogin = async (record: LoginRecord): Promise<void> => {
-    const { checkState, isLoginFlag, customerId = '', customerDetail } = record;
+    const { isLoginFlag, customerId, customerDetail } = record;
+    const checkState = Number(record.checkState);
     if (checkState === 1) {
       keepLogin(record);
       tip('登录成功');
@@ -178,20 +148,22 @@ export class LoginModalStore extends RegistrationStore {
     }
     TYkit.logout();
     keepAccountToken(record);
-    this.initCustomerDetail();
-    this.setAreaInfo('');
-    this.changeCustomerDetailField({ field: 'customerId', value: customerId });
-    this.put({ modalVisible: true, showLogin: false, showEnterprise: false, showImproveInfo: true });
+    this.set({
+      ...loginFace,
+      modalVisible: true,
+      showLogin: false,
+      showImproveInfo: true,
+      customerDetail: { customerId },
+      areaInfo: '',
+    });
   };
 
   switchEnterpriseLogin = (record: LoginRecord): void => {
-    const { enterpriseCheckState, enterpriseCheckReason = '' } = record;
-    if (enterpriseCheckState === UNDER_REVIEW || enterpriseCheckState === REFUSED) {
-      const isRefused = enterpriseCheckState === REFUSED;
+    const state = Number(record.enterpriseCheckState);
+    if (state === UNDER_REVIEW || state === REFUSED) {
       this.setEnterpriseLoginInfos(record);
       keepAccountToken(record);
-      this.put({ enterpriseCheckTip: isRefused ? enterpriseCheckReason : '', enterpriseButtonFlag: isRefused });
-    } else if (enterpriseCheckState === APPROVED) {
+    } else if (state === APPROVED) {
       keepLogin(record);
       tip('登录成功');
       void mergePurchase(this.takeCallBack());
@@ -202,17 +174,14 @@ export class LoginModalStore extends RegistrationStore {
 
   /** Shows an enterprise what it has told about itself. */
   setEnterpriseLoginInfos = (record: LoginRecord): void => {
-    const { customerId = '', enterpriseInfoVO, inviteCode = '' } = record;
-    this.transaction(() => {
-      this.changeCustomerDetailField({ field: 'customerId', value: customerId });
-      this.setFieldValue({ field: 'enterpriseInfoVO', value: companyOf({ ...enterpriseInfoVO, inviteCode }) });
-      this.put({
-        modalVisible: true,
-        showLogin: false,
-        showEnterprise: true,
-        showImproveInfo: false,
-        showEnterpriseMoreInfo: true,
-      });
+    this.changeCustomerDetail({ customerId: record.customerId });
+    this.set({
+      ...companyIn(record),
+      ...loginFace,
+      modalVisible: true,
+      showLogin: false,
+      showEnterprise: true,
+      showEnterpriseMoreInfo: true,
     });
   };
 }

@@ -1,54 +1,87 @@
-import { msg, tip } from '../../core/msg';
-import { succeeded } from '../../core/request/answer';
-import { Store } from '../../core/state/store';
-import { answerOf } from '../../tykit/biz/account/answerOf';
+import { ask } from '../../api/ask';
+import { msg } from '../../core/msg';
+import { succeeded, tipFailure } from '../../core/request/answer';
+import { Actor, Store } from '../../core/state/store';
 import { firstPicture } from '../../tykit/biz/account/firstPicture';
-import { LOCKED, logInWith, testCredentials } from '../../tykit/biz/account/logIn';
+import { type Credentials, LOCKED, logInWith, testCredentials } from '../../tykit/biz/account/logIn';
 import { loginCallBack } from '../../tykit/biz/account/loginCallBack';
-import { loginModalWebapi } from '../../tykit/biz/account/loginModalWebapi';
 import { sendCode } from '../../tykit/biz/account/sendCode';
+import { userAgreement } from '../../tykit/biz/account/userAgreement';
 import { Confirm } from '../../tykit/modal/alerts';
-import { AgreementActor, type AgreementState, LoginActor, type LoginState } from './actors';
 
-export class LoginStore extends Store<LoginState & AgreementState> {
+type State = Credentials & {
+  isShowpwd: boolean;
+  /** The login button is disabled, and why. */
+  buttonstate: boolean;
+  buttonvalue: string;
+  isCheck: boolean;
+  pcMainBanner: string;
+  /** With a value the screen offers no other way to log in, and no registration. */
+  pcBanner: string;
+  /** The texts that users agree to, as HTML, and which of them are open. */
+  registerContent: string;
+  privacyPolicyContent: string;
+  showUserRegistrationAgreement: boolean;
+  showPrivacyPolicyAgreement: boolean;
+};
+
+const unlocked = { buttonstate: false, buttonvalue: '' };
+
+class LoginActor extends Actor<State> {
+  defaultState() {
+    return {
+      isALogin: false,
+      account: '',
+      password: '',
+      isShowpwd: false,
+      verificationCode: '',
+      ...unlocked,
+      isCheck: false,
+      pcMainBanner: '',
+      pcBanner: '',
+      registerContent: userAgreement,
+      privacyPolicyContent: '',
+      showUserRegistrationAgreement: false,
+      showPrivacyPolicyAgreement: false,
+    };
+  }
+}
+
+export class LoginStore extends Store<State> {
   override bindActor() {
-    return [new LoginActor(), new AgreementActor()];
+    return [new LoginActor()];
   }
-
-  get #form(): LoginState {
-    return this.state().toObject() as LoginState;
+  get #form(): State {
+    return this.state().toObject();
   }
-  #set = (values: Partial<LoginState>): void => this.dispatch('login:set', values);
 
   /** Loads the screen's picture and texts. What is being typed stays. */
   init = async (): Promise<void> => {
     const [config, policy] = await Promise.all([
-      answerOf(loginModalWebapi.fetchBaseConfig()),
-      answerOf(loginModalWebapi.fetchPrivacyPolicyConfig()),
+      ask('GET /system/baseConfig'),
+      ask('GET /privacypolicy/queryPrivacyPolicy/0'),
     ]);
     if (succeeded(config)) {
-      const { pcMainBanner, pcBanner = '', registerContent } = config.context;
-      this.#set({ pcMainBanner: firstPicture(pcMainBanner), pcBanner });
-      this.dispatch('agree:registerContent', registerContent ?? '');
+      const { pcMainBanner, pcBanner = '', registerContent = '' } = config.context;
+      this.set({ pcMainBanner: firstPicture(pcMainBanner), pcBanner, registerContent });
     }
-    if (succeeded(policy)) this.dispatch('agree:privacyPolicyContent', policy.context.privacyPolicy ?? '');
-    else tip(policy.message);
+    if (succeeded(policy)) this.set({ privacyPolicyContent: policy.context.privacyPolicy ?? '' });
+    else tipFailure(policy);
   };
 
   // A locked account says nothing about another number, or about another way to log in.
-  loginChange = (): void =>
-    this.#set({ isALogin: !this.#form.isALogin, password: '', buttonstate: false, buttonvalue: '' });
-  setAccount = (account: string): void => this.#set({ account, buttonstate: false, buttonvalue: '' });
-  setPass = (password: string): void => this.#set({ password });
-  setVerificationCode = (verificationCode: string): void => this.#set({ verificationCode });
-  showPass = (): void => this.#set({ isShowpwd: !this.#form.isShowpwd });
-  onChangeBox = (): void => this.#set({ isCheck: !this.#form.isCheck });
+  loginChange = (): void => this.set({ isALogin: !this.#form.isALogin, password: '', ...unlocked });
+  setAccount = (account: string): void => this.set({ account, ...unlocked });
+  setPass = (password: string): void => this.set({ password });
+  setVerificationCode = (verificationCode: string): void => this.set({ verificationCode });
+  showPass = (): void => this.set({ isShowpwd: !this.#form.isShowpwd });
+  onChangeBox = (): void => this.set({ isCheck: !this.#form.isCheck });
   userRegistrationAgreement = (): void =>
-    this.#set({ showUserRegistrationAgreement: !this.#form.showUserRegistrationAgreement });
+    this.set({ showUserRegistrationAgreement: !this.#form.showUserRegistrationAgreement });
   toggleShowPrivacyPolicyAgreement = (): void => {
-    this.#set({ showPrivacyPolicyAgreement: !this.#form.showPrivacyPolicyAgreement });
+    this.set({ showPrivacyPolicyAgreement: !this.#form.showPrivacyPolicyAgreement });
     // It may not have come with the screen.
-    if (!this.state().get('privacyPolicyContent')) void this.init();
+    if (!this.#form.privacyPolicyContent) void this.init();
   };
 
   /** The way back leads here, not to the login modal. */
@@ -60,13 +93,13 @@ export class LoginStore extends Store<LoginState & AgreementState> {
     const form = this.#form;
     if (!testCredentials(form)) return;
     if (!form.isCheck && !(await this.#askConsent())) return;
-    const answer = await answerOf(logInWith(form));
+    const answer = await logInWith(form);
     if (succeeded(answer)) {
-      this.#set({ password: '', verificationCode: '' });
+      this.set({ password: '', verificationCode: '' });
       return loginCallBack(answer.context);
     }
-    if (answer.code === LOCKED) this.#set({ buttonstate: true, buttonvalue: answer.message ?? '' });
-    tip(answer.message);
+    if (answer.code === LOCKED) this.set({ buttonstate: true, buttonvalue: answer.message ?? '' });
+    tipFailure(answer);
   };
 
   /** Whether the user agrees after all. The login button waits for the answer. */
@@ -79,7 +112,7 @@ export class LoginStore extends Store<LoginState & AgreementState> {
         cancelFn: () => answer(false),
         okText: '同意',
         okFn: () => {
-          this.#set({ isCheck: true });
+          this.set({ isCheck: true });
           answer(true);
         },
       });

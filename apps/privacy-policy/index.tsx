@@ -1,15 +1,14 @@
 import { useCallback, useEffect, useState } from 'react';
+import { ask } from '../../api/ask';
 import { msg } from '../../core/msg';
 import { succeeded } from '../../core/request/answer';
 import { AgreementPage } from '../../tykit/biz/account/AgreementPage';
-import { answerOf } from '../../tykit/biz/account/answerOf';
-import { loginModalWebapi } from '../../tykit/biz/account/loginModalWebapi';
 
 /** What the mall does with what it knows about people. */
 export default function PrivacyPolicy() {
   const [text, setText] = useState<string | undefined>('');
   const load = useCallback(async () => {
-    const answer = await answerOf(loginModalWebapi.fetchPrivacyPolicyConfig());
+    const answer = await ask('GET /privacypolicy/queryPrivacyPolicy/0');
     setText(succeeded(answer) ? (answer.context.privacyPolicy ?? '') : undefined);
   }, []);
   useEffect(() => void load(), [load]);

@@ -1,7 +1,6 @@
+import { ask } from '../../api/ask';
 import { succeeded } from '../../core/request/answer';
 import { Actor, Store } from '../../core/state/store';
-import { answerOf } from '../../tykit/biz/account/answerOf';
-import { loginModalWebapi } from '../../tykit/biz/account/loginModalWebapi';
 
 type State = { agreementString: string; isFailed: boolean };
 
@@ -9,7 +8,6 @@ class RegisterAgreementActor extends Actor<State> {
   defaultState() {
     return { agreementString: '', isFailed: false };
   }
-  override sets = { 'agreement:getContent': 'agreementString', 'load:failed': 'isFailed' } as const;
 }
 
 export class RegisterAgreementStore extends Store<State> {
@@ -18,8 +16,7 @@ export class RegisterAgreementStore extends Store<State> {
   }
 
   init = async (): Promise<void> => {
-    const answer = await answerOf(loginModalWebapi.fetchBaseConfig());
-    this.dispatch('load:failed', !succeeded(answer));
-    if (succeeded(answer)) this.dispatch('agreement:getContent', answer.context.registerContent ?? '');
+    const answer = await ask('GET /system/baseConfig');
+    this.set({ isFailed: !succeeded(answer), agreementString: answer.context?.registerContent ?? '' });
   };
 }

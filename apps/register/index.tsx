@@ -3,7 +3,6 @@ import { ScrollView, View } from 'react-native';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import { StoreProvider } from '../../core/state/store';
 import { RegionPanel } from '../../tykit/biz/account/PersonFields';
-import type { PersonDetail } from '../../tykit/biz/account/records';
 import { look } from '../../tykit/look';
 import { EnterpriseAgreementLayer, RegisterAgreementLayer } from './components/AgreementLayers';
 import { EnterpriseRegisterForm } from './components/EnterpriseRegisterForm';
@@ -34,11 +33,11 @@ class Register extends Component {
         </ScrollView>
         {state.get('pickerShow') && (
           <RegionPanel
-            detail={state.get('customerDetail').toObject() as PersonDetail}
-            onClose={() => this.store.setFields({ pickerShow: false })}
-            onChoose={([provinceId, cityId, areaId, streetId], areaInfo) => {
-              this.store.changeCustomerDetail({ provinceId, cityId, areaId, streetId });
-              this.store.setFields({ areaInfo });
+            detail={state.get('customerDetail')}
+            onClose={() => this.store.set({ pickerShow: false })}
+            onChoose={(region, areaInfo) => {
+              this.store.changeCustomerDetail(region);
+              this.store.set({ areaInfo });
             }}
           />
         )}

@@ -1,42 +1,35 @@
-import { Map as ImmutableMap } from 'immutable';
+import { ask } from '../../api/ask';
+import type { EnterpriseInfo, LoginRecord, PersonDetail } from '../../api/records/account';
 import { msg, tip } from '../../core/msg';
-import { succeeded } from '../../core/request/answer';
+import { succeeded, tipFailure } from '../../core/request/answer';
 import { Store } from '../../core/state/store';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
-import { answerOf } from '../../tykit/biz/account/answerOf';
-import { CompanyActor, type CompanyState } from '../../tykit/biz/account/companyActor';
+import { APPROVED, companyIn, noCompany } from '../../tykit/biz/account/company';
 import { askDetails, keepAccountToken, showReview } from '../../tykit/biz/account/incomplete';
-import { LOCKED, logInWith, testCredentials } from '../../tykit/biz/account/logIn';
-import { loginModalWebapi } from '../../tykit/biz/account/loginModalWebapi';
+import { fetchLimits } from '../../tykit/biz/account/limits';
+import { LOCKED, logInWith, logInWithWeChat, testCredentials } from '../../tykit/biz/account/logIn';
 import { mergePurchase } from '../../tykit/biz/account/mergePurchase';
-import type { EnterpriseInfo, LoginRecord, PersonDetail } from '../../tykit/biz/account/records';
 import { registerInfo } from '../../tykit/biz/account/registerInfo';
 import { testPersonDetail, testPersonInvite, testRegisterPass } from '../../tykit/biz/account/rules';
 import { sendCode } from '../../tykit/biz/account/sendCode';
 import { showRegisterModel } from '../../tykit/biz/account/showRegisterModel';
 import { keepLogin } from '../../tykit/biz/account/steps';
 import { submitEnterprise } from '../../tykit/biz/account/submitEnterprise';
-import { wxLogin } from '../../tykit/biz/share/wxAuth';
 import { VAS } from '../../tykit/biz/statistics/services';
 import { TYkit } from '../../tykit/biz/TYkit';
-import { RegisterFormActor, type RegisterState } from './actors';
-
-type State = RegisterState & CompanyState;
-
-const APPROVED = 2;
+import { firstForm, RegisterActor, type RegisterState } from './state';
 
 /** A registration form must not be what a customer finds after a login. */
 const openHome = () => msg.emit('router: goToNext', { routeName: 'Main' });
 
-export class RegisterStore extends Store<State> {
+export class RegisterStore extends Store<RegisterState> {
   override bindActor() {
-    return [new RegisterFormActor(), new CompanyActor()];
+    return [new RegisterActor()];
   }
-  get #form(): State {
-    return this.state().toObject() as State;
+  get #form(): RegisterState {
+    return this.state().toObject();
   }
-  setFields = (values: Partial<RegisterState>): void => this.dispatch('register:set', values);
 
   init = async (): Promise<void> => {
     await Promise.all([this.#loadFace(), this.#loadLimits()]);
@@ -44,41 +37,37 @@ export class RegisterStore extends Store<State> {
 
   async #loadFace(): Promise<void> {
     const [config, wechat, iepFlag] = await Promise.all([
-      answerOf(loginModalWebapi.fetchBaseConfig()),
-      answerOf(loginModalWebapi.fetchWxLoginStatus()),
+      ask('GET /system/baseConfig'),
+      ask('GET /third/login/wechat/status/:channel', { channel: 'APP' }),
       VAS.checkIepAuth(),
     ]);
-    if (succeeded(wechat)) this.setFields({ wxFlag: wechat.context });
-    if (!succeeded(config)) return tip(config.message);
-    this.setFields({ registerContent: config.context.registerContent ?? '', iepFlag });
+    if (succeeded(wechat)) this.set({ wxFlag: Boolean(wechat.context) });
+    if (!succeeded(config)) return tipFailure(config);
+    this.set({ registerContent: config.context.registerContent ?? '', iepFlag });
     const { iepInfo }: { iepInfo: { enterpriseCustomerRegisterContent?: string } } = await VAS.fetchIepInfo();
     const agreement = iepInfo.enterpriseCustomerRegisterContent;
-    if (agreement) this.setFields({ registerEnterpriseContent: agreement });
+    if (agreement) this.set({ registerEnterpriseContent: agreement });
   }
 
   /** The mall has said whether it takes invite codes, so the form asks for one where it does. */
   #knowsLimits = false;
   async #loadLimits(): Promise<void> {
-    const limits = await answerOf(loginModalWebapi.getRegisterLimitType());
-    if (!succeeded(limits)) return;
+    const limits = await fetchLimits();
+    if (!limits) return;
     this.#knowsLimits = true;
-    this.dispatch('set:registerLimitType', limits.context);
-  }
-  async #takesInvites(): Promise<boolean> {
-    const limits = await answerOf(loginModalWebapi.getRegisterLimitType());
-    return succeeded(limits) && limits.context.openFlag === 1;
+    this.set(limits);
   }
 
   // A locked account says nothing about another number.
-  setAccount = (registerAccount: string): void =>
-    this.setFields({ registerAccount, buttonstate: false, buttonvalue: '' });
-  toggleShowAgreement = (): void => this.setFields({ showAgreement: !this.#form.showAgreement });
+  setAccount = (registerAccount: string): void => this.set({ registerAccount, buttonstate: false, buttonvalue: '' });
+  toggleShowAgreement = (): void => this.set({ showAgreement: !this.#form.showAgreement });
   toggleShowEnterpriseAgreement = (): void =>
-    this.setFields({ showEnterpriseAgreement: !this.#form.showEnterpriseAgreement });
-  toggleEnterprise = (): void => this.setFields({ showEnterprise: !this.#form.showEnterprise });
-  changeCustomerDetail = (values: PersonDetail): void => this.dispatch('change:customerDetail', values);
-  setEnterpriseFieldValue = (change: { field: keyof EnterpriseInfo; value: string | number }): void =>
-    this.dispatch('field:setEnterpriseFieldValue', change);
+    this.set({ showEnterpriseAgreement: !this.#form.showEnterpriseAgreement });
+  toggleEnterprise = (): void => this.set({ showEnterprise: !this.#form.showEnterprise });
+  changeCustomerDetail = (change: PersonDetail): void =>
+    this.set({ customerDetail: { ...this.#form.customerDetail, ...change } });
+  setEnterpriseFieldValue = (change: EnterpriseInfo): void =>
+    this.set({ enterpriseInfoVO: { ...this.#form.enterpriseInfoVO, ...change } });
 
   sendCode = (phone: string): Promise<void> => sendCode(phone, false);
 
@@ -97,17 +86,14 @@ export class RegisterStore extends Store<State> {
       TYkit.testVerificationCode(registerCode) &&
       testPersonInvite(inviteCode, limits);
     if (!isFit) return;
-    if (!this.#knowsLimits && (await this.#takesInvites())) {
+    const info = { customerAccount: registerAccount, customerPassword: registerPass, verifyCode: registerCode };
+    if (!this.#knowsLimits && (await fetchLimits())?.openFlag === 1) {
       // This form had no place for a code: the next step asks for it, and registers.
-      registerInfo.keep({
-        customerAccount: registerAccount,
-        customerPassword: registerPass,
-        verifyCode: registerCode,
-      });
+      registerInfo.keep(info);
       return msg.emit('router: goToNext', { routeName: 'InviteCode' });
     }
-    const answer = await answerOf(loginModalWebapi.register(registerAccount, registerCode, registerPass, inviteCode));
-    if (!succeeded(answer)) return tip(answer.message);
+    const answer = await ask('POST /register', { body: { ...registerInfo.registrant(info), inviteCode } });
+    if (!succeeded(answer)) return tipFailure(answer);
     TYkit.logout();
     await storage.remove(cache.PENDING_AND_REFUSED);
     if (!answer.context.isLoginFlag) return askDetails(answer.context);
@@ -121,26 +107,25 @@ export class RegisterStore extends Store<State> {
     const { registerAccount: account, registerPass: password } = this.#form;
     const credentials = { isALogin: true, account, password, verificationCode: '' };
     if (!testCredentials(credentials)) return;
-    const answer = await answerOf(logInWith(credentials));
+    const answer = await logInWith(credentials);
     if (succeeded(answer)) {
       await this.switchLogin(answer.context);
       return msg.emit('purchase:refresh');
     }
-    if (answer.code === LOCKED) this.setFields({ buttonstate: true, buttonvalue: answer.message });
-    tip(answer.message);
+    if (answer.code === LOCKED) this.set({ buttonstate: true, buttonvalue: answer.message ?? '' });
+    tipFailure(answer);
   };
 
   wxLogin = async (): Promise<void> => {
-    const { code, appId } = await wxLogin();
-    const answer = await answerOf(loginModalWebapi.wechatAuth({ code, appId }));
-    if (!succeeded(answer)) return tip(answer.message);
+    const answer = await logInWithWeChat();
+    if (!succeeded(answer)) return tipFailure(answer);
     const { loginFlag, login, info } = answer.context;
     if (loginFlag && login) return this.switchLogin(login);
     msg.emit('router: goToNext', { routeName: 'WechatLogin', id: info?.id ?? '' });
   };
 
   switchLogin = async (record: LoginRecord): Promise<void> => {
-    if (record.logOutStatus === 1) {
+    if (Number(record.logOutStatus) === 1) {
       keepLogin(record);
       return msg.emit('router: goToNext', { routeName: 'CancellationSuccess' });
     }
@@ -151,25 +136,22 @@ export class RegisterStore extends Store<State> {
   };
 
   switchCommonLogin = async (record: LoginRecord): Promise<void> => {
-    const { checkState, isLoginFlag, customerId, customerDetail } = record;
+    const { isLoginFlag, customerId, customerDetail } = record;
+    const checkState = Number(record.checkState);
     if (checkState === 1) return this.#enterApproved(record);
     if (checkState !== 0 || isLoginFlag || customerDetail?.customerName) return showReview(record);
     TYkit.logout();
     keepAccountToken(record);
     // What was typed for another account stays with it.
-    if (this.#form.customerDetail.get('customerId') !== customerId)
-      this.setFields({ customerDetail: ImmutableMap({ customerId }), areaInfo: '' });
-    this.setFields({ showImproveInfo: true });
+    if (this.#form.customerDetail.customerId !== customerId) this.set({ customerDetail: { customerId }, areaInfo: '' });
+    this.set({ showImproveInfo: true });
   };
 
   switchEnterpriseLogin = (record: LoginRecord): void => {
-    if (record.enterpriseCheckState === APPROVED) return this.#enterApproved(record);
+    if (Number(record.enterpriseCheckState) === APPROVED) return this.#enterApproved(record);
     keepAccountToken(record);
-    this.transaction(() => {
-      this.changeCustomerDetail({ customerId: record.customerId });
-      this.dispatch('enterprise:record', record);
-      this.setFields({ showEnterprise: true, showImproveInfo: false, showEnterpriseMoreInfo: true });
-    });
+    this.changeCustomerDetail({ customerId: record.customerId });
+    this.set({ ...companyIn(record), showEnterprise: true, showImproveInfo: false, showEnterpriseMoreInfo: true });
   };
 
   #enterApproved(record: LoginRecord): void {
@@ -178,10 +160,10 @@ export class RegisterStore extends Store<State> {
   }
 
   doPerfect = async (): Promise<void> => {
-    const detail = this.#form.customerDetail.toObject() as PersonDetail;
+    const detail = this.#form.customerDetail;
     if (!testPersonDetail(detail)) return;
-    const answer = await answerOf(loginModalWebapi.doPerfect(detail));
-    if (!succeeded(answer)) return tip(answer.message);
+    const answer = await ask('POST /perfect', { body: detail });
+    if (!succeeded(answer)) return tipFailure(answer);
     const { isLoginFlag = false, couponResponse } = answer.context;
     void storage.remove(cache.PENDING_AND_REFUSED);
     tip(isLoginFlag ? '登录成功!' : '提交成功，将会尽快给您审核！');
@@ -192,37 +174,32 @@ export class RegisterStore extends Store<State> {
 
   /** An enterprise's first step makes its account. */
   doEnterpriseRegister = async (): Promise<void> => {
-    this.dispatch('enterprise:clear');
+    this.set(noCompany);
     const { registerAccount: customerAccount, registerPass: customerPassword, registerCode: verifyCode } = this.#form;
     const isFit =
       TYkit.testTel(customerAccount) && TYkit.testPass(customerPassword) && TYkit.testVerificationCode(verifyCode);
     if (!isFit) return;
     const info = { customerAccount, customerPassword, verifyCode, inviteeId: '', shareUserId: '', fromPage: 1 };
-    const answer = await answerOf(
-      loginModalWebapi.doRegisterEnterprise({ firstRegisterFlag: true, ...registerInfo.registrant(info) }),
-    );
-    if (!succeeded(answer)) return tip(answer.message);
+    const body = { firstRegisterFlag: true, ...registerInfo.registrant(info) };
+    const answer = await ask('POST /registerEnterprise', { body });
+    if (!succeeded(answer)) return tipFailure(answer);
     registerInfo.keep(info);
     keepAccountToken(answer.context);
     this.changeCustomerDetail({ customerId: answer.context.customerId });
     // The company part has a place for an invite code.
     if (!this.#knowsLimits) await this.#loadLimits();
-    this.setFields({ showEnterpriseMoreInfo: true });
+    this.set({ showEnterpriseMoreInfo: true });
   };
 
   /** The second step tells about the company. */
   doEnterpriseSubmit = async (): Promise<void> => {
     const { customerDetail, enterpriseInfoVO, registerLimitType, openFlag } = this.#form;
-    const info = enterpriseInfoVO.toObject() as EnterpriseInfo;
     const limits = { registerLimitType, openFlag };
-    if (await submitEnterprise(customerDetail.get('customerId') ?? '', info, limits)) openHome();
+    if (await submitEnterprise(customerDetail.customerId ?? '', enterpriseInfoVO, limits)) openHome();
   };
 
   toggleBackLogin = (): void => {
     registerInfo.drop();
-    this.transaction(() => {
-      this.dispatch('modal:clear:register');
-      this.dispatch('enterprise:clear');
-    });
+    this.set(firstForm);
   };
 }

@@ -1,10 +1,10 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { ask } from '../../api/ask';
 import type { Events } from '../../core/events';
 import { msg } from '../../core/msg';
 import { session } from '../../core/session';
 import { people } from '../../sandbox/people';
 import { world } from '../../test/world';
-import { loginModalWebapi } from '../../tykit/biz/account/loginModalWebapi';
 import WechatLogin from './index';
 
 let emit: jest.SpyInstance;
@@ -20,7 +20,7 @@ const press = (text: string) => act(async () => void fireEvent.press(screen.getB
 
 /** A WeChat user whom the mall does not know yet. */
 async function open() {
-  const { context } = await loginModalWebapi.wechatAuth({ code: 'wang' });
+  const { context } = await ask('POST /third/login/wechat/auth', { body: { code: 'wang', channel: 'app' } });
   render(<WechatLogin route={{ key: 'a', name: 'WechatLogin', params: { id: context?.info?.id } }} />);
 }
 async function prove(phone: string) {

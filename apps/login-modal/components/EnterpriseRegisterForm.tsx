@@ -3,8 +3,8 @@ import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { AgreementRow } from '../../../tykit/biz/account/AgreementRow';
 import { CompanyForm } from '../../../tykit/biz/account/CompanyForm';
+import { UNDER_REVIEW } from '../../../tykit/biz/account/company';
 import { MainButton } from '../../../tykit/biz/account/MainButton';
-import type { EnterpriseInfo } from '../../../tykit/biz/account/records';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
@@ -18,7 +18,7 @@ export const EnterpriseRegisterForm = Relax<LoginModalStore, RegisterFormProps>(
   {
     showEnterpriseMoreInfo: 'showEnterpriseMoreInfo',
     enterpriseCheckTip: 'enterpriseCheckTip',
-    enterpriseButtonFlag: 'enterpriseButtonFlag',
+    enterpriseCheckState: 'enterpriseCheckState',
     doEnterpriseRegister: noop,
     toggleEnterprise: noop,
     toggleBackLogin: noop,
@@ -29,18 +29,19 @@ export const EnterpriseRegisterForm = Relax<LoginModalStore, RegisterFormProps>(
   ({
     IsCheck,
     onClose,
-    relaxProps: { showEnterpriseMoreInfo, enterpriseCheckTip, enterpriseButtonFlag, ...store },
+    relaxProps: { showEnterpriseMoreInfo, enterpriseCheckTip, enterpriseCheckState, ...store },
   }) => {
-    const review = !enterpriseButtonFlag ? (
-      '您提交的账户信息正在审核中，请耐心等待。'
-    ) : enterpriseCheckTip ? (
-      <>
-        您提交的账户信息审核未通过！原因是：
-        <Text style={{ fontSize: 12, color: theme.getThemeColor() }}>{enterpriseCheckTip}</Text>
-      </>
-    ) : (
-      '填写公司信息'
-    );
+    const review =
+      enterpriseCheckState === UNDER_REVIEW ? (
+        '您提交的账户信息正在审核中，请耐心等待。'
+      ) : enterpriseCheckTip ? (
+        <>
+          您提交的账户信息审核未通过！原因是：
+          <Text style={{ fontSize: 12, color: theme.getThemeColor() }}>{enterpriseCheckTip}</Text>
+        </>
+      ) : (
+        '填写公司信息'
+      );
     const face = { title: '企业用户注册', onBack: store.toggleBackLogin, onClose };
     if (showEnterpriseMoreInfo)
       return (
@@ -71,20 +72,19 @@ export const EnterpriseRegisterForm = Relax<LoginModalStore, RegisterFormProps>(
 const CompanyStep = Relax<LoginModalStore>()(
   {
     enterpriseInfoVO: 'enterpriseInfoVO',
-    enterpriseButtonFlag: 'enterpriseButtonFlag',
+    enterpriseCheckState: 'enterpriseCheckState',
     setEnterpriseFieldValue: noop,
     doEnterpriseSubmit: noop,
   },
-  ({ relaxProps: { enterpriseInfoVO, enterpriseButtonFlag, ...store } }) => (
-    <>
-      <View style={{ marginHorizontal: -look.edge }}>
-        <CompanyForm
-          info={enterpriseInfoVO.toObject() as EnterpriseInfo}
-          disabled={!enterpriseButtonFlag}
-          onChange={store.setEnterpriseFieldValue}
-        />
-      </View>
-      {enterpriseButtonFlag && <MainButton text="提交" onClick={store.doEnterpriseSubmit} />}
-    </>
-  ),
+  ({ relaxProps: { enterpriseInfoVO, enterpriseCheckState, ...store } }) => {
+    const isReadOnly = enterpriseCheckState === UNDER_REVIEW;
+    return (
+      <>
+        <View style={{ marginHorizontal: -look.edge }}>
+          <CompanyForm info={enterpriseInfoVO} disabled={isReadOnly} onChange={store.setEnterpriseFieldValue} />
+        </View>
+        {!isReadOnly && <MainButton text="提交" onClick={store.doEnterpriseSubmit} />}
+      </>
+    );
+  },
 );

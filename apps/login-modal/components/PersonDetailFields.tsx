@@ -1,19 +1,18 @@
 import { View } from 'react-native';
 import { noop, Relax } from '../../../core/state/store';
 import { PersonFields } from '../../../tykit/biz/account/PersonFields';
-import type { PersonDetail } from '../../../tykit/biz/account/records';
 import { look } from '../../../tykit/look';
 import type { LoginModalStore } from '../store';
 
 export const PersonDetailFields = Relax<LoginModalStore>()(
-  { customerDetail: 'customerDetail', areaInfo: 'areaInfo', changeCustomerDetailField: noop, changePickerShow: noop },
-  ({ relaxProps: { customerDetail, areaInfo, changeCustomerDetailField, changePickerShow } }) => (
+  { customerDetail: 'customerDetail', areaInfo: 'areaInfo', changeCustomerDetail: noop, set: noop },
+  ({ relaxProps: { customerDetail, areaInfo, changeCustomerDetail, set } }) => (
     <View style={{ marginHorizontal: -look.edge }}>
       <PersonFields
-        detail={customerDetail.toObject() as PersonDetail}
+        detail={customerDetail}
         areaInfo={areaInfo}
-        onChange={changeCustomerDetailField}
-        onRegion={() => changePickerShow(true)}
+        onChange={changeCustomerDetail}
+        onRegion={() => set({ pickerShow: true })}
       />
     </View>
   ),

@@ -13,30 +13,30 @@ export const RegisterFields = Relax<LoginModalStore>()(
     inviteCode: 'inviteCode',
     openFlag: 'openFlag',
     registerLimitType: 'registerLimitType',
-    setFieldValue: noop,
+    set: noop,
     sendCode: noop,
   },
-  ({ relaxProps: { registerAccount, showRegisterPass, setFieldValue, sendCode, ...typed } }) => (
+  ({ relaxProps: { registerAccount, showRegisterPass, set, sendCode, ...typed } }) => (
     <>
-      <PhoneField value={registerAccount} onChange={(value) => setFieldValue({ field: 'registerAccount', value })} />
+      <PhoneField value={registerAccount} onChange={(account) => set({ registerAccount: account })} />
       <CodeField
         value={typed.registerCode}
-        onChange={(value) => setFieldValue({ field: 'registerCode', value })}
+        onChange={(registerCode) => set({ registerCode })}
         clickValid={() => testCodePhone(registerAccount)}
         onSend={() => sendCode(registerAccount)}
       />
       <PasswordField
         isNew
         value={typed.registerPass}
-        onChange={(value) => setFieldValue({ field: 'registerPass', value })}
+        onChange={(registerPass) => set({ registerPass })}
         isShown={showRegisterPass}
-        onShow={() => setFieldValue({ field: 'showRegisterPass', value: !showRegisterPass })}
+        onShow={() => set({ showRegisterPass: !showRegisterPass })}
       />
       {typed.openFlag === 1 && (
         <InviteField
           isNeeded={typed.registerLimitType === 1}
           value={typed.inviteCode}
-          onChange={(value) => setFieldValue({ field: 'inviteCode', value })}
+          onChange={(inviteCode) => set({ inviteCode })}
         />
       )}
     </>

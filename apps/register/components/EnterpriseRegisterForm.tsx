@@ -2,8 +2,8 @@ import { View } from 'react-native';
 import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { CompanyForm } from '../../../tykit/biz/account/CompanyForm';
+import { UNDER_REVIEW } from '../../../tykit/biz/account/company';
 import { MainButton } from '../../../tykit/biz/account/MainButton';
-import type { EnterpriseInfo } from '../../../tykit/biz/account/records';
 import { LongButton } from '../../../tykit/buttons/LongButton';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';
@@ -41,8 +41,6 @@ export const EnterpriseRegisterForm = Relax<RegisterStore>()(
     ),
 );
 
-const UNDER_REVIEW = 1;
-
 const CompanyPart = Relax<RegisterStore>()(
   {
     enterpriseInfoVO: 'enterpriseInfoVO',
@@ -62,12 +60,7 @@ const CompanyPart = Relax<RegisterStore>()(
         <Text style={{ padding: look.edge, color: enterpriseCheckTip ? theme.getThemeColor() : look.soft }}>
           {note || '请填写公司信息'}
         </Text>
-        <CompanyForm
-          {...limits}
-          info={enterpriseInfoVO.toObject() as EnterpriseInfo}
-          disabled={isUnderReview}
-          onChange={setEnterpriseFieldValue}
-        />
+        <CompanyForm {...limits} info={enterpriseInfoVO} disabled={isUnderReview} onChange={setEnterpriseFieldValue} />
         <LongButton text="提交" disabled={isUnderReview} onClick={doEnterpriseSubmit} />
       </>
     );

@@ -10,19 +10,16 @@ export const RegisterFields = Relax<RegisterStore, { passwordLength: number }>()
     registerCode: 'registerCode',
     registerPass: 'registerPass',
     showRegisterPass: 'showRegisterPass',
-    setFields: noop,
+    set: noop,
     setAccount: noop,
     sendCode: noop,
   },
-  ({
-    passwordLength,
-    relaxProps: { registerAccount, showRegisterPass, setFields, setAccount, sendCode, ...typed },
-  }) => (
+  ({ passwordLength, relaxProps: { registerAccount, showRegisterPass, set, setAccount, sendCode, ...typed } }) => (
     <>
       <PhoneField value={registerAccount} onChange={setAccount} />
       <CodeField
         value={typed.registerCode}
-        onChange={(registerCode) => setFields({ registerCode })}
+        onChange={(registerCode) => set({ registerCode })}
         clickValid={() => testCodePhone(registerAccount)}
         onSend={() => sendCode(registerAccount)}
       />
@@ -30,9 +27,9 @@ export const RegisterFields = Relax<RegisterStore, { passwordLength: number }>()
         isNew
         maxLength={passwordLength}
         value={typed.registerPass}
-        onChange={(registerPass) => setFields({ registerPass })}
+        onChange={(registerPass) => set({ registerPass })}
         isShown={showRegisterPass}
-        onShow={() => setFields({ showRegisterPass: !showRegisterPass })}
+        onShow={() => set({ showRegisterPass: !showRegisterPass })}
       />
     </>
   ),

@@ -4,7 +4,6 @@ import { InviteField } from '../../../tykit/biz/account/Field';
 import { MainButton } from '../../../tykit/biz/account/MainButton';
 import { PersonFields } from '../../../tykit/biz/account/PersonFields';
 import { ReviewNotice } from '../../../tykit/biz/account/ReviewNotice';
-import type { PersonDetail } from '../../../tykit/biz/account/records';
 import { LongButton } from '../../../tykit/buttons/LongButton';
 import { useClickGuard } from '../../../tykit/buttons/useClickGuard';
 import { Icon } from '../../../tykit/Icon';
@@ -35,7 +34,7 @@ export const RegisterForm = Relax<RegisterStore>()(
     registerLimitType: 'registerLimitType',
     iepFlag: 'iepFlag',
     wxFlag: 'wxFlag',
-    setFields: noop,
+    set: noop,
     toggleShowAgreement: noop,
     toggleEnterprise: noop,
     doRegister: noop,
@@ -48,7 +47,7 @@ export const RegisterForm = Relax<RegisterStore>()(
         <InviteField
           isNeeded={registerLimitType === 1}
           value={inviteCode}
-          onChange={(code) => store.setFields({ inviteCode: code })}
+          onChange={(code) => store.set({ inviteCode: code })}
         />
       )}
       <MainButton text="注册" onClick={store.doRegister} />
@@ -76,18 +75,18 @@ export const CompletionForm = Relax<RegisterStore>()(
   {
     customerDetail: 'customerDetail',
     areaInfo: 'areaInfo',
-    setFields: noop,
+    set: noop,
     changeCustomerDetail: noop,
     doPerfect: noop,
   },
-  ({ relaxProps: { customerDetail, areaInfo, setFields, changeCustomerDetail, doPerfect } }) => (
+  ({ relaxProps: { customerDetail, areaInfo, set, changeCustomerDetail, doPerfect } }) => (
     <>
       <ReviewNotice icon="edit" title="您还需完善账户信息" lines={['才可正常访问']} />
       <PersonFields
-        detail={customerDetail.toObject() as PersonDetail}
+        detail={customerDetail}
         areaInfo={areaInfo}
-        onChange={({ field, value }) => changeCustomerDetail({ [field]: value })}
-        onRegion={() => setFields({ pickerShow: true })}
+        onChange={changeCustomerDetail}
+        onRegion={() => set({ pickerShow: true })}
       />
       <LongButton text="提交" onClick={doPerfect} />
     </>

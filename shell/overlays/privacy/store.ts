@@ -1,6 +1,6 @@
-import { msg, tip } from '../../../core/msg';
-import { type ApiResponse, succeeded } from '../../../core/request/answer';
-import { Fetch } from '../../../core/request/fetch';
+import { ask } from '../../../api/ask';
+import { msg } from '../../../core/msg';
+import { isAnswered, succeeded, tipFailure } from '../../../core/request/answer';
 import { session } from '../../../core/session';
 import { Actor, noop, Store } from '../../../core/state/store';
 import { cache } from '../../../core/storage/keys';
@@ -11,17 +11,6 @@ import { AliOnePassService } from '../../../tykit/biz/account/AliOnePassService'
 import { startConsentedServices } from '../../../tykit/biz/account/consent';
 import { registerContent } from './registerContent';
 
-interface PrivacyPolicy {
-  privacyPolicyPop?: string;
-  privacyPolicy?: string;
-  privacyPolicyId?: string | number;
-}
-
-const privacyPolicyWebapi = {
-  fetchPrivacyPolicyConfig: () => Fetch<PrivacyPolicy>('/privacypolicy/queryPrivacyPolicy/0'),
-  fetchBaseConfig: () => Fetch<{ registerContent?: string }>('/system/baseConfig'),
-};
-
 /** Which of the two long texts is open. */
 export const REGISTER_AGREEMENT = 1;
 export const PRIVACY_POLICY = 2;
@@ -29,7 +18,7 @@ export const PRIVACY_POLICY = 2;
 type State = {
   showPrivacyModal: boolean;
   showAgreement: boolean;
-  showFlag: number | '';
+  showFlag: number;
   /** The policy in short, shown in the pop-up. */
   privacyPolicyPop: string;
   privacyPolicyContent: string;
@@ -42,22 +31,13 @@ class PrivacyPolicyActor extends Actor<State> {
     return {
       showPrivacyModal: false,
       showAgreement: false,
-      showFlag: '',
+      showFlag: 0,
       privacyPolicyPop: '',
       privacyPolicyContent: '',
       privacyPolicyId: '',
       registerContent,
     };
   }
-  override sets = {
-    'agree:showPrivacyModal': 'showPrivacyModal',
-    'agree:showAgreement': 'showAgreement',
-    'agree:showFlag': 'showFlag',
-    'agree:privacyPolicyPop': 'privacyPolicyPop',
-    'agree:privacyPolicyContent': 'privacyPolicyContent',
-    'agree:privacyPolicyId': 'privacyPolicyId',
-    'agree:registerContent': 'registerContent',
-  } as const;
 }
 
 export class PrivacyPolicyStore extends Store<State> {
@@ -66,44 +46,36 @@ export class PrivacyPolicyStore extends Store<State> {
   }
 
   init = async (showPrivacyModal: boolean): Promise<void> => {
-    this.dispatch('agree:showAgreement', false);
-    this.dispatch('agree:showPrivacyModal', showPrivacyModal);
+    this.set({ showAgreement: false, showPrivacyModal });
     if (showPrivacyModal) await this.#loadTexts();
   };
 
   /** They could not be loaded. Whoever opens one has them asked for again: nobody agrees to what he can't read. */
   #hasNoTexts = false;
   async #loadTexts(): Promise<void> {
-    this.#hasNoTexts = false;
-    let answers: [ApiResponse<PrivacyPolicy>, ApiResponse<{ registerContent?: string }>];
-    try {
-      answers = await Promise.all([
-        privacyPolicyWebapi.fetchPrivacyPolicyConfig(),
-        privacyPolicyWebapi.fetchBaseConfig(),
-      ]);
-    } catch {
-      this.#hasNoTexts = true;
-      return; // The pop-up stays open with the texts that it has.
-    }
-    const [policy, base] = answers;
-    if (!succeeded(policy) || !succeeded(base)) return tip(policy.message || base.message);
-    this.transaction(() => {
-      this.dispatch('agree:privacyPolicyPop', policy.context.privacyPolicyPop ?? '');
-      this.dispatch('agree:privacyPolicyContent', policy.context.privacyPolicy ?? '');
-      this.dispatch('agree:privacyPolicyId', policy.context.privacyPolicyId ?? '0');
-      this.dispatch('agree:registerContent', base.context.registerContent ?? '');
+    const [policy, base] = await Promise.all([
+      ask('GET /privacypolicy/queryPrivacyPolicy/0'),
+      ask('GET /system/baseConfig'),
+    ]);
+    this.#hasNoTexts = !isAnswered(policy) || !isAnswered(base);
+    // Without a connection the pop-up stays open with the texts that it has.
+    if (this.#hasNoTexts) return;
+    if (!succeeded(policy)) return tipFailure(policy);
+    if (!succeeded(base)) return tipFailure(base);
+    this.set({
+      privacyPolicyPop: policy.context.privacyPolicyPop ?? '',
+      privacyPolicyContent: policy.context.privacyPolicy ?? '',
+      privacyPolicyId: policy.context.privacyPolicyId ?? '0',
+      registerContent: base.context.registerContent ?? '',
     });
   }
 
   showPrivacyPolicy = (flag: number): void => {
-    this.transaction(() => {
-      this.dispatch('agree:showFlag', flag);
-      this.dispatch('agree:showAgreement', true);
-    });
+    this.set({ showFlag: flag, showAgreement: true });
     if (this.#hasNoTexts) void this.#loadTexts();
   };
 
-  closeAgreement = (): void => this.dispatch('agree:showAgreement', false);
+  closeAgreement = (): void => this.set({ showAgreement: false });
 
   /** Without consent there is no app. */
   refuse = (): void => leaveApp();
@@ -119,7 +91,7 @@ export class PrivacyPolicyStore extends Store<State> {
     if (session.needLogin && !session.token) {
       msg.emit('loginModal:toggleVisible', { callBack: noop, needLogin: session.needLogin });
     }
-    this.dispatch('agree:showPrivacyModal', false);
+    this.set({ showPrivacyModal: false });
     msg.emit('upgradeSetting:show');
     msg.emit('agreement:agreed');
     void storage.setJson(cache.AGREE_PRIVATECY_POLICY, privacyPolicyId);

@@ -1,9 +1,9 @@
+import { ask } from '../../../api/ask';
+import type { LoginRecord } from '../../../api/records/account';
 import { config } from '../../../core/config';
-import { msg, tip } from '../../../core/msg';
-import { type ApiResponse, succeeded } from '../../../core/request/answer';
+import { msg } from '../../../core/msg';
+import { type ApiResponse, succeeded, tipFailure } from '../../../core/request/answer';
 import { onePass } from '../../../platform/onePass';
-import { loginModalWebapi } from './loginModalWebapi';
-import type { LoginRecord } from './records';
 
 /** How the carrier's page looks. The pictures lie in the app's native part. */
 const page = {
@@ -37,13 +37,14 @@ const page = {
 };
 
 const UNAVAILABLE: ApiResponse<never> = { code: 'onePass:unavailable', message: '一键登录暂不可用，请使用验证码登录' };
-const DECLINED: ApiResponse<never> = { code: 'onePass:declined' };
+/** The user wants another way. */
+const DECLINED: ApiResponse<never> = { code: 'onePass:declined', isTold: true };
 
 async function logIn(): Promise<ApiResponse<LoginRecord>> {
   if (!AliOnePassService.initSuccess) return UNAVAILABLE;
   const accessCode = await onePass.authorize(page).catch(() => undefined);
   if (accessCode === undefined) return UNAVAILABLE;
-  return accessCode ? loginModalWebapi.aliLogin(accessCode) : DECLINED;
+  return accessCode ? ask('POST /alioneClickLogin/getMobile', { body: { accessCode } }) : DECLINED;
 }
 
 interface Handlers {
@@ -67,9 +68,9 @@ export const AliOnePassService = {
   },
 
   async startOnePass({ onSuccess, onBeforeSuccess, onFailed }: Handlers): Promise<void> {
-    const answer = await logIn().catch((failure: ApiResponse<never>) => failure);
+    const answer = await logIn();
     if (!succeeded(answer)) {
-      tip(answer.message);
+      tipFailure(answer);
       onFailed?.(answer);
       return;
     }

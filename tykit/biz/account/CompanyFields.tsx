@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import type { EnterpriseInfo } from '../../../api/records/account';
 import { FormInput } from '../../form/FormInput';
 import { rowStyles, Star } from '../../form/FormRow';
 import { FormSelect } from '../../form/FormSelect';
@@ -11,13 +12,12 @@ import { Text } from '../../Text';
 import { Upload } from '../../upload/Upload';
 import { PhysiquePicker } from './enterprise';
 import { findBusinessNatureName } from './natures';
-import type { EnterpriseInfo } from './records';
 
 interface CompanyFieldsProps {
   info: EnterpriseInfo;
   /** While the information is under review it can only be read. */
   disabled?: boolean;
-  onChange: (change: { field: keyof EnterpriseInfo; value: string | number }) => void;
+  onChange: (change: EnterpriseInfo) => void;
 }
 
 /** The nature, name and credit code of a company. */
@@ -29,7 +29,7 @@ export function CompanyFields({ info, disabled, onChange }: CompanyFieldsProps) 
         title="请选择"
         disabled={disabled}
         value={nature ? [nature] : undefined}
-        onChange={([value]) => onChange({ field: 'businessNatureType', value: Number(value) })}
+        onChange={([businessNatureType]) => onChange({ businessNatureType })}
       >
         <FormSelect
           request
@@ -46,7 +46,7 @@ export function CompanyFields({ info, disabled, onChange }: CompanyFieldsProps) 
         placeholder="请按营业执照填写"
         disabled={disabled}
         defaultValue={info.enterpriseName}
-        onChange={(value) => onChange({ field: 'enterpriseName', value })}
+        onChange={(enterpriseName) => onChange({ enterpriseName })}
       />
       <FormInput
         required
@@ -56,7 +56,7 @@ export function CompanyFields({ info, disabled, onChange }: CompanyFieldsProps) 
         maxLength={60}
         disabled={disabled}
         defaultValue={info.socialCreditCode}
-        onChange={(value) => onChange({ field: 'socialCreditCode', value })}
+        onChange={(socialCreditCode) => onChange({ socialCreditCode })}
       />
     </>
   );

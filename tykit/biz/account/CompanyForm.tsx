@@ -1,19 +1,20 @@
+import type { EnterpriseInfo } from '../../../api/records/account';
 import { FormInput } from '../../form/FormInput';
 import { BusinessLicence, CompanyFields } from './CompanyFields';
-import type { EnterpriseInfo, RegisterLimitSetting } from './records';
+import type { RegisterLimits } from './limits';
 import { SampleLicence } from './SampleLicence';
 
 /** Without the limits nobody is asked for an invite code: the step before has done so. */
-interface CompanyFormProps extends RegisterLimitSetting {
+interface CompanyFormProps extends Partial<RegisterLimits> {
   info: EnterpriseInfo;
   /** While the information is under review it can only be read. */
   disabled?: boolean;
-  onChange: (change: { field: keyof EnterpriseInfo; value: string | number }) => void;
+  onChange: (change: EnterpriseInfo) => void;
 }
 
 /** Everything that an enterprise tells about itself. */
 export function CompanyForm({ info, disabled, openFlag, registerLimitType, onChange }: CompanyFormProps) {
-  const setLicence = (value: string) => onChange({ field: 'businessLicenseUrl', value });
+  const setLicence = (businessLicenseUrl: string) => onChange({ businessLicenseUrl });
   return (
     <>
       <CompanyFields info={info} disabled={disabled} onChange={onChange} />
@@ -32,7 +33,7 @@ export function CompanyForm({ info, disabled, openFlag, registerLimitType, onCha
           placeholder="请输入您获得的邀请码"
           disabled={disabled}
           defaultValue={info.inviteCode}
-          onChange={(value) => onChange({ field: 'inviteCode', value })}
+          onChange={(inviteCode) => onChange({ inviteCode })}
         />
       )}
     </>

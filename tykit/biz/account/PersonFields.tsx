@@ -1,15 +1,15 @@
 import type { ReactNode } from 'react';
+import type { PersonDetail } from '../../../api/records/account';
 import { session } from '../../../core/session';
 import { FormInput } from '../../form/FormInput';
 import { FormSelect } from '../../form/FormSelect';
 import { AddressSelect } from '../region/AddressSelect';
-import type { PersonDetail } from './records';
 
 interface PersonFieldsProps {
   detail: PersonDetail;
   /** The chosen region as text. */
   areaInfo: string;
-  onChange: (change: { field: keyof PersonDetail; value: string }) => void;
+  onChange: (change: PersonDetail) => void;
   onRegion: () => void;
   /** More rows, after the name. */
   children?: ReactNode;
@@ -19,7 +19,7 @@ interface PersonFieldsProps {
 export function PersonFields({ detail, areaInfo, onChange, onRegion, children }: PersonFieldsProps) {
   const field = (name: keyof PersonDetail) => ({
     defaultValue: String(detail[name] ?? ''),
-    onChange: (value: string) => onChange({ field: name, value }),
+    onChange: (value: string) => onChange({ [name]: value }),
   });
   return (
     <>
@@ -51,8 +51,8 @@ export function PersonFields({ detail, areaInfo, onChange, onRegion, children }:
 interface RegionPanelProps {
   detail: PersonDetail;
   onClose: () => void;
-  /** The ids from the province down to the street, and their names as text. */
-  onChoose: (ids: string[], text: string) => void;
+  /** The region, and its names as text. */
+  onChoose: (region: PersonDetail, text: string) => void;
 }
 
 /** The region of the address, over the whole screen. */
@@ -62,10 +62,8 @@ export const RegionPanel = ({ detail, onClose, onChoose }: RegionPanelProps) => 
     areaIds={[detail.provinceId, detail.cityId, detail.areaId, detail.streetId]}
     onCancel={onClose}
     onSelect={(regions) => {
-      onChoose(
-        regions.map(({ addrId }) => addrId),
-        regions.map(({ addrName }) => `${addrName} `).join(''),
-      );
+      const [provinceId, cityId, areaId, streetId] = regions.map(({ addrId }) => addrId);
+      onChoose({ provinceId, cityId, areaId, streetId }, regions.map(({ addrName }) => `${addrName} `).join(''));
       onClose();
     }}
   />

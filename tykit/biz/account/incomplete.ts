@@ -1,9 +1,9 @@
+import type { LoginRecord } from '../../../api/records/account';
 import { msg, tip } from '../../../core/msg';
 import { session } from '../../../core/session';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 import { logout } from './loggedIn';
-import type { LoginRecord } from './records';
 
 // Accounts that may not log in yet. Each has a token that completes it, and does nothing else.
 
@@ -12,7 +12,7 @@ let held: Pick<LoginRecord, 'token' | 'customerId'> | undefined;
 /** From this line on requests complete this account, as long as nobody is logged in. */
 export function keepAccountToken({ token, customerId }: LoginRecord): void {
   held = { token, customerId };
-  session.accountToken = token;
+  session.accountToken = token ?? '';
 }
 
 /** Whether requests carry the token of this very account. */

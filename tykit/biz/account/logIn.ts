@@ -1,9 +1,10 @@
+import { ask } from '../../../api/ask';
+import type { LoginRecord } from '../../../api/records/account';
 import type { ApiResponse } from '../../../core/request/answer';
 import { Base64 } from '../../../core/util/base64';
 import { testTel, testVerificationCode } from '../../form/validate';
-import { loginModalWebapi } from './loginModalWebapi';
+import { wxLogin } from '../share/wxAuth';
 import { passwordDigest } from './passwordDigest';
-import type { LoginRecord } from './records';
 import { testLoginPassword } from './rules';
 
 /** The answer's code when too many wrong passwords have locked the account for a while. */
@@ -22,16 +23,20 @@ export const testCredentials = ({ isALogin, account, password, verificationCode 
   testTel(account.trim()) &&
   (isALogin ? testLoginPassword(password.trim()) : testVerificationCode(verificationCode.trim()));
 
-const base64 = new Base64();
+const encode = (text: string) => new Base64().urlEncode(text);
 
-export function logInWith({
-  isALogin,
-  account,
-  password,
-  verificationCode,
-}: Credentials): Promise<ApiResponse<LoginRecord>> {
-  const phone = account.trim();
-  return isALogin
-    ? loginModalWebapi.login(base64.urlEncode(phone), base64.urlEncode(passwordDigest(password.trim())))
-    : loginModalWebapi.loginWithVerificationCode(phone, verificationCode.trim());
+export function logInWith(typed: Credentials): Promise<ApiResponse<LoginRecord>> {
+  const customerAccount = typed.account.trim();
+  if (!typed.isALogin) {
+    const body = { customerAccount, verificationCode: typed.verificationCode.trim() };
+    return ask('POST /login/verification', { body });
+  }
+  const customerPassword = encode(passwordDigest(typed.password.trim()));
+  return ask('POST /login', { body: { customerAccount: encode(customerAccount), customerPassword } });
+}
+
+/** With the user's WeChat account. */
+export async function logInWithWeChat() {
+  const { code, appId } = await wxLogin();
+  return ask('POST /third/login/wechat/auth', { body: { code, appId, channel: 'app' } });
 }

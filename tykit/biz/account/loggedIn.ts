@@ -1,7 +1,7 @@
+import { ask } from '../../../api/ask';
 import type { Destination, PlainRoute } from '../../../core/events/router';
-import { msg, tip } from '../../../core/msg';
-import { type ApiResponse, succeeded, TIME_OUT } from '../../../core/request/answer';
-import { Fetch } from '../../../core/request/fetch';
+import { msg } from '../../../core/msg';
+import { isAnswered, succeeded, tipFailure } from '../../../core/request/answer';
 import { session } from '../../../core/session';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
@@ -35,7 +35,8 @@ export async function getUserId(): Promise<string> {
   return customerId ?? Promise.reject(new Error('nobody is logged in'));
 }
 
-export const isEnterpriseCustomer = async (): Promise<boolean> => (await storedLogin())?.enterpriseCheckState === 2;
+export const isEnterpriseCustomer = async (): Promise<boolean> =>
+  Number((await storedLogin())?.enterpriseCheckState) === 2;
 
 export const isDistributor = (): boolean => session.isDistributor === '1';
 
@@ -55,7 +56,7 @@ const PERSONAL = [
 
 /** Nobody is logged in from this line on. A flow that goes on with an account's token sets it afterwards. */
 export function logout(): void {
-  Fetch('/logout').catch(() => undefined);
+  void ask('GET /logout');
   Object.assign(session, { token: '', accountToken: '', isDistributor: '', openFlag: 0 });
   void storage.remove(...PERSONAL);
   msg.emit('purchaseNum:refresh');
@@ -65,17 +66,13 @@ export function logout(): void {
 export async function testToken(): Promise<void> {
   const asked = session.token;
   if (!asked) return;
-  let answer: ApiResponse<string>;
-  try {
-    answer = await Fetch<string>('/login');
-  } catch {
-    return; // No connection says nothing about the login.
-  }
+  const answer = await ask('GET /login');
   // Whoever has logged in meanwhile is not meant, and a logout stays one.
   if (session.token && session.token !== asked) return;
-  if (succeeded(answer)) session.token &&= answer.context;
-  else if (answer.code !== TIME_OUT.code) {
-    tip(answer.message);
+  if (succeeded(answer)) session.token &&= answer.context ?? asked;
+  // No connection and a server out of order say nothing about the login.
+  else if (isAnswered(answer) && !answer.isTold) {
+    tipFailure(answer);
     logout();
   }
 }

@@ -1,21 +1,24 @@
+import type { LoginRecord } from '../../../api/records/account';
 import { msg, tip } from '../../../core/msg';
+import { APPROVED } from './company';
 import { goHome } from './goHome';
 import { keepAccountToken, showReview } from './incomplete';
 import { mergePurchase } from './mergePurchase';
-import type { LoginRecord } from './records';
 import { registerInfo } from './registerInfo';
 import { showRegisterModel } from './showRegisterModel';
 import { keepLogin } from './steps';
 
 /** Where a login record leads from a screen that does nothing but log in. */
 export async function loginCallBack(record: LoginRecord): Promise<void> {
-  const { logOutStatus, enterpriseCheckState, checkState, customerId = '', couponResponse } = record;
+  const { customerId = '', couponResponse } = record;
+  const checkState = Number(record.checkState);
+  const companyState = Number(record.enterpriseCheckState ?? 0);
   // Nobody goes on with a registration that another account has begun.
   registerInfo.drop();
-  if (logOutStatus === 1) {
+  if (Number(record.logOutStatus) === 1) {
     keepLogin(record);
     msg.emit('router: goToNext', { routeName: 'CancellationSuccess' });
-  } else if (enterpriseCheckState && enterpriseCheckState !== 2) {
+  } else if (companyState && companyState !== APPROVED) {
     keepAccountToken(record);
     msg.emit('router: goToNext', { routeName: 'ImproveIepInfo', customerId });
   } else if (checkState === 1) {

@@ -1,8 +1,9 @@
+import type { EnterpriseInfo, PersonDetail } from '../../../api/records/account';
 import { tip } from '../../../core/msg';
 import { checkPasswordType, lxStr, sameStr } from '../../../core/util/text';
 import { testInviteCode, testTel } from '../../form/validate';
 import { ValidConst } from '../../form/validConst';
-import type { EnterpriseInfo, PersonDetail, RegisterLimitSetting } from './records';
+import type { RegisterLimits } from './limits';
 
 type Typed = string | null | undefined;
 type Rule = [isWrong: (text: string) => boolean, message: string];
@@ -42,18 +43,16 @@ export const testLoginPassword = check(
   [unlike(/^\S{6,20}$/), '密码仅限6-20位字母、数字或特殊字符'],
 );
 
-const isOn = (flag: unknown) => String(flag) === '1';
-
 /** A person's invite code, which may be left out where the mall does not demand it. */
-export const testPersonInvite = (code: string, { openFlag, registerLimitType }: RegisterLimitSetting): boolean =>
-  (!code && !(isOn(openFlag) && isOn(registerLimitType))) || testInviteCode(code);
+export const testPersonInvite = (code: string, { openFlag, registerLimitType }: Partial<RegisterLimits>): boolean =>
+  (!code && !(openFlag === 1 && registerLimitType === 1)) || testInviteCode(code);
 
 const testGivenInvite = check([(code) => code.trim().length > 8, '请填写正确的邀请码！']);
 const testNeededInvite = check([isBlank, '请填写邀请码！']);
 
 /** An enterprise's invite code. */
-export const testInviteInfo = (code: Typed, registerLimitType: unknown, openFlag: unknown): boolean =>
-  !Number(openFlag) || ((registerLimitType !== 1 || testNeededInvite(code)) && testGivenInvite(code));
+export const testInviteInfo = (code: Typed, registerLimitType: number, openFlag: number): boolean =>
+  !openFlag || ((registerLimitType !== 1 || testNeededInvite(code)) && testGivenInvite(code));
 
 export const testEnterpriseName = check(
   [isBlank, '请填写公司名称！'],
@@ -70,7 +69,7 @@ export const testBusinessNatureType = (code: unknown): boolean => testNature(Str
 export const testBusinessLicenseUrl = check([isEmpty, '请上传营业执照！']);
 
 /** What an enterprise tells about itself, with its invite code. */
-export const testEnterpriseInfo = (info: EnterpriseInfo, { registerLimitType, openFlag }: RegisterLimitSetting) =>
+export const testEnterpriseInfo = (info: EnterpriseInfo, { registerLimitType, openFlag }: RegisterLimits) =>
   testBusinessNatureType(info.businessNatureType) &&
   testEnterpriseName(info.enterpriseName) &&
   testSocialCreditCode(info.socialCreditCode) &&

@@ -1,17 +1,17 @@
 import { Platform } from 'react-native';
+import { ask } from '../../../api/ask';
+import type { LoginRecord } from '../../../api/records/account';
 import { session } from '../../../core/session';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 import { readDistribution } from './distributor';
-import { loginModalWebapi } from './loginModalWebapi';
-import type { LoginRecord } from './records';
 import { registerInfo } from './registerInfo';
 
 // The steps of a successful login, beside `mergePurchase` and `showRegisterModel`. Each screen has its own sequence.
 
 /** From this line on the customer is logged in, on the device too. */
 export function keepLogin(record: LoginRecord): void {
-  session.token = record.token;
+  session.token = record.token ?? '';
   session.accountToken = '';
   registerInfo.drop();
   void storage.setJson(cache.LOGIN_DATA, record);
@@ -25,7 +25,7 @@ export function keepLogin(record: LoginRecord): void {
 async function postPushToken(): Promise<void> {
   const devlceToken = await storage.get('duv@deviceToken');
   if (!devlceToken) return;
-  await loginModalWebapi.addToken({ devlceToken, platform: Platform.OS === 'ios' ? 0 : 1 }).catch(() => undefined);
+  await ask('POST /umengConfig/addToken', { body: { devlceToken, platform: Platform.OS === 'ios' ? 0 : 1 } });
 }
 
 /** Whether the login brought coupons for a new member. */

@@ -1,10 +1,10 @@
+import { ask } from '../../../api/ask';
+import type { EnterpriseInfo } from '../../../api/records/account';
 import { msg, tip } from '../../../core/msg';
-import { succeeded } from '../../../core/request/answer';
-import { answerOf } from './answerOf';
+import { succeeded, tipFailure } from '../../../core/request/answer';
 import { keepAccountToken } from './incomplete';
-import { loginModalWebapi } from './loginModalWebapi';
+import type { RegisterLimits } from './limits';
 import { mergePurchase } from './mergePurchase';
-import type { EnterpriseInfo, RegisterLimitSetting } from './records';
 import { registerInfo } from './registerInfo';
 import { testEnterpriseInfo } from './rules';
 import { showRegisterModel } from './showRegisterModel';
@@ -29,12 +29,12 @@ export const companyRecord = (customerId: string | undefined, info: EnterpriseIn
 export async function submitEnterprise(
   customerId: string,
   info: EnterpriseInfo,
-  limits: RegisterLimitSetting,
+  limits: RegisterLimits,
 ): Promise<boolean> {
   if (!testEnterpriseInfo(info, limits)) return false;
-  const answer = await answerOf(loginModalWebapi.doRegisterEnterprise(companyRecord(customerId, info)));
+  const answer = await ask('POST /registerEnterprise', { body: companyRecord(customerId, info) });
   if (!succeeded(answer)) {
-    tip(answer.message);
+    tipFailure(answer);
     return false;
   }
   const record = answer.context;

@@ -1,0 +1,102 @@
+import type { LoginResponse } from '../../core/types';
+import { record, value } from './request';
+
+/** What an enterprise tells about itself. */
+export interface EnterpriseInfo {
+  enterpriseId?: string;
+  enterpriseName?: string;
+  socialCreditCode?: string;
+  /** A code of the company-nature picker; empty while none is chosen. */
+  businessNatureType?: number | string;
+  businessIndustryType?: number | string;
+  /** A code of the employee-count picker. */
+  businessEmployeeNum?: number | string;
+  /** Address of the licence's picture. */
+  businessLicenseUrl?: string;
+  inviteCode?: string;
+}
+
+/** What a person fills in to complete an account. */
+export interface PersonDetail {
+  customerId?: string;
+  customerName?: string;
+  provinceId?: number | string;
+  cityId?: number | string;
+  areaId?: number | string;
+  streetId?: number | string;
+  customerAddress?: string;
+  contactName?: string;
+  contactPhone?: string;
+  birthDay?: string;
+  /** 0 女, 1 男, 2 保密. */
+  gender?: number;
+}
+
+/** What the server answers to a login, a registration and a completion. */
+export interface LoginRecord extends LoginResponse {
+  customerDetail?: PersonDetail & { rejectReason?: string };
+  /** Why an enterprise was refused. */
+  enterpriseCheckReason?: string;
+  enterpriseInfoVO?: EnterpriseInfo;
+  /** The code with which the account was registered. */
+  inviteCode?: string;
+}
+
+/** Whether new accounts give an invite code: `openFlag` 1 asks for it, `registerLimitType` 1 demands it. */
+export interface RegisterLimitSetting {
+  registerLimitType?: number | string;
+  openFlag?: number | string;
+}
+
+/** Who registers. The password is a digest. */
+export interface Registrant {
+  customerAccount: string;
+  customerPassword: string;
+  verifyCode: string;
+}
+type Registration = Registrant & { inviteCode: string };
+/** The first step makes the account; the second tells about the company. */
+type EnterpriseRegistration = Registrant & EnterpriseInfo & { customerId?: string; firstRegisterFlag: boolean };
+
+export interface PrivacyPolicy {
+  privacyPolicyId?: string | number;
+  /** As HTML: in short, and whole. */
+  privacyPolicyPop?: string;
+  privacyPolicy?: string;
+}
+
+export const accountRequests = {
+  /** Both values come encoded. */
+  'POST /login': record<LoginRecord, { customerAccount: string; customerPassword: string }>(),
+  /** A fresh token. */
+  'GET /login': value<string>(),
+  'GET /logout': value('changes'),
+  'POST /login/verification': record<LoginRecord, { customerAccount: string; verificationCode: string }>(),
+  /** Sends an SMS code. */
+  'POST /login/verification/:phone': value(),
+  /** With the number of the device's SIM card, which the carrier tells the server for this code. */
+  'POST /alioneClickLogin/getMobile': record<LoginRecord, { accessCode: string }>(),
+
+  'POST /getRegisterLimitType': record<RegisterLimitSetting>('reads'),
+  /** Sends an SMS code. */
+  'POST /checkSmsByRegister/web/modal/:phone': value(),
+  /** The same for somebody who proves with a picture code to be no machine. */
+  'POST /checkSmsByRegister': value<unknown, { customerAccount: string; uuid: string; patchca: string }>(),
+  'POST /register/check': value<unknown, { customerAccount: string; verifyCode: string; fromPage: number }>('reads'),
+  'POST /register': record<LoginRecord, Registration>(),
+  'POST /register/modal': record<LoginRecord, Registration>(),
+  'POST /perfect': record<LoginRecord, PersonDetail>(),
+  'POST /registerEnterprise': record<LoginRecord, EnterpriseRegistration>(),
+  'POST /prefectEnterpriseInfo': record<LoginRecord, EnterpriseRegistration>(),
+  /** New members see their coupons once. */
+  'POST /registerCoupon': record<NonNullable<LoginResponse['couponResponse']>>(),
+
+  /** Answers only the account itself. */
+  'GET /enterprise/customer/:customerId': record<LoginRecord>(),
+  'GET /enterpriseInfo': record<{ enterpriseInfoVO: EnterpriseInfo }>(),
+  'PUT /enterpriseInfo': value<unknown, EnterpriseInfo>(),
+
+  'GET /privacypolicy/queryPrivacyPolicy/0': record<PrivacyPolicy>(),
+  'GET /pay/getWxConfig': record<{ appId: string }>(),
+  'GET /pay/getWxOpenId/:code': value<string>(),
+};
