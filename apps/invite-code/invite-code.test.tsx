@@ -1,11 +1,11 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { ask } from '../../api/ask';
 import type { Events } from '../../core/events';
 import { msg } from '../../core/msg';
 import { session } from '../../core/session';
 import { people } from '../../sandbox/people';
 import { asked, logIn, world } from '../../test/world';
 import { registerInfo } from '../../tykit/biz/account/registerInfo';
-import { sendCode } from '../../tykit/biz/account/sendCode';
 import InviteCode from './index';
 
 const NEW = '13700000001';
@@ -22,7 +22,7 @@ afterEach(() => {
 
 /** A registration that lacks only this step. */
 async function begin(fromPage?: number) {
-  await sendCode(NEW, false);
+  await ask('POST /checkSmsByRegister/web/modal/:phone', { phone: NEW });
   const verifyCode = world.sandbox.mall.log.at(-1)?.slice(-6) ?? '';
   registerInfo.keep({ customerAccount: NEW, customerPassword: 'mall2027', verifyCode, fromPage });
 }
