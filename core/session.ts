@@ -16,7 +16,7 @@ export const session = {
   isPaymember: false,
   /** Links of the server's tabs, once it has named them: they decide whether a screen opens as a tab. */
   routerList: undefined as string[] | undefined,
-  /** How the mall shows goods, by the path that was asked. */
+  /** How the mall shows goods, by the question that was asked. */
   goodsSettings: {} as Readonly<Record<string, { time: number; value: unknown }>>,
   /** The page that the page-link tab shows. */
   pageLink: undefined as { pageType?: string; pageCode?: string; storeId?: string | number } | undefined,

@@ -30,6 +30,11 @@ export interface GoodsLabelVO {
   delFlag?: boolean | number;
 }
 
+/** One by which goods can be found. */
+export interface OfferedLabelVO extends GoodsLabelVO {
+  goodsLabelId: Id;
+}
+
 /** A SKU as lists of goods get it. */
 export interface ListedSku extends GoodsInfoVO {
   marketingLabels?: readonly MarketingLabelVO[];
@@ -77,7 +82,7 @@ export interface FilterOptions {
   brandMap?: { [initial: string]: GoodsBrandVO[] };
   brands?: GoodsBrandVO[];
   cateList?: GoodsCateVO[];
-  goodsLabelVOList?: (GoodsLabelVO & { goodsLabelId: Id })[];
+  goodsLabelVOList?: OfferedLabelVO[];
   goodsPropertyVOS?: GoodsPropVO[];
 }
 /** A page of goods. The list that asked for it hands it on together with the filter options. */

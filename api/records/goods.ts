@@ -8,8 +8,8 @@ export interface MarketingPluginLabelVO {
   marketingType?: number;
   marketingId?: Id;
   /** Yuan; 0 is a price. */
-  pluginPrice?: number | null;
-  marketingDesc?: string | null;
+  pluginPrice?: number;
+  marketingDesc?: string;
   startTime?: string;
   endTime?: string;
 }
@@ -42,7 +42,7 @@ export interface GoodsInfoVO {
   companyType?: number;
   pluginType?: number;
   followFlag?: boolean;
-  marketingPluginLabels?: MarketingPluginLabelVO[] | null;
+  marketingPluginLabels?: MarketingPluginLabelVO[];
 }
 
 /** Goods: one or more SKUs under one name. */

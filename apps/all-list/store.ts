@@ -1,21 +1,38 @@
-import type { MapOf } from 'immutable';
+import { ask } from '../../api/ask';
 import type { Id } from '../../api/records/common';
-import { tip } from '../../core/msg';
-import { NETWORK_FAILURE, succeeded } from '../../core/request/answer';
+import type { Recommendation } from '../../api/records/recommendations';
+import { succeeded, tipFailure } from '../../core/request/answer';
 import { session } from '../../core/session';
-import { Action, Actor, Store } from '../../core/state/store';
+import { Actor, Store } from '../../core/state/store';
 import { parseJson } from '../../core/util/text';
 import { isLoginOrNotOpen } from '../../tykit/biz/account/loggedIn';
+import { clickRecommendation, getRecommendation } from '../../tykit/biz/recommend/webapi';
 import { checkRecommendAuth } from '../../tykit/biz/statistics/services';
-import { type Category, type CategoryRecommendation, categoryWebapi } from './webapi';
+
+/** A category of the tree, which has three levels; among recommendations also a brand. */
+export interface Category {
+  cateId?: Id;
+  cateName?: string;
+  cateImg?: string;
+  /** 0: it is shown. */
+  isDefault?: number | string;
+  goodsCateList?: readonly Category[];
+  /** A brand's; on a group it says that the group holds brands. */
+  brandId?: Id;
+  brandName?: string;
+  logo?: string;
+}
+
+/** The category screen's place among those that recommend. */
+const PLACE = '9';
 
 type State = {
   /** The first level, each entry with what is below it; absent until it has been loaded. */
-  cateList?: Category[];
+  cateList?: readonly Category[];
   /** The position of the chosen entry; -1 while none is. */
   index: number;
   /** Of the last recommendation; reports of clicks name it. */
-  recommendConfig?: CategoryRecommendation['recommendPositionConfigurationVO'];
+  recommendConfig?: Recommendation['recommendPositionConfigurationVO'];
   /** The user has pulled the panel down. */
   refreshing: boolean;
   isLoading: boolean;
@@ -43,11 +60,6 @@ class CategoryActor extends Actor<State> {
       isLoading: false,
     };
   }
-
-  @Action('cateActor:all')
-  changeCateActor(state: MapOf<State>, changes: Partial<State>) {
-    return state.merge(changes);
-  }
 }
 
 export class CategoryStore extends Store<State> {
@@ -60,22 +72,20 @@ export class CategoryStore extends Store<State> {
     return [new CategoryActor()];
   }
 
-  #change = (changes: Partial<State>): void => this.dispatch('cateActor:all', changes);
-
   /** Loads the categories. The first time `cateId`, of any level, says which to choose; later the choice is kept. */
   init = async (cateId?: Id): Promise<void> => {
-    this.#change({ isLoading: true });
+    this.set({ isLoading: true });
     this.#loaded = { time: Date.now(), token: session.token };
-    const answer = await categoryWebapi.getAllCates().catch(() => undefined);
-    const tree = answer && succeeded(answer) && parseJson<Category[]>(answer.context || '[]');
+    const answer = await ask('GET /goods/allGoodsCates');
+    const tree = succeeded(answer) && parseJson<Category[]>(answer.context || '[]');
     if (!Array.isArray(tree)) {
       this.#loaded = undefined;
-      if (this.state().get('refreshing')) tip(NETWORK_FAILURE.message);
-      return this.#change({ isLoading: false, refreshing: false });
+      if (this.state().get('refreshing')) tipFailure(answer, '网络错误');
+      return this.set({ isLoading: false, refreshing: false });
     }
     const shown = tree.filter(({ isDefault }) => String(isDefault) === '0');
 
-    const { cateList, index } = this.state().toObject() as State;
+    const { cateList, index } = this.state().toObject();
     if (!cateList) {
       const position = positionOf(shown, cateId);
       return position < 0 ? this._initOtherHandle(shown, 'content') : this._initOtherHandle(shown, 'menu', position);
@@ -91,34 +101,34 @@ export class CategoryStore extends Store<State> {
   };
 
   refreshInit = (): Promise<void> => {
-    this.#change({ refreshing: true });
+    this.set({ refreshing: true });
     return this.init();
   };
 
   /** Shows a first level. `index` is the position asked for; without one, the first entry is chosen. */
-  _initOtherHandle = async (list: Category[], kind: Kind, index?: number): Promise<void> => {
+  _initOtherHandle = async (list: readonly Category[], kind: Kind, index?: number): Promise<void> => {
     const turn = ++this.#turn;
-    this.#change({ isLoading: true, ...(index !== undefined && { index }) });
+    this.set({ isLoading: true, ...(index !== undefined && { index }) });
     const menu = await this._addRecommendMenu(list, kind, index);
     if (turn !== this.#turn) return;
-    this.#change({ cateList: menu.list, index: menu.index, isLoading: false, refreshing: false });
+    this.set({ cateList: menu.list, index: menu.index, isLoading: false, refreshing: false });
   };
 
   /** Puts the recommendation entry in front, or takes it away, and moves the position with it. */
   _addRecommendMenu = async (
-    list: Category[],
+    list: readonly Category[],
     kind: Kind,
     position = firstPosition(),
-  ): Promise<{ list: Category[]; index: number }> => {
+  ): Promise<{ list: readonly Category[]; index: number }> => {
     const categories = list.filter((entry) => !isRecommended(entry));
     const hadEntry = categories.length < list.length;
     const asBefore = { list, index: Math.max(position, 0) };
     const without = { list: categories, index: Math.max(hadEntry ? position - 1 : position, 0) };
 
     if (!isLoginOrNotOpen() || !(await checkRecommendAuth())) return without;
-    const status = await categoryWebapi.queryOpenStatus().catch(() => undefined);
-    if (!status || !succeeded(status)) return asBefore;
-    if (!status.context?.isOpen) return without;
+    const status = await ask('GET /intelligent-recommendation/queryOpenStatus');
+    if (!succeeded(status)) return asBefore;
+    if (!status.context.isOpen) return without;
     const entry = await this._getRecommendCatesOrBrands(kind);
     if (!entry) return asBefore;
     return {
@@ -130,9 +140,9 @@ export class CategoryStore extends Store<State> {
   /** The recommendation entry; absent when it could not be loaded. */
   _getRecommendCatesOrBrands = async (kind: Kind): Promise<Category | undefined> => {
     if (kind === 'menu') return recommendationEntry();
-    const answer = await categoryWebapi.getRecommendation().catch(() => undefined);
-    if (!answer || !succeeded(answer)) return undefined;
-    this.#change({ recommendConfig: answer.context?.recommendPositionConfigurationVO });
+    const answer = await getRecommendation({ type: PLACE, recommendType: 1 });
+    if (!succeeded(answer)) return undefined;
+    this.set({ recommendConfig: answer.context.recommendPositionConfigurationVO });
     return recommendationEntry(answer.context);
   };
 
@@ -140,11 +150,11 @@ export class CategoryStore extends Store<State> {
   _clickCates = async ({ cateId }: Category): Promise<void> => {
     if (!(await checkRecommendAuth())) return;
     const recommendType = this.state().get('recommendConfig')?.tacticsType;
-    await categoryWebapi.clickCates({ cateId, recommendType }).catch(() => undefined);
+    await clickRecommendation({ cateId, recommendType, type: PLACE });
   };
 }
 
-const recommendationEntry = (found?: CategoryRecommendation | null): Category => ({
+const recommendationEntry = (found?: Recommendation): Category => ({
   cateId: RECOMMENDED,
   goodsCateList: [
     { cateId: 1, cateName: '推荐分类', goodsCateList: found?.goodsCateVOList ?? [] },
@@ -152,7 +162,7 @@ const recommendationEntry = (found?: CategoryRecommendation | null): Category =>
   ],
 });
 
-const positionOf = (list: Category[], cateId?: Id) => list.findIndex((entry) => holds(entry, cateId));
+const positionOf = (list: readonly Category[], cateId?: Id) => list.findIndex((entry) => holds(entry, cateId));
 
 /** Ids come as numbers from the server and as texts from links. */
 function holds(entry: Category, wanted?: Id): boolean {

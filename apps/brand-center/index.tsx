@@ -1,5 +1,6 @@
 import { Component } from 'react';
 import { View } from 'react-native';
+import type { GoodsBrandVO } from '../../api/records/discovery';
 import { StoreProvider } from '../../core/state/store';
 import { GroupedBrands } from '../../tykit/biz/goods/GroupedBrands';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
@@ -10,9 +11,8 @@ import { TYEmpty } from '../../tykit/page/TYEmpty';
 import { BrandRow, ROW_HEIGHT } from './components/BrandRow';
 import { SearchBox } from './components/SearchBox';
 import { BrandCenterStore } from './store';
-import type { Brand } from './webapi';
 
-const renderBrand = (brand: Brand) => <BrandRow key={brand.brandId} {...brand} />;
+const renderBrand = (brand: GoodsBrandVO) => <BrandRow key={brand.brandId} {...brand} />;
 
 /** Every brand of the mall, by its initial. */
 class BrandCenter extends Component {

@@ -1,13 +1,12 @@
-import { tip } from '../../core/msg';
-import { NETWORK_FAILURE, succeeded } from '../../core/request/answer';
+import { ask } from '../../api/ask';
+import { succeeded, tipFailure } from '../../core/request/answer';
 import { Actor, Store } from '../../core/state/store';
 import type { BrandGroup } from '../../tykit/biz/goods/brands';
 import { groupsOf } from './groups';
-import { type Brand, brandCenterWebapi } from './webapi';
 
 type State = {
   /** Absent until it has been loaded. */
-  brandList?: BrandGroup<Brand>[];
+  brandList?: readonly BrandGroup[];
   searchText: string;
   refreshing: boolean;
 };
@@ -16,7 +15,6 @@ class BrandCenterActor extends Actor<State> {
   defaultState() {
     return { brandList: undefined, searchText: '', refreshing: true };
   }
-  override sets = { 'init:list': 'brandList', search: 'searchText', refresh: 'refreshing' } as const;
 }
 
 export class BrandCenterStore extends Store<State> {
@@ -30,15 +28,13 @@ export class BrandCenterStore extends Store<State> {
   /** Loads the brands that fit the search text. What is on show stays until they are there. */
   init = async (): Promise<void> => {
     const turn = ++this.#turn;
-    this.dispatch('refresh', true);
-    const answer = await brandCenterWebapi.getBrands(this.state().get('searchText')).catch(() => undefined);
+    this.set({ refreshing: true });
+    const answer = await ask('GET /goods/brandCenter?likeBrandName', { likeBrandName: this.state().get('searchText') });
     if (turn !== this.#turn) return;
-    this.transaction(() => {
-      this.dispatch('refresh', false);
-      if (answer && succeeded(answer)) this.dispatch('init:list', groupsOf(answer.context ?? {}));
-      else tip((answer ?? NETWORK_FAILURE).message);
-    });
+    if (succeeded(answer)) return this.set({ brandList: groupsOf(answer.context), refreshing: false });
+    this.set({ refreshing: false });
+    tipFailure(answer);
   };
 
-  searchText = (text: string): void => this.dispatch('search', text);
+  searchText = (searchText: string): void => this.set({ searchText });
 }

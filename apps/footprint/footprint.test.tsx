@@ -3,7 +3,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import type { ComponentProps, ContextType } from 'react';
 import { SectionList } from 'react-native';
 import { Provider } from 'react-redux';
-import { apiHttp } from '../../api/http';
+import { ask } from '../../api/ask';
 import { msg } from '../../core/msg';
 import { store } from '../../core/state/slice';
 import { known } from '../../sandbox/goods/known';
@@ -16,7 +16,7 @@ const PAGE = '/customer/goodsfootmark/page';
 
 /** Looked at in this order, which shows them the other way round. */
 async function look(...skuIds: string[]) {
-  for (const skuId of skuIds) await apiHttp.get(`/customer/goodsfootmark/record/${skuId}`);
+  for (const skuId of skuIds) await ask('GET /customer/goodsfootmark/record/:skuId', { skuId });
 }
 
 const inFront = new Map<string, () => void>();

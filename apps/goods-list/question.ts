@@ -1,14 +1,14 @@
 import type { Id } from '../../api/records/common';
+import type { GoodsCateVO } from '../../api/records/discovery';
 import type { RouteParams } from '../../core/routes';
 import { parseJson } from '../../core/util/text';
 import { isLoginOrNotOpen } from '../../tykit/biz/account/loggedIn';
 import { type Filters, questionOf as filterFields } from '../../tykit/biz/goods/filters';
-import type { Category } from '../../tykit/biz/goods/records';
 import { type SortType, sortFlagOf } from '../../tykit/biz/goods/sort';
 
 /** What the screen is opened for. */
 export type Wish = {
-  selectedCate: Category;
+  selectedCate: GoodsCateVO;
   queryString?: string;
   cateUuid: string;
   storeIds?: string[];
@@ -18,7 +18,7 @@ export type Wish = {
   goodsIds: readonly string[] | null;
 };
 
-export const NO_CATEGORY: Category = { cateId: 0, cateName: '分类' };
+export const NO_CATEGORY: GoodsCateVO = { cateId: 0, cateName: '分类' };
 
 type Params = RouteParams['GoodsList'];
 

@@ -1,16 +1,13 @@
-import { Map as ImmutableMap, type MapOf } from 'immutable';
+import type { GoodsBrandVO, GoodsCateVO, ListedSku, OfferedLabelVO } from '../../api/records/discovery';
+import type { GoodsPropVO } from '../../api/records/goods';
 import type { FlashSaleGoodsVO } from '../../api/records/promotions';
-import { Action, Actor } from '../../core/state/store';
+import { Actor } from '../../core/state/store';
 import type { SpuContext } from '../../tykit/biz/choose/spu/spuContext';
 import type { BrandGroups } from '../../tykit/biz/goods/brands';
 import { type Filters, NO_FILTERS } from '../../tykit/biz/goods/filters';
 import type { HoverNavItem } from '../../tykit/biz/goods/HoverNavMenu';
-import type { Brand, Category, GoodsLabel, GoodsProperty, ListedSku } from '../../tykit/biz/goods/records';
 import { type SortType, UNSORTED } from '../../tykit/biz/goods/sort';
 import { type GuestLine, NO_CATEGORY, type Wish } from './question';
-
-/** The framework makes immutable collections of an actor's defaults. In one already, values stay what they are. */
-const plain = <State extends object>(state: State) => ImmutableMap(Object.entries(state)) as unknown as State;
 
 /** The panels over the list, of which one is open at a time. */
 export type Shade = 'goodsSort' | 'goodsFilter' | 'allBrand';
@@ -50,8 +47,8 @@ export type GoodsState = {
 };
 
 export class GoodsListGoodsActor extends Actor<GoodsState> {
-  defaultState() {
-    return plain<GoodsState>({
+  defaultState(): GoodsState {
+    return {
       listView: null,
       goodsShowType: 0,
       displayField: [],
@@ -71,34 +68,7 @@ export class GoodsListGoodsActor extends Actor<GoodsState> {
       shopOpenFlag: 0,
       isMenuBoxFlag: false,
       menuList: [],
-    });
-  }
-  override sets = {
-    'goodSkeleton:show': 'loadingStatus',
-    'goodSkeleton:show:isFirstLoading': 'isFirstLoading',
-    'goodsActor:changeImageShowType': 'listView',
-    'goodsActor:changeGoodsShowType': 'goodsShowType',
-    'goods-list:display:field2': 'displayField',
-    'goods:isShow': 'isShow',
-    'goodsActor:isEnterpriseCustomer': 'isEnterpriseCustomer',
-    'change:dtoListParam': 'dtoListParam',
-    'goodsActor:changeWholesaleVisible': 'wholesaleVisible',
-    'goodsActor:changeRetailVisible': 'retailVisible',
-    'goodsActor:setSpuContext': 'chosenSpu',
-    'goodsActor:isOpening': 'isOpening',
-    'goods-list:saveCheckedSku': 'checkedSku',
-    shopOpenFlag: 'shopOpenFlag',
-    'goodsActor:changeFlag': 'isMenuBoxFlag',
-    'goodsActor:nav': 'menuList',
-  } as const;
-
-  @Action('goodsActor:changeLayout')
-  changeLayout(state: MapOf<GoodsState>) {
-    return state.update('listView', (isSmall) => !isSmall);
-  }
-  @Action('goodsActor:changeFlashFlag')
-  changeFlashFlag(state: MapOf<GoodsState>, sale: Partial<GoodsState>) {
-    return state.merge(sale);
+    };
   }
 }
 
@@ -118,10 +88,10 @@ export type FilterState = Wish &
     /** Opened from a category of the third level, below which there are no others. */
     fromThirdCate: boolean;
 
-    brandList: readonly Brand[];
-    cateList: readonly Category[];
-    goodsLabels: readonly GoodsLabel[];
-    goodsProps: readonly GoodsProperty[];
+    brandList: readonly GoodsBrandVO[];
+    cateList: readonly GoodsCateVO[];
+    goodsLabels: readonly OfferedLabelVO[];
+    goodsProps: readonly GoodsPropVO[];
     /** The mall has prices for enterprises. */
     iepSwitch: boolean;
     /** Goods that are sold out can be left out. */
@@ -129,8 +99,8 @@ export type FilterState = Wish &
   };
 
 export class GoodsListFilterActor extends Actor<FilterState> {
-  defaultState() {
-    return plain<FilterState>({
+  defaultState(): FilterState {
+    return {
       selectedCate: NO_CATEGORY,
       queryString: '',
       cateUuid: '',
@@ -153,21 +123,6 @@ export class GoodsListFilterActor extends Actor<FilterState> {
       goodsProps: [],
       iepSwitch: false,
       outOfStockFlag: true,
-    });
-  }
-  override sets = {
-    'goods-list:openShade': 'tabName',
-    'goods-list:setSort': 'sortType',
-    'goods-list:filterChange': 'filters',
-    'goods-list:initChosen': 'chosenBrandIds',
-    'goods-list:initialEnd': 'initialEnd',
-    'goods-list:setIepSwitch': 'iepSwitch',
-    'goods:init:outOfStockFlag': 'outOfStockFlag',
-  } as const;
-
-  /** Lists are replaced, never joined: what an earlier search chose does not pile up. */
-  @Action('goods-list:searchParams')
-  searchParams(state: MapOf<FilterState>, changes: Partial<FilterState>) {
-    return Object.entries(changes).reduce((next, [key, value]) => next.set(key as never, value as never), state);
+    };
   }
 }

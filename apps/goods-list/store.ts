@@ -1,4 +1,6 @@
-import { apiControllers } from '../../api';
+import { ask } from '../../api/ask';
+import type { FilterOptions, ListedSku } from '../../api/records/discovery';
+import type { GoodsPropVO } from '../../api/records/goods';
 import { msg, tip } from '../../core/msg';
 import { type ApiResponse, succeeded } from '../../core/request/answer';
 import type { RouteParams } from '../../core/routes';
@@ -6,19 +8,17 @@ import { Store } from '../../core/state/store';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { deepEqual } from '../../core/util/equal';
-import { isEnterpriseCustomer } from '../../tykit/biz/account/loggedIn';
+import { isEnterpriseCustomer, isLoginOrNotOpen } from '../../tykit/biz/account/loggedIn';
 import { combinGoodsInfo, type SpuContext } from '../../tykit/biz/choose/spu/spuContext';
 import { groupBrands } from '../../tykit/biz/goods/brands';
 import { commentConfig } from '../../tykit/biz/goods/evaluateWebapi';
 import { clearFilters, type Filters, inSortOrder, NO_FILTERS } from '../../tykit/biz/goods/filters';
-import type { GoodsProperty, ListedSku } from '../../tykit/biz/goods/records';
-import { loadDisplayField } from '../../tykit/biz/goods/settings';
+import { loadDisplayField, settingOf } from '../../tykit/biz/goods/settings';
 import { nextSort, type SortName } from '../../tykit/biz/goods/sort';
 import { getMarketings, isExist, MarketingTypeEnum } from '../../tykit/biz/price/marketing';
 import { checkIepAuth } from '../../tykit/biz/statistics/services';
 import { chosenIn, type Question, questionOf, wishOf } from './question';
 import { type FilterState, GoodsListFilterActor, GoodsListGoodsActor, type GoodsState, type Shade } from './state';
-import { type GoodsFound, goodsListWebapi } from './webapi';
 
 type Params = RouteParams['GoodsList'];
 
@@ -59,7 +59,7 @@ export class GoodsListStore extends Store<GoodsState & FilterState> {
     // Another search begins afresh; another category keeps what was chosen in the drawer.
     const filters = params.cateId ? clearFilters(this.state().get('filters')) : NO_FILTERS;
     this.#asked = params;
-    this.dispatch('goods-list:searchParams', {
+    this.set({
       ...wishOf(params),
       filters: { ...filters, ...chosenIn(params) },
       showGoBack: Boolean(params.showGoBack),
@@ -72,16 +72,16 @@ export class GoodsListStore extends Store<GoodsState & FilterState> {
   async #start(): Promise<void> {
     this.isSkeletonShow(true);
     const [display] = await Promise.all([
-      goodsListWebapi.queryGoodsShowType(),
+      settingOf('GET /config/goodsDisplayDefault'),
       this.initDisplayField(),
       this.fetchEnterpriseCheckUserFn(),
     ]);
     if (!display) return this.isSkeletonShow(false);
-    this.transaction(() => {
-      this.dispatch('goodsActor:changeGoodsShowType', display.goodsShowType ?? 0);
-      this.dispatch('goodsActor:changeImageShowType', display.imageShowType === 0);
-      this.dispatch('goods-list:searchParams', { goodsProps: this.#ordered(display.goodsPropertyVOS) });
-      this.dispatch('goods-list:initialEnd', true);
+    this.set({
+      goodsShowType: display.goodsShowType ?? 0,
+      listView: display.imageShowType === 0,
+      goodsProps: this.#ordered(display.goodsPropertyVOS),
+      initialEnd: true,
     });
   }
 
@@ -92,55 +92,55 @@ export class GoodsListStore extends Store<GoodsState & FilterState> {
     void this.findGoodsOutOfStockFlag();
   };
 
-  #ordered(properties: readonly GoodsProperty[] | null | undefined): readonly GoodsProperty[] {
-    return this.state().get('fromThirdCate') ? inSortOrder(properties ?? []) : (properties ?? []);
+  #ordered(properties: readonly GoodsPropVO[] = []): readonly GoodsPropVO[] {
+    return this.state().get('fromThirdCate') ? inSortOrder(properties) : properties;
   }
 
   setDtoListParam = async (): Promise<void> => {
     const lines = await storage.getJson<GoodsState['dtoListParam']>(cache.PURCHASE_CACHE);
-    this.dispatch('change:dtoListParam', lines ?? []);
+    this.set({ dtoListParam: lines ?? [] });
   };
 
-  initDisplayField = async (): Promise<void> => this.dispatch('goods-list:display:field2', await loadDisplayField());
+  initDisplayField = async (): Promise<void> => this.set({ displayField: await loadDisplayField() });
 
   fetchEnterpriseCheckUserFn = async (): Promise<void> =>
-    this.dispatch('goodsActor:isEnterpriseCustomer', await isEnterpriseCustomer());
+    this.set({ isEnterpriseCustomer: await isEnterpriseCustomer() });
 
   basicRules = async (): Promise<void> => {
     const rules = await commentConfig();
-    if (rules) this.dispatch('goods:isShow', Boolean(rules.evaluate));
+    if (rules) this.set({ isShow: Boolean(rules.evaluate) });
   };
   getMenuList = async (): Promise<void> => {
-    const menu = await goodsListWebapi.getByMain();
-    if (menu) this.dispatch('goodsActor:nav', menu.hoverNavMobileVO?.navItems ?? []);
+    const menu = await settingOf('GET /hoverNavMobile/:usePageType', { usePageType: 1 });
+    if (menu) this.set({ menuList: menu.hoverNavMobileVO?.navItems ?? [] });
   };
-  _initVAS = async (): Promise<void> => this.dispatch('goods-list:setIepSwitch', await checkIepAuth());
+  _initVAS = async (): Promise<void> => this.set({ iepSwitch: await checkIepAuth() });
   findGoodsOutOfStockFlag = async (): Promise<void> => {
-    const flag = await goodsListWebapi.findGoodsOutOfStockFlag();
-    if (flag) this.dispatch('goods:init:outOfStockFlag', Boolean(flag.outOfStockShow));
+    const flag = await settingOf('GET /goods/out-of-stock/flag');
+    if (flag) this.set({ outOfStockFlag: Boolean(flag.outOfStockShow) });
   };
   getDistribute = async (): Promise<void> => {
-    const answer = await apiControllers.distributionController.getSettingAndInvitor().catch(() => undefined);
-    const setting = answer?.distributionSettingSimVO;
-    if (setting) this.dispatch('shopOpenFlag', setting.shopOpenFlag ?? 0);
+    const { context } = await ask('GET /distribute/setting-invitor');
+    const setting = context?.distributionSettingSimVO;
+    if (setting) this.set({ shopOpenFlag: setting.shopOpenFlag ?? 0 });
   };
 
-  isSkeletonShow = (isLoading: boolean): void => this.dispatch('goodSkeleton:show', isLoading);
-  isSkeletonShowLoading = (isLoading: boolean): void => this.dispatch('goodSkeleton:show:isFirstLoading', isLoading);
-  changeLayout = (): void => this.dispatch('goodsActor:changeLayout');
-  handClick = (isOpen: boolean): void => this.dispatch('goodsActor:changeFlag', isOpen);
+  isSkeletonShow = (isLoading: boolean): void => this.set({ loadingStatus: isLoading });
+  isSkeletonShowLoading = (isLoading: boolean): void => this.set({ isFirstLoading: isLoading });
+  changeLayout = (): void => this.set({ listView: !this.state().get('listView') });
+  handClick = (isOpen: boolean): void => this.set({ isMenuBoxFlag: isOpen });
 
   /** What the server is to be asked; absent until it can be. */
   question = (): Question | undefined => {
-    const { dtoListParam, initialEnd, ...state } = this.state().toObject() as GoodsState & FilterState;
+    const { dtoListParam, initialEnd, ...state } = this.state().toObject();
     return dtoListParam && initialEnd ? questionOf({ ...state, dtoListParam }) : undefined;
   };
 
   /** The first answer says by what the goods can be narrowed. */
-  handleDataReached = (answer: ApiResponse<GoodsFound>): void => {
+  handleDataReached = (answer: ApiResponse<FilterOptions>): void => {
     if (!succeeded(answer) || !this.state().get('drawFilter')) return;
     const { brandMap, brands, cateList, goodsLabelVOList, goodsPropertyVOS } = answer.context;
-    this.dispatch('goods-list:searchParams', {
+    this.set({
       ...groupBrands(brandMap),
       brandList: brands ?? [],
       cateList: cateList ?? [],
@@ -150,51 +150,51 @@ export class GoodsListStore extends Store<GoodsState & FilterState> {
     });
   };
 
-  openShade = (name: Shade): void => this.dispatch('goods-list:openShade', name);
-  closeShade = (): void => this.dispatch('goods-list:openShade', '');
+  openShade = (name: Shade): void => this.set({ tabName: name });
+  closeShade = (): void => this.set({ tabName: '' });
   /** The second tap on the same key closes the panel again. */
   toggleShade = (name: Shade): void =>
     this.state().get('tabName') === name ? this.closeShade() : this.openShade(name);
 
   setSort = (type: SortName): void =>
     this.transaction(() => {
-      this.dispatch('goods-list:setSort', nextSort(this.state().get('sortType'), type));
+      this.set({ sortType: nextSort(this.state().get('sortType'), type) });
       this.closeShade();
     });
 
   handleFilterChange = (filters: Filters): void =>
     this.transaction(() => {
-      this.dispatch('goods-list:filterChange', filters);
+      this.set({ filters });
       this.closeShade();
     });
 
   showAllBrand = (brandIds: Filters['selectedBrandIds']): void =>
     this.transaction(() => {
-      this.dispatch('goods-list:initChosen', brandIds);
+      this.set({ chosenBrandIds: brandIds });
       this.openShade('allBrand');
     });
   confirmBrands = (selectedBrandIds: Filters['selectedBrandIds']): void =>
     this.transaction(() => {
-      this.dispatch('goods-list:filterChange', { ...this.state().get('filters'), selectedBrandIds });
+      this.set({ filters: { ...this.state().get('filters'), selectedBrandIds } });
       this.openShade('goodsFilter');
     });
 
   /** Opens the chooser that fits the goods, or shows another of their SKUs in it. */
   querySpuAndOpenSpec = async (skuId: string): Promise<void> => {
     const choice = ++this.#choice;
-    this.dispatch('goodsActor:isOpening', true);
+    this.set({ isOpening: true });
     const { spu, message } = await loadSpu(skuId);
     if (choice !== this.#choice) return;
-    this.dispatch('goodsActor:isOpening', false);
+    this.set({ isOpening: false });
     if (!spu) return tip(message);
-    this.dispatch('goodsActor:setSpuContext', spu);
+    this.set({ chosenSpu: spu });
     this.chooseFlashGoods(skuId);
     if (spu.goods?.saleType === WHOLESALE) this.changeWholesaleVisible(true);
     else this.changeRetailVisible(true);
   };
   #dropChoice(): void {
     this.#choice++;
-    this.dispatch('goodsActor:isOpening', false);
+    this.set({ isOpening: false });
   }
   /** The buyer has gone on: no chooser stays or opens, and the tab bar is there again. */
   leave = (): void => {
@@ -203,20 +203,25 @@ export class GoodsListStore extends Store<GoodsState & FilterState> {
     if (this.state().get('retailVisible')) this.changeRetailVisible(false);
   };
 
-  changeWholesaleVisible = (visible: boolean): void => this.#showChooser('goodsActor:changeWholesaleVisible', visible);
-  changeRetailVisible = (visible: boolean): void => this.#showChooser('goodsActor:changeRetailVisible', visible);
-  #showChooser(name: string, visible: boolean): void {
+  changeWholesaleVisible = (wholesaleVisible: boolean): void => {
+    this.#tellBar(wholesaleVisible);
+    this.set({ wholesaleVisible });
+  };
+  changeRetailVisible = (retailVisible: boolean): void => {
+    this.#tellBar(retailVisible);
+    this.set({ retailVisible });
+  };
+  #tellBar(visible: boolean): void {
     if (!visible) this.#dropChoice();
     msg.emit('app:bottomVisible', { key: 'GoodsList', visible });
-    this.dispatch(name, visible);
   }
 
   /** Loads the flash sale that the goods are part of, while their chooser opens. */
   handleFlashFlag = async (goodsId: string): Promise<void> => {
     this.#flashGoodsId = goodsId;
-    const answer = await goodsListWebapi.isFlashSale(goodsId).catch(() => undefined);
-    if (!answer || !succeeded(answer) || goodsId !== this.#flashGoodsId) return;
-    this.dispatch('goodsActor:changeFlashFlag', { flashSaleGoodsVOS: answer.context?.flashSaleGoodsVOS ?? [] });
+    const answer = await ask('GET /flashsalebase/:goodsId/isInProgress', { goodsId });
+    if (!succeeded(answer) || goodsId !== this.#flashGoodsId) return;
+    this.set({ flashSaleGoodsVOS: answer.context.flashSaleGoodsVOS ?? [] });
     this.chooseFlashGoods(this.state().get('chosenSpu').skuId ?? '');
   };
 
@@ -229,15 +234,15 @@ export class GoodsListStore extends Store<GoodsState & FilterState> {
       .get('flashSaleGoodsVOS')
       .findLast((goods) => isLabelled && isOf(goods, goodsInfoId));
     const isOpen = sale ? (sale.stock ?? 0) >= (sale.minNum ?? 0) : isLabelled;
-    this.dispatch('goodsActor:changeFlashFlag', { isFlashFlag: isOpen, flashsaleGoods: (isOpen && sale) || {} });
+    this.set({ isFlashFlag: isOpen, flashsaleGoods: (isOpen && sale) || {} });
   };
 
   /** Few buyers share goods: whether there are shops to add them to is asked when somebody does. */
   share = (sku: ListedSku): void => {
     void this.getDistribute();
-    this.dispatch('goods-list:saveCheckedSku', sku);
+    this.set({ checkedSku: sku });
   };
-  endSharing = (): void => this.dispatch('goods-list:saveCheckedSku');
+  endSharing = (): void => this.set({ checkedSku: undefined });
 }
 
 const isOf = (goods: { goodsInfoId?: string }, skuId: string) => String(goods.goodsInfoId) === String(skuId);
@@ -245,7 +250,7 @@ const isOf = (goods: { goodsInfoId?: string }, skuId: string) => String(goods.go
 /** The goods of a SKU, ready for a chooser, or what the buyer is told when they can't be had. */
 async function loadSpu(skuId: string): Promise<{ spu?: SpuContext; message?: string }> {
   try {
-    const answer = await goodsListWebapi.querySpu(skuId);
+    const answer = await ask(`GET /goods/${isLoginOrNotOpen() ? '' : 'unLogin/'}new/sku/:skuId`, { skuId });
     if (!succeeded(answer)) return answer;
     const { goods } = answer.context;
     const spu = goods && (await combinGoodsInfo({ ...answer.context, goods, pathname: 'goodsList' }));

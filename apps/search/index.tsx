@@ -1,6 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { Component, type ContextType } from 'react';
 import { ScrollView, StatusBar, View } from 'react-native';
+import { ask } from '../../api/ask';
 import { msg } from '../../core/msg';
 import { succeeded } from '../../core/request/answer';
 import type { ScreenProps } from '../../core/routes';
@@ -15,12 +16,11 @@ import { SearchHistory } from './components/SearchHistory';
 import { SearchTabs } from './components/SearchTabs';
 import { hasWords } from './kinds';
 import { SearchStore } from './store';
-import { searchWebapi } from './webapi';
 
 /** Keeps the speech service's token at hand for whoever speaks instead of typing. */
 async function fetchAliyunToken(): Promise<void> {
-  const answer = await searchWebapi.getAliyunCode();
-  if (succeeded(answer) && answer.context?.token) await storage.set(cache.ALIYUN_TOKEN, answer.context.token);
+  const answer = await ask('POST /alibaba/api/getToken');
+  if (succeeded(answer) && answer.context.token) await storage.set(cache.ALIYUN_TOKEN, answer.context.token);
 }
 
 /** Where one says what to look for. */

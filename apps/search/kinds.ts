@@ -1,10 +1,13 @@
+import type { Endpoint } from '../../api/ask';
 import type { RouteParams } from '../../core/routes';
 
 export type SearchKind = NonNullable<RouteParams['Search']['key']>;
 
+type HistoryPath = { [E in Endpoint]: E extends `GET ${infer Area}/history` ? `${Area}/history` : never }[Endpoint];
+
 interface Kind {
   /** Where the server keeps what was searched for. */
-  history: string;
+  history: HistoryPath;
   /** The screen that shows what is found. */
   routeName: 'GoodsListWithoutBottom' | 'StoreList' | 'ShopGoods' | 'DistributionGoodsList' | 'GrouponSearchList';
   showGoBack: boolean;

@@ -1,4 +1,6 @@
 import { Keyboard } from 'react-native';
+import { ask } from '../../api/ask';
+import type { AssociationalWord, HotWord } from '../../api/records/search';
 import { hooks } from '../../core/hooks';
 import { msg } from '../../core/msg';
 import { succeeded } from '../../core/request/answer';
@@ -7,12 +9,11 @@ import { isLoginOrNotOpen } from '../../tykit/biz/account/loggedIn';
 import { fetchPresetKeyword } from '../../tykit/biz/search/presetKeyword';
 import type { InputHandle } from '../../tykit/Text';
 import { hasWords, kinds, type SearchKind } from './kinds';
-import { type AssociationalWord, type HotWord, searchWebapi } from './webapi';
 
 type State = {
   /** What was searched for, of the present kind; absent until it is known. */
-  searchHistory?: string[];
-  hotHistory?: HotWord[];
+  searchHistory?: readonly string[];
+  hotHistory?: readonly HotWord[];
   /** What stands in the field. */
   text: string;
   /** What is searched for: the text without the blanks around it. */
@@ -20,12 +21,12 @@ type State = {
   key: SearchKind;
   /** Searched for when the field is empty. */
   preKeywords: string;
-  associationalWordList?: AssociationalWord[];
+  associationalWordList?: readonly AssociationalWord[];
   input?: InputHandle | null;
 };
 
 class SearchActor extends Actor<State> {
-  defaultState() {
+  defaultState(): State {
     return {
       searchHistory: undefined,
       hotHistory: undefined,
@@ -37,16 +38,6 @@ class SearchActor extends Actor<State> {
       input: undefined,
     };
   }
-  override sets = {
-    'search:history': 'searchHistory',
-    'search:hot': 'hotHistory',
-    'search:text': 'text',
-    'search:queryString': 'queryString',
-    'tab:history': 'key',
-    'searcher:setPre': 'preKeywords',
-    'searcher:associationalWordList': 'associationalWordList',
-    'search:input': 'input',
-  } as const;
 }
 
 /** The keyboard goes first, then the kind changes. */
@@ -72,10 +63,10 @@ export class SearchStore extends Store<State> {
   /** The screen closes: what was put off does not happen any more. */
   close = (): void => this.#delays.forEach(clearTimeout);
 
-  saveInput = (input: InputHandle | null): void => this.dispatch('search:input', input);
+  saveInput = (input: InputHandle | null): void => this.set({ input });
 
   init = (kind: SearchKind = 'goods'): void => {
-    this.dispatch('tab:history', kind);
+    this.set({ key: kind });
     if (hasWords(kind)) {
       void this.getHistory();
       void this.getHotSearchList();
@@ -85,12 +76,11 @@ export class SearchStore extends Store<State> {
 
   getHistory = async (): Promise<void> => {
     const kind = this.state().get('key');
-    if (!isLoginOrNotOpen()) return this.dispatch('search:history', []);
+    if (!isLoginOrNotOpen()) return this.set({ searchHistory: [] });
     this.#isHistoryOld = false;
-    const answer = await searchWebapi.getHistory(kind).catch(() => undefined);
-    if (!answer || !succeeded(answer) || kind !== this.state().get('key')) return;
-    const words = answer.context ?? [];
-    this.dispatch('search:history', kind === 'distributeGoods' ? words : words.reverse());
+    const answer = await ask(`GET ${kinds[kind].history}`);
+    if (!succeeded(answer) || kind !== this.state().get('key')) return;
+    this.set({ searchHistory: kind === 'distributeGoods' ? answer.context : answer.context.reverse() });
   };
 
   /** The screen is in front again. */
@@ -98,46 +88,47 @@ export class SearchStore extends Store<State> {
     if (this.#isHistoryOld) void this.getHistory();
   };
 
-  addHistory = async (word: string): Promise<void> => {
+  addHistory = async (keyword: string): Promise<void> => {
     if (!isLoginOrNotOpen()) return;
-    this.#isHistoryOld = hasWords(this.state().get('key'));
-    await searchWebapi.addHistory(this.state().get('key'), word).catch(() => undefined);
+    const kind = this.state().get('key');
+    this.#isHistoryOld = hasWords(kind);
+    await ask(`POST ${kinds[kind].history}`, { body: { keyword } });
   };
 
   clearHistory = async (): Promise<void> => {
     const kind = this.state().get('key');
     if (!isLoginOrNotOpen()) return;
-    const answer = await searchWebapi.clearHistory(kind).catch(() => undefined);
-    if (answer && succeeded(answer) && kind === this.state().get('key')) this.dispatch('search:history', []);
+    const answer = await ask(`DELETE ${kinds[kind].history}`);
+    if (succeeded(answer) && kind === this.state().get('key')) this.set({ searchHistory: [] });
   };
 
   getHotSearchList = async (): Promise<void> => {
-    const answer = await searchWebapi.getHotSearchList().catch(() => undefined);
-    const words = answer?.context?.popularSearchTermsVO;
-    if (words) this.dispatch('search:hot', words);
+    const answer = await ask('POST /popular_search_terms/list');
+    if (succeeded(answer)) this.set({ hotHistory: answer.context.popularSearchTermsVO ?? [] });
   };
 
   setPrewords = async (): Promise<void> => {
-    const keyword = await fetchPresetKeyword();
-    if (keyword !== undefined) this.dispatch('searcher:setPre', keyword);
+    const preKeywords = await fetchPresetKeyword();
+    if (preKeywords !== undefined) this.set({ preKeywords });
   };
 
   /** Typing. */
   write = (text: string): void => {
-    this.dispatch('search:text', text);
+    this.set({ text, queryString: text.trim() });
     void this.getAssociationalWord(text);
-    this.dispatch('search:queryString', text.trim());
   };
 
   getAssociationalWord = async (text: string): Promise<void> => {
     this.#typed = text;
-    if (!text.trim()) return this.dispatch('searcher:associationalWordList');
-    const answer = await searchWebapi.likeAssociationalWord(text).catch(() => undefined);
-    const words = answer?.context?.associationLongTailLikeWordList;
-    if (!words || text !== this.#typed) return;
+    if (!text.trim()) return this.set({ associationalWordList: undefined });
+    const answer = await ask('POST /search_associational_word/like_associational_word', {
+      body: { associationalWord: text },
+    });
+    if (!succeeded(answer) || text !== this.#typed) return;
+    const words = answer.context.associationLongTailLikeWordList ?? [];
     const isFirst = (word: AssociationalWord, at: number) =>
       words.findIndex(({ associationalWord }) => associationalWord === word.associationalWord) === at;
-    this.dispatch('searcher:associationalWordList', words.filter(isFirst));
+    this.set({ associationalWordList: words.filter(isFirst) });
   };
 
   /** Searches for a word that was chosen instead of typed. */
@@ -171,13 +162,7 @@ export class SearchStore extends Store<State> {
   /** From now on another kind of thing is searched for, and nothing has been typed yet. */
   enter = (kind: SearchKind): void => {
     this.#typed = '';
-    this.transaction(() => {
-      this.dispatch('tab:history', kind);
-      this.dispatch('search:history');
-      this.dispatch('search:text', '');
-      this.dispatch('search:queryString', '');
-      this.dispatch('searcher:associationalWordList');
-    });
+    this.set({ key: kind, searchHistory: undefined, text: '', queryString: '', associationalWordList: undefined });
     void this.getHistory();
   };
 

@@ -1,23 +1,23 @@
-import { List } from 'immutable';
-import { apiControllers } from '../../api';
+import { ask } from '../../api/ask';
+import type { GoodsFound } from '../../api/records/discovery';
+import type { Favourite } from '../../api/records/keepsakes';
 import { msg, tip } from '../../core/msg';
-import { type ApiResponse, succeeded } from '../../core/request/answer';
+import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
 import { Actor, Store } from '../../core/state/store';
 import { isDistributor, isEnterpriseCustomer } from '../../tykit/biz/account/loggedIn';
 import { isShow } from '../../tykit/biz/goods/evaluateWebapi';
 import { loadDisplayField } from '../../tykit/biz/goods/settings';
 import { checkIepAuth } from '../../tykit/biz/statistics/services';
-import { type Favourite, type FollowPage, userStoreWebapi } from './webapi';
 
 type State = {
-  /** When the list last began anew. */
-  startedAt: number;
+  /** How often the list has begun anew. */
+  starts: number;
   loadingStatus: boolean;
   /** The SKUs that have been loaded, each once. */
-  loadedIds: List<string>;
+  loadedIds: readonly string[];
   /** How many favourites the server has. */
   totalElements: number;
-  checkedItems: List<string>;
+  checkedItems: readonly string[];
   checkAll: boolean;
   /** Some of the favourites can't be bought any more. */
   hasInvalid: boolean;
@@ -36,7 +36,7 @@ type State = {
 class UserStoreActor extends Actor<State> {
   defaultState() {
     return {
-      startedAt: 0,
+      starts: 0,
       loadingStatus: true,
       loadedIds: [],
       totalElements: 0,
@@ -50,20 +50,6 @@ class UserStoreActor extends Actor<State> {
       shopOpenFlag: 0,
     };
   }
-  override sets = {
-    'userStore:start': 'startedAt',
-    'goodSkeleton:show': 'loadingStatus',
-    'userStore:setLoadedIds': 'loadedIds',
-    'userStore:setTotal': 'totalElements',
-    'userStore:setCheckedItems': 'checkedItems',
-    'userStore:checkAllStatus': 'checkAll',
-    'userStore:ifHasInvalid': 'hasInvalid',
-    'userStore:isShow': 'isShow',
-    'goods-list:display:field7': 'displayField',
-    'goods-list:setIepSwitch': 'iepSwitch',
-    'user-store:saveCheckedSku': 'checkedSku',
-    shopOpenFlag: 'shopOpenFlag',
-  } as const;
 }
 
 export class UserStoreStore extends Store<State> {
@@ -74,67 +60,55 @@ export class UserStoreStore extends Store<State> {
   /** Everything but the favourites themselves, which the list loads. What fails keeps its first value. */
   init = async (): Promise<void> => {
     msg.emit('purchaseNum:refresh');
-    await Promise.allSettled([
-      this.initDisplayField(),
-      isShow().then((shows) => this.dispatch('userStore:isShow', shows)),
-      this._initVAS(),
-      this.getDistribute(),
-    ]);
+    await Promise.all([this.initDisplayField(), this.initEvaluate(), this._initVAS(), this.getDistribute()]);
   };
 
-  initDisplayField = async (): Promise<void> => this.dispatch('goods-list:display:field7', await loadDisplayField());
+  initDisplayField = async (): Promise<void> => this.set({ displayField: await loadDisplayField() });
+  initEvaluate = async (): Promise<void> => this.set({ isShow: await isShow() });
   _initVAS = async (): Promise<void> =>
-    this.dispatch('goods-list:setIepSwitch', (await checkIepAuth()) && (await isEnterpriseCustomer()));
+    this.set({ iepSwitch: (await checkIepAuth()) && (await isEnterpriseCustomer()) });
   /** Nobody else shares goods. */
   getDistribute = async (): Promise<void> => {
     if (!isDistributor()) return;
-    const answer = await apiControllers.distributionController.getSettingAndInvitor();
-    this.dispatch('shopOpenFlag', answer?.distributionSettingSimVO?.shopOpenFlag ?? 0);
+    const { context } = await ask('GET /distribute/setting-invitor');
+    this.set({ shopOpenFlag: context?.distributionSettingSimVO?.shopOpenFlag ?? 0 });
   };
 
   /** Takes in what the list has loaded. */
-  initFollowList = (answer: ApiResponse<FollowPage>): void => {
-    if (!succeeded(answer)) return tip(answer.message);
-    const { content = [], totalElements = 0 } = answer.context?.goodsInfoPage ?? {};
+  initFollowList = (answer: ApiResponse<GoodsFound<Favourite>>): void => {
+    if (!succeeded(answer)) return tipFailure(answer);
+    const { content = [], totalElements = 0 } = answer.context.goodsInfoPage ?? {};
     const loaded = this.state().get('loadedIds');
-    this.transaction(() => {
-      const ids = content.map(({ goodsInfoId }) => goodsInfoId);
-      this.dispatch('userStore:setLoadedIds', loaded.concat(ids).toOrderedSet().toList());
-      this.dispatch('userStore:setTotal', totalElements);
-      this.dispatch('userStore:checkAllStatus', false);
-    });
+    const loadedIds = [...new Set([...loaded, ...content.map(({ goodsInfoId }) => goodsInfoId)])];
+    this.set({ loadedIds, totalElements, checkAll: false });
     // The answer is about all favourites, not about a page of them.
-    if (loaded.isEmpty()) this.getIfHasInvalid().catch(() => undefined);
+    if (!loaded.length) void this.getIfHasInvalid();
   };
   getIfHasInvalid = async (): Promise<void> => {
-    const answer = await userStoreWebapi.hasInvalidGoods();
-    if (succeeded(answer)) this.dispatch('userStore:ifHasInvalid', answer.context);
-    else tip(answer.message);
+    const answer = await ask('GET /goods/hasInvalidGoods');
+    if (succeeded(answer)) this.set({ hasInvalid: Boolean(answer.context) });
+    else tipFailure(answer);
   };
 
-  changeCheckAllStatus = (isOn: boolean): void =>
-    this.transaction(() => {
-      this.dispatch('userStore:setCheckedItems', isOn ? this.state().get('loadedIds') : List());
-      this.dispatch('userStore:checkAllStatus', isOn);
-    });
+  changeCheckAllStatus = (checkAll: boolean): void =>
+    this.set({ checkAll, checkedItems: checkAll ? this.state().get('loadedIds') : [] });
   checkSingleItem = (isSelected: boolean, goodsInfoId: string): void => {
-    const others = this.state()
-      .get('checkedItems')
-      .filter((id) => id !== goodsInfoId);
-    const checked = isSelected ? others.push(goodsInfoId) : others;
-    this.transaction(() => {
-      this.dispatch('userStore:setCheckedItems', checked);
-      this.dispatch('userStore:checkAllStatus', checked.size === this.state().get('loadedIds').size);
-    });
+    const { checkedItems, loadedIds } = this.state().toObject();
+    const others = checkedItems.filter((id) => id !== goodsInfoId);
+    const checked = isSelected ? [...others, goodsInfoId] : others;
+    this.set({ checkedItems: checked, checkAll: checked.length === loadedIds.length });
   };
 
   deleteFollows = (): Promise<void> =>
-    this.#remove(userStoreWebapi.deleteFollows(this.state().get('checkedItems').toArray()), '删除成功');
-  deleteInvalidGoods = (): Promise<void> => this.#remove(userStoreWebapi.deleteInvalidGoods(), '清除成功');
+    this.#remove(
+      ask('DELETE /goods/goodsFollow', { body: { goodsInfoIds: this.state().get('checkedItems') } }),
+      '删除成功',
+    );
+  deleteInvalidGoods = (): Promise<void> => this.#remove(ask('DELETE /goods/goodsFollows'), '清除成功');
 
   async #remove(removal: Promise<ApiResponse>, done: string): Promise<void> {
-    const answer = await removal.catch((failure: ApiResponse) => failure);
-    if (!succeeded(answer)) return tip(answer.message);
+    const answer = await removal;
+    if (!succeeded(answer)) return tipFailure(answer);
     tip(done);
     this.#restart();
   }
@@ -142,15 +116,17 @@ export class UserStoreStore extends Store<State> {
   /** Nothing of what was there stays, so that nothing that has been deleted is seen again. */
   #restart(): void {
     msg.emit('router: setParams', { isEdit: false });
-    this.transaction(() => {
-      this.dispatch('userStore:start', Date.now());
-      this.dispatch('goodSkeleton:show', true);
-      this.dispatch('userStore:setLoadedIds', List());
-      this.dispatch('userStore:setTotal', 0);
-      this.changeCheckAllStatus(false);
+    const starts = this.state().get('starts');
+    this.set({
+      starts: starts + 1,
+      loadingStatus: true,
+      loadedIds: [],
+      totalElements: 0,
+      checkedItems: [],
+      checkAll: false,
     });
   }
 
-  isSkeletonShow = (isLoading: boolean): void => this.dispatch('goodSkeleton:show', isLoading);
-  saveCheckedSku = (sku?: Favourite): void => this.dispatch('user-store:saveCheckedSku', sku);
+  isSkeletonShow = (loadingStatus: boolean): void => this.set({ loadingStatus });
+  saveCheckedSku = (checkedSku?: Favourite): void => this.set({ checkedSku });
 }

@@ -1,7 +1,7 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { useEffect, useState } from 'react';
 import { Alert, ScrollView } from 'react-native';
-import { apiHttp } from '../../api/http';
+import { ask } from '../../api/ask';
 import { msg } from '../../core/msg';
 import { session } from '../../core/session';
 import { catalogue } from '../../sandbox/goods/catalogue';
@@ -28,7 +28,7 @@ function Screen() {
 }
 
 async function open(...skuIds: string[]) {
-  for (const goodsInfoId of skuIds) await apiHttp.post('/goods/goodsFollow', { goodsInfoId });
+  for (const goodsInfoId of skuIds) await ask('POST /goods/goodsFollow', { body: { goodsInfoId } });
   render(<Screen />);
   await screen.findByText(`我的收藏(${skuIds.length})`);
 }

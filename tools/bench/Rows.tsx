@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
+import type { ListedSku } from '../../api/records/discovery';
 import { succeeded } from '../../core/request/answer';
 import { Fetch } from '../../core/request/fetch';
 import { noop } from '../../core/state/store';
 import { GoodsItem } from '../../tykit/biz/goods/GoodsItem';
-import type { ListedSku } from '../../tykit/biz/goods/records';
 import { TyListView } from '../../tykit/list/TyListView';
 import { Tap } from '../../tykit/Tap';
 import { Text } from '../../tykit/Text';

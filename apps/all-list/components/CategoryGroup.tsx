@@ -6,7 +6,7 @@ import { TYImage } from '../../../tykit/image/TYImage';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
-import type { Category } from '../webapi';
+import type { Category } from '../store';
 
 /** What the goods list is to be opened with. */
 export type HandleClick = (key: 'cateId' | 'brandIds', value: Id, name: string, level: 'level2' | 'level3') => void;

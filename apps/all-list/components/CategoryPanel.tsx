@@ -8,8 +8,8 @@ import { TYkit } from '../../../tykit/biz/TYkit';
 import { delayFunc } from '../../../tykit/guards';
 import { look } from '../../../tykit/look';
 import { Spinner } from '../../../tykit/page/Loading';
+import type { Category } from '../store';
 import { type CategoryStore, isRecommended } from '../store';
-import type { Category } from '../webapi';
 import { CategoryGroup, type HandleClick } from './CategoryGroup';
 
 /** What belongs to the chosen entry of the first level. Each entry starts at its top. */

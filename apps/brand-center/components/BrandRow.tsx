@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
+import type { GoodsBrandVO } from '../../../api/records/discovery';
 import { openGoodsList } from '../../../tykit/biz/goods/open';
 import { TYImage } from '../../../tykit/image/TYImage';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
-import type { Brand } from '../webapi';
 
 export const ROW_HEIGHT = 48;
 
-export function BrandRow({ brandId, brandName = '', nickName, logo }: Brand) {
+export function BrandRow({ brandId, brandName = '', nickName, logo }: GoodsBrandVO) {
   const name = nickName ? `${brandName} (${nickName})` : brandName;
   return (
     <Tap label={name} onPress={() => openGoodsList({ brandIds: [brandId] })} style={styles.row}>

@@ -1,7 +1,7 @@
 import { type ComponentProps, memo, useMemo } from 'react';
+import type { ListedSku, ListedSpu } from '../../../api/records/discovery';
 import { asSku } from '../../../tykit/biz/goods/facts';
 import { GoodsItem } from '../../../tykit/biz/goods/GoodsItem';
-import type { ListedSku, ListedSpu } from '../../../tykit/biz/goods/records';
 
 export type ItemProps = Omit<ComponentProps<typeof GoodsItem>, 'goods' | 'tellsSales'>;
 

@@ -1,10 +1,10 @@
 import { useLayoutEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { ListedSku, ListedSpu } from '../../../api/records/discovery';
 import { noop, Relax } from '../../../core/state/store';
 import { deepEqual } from '../../../core/util/equal';
 import { isDistributor } from '../../../tykit/biz/account/loggedIn';
 import { openGoods } from '../../../tykit/biz/goods/open';
-import type { ListedSku, ListedSpu } from '../../../tykit/biz/goods/records';
 import { getMarketings, isExist, MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
 import { TyListView } from '../../../tykit/list/TyListView';
 import { look } from '../../../tykit/look';
@@ -12,7 +12,6 @@ import { Spinner } from '../../../tykit/page/Loading';
 import { TYEmpty } from '../../../tykit/page/TYEmpty';
 import type { Question } from '../question';
 import type { GoodsListStore } from '../store';
-import type { GoodsFound } from '../webapi';
 import { GoodsListItem, GoodsListSpuItem, type ItemProps } from './GoodsListItem';
 
 /** The goods that were found. */
@@ -100,7 +99,7 @@ function Answer({ url, params, item, isSku, isLoadingMore, handleDataReached, ..
   }, [isSkeletonShow, isSkeletonShowLoading]);
   const isGrid = item.form === 'card';
   return (
-    <TyListView<Row, ItemProps, GoodsFound>
+    <TyListView
       url={url}
       params={params}
       dataPropsName="context.goodsInfoPage.content"

@@ -1,11 +1,11 @@
 import { type ComponentProps, type ReactElement, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import type { ListedSku } from '../../../api/records/discovery';
 import { msg } from '../../../core/msg';
 import { isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
 import { useChooser } from '../../../tykit/biz/choose/useChooser';
 import { GoodsItem } from '../../../tykit/biz/goods/GoodsItem';
 import { openGoods } from '../../../tykit/biz/goods/open';
-import type { ListedSku } from '../../../tykit/biz/goods/records';
 import { TyListView } from '../../../tykit/list/TyListView';
 import { look } from '../../../tykit/look';
 import { GoodsGridSkeleton } from '../../../tykit/skeleton/GoodsGridSkeleton';

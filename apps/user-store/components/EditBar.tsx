@@ -24,7 +24,7 @@ export const EditBar = Relax<UserStoreStore>()(
     return (
       <SelectionBar checked={checkAll} onCheck={store.changeCheckAllStatus}>
         <SelectionButton text="清除失效商品" isOn={hasInvalid} onPress={store.deleteInvalidGoods} />
-        <SelectionButton text={`删除${checkedItems.size || ''}`} isOn={checkedItems.size > 0} onPress={ask} />
+        <SelectionButton text={`删除${checkedItems.length || ''}`} isOn={checkedItems.length > 0} onPress={ask} />
       </SelectionBar>
     );
   },

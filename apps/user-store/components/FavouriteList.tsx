@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { StyleSheet } from 'react-native';
+import type { Favourite } from '../../../api/records/keepsakes';
 import { noop, Relax } from '../../../core/state/store';
 import { isDistributor } from '../../../tykit/biz/account/loggedIn';
 import { useChooser } from '../../../tykit/biz/choose/useChooser';
@@ -9,12 +10,9 @@ import { TyListView } from '../../../tykit/list/TyListView';
 import { look } from '../../../tykit/look';
 import { TYEmpty } from '../../../tykit/page/TYEmpty';
 import type { UserStoreStore } from '../store';
-import type { Favourite, FollowPage } from '../webapi';
 import { FavouriteRow, type FavouriteRowProps } from './FavouriteRow';
 
-const PATH = '/goods/goodsFollows/new';
-
-type Extra = { checkedItems: { includes: (id: string) => boolean }; row: FavouriteRowProps };
+type Extra = { checkedItems: readonly string[]; row: FavouriteRowProps };
 
 const renderRow = (goods: Listed<Favourite>, { checkedItems, row }: Extra) => (
   <FavouriteRow {...row} goods={goods} checked={checkedItems.includes(goods.goodsInfoId)} />
@@ -23,7 +21,7 @@ const renderEmpty = () => <TYEmpty emptyImg="gift" desc="您还没有收藏商�
 
 export const FavouriteList = Relax<UserStoreStore, { isEdit: boolean }>()(
   {
-    startedAt: 'startedAt',
+    starts: 'starts',
     checkedItems: 'checkedItems',
     displayField: 'displayField',
     isShow: 'isShow',
@@ -33,7 +31,7 @@ export const FavouriteList = Relax<UserStoreStore, { isEdit: boolean }>()(
     saveCheckedSku: noop,
     isSkeletonShow: noop,
   },
-  ({ isEdit, relaxProps: { startedAt, checkedItems, displayField = everyColumn, isShow, iepSwitch, ...store } }) => {
+  ({ isEdit, relaxProps: { starts, checkedItems, displayField = everyColumn, isShow, iepSwitch, ...store } }) => {
     const { checkSingleItem, saveCheckedSku, isSkeletonShow } = store;
     const { choose, chooser } = useChooser();
     const row = useMemo<FavouriteRowProps>(
@@ -56,10 +54,9 @@ export const FavouriteList = Relax<UserStoreStore, { isEdit: boolean }>()(
     const extraData = useMemo(() => ({ checkedItems, row }), [checkedItems, row]);
     return (
       <>
-        <TyListView<Favourite, Extra, FollowPage>
-          // A new list for each start, with an address of its own: no earlier answer may stand in for the new one.
-          key={startedAt}
-          url={startedAt ? `${PATH}?req=${startedAt}` : PATH}
+        <TyListView
+          key={starts}
+          url="/goods/goodsFollows/new"
           pageSize={15}
           isOrder
           keyProps="goodsInfoId"

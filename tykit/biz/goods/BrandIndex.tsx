@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Id } from '../../../api/records/common';
+import type { GoodsBrandVO } from '../../../api/records/discovery';
 import { theme } from '../../../core/theme';
 import { Icon } from '../../Icon';
 import { look } from '../../look';
@@ -10,7 +11,6 @@ import { Text } from '../../Text';
 import { type BrandGroups, type BrandTab, brandIdsOf, chosenAmong, nameOf, tick } from './brands';
 import { has } from './filters';
 import { GroupedBrands } from './GroupedBrands';
-import type { Brand } from './records';
 import { SidePanel } from './SidePanel';
 
 interface BrandIndexProps {
@@ -80,7 +80,7 @@ function TabKey({ title, isOn, onPress }: { title: string; isOn: boolean; onPres
   );
 }
 
-function BrandRow({ brand, isOn, onPress }: { brand: Brand; isOn: boolean; onPress: () => void }) {
+function BrandRow({ brand, isOn, onPress }: { brand: GoodsBrandVO; isOn: boolean; onPress: () => void }) {
   const color = theme.getThemeColor();
   const name = nameOf(brand);
   return (

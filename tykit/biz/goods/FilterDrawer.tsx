@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import type { GoodsBrandVO, GoodsCateVO, OfferedLabelVO } from '../../../api/records/discovery';
+import type { GoodsPropVO } from '../../../api/records/goods';
 import { deepEqual } from '../../../core/util/equal';
 import { Icon } from '../../Icon';
 import { look } from '../../look';
@@ -8,15 +10,14 @@ import { Text } from '../../Text';
 import { Chip, chipStyles, FilterSection } from './FilterSection';
 import { detailsOf, type Filters, inOrder, NO_FILTERS, toggleDetail, toggled, valuesOf } from './filters';
 import { PriceRange } from './PriceRange';
-import type { Brand, Category, GoodsLabel, GoodsProperty } from './records';
 import { SidePanel } from './SidePanel';
 
 /** By what the goods can be narrowed. Without a list its section is left out. */
 export interface FilterOffer {
-  brandList?: readonly Brand[];
-  cateList?: readonly Category[];
-  goodsLabels?: readonly GoodsLabel[];
-  goodsProps?: readonly GoodsProperty[];
+  brandList?: readonly GoodsBrandVO[];
+  cateList?: readonly GoodsCateVO[];
+  goodsLabels?: readonly OfferedLabelVO[];
+  goodsProps?: readonly GoodsPropVO[];
   /** The buyer earns by goods that are shared. */
   isDistributor?: boolean;
   /** The mall has prices for enterprises. */

@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { ListedSku } from '../../../api/records/discovery';
 import { AddCart } from '../../buttons/AddCart';
 import { AccessibilityLabel } from '../../constants';
 import { TYImage } from '../../image/TYImage';
@@ -15,7 +16,6 @@ import { Price } from '../price/Price';
 import { showActivityMaskDesc, showCartCount, showShare } from '../price/switches';
 import { only, shows } from './columns';
 import { type Customer, isForCart, isSoldOut, priceOf, saleInfoOf, storeLabelOf } from './facts';
-import type { ListedSku } from './records';
 
 interface GoodsItemProps {
   goods: ListedSku;

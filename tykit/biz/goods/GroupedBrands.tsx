@@ -7,14 +7,14 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
+import type { GoodsBrandVO } from '../../../api/records/discovery';
 import { theme } from '../../../core/theme';
 import { look } from '../../look';
 import { Tap } from '../../Tap';
 import { Text } from '../../Text';
 import { type BrandGroup, layoutOf, RECOMMENDED_BRANDS } from './brands';
-import type { Brand } from './records';
 
-interface GroupedBrandsProps<B extends Brand> {
+interface GroupedBrandsProps<B extends GoodsBrandVO> {
   /** A new list of them begins at its top. */
   groups: readonly BrandGroup<B>[];
   renderBrand: (brand: B) => ReactElement;
@@ -33,7 +33,12 @@ const AHEAD = 5;
 const isRecommended = (group?: BrandGroup): boolean => group?.title === RECOMMENDED_BRANDS;
 
 /** Brands in groups, and beside them the groups' titles, which lead to them. */
-export function GroupedBrands<B extends Brand>({ groups, renderBrand, rowHeight, ...props }: GroupedBrandsProps<B>) {
+export function GroupedBrands<B extends GoodsBrandVO>({
+  groups,
+  renderBrand,
+  rowHeight,
+  ...props
+}: GroupedBrandsProps<B>) {
   const list = useRef<FlatList<BrandGroup<B>>>(null);
   const [marked, mark] = useState(0);
   const titleHeight = props.isPlain ? 0 : TITLE_HEIGHT;
@@ -90,7 +95,7 @@ export function GroupedBrands<B extends Brand>({ groups, renderBrand, rowHeight,
 
 interface GroupProps {
   group: BrandGroup;
-  renderBrand: (brand: Brand) => ReactElement;
+  renderBrand: (brand: GoodsBrandVO) => ReactElement;
   isPlain?: boolean;
 }
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
+import type { ListedSku } from '../../../api/records/discovery';
 import { isDistributor } from '../account/loggedIn';
 import { GoodsShareModal } from '../share/GoodsShareModal';
 import { ShareType } from '../share/goodsShare';
-import type { ListedSku } from './records';
 import { ShareMenu } from './ShareMenu';
 
 interface ShareGoodsProps {

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import type { ListedSku } from '../../../api/records/discovery';
 import { addZero } from '../../../core/util/format';
 import { device } from '../../../platform/device';
 import { LabelCheckbox } from '../../check/LabelCheckbox';
@@ -9,7 +10,6 @@ import { platformConst } from '../../platformConst';
 import { Tap } from '../../Tap';
 import { Text } from '../../Text';
 import { getMarketing, MarketingTypeEnum } from '../price/marketing';
-import type { ListedSku } from './records';
 
 interface ShareMenuProps {
   /** What is shared. */

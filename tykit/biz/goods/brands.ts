@@ -1,8 +1,8 @@
 import type { Id } from '../../../api/records/common';
+import type { GoodsBrandVO } from '../../../api/records/discovery';
 import { has, toggled } from './filters';
-import type { Brand } from './records';
 
-export interface BrandGroup<B extends Brand = Brand> {
+export interface BrandGroup<B extends GoodsBrandVO = GoodsBrandVO> {
   title: string;
   list: readonly B[];
 }
@@ -21,7 +21,7 @@ const RECOMMENDED = '推荐';
 const OTHERS = '其他';
 
 /** Reads the server's groups. Brands without an initial come last, under "#". */
-export function groupBrands(brandMap?: { [initial: string]: Brand[] } | null): BrandGroups {
+export function groupBrands(brandMap?: { [initial: string]: GoodsBrandVO[] } | null): BrandGroups {
   const groups = Object.entries(brandMap ?? {}).map(([title, list]) => ({ title, list }));
   const named = (wanted: string) => groups.filter(({ title }) => title === wanted);
   return {
@@ -52,7 +52,7 @@ export const tick = (choice: BrandChoice, tab: BrandTab, brandId: Id): BrandChoi
 
 export const brandIdsOf = ({ list, recommendList }: BrandChoice): Id[] => [...new Set([...recommendList, ...list])];
 
-export const nameOf = ({ brandName = '', nickName }: Brand): string =>
+export const nameOf = ({ brandName = '', nickName }: GoodsBrandVO): string =>
   nickName ? `${brandName}  (${nickName})` : brandName;
 
 /** Where each group begins, and how high it is. */

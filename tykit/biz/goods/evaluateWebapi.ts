@@ -1,7 +1,7 @@
 import { settingOf } from './settings';
 
 /** The mall's rules for evaluations of goods; absent when they can't be had. */
-export const commentConfig = () => settingOf<{ evaluate?: boolean }>('/systemGoodsEvaluateConfig/isGoodsEvaluate');
+export const commentConfig = () => settingOf('GET /systemGoodsEvaluateConfig/isGoodsEvaluate');
 
 /** Whether the mall shows evaluations of goods. */
 export const isShow = async (): Promise<boolean> => Boolean((await commentConfig())?.evaluate);

@@ -1,10 +1,10 @@
+import type { ListedSku, ListedSpu } from '../../../api/records/discovery';
 import { calcEvaluateNum, calcFavorableRate, goodsSalesNum } from '../../../core/util/format';
 import type { LabelType } from '../../../uilib/components/label/LabelDesign';
 import { returnCartStockFlag } from '../choose/spu/stock';
 import { getMarketings } from '../price/marketing';
 import { getActualPurchasePrice, getLinePrice, showActivityPrice } from '../price/prices';
 import { type Column, shows } from './columns';
-import type { ListedSku, ListedSpu } from './records';
 
 /** Whose special prices count beside a member's own. */
 export interface Customer {

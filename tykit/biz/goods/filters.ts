@@ -1,5 +1,5 @@
 import type { Id } from '../../../api/records/common';
-import type { GoodsProperty } from './records';
+import type { GoodsPropVO } from '../../../api/records/goods';
 
 /** Values that were chosen of a property. */
 export interface ChosenDetails {
@@ -110,11 +110,11 @@ export const questionOf = (filters: Filters) => ({
 });
 
 /** The values that a property offers, in the server's order where it tells one. */
-export const valuesOf = ({ goodsPropDetails, detailMap }: GoodsProperty): { id: Id; name: string }[] =>
+export const valuesOf = ({ goodsPropDetails, detailMap }: GoodsPropVO): { id: Id; name: string }[] =>
   goodsPropDetails?.length
     ? goodsPropDetails.map(({ detailId, detailName = '' }) => ({ id: detailId, name: detailName }))
     : Object.entries(detailMap ?? {}).map(([id, name]) => ({ id, name }));
 
 /** Properties of a category of the third level come in the operator's order. */
-export const inSortOrder = (properties: readonly GoodsProperty[]): GoodsProperty[] =>
+export const inSortOrder = (properties: readonly GoodsPropVO[]): GoodsPropVO[] =>
   [...properties].sort((a, b) => (a.sort ? a.sort - (b.sort ?? 0) : Number(a.propId) - Number(b.propId)));

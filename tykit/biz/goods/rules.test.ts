@@ -1,9 +1,9 @@
+import type { ListedSku } from '../../../api/records/discovery';
 import { session } from '../../../core/session';
 import { type BrandChoice, brandIdsOf, chosenAmong, groupBrands, layoutOf, tick } from './brands';
 import { displayFieldOf, everyColumn, only } from './columns';
 import { priceOf, saleInfoOf, storeLabelOf } from './facts';
 import { clearFilters, inOrder, inSortOrder, NO_FILTERS } from './filters';
-import type { ListedSku } from './records';
 import { nextSort, type SortName, type SortType, sortFlagOf, UNSORTED } from './sort';
 
 test('columns that are switched on keep their places', () => {

@@ -1,14 +1,15 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { GoodsLabelVO } from '../../../api/records/discovery';
 import { hooks } from '../../../core/hooks';
 import { gradient } from '../../../uilib/variables';
 import { KitLabel } from '../../labels/KitLabel';
 import { getMarketing, type MarketingPluginLabelVO, MarketingTypeEnum } from '../price/marketing';
-import { type GoodsLabelVO, goodsLabelNames, type Promotions, promotionTags } from './tags';
+import { goodsLabelNames, type Promotions, promotionTags } from './tags';
 
 interface MarketingLabelProps extends Promotions {
-  goodsLabel?: readonly GoodsLabelVO[] | null;
+  goodsLabel?: readonly GoodsLabelVO[];
   /** In a list with a row for each goods. */
   listView?: boolean;
   pluginType?: number;
@@ -45,8 +46,8 @@ export function MarketingLabel({
 }
 
 interface GoodsItemMarketingLabelsProps {
-  marketingLabels?: readonly MarketingPluginLabelVO[] | null;
-  goodsLabel?: readonly GoodsLabelVO[] | null;
+  marketingLabels?: readonly MarketingPluginLabelVO[];
+  goodsLabel?: readonly GoodsLabelVO[];
   listView?: boolean;
 }
 
@@ -58,8 +59,8 @@ export function GoodsItemMarketingLabels({ marketingLabels, ...props }: GoodsIte
     <MarketingLabel
       {...props}
       marketingLabels={marketingLabels}
-      grouponLabel={groupon && { grouponActivityId: String(groupon.marketingId) }}
-      couponLabels={coupon && [{ couponActivityId: String(coupon.marketingId) }]}
+      grouponLabel={groupon ? { grouponActivityId: String(groupon.marketingId) } : undefined}
+      couponLabels={coupon ? [{ couponActivityId: String(coupon.marketingId) }] : undefined}
     />
   );
 }

@@ -1,32 +1,5 @@
+import type { GoodsLabelVO, ListedSku } from '../../../api/records/discovery';
 import { MarketingTypeEnum } from '../price/marketing';
-
-/** A promotion of a SKU. */
-export interface MarketingLabelVO {
-  marketingId?: number | string;
-  marketingType?: number;
-  marketingDesc?: string | null;
-}
-
-/** A coupon that can be taken for a SKU. */
-export interface CouponLabelVO {
-  couponActivityId?: string;
-  couponInfoId?: string;
-  couponDesc?: string;
-}
-
-/** A SKU's group purchase. */
-export interface GrouponLabelVO {
-  grouponActivityId?: string | null;
-  marketingDesc?: string | null;
-}
-
-/** A label that the operator sets on goods. */
-export interface GoodsLabelVO {
-  labelName?: string;
-  labelVisible?: boolean | number;
-  labelSort?: number;
-  delFlag?: boolean | number;
-}
 
 const { FlashSale, FullReduction, FullFold, FullGift, FinalPrice, SecondHalfPrice, FullCoupon, Preferential } =
   MarketingTypeEnum;
@@ -47,10 +20,7 @@ const TEXTS: [type: number, text: string | undefined][] = [
   [Preferential, '加价购'],
 ];
 
-export interface Promotions {
-  marketingLabels?: readonly MarketingLabelVO[] | null;
-  couponLabels?: readonly CouponLabelVO[] | null;
-  grouponLabel?: GrouponLabelVO | null;
+export interface Promotions extends Pick<ListedSku, 'marketingLabels' | 'couponLabels' | 'grouponLabel'> {
   /** Distribution goods, whose promotions are not for the one who resells them. */
   isSocial?: boolean;
 }
@@ -68,8 +38,8 @@ export function promotionTags({ marketingLabels, couponLabels, grouponLabel, isS
 }
 
 /** The first three that may be shown, in the operator's order. */
-export const goodsLabelNames = (labels: readonly GoodsLabelVO[] | null = []): string[] =>
-  (labels ?? [])
+export const goodsLabelNames = (labels: readonly GoodsLabelVO[] = []): string[] =>
+  labels
     .filter((label) => label.labelVisible && !label.delFlag)
     .slice(0, 3)
     .sort((a, b) => (a.labelSort ?? 0) - (b.labelSort ?? 0))

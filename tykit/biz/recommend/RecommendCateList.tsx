@@ -1,11 +1,11 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { GoodsCateVO } from '../../../api/records/discovery';
 import { msg } from '../../../core/msg';
 import { look } from '../../look';
 import { Tap } from '../../Tap';
 import { Text } from '../../Text';
-import { isLoginOrNotOpen } from '../account/loggedIn';
 import { type Host, type Question, useRecommendation } from './useRecommendation';
-import { clickCates, type RecommendCate } from './webapi';
+import { clickRecommendation } from './webapi';
 
 interface RecommendCateListProps extends Partial<Omit<Question, 'relationGoodsIdList'>>, Host {
   recommendCatesListCOMStyle?: StyleProp<ViewStyle>;
@@ -29,10 +29,8 @@ export function RecommendCateList({
   );
   if (!rows.length) return null;
 
-  const open = ({ cateId, cateName = '' }: RecommendCate) => {
-    if (isLoginOrNotOpen()) {
-      clickCates({ cateId, recommendType: config.tacticsType, type }).catch(() => undefined);
-    }
+  const open = ({ cateId, cateName = '' }: GoodsCateVO) => {
+    void clickRecommendation({ cateId, recommendType: config.tacticsType, type });
     msg.emit('router: goToNext', { routeName: 'GoodsListWithoutBottom', cateId, cateName, showGoBack: true });
   };
 

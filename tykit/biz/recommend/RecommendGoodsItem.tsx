@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import type { RecommendedGoods } from '../../../api/records/recommendations';
 import { AddCart } from '../../buttons/AddCart';
 import { TYImage } from '../../image/TYImage';
 import { look } from '../../look';
@@ -6,7 +7,6 @@ import { Tap } from '../../Tap';
 import { Text } from '../../Text';
 import { SelfSalesLabel } from '../labels/SelfSalesLabel';
 import { Price } from '../price/Price';
-import type { RecommendedGoods } from './webapi';
 
 interface RecommendGoodsItemProps {
   goods: RecommendedGoods;

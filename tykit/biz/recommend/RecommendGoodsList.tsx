@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { Recommendation } from '../../../api/records/recommendations';
 import { look } from '../../look';
 import { platformConst } from '../../platformConst';
 import { Text } from '../../Text';
@@ -6,7 +7,6 @@ import { RecommendBannerTitle } from './RecommendBannerTitle';
 import { RecommendGoodsItem } from './RecommendGoodsItem';
 import { useGoodsActions } from './useGoodsActions';
 import { type Host, type Question, useRecommendation } from './useRecommendation';
-import type { Recommendation } from './webapi';
 
 interface RecommendGoodsListProps extends Partial<Omit<Question, 'relationCateIdList'>>, Host {
   recommendGoodsListCOMStyle?: StyleProp<ViewStyle>;

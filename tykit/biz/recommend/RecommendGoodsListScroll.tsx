@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { RecommendedGoods } from '../../../api/records/recommendations';
 import { look } from '../../look';
 import { platformConst } from '../../platformConst';
 import { PageIndicator } from './PageIndicator';
@@ -7,7 +8,6 @@ import { RecommendBannerTitle } from './RecommendBannerTitle';
 import { RecommendGoodsItem } from './RecommendGoodsItem';
 import { useGoodsActions } from './useGoodsActions';
 import { type Question, useRecommendation } from './useRecommendation';
-import type { RecommendedGoods } from './webapi';
 
 interface RecommendGoodsListScrollProps extends Partial<Omit<Question, 'relationCateIdList'>> {
   /** Scrolls the screen around the block back to its top, when other goods are opened over it. */

@@ -1,8 +1,9 @@
+import { ask } from '../../../api/ask';
 import type { FlashSaleGoodsVO } from '../../../api/records/promotions';
 import { tip } from '../../../core/msg';
-import { type ApiResponse, succeeded } from '../../../core/request/answer';
+import { type ApiResponse, succeeded, tipFailure } from '../../../core/request/answer';
+import { isLoginOrNotOpen } from '../account/loggedIn';
 import { combinGoodsInfo, type SpuContext } from '../choose/spu/spuContext';
-import { findStoreBySkuId, isFlashSale, querySpu } from './webapi';
 
 const GONE = '该商品已失效,请刷新列表';
 
@@ -11,7 +12,7 @@ export const recommendSpuLoader = {
   /** The SKU's running flash sale, while it has enough left for one buyer. */
   async handleFlashFlag(isFlash: boolean | undefined, goodsId: string, skuId = ''): Promise<Partial<FlashSaleGoodsVO>> {
     if (!isFlash) return {};
-    const { context } = await isFlashSale(goodsId);
+    const { context } = await ask('GET /flashsalebase/:goodsId/isInProgress', { goodsId });
     const open = (context?.flashSaleGoodsVOS ?? []).filter(
       ({ goodsInfoId, stock = 0, minNum = 0 }) => String(goodsInfoId) === String(skuId) && stock >= minNum,
     );
@@ -20,19 +21,21 @@ export const recommendSpuLoader = {
 
   /** The goods with their specs; says so when they can't be had any more. */
   async querySpuAndOpenSpec(skuId: string): Promise<SpuContext | undefined> {
-    const answer = await querySpu(skuId).catch((failure: ApiResponse<never>) => failure);
-    if (!succeeded(answer)) return void tip(answer.message);
-    const { goods } = answer.context ?? {};
+    const answer = await ask(`GET /goods/${isLoginOrNotOpen() ? '' : 'unLogin/'}new/sku/:skuId`, { skuId });
+    if (!succeeded(answer)) return void tipFailure(answer);
+    const { goods } = answer.context;
     if (!goods) return void tip(GONE);
     const spu = await combinGoodsInfo({ ...answer.context, goods }).catch((failure: ApiResponse) => failure);
-    if (!('goodsInfos' in spu)) return void tip(spu.message);
+    if (!('goodsInfos' in spu)) return void tipFailure(spu);
     return spu.goodsInfos.length ? { ...spu, skuId } : void tip(GONE);
   },
 
   /** Whether the store still sells the SKU; says why not. */
   async findStoreInfoBySkuId(skuId: string): Promise<boolean> {
-    const answer = await findStoreBySkuId(skuId).catch((failure: ApiResponse) => failure);
-    if (!succeeded(answer)) tip(answer.message);
+    const answer = await ask(`POST /store/${isLoginOrNotOpen() ? '' : 'unLogin/'}storeInfoBySkuId`, {
+      body: { skuId },
+    });
+    if (!succeeded(answer)) tipFailure(answer);
     return succeeded(answer);
   },
 };

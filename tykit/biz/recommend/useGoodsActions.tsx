@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
+import type { RecommendConfig, RecommendedGoods } from '../../../api/records/recommendations';
 import { msg } from '../../../core/msg';
-import { isLoginOrNotOpen } from '../account/loggedIn';
 import { useChooser } from '../choose/useChooser';
-import { clickGoods, type RecommendConfig, type RecommendedGoods } from './webapi';
+import { clickRecommendation } from './webapi';
 
 interface GoodsActions {
   open: (goods: RecommendedGoods) => void;
@@ -15,8 +15,7 @@ interface GoodsActions {
 export function useGoodsActions(type: string, { tacticsType: recommendType }: RecommendConfig): GoodsActions {
   const { choose, chooser } = useChooser({
     onAdd(eventType, { goods }) {
-      if (!isLoginOrNotOpen()) return;
-      clickGoods({ goodsId: goods?.goodsId, eventType, recommendType, type }).catch(() => undefined);
+      void clickRecommendation({ goodsId: goods?.goodsId, eventType, recommendType, type });
     },
   });
   return {
@@ -25,7 +24,7 @@ export function useGoodsActions(type: string, { tacticsType: recommendType }: Re
       msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId: goodsInfoId, goodsId, type, recommendType });
     },
     add: ({ goodsInfoId }) => {
-      if (goodsInfoId) choose(goodsInfoId).catch(() => undefined);
+      if (goodsInfoId) void choose(goodsInfoId);
     },
     chooser,
   };

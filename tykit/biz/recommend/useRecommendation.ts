@@ -1,21 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
+import type { Recommendation, RecommendationRequest, RecommendConfig } from '../../../api/records/recommendations';
 import { succeeded } from '../../../core/request/answer';
-import { isLoginOrNotOpen } from '../account/loggedIn';
 import { checkRecommendAuth } from '../statistics/services';
-import { getRecommendation, getUnLoginRecommendation, type Recommendation, type RecommendConfig } from './webapi';
-
-/** What is asked for: entries for a place in the app. */
-export interface Question {
-  /** The place: "0" the cart, "1" a group purchase, "6" an order of the points mall, "7" a category. */
-  type: string;
-  /** The first row wanted, as the screen around the block counts it. A fraction asks for the last page once more. */
-  pageIndex: number;
-  pageSize: number;
-  /** 0 goods, 1 categories. */
-  recommendType: number;
-  relationCateIdList?: readonly (string | number)[];
-  relationGoodsIdList?: readonly (string | number)[];
-}
+import { getRecommendation } from './webapi';
 
 /** What the screen around the block is told. */
 export interface Host {
@@ -25,6 +12,9 @@ export interface Host {
   /** True while the block shows rows. */
   setHideComponent?: (isShown: boolean) => void;
 }
+
+/** The first row wanted may be a fraction, which asks for the last page once more. */
+export type Question = RecommendationRequest & { pageIndex: number; pageSize: number };
 
 interface Shown<Row> {
   rows: readonly Row[];
@@ -40,7 +30,7 @@ interface Shown<Row> {
 export function useRecommendation<Row>(
   question: Question,
   host: Host,
-  rowsOf: (answer: Recommendation) => readonly Row[] | null | undefined,
+  rowsOf: (answer: Recommendation) => readonly Row[] | undefined,
   related: string | number,
 ): Shown<Row> {
   const [shown, setShown] = useState<Shown<Row>>({ rows: [], config: {}, noMore: false });
@@ -61,11 +51,10 @@ export function useRecommendation<Row>(
     const before = held.current.rows.slice(0, offset);
     // A page before this one did not come.
     if (before.length < offset) return told.current.setPageIndex?.(before.length);
-    const ask = isLoginOrNotOpen() ? getRecommendation : getUnLoginRecommendation;
-    const answer = await ask({ ...question, pageIndex: offset });
+    const answer = await getRecommendation({ ...question, pageIndex: offset });
     if (!succeeded(answer) || !isMounted.current) return;
-    const page = rowsOf(answer.context ?? {}) ?? [];
-    const config = answer.context?.recommendPositionConfigurationVO ?? {};
+    const page = rowsOf(answer.context) ?? [];
+    const config = answer.context.recommendPositionConfigurationVO ?? {};
     const isOpen = config.isOpen === 1;
     const noMore = page.length < question.pageSize;
     held.current = { rows: isOpen ? [...before, ...page] : [], config, noMore };
@@ -78,7 +67,7 @@ export function useRecommendation<Row>(
   const last = useRef<Promise<void>>(Promise.resolve());
   const { type, pageIndex, pageSize, recommendType } = question;
   useEffect(() => {
-    last.current = last.current.then(load).catch(() => undefined);
+    last.current = last.current.then(load);
   }, [type, pageIndex, pageSize, recommendType, related]);
 
   return shown;
