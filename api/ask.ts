@@ -12,6 +12,11 @@ type Types<E extends Endpoint> = NonNullable<Requests[E]['types']>;
 export type AnswerTo<E extends Endpoint> = Types<E>['answer'];
 export type BodyOf<E extends Endpoint> = Types<E>['body'];
 
+/** The paths of questions that are sent by POST and need nothing but a body, as lists do. */
+export type ListPath = {
+  [E in Endpoint]: E extends `POST ${infer Path}` ? ([Names<E>] extends [never] ? Path : never) : never;
+}[Endpoint];
+
 type PathNames<Path extends string> = Path extends `${infer Part}/${infer Rest}`
   ? PathNames<Part> | PathNames<Rest>
   : Path extends `:${infer Name}`

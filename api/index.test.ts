@@ -1,7 +1,9 @@
+import { readdirSync, readFileSync } from 'node:fs';
 import { msg } from '../core/msg';
 import { session } from '../core/session';
 import { apiControllers } from '.';
-import { apiHttp } from './http';
+import { ask } from './ask';
+import { requests } from './records';
 
 /** What reached the server, and what it answers. */
 let sent: { method: string; path: string; headers: Record<string, string>; body: unknown }[];
@@ -54,7 +56,7 @@ test('every operation sends one request of its own, in the form that the server 
             method: expect.stringMatching(tunneled ? /^POST$/ : /^(GET|HEAD|PATCH|POST|OPTIONS)$/),
             path: expect.stringMatching(/^(\/([\w-]+|\.\.%2Fx%3Fy%23z))+(\?req=777)?$/),
             headers: expect.objectContaining({ terminal: 'APP', Authorization: 'Bearer ' }),
-            body: asksOnly ? null : expect.any(Object),
+            body: asksOnly ? undefined : expect.any(Object),
           },
         ],
       });
@@ -66,10 +68,10 @@ test('every operation sends one request of its own, in the form that the server 
 });
 
 test.each<[request: string, body: unknown, call: () => Promise<unknown>]>([
-  ['GET /trade/shipments/t/d/1', null, () => tradeBaseController.shippItemsByLogisticsNo('d', 't', 1)],
-  ['GET /third/login/bind/sendCode/138/9', null, () => thirdLoginBindController.sendCode(9, '138')],
-  ['GET /store/storeCoupons/2/c', null, () => storeInfoController.entryCoupons('c', 2)],
-  ['GET /config/getBargainQrCode/5/null', null, () => BargainRecordController.getQrCode(5)],
+  ['GET /trade/shipments/t/d/1', undefined, () => tradeBaseController.shippItemsByLogisticsNo('d', 't', 1)],
+  ['GET /third/login/bind/sendCode/138/9', undefined, () => thirdLoginBindController.sendCode(9, '138')],
+  ['GET /store/storeCoupons/2/c', undefined, () => storeInfoController.entryCoupons('c', 2)],
+  ['GET /config/getBargainQrCode/5/null', undefined, () => BargainRecordController.getQrCode(5)],
   ['POST /credit/audit/applyAudit', {}, () => customerCreditAuditBaseController.applyAudit()],
   ['putMethod /appMessage/setMessageRead/m', {}, () => messageController.setMessageRead('m')],
   ['delMethod /appMessage/delete/m', {}, () => messageController.deleteById_('m')],
@@ -118,20 +120,51 @@ test.each([
   [[{ goodsDetail: 'a' }, { goodsDetail: 'b' }], { goodsDetail: 'a' }],
   [[], undefined],
   [{ goodsDetail: 'a' }, { goodsDetail: 'a' }],
-  [null, null],
+  [null, undefined],
 ])('the description of goods in %j is %j', async (context, description) => {
   reply = { code: 'K000000', context };
   expect(await goodsBaseController.goodsDetailProper('1')).toEqual(description);
 });
 
-test('the codes that a caller names are left to it, but never with a POST', async () => {
+test('the codes that a caller names are left to it', async () => {
   const tips: unknown[] = [];
   const off = msg.on('app:tip', ({ text }) => tips.push(text));
   reply = { code: 'K1', message: '不行' };
   await customerDeliveryAddressBaseController.modifyConsigneeByBuyer('t', 'a', ['K1']);
-  await apiHttp.post('/x', {}, undefined, ['K2']);
   expect(tips).toEqual([]);
   await customerDeliveryAddressBaseController.modifyConsigneeByBuyer('t', 'a', ['K2']);
   expect(tips).toEqual(['不行']);
   off();
+});
+
+describe('ask', () => {
+  test('writes values into the address, encoded, and the time where no cache may answer', async () => {
+    await ask('GET /goods/brandCenter?likeBrandName', { likeBrandName: '茶&酒' });
+    await ask('GET /customer/addressList?req');
+    expect(sent.map(({ path }) => path)).toEqual([
+      '/goods/brandCenter?likeBrandName=%E8%8C%B6%26%E9%85%92',
+      '/customer/addressList?req=777',
+    ]);
+  });
+
+  test('refuses a value that would select another path, as a failure like any other', async () => {
+    expect(await ask('GET /customer/address/:addressId', { addressId: '..' })).toMatchObject({ code: 'K000001' });
+    expect(sent).toEqual([]);
+  });
+
+  test('gives an empty record or list for a success without a context', async () => {
+    reply = { code: 'K000000', context: null };
+    const answers = [
+      ask('GET /customer/customerCenter'),
+      ask('GET /customer/addressList?req'),
+      ask('GET /site/countGoods?req'),
+    ];
+    expect((await Promise.all(answers)).map(({ context }) => context)).toEqual([{}, [], undefined]);
+  });
+});
+
+test('a request stands in one table only', () => {
+  const texts = readdirSync('api/records').map((file) => readFileSync(`api/records/${file}`, 'utf8'));
+  const rows = texts.flatMap((text) => [...text.matchAll(/^ {2}'([A-Z]+ \/\S*)':/gm)].map(([, name]) => name));
+  expect(rows.sort()).toEqual(Object.keys(requests).sort());
 });

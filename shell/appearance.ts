@@ -1,5 +1,5 @@
-import { type ApiResponse, succeeded } from '../core/request/answer';
-import { Fetch } from '../core/request/fetch';
+import { ask } from '../api/ask';
+import { succeeded } from '../core/request/answer';
 import { cache } from '../core/storage/keys';
 import { storage } from '../core/storage/storage';
 import { theme } from '../core/theme';
@@ -9,7 +9,7 @@ import { parseJson } from '../core/util/text';
 const PATIENCE = 1_500;
 
 const inTime = <T>(answer: Promise<T>): Promise<T | undefined> =>
-  Promise.race([answer, new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE))]).catch(() => undefined);
+  Promise.race([answer, new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE))]);
 
 interface Colors {
   themeColor?: string | null;
@@ -20,7 +20,7 @@ const isColor = (text?: string | null): text is string => /^#[\da-f]{6}$/i.test(
 
 /** Puts the mall's colours into the theme: the server's, or those of the last start. True when the service is stopped. */
 export async function chooseColors(): Promise<boolean> {
-  const answer = await inTime(Fetch<{ config?: { context?: string } }>('/theme-color/get'));
+  const answer = await inTime(ask('GET /theme-color/get'));
   if (answer?.status === 'STOP_1') return true;
   const given = parseJson<Colors>(answer?.context?.config?.context);
   if (isColor(given?.themeColor)) {
@@ -42,9 +42,9 @@ async function lastColors(): Promise<Colors> {
 
 /** Keeps the address of the picture that the loading indicator shows. */
 export async function keepLoadingPicture(): Promise<void> {
-  const answer: ApiResponse<{ loadingUrl?: string }> | undefined = await inTime(Fetch('/system/loadingUrl'));
+  const answer = await inTime(ask('GET /system/loadingUrl'));
   if (!answer || !succeeded(answer)) return;
-  const pictures = answer.context?.loadingUrl;
+  const pictures = answer.context.loadingUrl;
   if (!pictures) return storage.remove(cache.LOADING_URL);
   const url = parseJson<{ url?: string }[]>(pictures)?.[0]?.url;
   if (url) await storage.set(cache.LOADING_URL, url);

@@ -1,15 +1,15 @@
+import { ask } from '../api/ask';
 import { msg } from '../core/msg';
 import { succeeded } from '../core/request/answer';
 import { session } from '../core/session';
 import { cache } from '../core/storage/keys';
 import { storage } from '../core/storage/storage';
-import { fetchPurchaseCount } from '../tykit/biz/cart/count';
 
 /** The kinds of goods in the customer's cart, or in the guest's; absent when the server did not say. */
 async function count(): Promise<number | undefined> {
   if (!session.token) return (await storage.getJson<unknown[]>(cache.PURCHASE_CACHE))?.length ?? 0;
-  const answer = await fetchPurchaseCount().catch(() => undefined);
-  return answer && succeeded(answer) ? Number(answer.context ?? 0) : undefined;
+  const answer = await ask('GET /site/countGoods?req');
+  return succeeded(answer) ? Number(answer.context ?? 0) : undefined;
 }
 
 let latest = 0;

@@ -1,7 +1,7 @@
+import { ask } from '../api/ask';
 import type { RouteName } from '../core/events/router';
 import { msg, tip } from '../core/msg';
-import { NETWORK_FAILURE, succeeded } from '../core/request/answer';
-import { Fetch } from '../core/request/fetch';
+import { succeeded } from '../core/request/answer';
 import { session } from '../core/session';
 import { storedLogin } from '../tykit/biz/account/loggedIn';
 import { mayOpen } from './navigation/access';
@@ -9,12 +9,10 @@ import { whenReady } from './navigation/container';
 
 /** Whether visitors must log in, and whether one-click login is offered. False when the server did not say. */
 async function fetchVisitorRule(): Promise<boolean> {
-  const answer = await Fetch<{ audit?: boolean; oneLogin?: boolean }>('/userSetting/isVisitWithLogin', {
-    method: 'POST',
-  }).catch(() => NETWORK_FAILURE);
+  const answer = await ask('POST /userSetting/isVisitWithLogin');
   if (!succeeded(answer)) return false;
-  session.needLogin = Boolean(answer.context?.audit);
-  session.oneLogin = Boolean(answer.context?.oneLogin);
+  session.needLogin = Boolean(answer.context.audit);
+  session.oneLogin = Boolean(answer.context.oneLogin);
   return true;
 }
 
@@ -35,7 +33,7 @@ export async function checkLogin(): Promise<boolean> {
  * which must be there by then.
  */
 function tryLogin(): void {
-  Fetch('/customer/check-token').catch(() => undefined);
+  void ask('GET /customer/check-token');
   // This brings all of the server's controllers.
   import('../tykit/biz/account/distributor').then(({ readDistribution }) => readDistribution()).catch(() => undefined);
 }

@@ -1,8 +1,7 @@
-import { config } from '../core/config';
+import { ask } from '../api/ask';
 import { hooks } from '../core/hooks';
 import { tip } from '../core/msg';
 import { NETWORK_FAILURE, succeeded } from '../core/request/answer';
-import { Fetch } from '../core/request/fetch';
 import { session } from '../core/session';
 import { cache } from '../core/storage/keys';
 import { storage } from '../core/storage/storage';
@@ -34,17 +33,17 @@ export function reachServer(ready: () => void, stopped: () => void): () => void 
   let timer: ReturnType<typeof setTimeout> | undefined;
   let hasEnded = false;
   const probe = async () => {
-    const asked = Fetch('/recommend/config', {}, config.BFF_HOST).catch(() => undefined);
+    const asked = ask('GET /recommend/config');
     const patience = new Promise((resolve) => setTimeout(resolve, TAB_PATIENCE));
     const tabs = Promise.race([loadBar(), patience]).catch(() => undefined);
     const isChecked = await checkLogin();
     const answer = await asked;
-    const isReached = isChecked && answer?.code !== NETWORK_FAILURE.code;
+    const isReached = isChecked && answer.code !== NETWORK_FAILURE.code;
     if (isReached) await tabs;
     if (hasEnded) return;
     splash.hide();
     // The first request of the start may have been answered too late to say so.
-    if (answer?.status === 'STOP_1') return stopped();
+    if (answer.status === 'STOP_1') return stopped();
     if (!isReached) {
       tellNetwork('您的网络不给力！');
       timer = setTimeout(probe, PROBE_EVERY);
@@ -75,6 +74,6 @@ export function listenToPush(): void {
 
 /** The about screen shows the mall's copyright line. */
 export async function keepCopyright(): Promise<void> {
-  const answer = await Fetch<{ copyright?: string }>('/system/baseConfig');
-  if (succeeded(answer)) await storage.set(cache.CACHE_COPYRIGHT, answer.context?.copyright ?? '');
+  const answer = await ask('GET /system/baseConfig');
+  if (succeeded(answer)) await storage.set(cache.CACHE_COPYRIGHT, answer.context.copyright ?? '');
 }

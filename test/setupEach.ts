@@ -18,6 +18,8 @@ beforeEach(async () => {
   // Screens of earlier tests leave a window behind, in which answers are kept.
   const { requestPool } = require('../core/request/fetch') as typeof import('../core/request/fetch');
   for (const mount of ['componentWillMount', 'componentDidMount']) requestPool.stopCache(mount);
+  const { noteServerTime } = require('../api/serverClock') as typeof import('../api/serverClock');
+  noteServerTime(Date.now());
   await AsyncStorage.clear();
   jest.requireMock<{ held: Map<string, string> }>('expo-secure-store').held.clear();
 });

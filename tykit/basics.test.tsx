@@ -85,16 +85,17 @@ test.each([
   [90, true, '00:01:30'],
   [176_400, true, '02天 01:00:00'],
   [90_000, false, '01:00:00'],
-])('%i seconds, days %s: %s', (timeOffset, showTimeDays, text) => {
-  render(<CountDownText timeOffset={timeOffset} showTimeDays={showTimeDays} />);
+])('%i seconds, days %s: %s', (seconds, showTimeDays, text) => {
+  render(<CountDownText until={Date.now() + seconds * 1_000} showTimeDays={showTimeDays} />);
   screen.getByText(text);
 });
 
 test('the last minute is told while its screen is in front, the end in any case', () => {
   jest.useFakeTimers();
   const [endHandle, overHandler] = [jest.fn(), jest.fn()];
+  const until = Date.now() + 61_000;
   const count = (timerName: string) => (
-    <CountDownText timeOffset={61} timerName={timerName} endHandle={endHandle} parame="o1" overHandler={overHandler} />
+    <CountDownText until={until} timerName={timerName} endHandle={endHandle} parame="o1" overHandler={overHandler} />
   );
   render(
     <Text>

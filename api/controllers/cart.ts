@@ -3,11 +3,12 @@ import { front } from '../guest';
 import type { CartCountRequest, CartDeleteRequest, CartRequest } from '../records/cart';
 import type { Id } from '../records/common';
 import type { RegionRequest } from '../records/customers';
-import type { GiftsResponse } from '../records/promotions';
 
 export const cart = {
   purchaseBaseController: {
-    getCartInfo: (request?: CartRequest) => contextOf(ask(`POST /site${front()}/cartInfo?req`, { body: request })),
+    /** An empty record when the server doesn't say. */
+    getCartInfo: async (request?: CartRequest) =>
+      (await contextOf(ask(`POST /site${front()}/cartInfo?req`, { body: request }))) ?? {},
     getO2oCartInfo: (request?: CartRequest) => ask(`POST /o2o/site${front()}/cartInfo?req`, { body: request }),
     edit: (request: CartCountRequest) => ask('PUT /site/purchase?req', { body: request }),
     delete_: (request: CartDeleteRequest) => ask('DELETE /site/purchase?req', { body: request }),

@@ -1,6 +1,5 @@
-import { ask, contextOf } from '../ask';
+import { ask } from '../ask';
 import type { Id } from '../records/common';
-import type { CommunityActivityResponse, CommunityLeaderStatisticsVO, CommunityLeaderVO } from '../records/community';
 
 /** Neighbours who buy together. All callers look at the code. */
 export const community = {

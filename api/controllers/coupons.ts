@@ -1,6 +1,5 @@
 import { ask, contextOf } from '../ask';
 import type { Id } from '../records/common';
-import type { GoodsCouponsResponse, MyCouponsResponse } from '../records/coupons';
 
 /** The coupon centre, coupons for goods, and the buyer's own. */
 export const coupons = {

@@ -1,5 +1,4 @@
 import { ask, contextOf } from '../ask';
-import type { CreditAccountDetailResponse, CreditApplyRecordVo } from '../records/credit';
 
 /** Buying on credit. */
 export const credit = {

@@ -1,13 +1,6 @@
 import { ask, contextOf } from '../ask';
 import type { Id } from '../records/common';
-import type {
-  CountInviteCustomerResponse,
-  CustomerCenterInfo,
-  CustomerInvoicesResponse,
-  CustomerInvoiceVO,
-  DeliveryAddressVO,
-  InvoiceProjectListVO,
-} from '../records/customers';
+import type { CustomerInvoiceVO } from '../records/customers';
 
 export const findInfoByInvoiceStyle = (style: 0 | 1 | 2) => contextOf(ask('GET /customer/invoice/:style', { style }));
 export const findCustomerInvoiceByCustomerId = () => contextOf(ask('GET /customer/invoice'));

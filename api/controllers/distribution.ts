@@ -1,20 +1,6 @@
 import { ask, contextOf } from '../ask';
 import type { Id } from '../records/common';
-import type {
-  DistributionCustomerRankingResponse,
-  DistributionPerformanceByDayQueryResponse,
-  DistributionPerformanceByLast6MonthsQueryResponse,
-  DistributionPerformanceSummaryQueryResponse,
-  DistributionPerformanceYesterdayQueryResponse,
-  DistributionSimSettingResponse,
-  DistributorGoodsInfoCountsResponse,
-  DistributorGoodsInfoDeleteResponse,
-  DistributorInfoResponse,
-  DistributorLevelByCustomerIdResponse,
-  DistributorRequest,
-  PerformanceByDayRequest,
-  RankingRequest,
-} from '../records/distribution';
+import type { DistributorRequest, PerformanceByDayRequest, RankingRequest } from '../records/distribution';
 
 /** Reselling goods for a commission. */
 export const distribution = {

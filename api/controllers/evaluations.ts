@@ -1,17 +1,10 @@
 import { ask, contextOf } from '../ask';
 import type { Id } from '../records/common';
 import type {
-  CustomerGoodsEvaluatePraisePageResponse,
-  CustomerGoodsEvaluatePraiseResponse,
   EvaluateIdRequest,
-  GoodsAndStoreResponse,
   GoodsEvaluateAddRequest,
-  GoodsEvaluateVO,
-  GoodsTobeEvaluatePageResponse,
   OrderLineRequest,
   PraiseRequest,
-  StoreTobeEvaluatePageResponse,
-  TopEvaluations,
 } from '../records/evaluations';
 
 export const top3EvaluateAndPraiseBySkuId = (skuId: Id) =>

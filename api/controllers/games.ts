@@ -2,18 +2,10 @@ import { config } from '../../core/config';
 import { ask, contextOf } from '../ask';
 import type { Id } from '../records/common';
 import type {
-  BargainGoodsPage,
   BargainGoodsVO,
   BargainJoinRequest,
-  BargainJoinResponse,
-  BargainPage,
   BargainPageRequest,
-  BargainVO,
-  ConfigByTypeResponse,
-  DrawDetailResponse,
-  DrawRecordResponse,
   DrawRequest,
-  DrawResultResponse,
   RedeemPrizeRequest,
 } from '../records/games';
 

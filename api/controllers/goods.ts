@@ -1,18 +1,7 @@
 import { ask, contextOf } from '../ask';
 import { front } from '../guest';
 import type { Id } from '../records/common';
-import type { GoodsCouponsResponse } from '../records/coupons';
-import type {
-  DistributorGoodsRequest,
-  GoodsDescription,
-  GoodsInfoPageResponse,
-  GoodsPropVO,
-  GoodsTemplateResponse,
-  SkuDetail,
-  SpuSpec,
-} from '../records/goods';
-import type { GrouponDetail } from '../records/promotions';
-import type { StoreVO } from '../records/stores';
+import type { DistributorGoodsRequest, GoodsDescription } from '../records/goods';
 
 /** The server sends it by itself or in a list. */
 async function descriptionOf(skuId: Id): Promise<GoodsDescription | undefined> {

@@ -1,17 +1,5 @@
 import { ask, contextOf } from '../ask';
 import type { Id, PageRequest } from '../records/common';
-import type {
-  BossGoodsEvaluateResponse,
-  CustomerLevelWithRightsByCustomerIdResponse,
-  CustomerPointsDetailPageResponse,
-  CustomerPointsExpireResponse,
-  PointsGoodsCateListResponse,
-  PointsGoodsPageResponse,
-  PointsTradeCommitResultVO,
-  PointsTradeConfirmResponse,
-  SystemGrowthValueOpenResponse,
-  SystemPointsConfigQueryResponse,
-} from '../records/membership';
 
 /** Points, growth, levels and the daily sign-in. */
 export const membership = {

@@ -1,15 +1,6 @@
 import { ask, contextOf } from '../ask';
 import type { Id } from '../records/common';
-import type {
-  AppMessagePageRequest,
-  AppMessagePageResponse,
-  PushCustomerEnableByIdResponse,
-  PushCustomerEnableVO,
-  QiyuDetail,
-  QqDetail,
-  UmengTokenAddRequest,
-  WeChatDetail,
-} from '../records/messages';
+import type { AppMessagePageRequest, PushCustomerEnableVO, UmengTokenAddRequest } from '../records/messages';
 
 // Store 0 is the platform itself.
 export const qqDetail = (storeId: Id, type: Id) =>

@@ -1,6 +1,5 @@
 import { ask, contextOf } from '../ask';
 import type { Id } from '../records/common';
-import type { CustomerFundsStatisticsResponse, MicroServicePageCustomerFundsDetailVO } from '../records/customers';
 import type { IntegrationPayRequest } from '../records/money';
 
 /** Paying, the buyer's balance, and the accounts that money goes to. */

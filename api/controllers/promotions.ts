@@ -1,29 +1,11 @@
 import { ask, contextOf } from '../ask';
 import type { Id } from '../records/common';
 import type {
-  FlashSaleCateListResponse,
-  FlashSaleGoodsPageResponse,
   FlashSaleInfoRequest,
-  FlashSaleInfoResponse,
-  FlashSaleInProgressResponse,
-  FlashSaleSceneListResponse,
-  FlashSaleSettingResponse,
-  GiftsResponse,
   GoodsInfoIdRequest,
   GrouponActivityRequest,
-  GrouponActivityVO,
-  GrouponCateListResponse,
-  GrouponCenterListResponse,
   GrouponCenterRequest,
-  GrouponInstanceByActivityIdResponse,
-  GrouponInstancePageWithCustomerInfoResponse,
-  GrouponInstanceVO,
-  GrouponInstanceWithCustomerInfoVO,
-  GrouponOrderStatusGetByOrderIdResponse,
-  GrouponSettingPageResponse,
-  MarketingVO,
   PromotionGoodsRequest,
-  SuitsResponse,
 } from '../records/promotions';
 
 export const getMarketingById = (marketingId: Id) => contextOf(ask('GET /marketing/:marketingId', { marketingId }));
@@ -57,7 +39,7 @@ export const promotions = {
     getFlashSaleInfo: (request: FlashSaleInfoRequest) =>
       contextOf(ask('POST /flashsale/getFlashSaleInfo', { body: request })),
     goodsList: (request?: object) => contextOf(ask('POST /flashsale/goodsList', { body: request })),
-    rushToBuyFlashSaleGoods: (request?: object) =>
+    rushToBuyFlashSaleGoods: (request: { flashSaleGoodsId: Id; flashSaleGoodsNum: number }) =>
       contextOf(ask('POST /flashsale/rushToBuyFlashSaleGoods', { body: request })),
     sceneList: () => contextOf(ask('GET /flashsale/sceneList')),
     updateFlashSaleGoodsOrderNum: (request?: object) =>

@@ -1,7 +1,6 @@
 import { ask, contextOf } from '../ask';
-import type { Id, MicroServicePage } from '../records/common';
+import type { Id } from '../records/common';
 import type { Keyword } from '../records/search';
-import type { PageStoreVO, StoreCustomerFollowVO } from '../records/stores';
 
 export const stores = {
   storeInfoController: {

@@ -1,20 +1,6 @@
 import { ask, type BodyOf, contextOf } from '../ask';
 import type { Id } from '../records/common';
-import type { LinkedAccountFlagsQueryResponse } from '../records/customers';
-import type {
-  AppShareSettingGetResponse,
-  AppUpgradeGetResponse,
-  BaseConfigRopResponse,
-  BottomNavMobileResponse,
-  ChatRequest,
-  ConfigVO,
-  ExpressCompanyRopResponse,
-  ExpressCompanyVO,
-  GoodsColumnShowResponse,
-  HoverNavMobileResponse,
-  PopupsRequest,
-  PopupsResponse,
-} from '../records/system';
+import type { ChatRequest, PopupsRequest } from '../records/system';
 
 /** The mall itself: its settings, navigation, uploads and links to other accounts. */
 export const system = {

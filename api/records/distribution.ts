@@ -136,7 +136,7 @@ export const distributionRequests = {
   ),
   'POST /distributeRanking/sales/ranking': record<DistributionCustomerRankingResponse, RankingRequest>('reads'),
   'GET /distribution/miniProgram-code/decodeParam/:redisKey': value(),
-  'POST /distribution/miniProgram-code/distributionMiniProgramQrCode': value<unknown, object>('reads'),
+  'POST /distribution/miniProgram-code/distributionMiniProgramQrCode': value<string, object>('reads'),
   'POST /distribution/goods-matter/matter-recommend-num': value<unknown, { id: string }>(),
   'POST /distribution/goods-matter/page': value<unknown, object>('reads'),
   'POST /distribution/goods-matter/page/new': value<unknown, object>('reads'),

@@ -15,7 +15,9 @@ import { messagesRequests } from './messages';
 import { moneyRequests } from './money';
 import { promotionsRequests } from './promotions';
 import { recommendationsRequests } from './recommendations';
+import { regionsRequests } from './regions';
 import { searchRequests } from './search';
+import { sharingRequests } from './sharing';
 import { storesRequests } from './stores';
 import { systemRequests } from './system';
 import { tradeRequests } from './trade';
@@ -41,6 +43,8 @@ export const requests = {
   ...promotionsRequests,
   ...recommendationsRequests,
   ...searchRequests,
+  ...regionsRequests,
+  ...sharingRequests,
   ...storesRequests,
   ...systemRequests,
   ...tradeRequests,

@@ -35,11 +35,24 @@ export interface CustomerPointsExpireResponse {
   pointsExpireStatus?: number;
   willExpirePoints?: number;
 }
+/** One movement of the customer's points. */
+export interface CustomerPointsDetailVO {
+  id: string;
+  serviceType?: number | string;
+  /** 1 a gain, 0 a deduction. */
+  type?: number | string;
+  points?: number;
+  opTime?: string;
+  /** JSON with the order's or the return's number. */
+  content?: string;
+}
 export interface CustomerPointsDetailPageResponse {
-  customerPointsDetailVOPage?: PageResult<object>;
+  customerPointsDetailVOPage?: PageResult<CustomerPointsDetailVO>;
 }
 
 export interface SystemPointsConfigQueryResponse {
+  /** 1: points are in use. */
+  status?: number | string;
   /** The rules of points, as rich text. */
   remark?: string;
 }

@@ -88,7 +88,7 @@ export interface HoverNavMobileResponse {
   hoverNavMobileVO?: { navItems?: HoverNavItem[] };
 }
 export interface BottomNavMobileResponse {
-  bottomNavMobileVO?: { bottomNavBackgroundColor?: string; bottomNavItems?: NavItem[] };
+  bottomNavMobileVO?: { bottomNavBackgroundColor?: string; bottomNavItems?: (NavItem & { link: string })[] };
 }
 
 export interface ExpressCompanyVO {
@@ -120,7 +120,41 @@ export interface WeChatBinding {
   channel: 'APP';
 }
 
+/** Another company's mini program. */
+export interface ExternalPageResponse {
+  appExternalConfigVO?: { originalId: string };
+  appExternalLinkVO?: { pageLink: string };
+}
+
+export interface ThemeColorResponse {
+  /** The colours as JSON. */
+  config?: { context?: string };
+}
+/** Who may see the mall. */
+export interface VisitorRuleResponse {
+  /** Visitors must log in. */
+  audit?: boolean;
+  /** One-click login is offered. */
+  oneLogin?: boolean;
+}
+
+/** A service that the platform adds to a mall when it is paid for. */
+export interface AddedService {
+  serviceName: string;
+  serviceStatus: boolean;
+}
+
 export const systemRequests = {
+  'GET /app/external/link/:pageId': record<ExternalPageResponse>(),
+  'GET /theme-color/get': record<ThemeColorResponse>(),
+  /** The address as JSON of a list, as the operator's upload gives it. */
+  'GET /system/loadingUrl': record<{ loadingUrl?: string }>(),
+  'GET /recommend/config': value(),
+  'POST /userSetting/isVisitWithLogin': record<VisitorRuleResponse>('reads'),
+  'GET /vas/setting/list': record<{ services?: AddedService[] }>(),
+  'POST /common/uploadResource?resourceType': list<string, FormData>(),
+  /** The speech service's token. */
+  'POST /alibaba/api/getToken': record<{ token?: string }>('reads'),
   'POST /system/aliyun/detail': value<string, ChatRequest>('reads'),
   'GET /system/baseConfig': record<BaseConfigRopResponse>(),
   'GET /system/businessConfig': value(),

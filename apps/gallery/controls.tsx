@@ -24,6 +24,7 @@ import { SelectionBar, SelectionButton } from '../../tykit/page/SelectionBar';
 import { Text } from '../../tykit/Text';
 import type { Sample } from './sample';
 
+const TOMORROW = Date.now() + 100_000_000;
 const LONG = '浙江省杭州市西湖区文三路九十号东部软件园科技大厦十二层一二〇三室';
 const row = { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 } as const;
 const wait = () => new Promise((resolve) => setTimeout(resolve, 1_500));
@@ -172,15 +173,15 @@ export const controls: Sample[] = [
       <View style={{ gap: 8 }}>
         <View style={row}>
           <Text>还剩</Text>
-          <CountDown timeOffset={100_000} showTimeDays styleFlag />
+          <CountDown until={TOMORROW} showTimeDays styleFlag />
           <Text>过期</Text>
         </View>
         <View style={{ flexDirection: 'row' }}>
-          <CountDown timeOffset={100_000} showTimeDays prelistFlag />
+          <CountDown until={TOMORROW} showTimeDays prelistFlag />
           <Text style={{ fontSize: 12 }}>后开抢</Text>
         </View>
-        <CountDown timeOffset={0} />
-        <CountDownText timeOffset={100_000} showTimeDays timeStyle={{ color: theme.getThemeColor() }} />
+        <CountDown />
+        <CountDownText until={TOMORROW} showTimeDays timeStyle={{ color: theme.getThemeColor() }} />
       </View>
     ),
   },

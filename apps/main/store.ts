@@ -1,6 +1,9 @@
+import { ask } from '../../api/ask';
+import type { AwaitingOrder } from '../../api/records/trade';
+import { readServerClock } from '../../api/serverClock';
 import { config } from '../../core/config';
 import { msg, tip } from '../../core/msg';
-import { succeeded } from '../../core/request/answer';
+import { succeeded, tipFailure } from '../../core/request/answer';
 import { Actor, Store } from '../../core/state/store';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
@@ -10,8 +13,6 @@ import { isOlderVersion } from '../../core/util/text';
 import { AliOnePassService } from '../../tykit/biz/account/AliOnePassService';
 import { startConsentedServices } from '../../tykit/biz/account/consent';
 import { fetchPresetKeyword } from '../../tykit/biz/search/presetKeyword';
-import { TYkit } from '../../tykit/biz/TYkit';
-import { type AwaitingOrder, mainWebapi } from './webapi';
 
 /** An order awaiting payment, as the home screen reminds of it. */
 export interface OrderTip {
@@ -28,9 +29,8 @@ type State = {
   preferentialNum: number;
   /** Shown in the search bar. */
   preKeywords: string;
-  orderTips: OrderTip[];
+  orderTips: readonly OrderTip[];
   orderTipsShow: boolean;
-  serverTime?: number;
   showCustomerPanel: boolean;
   bossContactPhone: string;
   onlineFlag: boolean;
@@ -44,23 +44,11 @@ class MainActor extends Actor<State> {
       preKeywords: '',
       orderTips: [],
       orderTipsShow: false,
-      serverTime: undefined,
       showCustomerPanel: false,
       bossContactPhone: '',
       onlineFlag: false,
     };
   }
-  override sets = {
-    'set:noticeNum': 'noticeNum',
-    'set:preferentialNum': 'preferentialNum',
-    'search:bar:setPre': 'preKeywords',
-    'set:orderTips': 'orderTips',
-    'set:orderTipsShow': 'orderTipsShow',
-    'set:serverTime': 'serverTime',
-    'change:showCustomerPanel': 'showCustomerPanel',
-    'goods-detail:bossContactPhone': 'bossContactPhone',
-    'goods-detail:onlineFlag': 'onlineFlag',
-  } as const;
 }
 
 function tipOf({ id, orderTimeOut, tradeItems, tradePrice }: AwaitingOrder): OrderTip {
@@ -73,29 +61,27 @@ export class MainStore extends Store<State> {
     return [new MainActor()];
   }
 
-  changeShowCustomerPanel = (flag: boolean): void => this.dispatch('change:showCustomerPanel', flag);
+  changeShowCustomerPanel = (flag: boolean): void => this.set({ showCustomerPanel: flag });
 
   /** The unread messages, and the search bar's keyword. Each comes also when the other does not. */
   messageInit = async (): Promise<void> => {
-    await Promise.allSettled([this.#countMessages(), this.#renewKeyword()]);
+    await Promise.all([this.#countMessages(), this.#renewKeyword()]);
   };
   async #countMessages(): Promise<void> {
-    const messages = await mainWebapi.messagePage({ pageSize: 10, pageNum: 0 });
+    const messages = await ask('POST /appMessage/page', { body: { pageSize: 10, pageNum: 0 } });
     if (messages.code === 'K000015') return tip('当前登录状态已失效，请重新登录！');
-    if (!succeeded(messages)) return tip(messages.message);
-    this.transaction(() => {
-      this.dispatch('set:noticeNum', messages.context?.noticeNum ?? 0);
-      this.dispatch('set:preferentialNum', messages.context?.preferentialNum ?? 0);
-    });
+    if (!succeeded(messages)) return tipFailure(messages);
+    const { noticeNum = 0, preferentialNum = 0 } = messages.context;
+    this.set({ noticeNum, preferentialNum });
   }
   async #renewKeyword(): Promise<void> {
-    const keyword = await fetchPresetKeyword();
-    if (keyword !== undefined) this.dispatch('search:bar:setPre', keyword);
+    const preKeywords = await fetchPresetKeyword();
+    if (preKeywords !== undefined) this.set({ preKeywords });
   }
 
   /** Offers a newer version of the app, unless the user has muted it. True when it did. */
   upgradeSetting = async (): Promise<boolean> => {
-    const answer = await mainWebapi.fetchUpgradeInfo();
+    const answer = await ask('GET /mobile-setting/get-app-upgrade-setting');
     const upgrade = succeeded(answer) ? answer.context : undefined;
     const latestVersion = upgrade?.latestVersion;
     if (!latestVersion || !isOlderVersion(config.CURRENT_VERSION, latestVersion)) return false;
@@ -129,43 +115,35 @@ export class MainStore extends Store<State> {
 
   initOrderTips = async (): Promise<void> => {
     const asked = ++this.#tipsAsked;
-    const answer = await mainWebapi.getTradeCountdown();
+    const answer = await ask('GET /trade/countdown/0');
     if (!succeeded(answer)) return;
-    const tips = (answer.context?.tradeVOList ?? []).map(tipOf);
+    const tips = (answer.context.tradeVOList ?? []).map(tipOf);
     // Without a deadline nobody needs the time.
-    const clock = tips.length ? await TYkit.queryServerTime() : undefined;
-    if (asked !== this.#tipsAsked) return;
-    this.transaction(() => {
-      this.dispatch('set:orderTipsShow', tips.length > 0);
-      this.dispatch('set:orderTips', tips);
-      this.dispatch('set:serverTime', clock?.context ?? undefined);
-    });
+    if (tips.length) await readServerClock();
+    if (asked === this.#tipsAsked) this.set({ orderTipsShow: tips.length > 0, orderTips: tips });
   };
 
   /** Orders of one purchase reach their deadline in the same second, so each is taken out of what is left now. */
   removeOrderTipsItem = (orderId: string): void =>
-    this.dispatch(
-      'set:orderTips',
-      [...this.state().get('orderTips')].filter(({ id }) => id !== orderId),
-    );
+    this.set({
+      orderTips: this.state()
+        .get('orderTips')
+        .filter(({ id }) => id !== orderId),
+    });
 
   closeCountdown = async (): Promise<void> => {
     this.#tipsAsked++;
-    this.dispatch('set:orderTipsShow', false);
-    await mainWebapi.closeTradeCountdown().catch(() => undefined);
+    this.set({ orderTipsShow: false });
+    await ask('POST /trade/countdown/close');
   };
 
   /** How to reach customer service; other screens read it from the device. */
   fetchBaseConfig = async (): Promise<void> => {
-    const answer = await mainWebapi.fetchBaseConfig();
-    if (!succeeded(answer)) return tip(answer.message);
-    const bossContactPhone = answer.context?.bossContactPhone ?? '';
-    const onlineFlag = Boolean(answer.context?.onlineFlag);
+    const answer = await ask('GET /system/baseConfig');
+    if (!succeeded(answer)) return tipFailure(answer);
+    const { bossContactPhone = '', onlineFlag = false } = answer.context;
     await storage.set(cache.BOSS_CONTACT_PHONE, bossContactPhone);
     await storage.set(cache.ONLINE_FLAG, String(onlineFlag));
-    this.transaction(() => {
-      this.dispatch('goods-detail:bossContactPhone', bossContactPhone);
-      this.dispatch('goods-detail:onlineFlag', onlineFlag);
-    });
+    this.set({ bossContactPhone, onlineFlag });
   };
 }

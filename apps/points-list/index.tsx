@@ -21,9 +21,8 @@ const PointsRule = Relax<PointsListStore>()(
 class PointsList extends Component {
   store!: PointsListStore;
 
-  override async componentDidMount() {
-    // What fails keeps its first value; the history says by itself when it could not be loaded.
-    await Promise.allSettled([this.store.init(), this.store.rule()]);
+  override componentDidMount() {
+    return this.store.init();
   }
 
   override render() {

@@ -1,7 +1,7 @@
-import type { MapOf } from 'immutable';
+import { ask } from '../../api/ask';
+import type { CustomerPointsExpireResponse } from '../../api/records/membership';
 import { succeeded } from '../../core/request/answer';
-import { Action, Actor, Store } from '../../core/state/store';
-import { type ExpiringPoints, pointsListWebapi } from './webapi';
+import { Actor, Store } from '../../core/state/store';
 
 type State = {
   /** The loading badge lies over the screen. */
@@ -10,29 +10,12 @@ type State = {
   pointsRule: string;
   /** The rules are open. */
   layerVisible: boolean;
-  willExpirePointsData: ExpiringPoints;
+  willExpirePointsData: CustomerPointsExpireResponse;
 };
 
 class PointsListActor extends Actor<State> {
   defaultState() {
-    return {
-      loadingStatus: true,
-      pointsValue: 0,
-      pointsRule: '',
-      layerVisible: false,
-      willExpirePointsData: undefined,
-    };
-  }
-  override sets = {
-    'goodSkeleton:show': 'loadingStatus',
-    'points:value': 'pointsValue',
-    'points:rule': 'pointsRule',
-    'points:willExpire': 'willExpirePointsData',
-  } as const;
-
-  @Action('change: layerVisible')
-  toggleLayer(state: MapOf<State>) {
-    return state.update('layerVisible', (open) => !open);
+    return { loadingStatus: true, pointsValue: 0, pointsRule: '', layerVisible: false, willExpirePointsData: {} };
   }
 }
 
@@ -41,23 +24,23 @@ export class PointsListStore extends Store<State> {
     return [new PointsListActor()];
   }
 
-  /** The balance, and what of it is about to expire. Each stands also while the other can't be had. */
+  /** What does not come keeps its first value; the history says by itself when it could not be loaded. */
   init = async (): Promise<void> => {
-    await Promise.allSettled([
-      pointsListWebapi.queryPointsInfo().then((answer) => {
-        if (succeeded(answer)) this.dispatch('points:value', answer.context.pointsAvailable ?? 0);
-      }),
-      pointsListWebapi.queryWillExpirePoints().then((answer) => {
-        if (succeeded(answer)) this.dispatch('points:willExpire', answer.context);
-      }),
-    ]);
+    await Promise.all([this.#loadBalance(), this.#loadExpiring(), this.#loadRules()]);
   };
+  async #loadBalance(): Promise<void> {
+    const answer = await ask('GET /customer/customerCenter');
+    if (succeeded(answer)) this.set({ pointsValue: answer.context.pointsAvailable ?? 0 });
+  }
+  async #loadExpiring(): Promise<void> {
+    const answer = await ask('GET /customer/points/expire');
+    if (succeeded(answer)) this.set({ willExpirePointsData: answer.context });
+  }
+  async #loadRules(): Promise<void> {
+    const answer = await ask('GET /pointsConfig/queryWithDb');
+    if (succeeded(answer)) this.set({ pointsRule: answer.context.remark ?? '' });
+  }
 
-  rule = async (): Promise<void> => {
-    const answer = await pointsListWebapi.pointsRemarkRules();
-    if (succeeded(answer)) this.dispatch('points:rule', answer.context.remark ?? '');
-  };
-
-  isSkeletonShow = (flag: boolean): void => this.dispatch('goodSkeleton:show', flag);
-  changeLayer = (): void => this.dispatch('change: layerVisible');
+  isSkeletonShow = (loadingStatus: boolean): void => this.set({ loadingStatus });
+  changeLayer = (): void => this.set({ layerVisible: !this.state().get('layerVisible') });
 }

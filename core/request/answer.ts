@@ -38,7 +38,7 @@ export const TIME_OUT = { code: 'S-000002', message: '网络超时' } as const s
 export const isAnswered = ({ code }: ApiResponse): boolean => code !== NETWORK_FAILURE.code && code !== TIME_OUT.code;
 
 /** A reason without a Chinese character comes from the server's inside and is no text for a user. */
-const readable = (message: unknown) => (/\p{Script=Han}/u.test(String(message)) ? String(message) : BUSY);
+const readable = (message: string) => (/\p{Script=Han}/u.test(message) ? message : BUSY);
 
 /** The value without what is empty in it, as a copy of its caller's own. */
 export function withoutNulls(value: unknown): unknown {
@@ -53,6 +53,6 @@ export function withoutNulls(value: unknown): unknown {
 export function answerIn(body: unknown): ApiResponse {
   const answer = body as ApiResponse | null | undefined;
   if (typeof answer?.code !== 'string') return { ...NETWORK_FAILURE };
-  if (succeeded(answer) || answer.message == null) return answer;
+  if (succeeded(answer) || typeof answer.message !== 'string') return answer;
   return { ...answer, message: readable(answer.message) };
 }

@@ -3,6 +3,7 @@ import { msg } from '../msg';
 import { session } from '../session';
 import { cache } from '../storage/keys';
 import { storage } from '../storage/storage';
+import { tipFailure } from './answer';
 import { Fetch, requestPool, WHOLE_ADDRESS } from './fetch';
 
 const BUSY = '/mobile/config/busyImage';
@@ -12,39 +13,61 @@ const offs = watched.map((name) => msg.on(name, (payload: unknown) => events.pus
 afterAll(() => offs.forEach((off) => off()));
 beforeEach(() => events.splice(0));
 
-const outcome = (promise: Promise<unknown>) =>
-  promise.then(
-    (answer) => ['resolves', (answer as { code: string }).code],
-    (answer) => ['rejects', (answer as { code: string }).code],
-  );
-
 describe('answers', () => {
   const tipped = (text: string) => ['app:tip', { text, icon: '' }];
+  const INSIDE = 'java.lang.Exception: null';
+  const SORRY = '系统繁忙，请稍后再试';
   test.each([
-    ['a failing code', { code: 'K1', message: '不行' }, false, ['resolves', 'K1'], []],
-    ['a failing code, to be told', { code: 'K1', message: '不行' }, [], ['resolves', 'K1'], [tipped('不行')]],
-    ['a failing code on the list', { code: 'K1', message: '不行' }, ['K1'], ['resolves', 'K1'], []],
-    ['a failing code, strict', { code: 'K1', message: '不行' }, true, ['rejects', 'K1'], [tipped('不行')]],
-    ['K999996', { code: 'K999996', message: '请稍候' }, false, ['resolves', 'K999996'], [tipped('请稍候')]],
-    ['HTTP 500', { code: 'K1', message: '坏了', status: 500 }, false, ['rejects', 'K1'], [tipped('坏了')]],
+    ['a failing code is the caller’s to tell', { code: 'K1', message: '不行' }, undefined, 'K1', '不行', []],
+    ['a failing code, to be told', { code: 'K1', message: '不行' }, [], 'K1', undefined, [tipped('不行')]],
+    ['a failing code on the list', { code: 'K1', message: '不行' }, ['K1'], 'K1', '不行', []],
+    ['K999996', { code: 'K999996', message: '请稍候' }, undefined, 'K999996', undefined, [tipped('请稍候')]],
+    ['HTTP 500', { code: 'K1', message: '坏了', status: 500 }, undefined, 'K1', undefined, [tipped('坏了')]],
+    ['what the server says to itself', { code: 'K1', message: INSIDE }, undefined, 'K1', SORRY, []],
+    [
+      'HTTP 500 of that kind',
+      { code: 'K1', message: INSIDE, status: 500 },
+      undefined,
+      'K1',
+      undefined,
+      [tipped(SORRY)],
+    ],
     [
       'HTTP 500, K000001',
       { code: 'K000001', status: 500 },
-      false,
-      ['rejects', 'K000001'],
+      undefined,
+      'K000001',
+      undefined,
       [tipped('您的网络不给力:(')],
     ],
-    ['nonsense', 'nonsense', false, ['rejects', 'K000001'], []],
-    ['no connection', 'no connection', false, ['rejects', 'K000001'], []],
-  ] as const)('%s', async (_name, fault, ignoreCode, expected, told) => {
+    [
+      'HTTP 502 without a code',
+      { code: undefined as never, message: 'Bad Gateway', status: 502 },
+      undefined,
+      'K000001',
+      undefined,
+      [tipped('您的网络不给力:(')],
+    ],
+    ['nonsense', 'nonsense', undefined, 'K000001', '网络错误', []],
+    ['no connection', 'no connection', undefined, 'K000001', '网络错误', []],
+  ] as const)('%s', async (_name, fault, ignoreCode, code, message, told) => {
     world.sandbox.fail(BUSY, fault);
-    expect(await outcome(Fetch(BUSY, {}, undefined, ignoreCode))).toEqual(expected);
-    expect(events).toEqual(told);
+    const answer = await Fetch(BUSY, { ignoreCode });
+    expect([answer.code, answer.message, events]).toEqual([code, message, told]);
+    // Whoever asked tells why it failed, but nobody is told twice.
+    tipFailure(answer);
+    expect(events).toHaveLength(1);
+  });
+
+  test('what is empty is absent, down to the rows of a list', async () => {
+    const context = { list: [{ id: 0, name: null }, null], none: null, no: false, text: '' };
+    world.sandbox.fail(BUSY, { code: 'K000000', context });
+    expect((await Fetch(BUSY)).context).toEqual({ list: [{ id: 0 }], no: false, text: '' });
   });
 
   test('HTTP 429 closes the login modal and opens the rate-limit screen', async () => {
     world.sandbox.fail(BUSY, { code: 'K1', status: 429 });
-    expect(await outcome(Fetch(BUSY))).toEqual(['rejects', 'K1']);
+    await Fetch(BUSY);
     expect(events.slice(0, 2)).toEqual([
       ['loginModal:toggleVisible', { visible: false }],
       ['router: goToNext', { routeName: 'Sentinel' }],
@@ -53,33 +76,48 @@ describe('answers', () => {
 
   test('a stopped service keeps its notice and opens it', async () => {
     world.sandbox.fail(BUSY, { code: 'K1', message: ['维护中', '请稍后'], status: 'STOP_1' } as never);
-    expect(await outcome(Fetch(BUSY))).toEqual(['resolves', 'K1']);
+    expect(await Fetch(BUSY)).toMatchObject({ status: 'STOP_1', isTold: true });
     expect(await storage.getJson('app:notice')).toEqual(['维护中', '请稍后']);
     expect(events).toEqual([['router: goToNext', { routeName: 'Notice' }]]);
   });
 
-  test('the sender stops waiting after the time-out, without a tip', async () => {
+  test('the sender stops waiting after the time-out', async () => {
     jest.useFakeTimers();
     world.sandbox.fail(BUSY, 'no answer');
-    const answer = outcome(Fetch(BUSY));
+    const answer = Fetch(BUSY);
     await jest.advanceTimersByTimeAsync(20_000);
-    expect(await answer).toEqual(['resolves', 'S-000002']);
-    expect(events).toEqual([]);
+    expect(await answer).toEqual({ code: 'S-000002', message: '网络超时' });
     jest.useRealTimers();
   });
 });
 
 describe('login', () => {
-  test('an expired login is cleared, and the modal asks for a new one', async () => {
+  test.each([
+    ['asked for something', 'GET', 1],
+    ['was sending something, which he finds again', 'POST', 0],
+  ])('an expired login is cleared, and the modal asks whoever %s for a new one', async (_name, method, refreshes) => {
+    const refresh = jest.fn();
+    const off = msg.on('router: refresh', refresh);
     Object.assign(session, { token: 'dead', accountToken: 'as dead' });
     await storage.setJson(cache.LOGIN_DATA, { token: 'dead' });
     world.sandbox.fail(BUSY, { code: 'K000015', message: '失效' });
-    expect(await outcome(Fetch(BUSY))).toEqual(['resolves', 'K000015']);
+    expect(await Fetch(BUSY, { method })).toEqual({ code: 'K000015', isTold: true });
     expect([session.token, session.accountToken, await storage.get(cache.LOGIN_DATA)]).toEqual(['', '', '']);
     expect(events).toEqual([
       ['purchaseNum:refresh', undefined],
       ['loginModal:toggleVisible', { callBack: expect.any(Function), needLogin: false }],
     ]);
+    (events[1]?.[1] as { callBack?: () => void } | undefined)?.callBack?.();
+    expect(refresh).toHaveBeenCalledTimes(refreshes);
+    off();
+  });
+
+  test('a request without a token says nothing about the login that is kept', async () => {
+    await storage.set(cache.LOGIN_DATA, 'kept');
+    world.sandbox.fail(BUSY, { code: 'K000015' });
+    await Fetch(BUSY);
+    expect(await storage.get(cache.LOGIN_DATA)).toBe('kept');
+    expect(events.map(([name]) => name)).toEqual(['loginModal:toggleVisible']);
   });
 
   test('a late answer to an old login leaves the new one alone', async () => {
@@ -94,35 +132,31 @@ describe('login', () => {
   test('another server gets no token, and its answer steers nothing', async () => {
     session.token = 'secret';
     world.sandbox.fail(BUSY, { code: 'K000015', status: 429 });
-    await outcome(Fetch(`http://elsewhere${BUSY}`, {}, WHOLE_ADDRESS));
+    await Fetch(`http://elsewhere${BUSY}`, {}, WHOLE_ADDRESS);
     expect(world.sandbox.calls[0]?.headers).not.toHaveProperty('Authorization');
-    expect([session.token, events]).toEqual(['secret', []]);
+    expect(session.token).toBe('secret');
   });
 });
 
-describe('sharing requests', () => {
+describe('sharing answers', () => {
+  beforeEach(() => requestPool.beginCache('test'));
   afterEach(() => requestPool.stopCache('test'));
 
-  test('outside a window every call sends its own request', async () => {
+  test('outside a window every question is sent', async () => {
+    requestPool.stopCache('test');
     await Promise.all([Fetch(BUSY), Fetch(BUSY)]);
     expect(asked()).toHaveLength(2);
   });
 
-  test('inside a window equal calls share one request, then one recent answer, each with its own copy', async () => {
-    requestPool.beginCache('test');
+  test('inside a window equal questions share one request, then one recent answer, each with its own copy', async () => {
     const [first, second] = await Promise.all([Fetch(BUSY), Fetch(BUSY)]);
     const third = await Fetch(BUSY);
     expect(asked()).toHaveLength(1);
     expect([second, third]).toEqual([first, first]);
     expect(second).not.toBe(first);
-    requestPool.stopCache('test');
-    requestPool.beginCache('test');
-    await Fetch(BUSY);
-    expect(asked()).toHaveLength(2);
   });
 
-  test('a kept answer is replayed for less than 5 seconds', async () => {
-    requestPool.beginCache('test');
+  test('an answer is kept for less than 5 seconds', async () => {
     const clock = jest.spyOn(Date, 'now').mockReturnValue(10_000);
     await Fetch(BUSY);
     clock.mockReturnValue(14_999);
@@ -134,27 +168,29 @@ describe('sharing requests', () => {
     clock.mockRestore();
   });
 
-  test('neither another login nor another verb is served the answer', async () => {
-    requestPool.beginCache('test');
-    world.sandbox.fail(BUSY, { code: 'K1' });
-    session.token = 'one';
-    await Fetch(BUSY, { method: 'POST', body: '{}' });
-    await Fetch(BUSY, { method: 'DELETE', body: '{}' });
-    session.token = 'two';
-    await Fetch(BUSY, { method: 'POST', body: '{}' });
-    expect(world.sandbox.calls.map(({ headers }) => [headers?.originalmethod, headers?.Authorization])).toEqual([
-      [undefined, 'Bearer one'],
-      ['delMethod', 'Bearer one'],
-      [undefined, 'Bearer two'],
+  test('what changes something is always sent, and everything is asked anew after it', async () => {
+    world.sandbox.fail(BUSY, { code: 'K000000' });
+    await Fetch(BUSY);
+    const late = Fetch(`${BUSY}?late`);
+    await Promise.all([Fetch(BUSY, { method: 'PUT' }), Fetch(BUSY, { method: 'PUT' })]);
+    await late;
+    await Fetch(BUSY);
+    await Fetch(`${BUSY}?late`);
+    expect(world.sandbox.calls.map(({ url, headers }) => headers?.originalmethod ?? url.slice(BUSY.length))).toEqual([
+      '',
+      '?late',
+      'putMethod',
+      'putMethod',
+      '',
+      '?late',
     ]);
   });
 
-  test('every upload is sent', async () => {
-    requestPool.beginCache('test');
-    world.sandbox.fail(BUSY, { code: 'K000000' });
-    const upload = () => Fetch(BUSY, { method: 'POST', body: new FormData() });
-    await Promise.all([upload(), upload()]);
-    await upload();
-    expect(asked()).toHaveLength(3);
+  test('another login is not served the answer', async () => {
+    session.token = 'one';
+    await Fetch(BUSY);
+    session.token = 'two';
+    await Fetch(BUSY);
+    expect(asked()).toHaveLength(2);
   });
 });

@@ -1,47 +1,55 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
-import type { List, MapOf } from 'immutable';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { MapOf } from 'immutable';
 import { type Component, PureComponent } from 'react';
 import { Text } from 'react-native';
 import { getReducerData, pageSlice } from './slice';
 import { Action, Actor, noop, QL, Relax, Store, StoreProvider } from './store';
 
-type CartState = { count: number; names: List<string>; goods: { id: string }[] };
+type CartState = { count: number; names: string[]; goods: { id: string }[] };
+type CartActions = { 'count: more': number | undefined };
 
-class CartActor extends Actor<CartState> {
+class CartActor extends Actor<CartState, CartActions> {
   defaultState() {
     return { count: 0, names: ['茶'], goods: [] };
   }
-  override sets = { 'goods:set': 'goods', 'count:set': 'count' } as const;
-
   @Action('count: more')
   more(state: MapOf<CartState>, by = 1) {
     return state.update('count', (count) => count + by);
   }
 }
 
-class CartStore extends Store<CartState> {
+class CartStore extends Store<CartState, CartActions> {
   override bindActor() {
     return [new CartActor()];
   }
   add = () => this.dispatch('count: more');
 }
 
-const draws = { root: 0 };
+const draws = { root: 0, goods: 0 };
 const double = QL('twice', ['count', (count: number) => count * 2]);
 const sum = QL('twice', [double, ['names', 0], (value: number, name: string) => `${name}${value}`]);
 
 const View = Relax<CartStore, { unit: string }>()(
-  { count: 'count', goods: 'goods', double, sum, add: noop },
-  ({ unit, relaxProps: { count, goods, double: twice, sum: text, add } }) => (
-    <Text onPress={add}>{`${count}${unit} ${twice} ${text} ${[...goods].map(({ id }) => id).join()}`}</Text>
+  { count: 'count', double, sum, add: noop },
+  ({ unit, relaxProps: { count, double: twice, sum: text, add } }) => (
+    <Text onPress={add}>{`${count}${unit} ${twice} ${text}`}</Text>
   ),
 );
+const Goods = Relax<CartStore>()({ goods: 'goods' }, ({ relaxProps: { goods } }) => {
+  draws.goods += 1;
+  return <Text>{`有${goods.map(({ id }) => id).join()}`}</Text>;
+});
 
 class Cart extends PureComponent {
   store!: CartStore;
   override render() {
     draws.root += 1;
-    return <View unit="件" />;
+    return (
+      <>
+        <View unit="件" />
+        <Goods />
+      </>
+    );
   }
 }
 const Page = StoreProvider(CartStore)(Cart);
@@ -56,39 +64,46 @@ function open(): CartStore {
       }}
     />,
   );
-  draws.root = 0;
+  Object.assign(draws, { root: 0, goods: 0 });
   return (root as unknown as { store: CartStore }).store;
 }
 
-test('a view gets state, derived values and operations, and draws again after each change', () => {
+test('a view gets state, derived values and operations, and is drawn again when one of them changes', () => {
   const store = open();
   screen.getByText('0件 0 茶0');
   fireEvent.press(screen.getByText(/件/));
   screen.getByText('1件 2 茶2');
-  store.dispatch('no actor binds this');
-  expect(store.state().get('count')).toBe(1);
+  act(() => store.set({ names: ['酒'] }));
+  screen.getByText('1件 2 酒2');
+  expect(draws.goods).toBe(0);
 });
 
-test('a transaction is one update, inside which the state is already new', async () => {
+test('a transaction is one update, inside which the state is already new', () => {
   const store = open();
-  store.transaction(() => {
-    store.dispatch('count: more', 2);
-    store.dispatch('count: more', store.state().get('count'));
-  });
-  await screen.findByText('4件 8 茶8');
+  act(() =>
+    store.transaction(() => {
+      store.dispatch('count: more', 2);
+      store.set({ count: store.state().get('count') * 2 });
+    }),
+  );
+  screen.getByText('4件 8 茶8');
   expect(draws.root).toBe(1);
 });
 
-test('a list changed in place and set again is drawn', async () => {
+test('a list changed in place and set again is drawn', () => {
   const store = open();
   const goods = [{ id: 'a' }];
-  store.dispatch('goods:set', goods);
+  act(() => store.set({ goods }));
   goods.push({ id: 'b' });
-  store.dispatch('goods:set', goods);
-  await screen.findByText('0件 0 茶0 a,b');
+  act(() => store.set({ goods }));
+  screen.getByText('有a,b');
 });
 
-test('what a view dispatches while the page is being mounted is drawn', async () => {
+test('a key without a first value is a mistake that is told', () => {
+  expect(() => open().set({ cuont: 1 } as never)).toThrow('cuont');
+});
+
+test('what a view changes while the page is being mounted is drawn', async () => {
   class Eager extends PureComponent<{ relaxProps: { add: () => void } }> {
     override componentDidMount() {
       this.props.relaxProps.add();
@@ -116,7 +131,7 @@ test('what a view dispatches while the page is being mounted is drawn', async ()
 
 test('each open page has a store of its own', () => {
   const [first, second] = [open(), open()];
-  first.add();
+  act(first.add);
   expect(second.state().get('count')).toBe(0);
 });
 

@@ -1,7 +1,8 @@
 import { useSyncExternalStore } from 'react';
+import { ask } from '../../api/ask';
+import type { BottomNavMobileResponse } from '../../api/records/system';
 import type { RouteName } from '../../core/events/router';
-import { succeeded, TIME_OUT } from '../../core/request/answer';
-import { Fetch } from '../../core/request/fetch';
+import { isAnswered, succeeded } from '../../core/request/answer';
 import { session } from '../../core/session';
 import { storage } from '../../core/storage/storage';
 import { parseJson } from '../../core/util/text';
@@ -14,14 +15,6 @@ export interface TabEntry {
   activeIcon?: string;
   inActiveIcon?: string;
   icon?: IconName;
-}
-
-/** What the server says about the tab bar. */
-interface BottomNav {
-  bottomNavMobileVO?: {
-    bottomNavItems?: { link: string; title: string; selectedIconPath?: string; iconPath?: string }[];
-    bottomNavBackgroundColor?: string;
-  };
 }
 
 export interface TabBar {
@@ -72,7 +65,7 @@ export const useBar = (): TabBar => useSyncExternalStore(watch, () => bar);
 const LONGEST_NAME = 20;
 
 /** Builds the bar. The home tab is always first; an item whose link leads nowhere is left out. */
-export function buildBar({ bottomNavMobileVO }: BottomNav): TabBar {
+export function buildBar({ bottomNavMobileVO }: BottomNavMobileResponse): TabBar {
   const items = bottomNavMobileVO?.bottomNavItems ?? [];
   const tabs = new Map<RouteName, TabEntry>([['Main', HOME]]);
   for (const { link, title, selectedIconPath, iconPath } of items) {
@@ -80,7 +73,7 @@ export function buildBar({ bottomNavMobileVO }: BottomNav): TabBar {
     if (isPage) session.pageLink = parseJson(link);
     const key = isPage ? 'PageLinkWithTabbar' : routeOfLink[link];
     if (!key) continue;
-    const tabName = key === 'Main' ? HOME.tabName : title;
+    const tabName = key === 'Main' ? HOME.tabName : (title ?? '');
     tabs.set(key, { key, tabName, activeIcon: selectedIconPath, inActiveIcon: iconPath, icon: tabs.get(key)?.icon });
   }
   session.routerList = items.map(({ link }) => link);
@@ -92,7 +85,7 @@ const CACHE = 'bottomNavCache';
 /** Takes the bar of the last start at once, and the server's as soon as it is known to be another. */
 export async function loadBar(): Promise<void> {
   const cached = await storage.get(CACHE);
-  const known = parseJson<BottomNav>(cached);
+  const known = parseJson<BottomNavMobileResponse>(cached);
   if (known) take(buildBar(known));
   const fresh = refreshBar(cached).catch(() => undefined);
   // Only the very first start has to wait for the server.
@@ -100,10 +93,10 @@ export async function loadBar(): Promise<void> {
 }
 
 async function refreshBar(cached: string | null): Promise<void> {
-  const answer = await Fetch<BottomNav>('/hoverNavMobile/bottomNav');
-  // Like no connection, this says nothing about the tabs: those in use stay.
-  if (answer.code === TIME_OUT.code) return;
-  if (!succeeded(answer) || !answer.context?.bottomNavMobileVO?.bottomNavItems) return take(defaults);
+  const answer = await ask('GET /hoverNavMobile/bottomNav');
+  // Without an answer nothing is known about the tabs: those in use stay.
+  if (!isAnswered(answer)) return;
+  if (!succeeded(answer) || !answer.context.bottomNavMobileVO?.bottomNavItems) return take(defaults);
   const text = JSON.stringify(answer.context);
   if (text === cached) return;
   take(buildBar(answer.context));

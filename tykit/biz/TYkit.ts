@@ -1,7 +1,5 @@
 import type { NativeScrollEvent } from 'react-native';
-import { apiHttp } from '../../api/http';
-import { Fetch } from '../../core/request/fetch';
-import { path } from '../../core/request/path';
+import { ask } from '../../api/ask';
 import { Base64 } from '../../core/util/base64';
 import { deepEqual } from '../../core/util/equal';
 import * as validate from '../form/validate';
@@ -19,7 +17,7 @@ function handleScrollView(event: { nativeEvent: NativeScrollEvent }, edge: 'top'
 /** Puts goods into the customer's browsing footprint. */
 function customerGoodsfootmarkRecordFn(skuId?: string): void {
   if (!skuId || !login.isLoginOrNotOpen()) return;
-  apiHttp.get(path`/customer/goodsfootmark/record/${skuId}`).catch(() => undefined);
+  void ask('GET /customer/goodsfootmark/record/:skuId', { skuId });
 }
 
 /** The kit's helpers in one place. */
@@ -37,6 +35,6 @@ export const TYkit = {
   formatVopText,
   Base64,
   /** The whole answer: its `context` is the server's clock in milliseconds. */
-  queryServerTime: () => Fetch<number>('/system/queryServerTime'),
+  queryServerTime: () => ask('GET /system/queryServerTime'),
   customerGoodsfootmarkRecordFn,
 };

@@ -3,11 +3,11 @@ import { type StyleProp, StyleSheet, type TextProps, type TextStyle, View, type 
 import { noop } from '../../core/state/store';
 import { theme } from '../../core/theme';
 import { Text } from '../Text';
-import { countSeconds } from './countSeconds';
+import { countDownTo, type Moment, secondsUntil } from './countSeconds';
 
 interface CountDownProps extends Pick<TextProps, 'allowFontScaling' | 'numberOfLines'> {
-  /** Seconds that remain. */
-  timeOffset?: number | string | null;
+  /** When the time is up, by the server's clock. */
+  until?: Moment | null;
   /** More than a day is told in days and hours instead of hours alone. */
   showTimeDays?: boolean;
   /** Both are called once, when the time is up. Without time at the start there is no end to tell. */
@@ -42,7 +42,7 @@ function partsOf(seconds: number, withDays?: boolean, inWords?: boolean): [strin
 
 /** The time that is left, once a second. */
 export function CountDown({
-  timeOffset,
+  until,
   showTimeDays,
   overHandler = noop,
   endHandle = noop,
@@ -52,21 +52,21 @@ export function CountDown({
   timeTextStyle,
   ...text
 }: CountDownProps) {
-  const seconds = Math.max(0, Math.floor(Number(timeOffset) || 0));
-  const [left, setLeft] = useState(seconds);
+  const [left, setLeft] = useState(() => secondsUntil(until));
   const atEnd = useRef(noop);
   atEnd.current = () => {
     overHandler();
     endHandle();
   };
   useEffect(() => {
+    const seconds = secondsUntil(until);
     setLeft(seconds);
-    if (!seconds) return;
-    return countSeconds(seconds, (rest) => {
+    if (!until || !seconds) return;
+    return countDownTo(until, (rest) => {
       setLeft(rest);
       if (!rest) atEnd.current();
     });
-  }, [seconds]);
+  }, [until]);
 
   const parts = partsOf(left, showTimeDays, prelistFlag);
   if (!styleFlag) {

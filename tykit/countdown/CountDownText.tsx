@@ -3,11 +3,11 @@ import type { StyleProp, TextProps, TextStyle } from 'react-native';
 import { session } from '../../core/session';
 import { noop } from '../../core/state/store';
 import { Text } from '../Text';
-import { countSeconds } from './countSeconds';
+import { countDownTo, type Moment, secondsUntil } from './countSeconds';
 
 interface CountDownTextProps<Parameter> extends TextProps {
-  /** Seconds that remain. */
-  timeOffset?: number | string;
+  /** When the time is up, by the server's clock. */
+  until?: Moment | null;
   /** The time is up. */
   overHandler?: () => void;
   showTimeDays?: boolean;
@@ -32,7 +32,7 @@ export function clock(seconds: number, withDays = false): string {
 
 /** Counts down in one line of text, once a second. */
 export function CountDownText<Parameter = object>({
-  timeOffset = 0,
+  until,
   overHandler = noop,
   showTimeDays,
   timeStyle,
@@ -41,12 +41,12 @@ export function CountDownText<Parameter = object>({
   parame = {} as Parameter,
   ...text
 }: CountDownTextProps<Parameter>) {
-  const [left, setLeft] = useState(Number(timeOffset));
+  const [left, setLeft] = useState(() => secondsUntil(until));
   const latest = useRef({ overHandler, endHandle, parame, timerName });
   latest.current = { overHandler, endHandle, parame, timerName };
 
   useEffect(() => {
-    const seconds = Number(timeOffset);
+    const seconds = secondsUntil(until);
     let isTold = seconds < LAST_MINUTE;
     const show = (rest: number) => {
       setLeft(rest);
@@ -57,11 +57,12 @@ export function CountDownText<Parameter = object>({
       if (rest > 0 && timerName === session.currentRouteName) endHandle(parame);
     };
     show(seconds);
-    return countSeconds(seconds, (rest) => {
+    if (!until || !seconds) return;
+    return countDownTo(until, (rest) => {
       show(rest);
       if (!rest) latest.current.overHandler();
     });
-  }, [timeOffset]);
+  }, [until]);
 
   return (
     <Text {...text}>

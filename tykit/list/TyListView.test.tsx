@@ -1,11 +1,12 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { type ComponentProps, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView } from 'react-native';
+import type { AppMessageVO } from '../../api/records/messages';
 import type { Fault } from '../../sandbox';
 import { pageOf } from '../../sandbox/mall';
 import { world } from '../../test/world';
 import { Text } from '../Text';
-import { TyListView } from './TyListView';
+import { type ListViewProps, TyListView } from './TyListView';
 
 // Nothing is laid out in a test: a screen of 400 by 900 with rows of 100.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => ({
@@ -20,7 +21,9 @@ interface Thing {
   activityId?: number;
   name: string;
 }
-type Props = Partial<ComponentProps<typeof TyListView<Thing>>>;
+/** Any list's request will do: here it brings things. */
+const THINGS = '/appMessage/page';
+type Props = Partial<ListViewProps<typeof THINGS, '', object, Thing & AppMessageVO>>;
 
 const things = (from: number, to: number): Thing[] =>
   Array.from({ length: to - from + 1 }, (_, at) => ({ id: from + at, name: `第${from + at}件` }));
@@ -33,11 +36,11 @@ beforeEach(() => {
   fail('/goods/unLogin/selectOptions', { code: 'K000000', context: { brands: ['茶'] } });
   world.sandbox.answer = async (call) => {
     const { things, fault, late } = server;
-    if (call.url === '/things') {
+    if (call.url === THINGS) {
       const page = pageOf(things, call.body as object);
       // What has no name is not for sale any more: its page comes short.
       const context = { ...page, content: page.content.filter(({ name }) => name) };
-      fail('/things', fault ?? { code: 'K000000', context });
+      fail(THINGS, fault ?? { code: 'K000000', context });
     }
     const reply = await answer(call);
     if (late) await new Promise((resolve) => setTimeout(resolve, late));
@@ -45,11 +48,11 @@ beforeEach(() => {
   };
 });
 const pagesAsked = () =>
-  world.sandbox.calls.filter(({ url }) => url === '/things').map(({ body }) => (body as { pageNum: number }).pageNum);
+  world.sandbox.calls.filter(({ url }) => url === THINGS).map(({ body }) => (body as { pageNum: number }).pageNum);
 
 const List = (props: Props) => (
-  <TyListView<Thing>
-    url="/things"
+  <TyListView<typeof THINGS, '', object, Thing & AppMessageVO>
+    url={THINGS}
     renderRow={(row) => <Text>{row.name}</Text>}
     renderEmpty={() => <Text>空空如也</Text>}
     {...props}

@@ -8,6 +8,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import type { AnswerTo, ListPath } from '../../api/ask';
 import { deepEqual } from '../../core/util/equal';
 import { look } from '../look';
 import { Loading } from '../page/Loading';
@@ -19,11 +20,16 @@ import { ListNoMore } from './ListNoMore';
 import { LoadFailed } from './LoadFailed';
 import { type Line, linesOf, onePerId } from './lines';
 import { type PageProps, Pages } from './pages';
-import type { Listed, OtherProps } from './rows';
+import type { Listed, OtherProps, RowOf } from './rows';
 
-export type Reload<Context = unknown> = (props?: Partial<PageProps<Context>>) => Promise<void>;
+export type Reload = (props?: Partial<PageProps<never>>) => Promise<void>;
 
-export interface ListViewProps<Row extends object, Extra, Context> extends PageProps<Context> {
+type ContextOf<Url> = Url extends ListPath ? AnswerTo<`POST ${Url}`> : unknown;
+
+export interface ListViewProps<Url extends ListPath | undefined, Place extends string, Extra, Row extends object>
+  extends PageProps<ContextOf<Url>> {
+  url?: Url;
+  dataPropsName?: Place;
   /** A row far off the screen is taken down: what it has to remember belongs to the owner. */
   renderRow: (
     row: Listed<Row>,
@@ -63,7 +69,7 @@ export interface ListViewProps<Row extends object, Extra, Context> extends PageP
   showBackToTop?: boolean;
   backToTopThreshold?: number;
   /** Given the function that loads from the first page again, once. */
-  toRefresh?: (reload: Reload<Context>) => void;
+  toRefresh?: (reload: Reload) => void;
   /** False once the first page is drawn: the owner hides its skeleton. */
   loadingSk?: (isLoading: boolean) => void;
   onScroll?: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
@@ -75,15 +81,19 @@ export interface ListViewProps<Row extends object, Extra, Context> extends PageP
  * A list that loads its rows page by page. It scrolls by itself: what scrolls along goes into `renderHeader`. Inside
  * another scroll view every row would be in view, and so every page be loaded.
  */
-export function TyListView<Row extends object, Extra = object, Context = unknown>(
-  given: ListViewProps<Row, Extra, Context>,
-) {
+export function TyListView<
+  Url extends ListPath | undefined = undefined,
+  const Place extends string = '',
+  Extra = object,
+  // What the request's answer holds there: nobody has to say it again.
+  Row extends object & RowOf<Url, Place> = object & RowOf<Url, Place>,
+>(given: ListViewProps<Url, Place, Extra, Row>) {
   const { pageSize = 20, isPagination = true, needRefresh = true } = given;
   const props = { ...given, pageSize, isPagination, needRefresh };
   const latest = useRef(props);
   latest.current = props;
   const [, draw] = useState<object>();
-  const [pages] = useState(() => new Pages<Row, Context>(() => latest.current, draw));
+  const [pages] = useState(() => new Pages<Row, ContextOf<Url>>(() => latest.current, draw));
   useLoading(pages, props);
 
   const { shown } = pages;
@@ -204,7 +214,7 @@ export function MoreFailed({ onRetry }: { onRetry: () => void }) {
 }
 
 type Loads<Context> = PageProps<Context> &
-  Pick<ListViewProps<object, object, Context>, 'needRefresh' | 'toRefresh' | 'loadingSk'>;
+  Pick<ListViewProps<undefined, '', object, object>, 'needRefresh' | 'toRefresh' | 'loadingSk'>;
 
 /** Loads at mount and whenever the question changes, and tells the owner when there is something to see. */
 function useLoading<Row extends object, Context>(

@@ -1,17 +1,17 @@
 import { mergeDeep } from 'immutable';
-import { apiHttp } from '../../api/http';
+import { ask, type ListPath } from '../../api/ask';
+import { readServerClock, serverNow } from '../../api/serverClock';
 import { hooks } from '../../core/hooks';
 import { tip } from '../../core/msg';
-import { type ApiResponse, NETWORK_FAILURE, succeeded, TIME_OUT } from '../../core/request/answer';
-import { Fetch } from '../../core/request/fetch';
+import { type ApiResponse, isAnswered, NETWORK_FAILURE, succeeded } from '../../core/request/answer';
 import { deepEqual } from '../../core/util/equal';
 import { type Listed, mergeRes, type OtherProps, readRows } from './rows';
 import { selectOptions } from './selectOptions';
 
 /** What a list asks for, and whom it tells. */
 export interface PageProps<Context> {
-  /** Where the pages come from. Without it the list shows its owner's `dataSource`. */
-  url?: string;
+  /** The request that brings the pages. Without it the list shows its owner's `dataSource`. */
+  url?: ListPath;
   /** The owner's fields of every request. The list starts again when they change in value. */
   params?: Record<string, unknown>;
   pageSize?: number;
@@ -50,13 +50,6 @@ export interface Shown<Row> {
   /** The last page didn't come. */
   failed: boolean;
 }
-
-/** A time-out is no answer either. */
-const arrived = <T>(request: Promise<ApiResponse<T>>): Promise<ApiResponse<T> | undefined> =>
-  request.then(
-    (answer) => (answer.code === TIME_OUT.code ? undefined : answer),
-    () => undefined,
-  );
 
 /** The rows of a list, page by page. */
 export class Pages<Row extends object, Context> {
@@ -99,9 +92,9 @@ export class Pages<Row extends object, Context> {
     this.#show({ refreshing: true, answered: this.shown.answered && !isNew });
 
     if (props.getServerTime) {
-      const serverTime = (await arrived(Fetch<number>('/system/queryServerTime')))?.context;
+      await readServerClock();
       if (load !== this.#load) return;
-      if (serverTime) this.#show({ serverTime });
+      this.#show({ serverTime: serverNow() });
     }
     if (!url) {
       this.#closed = false;
@@ -109,9 +102,9 @@ export class Pages<Row extends object, Context> {
     }
 
     const question = this.#question(props, 0);
-    const answer = await arrived(apiHttp.post(url, question));
+    const answer: ApiResponse = await ask(`POST ${url}`, { body: question });
     if (load !== this.#load) return;
-    if (!answer) {
+    if (!isAnswered(answer)) {
       this.#closed = false;
       const kept = !isNew && this.shown.rows.length > 0;
       if (kept) tip(NETWORK_FAILURE.message);
@@ -126,7 +119,7 @@ export class Pages<Row extends object, Context> {
 
     if (!props.isOrder) {
       const { pageNum, pageSize, ...filters } = question;
-      this.#options = await arrived(selectOptions({ ...filters, isGoods: false }));
+      this.#options = await selectOptions({ ...filters, isGoods: false });
       if (load !== this.#load) return;
     }
     this.#closed = false;
@@ -147,10 +140,10 @@ export class Pages<Row extends object, Context> {
     this.#isPaging = !this.shown.noMore;
     if (this.#isPaging) props.loadingStatus?.(true);
 
-    const answer = await arrived(apiHttp.post(props.url, this.#question(props, pageNum)));
+    const answer: ApiResponse = await ask(`POST ${props.url}`, { body: this.#question(props, pageNum) });
     if (load !== this.#load) return;
-    const page = answer && succeeded(answer) ? this.#read(props, answer) : undefined;
-    if (!answer || !page) {
+    const page = succeeded(answer) ? this.#read(props, answer) : undefined;
+    if (!page) {
       this.#closed = false;
       this.#show({ failed: true });
     } else if (!page.rows.length) {
@@ -189,7 +182,7 @@ export class Pages<Row extends object, Context> {
 
   #read(props: PageProps<Context>, answer: ApiResponse) {
     const { rows, others } = readRows<Row>(answer, props.dataPropsName ?? '', props.otherProps ?? []);
-    const total = (answer.context as { goodsInfos?: { total?: number } } | null)?.goodsInfos?.total;
+    const total = (answer.context as { goodsInfos?: { total?: number } } | undefined)?.goodsInfos?.total;
     const noMore =
       props.url === '/goods/goodsFollows'
         ? total !== undefined && rows.length >= total
@@ -206,7 +199,7 @@ export class Pages<Row extends object, Context> {
 
   #hand(answer: ApiResponse): void {
     const { isOrder, onDataReached } = this.props();
-    const whole = isOrder || !this.#options ? answer : mergeRes(answer, this.#options);
+    const whole = isOrder || !this.#options || !isAnswered(this.#options) ? answer : mergeRes(answer, this.#options);
     onDataReached?.(whole as ApiResponse<Context>);
   }
 }

@@ -1,4 +1,6 @@
+import type { AnswerTo, ListPath } from '../../api/ask';
 import { type ApiResponse, succeeded } from '../../core/request/answer';
+import type { At } from '../../core/util/at';
 import { jdImage } from '../image/jdImage';
 
 export type OtherProps = Record<string, unknown>;
@@ -19,7 +21,21 @@ const PLACES = [
   'pointsGoodsVOPage.content',
   'pointsCouponVOPage.content',
   'tradePage.content',
-];
+] as const;
+
+type Context<Url> = Url extends ListPath ? AnswerTo<`POST ${Url}`> : unknown;
+type RowsAt<Answer, Place extends string> = NonNullable<At<Answer, Place>> extends readonly (infer Row)[] ? Row : never;
+type FirstRows<Answer, Places> = Places extends readonly [infer Place extends string, ...infer Rest]
+  ? [RowsAt<Answer, Place>] extends [never]
+    ? FirstRows<Answer, Rest>
+    : RowsAt<Answer, Place>
+  : never;
+/** What the rows are of a list that asks `Url` and finds them at `Place`, as the table of requests has it. */
+export type RowOf<Url, Place> = [Url] extends [undefined]
+  ? object
+  : Place extends `context.${infer Path}`
+    ? RowsAt<Context<Url>, Path>
+    : FirstRows<Context<Url>, typeof PLACES>;
 
 function follow(record: unknown, path: string): unknown {
   return path
@@ -53,6 +69,6 @@ export function mergeRes(page: ApiResponse, options: ApiResponse): ApiResponse {
     code: (failed ?? page).code,
     message: failed?.message,
     errorData: failed?.errorData,
-    context: { ...(page.context as object | null), ...(options.context as object | null) },
+    context: { ...(page.context as object), ...(options.context as object) },
   };
 }

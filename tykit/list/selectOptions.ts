@@ -1,4 +1,4 @@
-import { apiHttp } from '../../api/http';
+import { ask } from '../../api/ask';
 import { hooks } from '../../core/hooks';
 import type { ApiResponse } from '../../core/request/answer';
 import { session } from '../../core/session';
@@ -6,9 +6,9 @@ import { session } from '../../core/session';
 type Question = Record<string, unknown>;
 type Answer = Promise<ApiResponse>;
 
-export const fetchSelectOptions = (question: Question): Answer => apiHttp.post('/goods/selectOptions', question);
+export const fetchSelectOptions = (question: Question): Answer => ask('POST /goods/selectOptions', { body: question });
 export const fetchUnLoginSelectOptions = (question: Question): Answer =>
-  apiHttp.post('/goods/unLogin/selectOptions', question);
+  ask('POST /goods/unLogin/selectOptions', { body: question });
 
 /** What goods can be filtered by, among those that a list's question finds. */
 export function selectOptions(question: Question): Answer {

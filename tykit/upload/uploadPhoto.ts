@@ -1,6 +1,6 @@
+import { ask } from '../../api/ask';
 import { tip } from '../../core/msg';
-import { type ApiResponse, succeeded } from '../../core/request/answer';
-import { Fetch } from '../../core/request/fetch';
+import { succeeded, tipFailure } from '../../core/request/answer';
 import { attachPhoto } from '../../platform/photoFiles';
 import type { Photo, Picked } from '../../platform/photos';
 
@@ -30,13 +30,11 @@ export async function uploadPhoto(photo: NamedPhoto): Promise<string> {
   const body = new FormData();
   attachPhoto(body, 'uploadFile', photo, photo.name);
   tip('正在上传请稍后...');
-  try {
-    const answer = await Fetch<string[]>('/common/uploadResource?resourceType=IMAGE', { method: 'POST', body });
-    tip(succeeded(answer) ? '上传成功!' : '上传失败');
-    return (succeeded(answer) && answer.context[0]) || '';
-  } catch (failure) {
-    const { message } = failure as ApiResponse;
-    if (message !== 'cancel') tip(message);
+  const answer = await ask('POST /common/uploadResource?resourceType', { resourceType: 'IMAGE', body });
+  if (!succeeded(answer)) {
+    tipFailure(answer, '上传失败');
     return '';
   }
+  tip('上传成功!');
+  return answer.context[0] ?? '';
 }

@@ -45,7 +45,7 @@ export function GoodsForYou({ renderTop }: { renderTop: () => ReactElement }) {
   );
   return (
     <>
-      <TyListView<ListedSku, typeof taps>
+      <TyListView
         key={shown.rounds}
         url={`/goods/${isLoginOrNotOpen() ? '' : 'unLogin/'}skuList`}
         dataPropsName="context.goodsInfoPage.content"

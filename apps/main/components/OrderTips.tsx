@@ -1,12 +1,10 @@
 import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
-import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { imageAddress } from '../../../core/imageAddress';
 import { msg } from '../../../core/msg';
 import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
-import { toDate } from '../../../core/util/date';
 import { addZero } from '../../../core/util/format';
 import { CountDownText } from '../../../tykit/countdown/CountDownText';
 import { Icon } from '../../../tykit/Icon';
@@ -23,22 +21,17 @@ export const OrderTips = Relax<MainStore>()(
   {
     orderTips: 'orderTips',
     orderTipsShow: 'orderTipsShow',
-    serverTime: 'serverTime',
     removeOrderTipsItem: noop,
     closeCountdown: noop,
   },
-  ({ relaxProps: { orderTips, orderTipsShow, serverTime, removeOrderTipsItem, closeCountdown } }) => {
-    /** How far the server's clock is ahead of the device's. */
-    const ahead = useMemo(() => (serverTime ?? Date.now()) - Date.now(), [serverTime]);
-    // The store begins with an immutable list and is then given plain ones.
-    const tips = [...orderTips];
-    if (!orderTipsShow || !tips.length) return null;
+  ({ relaxProps: { orderTips, orderTipsShow, removeOrderTipsItem, closeCountdown } }) => {
+    if (!orderTipsShow || !orderTips.length) return null;
     return (
       <View style={styles.layer}>
         <Carousel
-          items={tips}
+          items={orderTips}
           width={platformConst.screenWidth}
-          renderItem={(tip) => <Card tip={tip} now={Date.now() + ahead} onOver={() => removeOrderTipsItem(tip.id)} />}
+          renderItem={(tip) => <Card tip={tip} onOver={() => removeOrderTipsItem(tip.id)} />}
         />
         <Tap label="关闭待付款提醒" onPress={closeCountdown} style={styles.close}>
           <View style={styles.mark}>
@@ -50,10 +43,9 @@ export const OrderTips = Relax<MainStore>()(
   },
 );
 
-function Card({ tip, now, onOver }: { tip: OrderTip; now: number; onOver: () => void }) {
+function Card({ tip, onOver }: { tip: OrderTip; onOver: () => void }) {
   const { id, pic, orderTimeOut, marketingDiscountPrice } = tip;
   const color = theme.getThemeColor();
-  const left = orderTimeOut ? Math.round((toDate(orderTimeOut).getTime() - now) / 1_000) : 0;
   return (
     <View style={{ paddingHorizontal: 16, paddingBottom: 16 }}>
       <Tap
@@ -83,7 +75,7 @@ function Card({ tip, now, onOver }: { tip: OrderTip; now: number; onOver: () => 
                 numberOfLines={1}
                 showTimeDays
                 timerName="OrderList"
-                timeOffset={left}
+                until={orderTimeOut}
                 overHandler={onOver}
                 timeStyle={{ fontSize: 12, color }}
               />

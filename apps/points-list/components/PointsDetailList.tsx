@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import type { CustomerPointsDetailVO } from '../../../api/records/membership';
 import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { formatDate } from '../../../core/util/date';
@@ -10,23 +11,11 @@ import { Text } from '../../../tykit/Text';
 import { describe } from '../serviceTypes';
 import type { PointsListStore } from '../store';
 
-/** One movement of the customer's points. */
-interface PointsDetail {
-  id: string;
-  serviceType?: number | string;
-  /** 1 a gain, 0 a deduction. */
-  type?: number | string;
-  points?: number;
-  opTime?: string;
-  /** JSON with the order's or the return's number. */
-  content?: string;
-}
-
 /** The customer's points history, newest first. */
 export const PointsDetailList = Relax<PointsListStore>()(
   { isSkeletonShow: noop },
   ({ relaxProps: { isSkeletonShow } }) => (
-    <TyListView<PointsDetail>
+    <TyListView
       url="/customer/points/page"
       dataPropsName="context.customerPointsDetailVOPage.content"
       isOrder
@@ -37,7 +26,7 @@ export const PointsDetailList = Relax<PointsListStore>()(
   ),
 );
 
-function Movement({ serviceType, type, points = 0, opTime, content }: PointsDetail) {
+function Movement({ serviceType, type, points = 0, opTime, content }: CustomerPointsDetailVO) {
   const { title, reference } = describe(serviceType, parseJson(content));
   const gain = Number(type) === 1;
   return (

@@ -1,5 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
+import type { CustomerPointsExpireResponse } from '../../../api/records/membership';
 import { msg } from '../../../core/msg';
 import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
@@ -9,7 +10,6 @@ import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
 import type { PointsListStore } from '../store';
-import type { ExpiringPoints } from '../webapi';
 
 /** The balance, with a warning above it when points are about to expire. */
 export const PointsListHeader = Relax<PointsListStore>()(
@@ -44,7 +44,7 @@ export const PointsListHeader = Relax<PointsListStore>()(
   },
 );
 
-function ExpiryWarning({ pointsExpireStatus, willExpirePoints = 0, pointsExpireDate }: ExpiringPoints) {
+function ExpiryWarning({ pointsExpireStatus, willExpirePoints = 0, pointsExpireDate }: CustomerPointsExpireResponse) {
   if (pointsExpireStatus !== 1 || willExpirePoints <= 0) return null;
   const color = theme.getThemeColor();
   return (

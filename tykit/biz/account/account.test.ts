@@ -5,7 +5,7 @@ import { storage } from '../../../core/storage/storage';
 import { known } from '../../../sandbox/goods/known';
 import { people } from '../../../sandbox/people';
 import { logIn, world } from '../../../test/world';
-import { purchaseNumGoodsInfo } from '../cart/purchase';
+import { purchaseNumGoodsInfo } from '../cart/customerCart';
 import { mergePurchase } from './mergePurchase';
 import { registerInfo } from './registerInfo';
 import { showRegisterModel } from './showRegisterModel';

@@ -1,37 +1,62 @@
 import { apiControllers } from '../../../api';
+import { ask } from '../../../api/ask';
+import type { CartLine } from '../../../api/records/cart';
 import { msg, tip } from '../../../core/msg';
-import { type ApiResponse, NETWORK_FAILURE, succeeded, TIME_OUT } from '../../../core/request/answer';
+import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../../core/request/answer';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
-import { delPurchase, guestLines } from '../choose/cart/guestCart';
-import { type BatchLine, batchAdd } from '../choose/cart/webapi';
-import { answerOf } from './answerOf';
+import { batchAdd, purchaseNumInfo } from '../cart/customerCart';
+import { delPurchase, guestLines } from '../cart/guestCart';
 
-/** The server is out of order, or its login has ended: these say nothing about the goods. */
-const UNDECIDED = [TIME_OUT.code, NETWORK_FAILURE.code, 'K000015'];
+/** There are fewer left than asked for, or nobody may have so many. */
+const TOO_MANY = 'K050026';
+const CUT = '部分商品超出限购或库存，已为您调整数量';
 
-async function add(goodsInfos: BatchLine[]): Promise<ApiResponse> {
-  const answer = await batchAdd({ goodsInfos });
-  return UNDECIDED.includes(answer.code) ? Promise.reject(answer) : answer;
+/** No connection, or a login that has just ended, says nothing about the goods. */
+const isDecided = (answer: ApiResponse) => isAnswered(answer) && answer.code !== 'K000015';
+
+/** As many as the customer may still have of goods that were refused in a larger count. */
+async function allowed({ goodsInfoId, buyCount }: CartLine): Promise<number> {
+  const [{ context }, { goodsInfos = [] }] = await Promise.all([
+    ask('GET /goods/new/sku/:skuId', { skuId: goodsInfoId }),
+    purchaseNumInfo(),
+  ]);
+  const { stock = 0, maxCount } = context?.goodsInfo ?? {};
+  const inCart = goodsInfos.find((line) => line.goodsInfoId === goodsInfoId)?.buyCount ?? 0;
+  return Math.min(buyCount, stock - inCart, (maxCount ?? Number.POSITIVE_INFINITY) - inCart);
+}
+
+/** Puts a line into the cart, or what may be had of it. */
+async function addWhatMayBe(line: CartLine): Promise<ApiResponse & { isCut?: boolean }> {
+  const answer = await batchAdd({ goodsInfos: [line] });
+  if (answer.code !== TOO_MANY) return answer;
+  const buyCount = await allowed(line);
+  if (buyCount < 1 || buyCount >= line.buyCount) return answer;
+  return { ...(await batchAdd({ goodsInfos: [{ ...line, buyCount }] })), isCut: true };
 }
 
 /**
- * One refused kind of goods refuses them all, so then each is tried alone. What is decided leaves the device at once:
- * whatever fails later must not bring it a second time with the next login.
+ * Moves the visitor's lines into the customer's cart, and tells what was cut or refused. What is decided leaves the device
+ * at once: whatever fails later must not bring it a second time with the next login. False when something is left.
  */
-async function addAll(lines: BatchLine[]): Promise<void> {
-  const forget = (decided: BatchLine[]) => delPurchase(decided.map(({ goodsInfoId }) => goodsInfoId));
-  if (succeeded(await add(lines))) return void (await forget(lines));
+async function moveLines(lines: CartLine[]): Promise<boolean> {
+  const forget = (decided: CartLine[]) => delPurchase(decided.map(({ goodsInfoId }) => goodsInfoId));
+  const all = await batchAdd({ goodsInfos: lines });
+  if (!isDecided(all)) return false;
+  if (succeeded(all)) return forget(lines);
+  // One refused kind of goods refuses them all, so each is tried alone.
+  let isCut = false;
   let refusal: ApiResponse | undefined;
-  try {
-    for (const line of lines) {
-      const answer = await add([line]);
-      await forget([line]);
-      if (!succeeded(answer)) refusal = answer;
-    }
-  } finally {
-    tip(refusal?.message);
+  for (const line of lines) {
+    const answer = await addWhatMayBe(line);
+    if (!isDecided(answer)) return false;
+    await forget([line]);
+    if (!succeeded(answer)) refusal = answer;
+    else if (answer.isCut) isCut = true;
   }
+  if (refusal) tipFailure(refusal);
+  else if (isCut) tip(CUT);
+  return true;
 }
 
 async function moveIntoCart(): Promise<void> {
@@ -40,11 +65,11 @@ async function moveIntoCart(): Promise<void> {
     .map(({ goodsInfoId, goodsNum }) => ({ goodsInfoId, buyCount: goodsNum || 1 }))
     .reverse();
   if (lines.length) {
-    await addAll(lines);
+    if (!(await moveLines(lines))) return;
     const choices = await storage.getJson<{ goodsInfoId: string; marketingId: number }[]>(cache.SKU_MARKETING_CACHE);
     const { modifyGoodsMarketing } = apiControllers.purchaseBaseController;
     for (const { goodsInfoId, marketingId } of Array.isArray(choices) ? choices : [])
-      await answerOf(modifyGoodsMarketing(goodsInfoId, marketingId));
+      await modifyGoodsMarketing(goodsInfoId, marketingId);
   }
   await storage.remove(cache.PURCHASE_CACHE, cache.SKU_MARKETING_CACHE);
 }
@@ -54,6 +79,7 @@ async function moveIntoCart(): Promise<void> {
  * goods stay on the device, and the next login takes them along.
  */
 export async function mergePurchase(callBack?: (() => void) | null): Promise<void> {
+  // A device that can't be read has no cart to bring.
   await moveIntoCart().catch(() => undefined);
   msg.emit('purchaseNum:refresh');
   callBack?.();

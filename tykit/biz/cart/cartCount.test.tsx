@@ -4,8 +4,8 @@ import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 import { known } from '../../../sandbox/goods/known';
 import { logIn, world } from '../../../test/world';
+import { purchaseDelete, purchaseNumAdd, purchaseNumChange, purchaseNumGoodsInfo } from './customerCart';
 import { GoodsNum } from './GoodsNum';
-import { purchaseDelete, purchaseNumAdd, purchaseNumChange, purchaseNumGoodsInfo } from './purchase';
 import { handleValue } from './startSale';
 
 const inCart = async () => (await purchaseNumGoodsInfo()).goodsInfos;
@@ -19,17 +19,17 @@ describe('purchase requests', () => {
 
   test('name the store where it matters', async () => {
     await place('o2o');
-    await purchaseNumAdd(known.plain, 2, 1);
+    await purchaseNumAdd(known.plain, 2, { storeType: 1 });
     await place('duv');
-    await purchaseNumAdd(known.plain, 2, 2);
+    await purchaseNumAdd(known.plain, 2, { storeType: 2 });
     await purchaseNumChange(known.plain, 3, 2);
-    await purchaseDelete(known.plain);
+    await purchaseDelete([known.plain]);
     const price = { firstPurchasePrice: expect.any(Number) };
     expect(bodies()).toEqual([
       { goodsInfoId: known.plain, goodsNum: 2, storeId: 7, ...price },
       { goodsInfoId: known.plain, goodsNum: 2, storeId: 7, ...price },
       { goodsInfoId: known.plain, goodsNum: 3, verifyStock: false, ...price },
-      { goodsInfoIds: [known.plain], ...price },
+      { goodsInfoIds: [known.plain] },
     ]);
   });
 

@@ -1,59 +1,89 @@
-import { apiControllers } from '../../../api';
-import { fresh } from '../../../api/operation';
-import { type ApiResponse, succeeded } from '../../../core/request/answer';
-import { Fetch } from '../../../core/request/fetch';
+import { msg, tip } from '../../../core/msg';
+import { succeeded, tipFailure } from '../../../core/request/answer';
+import { noop } from '../../../core/state/store';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 import { isLoginOrNotOpen } from '../account/loggedIn';
-import { getBestPriceForAdd } from '../price/prices';
+import { celebrate, rememberAdded } from './added';
+import { purchaseDelete, purchaseNumAdd } from './customerCart';
+import { delPurchase, postPurchase, replacePurchase } from './guestCart';
+import { replaceLines } from './replaceLines';
 
-/** `storeType` of stores that deliver from nearby. */
-const NEARBY = 2;
-
-const { newDetail, unloginNewDetail } = apiControllers.goodsInfoBaseController;
-
-/** The price with which goods enter the cart. Absent when it can't be found out: that is not a price of 0. */
-export async function firstPurchasePrice(goodsInfoId: string): Promise<number | undefined> {
-  const detail = await (isLoginOrNotOpen() ? newDetail : unloginNewDetail)(goodsInfoId).catch(() => undefined);
-  const sku = detail?.goodsInfo;
-  return sku && getBestPriceForAdd(sku.marketingPluginLabels, sku.marketPrice ?? 0);
+/** A SKU with the count that was chosen for it. */
+export interface ChosenSku {
+  goodsInfoId: string;
+  num?: number;
 }
 
-async function send(
-  method: 'POST' | 'PUT' | 'DELETE',
-  goodsInfoId: string,
-  line: object,
-  needsStore = false,
-): Promise<ApiResponse> {
-  const isStoreDelivery = (await storage.get(cache.INDEX_MODEL)) === 'o2o';
-  const { storeId } = (await storage.getJson<{ storeId?: number }>(cache.LOCATE_INFO)) ?? {};
-  const body = {
-    ...line,
-    ...((isStoreDelivery || needsStore) && { storeId }),
-    firstPurchasePrice: await firstPurchasePrice(goodsInfoId),
-  };
-  return Fetch(fresh('/site/purchase'), { method, body: JSON.stringify(body) });
+/** What a chooser holds, as far as the cart asks. */
+export interface Choice {
+  goodsInfo?: ChosenSku;
+  /** The last chosen SKU, with a picture in any case. */
+  goodsInfoCache?: { goodsInfoImg?: string };
 }
 
-/** Puts so many more pieces into the customer's cart. */
-export const purchaseNumAdd = (goodsInfoId: string, goodsNum: number, storeType?: number) =>
-  send('POST', goodsInfoId, { goodsInfoId, goodsNum }, storeType === NEARBY);
+const NOTHING_CHOSEN = '请先选择采购商品！';
+const NOT_DELETED = '删除失败，请重试！';
 
-/** Sets how many pieces are in the customer's cart. */
-export const purchaseNumChange = (goodsInfoId: string, goodsNum: number, storeType?: number) =>
-  send('PUT', goodsInfoId, { goodsInfoId, goodsNum, ...(storeType === NEARBY && { verifyStock: false }) });
+const add = ({ goodsInfoId, num = 1 }: ChosenSku, businessModel?: string | null) =>
+  purchaseNumAdd(goodsInfoId, num, { businessModel: businessModel ?? 'duv' });
 
-export const purchaseDelete = (goodsInfoId: string) => send('DELETE', goodsInfoId, { goodsInfoIds: [goodsInfoId] });
+const tellAdded = (sku: ChosenSku, { goodsInfoCache }: Choice, isList: boolean) =>
+  celebrate([sku.goodsInfoId], isList ? { picture: goodsInfoCache?.goodsInfoImg, count: sku.num } : undefined);
 
-/** What is in the customer's cart, in figures. */
-interface CartAmounts {
-  goodsInfos?: { goodsInfoId: string; buyCount: number }[];
+/** Adds the chosen SKU to a customer's cart. A visitor logs in first and chooses again. */
+export async function purchase(choice: Choice, businessModel?: string | null, isList = false): Promise<void> {
+  const { goodsInfo } = choice;
+  if (!goodsInfo) return tip(NOTHING_CHOSEN);
+  if (!isLoginOrNotOpen()) return msg.emit('loginModal:toggleVisible', { callBack: noop });
+  const answer = await add(goodsInfo, businessModel);
+  if (succeeded(answer)) tellAdded(goodsInfo, choice, isList);
+  else tipFailure(answer);
 }
 
-async function amounts(path: string, body: object): Promise<CartAmounts> {
-  const answer = await Fetch<CartAmounts>(path, { method: 'POST', body: JSON.stringify(body) });
-  return (succeeded(answer) && answer.context) || {};
+/** The same where visitors have a cart too. The mall's home decides which store a customer's goods come from. */
+export async function purchaseAsAnybody(choice: Choice, businessModel?: string, isList = false): Promise<void> {
+  const { goodsInfo } = choice;
+  if (!goodsInfo || isLoginOrNotOpen()) return purchase(choice, await storage.get(cache.INDEX_MODEL), isList);
+  const isAdded = await postPurchase(goodsInfo.goodsInfoId, goodsInfo.num, businessModel);
+  if (isAdded) tellAdded(goodsInfo, choice, isList);
+  else tip('加入失败');
 }
 
-export const purchaseNumInfo = (body: object = {}) => amounts('/site/purchases', body);
-export const purchaseNumGoodsInfo = (body: object = {}) => amounts('/site/purchases/goodsInfo', body);
+/** Adds the chosen SKU without a word. */
+export async function purchaseBatchAdd({ goodsInfo }: Choice): Promise<void> {
+  if (!isLoginOrNotOpen()) return msg.emit('loginModal:toggleVisible');
+  if (goodsInfo) await add(goodsInfo);
+}
+
+function refreshCart(): void {
+  msg.emit('purchaseNum:refresh');
+  msg.emit('purchase:refresh');
+}
+
+/** Puts another SKU in the place of lines of the cart. Gives false when they could not be replaced. */
+export async function changePurchase(
+  oldSkuIds: readonly string[],
+  { goodsInfoId, num }: ChosenSku,
+  businessModel = 'duv',
+): Promise<boolean> {
+  if (!isLoginOrNotOpen()) {
+    const isReplaced = await replacePurchase(oldSkuIds, goodsInfoId, num, businessModel);
+    if (isReplaced) refreshCart();
+    else tip(NOT_DELETED);
+    return isReplaced;
+  }
+  const answer = await replaceLines(oldSkuIds, { goodsInfoId, buyCount: num ?? 1 });
+  if (succeeded(answer)) rememberAdded([goodsInfoId]);
+  else tipFailure(answer);
+  refreshCart();
+  return succeeded(answer);
+}
+
+export async function deletePurchase(skuIds: readonly string[]): Promise<void> {
+  if (isLoginOrNotOpen()) {
+    const answer = await purchaseDelete(skuIds);
+    if (!succeeded(answer)) return tipFailure(answer);
+  } else if (!(await delPurchase(skuIds))) return tip(NOT_DELETED);
+  refreshCart();
+}

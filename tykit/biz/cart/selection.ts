@@ -1,14 +1,10 @@
-import { fresh } from '../../../api/operation';
-import { Fetch } from '../../../core/request/fetch';
-import { path } from '../../../core/request/path';
+import { ask } from '../../../api/ask';
 
-/**
- * The server remembers which goods a buyer has just put into the cart, so that they are ticked there. The key is the
- * customer's id, or the device's for a visitor.
- */
-const change = (method: string, key: string, values: readonly string[]) =>
-  Fetch(fresh('/site/goodsInfo/selection'), { method, body: JSON.stringify({ key, values }) });
+// The server remembers which goods a buyer has just put into the cart, so that they are ticked there. The key is the
+// customer's id, or the device's for a visitor.
 
-export const fetchCurrentAddInfo = (key: string) => Fetch<string[]>(path`/site/goodsInfo/selection/${key}`);
-export const currentAddCartInfo = (key: string, skuIds: readonly string[]) => change('POST', key, skuIds);
-export const currentDelCartInfo = (key: string, skuIds: readonly string[]) => change('DELETE', key, skuIds);
+export const fetchCurrentAddInfo = (key: string) => ask('GET /site/goodsInfo/selection/:key', { key });
+export const currentAddCartInfo = (key: string, values: readonly string[]) =>
+  ask('POST /site/goodsInfo/selection?req', { body: { key, values } });
+export const currentDelCartInfo = (key: string, values: readonly string[]) =>
+  ask('DELETE /site/goodsInfo/selection?req', { body: { key, values } });

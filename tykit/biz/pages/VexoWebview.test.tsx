@@ -1,9 +1,10 @@
 import { act, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
+import type { WeChatDetail } from '../../../api/records/messages';
 import { config } from '../../../core/config';
 import { msg } from '../../../core/msg';
 import { session } from '../../../core/session';
-import { type CustomerServiceSettings, chooseCustomerService } from './customerService';
+import { chooseCustomerService } from './customerService';
 import { VexoWebview } from './VexoWebview';
 
 const mockPost = jest.fn();
@@ -103,7 +104,7 @@ test.each([
   off();
 });
 
-test.each<[string, CustomerServiceSettings['weChatOnlineServerRop'], boolean]>([
+test.each<[string, WeChatDetail['weChatOnlineServerRop'], boolean]>([
   ['one WeChat service', { status: 1, groupStatus: 0, serviceUrl: 'https://kf.example/', enterpriseId: 'ww' }, true],
   ['several', { status: 1, groupStatus: 1, serviceUrl: 'https://kf.example/', enterpriseId: 'ww' }, false],
   ['no address', { status: 1, groupStatus: 0, enterpriseId: 'ww' }, false],

@@ -13,7 +13,7 @@ export async function navigateToQiYuKeFuFn(params: { storeId?: string | number }
     return true;
   }
   const storeId = Number(params.storeId ?? 0) || 0;
-  const detail = await qiyuChatDetail(storeId).catch(() => undefined);
+  const detail = await qiyuChatDetail(storeId);
   if (detail?.qiYuOnlineServerRop?.status !== 1) return false;
   msg.emit('router: goToNext', { routeName: 'QiYuKeFu', customerId, ...params, storeId });
   return true;

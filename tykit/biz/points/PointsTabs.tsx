@@ -1,8 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ask } from '../../../api/ask';
 import { msg } from '../../../core/msg';
-import { succeeded } from '../../../core/request/answer';
-import { Fetch } from '../../../core/request/fetch';
 import { device } from '../../../platform/device';
 import { Icon } from '../../Icon';
 import { look } from '../../look';
@@ -21,10 +20,7 @@ const tabs = [
 export function IntegralFooter({ currTab }: { currTab: (typeof tabs)[number]['label'] }) {
   const [basicRules, setBasicRules] = useState(false);
   useEffect(() => {
-    Fetch<{ status?: number }>('/pointsConfig').then(
-      (answer) => setBasicRules(succeeded(answer) && answer.context?.status === 1),
-      () => undefined,
-    );
+    void ask('GET /pointsConfig').then(({ context }) => setBasicRules(Number(context?.status) === 1));
   }, []);
 
   return (

@@ -3,7 +3,7 @@ import { msg } from '../../../core/msg';
 import { known } from '../../../sandbox/goods/known';
 import { logIn, world } from '../../../test/world';
 import { AccessibilityLabel } from '../../constants';
-import { purchaseNumGoodsInfo } from '../cart/purchase';
+import { purchaseNumGoodsInfo } from '../cart/customerCart';
 import { RecommendCateList } from './RecommendCateList';
 import { RecommendGoodsList } from './RecommendGoodsList';
 import { RecommendGoodsListScroll } from './RecommendGoodsListScroll';

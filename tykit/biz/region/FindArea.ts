@@ -1,5 +1,5 @@
 import { fromJS, type List, type MapOf } from 'immutable';
-import { apiHttp } from '../../../api/http';
+import { ask } from '../../../api/ask';
 import { type ChildDivision, cityList, type Division, districtList, provinceList } from './tables';
 
 type Id = string | number | null | undefined;
@@ -9,15 +9,6 @@ export interface RegionText {
   addressDetail: string;
   cityName: string;
   areaName: string;
-}
-
-interface NamedAddresses {
-  platformAddressVOList?: { addrId?: string | number; addrName?: string }[];
-}
-
-/** The names of platform addresses. */
-export async function listByIds(body: { addrIdList: Id[] }): Promise<NamedAddresses | null | undefined> {
-  return (await apiHttp.post<NamedAddresses>('/platformaddress/listByIds', body)).context;
 }
 
 const nameIn = (table: readonly Division[], code: Id) =>
@@ -40,9 +31,9 @@ function addressInfoOld(provinceCode?: Id, cityCode?: Id, areaCode?: Id): string
 async function addressInfo(provinceId?: Id, cityId?: Id, areaId?: Id, streetId?: Id): Promise<RegionText> {
   if (!provinceId || !cityId || !areaId) return { addressDetail: '', cityName: '', areaName: '' };
   const ids = [provinceId, cityId, areaId, ...(streetId ? [streetId] : [])];
-  const answer = await listByIds({ addrIdList: ids }).catch(() => undefined);
+  const { context } = await ask('POST /platformaddress/listByIds', { body: { addrIdList: ids } });
   const names = ids.map(
-    (id) => answer?.platformAddressVOList?.find(({ addrId }) => String(addrId) === String(id))?.addrName ?? '',
+    (id) => context?.platformAddressVOList?.find(({ addrId }) => String(addrId) === String(id))?.addrName ?? '',
   );
   const addressDetail = names.every(Boolean) ? names.join('') : addressInfoOld(provinceId, cityId, areaId);
   return { addressDetail, cityName: names[1] ?? '', areaName: names[2] ?? '' };

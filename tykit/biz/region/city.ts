@@ -1,7 +1,6 @@
+import { ask } from '../../../api/ask';
 import { hooks } from '../../../core/hooks';
-import { type ApiResponse, succeeded } from '../../../core/request/answer';
-import { Fetch } from '../../../core/request/fetch';
-import { path } from '../../../core/request/path';
+import { succeeded } from '../../../core/request/answer';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 
@@ -36,21 +35,17 @@ export interface LocationInfo {
   cityId?: string | number;
 }
 
-type NearStore = { storeId?: string | number };
-
 /** Keeps a location with the store that delivers there, where the mall delivers from its stores. */
 export async function setLocationInfoStoreId(location: LocationInfo = {}): Promise<void> {
   if (!hooks.o2oFlag?.() || !location.latitude) return;
   const { latitude: addressLat, longitude: addressLng, provinceId, cityId } = location;
-  const body = JSON.stringify({ addressLat, addressLng, provinceId, cityId });
-  const asks = [
-    () => Fetch<NearStore>('/o2o/site/purchaseInfo/store', { method: 'POST', body }),
-    () => Fetch<NearStore>(path`/o2o/store/get-store-default-with-distance/${addressLat ?? -1}/${addressLng ?? -1}`),
-  ];
-  let storeInfo: NearStore | undefined;
-  for (const ask of asks) {
-    const answer: ApiResponse<NearStore> | undefined = storeInfo ? undefined : await ask().catch(() => undefined);
-    if (answer && succeeded(answer)) storeInfo = answer.context;
-  }
+  const place = { addressLat, addressLng, provinceId, cityId };
+  const near = await ask('POST /o2o/site/purchaseInfo/store', { body: place });
+  const { context: storeInfo } = succeeded(near)
+    ? near
+    : await ask('GET /o2o/store/get-store-default-with-distance/:addressLat/:addressLng', {
+        addressLat: addressLat ?? -1,
+        addressLng: addressLng ?? -1,
+      });
   await storage.setJson(cache.LOCATE_INFO, { ...location, storeId: storeInfo?.storeId ?? '', storeInfo });
 }

@@ -1,21 +1,18 @@
-import { succeeded } from '../../../core/request/answer';
-import { Fetch } from '../../../core/request/fetch';
-import { path } from '../../../core/request/path';
+import { ask } from '../../../api/ask';
+import type { RegionsResponse } from '../../../api/records/regions';
+import { type ApiResponse, succeeded } from '../../../core/request/answer';
 
-/** A province, city, district or street of the server's own region tree. */
-export interface Region {
-  addrId: string;
-  addrName: string;
-}
+export type { Region } from '../../../api/records/regions';
 
-async function regions(address: string): Promise<Region[]> {
-  const answer = await Fetch<Region[] | { platformAddressVOList?: Region[] }>(address);
+/** Rejects when the regions could not be had, which the picker then says. */
+async function regionsIn(asked: Promise<ApiResponse<RegionsResponse | undefined>>) {
+  const answer = await asked;
   if (!succeeded(answer)) throw new Error(answer.message);
   const { context } = answer;
   return Array.isArray(context) ? context : (context?.platformAddressVOList ?? []);
 }
 
-export const getProvince = () => regions('/platformaddress/province');
-export const getCity = (provinceId: string) => regions(path`/platformaddress/city/${provinceId}`);
-export const getDistrict = (cityId: string) => regions(path`/platformaddress/district/${cityId}`);
-export const getStreet = (areaId: string) => regions(path`/platformaddress/street/${areaId}`);
+export const getProvince = () => regionsIn(ask('GET /platformaddress/province'));
+export const getCity = (addrId: string) => regionsIn(ask('GET /platformaddress/city/:addrId', { addrId }));
+export const getDistrict = (addrId: string) => regionsIn(ask('GET /platformaddress/district/:addrId', { addrId }));
+export const getStreet = (addrId: string) => regionsIn(ask('GET /platformaddress/street/:addrId', { addrId }));

@@ -1,15 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ask } from '../../../api/ask';
 import { msg, tip } from '../../../core/msg';
-import { succeeded } from '../../../core/request/answer';
-import { Fetch } from '../../../core/request/fetch';
+import { succeeded, tipFailure } from '../../../core/request/answer';
 import { noop } from '../../../core/state/store';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 import { theme } from '../../../core/theme';
 import { device } from '../../../platform/device';
 import { speech } from '../../../platform/speech';
-import { tellFailure } from '../../buttons/useClickGuard';
 import { withPermission } from '../../device/permission';
 import { Icon } from '../../Icon';
 import { look } from '../../look';
@@ -21,11 +20,12 @@ import { Text } from '../../Text';
 const needs = [{ permission: 'audio', refused: '暂时无法获取到麦克风权限' }] as const;
 
 /** The speech service's token: the one that the search screen keeps, or a new one. */
-async function serviceToken(): Promise<string> {
+async function serviceToken(): Promise<string | undefined> {
   const kept = await storage.get(cache.ALIYUN_TOKEN);
   if (kept) return kept;
-  const answer = await Fetch<{ token?: string }>('/alibaba/api/getToken', { method: 'POST' });
-  return (succeeded(answer) && answer.context?.token) || '';
+  const answer = await ask('POST /alibaba/api/getToken');
+  if (!succeeded(answer)) tipFailure(answer);
+  return succeeded(answer) ? (answer.context.token ?? '') : undefined;
 }
 
 /** Speak instead of typing: what is understood goes to the search screen. */
@@ -50,7 +50,7 @@ export function VoiceInputOverlay() {
   };
   const listen = async () => {
     const before = closings.current;
-    const token = await serviceToken().catch(tellFailure);
+    const token = await serviceToken();
     if (before !== closings.current || token === undefined) return;
     if (!token) return tip('功能不可用');
     spoken.current = '';

@@ -32,12 +32,12 @@ export function GoodsShareModal(props: GoodsShareModalProps) {
       const login = await storedLogin();
       if (!login) return setReady(true);
       if (addSelfShop) {
-        addToOwnShop(goodsInfo).then((answer) => succeeded(answer) || Alert({ text: answer.message }), noop);
+        addToOwnShop(goodsInfo).then((answer) => succeeded(answer) || Alert({ text: answer.message }));
       }
       void fetchSharer().then(setSharer);
-      const answer = await fetchQrCode(props, login.customerId).catch(() => undefined);
+      const answer = await fetchQrCode(props, login.customerId);
       if (!isOpen) return;
-      if (answer && succeeded(answer)) {
+      if (succeeded(answer) && answer.context) {
         setQrCode(answer.context);
         return setReady(true);
       }

@@ -1,7 +1,7 @@
+import { ask } from '../../../api/ask';
 import type { GoodsInfoVO } from '../../../api/records/goods';
-import { type ApiResponse, succeeded } from '../../../core/request/answer';
-import { Fetch } from '../../../core/request/fetch';
-import { path } from '../../../core/request/path';
+
+import type { ApiResponse } from '../../../core/request/answer';
 
 /** What is shared: plain goods, goods of a distributor's own shop, goods of the mall's distribution, or a group. */
 export const ShareType = { Goods: 0, Shop: 1, Mall: 2, Groupon: 3 } as const;
@@ -18,13 +18,11 @@ export interface GoodsShare {
   grouponNo?: string;
 }
 
-const post = <T>(address: string, body: object) => Fetch<T>(address, { method: 'POST', body: JSON.stringify(body) });
-
 /** The code on the poster, which leads friends to what is shared and names who shared it. */
-export function fetchQrCode(share: GoodsShare, customerId?: string): Promise<ApiResponse<string>> {
+export function fetchQrCode(share: GoodsShare, customerId?: string): Promise<ApiResponse<string | undefined>> {
   const { goodsInfo, shareType = ShareType.Goods, pointsGoodsId, grouponNo } = share;
   const { goodsInfoId: skuId, goodsId: spuId } = goodsInfo;
-  const code = (body: object) => post<string>('/distribution/miniProgram-code/distributionMiniProgramQrCode', body);
+  const code = (body: object) => ask('POST /distribution/miniProgram-code/distributionMiniProgramQrCode', { body });
   switch (shareType) {
     case ShareType.Mall:
       return code(pointsGoodsId ? { skuId, pointsGoodsId } : { skuId, inviteeId: customerId, channel: 'mall' });
@@ -33,14 +31,14 @@ export function fetchQrCode(share: GoodsShare, customerId?: string): Promise<Api
     case ShareType.Goods:
       return pointsGoodsId
         ? code({ skuId, shareUserId: customerId, pointsGoodsId })
-        : Fetch<string>(path`/config/getSkuQrCode/${skuId}`);
+        : ask('GET /config/getSkuQrCode/:skuId', { skuId });
     default:
-      return Fetch<string>(path`/groupon/invite/add/group/${grouponNo}`);
+      return ask('GET /groupon/invite/add/group/:grouponNo', { grouponNo: grouponNo ?? '' });
   }
 }
 
 export const addToOwnShop = ({ goodsInfoId, goodsId, storeId }: SharedGoods) =>
-  post('/distributor-goods/add', { goodsInfoId, goodsId, storeId });
+  ask('POST /distributor-goods/add', { body: { goodsInfoId, goodsId, storeId } });
 
 export interface Sharer {
   headImg?: string;
@@ -49,10 +47,7 @@ export interface Sharer {
 
 /** Who shares, as the poster names them; nobody when that can't be found out. */
 export async function fetchSharer(): Promise<Sharer> {
-  const answer = await Fetch<{ headImg?: string; customerNameSign?: string; customerName?: string }>(
-    '/customer/customerCenter',
-  ).catch(() => undefined);
-  if (!answer || !succeeded(answer)) return {};
-  const { headImg, customerNameSign, customerName } = answer.context;
+  const { context } = await ask('GET /customer/customerCenter');
+  const { headImg, customerNameSign, customerName } = context ?? {};
   return { headImg, name: customerNameSign || customerName };
 }

@@ -1,11 +1,9 @@
-import { Fetch } from '../../../core/request/fetch';
-
-const send = (path: string) => (record: object) => Fetch(path, { method: 'POST', body: JSON.stringify(record) });
+import { ask } from '../../../api/ask';
 
 /** Remembers what was shared, and who came by it. */
 export const ShareRecordApi = {
-  saveGoodsShareRecord: send('/goods/share/record/add'),
-  saveStoreShareRecord: send('/store/share/record/add'),
-  saveGrouponShareRecord: send('/groupon/share/record/add/share'),
-  saveGrouponVisitRecord: send('/groupon/share/record/add/visit'),
+  saveGoodsShareRecord: (body: object) => ask('POST /goods/share/record/add', { body }),
+  saveStoreShareRecord: (body: object) => ask('POST /store/share/record/add', { body }),
+  saveGrouponShareRecord: (body: object) => ask('POST /groupon/share/record/add/share', { body }),
+  saveGrouponVisitRecord: (body: object) => ask('POST /groupon/share/record/add/visit', { body }),
 };

@@ -1,4 +1,4 @@
-import { apiHttp } from '../../../api/http';
+import { ask } from '../../../api/ask';
 import { session } from '../../../core/session';
 import { sendId } from './sendId';
 import { checkRecommendAuth } from './services';
@@ -15,7 +15,7 @@ interface Click {
 export async function buriedPoint(click: Click = {}): Promise<void> {
   if (!(await checkRecommendAuth())) return;
   const sent = session.token
-    ? apiHttp.post('/intelligent-recommendation/goods/click', click)
-    : apiHttp.post('/intelligent-recommendation/goods/click/unLogin', { ...click, customerId: await sendId() });
-  await sent.catch(() => undefined);
+    ? ask('POST /intelligent-recommendation/goods/click', { body: click })
+    : ask('POST /intelligent-recommendation/goods/click/unLogin', { body: { ...click, customerId: await sendId() } });
+  await sent;
 }

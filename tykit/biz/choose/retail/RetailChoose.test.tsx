@@ -1,11 +1,12 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { apiControllers } from '../../../../api';
+import { noteServerTime } from '../../../../api/serverClock';
 import { msg } from '../../../../core/msg';
 import { NETWORK_FAILURE } from '../../../../core/request/answer';
 import { known } from '../../../../sandbox/goods/known';
 import { logIn } from '../../../../test/world';
-import { purchaseNumInfo } from '../../cart/purchase';
+import { purchaseNumInfo } from '../../cart/customerCart';
 import { recommendSpuLoader } from '../../recommend/recommendSpuLoader';
 import type { SpuContext } from '../spu/spuContext';
 import type { RetailChooseProps } from './props';
@@ -217,7 +218,8 @@ test('the appointment sale is asked for again when the goods go on sale', async 
 test("goods go on sale by the server's clock", async () => {
   const inHours = (hours: number) => Date.now() + hours * 3_600_000;
   const appointmentSaleVO = { id: 1, snapUpStartTime: inHours(1), snapUpEndTime: inHours(3) };
-  await open(known.plain, { appointmentSaleVO, serverTime: inHours(2) });
+  noteServerTime(inHours(2));
+  await open(known.plain, { appointmentSaleVO });
   expect(screen.getByLabelText('立即抢购')).toBeTruthy();
 });
 

@@ -1,11 +1,11 @@
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
 import type { Id } from '../../../../api/records/common';
+import { serverNow } from '../../../../api/serverClock';
 import { noop } from '../../../../core/state/store';
 import { isDistributor } from '../../account/loggedIn';
 import { TYkit } from '../../TYkit';
 import { ChooserSheet } from '../sheet/ChooserSheet';
 import { SpecPills } from '../sheet/SpecPills';
-import { timeOf } from '../spu/phases';
 import { actionsOf, close } from './actions';
 import { buttonsOf } from './buttons';
 import { ChosenGoods } from './ChosenGoods';
@@ -18,14 +18,10 @@ import { type Variant, variants } from './variants';
 
 /** The sheet in which a buyer picks a SKU of retail goods by its specs, and a count, and then buys. */
 function RetailChoose({ variant, ...props }: RetailChooseProps & { variant: Variant }) {
-  const { visible = false, data, serverTime } = props;
+  const { visible = false, data } = props;
   const choice = useChoice(props, variant);
   const { model, marketingId, flashSale, chooseValue, choosePromotion } = choice;
   const [changes, setChanges] = useState(0);
-
-  /** How far the server's clock is ahead of the device's. */
-  const ahead = useMemo(() => (serverTime ? timeOf(serverTime) - Date.now() : 0), [serverTime]);
-  const now = Date.now() + ahead;
 
   const sku = model.goodsInfo;
   const isVirtualGoods = props.isVirtualGoods ?? TYkit.isVirtualGoods(data?.goods?.goodsType);
@@ -37,7 +33,7 @@ function RetailChoose({ variant, ...props }: RetailChooseProps & { variant: Vari
       isVirtualGoods,
       goodsBuyTypes: props.goodsBuyTypes ?? data?.goods?.goodsBuyTypes,
       isDistributor: isDistributor(),
-      now,
+      now: serverNow(),
     },
     variant.buttons,
   );
@@ -65,7 +61,6 @@ function RetailChoose({ variant, ...props }: RetailChooseProps & { variant: Vari
       buttons={isChanging ? buttons.map(({ text }) => ({ text })) : buttons}
       actions={actionsOf(props, choice, variant)}
       goodsName={sku?.goodsInfoName}
-      now={now}
       onStart={() => sku && props.queryPreBuyTime?.(sku.goodsInfoId)}
       changes={changes}
     >

@@ -3,7 +3,7 @@ import { msg } from '../../../../core/msg';
 import { cache } from '../../../../core/storage/keys';
 import { storage } from '../../../../core/storage/storage';
 import { checkNavigate, isLoginOrNotOpen } from '../../account/loggedIn';
-import { changePurchase } from '../cart/purchase';
+import { changePurchase } from '../../cart/purchase';
 import type { ButtonAction } from '../sheet/BuyButtons';
 import type { CountedSku } from './model';
 import type { RetailChooseProps } from './props';

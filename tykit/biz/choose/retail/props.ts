@@ -38,7 +38,6 @@ export interface RetailChooseProps
   flashsaleGoodsFlag?: boolean;
   flashsaleGoods?: FlashSaleGoodsVO;
   appointmentSaleVO?: AppointmentSaleVO | null;
-  serverTime?: string | number;
   /** Loads the SKU's appointment sale. */
   queryPreBuyTime?: (skuId: string) => unknown;
   /** As a rule part of the goods in `data`. */

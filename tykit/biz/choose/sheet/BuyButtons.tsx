@@ -24,14 +24,12 @@ interface BuyButtonsProps {
   buttons: readonly ChooserButton[];
   actions: Partial<Record<ButtonAction, () => unknown>>;
   goodsName?: string;
-  /** What the buttons count down from. */
-  now?: number;
   /** The time that a button counted down to has come. */
   onStart?: () => void;
 }
 
 /** The last of the buttons is the main one. */
-export function BuyButtons({ buttons, actions, goodsName = '', now = Date.now(), onStart }: BuyButtonsProps) {
+export function BuyButtons({ buttons, actions, goodsName = '', onStart }: BuyButtonsProps) {
   return (
     <View style={styles.row}>
       {buttons.map(({ text, action, startsAt }, at) => {
@@ -46,8 +44,7 @@ export function BuyButtons({ buttons, actions, goodsName = '', now = Date.now(),
                   <CountDown
                     showTimeDays
                     prelistFlag
-                    // Rather a moment late: who looks again when it ends must not come too early.
-                    timeOffset={Math.ceil((startsAt - now) / 1_000)}
+                    until={startsAt}
                     timeTextStyle={styles.time}
                     endHandle={onStart}
                   />

@@ -5,7 +5,7 @@ import { cache } from '../../../../core/storage/keys';
 import { storage } from '../../../../core/storage/storage';
 import { known } from '../../../../sandbox/goods/known';
 import { logIn, world } from '../../../../test/world';
-import { purchaseNumInfo } from '../../cart/purchase';
+import { purchaseNumInfo } from '../../cart/customerCart';
 import { recommendSpuLoader } from '../../recommend/recommendSpuLoader';
 import { TYWholesaleChoose2, WholesaleChoose } from './WholesaleChoose';
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import type { CartLine } from '../../../../api/records/cart';
 import type { Id } from '../../../../api/records/common';
 import { msg } from '../../../../core/msg';
 import { cache } from '../../../../core/storage/keys';
@@ -15,7 +16,6 @@ import { useModelOf } from '../useModelOf';
 import { buttonsOf, type Offer } from './buttons';
 import { CountedRow } from './CountedRow';
 import {
-  type BatchLine,
   buyGoodsInfos,
   changeNum,
   changeSpecDetail,
@@ -37,7 +37,7 @@ interface WholesaleChooseProps extends Omit<Offer, 'pieces' | 'goodsBuyTypes'> {
   /** The goods with every SKU. */
   data?: SpuContext;
   /** Buys at once. Without it, goods are only added to the cart. */
-  _didConfirm?: (sku: OfferedSku, skuId: string, lines: readonly BatchLine[]) => unknown;
+  _didConfirm?: (sku: OfferedSku, skuId: string, lines: readonly CartLine[]) => unknown;
   /** Is told before goods are added to the cart. */
   _clickGoods?: (eventType: number) => unknown;
   businessModel?: string;

@@ -1,3 +1,4 @@
+import type { CartLine } from '../../../../api/records/cart';
 import type { Id } from '../../../../api/records/common';
 import * as specs from '../retail/model';
 import type { OfferedSku, SpuContext } from '../spu/spuContext';
@@ -19,12 +20,6 @@ export interface SkuRow {
 }
 
 /** A SKU that is about to be bought. */
-export interface BatchLine {
-  goodsInfoId: string;
-  buyCount: number;
-  price: number;
-}
-
 /** Wholesale goods: a value is chosen for every spec but the last, and each SKU that is left gets a count. */
 export interface WholesaleModel {
   context: SpuContext;
@@ -95,12 +90,12 @@ function rowOf(model: WholesaleModel, sku: OfferedSku, detailName?: string): Sku
 }
 
 /** What is bought: the rows on show that have a count. */
-export const buyGoodsInfos = (rows: readonly SkuRow[]): BatchLine[] =>
+export const buyGoodsInfos = (rows: readonly SkuRow[]): CartLine[] =>
   rows
     .filter(({ num }) => num > 0)
     .map(({ sku, num, price }) => ({ goodsInfoId: sku.goodsInfoId, buyCount: num, price }));
 
-export const piecesOf = (lines: readonly BatchLine[]): number => lines.reduce((sum, { buyCount }) => sum + buyCount, 0);
+export const piecesOf = (lines: readonly CartLine[]): number => lines.reduce((sum, { buyCount }) => sum + buyCount, 0);
 
 /** Null takes back what was chosen. */
 export const changeSpecDetail = (model: WholesaleModel, value: Id | null, specIndex: number): WholesaleModel => ({
@@ -114,7 +109,7 @@ export const changeNum = (model: WholesaleModel, { sku, maxCount }: SkuRow, num:
 });
 
 /** Takes back the counts of lines that are bought. */
-export const resetBuyInfos = (model: WholesaleModel, lines: readonly BatchLine[]): WholesaleModel => ({
+export const resetBuyInfos = (model: WholesaleModel, lines: readonly CartLine[]): WholesaleModel => ({
   ...model,
   counts: { ...model.counts, ...Object.fromEntries(lines.map(({ goodsInfoId }) => [goodsInfoId, 0])) },
 });

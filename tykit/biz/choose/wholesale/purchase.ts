@@ -1,14 +1,14 @@
+import type { CartLine } from '../../../../api/records/cart';
 import { msg, tip } from '../../../../core/msg';
-import { succeeded } from '../../../../core/request/answer';
+import { succeeded, tipFailure } from '../../../../core/request/answer';
 import { noop } from '../../../../core/state/store';
 import { isLoginOrNotOpen } from '../../account/loggedIn';
-import { celebrate, rememberAdded } from '../cart/added';
-import { postPurchase } from '../cart/guestCart';
-import { batchAdd } from '../cart/webapi';
-import type { BatchLine } from './model';
+import { celebrate, rememberAdded } from '../../cart/added';
+import { batchAdd } from '../../cart/customerCart';
+import { postPurchase } from '../../cart/guestCart';
 
 /** Adds the lines to a cart. Gives those that the chooser is done with; the others are still to be bought. */
-export type Purchase = (lines: readonly BatchLine[], options: PurchaseOptions) => Promise<readonly BatchLine[]>;
+export type Purchase = (lines: readonly CartLine[], options: PurchaseOptions) => Promise<readonly CartLine[]>;
 
 interface PurchaseOptions {
   /** In a list the picture of the goods says that they were added. */
@@ -16,9 +16,9 @@ interface PurchaseOptions {
   businessModel?: string;
 }
 
-const idsOf = (lines: readonly BatchLine[]) => lines.map(({ goodsInfoId }) => goodsInfoId);
+const idsOf = (lines: readonly CartLine[]) => lines.map(({ goodsInfoId }) => goodsInfoId);
 
-const tellAdded = (lines: readonly BatchLine[], { inList }: PurchaseOptions) =>
+const tellAdded = (lines: readonly CartLine[], { inList }: PurchaseOptions) =>
   celebrate(idsOf(lines), inList && { ...inList, count: lines.length });
 
 /** Adds all lines to a customer's cart, or none. A visitor logs in first and chooses again. */
@@ -33,7 +33,7 @@ export const purchase: Purchase = async (lines, options) => {
   }
   const answer = await batchAdd({ goodsInfos: lines });
   if (!succeeded(answer)) {
-    tip(answer.message);
+    tipFailure(answer);
     // Whose login has just ended is asked for another one, like a visitor.
     return isLoginOrNotOpen() ? [] : lines;
   }
@@ -44,7 +44,7 @@ export const purchase: Purchase = async (lines, options) => {
 /** The same where visitors have a cart too: it takes one line after the other, up to the first that it refuses. */
 export const purchaseAsAnybody: Purchase = async (lines, options) => {
   if (!lines.length || isLoginOrNotOpen()) return purchase(lines, options);
-  const added: BatchLine[] = [];
+  const added: CartLine[] = [];
   for (const line of lines) {
     if (!(await postPurchase(line.goodsInfoId, line.buyCount, options.businessModel))) break;
     added.push(line);

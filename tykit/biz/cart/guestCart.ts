@@ -1,5 +1,5 @@
-import { cache } from '../../../../core/storage/keys';
-import { storage } from '../../../../core/storage/storage';
+import { cache } from '../../../core/storage/keys';
+import { storage } from '../../../core/storage/storage';
 
 /** A line of the cart that a visitor has on the device. The server is sent these records as they are. */
 interface GuestLine {

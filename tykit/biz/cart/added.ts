@@ -1,11 +1,12 @@
-import { msg, tip } from '../../../../core/msg';
-import { currentAddCartInfo } from '../../cart/selection';
-import { sendId } from '../../statistics/sendId';
+import { msg, tip } from '../../../core/msg';
+import { sendId } from '../statistics/sendId';
+import { currentAddCartInfo } from './selection';
 
 /** What has just been put into the cart is ticked there. */
 export function rememberAdded(goodsInfoIds: readonly string[]): void {
   sendId()
     .then((key) => currentAddCartInfo(key, goodsInfoIds))
+    // Nothing is lost but a tick.
     .catch(() => undefined);
 }
 

@@ -1,12 +1,11 @@
-import { msg } from '../../../../core/msg';
-import { cache } from '../../../../core/storage/keys';
-import { storage } from '../../../../core/storage/storage';
-import { known } from '../../../../sandbox/goods/known';
-import { logIn, world } from '../../../../test/world';
-import { purchaseNumInfo } from '../../cart/purchase';
+import { msg } from '../../../core/msg';
+import { cache } from '../../../core/storage/keys';
+import { storage } from '../../../core/storage/storage';
+import { known } from '../../../sandbox/goods/known';
+import { logIn, world } from '../../../test/world';
+import { batchAdd, purchaseBatch, purchaseNumInfo } from './customerCart';
 import { rushToBuyingFlashSaleGoodsInfo } from './flashSale';
 import { changePurchase, deletePurchase, purchase, purchaseAsAnybody } from './purchase';
-import { batchAdd, purchaseBatch } from './webapi';
 
 const { plain, severalSpecs, noStock, flashSale } = known;
 const choice = (goodsInfoId: string, num = 2) => ({

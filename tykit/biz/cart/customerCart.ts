@@ -1,0 +1,94 @@
+import { ask } from '../../../api/ask';
+import type { CartAmounts, CartBatchRequest, CartLine } from '../../../api/records/cart';
+import { type ApiResponse, succeeded } from '../../../core/request/answer';
+import { cache } from '../../../core/storage/keys';
+import { storage } from '../../../core/storage/storage';
+import { isLoginOrNotOpen } from '../account/loggedIn';
+import { getBestPriceForAdd } from '../price/prices';
+
+// The customer's cart, which the server keeps. A visitor's lies on the device: `guestCart`.
+
+/** `storeType` of stores that deliver from nearby. */
+const NEARBY = 2;
+
+/** The price with which goods enter the cart. Absent when it can't be found out: that is not a price of 0. */
+export async function firstPurchasePrice(skuId: string): Promise<number | undefined> {
+  const { context } = isLoginOrNotOpen()
+    ? await ask('GET /goods/new/sku/:skuId', { skuId })
+    : await ask('GET /goods/unLogin/new/sku/:skuId', { skuId });
+  const sku = context?.goodsInfo;
+  return sku && getBestPriceForAdd(sku.marketingPluginLabels, sku.marketPrice ?? 0);
+}
+
+/** The store nearby that the goods come from; nothing where they come from the mall. */
+async function storeOf({ storeType, businessModel }: Source = {}): Promise<{ storeId?: number | string }> {
+  const model = businessModel ?? (await storage.get(cache.INDEX_MODEL));
+  if (model !== 'o2o' && storeType !== NEARBY) return {};
+  const located = await storage.getJson<{ storeId?: number | string }>(cache.LOCATE_INFO);
+  return { storeId: located?.storeId };
+}
+
+/** Where goods come from: as the goods say, or as the mall's home page is set. */
+export interface Source {
+  storeType?: number;
+  /** "o2o": from a store nearby. */
+  businessModel?: string | null;
+}
+
+/** Puts so many more pieces into the cart. */
+export const purchaseNumAdd = async (goodsInfoId: string, goodsNum: number, source?: Source): Promise<ApiResponse> =>
+  ask('POST /site/purchase?req', {
+    body: {
+      goodsInfoId,
+      goodsNum,
+      ...(await storeOf(source)),
+      firstPurchasePrice: await firstPurchasePrice(goodsInfoId),
+    },
+  });
+
+/** Sets how many pieces are in the cart. */
+export const purchaseNumChange = async (
+  goodsInfoId: string,
+  goodsNum: number,
+  storeType?: number,
+): Promise<ApiResponse> =>
+  ask('PUT /site/purchase?req', {
+    body: {
+      goodsInfoId,
+      goodsNum,
+      ...(storeType === NEARBY && { verifyStock: false }),
+      ...(await storeOf()),
+      firstPurchasePrice: await firstPurchasePrice(goodsInfoId),
+    },
+  });
+
+export const purchaseDelete = async (goodsInfoIds: readonly string[]): Promise<ApiResponse> =>
+  ask('DELETE /site/purchase?req', { body: { goodsInfoIds, ...(await storeOf()) } });
+
+/** Batches on their way, by what they hold. */
+const underWay = new Map<string, Promise<ApiResponse>>();
+
+/** Adds several SKUs at once: all of them or none. The second half of a double tap adds nothing more. */
+export function batchAdd(body: CartBatchRequest): Promise<ApiResponse> {
+  const text = JSON.stringify(body);
+  const answer = underWay.get(text) ?? ask('POST /site/batchAdd?req', { body }).finally(() => underWay.delete(text));
+  underWay.set(text, answer);
+  return answer;
+}
+
+/** The same with the price at which each SKU enters the cart: of a single one it stands beside the list. */
+export async function purchaseBatch(lines: readonly CartLine[]): Promise<ApiResponse> {
+  const prices = await Promise.all(lines.map(({ goodsInfoId }) => firstPurchasePrice(goodsInfoId)));
+  if (lines.length === 1) return batchAdd({ goodsInfos: lines, firstPurchasePrice: prices[0] });
+  const goodsInfos = lines.map((line, at) => ({ ...line, firstPurchasePrice: prices[at] }));
+  return batchAdd({ goodsInfos, firstPurchasePrice: null });
+}
+
+/** What is in the cart, in figures; nothing when the server doesn't say. */
+export const purchaseNumInfo = (body: object = {}) => amounts('POST /site/purchases', body);
+export const purchaseNumGoodsInfo = (body: object = {}) => amounts('POST /site/purchases/goodsInfo', body);
+
+async function amounts(endpoint: 'POST /site/purchases' | 'POST /site/purchases/goodsInfo', body: object) {
+  const answer = await ask(endpoint, { body });
+  return succeeded(answer) ? answer.context : ({} as CartAmounts);
+}
