@@ -42,7 +42,7 @@ export default function MainApp() {
       whenReady(countCart);
     };
     offs.push(reachServer(start, () => setShown(() => Stopped)));
-    void hooks.cbFetchBaseConfig?.();
+    void hooks.cbFetchBaseConfig();
     listenToPush();
     keepCopyright().catch(() => undefined);
     return () => offs.forEach((off) => off());

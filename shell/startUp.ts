@@ -60,7 +60,7 @@ export function reachServer(ready: () => void, stopped: () => void): () => void 
 
 export function readDevice(): void {
   session.keyBoardShow = AUTO_FOCUS_MODELS.includes(deviceModel ?? '');
-  session.O2O = Boolean(hooks.o2oFlag?.());
+  session.O2O = Boolean(hooks.o2oFlag());
 }
 
 /** Keeps the push service's device token, and opens the screens that messages lead to. */

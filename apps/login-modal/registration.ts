@@ -56,7 +56,7 @@ export class RegistrationStore extends Store<LoginModalState> {
   /** The screens behind the modal ask anew, as the customer. */
   protected renewScreens(): void {
     msg.emit('tabClick');
-    hooks.o2oFetchStoreId?.();
+    hooks.o2oFetchStoreId();
     msg.emit('purchase:refresh');
   }
 

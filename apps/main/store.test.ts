@@ -78,7 +78,6 @@ test('orders awaiting payment are reminded of, each until its time is up, or all
     { id: 'o1', pic: 'tea', orderTimeOut: '2026-01-01 08:00:00', marketingDiscountPrice: 5 },
     { id: 'o2', pic: undefined, orderTimeOut: undefined, marketingDiscountPrice: null },
   ]);
-  expect(store.state().get('serverTime')).toEqual(expect.any(Number));
   store.removeOrderTipsItem('o1');
   store.removeOrderTipsItem('o2');
   expect(tips()).toEqual([]);

@@ -143,7 +143,7 @@ export class SearchStore extends Store<State> {
     const { routeName, showGoBack, ignoresPreset } = kinds[this.state().get('key')];
     const queryString = this.state().get('queryString') || (ignoresPreset ? '' : this.state().get('preKeywords'));
     if (queryString) void this.addHistory(queryString);
-    const more = hooks.o2oGoNextParam?.(params) as object | null;
+    const more = hooks.o2oGoNextParam(params);
     // A list whose search bar is pressed comes back here by its words.
     msg.emit('router: setParams', { queryString });
     msg.emit('router: goToNext', { routeName, queryString, showGoBack, ...more });

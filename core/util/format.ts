@@ -24,7 +24,7 @@ export function toFixed2(value: Amount): string {
 /** An amount of money, read from any text that holds one; `group` puts commas between thousands. */
 export function fmoney(value: Amount, decimals = 2, group = false): string {
   const places = decimals >= 1 && decimals <= 20 ? decimals : 2;
-  const amount = Number.parseFloat(String(value ?? '').replace(/[^\d.-]/g, '')) || 0;
+  const amount = typeof value === 'string' ? Number.parseFloat(value.replace(/[^\d.-]/g, '')) : value;
   const [whole = '0', fraction = ''] = rounded(amount, places).split('.');
   return `${group ? whole.replace(/\B(?=(\d{3})+$)/g, ',') : whole}.${fraction}`;
 }

@@ -34,6 +34,7 @@ test.each([
   [fmoney('¥1,234.5', 2, true), '1,234.50'],
   [fmoney(-123, 2, true), '-123.00'],
   [fmoney('暂无'), '0.00'],
+  [fmoney(0.3 - 0.2 - 0.1), '0.00'],
   [goodsSalesNum(9_999), 9_999],
   [goodsSalesNum(10_000), '1万+'],
   [goodsSalesNum(99_999), '9.9万+'],

@@ -93,9 +93,9 @@ test('pages follow each other until one comes short', async () => {
 
   const bodies = world.sandbox.calls.map(({ url, body }) => [url, body]);
   expect(bodies.slice(0, 3)).toEqual([
-    ['/things', { sort: 1, pageNum: 0, pageSize: 20 }],
+    [THINGS, { sort: 1, pageNum: 0, pageSize: 20 }],
     ['/goods/unLogin/selectOptions', { sort: 1, isGoods: false }],
-    ['/things', { sort: 1, pageNum: 1, pageSize: 20 }],
+    [THINGS, { sort: 1, pageNum: 1, pageSize: 20 }],
   ]);
   const contexts = onDataReached.mock.calls.map(([{ context }]) => context);
   expect(contexts).toMatchObject([

@@ -22,7 +22,7 @@ import { type Line, linesOf, onePerId } from './lines';
 import { type PageProps, Pages } from './pages';
 import type { Listed, OtherProps, RowOf } from './rows';
 
-export type Reload = (props?: Partial<PageProps<never>>) => Promise<void>;
+export type Reload<Context = unknown> = (props?: Partial<PageProps<Context>>) => Promise<void>;
 
 type ContextOf<Url> = Url extends ListPath ? AnswerTo<`POST ${Url}`> : unknown;
 
@@ -69,7 +69,7 @@ export interface ListViewProps<Url extends ListPath | undefined, Place extends s
   showBackToTop?: boolean;
   backToTopThreshold?: number;
   /** Given the function that loads from the first page again, once. */
-  toRefresh?: (reload: Reload) => void;
+  toRefresh?: (reload: Reload<ContextOf<Url>>) => void;
   /** False once the first page is drawn: the owner hides its skeleton. */
   loadingSk?: (isLoading: boolean) => void;
   onScroll?: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
@@ -214,7 +214,9 @@ export function MoreFailed({ onRetry }: { onRetry: () => void }) {
 }
 
 type Loads<Context> = PageProps<Context> &
-  Pick<ListViewProps<undefined, '', object, object>, 'needRefresh' | 'toRefresh' | 'loadingSk'>;
+  Pick<ListViewProps<undefined, '', object, object>, 'needRefresh' | 'loadingSk'> & {
+    toRefresh?: (reload: Reload<Context>) => void;
+  };
 
 /** Loads at mount and whenever the question changes, and tells the owner when there is something to see. */
 function useLoading<Row extends object, Context>(

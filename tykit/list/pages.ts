@@ -176,17 +176,13 @@ export class Pages<Row extends object, Context> {
   }
 
   #question({ params, pageSize }: PageProps<Context>, pageNum: number): Record<string, unknown> {
-    const extra = hooks.o2oIsCouponCenter?.() ?? hooks.o2oIsMyCoupon?.();
+    const extra = hooks.o2oIsCouponCenter() ?? hooks.o2oIsMyCoupon();
     return { ...params, ...(extra as object | null), pageNum, pageSize };
   }
 
   #read(props: PageProps<Context>, answer: ApiResponse) {
     const { rows, others } = readRows<Row>(answer, props.dataPropsName ?? '', props.otherProps ?? []);
-    const total = (answer.context as { goodsInfos?: { total?: number } } | undefined)?.goodsInfos?.total;
-    const noMore =
-      props.url === '/goods/goodsFollows'
-        ? total !== undefined && rows.length >= total
-        : rows.length < (props.pageSize ?? 0);
+    const noMore = rows.length < (props.pageSize ?? 0);
     return { rows, others, noMore };
   }
 

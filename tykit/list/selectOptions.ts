@@ -13,6 +13,6 @@ export const fetchUnLoginSelectOptions = (question: Question): Answer =>
 /** What goods can be filtered by, among those that a list's question finds. */
 export function selectOptions(question: Question): Answer {
   return session.token
-    ? ((hooks.o2oFetchSelectOptionsRes?.(question) as Answer | null) ?? fetchSelectOptions(question))
-    : ((hooks.o2oUnLoginFetchSelectOptionsRes?.(question) as Answer | null) ?? fetchUnLoginSelectOptions(question));
+    ? (hooks.o2oFetchSelectOptionsRes(question) ?? fetchSelectOptions(question))
+    : (hooks.o2oUnLoginFetchSelectOptionsRes(question) ?? fetchUnLoginSelectOptions(question));
 }

@@ -1,6 +1,6 @@
 import { ask } from '../../api/ask';
 import { tip } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
+import { isAnswered, succeeded, tipFailure } from '../../core/request/answer';
 import { attachPhoto } from '../../platform/photoFiles';
 import type { Photo, Picked } from '../../platform/photos';
 
@@ -32,7 +32,8 @@ export async function uploadPhoto(photo: NamedPhoto): Promise<string> {
   tip('正在上传请稍后...');
   const answer = await ask('POST /common/uploadResource?resourceType', { resourceType: 'IMAGE', body });
   if (!succeeded(answer)) {
-    tipFailure(answer, '上传失败');
+    // The server's reasons are about files, not about pictures.
+    tipFailure(isAnswered(answer) ? { ...answer, message: '上传失败' } : answer);
     return '';
   }
   tip('上传成功!');

@@ -9,7 +9,7 @@ import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
 
 const search = () =>
-  msg.emit('router: goToNext', { routeName: 'Search', ...(hooks.o2oGoNextParam?.() as object | null) });
+  msg.emit('router: goToNext', { routeName: 'Search', ...hooks.o2oGoNextParam() });
 
 export function CategoryHeader({ hasBack }: { hasBack: boolean }) {
   return (

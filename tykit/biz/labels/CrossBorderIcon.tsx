@@ -17,5 +17,5 @@ export function CrossBorderIcon({ style }: { style?: StyleProp<ViewStyle> }) {
       setAddress(stored);
     });
   }, []);
-  return hooks.cbIcon?.(style, address) as ReactNode;
+  return hooks.cbIcon(style, address);
 }

@@ -26,7 +26,7 @@ export function MarketingLabel({
   showGoodsLabel = true,
   ...promotions
 }: MarketingLabelProps) {
-  const icon = hooks.cbIcon?.(pluginType) as ReactNode;
+  const icon = hooks.cbIcon(pluginType);
   const names = showGoodsLabel ? goodsLabelNames(goodsLabel) : [];
   const tags = showSellLabel ? promotionTags(promotions) : [];
   // An empty row would still part its neighbours.

@@ -72,7 +72,7 @@ function open(gift: Gift): void {
   msg.emit('router: goToNext', {
     routeName: 'GoodsDetail',
     skuId: gift.skuId,
-    ...(hooks.o2oGoodsDetailParam?.(gift) as object | null),
+    ...hooks.o2oGoodsDetailParam(gift),
   });
 }
 

@@ -29,7 +29,7 @@ export function O2oRangeTips({
 }: O2oRangeTipsProps) {
   const [isRenderTips, setIsRenderTips] = useState(false);
   useEffect(() => {
-    if (!hooks.o2oFlag?.()) return;
+    if (!hooks.o2oFlag()) return;
     storage.getJson<LocateInfo>(cache.LOCATE_INFO).then((located) => {
       const { distance, miniStoreVO: store } = located?.storeInfo ?? {};
       const isBeyond = distance === undefined || !store || store.deliveryFlag === false;

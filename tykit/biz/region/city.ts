@@ -37,7 +37,7 @@ export interface LocationInfo {
 
 /** Keeps a location with the store that delivers there, where the mall delivers from its stores. */
 export async function setLocationInfoStoreId(location: LocationInfo = {}): Promise<void> {
-  if (!hooks.o2oFlag?.() || !location.latitude) return;
+  if (!hooks.o2oFlag() || !location.latitude) return;
   const { latitude: addressLat, longitude: addressLng, provinceId, cityId } = location;
   const place = { addressLat, addressLng, provinceId, cityId };
   const near = await ask('POST /o2o/site/purchaseInfo/store', { body: place });

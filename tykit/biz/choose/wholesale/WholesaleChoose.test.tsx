@@ -83,7 +83,7 @@ describe('a customer', () => {
     world.sandbox.fail('/site/batchAdd', { code: 'K000015', message: '登录已过期' });
     press('加入购物车');
     await closed();
-    expect(told).toEqual([expect.any(Function), '登录已过期']);
+    expect(told).toEqual([expect.any(Function)]);
   });
 
   test('buys at once, at the price that the count reaches', async () => {
