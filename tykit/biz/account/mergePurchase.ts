@@ -51,8 +51,8 @@ async function moveLines(lines: CartLine[]): Promise<boolean> {
     const answer = await addWhatMayBe(line);
     if (!isDecided(answer)) return false;
     await forget([line]);
+    if (answer.isCut) isCut = true;
     if (!succeeded(answer)) refusal = answer;
-    else if (answer.isCut) isCut = true;
   }
   if (refusal) tipFailure(refusal);
   else if (isCut) tip(CUT);
