@@ -5,7 +5,7 @@ import { msg } from '../core/msg';
 import { session } from '../core/session';
 import { cache } from '../core/storage/keys';
 import { storage } from '../core/storage/storage';
-import { logIn, world } from '../test/world';
+import { emitted, holdClock, logIn, pass, world } from '../test/world';
 import MainApp from './MainApp';
 import { container } from './navigation/container';
 import { getActiveRoute } from './navigation/state';
@@ -94,33 +94,29 @@ describe('moving', () => {
 });
 
 describe('a visitor', () => {
+  const asked = () => emitted('loginModal:toggleVisible');
+
   test('logs in before a screen of his own opens, but not before a tab', async () => {
-    const asked: (() => void)[] = [];
-    const off = msg.on('loginModal:toggleVisible', (request) => asked.push(request?.callBack ?? (() => {})));
     await open();
     await send(['router: goToNext', { routeName: 'AllListWithTarBar' }], orders);
-    expect([front()?.name, asked.length]).toEqual(['AllListWithTarBar', 1]);
+    expect([front()?.name, asked().length]).toEqual(['AllListWithTarBar', 1]);
     await logIn();
-    await act(async () => asked[0]?.());
+    await act(async () => asked()[0]?.callBack?.());
     expect(front()?.name).toBe('OrderList');
-    off();
   });
 
   test('logs in at the start of a mall that is closed to visitors', async () => {
-    const asked: unknown[] = [];
-    const off = msg.on('loginModal:toggleVisible', (request) => asked.push(request?.needLogin));
     await open();
-    expect(asked).toEqual([]);
+    expect(asked()).toEqual([]);
     screen.unmount();
     world.sandbox.control('visitors must log in');
     await open();
-    await waitFor(() => expect(asked).toEqual([true]));
+    await waitFor(() => expect(asked()).toMatchObject([{ needLogin: true }]));
     // Whoever comes back from a screen that needs no login is asked again.
     await send(login);
-    expect(asked).toHaveLength(1);
+    expect(asked()).toHaveLength(1);
     await send(['router: back']);
-    expect(asked).toEqual([true, true]);
-    off();
+    expect(asked()).toMatchObject([{ needLogin: true }, { needLogin: true }]);
   });
 
   test('is led to the login by any tab once the mall is closed to visitors', async () => {
@@ -158,11 +154,8 @@ test('a stored login that has expired is asked for anew above the home screen', 
 
 test('the category tab tells its screen of a press', async () => {
   await open();
-  const refresh = jest.fn();
-  const off = msg.on('allList:refresh', refresh);
   fireEvent.press(await screen.findByText('分类'));
-  await waitFor(() => expect(refresh).toHaveBeenCalledTimes(1));
-  off();
+  await waitFor(() => expect(emitted('allList:refresh')).toHaveLength(1));
 });
 
 test.each<[string, Sent[], boolean]>([
@@ -182,21 +175,21 @@ test('a count asked for before a logout does not come back after it', async () =
   session.token = '';
   await storage.setJson(cache.PURCHASE_CACHE, [{ goodsInfoId: 's1' }]);
   await send(['purchaseNum:refresh']);
-  await act(() => new Promise((resolve) => setTimeout(resolve, 80)));
+  await pass(80);
   expect(await storage.getJson(cache.PURCHASE_NUM)).toEqual({ purchaseNum: 1 });
 });
 
 test('the second press of the back key within two seconds leaves the app', async () => {
   const listen = jest.spyOn(BackHandler, 'addEventListener');
   const leave = jest.spyOn(BackHandler, 'exitApp');
-  const clock = jest.spyOn(Date, 'now');
   await open();
-  const press = (at: number) => {
-    clock.mockReturnValue(at);
+  holdClock();
+  const pressAfter = async (wait: number) => {
+    await pass(wait);
     act(() => void listen.mock.calls[0]?.[1]({} as never));
     return leave.mock.calls.length;
   };
-  expect([press(10_000), press(12_001), press(14_001)]).toEqual([0, 0, 1]);
+  expect([await pressAfter(0), await pressAfter(2_001), await pressAfter(2_000)]).toEqual([0, 0, 1]);
   screen.getByText('再次按下返回键退出');
   jest.restoreAllMocks();
 });

@@ -11,6 +11,17 @@ jest.mock('expo-secure-store', () => {
   };
 });
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
+// Nothing is laid out in a test: lists have a window of 400 by 900, with rows of 100. Without a size they would ask for all
+// of their pages.
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
+  const size = (height: number) => () => ({ x: 0, y: 0, width: 400, height });
+  return {
+    ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
+    measureParentSize: size(900),
+    measureFirstChildLayout: size(900),
+    measureItemLayout: size(100),
+  };
+});
 
 // Screens go on loading after a test has seen what it looked for; that is no fault of theirs.
 const { error } = console;

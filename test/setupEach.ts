@@ -1,8 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { configure } from '@testing-library/react-native';
 import { session } from '../core/session';
-import { createSandbox } from '../sandbox';
-import { sandboxFetch, world } from './world';
+import { beginAnew, sandboxFetch, world } from './world';
 
 // A busy machine is slow, which is no fault of the screen.
 configure({ asyncUtilTimeout: 10_000 });
@@ -12,7 +11,7 @@ const untouched = { ...session };
 
 // A new mall, an empty device and nobody logged in, for each test.
 beforeEach(async () => {
-  world.sandbox = createSandbox();
+  beginAnew();
   global.fetch = sandboxFetch;
   Object.assign(session, untouched);
   // Screens of earlier tests leave a window behind, in which answers are kept.
@@ -25,5 +24,6 @@ beforeEach(async () => {
 });
 
 afterEach(() => {
+  jest.useRealTimers();
   expect(world.sandbox.unknown).toEqual([]);
 });

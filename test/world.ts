@@ -1,10 +1,62 @@
+import { act } from '@testing-library/react-native';
+import type { Events } from '../core/events';
+import type { Destination } from '../core/events/router';
+import { msg } from '../core/msg';
 import { session } from '../core/session';
 import { cache } from '../core/storage/keys';
 import { storage } from '../core/storage/storage';
-import type { Call, Sandbox } from '../sandbox';
+import { type Call, createSandbox } from '../sandbox';
 
-/** The mall of the running test. */
-export const world = {} as { sandbox: Sandbox };
+let sent: { name: keyof Events; payload: unknown }[] = [];
+const { emit } = msg;
+msg.emit = (name, ...[payload]) => {
+  sent.push({ name, payload });
+  (emit as (name: keyof Events, payload: unknown) => void)(name, payload);
+};
+
+/** What came with each event of this name, oldest first. */
+export const emitted = <Name extends keyof Events>(name: Name) =>
+  sent.filter((event) => event.name === name).map(({ payload }) => payload as Events[Name]);
+
+/** What the running test is about. Everything in it begins anew with each test. */
+export const world = {
+  sandbox: createSandbox(),
+  /** The texts that the user was told. */
+  get tips(): readonly string[] {
+    return emitted('app:tip').map(({ text }) => text);
+  },
+  /** Where the app was led: `by` tells a 'router: push' and a 'router: replace' from the usual 'router: goToNext'. */
+  get opened(): readonly (Destination & { by?: string })[] {
+    return sent.flatMap(({ name, payload }) => {
+      const by = /^router: (goToNext|push|replace)$/.exec(name)?.[1];
+      const destination = payload as Destination;
+      if (!by) return [];
+      return by === 'goToNext' ? destination : { by, ...destination };
+    });
+  },
+};
+
+/** A new mall, and nothing has happened yet. */
+export function beginAnew(): void {
+  world.sandbox = createSandbox();
+  sent = [];
+}
+
+/**
+ * From here to the end of the test time passes only by `pass`, for the app and the mall alike. Whoever waits for something
+ * (`findBy…`, `waitFor`) lets it pass in steps of 50 ms.
+ */
+export function holdClock(): void {
+  // What takes no time goes on by itself.
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate', 'clearImmediate'] });
+}
+
+/** Lets some milliseconds pass: at once while the clock is held, otherwise in earnest. */
+export const pass = (milliseconds: number): Promise<void> =>
+  act(async () => {
+    if ('clock' in setTimeout) await jest.advanceTimersByTimeAsync(milliseconds);
+    else await new Promise((resolve) => setTimeout(resolve, milliseconds));
+  });
 
 /** Stands at the network's edge: requests go straight to the sandbox, without a port. */
 export const sandboxFetch = (async (input: string, init: RequestInit = {}) => {

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Modal, Alert as SystemAlert, Text } from 'react-native';
 import { msg } from '../core/msg';
+import { emitted, holdClock, pass } from '../test/world';
 import { CountDownText } from './countdown/CountDownText';
 import { DatePicker } from './datePicker/DatePicker';
 import { Wheel } from './datePicker/Wheel';
@@ -9,15 +10,10 @@ import { PromptModal } from './modal/PromptModal';
 import { TipModal } from './modal/TipModal';
 import { ErrorBoundary } from './page/ErrorBoundary';
 
-afterEach(() => {
-  jest.useRealTimers();
-  jest.restoreAllMocks();
-});
+afterEach(() => void jest.restoreAllMocks());
 
 test('a screen that fails while it is drawn offers to start again', () => {
   jest.spyOn(console, 'error').mockImplementation();
-  const refresh = jest.fn();
-  const off = msg.on('router: refresh', refresh);
   const Broken = () => {
     throw new Error('broken');
   };
@@ -28,21 +24,20 @@ test('a screen that fails while it is drawn offers to start again', () => {
   );
   screen.getByText('抱歉，当前页面崩溃了');
   fireEvent.press(screen.getByText('刷新页面'));
-  expect(refresh).toHaveBeenCalledTimes(1);
-  off();
+  expect(emitted('router: refresh')).toHaveLength(1);
 });
 
-test('a tip that comes while another is up takes its place, and what is left of its time', () => {
-  jest.useFakeTimers();
+test('a tip that comes while another is up takes its place, and what is left of its time', async () => {
+  holdClock();
   const gone = jest.fn();
   const tip = (text: string) => <TipModal visible text={text} onTipDisappear={gone} />;
   render(tip('一'));
-  act(() => jest.advanceTimersByTime(1_500));
+  await pass(1_500);
   screen.rerender(tip('二'));
   screen.getByText('二');
-  act(() => jest.advanceTimersByTime(499));
+  await pass(499);
   expect(gone).not.toHaveBeenCalled();
-  act(() => jest.advanceTimersByTime(1));
+  await pass(1);
   expect([screen.queryByText('二'), gone.mock.calls.length]).toEqual([null, 1]);
 });
 
@@ -90,8 +85,8 @@ test.each([
   screen.getByText(text);
 });
 
-test('the last minute is told while its screen is in front, the end in any case', () => {
-  jest.useFakeTimers();
+test('the last minute is told while its screen is in front, the end in any case', async () => {
+  holdClock();
   const [endHandle, overHandler] = [jest.fn(), jest.fn()];
   const until = Date.now() + 61_000;
   const count = (timerName: string) => (
@@ -103,14 +98,14 @@ test('the last minute is told while its screen is in front, the end in any case'
       {count('OrderList')}
     </Text>,
   );
-  const pass = (seconds: number) => {
-    for (let second = 0; second < seconds; second++) act(() => jest.advanceTimersByTime(1_000));
+  const passSeconds = async (seconds: number) => {
+    for (let second = 0; second < seconds; second++) await pass(1_000);
   };
-  pass(1);
+  await passSeconds(1);
   // The phone is busy for two seconds.
   act(() => jest.setSystemTime(Date.now() + 2_000));
-  pass(57);
+  await passSeconds(57);
   expect([endHandle.mock.calls, overHandler.mock.calls.length]).toEqual([[['o1']], 0]);
-  pass(5);
+  await passSeconds(5);
   expect(overHandler).toHaveBeenCalledTimes(2);
 });

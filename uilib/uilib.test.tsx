@@ -1,4 +1,5 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { holdClock, pass } from '../test/world';
 import { Text } from '../tykit/Text';
 import { Button } from './components/button';
 import { PopupLayer } from './components/popup-layer';
@@ -34,21 +35,20 @@ test.each([
   expect(written(screen.toJSON())).toBe(text);
 });
 
-test('a toast goes by itself and says so once', () => {
-  jest.useFakeTimers();
+test('a toast goes by itself and says so once', async () => {
+  holdClock();
   const gone = jest.fn();
   const toast = (isOpen: boolean) => <Toast isOpen={isOpen} content="领取成功" onTipDisappear={gone} />;
   const { rerender } = render(toast(true));
-  act(() => jest.advanceTimersByTime(1_999));
+  await pass(1_999);
   expect(gone).not.toHaveBeenCalled();
-  act(() => jest.advanceTimersByTime(1));
+  await pass(1);
   rerender(toast(false));
   expect(gone).toHaveBeenCalledTimes(1);
   rerender(toast(true));
   expect(screen.getByText('领取成功')).toBeTruthy();
   rerender(toast(false));
   expect(gone).toHaveBeenCalledTimes(2);
-  jest.useRealTimers();
 });
 
 test('a hidden layer keeps what it holds', () => {

@@ -1,26 +1,19 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { RefreshControl } from 'react-native';
 import { msg } from '../../core/msg';
 import { session } from '../../core/session';
-import { asked, logIn, world } from '../../test/world';
+import { openScreen } from '../../test/openScreen';
+import { asked, holdClock, logIn, pass, world } from '../../test/world';
 import AllList from './index';
 
 const OPEN_STATUS = '/intelligent-recommendation/queryOpenStatus';
 
-const show = (params = {}, name = 'AllList') => render(<AllList route={{ key: 'r1', name, params }} />);
+const show = (params = {}, name = 'AllList') => openScreen(AllList, params, name);
 const row = (name: string) => screen.getByRole('tab', { name });
 const press = (name: string) => fireEvent.press(row(name));
 const chosen = () => screen.getByRole('tab', { selected: true }).props.accessibilityLabel;
 const pull = () => act(() => screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
 const hasEntry = () => Boolean(screen.queryByText('为你推荐'));
-
-let opened: object[];
-let off: () => void;
-beforeEach(() => {
-  opened = [];
-  off = msg.on('router: goToNext', (destination) => opened.push(destination));
-});
-afterEach(() => off());
 
 test('a visitor sees the categories, and opens the goods of each', async () => {
   show();
@@ -32,7 +25,7 @@ test('a visitor sees the categories, and opens the goods of each', async () => {
     { cateId: 101, cateName: '茗茶', level: 'level2' },
     { cateId: 10101, cateName: '绿茶', level: 'level3' },
   ];
-  expect(opened).toEqual([
+  expect(world.opened).toEqual([
     { routeName: 'GoodsListWithoutBottom', showGoBack: true, ...tea },
     { routeName: 'GoodsListWithoutBottom', showGoBack: true, ...greenTea },
     { routeName: 'GoodsList', showGoBack: false, ...greenTea },
@@ -54,7 +47,7 @@ test('a customer starts with recommendations; a brand among them opens its goods
   show();
   fireEvent.press(await screen.findByText('云栖茶业'));
   expect(chosen()).toBe('为你推荐');
-  expect(opened).toEqual([expect.objectContaining({ brandIds: [expect.any(Number)] })]);
+  expect(world.opened).toEqual([expect.objectContaining({ brandIds: [expect.any(Number)] })]);
   const click = () => world.sandbox.calls.find(({ url }) => url === '/intelligent-recommendation/goods/click');
   await waitFor(() => expect(click()?.body).toEqual({ recommendType: 1, type: '9' }));
 });
@@ -108,38 +101,34 @@ test('a tap answers at once, and a late answer to an earlier one changes nothing
   press('水果生鲜');
   expect(chosen()).toBe('水果生鲜');
   press('休闲零食');
-  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  await pass(100);
   expect(chosen()).toBe('休闲零食');
 });
 
 test.each([{ code: 'K1' }, 'no connection', { code: 'K000000', context: '{broken' }] as const)(
   'categories that can not be loaded are asked for again, and never take away those on screen: %p',
   async (fault) => {
-    const tips = jest.fn();
-    const stop = msg.on('app:tip', tips);
     world.sandbox.fail('/goods/allGoodsCates', fault, 1);
     show();
     fireEvent.press(await screen.findByText('刷新重试'));
     await screen.findByText('茗茶');
     world.sandbox.fail('/goods/allGoodsCates', fault);
-    expect(tips).not.toHaveBeenCalled();
+    expect(world.tips).toEqual([]);
     pull();
-    await waitFor(() => expect(tips).toHaveBeenCalledTimes(1));
+    await waitFor(() => expect(world.tips).toHaveLength(1));
     screen.getByText('茗茶');
-    stop();
   },
 );
 
 test('the tab loads again when it is pressed, but not at once', async () => {
-  const now = jest.spyOn(Date, 'now');
+  holdClock();
   const loads = () => asked().filter((request) => request === 'GET /goods/allGoodsCates').length;
   show();
   await screen.findByText('茗茶');
   act(() => msg.emit('allList:refresh'));
   expect(loads()).toBe(1);
-  now.mockReturnValue(Date.now() + 3_600_000);
+  await pass(3_600_000);
   act(() => msg.emit('allList:refresh'));
-  now.mockRestore();
   expect(loads()).toBe(2);
 });
 

@@ -1,8 +1,8 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { FlatList } from 'react-native';
-import { msg } from '../../core/msg';
 import { session } from '../../core/session';
-import { world } from '../../test/world';
+import { openScreen } from '../../test/openScreen';
+import { pass, world } from '../../test/world';
 import { type BrandGroup, layoutOf } from '../../tykit/biz/goods/brands';
 import BrandCenter from './index';
 
@@ -28,13 +28,13 @@ function search(text: string) {
 test('recommended brands come first, the others in the server’s order', async () => {
   const tea = brand(1, '云栖');
   answer({ all_brand: [tea], B: [brand(2, '白鹿')], other_brand: [brand(3, '42号')], A: [], recommend_brand: [tea] });
-  render(<BrandCenter />);
+  openScreen(BrandCenter);
   await screen.findByText('推荐品牌');
   expect(groups().map(({ title }) => title)).toEqual(['推荐品牌', 'B', '#', 'A']);
 });
 
 test('the mark follows the list, and a tapped title keeps it', async () => {
-  render(<BrandCenter />);
+  openScreen(BrandCenter);
   await screen.findByText('推荐品牌');
   expect(marked()).toBe('推荐');
   const [, , third] = layoutOf(groups(), 48, 49);
@@ -52,13 +52,13 @@ test('the mark follows the list, and a tapped title keeps it', async () => {
 
 test('without recommended brands the first letter is marked', async () => {
   answer({ A: [brand(1, '安吉')], B: [brand(2, '白鹿')] });
-  render(<BrandCenter />);
+  openScreen(BrandCenter);
   await screen.findAllByText('安吉');
   expect([marked(), screen.queryByLabelText('推荐')]).toEqual(['跳到A', null]);
 });
 
 test('a search narrows the list; only the last one counts', async () => {
-  render(<BrandCenter />);
+  openScreen(BrandCenter);
   await screen.findByText('推荐品牌');
   search('zzz');
   await screen.findByText('没有搜索到任何品牌');
@@ -67,13 +67,13 @@ test('a search narrows the list; only the last one counts', async () => {
   search('云栖 & 茶');
   search('Yunqi');
   await screen.findAllByText('云栖茶业 (Yunqi)');
-  await act(() => new Promise((resolve) => setTimeout(resolve, 80)));
+  await pass(80);
   expect(groups()[0]?.list).toHaveLength(1);
 });
 
 test.each(['no connection', { code: 'K1' }] as const)('a failure (%p) is no empty list', async (fault) => {
   world.sandbox.fail(PATH, fault, 1);
-  render(<BrandCenter />);
+  openScreen(BrandCenter);
   fireEvent.press(await screen.findByText('刷新重试'));
   await screen.findByText('推荐品牌');
   const all = groups();
@@ -84,16 +84,13 @@ test.each(['no connection', { code: 'K1' }] as const)('a failure (%p) is no empt
 });
 
 test('a brand opens its goods, in the tab where there is one', async () => {
-  const opened: unknown[] = [];
-  const off = msg.on('router: goToNext', (destination) => opened.push(destination));
   answer({ Y: [brand(10, '云栖', { nickName: 'Yunqi' })] });
-  render(<BrandCenter />);
+  openScreen(BrandCenter);
   fireEvent.press(await screen.findByLabelText('云栖 (Yunqi)'));
   session.routerList = ['allProduct'];
   fireEvent.press(screen.getByLabelText('云栖 (Yunqi)'));
-  expect(opened).toEqual([
+  expect(world.opened).toEqual([
     { routeName: 'GoodsListWithoutBottom', showGoBack: true, brandIds: [10] },
     { routeName: 'GoodsList', showGoBack: false, brandIds: [10] },
   ]);
-  off();
 });

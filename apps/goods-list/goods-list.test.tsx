@@ -1,58 +1,23 @@
-import { NavigationContext } from '@react-navigation/native';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import type { ContextType } from 'react';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { GoodsInfoVO } from '../../api/records/goods';
-import type { Events } from '../../core/events';
-import { msg } from '../../core/msg';
 import type { RouteParams } from '../../core/routes';
 import { session } from '../../core/session';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { catalogue } from '../../sandbox/goods/catalogue';
 import { known } from '../../sandbox/goods/known';
-import { asked, logIn, world } from '../../test/world';
+import { openScreen } from '../../test/openScreen';
+import { asked, emitted, logIn, pass, world } from '../../test/world';
 import GoodsList from './index';
 import { GoodsListStore } from './store';
-
-// Nothing is laid out in a test: a screen of 400 by 700 with rows of 140.
-jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => ({
-  ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
-  measureParentSize: () => ({ x: 0, y: 0, width: 400, height: 700 }),
-  measureFirstChildLayout: () => ({ x: 0, y: 0, width: 400, height: 700 }),
-  measureItemLayout: () => ({ x: 0, y: 0, width: 400, height: 140 }),
-}));
 
 type Params = RouteParams['GoodsList'];
 type Question = Record<string, unknown>;
 
-const heard: [name: string, payload: unknown][] = [];
-const hear = (name: keyof Events) => msg.on(name, (payload) => void heard.push([name, payload]));
-let offs: (() => void)[] = [];
-beforeEach(async () => {
-  heard.length = 0;
-  offs = [hear('app:bottomVisible'), hear('app:tip'), hear('router: goToNext'), hear('loginModal:toggleVisible')];
-  await logIn();
-});
-afterEach(() => offs.forEach((off) => off()));
+beforeEach(logIn);
 
-/** The screen in a navigator that covers it and comes back to it. */
-function open(params: Params = {}, name = 'GoodsListWithoutBottom') {
-  const listeners = new Map<string, () => void>();
-  const navigation = {
-    addListener: (event: string, listener: () => void) => listeners.set(event, listener) && (() => undefined),
-  } as unknown as ContextType<typeof NavigationContext>;
-  render(
-    <NavigationContext.Provider value={navigation}>
-      <GoodsList route={{ key: 'r1', name, params }} />
-    </NavigationContext.Provider>,
-  );
-  return {
-    leave: () => act(() => listeners.get('blur')?.()),
-    comeBack: () => act(async () => listeners.get('focus')?.()),
-  };
-}
+const open = (params: Params = {}, name = 'GoodsListWithoutBottom') => openScreen(GoodsList, params, name);
 
-const settle = (wait = 20) => act(() => new Promise((resolve) => setTimeout(resolve, wait)));
 /** What was asked for, each with its first page. */
 const questions = (): Question[] =>
   world.sandbox.calls
@@ -66,7 +31,7 @@ const firstRows = () => waitFor(() => expect(shown().length).toBeGreaterThan(0))
 test('a keyword is searched for with the requests that it takes, each sent once', async () => {
   open({ queryString: '绿茶' });
   await screen.findByText('高山云雾绿茶 特级明前手采 250g礼盒装');
-  await settle(80);
+  await pass(80);
   expect(questions()).toMatchObject([
     { keywords: '绿茶', cateId: null, sortFlag: null, brandIds: [], esGoodsInfoDTOList: [], pageNum: 0, pageSize: 20 },
   ]);
@@ -87,7 +52,7 @@ test('a keyword is searched for with the requests that it takes, each sent once'
   screen.unmount();
   open({ queryString: '跑鞋' });
   await firstRows();
-  await settle(80);
+  await pass(80);
   expect(asked().slice(later)).toEqual([
     'POST /goods/skuList',
     'POST /goods/skuList',
@@ -132,9 +97,9 @@ test('rows of an earlier order are gone at once, and a late answer does not brin
   expect(shown()).toEqual([]);
   press('销量');
   await firstRows();
-  await settle();
+  await pass(20);
   const bySales = shown();
-  await settle(100);
+  await pass(100);
   expect(shown()).toEqual(bySales);
   expect(questions().map(({ sortFlag }) => sortFlag)).toEqual([null, 3, 4]);
 });
@@ -142,7 +107,7 @@ test('rows of an earlier order are gone at once, and a late answer does not brin
 test('filters are applied together', async () => {
   open({ queryString: '茶' });
   await firstRows();
-  await settle();
+  await pass(20);
   press('筛选');
   fireEvent.changeText(screen.getByLabelText('最低价'), '100');
   fireEvent.changeText(screen.getByLabelText('最高价'), '50.999元');
@@ -164,7 +129,7 @@ test('filters are applied together', async () => {
   expect(screen.queryByLabelText('最低价')).toBeNull();
 
   // Soon after the opening the first answer would be taken again, without a request.
-  await settle(1_600);
+  await pass(1_600);
   press('筛选');
   press('重置');
   press('确定');
@@ -174,7 +139,7 @@ test('filters are applied together', async () => {
 test('brands are chosen from the panel with all of them', async () => {
   open({ queryString: '茶' });
   await firstRows();
-  await settle();
+  await pass(20);
   press('筛选');
   fireEvent.changeText(screen.getByLabelText('最低价'), '10');
   press('全部品牌');
@@ -191,7 +156,7 @@ test('the navigation that did not come at first is there when the buyer comes ba
   world.sandbox.fail('/hoverNavMobile/1', 'no connection', 1);
   const { leave, comeBack } = open({ queryString: '绿茶' });
   await firstRows();
-  await settle(80);
+  await pass(80);
   expect(screen.queryByText('导航')).toBeNull();
   leave();
   await comeBack();
@@ -201,7 +166,7 @@ test('the navigation that did not come at first is there when the buyer comes ba
 test('who comes back finds the list as it was left', async () => {
   const { leave, comeBack } = open({ brandIds: [11] });
   await firstRows();
-  await settle(80);
+  await pass(80);
   press('大图');
   press('筛选');
   press('重置');
@@ -211,7 +176,7 @@ test('who comes back finds the list as it was left', async () => {
   const before = [shown(), asked().length];
   leave();
   await comeBack();
-  await settle(80);
+  await pass(80);
   expect([shown(), asked().length]).toEqual(before);
   screen.getByLabelText('小图');
 });
@@ -221,7 +186,7 @@ test('a tab takes up each new search, and nothing of the one before', async () =
   search({ brandIds: [11], searchIdList: ['9001'] });
   const { leave, comeBack } = open({}, 'GoodsList');
   await waitFor(() => expect(questions()[0]).toMatchObject({ brandIds: [11], goodsIds: ['9001'] }));
-  await settle(80);
+  await pass(80);
   press('筛选');
   fireEvent.changeText(screen.getByLabelText('最低价'), '.');
   press('确定');
@@ -245,7 +210,7 @@ test('a visitor’s list keeps its place when goods are put into the cart', asyn
   leave();
   await storage.setJson(cache.PURCHASE_CACHE, []);
   await comeBack();
-  await settle();
+  await pass(20);
   expect(asked().filter((call) => call.endsWith('List'))).toEqual(['POST /goods/unLogin/skuList']);
   expect(questions()[0]?.esGoodsInfoDTOList).toEqual([{ goodsInfoId: known.plain, goodsNum: 2 }]);
 });
@@ -255,7 +220,7 @@ const rowOf = (goodsInfoId: string, more: Partial<GoodsInfoVO> = {}) =>
     code: 'K000000',
     context: { goodsInfoPage: { content: [{ goodsInfoId, goodsId: '1', goodsInfoName: '商品', stock: 9, ...more }] } },
   });
-const bar = () => heard.filter(([name]) => name === 'app:bottomVisible').map(([, payload]) => payload);
+const bar = () => emitted('app:bottomVisible');
 
 test.each([
   ['retail', known.severalSpecs, '尺码'],
@@ -296,7 +261,7 @@ test('goods that are gone, or come when the buyer has gone on, open nothing', as
   const { leave } = open();
   await firstRows();
   press('加入购物车');
-  await waitFor(() => expect(heard.map(([name]) => name)).toEqual(['app:tip']));
+  await waitFor(() => expect(world.tips).toHaveLength(1));
 
   rowOf(known.plain);
   press('销量');
@@ -304,15 +269,15 @@ test('goods that are gone, or come when the buyer has gone on, open nothing', as
   world.sandbox.fail(`/goods/new/sku/${known.plain}`, { late: 30 });
   press('加入购物车');
   leave();
-  await settle(80);
-  expect(bar()).toEqual([]);
+  await pass(80);
+  expect([bar(), world.opened]).toEqual([[], []]);
 });
 
 test('the search bar hands on what the list was searched for', async () => {
   open({ queryString: '绿茶' });
   await firstRows();
   press('绿茶');
-  expect(heard).toEqual([['router: goToNext', { routeName: 'Search', queryString: '绿茶' }]]);
+  expect(world.opened).toEqual([{ routeName: 'Search', queryString: '绿茶' }]);
 });
 
 test('a tap opens the goods, and the group purchase of those that have one', async () => {
@@ -324,7 +289,7 @@ test('a tap opens the goods, and the group purchase of those that have one', asy
   press('销量');
   await firstRows();
   press('商品');
-  expect(heard.map(([, payload]) => payload)).toEqual([
+  expect(world.opened).toEqual([
     { routeName: 'GoodsDetail', skuId: '1' },
     { routeName: 'SpellGroupDetail', skuId: '2' },
   ]);
@@ -348,7 +313,7 @@ test.each([
     open();
     await firstRows();
     press('分享赚');
-    await settle();
+    await pass(20);
     screen.getByText('赚 12.00');
     expect(screen.queryAllByText('分享此商品后添加至我的店铺')).toHaveLength(shopOpenFlag);
     press('图文分享');

@@ -1,18 +1,10 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import type { Events } from '../../core/events';
-import { msg } from '../../core/msg';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { session } from '../../core/session';
 import { digest, people } from '../../sandbox/people';
-import { asked, logIn, world } from '../../test/world';
+import { openScreen } from '../../test/openScreen';
+import { asked, logIn, pass, world } from '../../test/world';
 import { keepAccountToken } from '../../tykit/biz/account/incomplete';
 import ImproveIepInfo from './index';
-
-let emit: jest.SpyInstance;
-const emitted = (name: keyof Events) => emit.mock.calls.filter(([event]) => event === name).map(([, what]) => what);
-beforeEach(() => {
-  emit = jest.spyOn(msg, 'emit');
-});
-afterEach(() => void jest.restoreAllMocks());
 
 /** The first customer's company, in this state of its review, with the token that a login has given it. */
 function open(enterpriseCheckState: number, customerId = 'c1001') {
@@ -21,8 +13,7 @@ function open(enterpriseCheckState: number, customerId = 'c1001') {
   if (!customer) throw new Error('the sandbox has no first customer');
   Object.assign(customer, { enterpriseCheckState, enterpriseCheckReason: '执照不清晰' });
   keepAccountToken({ token: known.enter(customer), customerId: 'c1001' });
-  const params = { customerId };
-  render(<ImproveIepInfo route={{ key: 'a', name: 'ImproveIepInfo', params }} />);
+  openScreen(ImproveIepInfo, { customerId });
   return customer;
 }
 const submit = () => act(async () => void fireEvent.press(screen.getByText('提交')));
@@ -41,7 +32,7 @@ test('a refused company corrects itself, and waits again', async () => {
     enterpriseName: '云栖（杭州）科技',
   });
   expect(customer.enterpriseCheckState).toBe(1);
-  expect(emitted('router: replace')).toEqual([{ routeName: 'ImproveResult' }]);
+  expect(world.opened).toEqual([{ by: 'replace', routeName: 'ImproveResult' }]);
   expect(session.token).toBe('');
   expect(people(world.sandbox.mall).holder(session.accountToken)).toBe(customer);
 });
@@ -51,7 +42,7 @@ test('where nobody reviews companies, handing in logs in', async () => {
   open(3);
   await screen.findByText('提交');
   await submit();
-  expect(emitted('router: goToNext')).toEqual([{ routeName: 'UserCenterWithoutBottom' }]);
+  expect(world.opened).toEqual([{ routeName: 'UserCenterWithoutBottom' }]);
   expect(session.token).toBeTruthy();
 });
 
@@ -65,13 +56,13 @@ test('a company under review can only be read', async () => {
 
 test('a review that has ended well since is a login', async () => {
   open(2);
-  await waitFor(() => expect(emitted('router: goToNext')).toHaveLength(1));
+  await waitFor(() => expect(world.opened).toHaveLength(1));
   expect(session.token).toBeTruthy();
 });
 
 test('nobody becomes somebody else by naming them', async () => {
   open(2, 'c1002');
-  await waitFor(() => expect(emitted('router: replace')).toEqual([{ routeName: 'Login' }]));
+  await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'Login' }]));
   expect(asked()).toEqual([]);
 });
 
@@ -80,9 +71,9 @@ test('a late answer leaves alone who has logged in meanwhile', async () => {
   open(2);
   await logIn();
   const { token } = session;
-  await act(() => new Promise((resolve) => setTimeout(resolve, 60)));
+  await pass(60);
   expect(session.token).toBe(token);
-  expect(emitted('router: goToNext')).toEqual([]);
+  expect(world.opened).toEqual([]);
 });
 
 test('no connection is no refusal', async () => {

@@ -1,29 +1,14 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import type { Events } from '../../core/events';
-import { msg } from '../../core/msg';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { session } from '../../core/session';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { people } from '../../sandbox/people';
-import { world } from '../../test/world';
+import { openScreen } from '../../test/openScreen';
+import { emitted, holdClock, pass, world } from '../../test/world';
 import { keepAccountToken } from '../../tykit/biz/account/incomplete';
 import ImproveInformation from './index';
 
-let emit: jest.SpyInstance;
-const emitted = (name: keyof Events) => emit.mock.calls.filter(([event]) => event === name).map(([, what]) => what);
-beforeEach(() => {
-  emit = jest.spyOn(msg, 'emit');
-});
-afterEach(() => {
-  jest.useRealTimers();
-  jest.restoreAllMocks();
-});
-
-const open = (customerId = 'c1') =>
-  render(<ImproveInformation route={{ key: 'a', name: 'ImproveInformation', params: { customerId } }} />);
-/** Only the seconds wait for the test: answers still come in. */
-const stopTheClock = () =>
-  jest.useFakeTimers({ doNotFake: ['setTimeout', 'clearTimeout', 'setImmediate', 'nextTick', 'queueMicrotask'] });
+const open = (customerId = 'c1') => openScreen(ImproveInformation, { customerId });
 const press = (text: string) => act(async () => void fireEvent.press(screen.getByText(text)));
 
 test.each([
@@ -53,17 +38,17 @@ test('what was refused is corrected, handed in, and then there is only waiting',
   open(customerId);
   await screen.findByText('女');
   await press('提交');
-  expect(emitted('app:tip')).toEqual([{ text: '名称为2-15个字符', icon: '' }]);
+  expect(world.tips).toEqual(['名称为2-15个字符']);
   fireEvent.changeText(screen.getByPlaceholderText('请填写您的称呼或您公司的名称'), '林小满');
-  stopTheClock();
+  holdClock();
   await press('提交');
   await screen.findByText('5s后自动跳转到登录页面');
   expect(customer).toMatchObject({ name: '林小满', checkState: 0, detail: { gender: 0 } });
   expect(screen.queryAllByText('提交').length).toBe(0);
   expect(session.accountToken).toBe('');
-  act(() => jest.advanceTimersByTime(4_000));
+  await pass(4_000);
   expect(emitted('router: back')).toHaveLength(0);
-  act(() => jest.advanceTimersByTime(1_000));
+  await pass(1_000);
   expect([emitted('login-page:refresh'), emitted('router: back')]).toEqual([[undefined], [undefined]]);
 });
 
@@ -73,11 +58,11 @@ test('whoever leaves earlier is not sent back a second time', async () => {
     checkState: 0,
     customerDetail: { customerName: '林小满' },
   });
-  stopTheClock();
+  holdClock();
   open();
-  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  await pass(50);
   screen.getByText('账户信息提交成功！');
   screen.unmount();
-  jest.advanceTimersByTime(6_000);
+  await pass(6_000);
   expect(emitted('router: back')).toHaveLength(0);
 });

@@ -1,28 +1,25 @@
-import { act, render, screen } from '@testing-library/react-native';
-import { msg } from '../../core/msg';
+import { screen } from '@testing-library/react-native';
 import { session } from '../../core/session';
+import { openScreen } from '../../test/openScreen';
+import { emitted, holdClock, pass } from '../../test/world';
 import ImproveResult from './index';
 
-beforeEach(() => void jest.useFakeTimers());
-afterEach(() => void jest.useRealTimers());
-
-const back = ['login-page:refresh', 'router: back'];
+/** Back to the login screen, which then asks again; and the login modal. */
+const steps = ['login-page:refresh', 'router: back', 'loginModal:toggleVisible'] as const;
 
 test.each([
-  ['stays', 'back on the login screen, and out', 5, 'Login', back, ''],
-  ['has come from the login modal', 'asked by it again', 5, 'GoodsDetail', [...back, 'loginModal:toggleVisible'], ''],
-  ['goes back earlier', 'still the holder of the account', 3, 'Login', [], 'waiting'],
-])('who %s is %s', (_what, _how, seconds, below, events, accountToken) => {
+  ['stays', 'back on the login screen, and out', 5, 'Login', [1, 1, 0], ''],
+  ['has come from the login modal', 'asked by it again', 5, 'GoodsDetail', [1, 1, 1], ''],
+  ['goes back earlier', 'still the holder of the account', 3, 'Login', [0, 0, 0], 'waiting'],
+])('who %s is %s', async (_what, _how, seconds, below, times, accountToken) => {
+  holdClock();
   session.accountToken = 'waiting';
   session.historyRootState = [{ name: 'Main' }, { name: below }, { name: 'ImproveIepInfo' }];
-  const emitted: string[] = [];
-  const heard = ['login-page:refresh', 'router: back', 'loginModal:toggleVisible'] as const;
-  const offs = heard.map((name) => msg.on(name, () => emitted.push(name)));
-  render(<ImproveResult />);
+  openScreen(ImproveResult);
   screen.getByText('5s后自动跳转到登录页面');
-  act(() => jest.advanceTimersByTime(seconds * 1_000));
+  await pass(seconds * 1_000);
   screen.unmount();
-  jest.advanceTimersByTime(10_000);
-  offs.forEach((off) => off());
-  expect([emitted, session.accountToken]).toEqual([events, accountToken]);
+  await pass(10_000);
+  expect(steps.map((name) => emitted(name).length)).toEqual(times);
+  expect(session.accountToken).toBe(accountToken);
 });

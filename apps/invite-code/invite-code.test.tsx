@@ -1,24 +1,15 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ask } from '../../api/ask';
-import type { Events } from '../../core/events';
-import { msg } from '../../core/msg';
 import { session } from '../../core/session';
 import { people } from '../../sandbox/people';
-import { asked, logIn, world } from '../../test/world';
+import { openScreen } from '../../test/openScreen';
+import { asked, emitted, logIn, pass, world } from '../../test/world';
 import { registerInfo } from '../../tykit/biz/account/registerInfo';
 import InviteCode from './index';
 
 const NEW = '13700000001';
 
-let emit: jest.SpyInstance;
-const emitted = (name: keyof Events) => emit.mock.calls.filter(([event]) => event === name).map(([, what]) => what);
-beforeEach(() => {
-  emit = jest.spyOn(msg, 'emit');
-});
-afterEach(() => {
-  registerInfo.drop();
-  jest.restoreAllMocks();
-});
+afterEach(() => registerInfo.drop());
 
 /** A registration that lacks only this step. */
 async function begin(fromPage?: number) {
@@ -34,8 +25,8 @@ test.each([
   'where the mall takes no codes, a registration begun %s is sent at once',
   async (_where, fromPage, request, main) => {
     await begin(fromPage);
-    render(<InviteCode />);
-    await waitFor(() => expect(emitted('router: goToNext')).toEqual([main]));
+    openScreen(InviteCode);
+    await waitFor(() => expect(world.opened).toEqual([main]));
     expect(asked()).toContain(request);
     expect(people(world.sandbox.mall).holder(session.token)?.account).toBe(NEW);
     expect(registerInfo.get()).toBeUndefined();
@@ -46,7 +37,7 @@ test('a code is typed in capitals once the mall has said that it takes any', asy
   world.sandbox.control('registration rules', { takesInviteCodes: '1' });
   world.sandbox.fail('/getRegisterLimitType', 'no connection', 1);
   await begin();
-  render(<InviteCode />);
+  openScreen(InviteCode);
   fireEvent.press(await screen.findByText('刷新重试'));
   fireEvent.changeText(await screen.findByLabelText('邀请码'), 'lxm 2027a');
   await act(async () => void fireEvent.press(screen.getByText('提交')));
@@ -56,7 +47,7 @@ test('a code is typed in capitals once the mall has said that it takes any', asy
 test('where nothing can be corrected here, a refusal leads back to the form', async () => {
   await begin();
   registerInfo.keep({ customerAccount: NEW, customerPassword: 'mall2027', verifyCode: '000000' });
-  render(<InviteCode />);
+  openScreen(InviteCode);
   await waitFor(() => expect(emitted('router: back')).toHaveLength(1));
   expect(people(world.sandbox.mall).byAccount(NEW)).toBeUndefined();
 });
@@ -64,26 +55,26 @@ test('where nothing can be corrected here, a refusal leads back to the form', as
 test('whoever has left is not registered by a late answer', async () => {
   world.sandbox.fail('/getRegisterLimitType', { late: 20 });
   await begin();
-  render(<InviteCode />).unmount();
-  await act(() => new Promise((resolve) => setTimeout(resolve, 60)));
+  openScreen(InviteCode).unmount();
+  await pass(60);
   expect(asked().at(-1)).toBe('POST /getRegisterLimitType');
-  expect(emitted('router: replace')).toEqual([]);
+  expect(world.opened).toEqual([]);
 });
 
 test('a refused code leaves the registration as it is', async () => {
   world.sandbox.control('registration rules', { takesInviteCodes: '1' });
   await logIn();
   await begin();
-  render(<InviteCode />);
+  openScreen(InviteCode);
   fireEvent.changeText(await screen.findByLabelText('邀请码'), 'ABCD1234');
   await act(async () => void fireEvent.press(screen.getByText('提交')));
-  expect(emitted('app:tip')).toMatchObject([{ text: '邀请码不存在' }]);
+  expect(world.tips).toEqual(['邀请码不存在']);
   expect(registerInfo.get()).toMatchObject({ customerAccount: NEW, inviteCode: 'ABCD1234' });
 });
 
 test('without a registration there is nothing to send', async () => {
   await logIn();
-  render(<InviteCode />);
-  await waitFor(() => expect(emitted('router: replace')).toEqual([{ routeName: 'Register' }]));
+  openScreen(InviteCode);
+  await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'Register' }]));
   expect(asked()).toEqual(['POST /getRegisterLimitType']);
 });

@@ -1,17 +1,14 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Alert } from 'react-native';
-import { msg } from '../../core/msg';
 import { wechat } from '../../platform/wechat';
 import type { WeChatAuth } from '../../platform/wechatTypes';
 import { people } from '../../sandbox/people';
+import { openScreen } from '../../test/openScreen';
 import { asked, logIn, world } from '../../test/world';
 import LinkedAccount from './index';
 
-let emit: jest.SpyInstance;
-const tips = () => emit.mock.calls.filter(([event]) => event === 'app:tip').map(([, { text }]) => text);
 let answer: (auth: WeChatAuth) => void;
 beforeEach(async () => {
-  emit = jest.spyOn(msg, 'emit');
   await logIn();
   jest.spyOn(wechat, 'onAuth').mockImplementation((take) => {
     answer = take;
@@ -32,7 +29,7 @@ test('links a WeChat user, and keeps the link when the server will not part with
         ?.find(({ text }) => text === button)
         ?.onPress?.(),
     );
-  render(<LinkedAccount />);
+  openScreen(LinkedAccount);
   await screen.findByText('未绑定');
   await press();
   screen.getByText('已绑定');
@@ -47,7 +44,7 @@ test('links a WeChat user, and keeps the link when the server will not part with
   await press();
   await choose('解除');
   screen.getByText('未绑定');
-  expect(tips()).toEqual(['您已绑定成功', '绑定后30天内不可解除', '解除绑定成功']);
+  expect(world.tips).toEqual(['您已绑定成功', '绑定后30天内不可解除', '解除绑定成功']);
 });
 
 test.each([
@@ -59,9 +56,9 @@ test.each([
   ['keeps other faults to itself', { code: 'K000001', message: 'NullPointerException' }, '功能不可用'],
 ])('a refused link %s', async (_what, fault, told) => {
   world.sandbox.fail('/third/login/wechat/bind', fault);
-  render(<LinkedAccount />);
+  openScreen(LinkedAccount);
   await screen.findByText('未绑定');
   await press();
-  expect(tips()).toEqual([told]);
+  expect(world.tips).toEqual([told]);
   screen.getByText('未绑定');
 });

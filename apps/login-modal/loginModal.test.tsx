@@ -1,6 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { BackHandler } from 'react-native';
-import type { Destination } from '../../core/events/router';
 import { msg } from '../../core/msg';
 import { session } from '../../core/session';
 import { cache } from '../../core/storage/keys';
@@ -9,7 +8,7 @@ import type { LoginResponse } from '../../core/types';
 import { onePass } from '../../platform/onePass';
 import { wechat } from '../../platform/wechat';
 import { digest, people } from '../../sandbox/people';
-import { asked, world } from '../../test/world';
+import { asked, emitted, pass, world } from '../../test/world';
 import { AliOnePassService } from '../../tykit/biz/account/AliOnePassService';
 import { LoginModal } from '.';
 
@@ -18,22 +17,8 @@ jest.mock('react-native-webview', () => ({ WebView: () => null }));
 const PHONE = '13812345678';
 const NEW = '13700000001';
 
-let tips: string[] = [];
-let routes: Destination[] = [];
-const offs: (() => void)[] = [];
-beforeEach(() => {
-  tips = [];
-  routes = [];
-  offs.push(
-    msg.on('app:tip', ({ text }) => tips.push(text)),
-    msg.on('router: goToNext', (to) => routes.push(to)),
-  );
-  render(<LoginModal />);
-});
-afterEach(() => {
-  offs.splice(0).forEach((off) => off());
-  jest.restoreAllMocks();
-});
+beforeEach(() => void render(<LoginModal />));
+afterEach(() => void jest.restoreAllMocks());
 
 const type = (placeholder: string, text: string) =>
   fireEvent.changeText(screen.getByPlaceholderText(placeholder), text);
@@ -69,7 +54,7 @@ describe('logging in', () => {
   test('by SMS code: asks for consent, goes on by itself, and takes the user where they were going', async () => {
     const callBack = jest.fn();
     const tokens: boolean[] = [];
-    offs.push(msg.on('tabClick', () => tokens.push(Boolean(session.token))));
+    const off = msg.on('tabClick', () => tokens.push(Boolean(session.token)));
     await open({ callBack });
     type('请输入手机号', PHONE);
     await press('获取验证码');
@@ -79,9 +64,10 @@ describe('logging in', () => {
     await press('同意');
     await waitFor(() => expect(callBack).toHaveBeenCalledTimes(1));
     expect(isOpen()).toBe(false);
-    expect(tips).toEqual(['验证码已发送', '登录成功']);
+    expect(world.tips).toEqual(['验证码已发送', '登录成功']);
     // The home screen asks anew, as the customer.
     expect(tokens).toEqual([true]);
+    off();
     expect(await storage.getJson<LoginResponse>(cache.LOGIN_DATA)).toMatchObject({ customerId: 'c1001' });
   });
 
@@ -127,16 +113,16 @@ describe('logging in', () => {
     await byPassword(PHONE, 'wrong-one');
     await press('短信验证码登录');
     await press('账号密码登录');
-    tips = [];
+    const before = world.tips.length;
     await logInNow();
-    expect(tips).toEqual(['请输入密码']);
+    expect(world.tips.slice(before)).toEqual(['请输入密码']);
   });
 
   test('no connection is told, and what was typed stays', async () => {
     world.sandbox.fail('POST /login', 'no connection');
     await openReady();
     await byPassword(PHONE);
-    expect(tips).toEqual(['网络错误']);
+    expect(world.tips).toEqual(['网络错误']);
     expect(screen.getByPlaceholderText('请输入手机号').props.value).toBe(PHONE);
   });
 });
@@ -147,7 +133,7 @@ describe('the modal', () => {
     const callBack = jest.fn();
     await open({ callBack });
     type('请输入手机号', PHONE);
-    await act(() => new Promise((resolve) => setTimeout(resolve, 40)));
+    await pass(40);
     await open();
     expect(screen.getByPlaceholderText('请输入手机号').props.value).toBe(PHONE);
     expect(asked().filter((call) => call === 'GET /system/baseConfig')).toHaveLength(1);
@@ -172,12 +158,10 @@ describe('the modal', () => {
   });
 
   test('closing asks the server nothing: it may be the server that wants some rest', async () => {
-    const closed = jest.fn();
-    offs.push(msg.on('loginModal:toggleVisible', closed));
     world.sandbox.fail('/system/baseConfig', { code: 'K000001', status: 429 });
     await open();
     await waitFor(() => expect(isOpen()).toBe(false));
-    expect(closed).toHaveBeenCalledTimes(2);
+    expect(emitted('loginModal:toggleVisible')).toHaveLength(2);
   });
 
   test('what an abandoned login was for does not happen after a later one, nor twice', async () => {
@@ -216,7 +200,7 @@ describe('a mall that is closed to visitors goes on asking when', () => {
     session.needLogin = true;
   });
   afterEach(() => {
-    expect(tips.at(-1)).toMatch(/功能不可用|将会尽快给您审核/);
+    expect(world.tips.at(-1)).toMatch(/功能不可用|将会尽快给您审核/);
     expect(screen.getByTestId('login')).toBeTruthy();
     expect(isOpen()).toBe(false);
   });
@@ -263,7 +247,7 @@ describe('where a login record leads', () => {
     Object.assign(customer('13987654321') ?? {}, decided, state);
     await openReady();
     await byPassword('13987654321');
-    await waitFor(() => expect(routes.map((to) => to.routeName)).toEqual([routeName]));
+    await waitFor(() => expect(world.opened.map((to) => to.routeName)).toEqual([routeName]));
     expect(isOpen()).toBe(false);
     // Whoever may not log in yet completes the account with a token of its own.
     const isWaiting = routeName === 'ImproveInformation';
@@ -276,7 +260,7 @@ describe('where a login record leads', () => {
     world.sandbox.fail('POST /login', { code: 'K000000', context: record }, 1);
     await openReady();
     await byPassword(PHONE);
-    expect(tips).toEqual(['登录成功']);
+    expect(world.tips).toEqual(['登录成功']);
   });
 
   test('one click closes the modal, and brings it back for an account that is not complete', async () => {
@@ -300,17 +284,17 @@ describe('where a login record leads', () => {
     type('请填写详细地址', '文三路90号');
     type('请填写联系人常用手机号', '13987654321');
     await press('提交');
-    expect(tips).toEqual(['请选择所在地区！']);
+    expect(world.tips).toEqual(['请选择所在地区！']);
     type('请填写详细地址', '');
     await press('提交');
-    expect(tips.at(-1)).toBe('登录成功!');
+    expect(world.tips.at(-1)).toBe('登录成功!');
     expect(session.token).toBeTruthy();
   });
 });
 
 describe('registering', () => {
   test('a person, who is logged in at once and taken on from the home screen', async () => {
-    const callBack = jest.fn(() => expect(routes.map(({ routeName }) => routeName)).toEqual(['Main']));
+    const callBack = jest.fn(() => expect(world.opened.map(({ routeName }) => routeName)).toEqual(['Main']));
     await openReady({ callBack });
     await press('新用户注册');
     await fillRegistration();
@@ -328,7 +312,7 @@ describe('registering', () => {
     await fillRegistration();
     await press('注册');
     await press('同意');
-    expect(tips.at(-1)).toBe('请填写邀请码');
+    expect(world.tips.at(-1)).toBe('请填写邀请码');
     type('请输入邀请码', 'lxm2027a');
     await press('我已阅读并同意');
     await press('注册');
@@ -364,7 +348,7 @@ describe('registering', () => {
     await byPassword(NEW);
     expect(screen.getByText(/请填写公司信息/)).toBeTruthy();
     await press('提交');
-    expect(tips.at(-1)).toBe('提交成功，将会尽快给您审核！');
+    expect(world.tips.at(-1)).toBe('提交成功，将会尽快给您审核！');
     const { customerId } = customer(NEW) ?? {};
     expect(sent('/prefectEnterpriseInfo')).toMatchObject([{ ...company, customerId, customerAccount: '1' }]);
     expect(session.token).toBe('');

@@ -1,23 +1,17 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
-import type { Events } from '../../core/events';
-import { msg } from '../../core/msg';
 import { session } from '../../core/session';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { known } from '../../sandbox/goods/known';
 import { digest, people } from '../../sandbox/people';
+import { openScreen } from '../../test/openScreen';
 import { asked, world } from '../../test/world';
 import { hasTokenOf } from '../../tykit/biz/account/incomplete';
 import Login from './index';
 
 const PHONE = '13987654321';
 
-let emit: jest.SpyInstance;
-const emitted = (name: keyof Events) => emit.mock.calls.filter(([event]) => event === name).map(([, what]) => what);
-beforeEach(() => {
-  emit = jest.spyOn(msg, 'emit');
-});
 afterEach(() => void jest.restoreAllMocks());
 
 const type = (placeholder: string, text: string) =>
@@ -27,7 +21,7 @@ const logInNow = () => act(async () => void fireEvent.press(screen.getByTestId('
 const customer = () => people(world.sandbox.mall).byAccount(PHONE);
 
 async function byPassword(password = 'mall2027') {
-  render(<Login />);
+  openScreen(Login);
   await press('我已阅读并同意');
   await press('账号密码登录');
   type('请输入手机号', PHONE);
@@ -38,14 +32,14 @@ async function byPassword(password = 'mall2027') {
 test('by SMS code: asks for consent, then goes home with what was in the cart', async () => {
   await storage.setJson(cache.PURCHASE_CACHE, [{ goodsInfoId: known.plain, goodsNum: 2 }]);
   const alert = jest.spyOn(Alert, 'alert').mockReturnValue();
-  render(<Login />);
+  openScreen(Login);
   type('请输入手机号', PHONE);
   await press('获取验证码');
   type('请输入验证码', world.sandbox.mall.log.at(-1)?.slice(-6) ?? '');
   await logInNow();
   expect(asked()).not.toContain('POST /login/verification');
   await act(async () => alert.mock.calls[0]?.[2]?.find(({ text }) => text === '同意')?.onPress?.());
-  await waitFor(() => expect(emitted('router: goToNext')).toEqual([{ routeName: 'Main', showRegisterModel: false }]));
+  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'Main', showRegisterModel: false }]));
   expect(session.token).toBeTruthy();
   await waitFor(() => expect(asked()).toContainEqual(expect.stringContaining('POST /site/batchAdd')));
 });
@@ -74,7 +68,7 @@ test.each([
 ])('%s is not logged in, but can complete the account', async (_who, state, routeName) => {
   Object.assign(customer() ?? {}, state);
   await byPassword();
-  await waitFor(() => expect(emitted('router: goToNext')).toEqual([{ routeName, customerId: 'c1002' }]));
+  await waitFor(() => expect(world.opened).toEqual([{ routeName, customerId: 'c1002' }]));
   expect(session.token).toBe('');
   expect(hasTokenOf('c1002')).toBe(true);
   expect(people(world.sandbox.mall).holder(session.accountToken)?.customerId).toBe('c1002');
@@ -85,13 +79,13 @@ test.each([
 test('an account about to be closed is logged in, and asked about that', async () => {
   Object.assign(customer() ?? {}, { logOutStatus: 1 });
   await byPassword();
-  expect(emitted('router: goToNext')).toEqual([{ routeName: 'CancellationSuccess' }]);
+  expect(world.opened).toEqual([{ routeName: 'CancellationSuccess' }]);
   expect(session.token).toBeTruthy();
 });
 
 test('a mall with a banner of its own offers no other way in; a slow answer leaves alone what is typed', async () => {
   world.sandbox.fail('/system/baseConfig', { code: 'K000000', context: { pcBanner: 'x' } });
-  render(<Login />);
+  openScreen(Login);
   type('请输入手机号', PHONE);
   await waitFor(() => expect(screen.queryAllByText(/新用户注册|账号密码登录/).length).toBe(0));
   expect(screen.getByPlaceholderText('请输入手机号').props.value).toBe(PHONE);

@@ -1,30 +1,22 @@
-import { NavigationContext } from '@react-navigation/native';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { msg } from '../../core/msg';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
-import { createSandbox } from '../../sandbox';
-import { logIn, world } from '../../test/world';
+import { openScreen } from '../../test/openScreen';
+import { emitted, holdClock, logIn, pass, world } from '../../test/world';
 import Main from './index';
 
 beforeEach(async () => {
-  jest.useFakeTimers();
-  // The mall goes by the test's clock: by the real one a busy machine would cost the orders seconds.
-  world.sandbox = createSandbox({ now: () => Date.now() });
+  holdClock();
   await storage.set(cache.AGREE_PRIVATECY_POLICY, '"p1"');
   // The goods below have tests of their own.
   const goods = { code: 'K000000', context: { goodsInfoPage: { content: [] } } };
   for (const path of ['/goods/skuList', '/goods/unLogin/skuList']) world.sandbox.fail(path, goods);
 });
-afterEach(() => {
-  jest.runOnlyPendingTimers();
-  jest.useRealTimers();
-});
-
-const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1_000));
 async function open() {
-  render(<Main />);
-  await pass(0.1);
+  const screen = openScreen(Main);
+  await pass(100);
+  return screen;
 }
 
 test('orders awaiting payment count down by the server’s clock, however often the cards turn', async () => {
@@ -34,31 +26,22 @@ test('orders awaiting payment count down by the server’s clock, however often 
   world.sandbox.control('place an order');
   await open();
   screen.getAllByText(/^00:(30:00|29:59)$/);
-  for (let second = 0; second < 20; second++) await pass(1);
+  for (let second = 0; second < 20; second++) await pass(1_000);
   screen.getAllByText(/^00:29:(39|40)$/);
   fireEvent.press(screen.getByLabelText('关闭待付款提醒'));
   expect(screen.queryByLabelText('你有一笔订单待支付')).toBeNull();
 });
 
 test('who comes back is reminded of a new order, and finds the service button again when the page begins anew', async () => {
-  const listeners: Record<string, () => void> = {};
-  const addListener = (event: string, run: () => void) => {
-    listeners[event] = run;
-    return () => undefined;
-  };
   await logIn();
-  render(
-    <NavigationContext.Provider value={{ addListener } as never}>
-      <Main />
-    </NavigationContext.Provider>,
-  );
+  const { leave, comeBack } = await open();
   // Longer than answers are shared while the page starts.
-  await pass(2);
+  await pass(2_000);
   fireEvent.press(screen.getByLabelText('收起客服'));
   world.sandbox.control('place an order');
-  listeners.blur?.();
-  listeners.focus?.();
-  await pass(0.1);
+  leave();
+  await comeBack();
+  await pass(100);
   screen.getByLabelText('你有一笔订单待支付');
   expect(screen.queryByLabelText('我的客服')).toBeNull();
   act(() => msg.emit('tabClick'));
@@ -75,15 +58,12 @@ test.each([
 });
 
 test('a visitor logs in before he reads messages, and finds only the ways to customer service that are open', async () => {
-  const asked = jest.fn();
-  const off = msg.on('loginModal:toggleVisible', asked);
   world.sandbox.fail('/system/baseConfig', { code: 'K000000', context: { onlineFlag: false } });
   await open();
   fireEvent.press(screen.getByLabelText('消息'));
-  expect(asked).toHaveBeenCalledTimes(1);
+  expect(emitted('loginModal:toggleVisible')).toHaveLength(1);
   fireEvent.press(screen.getByLabelText('我的客服'));
   screen.getByText('Hi~尊贵的游客');
   screen.getByLabelText(/商家客服/);
   expect(screen.queryAllByLabelText(/在线客服|平台客服/)).toEqual([]);
-  off();
 });

@@ -1,19 +1,16 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { config } from '../../core/config';
-import { msg } from '../../core/msg';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
-import { logIn, world } from '../../test/world';
+import { emitted, holdClock, logIn, world } from '../../test/world';
 import { MainStore } from './store';
 
-const sent: unknown[] = [];
-const offs = [
-  msg.on('upgrade-modal:visible', ({ upgradeDesc }) => sent.push(upgradeDesc)),
-  msg.on('privacy-policy-modal:visible', ({ showPrivacyModal }) => sent.push(showPrivacyModal)),
-  msg.on('app:tip', ({ text }) => sent.push(text)),
+/** What the home page asked the layers above it to show. */
+const sent = () => [
+  ...emitted('upgrade-modal:visible').map(({ upgradeDesc }) => upgradeDesc),
+  ...emitted('privacy-policy-modal:visible').map(({ showPrivacyModal }) => showPrivacyModal),
+  ...world.tips,
 ];
-afterAll(() => offs.forEach((off) => off()));
-beforeEach(() => void sent.splice(0));
 
 describe('a newer version', () => {
   afterEach(() => jest.restoreAllMocks());
@@ -29,7 +26,7 @@ describe('a newer version', () => {
     const context = { latestVersion, upgradeDesc: '一\n二' };
     world.sandbox.fail('/mobile-setting/get-app-upgrade-setting', { code: 'K000000', context });
     expect(await new MainStore().upgradeSetting()).toBe(isOffered);
-    expect(sent).toEqual(isOffered ? ['一<br/>二'] : []);
+    expect(sent()).toEqual(isOffered ? ['一<br/>二'] : []);
     expect((await storage.getJson<{ cacheVersion: string }>(cache.DO_NOT_NOTICE_AGAIN))?.cacheVersion).toBe(keeps);
   });
 
@@ -37,17 +34,16 @@ describe('a newer version', () => {
     const store = new MainStore();
     store.showUpgradeModal({ latestVersion: '9' });
     world.sandbox.fail('/mobile-setting/get-app-upgrade-setting', { code: 'K000000', context: null });
-    expect([await store.upgradeSetting(), sent]).toEqual([false, ['无']]);
+    expect([await store.upgradeSetting(), sent()]).toEqual([false, ['无']]);
   });
 });
 
 test('consent is asked for until it is on record', async () => {
-  jest.useFakeTimers();
+  holdClock();
   const store = new MainStore();
-  expect([await store.showPrivacyPolicyModal(), sent]).toEqual([true, [true]]);
+  expect([await store.showPrivacyPolicyModal(), sent()]).toEqual([true, [true]]);
   await storage.set(cache.AGREE_PRIVATECY_POLICY, '""');
-  expect([await store.showPrivacyPolicyModal(), sent]).toEqual([false, [true]]);
-  jest.useRealTimers();
+  expect([await store.showPrivacyPolicyModal(), sent()]).toEqual([false, [true]]);
 });
 
 test('unread messages and the search bar’s keyword each come without the other', async () => {

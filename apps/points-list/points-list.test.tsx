@@ -1,12 +1,12 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { msg } from '../../core/msg';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { openScreen } from '../../test/openScreen';
 import { logIn, world } from '../../test/world';
 import PointsList from './index';
 
 beforeEach(logIn);
 
 test('shows the balance, what is about to expire, and the history with its documents', async () => {
-  render(<PointsList />);
+  openScreen(PointsList);
   await screen.findByText('3460');
   screen.getByText(/您有/);
   screen.getByText('1410');
@@ -16,16 +16,13 @@ test('shows the balance, what is about to expire, and the history with its docum
 });
 
 test('the rules open and close; the points mall opens', async () => {
-  const opened: unknown[] = [];
-  const off = msg.on('router: goToNext', (destination) => opened.push(destination));
-  render(<PointsList />);
+  openScreen(PointsList);
   fireEvent.press(await screen.findByLabelText('积分规则'));
   screen.getByText('积分规则说明');
   fireEvent.press(screen.getByLabelText('关闭'));
   expect(screen.queryByText('积分规则说明')).toBeNull();
   fireEvent.press(screen.getByLabelText('积分商城'));
-  expect(opened).toEqual([{ routeName: 'PointsMall' }]);
-  off();
+  expect(world.opened).toEqual([{ routeName: 'PointsMall' }]);
 });
 
 test.each([
@@ -33,7 +30,7 @@ test.each([
   ['/customer/points/expire', 'no connection', '3460', 0],
 ] as const)('without an answer of %s the rest stands', async (path, fault, balance, warnings) => {
   world.sandbox.fail(path, fault);
-  render(<PointsList />);
+  openScreen(PointsList);
   await screen.findByText('退单编号:R202612220008');
   await waitFor(() => expect(screen.queryAllByText(/您有/)).toHaveLength(warnings));
   await screen.findByText(balance);
@@ -44,6 +41,6 @@ test('a buyer without movements sees an empty history', async () => {
     code: 'K000000',
     context: { customerPointsDetailVOPage: { content: [] } },
   });
-  render(<PointsList />);
+  openScreen(PointsList);
   await waitFor(() => screen.getByText('没有任何记录哦～'));
 });

@@ -1,10 +1,9 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import type { Events } from '../../core/events';
-import { msg } from '../../core/msg';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { session } from '../../core/session';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { digest, people } from '../../sandbox/people';
+import { openScreen } from '../../test/openScreen';
 import { logIn, world } from '../../test/world';
 import { hasTokenOf } from '../../tykit/biz/account/incomplete';
 import { registerInfo } from '../../tykit/biz/account/registerInfo';
@@ -21,14 +20,6 @@ jest.mock('../../platform/permissions', () => ({
 }));
 
 const NEW = '13700000001';
-
-let emit: jest.SpyInstance;
-const emitted = (name: keyof Events) => emit.mock.calls.filter(([event]) => event === name).map(([, what]) => what);
-const tips = () => emitted('app:tip').map(({ text }) => text);
-beforeEach(() => {
-  emit = jest.spyOn(msg, 'emit');
-});
-afterEach(() => void jest.restoreAllMocks());
 
 const type = (placeholder: string, text: string) =>
   fireEvent.changeText(screen.getByPlaceholderText(placeholder), text);
@@ -53,14 +44,14 @@ test('a person registers with an invite code, and the one who was logged in is o
   world.sandbox.control('registration rules', { takesInviteCodes: '1', needsInviteCode: '1' });
   await logIn();
   const earlier = session.token;
-  render(<Register />);
+  openScreen(Register);
   await screen.findByPlaceholderText('请输入邀请码');
   await fill();
   await press('注册');
-  expect(tips().at(-1)).toBe('请填写邀请码');
+  expect(world.tips.at(-1)).toBe('请填写邀请码');
   type('请输入邀请码', 'LXM2027A');
   await press('注册');
-  await waitFor(() => expect(emitted('router: goToNext')).toEqual([{ routeName: 'Main' }]));
+  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'Main' }]));
   expect(people(world.sandbox.mall).holder(earlier)).toBeUndefined();
   expect(people(world.sandbox.mall).holder(session.token)?.account).toBe(NEW);
   expect(sent('/register')).toMatchObject([{ customerPassword: digest('mall2027'), inviteCode: 'LXM2027A' }]);
@@ -82,21 +73,21 @@ test.each([
 ])('where the form did not learn about invite codes, %s', async (_what, takesInviteCodes, next) => {
   world.sandbox.control('registration rules', { takesInviteCodes });
   world.sandbox.fail('/getRegisterLimitType', 'no connection', 1);
-  render(<Register />);
+  openScreen(Register);
   await fill();
   await press('注册');
-  await waitFor(() => expect(emitted('router: goToNext')).toEqual([next]));
+  await waitFor(() => expect(world.opened).toEqual([next]));
   expect(registerInfo.get()?.customerPassword).toBe(takesInviteCodes === '1' ? 'mall2027' : undefined);
 });
 
 test('where the mall wants to know more, the new account can say so', async () => {
   world.sandbox.control('registration rules', { asksDetails: '1' });
-  render(<Register />);
+  openScreen(Register);
   await fill();
   await press('注册');
-  expect(tips().at(-1)).toBe('注册成功，请完善账户信息');
+  expect(world.tips.at(-1)).toBe('注册成功，请完善账户信息');
   const customerId = people(world.sandbox.mall).byAccount(NEW)?.customerId;
-  await waitFor(() => expect(emitted('router: replace')).toEqual([{ routeName: 'ImproveInformation', customerId }]), {
+  await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'ImproveInformation', customerId }]), {
     timeout: 3_000,
   });
   expect(hasTokenOf(customerId)).toBe(true);
@@ -105,7 +96,7 @@ test('where the mall wants to know more, the new account can say so', async () =
 test('an enterprise tells about its company and waits for the review; its password never rests on the device', async () => {
   world.sandbox.control('registration rules', { takesInviteCodes: '1' });
   world.sandbox.fail('/getRegisterLimitType', 'no connection', 1);
-  render(<Register />);
+  openScreen(Register);
   fireEvent.press(await screen.findByText('企业用户注册'));
   await fill('six666');
   await pressTwice('下一步');
@@ -125,12 +116,12 @@ test('an enterprise tells about its company and waits for the review; its passwo
   expect(sent('/registerEnterprise')).toMatchObject([{ firstRegisterFlag: true }, { firstRegisterFlag: false }]);
   const customer = people(world.sandbox.mall).byAccount(NEW);
   expect(customer).toMatchObject({ enterpriseCheckState: 1, company: { enterpriseName: '云栖科技' } });
-  expect(emitted('router: replace')).toEqual([{ routeName: 'ImproveResult' }]);
+  expect(world.opened).toEqual([{ by: 'replace', routeName: 'ImproveResult' }]);
   expect([session.token, registerInfo.get()]).toEqual(['', undefined]);
 });
 
 test('an enterprise that gives up leaves no registration behind', async () => {
-  render(<Register />);
+  openScreen(Register);
   fireEvent.press(await screen.findByText('企业用户注册'));
   await fill();
   await press('下一步');
@@ -141,13 +132,13 @@ test('an enterprise that gives up leaves no registration behind', async () => {
 });
 
 test('who finds out that the number has an account logs in with what is typed', async () => {
-  render(<Register />);
+  openScreen(Register);
   type('请输入手机号', '13987654321');
   type('请输入密码', 'mall2027');
   await press('获取验证码');
-  expect(tips()).toEqual(['该手机号已注册，请直接登录']);
+  expect(world.tips).toEqual(['该手机号已注册，请直接登录']);
   await pressTwice('已有账号，直接登录');
-  expect(emitted('router: goToNext')).toEqual([{ routeName: 'Main' }]);
+  expect(world.opened).toEqual([{ routeName: 'Main' }]);
   expect(people(world.sandbox.mall).holder(session.token)?.customerId).toBe('c1002');
 });
 
@@ -158,7 +149,7 @@ test('an account that has never said whose it is does so here, and is not logged
     checkState: 0,
     enterpriseCheckState: 0,
   });
-  render(<Register />);
+  openScreen(Register);
   type('请输入手机号', '13812345678');
   type('请输入密码', 'mall2027');
   await press('已有账号，直接登录');
@@ -167,7 +158,7 @@ test('an account that has never said whose it is does so here, and is not logged
   type('请输入', '周明远');
   type('请填写联系人常用手机号', '13812345678');
   await press('提交');
-  expect(tips().at(-1)).toBe('登录成功!');
+  expect(world.tips.at(-1)).toBe('登录成功!');
   expect(session.token).toBeTruthy();
 });
 
@@ -182,7 +173,7 @@ test('what is typed for one account does not show in the next one’s details', 
     await press('已有账号，直接登录');
     return screen.getByPlaceholderText(nickname).props.value;
   };
-  render(<Register />);
+  openScreen(Register);
   await logInAs('13812345678');
   type(nickname, '周明远');
   await press('返回');

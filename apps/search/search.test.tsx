@@ -1,23 +1,18 @@
-import { NavigationContext } from '@react-navigation/native';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import type { ContextType } from 'react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { DeviceEventEmitter, TextInput } from 'react-native';
 import { msg } from '../../core/msg';
-import type { ScreenProps } from '../../core/routes';
+import type { RouteParams } from '../../core/routes';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
-import { asked, logIn, world } from '../../test/world';
+import { openScreen } from '../../test/openScreen';
+import { asked, logIn, pass, world } from '../../test/world';
 import Search from './index';
 import { SearchStore } from './store';
 
-type Params = ScreenProps<'Search'>['route']['params'];
-
-const route = (params: Params) => ({ key: 'r1', name: 'Search', params });
-const show = (params: Params = {}) => render(<Search route={route(params)} />);
+const show = (params: RouteParams['Search'] = {}) => openScreen(Search, params);
 const field = () => screen.getByTestId('search-input');
 const type = (text: string) => fireEvent.changeText(field(), text);
 const search = () => fireEvent.press(screen.getByTestId('search-button'));
-const pause = (wait: number) => act(() => new Promise((resolve) => setTimeout(resolve, wait)));
 
 /** What the customer searched for before, oldest first. */
 const keep = (path: string, ...words: string[]) =>
@@ -28,14 +23,7 @@ const recorded = () =>
     return keyword ? `${url} ${keyword}` : [];
   });
 
-let opened: object[];
-let off: () => void;
-beforeEach(async () => {
-  await logIn();
-  opened = [];
-  off = msg.on('router: goToNext', (destination) => opened.push(destination));
-});
-afterEach(() => off());
+beforeEach(logIn);
 
 const preset = '绿茶礼盒';
 
@@ -48,9 +36,9 @@ test.each([
 ] as const)('an empty search of the kind %s', async (key, placeholder, routeName, queryString, showGoBack, history) => {
   show({ key });
   await waitFor(() => expect(field().props.placeholder).toBe(placeholder));
-  await pause(20);
+  await pass(20);
   search();
-  expect(opened).toEqual([{ routeName, queryString, showGoBack }]);
+  expect(world.opened).toEqual([{ routeName, queryString, showGoBack }]);
   expect(recorded()).toEqual(history ? [`${history} ${queryString}`] : []);
 });
 
@@ -63,7 +51,7 @@ test.each([
   [{ key: 'distribute', queryString: '茶' }, []],
 ] as const)('a search with %j asks for the words that it shows', async (params, requests) => {
   show(params);
-  await pause(20);
+  await pass(20);
   expect(asked()).toEqual([...requests, 'POST /alibaba/api/getToken']);
 });
 
@@ -71,8 +59,8 @@ test('the words that a search is opened with stand in the field', async () => {
   show({ queryString: '耳机' });
   expect(field().props.value).toBe('耳机');
   search();
-  expect(opened).toEqual([expect.objectContaining({ queryString: '耳机' })]);
-  await pause(20);
+  expect(world.opened).toEqual([expect.objectContaining({ queryString: '耳机' })]);
+  await pass(20);
 });
 
 test('the history stands newest first; a word in it is searched for again', async () => {
@@ -85,7 +73,7 @@ test('the history stands newest first; a word in it is searched for again', asyn
   ]);
   fireEvent.press(screen.getByText('茶'));
   expect(field().props.value).toBe('茶');
-  expect(opened).toEqual([expect.objectContaining({ queryString: '茶' })]);
+  expect(world.opened).toEqual([expect.objectContaining({ queryString: '茶' })]);
 });
 
 test.each([
@@ -104,7 +92,7 @@ test('the history is emptied only when the server has done so', async () => {
   show();
   world.sandbox.fail('DELETE /goods/history', { code: 'K1' }, 1);
   fireEvent.press(await screen.findByLabelText('清空搜索历史'));
-  await pause(20);
+  await pass(20);
   fireEvent.press(screen.getByLabelText('清空搜索历史'));
   await screen.findByText('暂无搜索记录');
   expect(screen.queryByLabelText('清空搜索历史')).toBeNull();
@@ -125,7 +113,7 @@ describe('while one types', () => {
     fireEvent.press(await screen.findByText('明前'));
     expect(screen.getAllByText('绿茶')).toHaveLength(1);
     expect([screen.queryByText('热门搜索'), screen.queryByText('商家')]).toEqual([null, null]);
-    expect(opened).toEqual([expect.objectContaining({ queryString: '明前绿茶' })]);
+    expect(world.opened).toEqual([expect.objectContaining({ queryString: '明前绿茶' })]);
     fireEvent.press(screen.getByLabelText('清空'));
     screen.getByText('热门搜索');
     screen.getByText('商家');
@@ -138,7 +126,7 @@ describe('while one types', () => {
     type('耳');
     type('跑步');
     await screen.findByText('跑步鞋');
-    await pause(60);
+    await pass(60);
     screen.getByText('跑步鞋');
     expect(screen.queryByText('耳机')).toBeNull();
   });
@@ -158,7 +146,9 @@ describe('while one types', () => {
     show();
     type('茶具');
     fireEvent.press(await screen.findByText('包含"茶具"的店铺'));
-    await waitFor(() => expect(opened).toEqual([{ routeName: 'StoreList', queryString: '茶具', showGoBack: false }]));
+    await waitFor(() =>
+      expect(world.opened).toEqual([{ routeName: 'StoreList', queryString: '茶具', showGoBack: false }]),
+    );
     expect(recorded()).toEqual(['/store/history 茶具']);
   });
 });
@@ -176,10 +166,10 @@ test('another kind begins with an empty field and a history of its own', async (
   type('鞋');
   world.sandbox.fail('GET /store/history', { late: 250 });
   fireEvent.press(screen.getByText('商家'));
-  await pause(210);
+  await pass(210);
   fireEvent.press(screen.getByText('商品'));
   await screen.findByText('茶');
-  await pause(100);
+  await pass(100);
   // The tabs stay, whatever was typed for stores, and so does the history.
   screen.getByText('商家');
   screen.getByText('茶');
@@ -194,7 +184,7 @@ test.each([
   world.sandbox.fail('/popular_search_terms/list', { code: 'K000000', context: { popularSearchTermsVO } });
   show();
   fireEvent.press(await screen.findByText('新茶上市'));
-  expect(opened).toEqual(expected);
+  expect(world.opened).toEqual(expected);
   expect(recorded()).toEqual([]);
 });
 
@@ -202,38 +192,27 @@ describe('a spoken text', () => {
   test('can be read before it is searched for', async () => {
     show();
     act(() => msg.emit('speechSearch', '绿茶'));
-    expect([field().props.value, opened]).toEqual(['绿茶', []]);
-    await waitFor(() => expect(opened).toEqual([expect.objectContaining({ queryString: '绿茶' })]));
+    expect([field().props.value, world.opened]).toEqual(['绿茶', []]);
+    await waitFor(() => expect(world.opened).toEqual([expect.objectContaining({ queryString: '绿茶' })]));
   });
 
   test('is not searched for once the screen is closed', async () => {
     const { unmount } = show();
     act(() => msg.emit('speechSearch', '绿茶'));
     unmount();
-    await pause(550);
-    expect(opened).toEqual([]);
+    await pass(550);
+    expect(world.opened).toEqual([]);
   });
 });
 
 test('under another screen it does not listen; in front again, it shows what was searched for', async () => {
-  let comeBack = () => {};
-  const navigation = {
-    isFocused: () => false,
-    addListener: (_focus: string, run: () => void) => {
-      comeBack = run;
-      return () => undefined;
-    },
-  } as unknown as ContextType<typeof NavigationContext>;
-  render(
-    <NavigationContext.Provider value={navigation}>
-      <Search route={route({})} />
-    </NavigationContext.Provider>,
-  );
+  const { leave, comeBack } = show();
   fireEvent.press(await screen.findByText('耳机'));
+  leave();
   act(() => msg.emit('speechSearch', '绿茶'));
   expect(field().props.value).toBe('耳机');
-  await pause(20);
-  act(comeBack);
+  await pass(20);
+  await comeBack();
   type('');
   await screen.findByTestId('search-history-耳机');
 });

@@ -1,49 +1,26 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { useEffect, useState } from 'react';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert, ScrollView } from 'react-native';
 import { ask } from '../../api/ask';
-import { msg } from '../../core/msg';
 import { session } from '../../core/session';
 import { catalogue } from '../../sandbox/goods/catalogue';
 import { known } from '../../sandbox/goods/known';
+import { openScreen } from '../../test/openScreen';
 import { asked, logIn, world } from '../../test/world';
 import UserStore from './index';
-
-// Nothing is laid out in a test: a screen of 400 by 900 with rows of 100.
-jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => ({
-  ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
-  measureParentSize: () => ({ x: 0, y: 0, width: 400, height: 900 }),
-  measureFirstChildLayout: () => ({ x: 0, y: 0, width: 400, height: 900 }),
-  measureItemLayout: () => ({ x: 0, y: 0, width: 400, height: 100 }),
-}));
 
 const TEA = '高山云雾绿茶 特级明前手采 250g礼盒装';
 const GUITAR = '入门电吉他 初学者套装 附弹奏视频';
 
-/** The route keeps what the screen sets on itself. */
-function Screen() {
-  const [params, setParams] = useState({});
-  useEffect(() => msg.on('router: setParams', setParams), []);
-  return <UserStore route={{ key: 'r1', name: 'UserStore', params }} />;
-}
-
 async function open(...skuIds: string[]) {
   for (const goodsInfoId of skuIds) await ask('POST /goods/goodsFollow', { body: { goodsInfoId } });
-  render(<Screen />);
+  openScreen(UserStore, {}, 'UserStore');
   await screen.findByText(`我的收藏(${skuIds.length})`);
 }
 
-let tips: string[];
-const offs: (() => void)[] = [];
 beforeEach(async () => {
-  tips = [];
-  offs.push(msg.on('app:tip', ({ text }) => tips.push(text)));
   // Whoever is asked agrees.
   jest.spyOn(Alert, 'alert').mockImplementation((_title, _text, buttons) => buttons?.at(-1)?.onPress?.());
   await logIn();
-});
-afterEach(() => {
-  for (const off of offs.splice(0)) off();
 });
 
 test('what is deleted is gone at once and stays away', async () => {
@@ -52,12 +29,12 @@ test('what is deleted is gone at once and stays away', async () => {
   fireEvent.press(screen.getByLabelText(TEA));
   world.sandbox.fail('/goods/goodsFollow', { code: 'K1', message: '不行' }, 1);
   fireEvent.press(screen.getByText('删除1'));
-  await waitFor(() => expect(tips).toEqual(['不行']));
+  await waitFor(() => expect(world.tips).toEqual(['不行']));
   screen.getByText('删除1');
 
   world.sandbox.fail('/goods/goodsFollows/new', { late: 50 }, 1);
   fireEvent.press(screen.getByText('删除1'));
-  await waitFor(() => expect(tips).toEqual(['不行', '删除成功']));
+  await waitFor(() => expect(world.tips).toEqual(['不行', '删除成功']));
   expect(screen.queryByLabelText(TEA)).toBeNull();
   await screen.findByText('我的收藏(1)');
   await screen.findByLabelText(GUITAR);
@@ -88,16 +65,14 @@ test('everything is selected until more is loaded', async () => {
 });
 
 test('goods that are gone open nothing and are cleared together', async () => {
-  const opened = jest.fn();
-  offs.push(msg.on('router: goToNext', opened));
   await open(known.offShelf, known.groupon, known.closedStore);
   await waitFor(() => expect(screen.getAllByText('失效')).toHaveLength(2));
   for (const row of screen.getAllByTestId(/^goods-list-jump/)) fireEvent.press(row);
-  expect(opened.mock.calls).toEqual([[{ routeName: 'SpellGroupDetail', skuId: known.groupon }]]);
+  expect(world.opened).toEqual([{ routeName: 'SpellGroupDetail', skuId: known.groupon }]);
   fireEvent.press(screen.getByText('编辑'));
   fireEvent.press(await screen.findByText('清除失效商品'));
   await screen.findByText('我的收藏(1)');
-  expect(tips).toEqual(['清除成功']);
+  expect(world.tips).toEqual(['清除成功']);
 });
 
 test('a distributor shares a favourite; only a tick puts it into the own shop', async () => {

@@ -1,19 +1,10 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ask } from '../../api/ask';
-import type { Events } from '../../core/events';
-import { msg } from '../../core/msg';
 import { session } from '../../core/session';
 import { people } from '../../sandbox/people';
-import { world } from '../../test/world';
+import { openScreen } from '../../test/openScreen';
+import { holdClock, pass, world } from '../../test/world';
 import WechatLogin from './index';
-
-let emit: jest.SpyInstance;
-const emitted = (name: keyof Events) => emit.mock.calls.filter(([event]) => event === name).map(([, what]) => what);
-const tips = () => emitted('app:tip').map(({ text }) => text);
-beforeEach(() => {
-  emit = jest.spyOn(msg, 'emit');
-});
-afterEach(() => void jest.restoreAllMocks());
 
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 const press = (text: string) => act(async () => void fireEvent.press(screen.getByText(text)));
@@ -21,7 +12,7 @@ const press = (text: string) => act(async () => void fireEvent.press(screen.getB
 /** A WeChat user whom the mall does not know yet. */
 async function open() {
   const { context } = await ask('POST /third/login/wechat/auth', { body: { code: 'wang', channel: 'app' } });
-  render(<WechatLogin route={{ key: 'a', name: 'WechatLogin', params: { id: context?.info?.id } }} />);
+  openScreen(WechatLogin, { id: context?.info?.id });
 }
 async function prove(phone: string) {
   type('手机号', phone);
@@ -35,7 +26,7 @@ test('a known number is bound and logged in, whatever the mall asks of new ones'
   await prove('13987654321');
   expect(screen.queryAllByLabelText('邀请码').length).toBe(0);
   await press('绑定');
-  await waitFor(() => expect(emitted('router: goToNext')).toEqual([{ routeName: 'Main', showRegisterModel: false }]));
+  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'Main', showRegisterModel: false }]));
   expect(people(world.sandbox.mall).holder(session.token)?.wechat?.openId).toBe('wx-wang');
 });
 
@@ -47,32 +38,31 @@ test('a new number needs its invite code, and then its details', async () => {
   await screen.findByPlaceholderText('请输入邀请码');
   type('邀请码', 'abc');
   await press('绑定');
-  expect(tips()).toEqual(['手机号格式有误！', '请填写正确的邀请码']);
+  expect(world.tips).toEqual(['手机号格式有误！', '请填写正确的邀请码']);
   type('邀请码', 'LXM2027A');
-  await new Promise((resolve) => setTimeout(resolve, 600));
+  await pass(600);
   await press('绑定');
   const customerId = people(world.sandbox.mall).byAccount('13700000001')?.customerId;
-  await waitFor(() => expect(emitted('router: goToNext')).toEqual([{ routeName: 'ImproveInformation', customerId }]));
+  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'ImproveInformation', customerId }]));
   expect(people(world.sandbox.mall).holder(session.accountToken)?.customerId).toBe(customerId);
 });
 
 test('an invite code typed for a new number does not hold up a known one', async () => {
   world.sandbox.control('registration rules', { takesInviteCodes: '1' });
-  jest.useFakeTimers({ doNotFake: ['setTimeout', 'clearTimeout', 'setImmediate', 'nextTick', 'queueMicrotask'] });
+  holdClock();
   await open();
   await prove('13700000001');
   type('邀请码', 'abc');
-  act(() => jest.advanceTimersByTime(61_000));
+  await pass(61_000);
   await prove('13987654321');
   await press('绑定');
-  jest.useRealTimers();
-  expect(tips()).toEqual(['登录成功']);
+  expect(world.tips).toEqual(['登录成功']);
 });
 
 test('a code that was not sent can be asked for again at once', async () => {
   world.sandbox.fail('GET /third/login/bind/sendCode/13987654321/u-wx-wang', { code: 'K1', message: '发送太频繁' });
   await open();
   await prove('13987654321');
-  expect(tips()).toEqual(['发送太频繁']);
+  expect(world.tips).toEqual(['发送太频繁']);
   screen.getByText('获取验证码');
 });

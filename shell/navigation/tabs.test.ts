@@ -1,6 +1,6 @@
 import { session } from '../../core/session';
 import { storage } from '../../core/storage/storage';
-import { world } from '../../test/world';
+import { holdClock, pass, world } from '../../test/world';
 import { buildBar, currentTabs, loadBar } from './tabs';
 
 const NAVIGATION = '/hoverNavMobile/bottomNav';
@@ -36,10 +36,9 @@ test('the next start shows the tabs of the last one at once', async () => {
 test('a server that takes too long leaves the tabs as they are', async () => {
   await storage.set('bottomNavCache', JSON.stringify(answer('UserCenter')));
   world.sandbox.fail(NAVIGATION, 'no answer');
-  jest.useFakeTimers();
+  holdClock();
   await loadBar();
-  await jest.advanceTimersByTimeAsync(20_000);
-  jest.useRealTimers();
+  await pass(20_000);
   expect(currentTabs()).toEqual(['Main', 'UserCenter']);
 });
 

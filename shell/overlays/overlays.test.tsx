@@ -8,7 +8,7 @@ import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { showAlert } from '../../platform/alert.web';
 import { device } from '../../platform/device';
-import { asked, world } from '../../test/world';
+import { asked, emitted, world } from '../../test/world';
 import { AlertView } from './AlertView.web';
 import { lazyLayer } from './lazyLayer';
 import { PermissionModal } from './PermissionModal';
@@ -17,13 +17,9 @@ import { PrivacyPolicyModal } from './privacy/PrivacyPolicyModal';
 const consent = () => storage.get(cache.AGREE_PRIVATECY_POLICY);
 
 describe('the first start', () => {
-  const sent: string[] = [];
-  const offs = (['loginModal:toggleVisible', 'upgradeSetting:show', 'agreement:agreed'] as const).map((name) =>
-    msg.on(name, () => sent.push(name)),
-  );
-  afterAll(() => offs.forEach((off) => off()));
+  const steps = ['loginModal:toggleVisible', 'upgradeSetting:show', 'agreement:agreed'] as const;
+  const sent = () => steps.flatMap((name) => emitted(name).map(() => name));
   beforeEach(() => {
-    sent.splice(0);
     render(<PrivacyPolicyModal />);
     act(() => msg.emit('privacy-policy-modal:visible', { showPrivacyModal: true }));
   });
@@ -40,7 +36,7 @@ describe('the first start', () => {
     fireEvent.press(agree);
     await waitFor(() => expect(screen.queryByText('温馨提示')).toBeNull());
     expect(await consent()).toBe('"p1"');
-    expect(sent).toEqual(['loginModal:toggleVisible', 'upgradeSetting:show', 'agreement:agreed']);
+    expect(sent()).toEqual(steps);
   });
 
   test('a text that did not come is asked for again by whoever opens it', async () => {
@@ -58,7 +54,7 @@ describe('the first start', () => {
   test('a refusal leaves the app, which will ask again', async () => {
     const leave = jest.spyOn(BackHandler, 'exitApp');
     fireEvent.press(screen.getByText('拒绝'));
-    expect([leave.mock.calls.length, await consent(), sent]).toEqual([1, null, []]);
+    expect([leave.mock.calls.length, await consent(), sent()]).toEqual([1, null, []]);
   });
 });
 

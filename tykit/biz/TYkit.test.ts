@@ -1,13 +1,8 @@
-import { msg } from '../../core/msg';
+import { holdClock, world } from '../../test/world';
 import { TYkit } from './TYkit';
 
-const tips: string[] = [];
-const off = msg.on('app:tip', ({ text }) => tips.push(text));
-afterAll(off);
-
 describe('taps', () => {
-  beforeEach(() => void jest.useFakeTimers());
-  afterEach(() => void jest.useRealTimers());
+  beforeEach(holdClock);
 
   /** Calls at these times, and when the wrapped function ran, with which call's time. */
   function runs(wrap: (run: (asked: number) => void) => (asked: number) => void, times: number[]) {
@@ -43,8 +38,7 @@ test.each([
   ['', '请输入密码', TYkit.testLoginPass],
   [undefined, undefined, TYkit.testLoginPass],
 ])('typed %p: %p', (text, fault, check) => {
-  tips.splice(0);
-  expect([check(text), tips]).toEqual([!fault, fault ? [fault] : []]);
+  expect([check(text), world.tips]).toEqual([!fault, fault ? [fault] : []]);
 });
 
 test('descriptions fit the page', () => {

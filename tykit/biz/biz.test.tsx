@@ -3,7 +3,7 @@ import { Modal } from 'react-native';
 import { msg } from '../../core/msg';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
-import { world } from '../../test/world';
+import { emitted, world } from '../../test/world';
 import { FallbackImage } from '../image/FallbackImage';
 import { TYEmpty } from '../page/TYEmpty';
 import { PopupModal } from './adverts/PopupModal';
@@ -27,19 +27,6 @@ jest.mock('../../platform/permissions', () => ({
   requestPermission: async () => true,
 }));
 
-let opened: unknown[];
-let offs: (() => void)[];
-beforeEach(() => {
-  opened = [];
-  offs = [
-    msg.on('router: goToNext', (destination) => opened.push(destination)),
-    msg.on('router: push', (destination) => opened.push(destination)),
-    msg.on('speechSearch', (text) => opened.push(text)),
-    msg.on('app:tip', ({ text }) => opened.push(text)),
-  ];
-});
-afterEach(() => offs.forEach((off) => off()));
-
 test.each([
   [{ routeParams: { cateId: 1 } }, { routeName: 'GoodsListWithoutBottom', showGoBack: true, cateId: 1 }],
   [
@@ -49,7 +36,7 @@ test.each([
 ])('an empty list leads shopping with %j', (props, destination) => {
   render(<TYEmpty isToGoodsList {...props} />);
   fireEvent.press(screen.getByLabelText('逛逛商品'));
-  expect(opened).toEqual([destination]);
+  expect(world.opened).toEqual([destination]);
 });
 
 describe('an advert', () => {
@@ -89,14 +76,14 @@ test('the cart button shows the stored count, then each new one', async () => {
   await waitFor(() => expect(screen.getByText('3')).toBeOnTheScreen());
   act(() => msg.emit('purchaseNum:num', 12));
   fireEvent.press(screen.getByLabelText('购物车，12件'));
-  expect(opened).toEqual([{ routeName: 'PurchaseOrderWithoutBottom', businessModel: 'duv' }]);
+  expect(world.opened).toEqual([{ by: 'push', routeName: 'PurchaseOrderWithoutBottom', businessModel: 'duv' }]);
 });
 
 test('a closed store leaves only the way home', () => {
   render(<StoreClose />);
   act(() => msg.emit('store-close:visible', true));
   fireEvent.press(screen.getByLabelText('去首页'));
-  expect(opened).toEqual([{ routeName: 'Main' }]);
+  expect(world.opened).toEqual([{ routeName: 'Main' }]);
   expect(screen.queryByText('店铺关闭或不存在')).toBeNull();
 });
 
@@ -111,7 +98,7 @@ describe('voice input', () => {
     await waitFor(() => expect(screen.getByText('请说出您要找的商品')).toBeOnTheScreen());
     act(() => mockSpeech.say('绿茶'));
     act(() => mockSpeech.fallSilent());
-    expect(opened).toEqual(['绿茶']);
+    expect(emitted('speechSearch')).toEqual(['绿茶']);
     expect(mockSpeech.stop).toHaveBeenCalled();
     expect(screen.queryByText('请说出您要找的商品')).toBeNull();
   });
@@ -131,13 +118,13 @@ describe('voice input', () => {
   test('tells that there is no connection instead of listening in vain', async () => {
     world.sandbox.fail('/alibaba/api/getToken', 'no connection');
     await open();
-    await waitFor(() => expect(opened).toEqual(['网络错误']));
+    await waitFor(() => expect(world.tips).toEqual(['网络错误']));
     expect(screen.queryByText('取消')).toBeNull();
   });
 
   test('says so where it is not to be had', async () => {
     mockSpeech.isAvailable = false;
     await open();
-    expect(opened).toEqual(['功能不可用']);
+    expect(world.tips).toEqual(['功能不可用']);
   });
 });

@@ -1,16 +1,14 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { msg } from '../../core/msg';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import { NETWORK_FAILURE } from '../../core/request/answer';
+import { holdClock, pass, world } from '../../test/world';
 import { AddCart } from './AddCart';
 import { LongButton } from './LongButton';
 import { SendButton } from './SendButton';
 import { Submit } from './Submit';
 
-beforeEach(() => void jest.useFakeTimers());
-afterEach(() => void jest.useRealTimers());
+beforeEach(holdClock);
 
 const press = (label = '确定') => fireEvent.press(screen.getByLabelText(label));
-const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
 test.each([
   ['has ended', () => new Promise((resolve) => setTimeout(resolve, 1_000)), 1_000],
@@ -30,13 +28,10 @@ test.each([
 });
 
 test('a press without a connection is not met with silence', async () => {
-  const tips = jest.fn();
-  const off = msg.on('app:tip', ({ text }) => tips(text));
   render(<Submit onClick={() => Promise.reject({ ...NETWORK_FAILURE })} />);
   press();
   await pass(0);
-  expect(tips.mock.calls).toEqual([['网络错误']]);
-  off();
+  expect(world.tips).toEqual(['网络错误']);
 });
 
 test('a long button rests 600 ms after a press that counted', async () => {

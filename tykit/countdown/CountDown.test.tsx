@@ -1,27 +1,25 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
+import { holdClock, pass } from '../../test/world';
 import { CountDown } from './CountDown';
 
-beforeEach(() => void jest.useFakeTimers());
-afterEach(() => void jest.useRealTimers());
+beforeEach(holdClock);
 
-const pass = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1_000));
-
-test('the end is told once', () => {
+test('the end is told once', async () => {
   const overHandler = jest.fn();
   const endHandle = jest.fn();
   render(<CountDown until={Date.now() + 3_000} overHandler={overHandler} endHandle={endHandle} />);
-  pass(2);
+  await pass(2_000);
   screen.getByText('00:00:01');
   expect(overHandler).not.toHaveBeenCalled();
-  pass(10);
+  await pass(10_000);
   screen.getByText('00:00:00');
   expect([overHandler.mock.calls.length, endHandle.mock.calls.length]).toEqual([1, 1]);
 });
 
-test.each([0, 1, undefined, '没有'])('a time of %s has no end to tell', (until) => {
+test.each([0, 1, undefined, '没有'])('a time of %s has no end to tell', async (until) => {
   const overHandler = jest.fn();
   render(<CountDown until={until} overHandler={overHandler} />);
-  pass(5);
+  await pass(5_000);
   screen.getByText('00:00:00');
   expect(overHandler).not.toHaveBeenCalled();
 });

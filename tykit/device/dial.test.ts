@@ -1,6 +1,6 @@
 import * as Clipboard from 'expo-clipboard';
 import { Linking } from 'react-native';
-import { msg } from '../../core/msg';
+import { world } from '../../test/world';
 import { dial } from './dial';
 
 jest.mock('expo-clipboard');
@@ -9,14 +9,11 @@ test.each([
   ['calls', true, ['tel:400-800-5678'], [], []],
   ['copies the number where nothing can call', false, [], ['400-800-5678'], ['设备不支持拨号，号码已复制']],
 ])('%s', async (_what, canCall, called, copied, told) => {
-  const tips: string[] = [];
-  const off = msg.on('app:tip', ({ text }) => tips.push(text));
   jest.spyOn(Linking, 'canOpenURL').mockResolvedValue(canCall);
   // The user thinks better of it.
   const open = jest.spyOn(Linking, 'openURL').mockRejectedValue(new Error());
   await dial('400-800-5678 平台热线');
-  off();
   const copy = jest.mocked(Clipboard.setStringAsync);
-  expect([open.mock.calls.flat(), copy.mock.calls.flat(), tips]).toEqual([called, copied, told]);
+  expect([open.mock.calls.flat(), copy.mock.calls.flat(), world.tips]).toEqual([called, copied, told]);
   open.mockRestore();
 });

@@ -1,10 +1,10 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
+import { holdClock, pass } from '../../test/world';
 import { handleValue } from '../biz/cart/startSale';
 import { NumInput, type NumInputProps } from './NumInput';
 
-beforeEach(() => void jest.useFakeTimers());
-afterEach(() => void jest.useRealTimers());
+beforeEach(holdClock);
 
 const add = () => fireEvent.press(screen.getByLabelText('增加数量'));
 const minus = () => fireEvent.press(screen.getByLabelText('减少数量'));
@@ -14,7 +14,6 @@ const type = (...texts: string[]) => {
 };
 const leave = () => fireEvent(input(), 'blur');
 const shown = () => input().props.value;
-const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 
 /** What the owner was told, in order. */
 function show(props: NumInputProps = {}) {
@@ -28,14 +27,14 @@ function show(props: NumInputProps = {}) {
   return { told, change: (changed: NumInputProps) => rerender(<NumInput {...all} {...changed} />) };
 }
 
-test('quick taps settle as one change', () => {
+test('quick taps settle as one change', async () => {
   const { told } = show({ value: 1, max: 3 });
   add();
   add();
-  pass(199);
+  await pass(199);
   add();
   minus();
-  pass(200);
+  await pass(200);
   expect(told).toEqual([
     ['add', false, 2],
     ['change', 2],
@@ -119,10 +118,10 @@ test('an owner that holds the count decides what is shown', () => {
   expect(shown()).toBe('2');
 });
 
-test('a change made just before the screen is left still arrives', () => {
+test('a change made just before the screen is left still arrives', async () => {
   const { told } = show({ value: 1 });
   add();
   screen.unmount();
-  pass(200);
+  await pass(200);
   expect(told.at(-1)).toEqual(['settled', 2, 'add']);
 });

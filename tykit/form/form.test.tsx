@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
-import { msg } from '../../core/msg';
+import { world } from '../../test/world';
 import { FormInput } from './FormInput';
 import { FormSelect } from './FormSelect';
 import { validator } from './validator';
@@ -22,11 +22,8 @@ test.each<[...Parameters<typeof validator>, string | boolean]>([
   ['1', '编号', { regexType: 'unknown' }, false],
   ['ab', '编号', { regexString: '^[a-z]+$', regexType: 'number' }, true],
 ])('a field with %j as %s', (value, label, rules, expected) => {
-  const tips: string[] = [];
-  const off = msg.on('app:tip', ({ text }) => tips.push(text));
   const passed = validator(value, label, rules);
-  off();
-  expect(tips[0] ?? passed).toBe(expected);
+  expect(world.tips[0] ?? passed).toBe(expected);
   expect(passed).toBe(expected === true);
 });
 

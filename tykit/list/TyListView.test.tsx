@@ -4,17 +4,9 @@ import { ScrollView } from 'react-native';
 import type { AppMessageVO } from '../../api/records/messages';
 import type { Fault } from '../../sandbox';
 import { pageOf } from '../../sandbox/mall';
-import { world } from '../../test/world';
+import { pass, world } from '../../test/world';
 import { Text } from '../Text';
 import { type ListViewProps, TyListView } from './TyListView';
-
-// Nothing is laid out in a test: a screen of 400 by 900 with rows of 100.
-jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => ({
-  ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
-  measureParentSize: () => ({ x: 0, y: 0, width: 400, height: 900 }),
-  measureFirstChildLayout: () => ({ x: 0, y: 0, width: 400, height: 900 }),
-  measureItemLayout: () => ({ x: 0, y: 0, width: 400, height: 100 }),
-}));
 
 interface Thing {
   id?: number;
@@ -69,7 +61,7 @@ async function show(props: Props = {}) {
   return { told, onDataReached, change: (changed: Props) => rerender(<List {...list} {...changed} />) };
 }
 
-const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 20)));
+const settle = () => pass(20);
 
 async function scrollTo(y: number) {
   fireEvent.scroll(screen.UNSAFE_getByType(ScrollView), {
@@ -195,7 +187,7 @@ test('only the newest question counts', async () => {
   server.things = things(7, 8);
   change({ params: { tab: 2 } });
   await waitFor(() => screen.getByText('第8件'));
-  await act(() => new Promise((resolve) => setTimeout(resolve, 60)));
+  await pass(60);
   screen.getByText('第8件');
 
   server.fault = 'no connection';

@@ -1,6 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { View } from 'react-native';
 import { tip } from '../../core/msg';
+import { holdClock, pass } from '../../test/world';
 import { AccessibilityLabel } from '../constants';
 import { Modal } from './Modal';
 import { TipHost } from './TipHost';
@@ -20,8 +21,8 @@ test('a tip shows in the layer in front, and goes on behind it when that closes'
   await screen.findByText('加入成功');
 });
 
-test('a layer that opens over a tip takes it along, and nothing of it stays behind', () => {
-  jest.useFakeTimers();
+test('a layer that opens over a tip takes it along, and nothing of it stays behind', async () => {
+  holdClock();
   const app = (isOpen: boolean) => (
     <View>
       <TipHost />
@@ -31,12 +32,11 @@ test('a layer that opens over a tip takes it along, and nothing of it stays behi
   render(app(false));
   const boxes = () => screen.queryAllByTestId(AccessibilityLabel.TIPS.MESSAGE).length;
   act(() => tip('图片格式不正确'));
-  act(() => jest.advanceTimersByTime(1_000));
+  await pass(1_000);
   screen.rerender(app(true));
   expect(boxes()).toBe(1);
-  act(() => jest.advanceTimersByTime(1_500));
+  await pass(1_500);
   screen.getByText('图片格式不正确');
-  act(() => jest.advanceTimersByTime(500));
+  await pass(500);
   expect(boxes()).toBe(0);
-  jest.useRealTimers();
 });

@@ -13,12 +13,8 @@ jest.mock('../../platform/permissions');
 
 const UPLOAD = '/common/uploadResource';
 const MEGABYTE = 1_048_576;
-const tips: string[] = [];
-const off = msg.on('app:tip', ({ text }) => tips.push(text));
-afterAll(off);
 
 beforeEach(() => {
-  tips.splice(0);
   jest.mocked(permissions.requestPermission).mockResolvedValue(true);
   world.sandbox.fail(UPLOAD, { code: 'K000000', context: ['/uploads/1.jpg'] });
 });
@@ -31,7 +27,7 @@ async function choose(photo: object | null, props = {}) {
   render(<Upload onChange={onChange} {...props} />);
   fireEvent.press(screen.getByLabelText('上传图片'));
   fireEvent.press(screen.getByText('我的相册'));
-  await waitFor(() => expect(tips.length + onChange.mock.calls.length).toBeGreaterThan(0));
+  await waitFor(() => expect(world.tips.length + onChange.mock.calls.length).toBeGreaterThan(0));
   return onChange;
 }
 
@@ -42,7 +38,7 @@ test.each([
   ['5 MB', { fileSize: 5 * MEGABYTE }, '图片尺寸过大，请重新上传，不能超过5M'],
 ])('%s is not uploaded', async (_name, photo, tip) => {
   const onChange = await choose(photo);
-  expect([tips, onChange.mock.calls, world.sandbox.calls]).toEqual([[tip], [], []]);
+  expect([world.tips, onChange.mock.calls, world.sandbox.calls]).toEqual([[tip], [], []]);
 });
 
 test('a photo just below the limit is sent with its extension in small letters', async () => {
@@ -54,7 +50,7 @@ test('a photo just below the limit is sent with its extension in small letters',
     type: 'image/jpeg',
     name: 'IMG.1.jpg',
   });
-  expect(tips).toEqual(['正在上传请稍后...', '上传成功!']);
+  expect(world.tips).toEqual(['正在上传请稍后...', '上传成功!']);
 });
 
 test.each([
@@ -65,7 +61,7 @@ test.each([
   if (fault) world.sandbox.fail(UPLOAD, fault);
   const onChange = await choose({}, props);
   await waitFor(() => expect(onChange).toHaveBeenCalledWith(''));
-  expect(tips).toEqual(told);
+  expect(world.tips).toEqual(told);
 });
 
 test.each([

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { drag } from '../../test/touch';
+import { holdClock, pass } from '../../test/world';
 import { fakeVideo } from './fakePlayer';
 import { TYVideo } from './TYVideo';
 
@@ -8,8 +9,7 @@ jest.mock('expo-video', () => jest.requireActual('./fakePlayer').fakeVideo);
 const happens = (name: string, event?: object) => act(() => fakeVideo.last?.emit(name, event));
 const press = (label: string) => fireEvent.press(screen.getByLabelText(label));
 
-beforeEach(() => jest.useFakeTimers());
-afterEach(() => jest.useRealTimers());
+beforeEach(holdClock);
 
 test('the user starts, stops and ends it; the owner is told', () => {
   const told: string[] = [];
@@ -49,16 +49,16 @@ test('dragged to its end, it stays there and the owner is told once', () => {
   expect(onEnd).toHaveBeenCalledTimes(1);
 });
 
-test('the controls go when nobody touches them, and come back', () => {
+test('the controls go when nobody touches them, and come back', async () => {
   render(<TYVideo visible paused={false} source="/film.mp4" controlTimeout={5_000} />);
-  act(() => jest.advanceTimersByTime(5_100));
+  await pass(5_100);
   press('暂停');
   expect(fakeVideo.last?.playing).toBe(true);
   fireEvent.press(screen.getByTestId('video'));
   press('暂停');
   expect(fakeVideo.last?.playing).toBe(false);
   press('播放');
-  act(() => jest.advanceTimersByTime(5_100));
+  await pass(5_100);
   happens('timeUpdate', { currentTime: 60 });
   happens('playToEnd');
   press('播放');

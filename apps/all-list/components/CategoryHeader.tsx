@@ -8,8 +8,7 @@ import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
 
-const search = () =>
-  msg.emit('router: goToNext', { routeName: 'Search', ...hooks.o2oGoNextParam() });
+const search = () => msg.emit('router: goToNext', { routeName: 'Search', ...hooks.o2oGoNextParam() });
 
 export function CategoryHeader({ hasBack }: { hasBack: boolean }) {
   return (

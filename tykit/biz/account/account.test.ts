@@ -1,21 +1,14 @@
-import { msg } from '../../../core/msg';
 import { session } from '../../../core/session';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 import { known } from '../../../sandbox/goods/known';
 import { people } from '../../../sandbox/people';
-import { logIn, world } from '../../../test/world';
+import { emitted, logIn, world } from '../../../test/world';
 import { purchaseNumGoodsInfo } from '../cart/customerCart';
 import { mergePurchase } from './mergePurchase';
 import { registerInfo } from './registerInfo';
 import { showRegisterModel } from './showRegisterModel';
 import { keepLogin } from './steps';
-
-const hear = (name: 'app:tip' | 'registerCouponVisible' | 'enterStoreCouponVisible') => {
-  const heard: unknown[] = [];
-  msg.on(name, (payload) => heard.push(payload));
-  return heard;
-};
 
 describe('the guest cart', () => {
   const inCart = async () => (await purchaseNumGoodsInfo()).goodsInfos;
@@ -24,14 +17,13 @@ describe('the guest cart', () => {
   test('joins the customer’s, without what can’t be bought any more', async () => {
     await logIn();
     await storage.setJson(cache.PURCHASE_CACHE, [line(known.plain, 2), line(known.noStock), line(known.promotions)]);
-    const tips = hear('app:tip');
     const callBack = jest.fn();
     await mergePurchase(callBack);
     expect(await inCart()).toEqual([
       { goodsInfoId: known.plain, buyCount: 2 },
       { goodsInfoId: known.promotions, buyCount: 1 },
     ]);
-    expect(tips).toHaveLength(1);
+    expect(world.tips).toHaveLength(1);
     expect(await storage.get(cache.PURCHASE_CACHE)).toBeNull();
     expect(callBack).toHaveBeenCalledTimes(1);
   });
@@ -52,7 +44,6 @@ describe('the guest cart', () => {
   test('joins it once when the connection is lost midway', async () => {
     await logIn();
     await storage.setJson(cache.PURCHASE_CACHE, [line(known.plain, 2), line(known.promotions), line(known.noStock)]);
-    const tips = hear('app:tip');
     const { answer } = world.sandbox;
     let adds = 0;
     world.sandbox.answer = async (call) => {
@@ -61,7 +52,7 @@ describe('the guest cart', () => {
       return answer(call);
     };
     await mergePurchase();
-    expect(tips).toHaveLength(1);
+    expect(world.tips).toHaveLength(1);
     expect(await storage.getJson(cache.PURCHASE_CACHE)).toEqual([line(known.plain, 2)]);
     world.sandbox.answer = answer;
     await mergePurchase();
@@ -110,14 +101,17 @@ test('messages reach the customer on the device where he has logged in', async (
 });
 
 test('new members see the coupons of the day, visitors of a store what they were given', async () => {
-  const [member, store] = [hear('registerCouponVisible'), hear('enterStoreCouponVisible')];
   const given = { couponList: [{ couponId: 'old' }], title: '进店礼' };
   const fresh = { couponList: [{ couponId: 'new' }], isMainModel: true };
   await showRegisterModel(given, true);
-  expect(member).toEqual([]);
+  expect(emitted('registerCouponVisible')).toEqual([]);
   world.sandbox.fail('/registerCoupon', { code: 'K000000', context: fresh });
   await showRegisterModel(given, false);
-  expect(member).toEqual([{ visible: true, ...fresh, isStoreModel: false, isShowButton: false }]);
+  expect(emitted('registerCouponVisible')).toEqual([
+    { visible: true, ...fresh, isStoreModel: false, isShowButton: false },
+  ]);
   await showRegisterModel(given, undefined, false, 'enterStoreCouponVisible');
-  expect(store).toEqual([{ visible: true, ...given, isStoreModel: true, isMainModel: false }]);
+  expect(emitted('enterStoreCouponVisible')).toEqual([
+    { visible: true, ...given, isStoreModel: true, isMainModel: false },
+  ]);
 });

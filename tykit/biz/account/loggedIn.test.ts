@@ -1,21 +1,12 @@
-import { msg } from '../../../core/msg';
 import { session } from '../../../core/session';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
-import { logIn, world } from '../../../test/world';
+import { emitted, logIn, world } from '../../../test/world';
 import { checkNavigate, isLogin, isLoginOrNotOpen, logout, storedLogin, testToken } from './loggedIn';
 
-const told: unknown[] = [];
-const offs = [
-  msg.on('app:tip', ({ text }) => told.push(text)),
-  msg.on('loginModal:toggleVisible', (request) => told.push(request?.callBack)),
-  msg.on('purchaseNum:refresh', () => told.push('count the cart')),
-];
-afterAll(() => offs.forEach((off) => off()));
-beforeEach(async () => {
-  told.splice(0);
-  await logIn();
-});
+/** How often the cart was counted anew. */
+const counts = () => emitted('purchaseNum:refresh').length;
+beforeEach(logIn);
 
 test('a logout is told to the server with the token that it ends, and leaves none', async () => {
   const { token } = session;
@@ -26,7 +17,7 @@ test('a logout is told to the server with the token that it ends, and leaves non
   expect(session).toMatchObject({ accountToken: '', isDistributor: '', openFlag: 0 });
   expect([await storedLogin(), await storage.get(cache.PURCHASE_ADDRESS)]).toEqual([undefined, null]);
   expect(world.sandbox.calls).toMatchObject([{ url: '/logout', headers: { Authorization: `Bearer ${token}` } }]);
-  expect(told).toEqual(['count the cart']);
+  expect([counts(), world.tips]).toEqual([1, []]);
 });
 
 test('a login that is only on the device is taken up; after an expiry there is none', async () => {
@@ -43,7 +34,7 @@ test('a visitor logs in first', () => {
   checkNavigate(go);
   session.token = '';
   checkNavigate(go);
-  expect([go.mock.calls.length, told]).toEqual([1, [go]]);
+  expect([go.mock.calls.length, emitted('loginModal:toggleVisible')]).toEqual([1, [{ callBack: go }]]);
 });
 
 test('an answer about a login that has ended changes nothing', async () => {
@@ -58,12 +49,12 @@ test('an answer about a login that has ended changes nothing', async () => {
 });
 
 test.each([
-  ['a fresh token is taken', { code: 'K000000', context: 'fresh' }, 'fresh', []],
-  ['a refused login ends', { code: 'K1', message: '已停用' }, '', ['已停用', 'count the cart']],
-  ['no connection says nothing about the login', 'no connection', 'kept', []],
-] as const)('asking for a new token: %s', async (_name, fault, expected, tips) => {
+  ['a fresh token is taken', { code: 'K000000', context: 'fresh' }, 'fresh', [], 0],
+  ['a refused login ends', { code: 'K1', message: '已停用' }, '', ['已停用'], 1],
+  ['no connection says nothing about the login', 'no connection', 'kept', [], 0],
+] as const)('asking for a new token: %s', async (_name, fault, expected, tips, counted) => {
   session.token = 'kept';
   world.sandbox.fail('/login', fault);
   await testToken();
-  expect([session.token, told]).toEqual([expected, tips]);
+  expect([session.token, world.tips, counts()]).toEqual([expected, tips, counted]);
 });

@@ -1,4 +1,4 @@
-import { msg } from '../../../core/msg';
+import { world } from '../../../test/world';
 import {
   testCodePhone,
   testEnterpriseName,
@@ -43,9 +43,6 @@ test.each<[string, () => boolean, string]>([
   ['an address without its region', () => testPersonDetail({ ...person, customerAddress: '1号' }), '请选择所在地区！'],
   ['a region without an address', () => testPersonDetail({ ...person, provinceId: 330000 }), '请填写详细地址'],
 ])('%s', (_name, run, told) => {
-  const tips: string[] = [];
-  const off = msg.on('app:tip', ({ text }) => tips.push(text));
   expect(run()).toBe(!told);
-  off();
-  expect(tips).toEqual(told ? [told] : []);
+  expect(world.tips).toEqual(told ? [told] : []);
 });

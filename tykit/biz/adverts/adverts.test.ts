@@ -1,7 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import { msg } from '../../../core/msg';
 import { wechat } from '../../../platform/wechat';
-import { asked, world } from '../../../test/world';
+import { asked, holdClock, pass, world } from '../../../test/world';
 import { link } from './link';
 import { setModalShow } from './popups';
 import { usePopups } from './usePopups';
@@ -11,7 +10,7 @@ const publish = (popup: object) => world.sandbox.control('publish a pop-up', { p
 async function open() {
   const { result } = renderHook(() => usePopups('integralMall'));
   await waitFor(() => expect(asked()).not.toHaveLength(0));
-  await act(() => new Promise((resolve) => setTimeout(resolve, 20)));
+  await pass(20);
   return result;
 }
 
@@ -43,30 +42,24 @@ test('an advert for every N days goes by calendar days', async () => {
     const popup = { popupId: launchFrequency, popupStatus: 1, launchFrequency };
     return (await setModalShow([popup], 'page', launchFrequency)).showFlag;
   };
-  jest.useFakeTimers({ doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] });
+  holdClock();
   expect(await due('2,1', 2027, 0, 4, 23, 59)).toBe(true);
   expect(await due('2,1', 2027, 0, 4, 23, 59)).toBe(false);
   expect(await due('2,1', 2027, 0, 5)).toBe(true);
   expect(await due('2,3', 2027, 0, 4, 20)).toBe(true);
   expect(await due('2,3', 2027, 0, 6, 23)).toBe(false);
   expect(await due('2,3', 2027, 0, 7, 1)).toBe(true);
-  jest.useRealTimers();
 });
 
 test('a link opens its screen; a record that names nothing opens none', async () => {
-  const opened = jest.fn();
-  const off = msg.on('router: goToNext', opened);
   expect(await link({ linkKey: 'goodsLink', info: { skuId: 's1' } })).toBeUndefined();
   for (const nothing of [undefined, '' as const, {}, { linkKey: 'goodsLink' }, { linkKey: 'constructor' }]) {
     expect(await link(nothing)).toBe('default');
   }
-  off();
-  expect(opened.mock.calls).toEqual([[{ routeName: 'GoodsDetail', skuId: 's1' }]]);
+  expect(world.opened).toEqual([{ routeName: 'GoodsDetail', skuId: 's1' }]);
 });
 
 test('a mini program opens in WeChat, or the user hears why not', async () => {
-  const tips: string[] = [];
-  const off = msg.on('app:tip', ({ text }) => tips.push(text));
   const launch = jest.spyOn(wechat, 'launchMiniProgram').mockImplementation();
   const installed = jest.spyOn(wechat, 'isInstalled').mockReturnValue(false);
   await link({ linkKey: 'miniLink', info: { pageId: 'e1' } });
@@ -77,9 +70,8 @@ test('a mini program opens in WeChat, or the user hears why not', async () => {
   world.sandbox.fail('/app/external/link/half', { code: 'K000000', context: { appExternalConfigVO: {} } });
   await link({ linkKey: 'miniLink', info: { pageId: 'half' } });
   await link({ linkKey: 'miniLink', info: { pageId: 'e1' } });
-  off();
   const missing = '小程序页面不存在或者配置错误';
-  expect(tips).toEqual(['请先安装微信!', missing, missing]);
+  expect(world.tips).toEqual(['请先安装微信!', missing, missing]);
   expect(launch.mock.calls).toEqual([
     [{ userName: 'gh_partner', path: 'pages/index/index?from=mall', miniProgramType: 0 }],
   ]);

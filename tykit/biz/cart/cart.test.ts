@@ -2,7 +2,7 @@ import { msg } from '../../../core/msg';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 import { known } from '../../../sandbox/goods/known';
-import { logIn, world } from '../../../test/world';
+import { holdClock, logIn, pass, world } from '../../../test/world';
 import { batchAdd, purchaseBatch, purchaseNumInfo } from './customerCart';
 import { rushToBuyingFlashSaleGoodsInfo } from './flashSale';
 import { changePurchase, deletePurchase, purchase, purchaseAsAnybody } from './purchase';
@@ -121,12 +121,11 @@ describe('a customer', () => {
     ['refused', 'K080176', '系统繁忙，请稍后再试'],
     ['not received', 'no connection', '网络错误'],
   ])('rushes once for impatient taps: %s', async (_, code, expected) => {
-    jest.useFakeTimers();
+    holdClock();
     const fault = code === 'no connection' ? code : code && { code };
     if (fault) world.sandbox.fail('/flashsale/rushToBuyFlashSaleGoods', fault);
     for (let tap = 0; tap < 3; tap++) rushToBuyingFlashSaleGoodsInfo(Number(flashSale), 2, { skuId: flashSale });
-    await jest.advanceTimersByTimeAsync(1_000);
-    jest.useRealTimers();
+    await pass(1_000);
     expect(told).toEqual([expected]);
   });
 });

@@ -1,9 +1,8 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { msg } from '../../../core/msg';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 import { known } from '../../../sandbox/goods/known';
-import { logIn, world } from '../../../test/world';
+import { emitted, logIn, world } from '../../../test/world';
 import { purchaseDelete, purchaseNumAdd, purchaseNumChange, purchaseNumGoodsInfo } from './customerCart';
 import { GoodsNum } from './GoodsNum';
 import { handleValue } from './startSale';
@@ -48,20 +47,17 @@ describe('purchase requests', () => {
 describe('the stepper', () => {
   test('sets the count in the cart, and shows the old one when that is refused', async () => {
     await logIn();
-    const tips = jest.fn();
-    const told = jest.fn();
-    const off = [msg.on('app:tip', tips), msg.on('purchaseNum:refresh', told)];
+    const done = jest.fn();
     await purchaseNumAdd(known.plain, 2);
-    render(<GoodsNum goodsInfoId={known.plain} value={2} onAfterClick={told} />);
+    render(<GoodsNum goodsInfoId={known.plain} value={2} onAfterClick={done} />);
     press('增加数量');
-    await waitFor(() => expect(told).toHaveBeenCalledTimes(2));
+    await waitFor(() => expect([done.mock.calls.length, emitted('purchaseNum:refresh').length]).toEqual([1, 1]));
     expect(await inCart()).toEqual([{ goodsInfoId: known.plain, buyCount: 3 }]);
 
     world.sandbox.fail('PUT /site/purchase', { code: 'K050026', message: '商品库存不足' });
     press('增加数量');
-    await waitFor(() => expect(tips).toHaveBeenCalledWith(expect.objectContaining({ text: '商品库存不足' })));
+    await waitFor(() => expect(world.tips).toContain('商品库存不足'));
     expect(screen.getByLabelText('数量').props.value).toBe('3');
-    for (const stop of off) stop();
   });
 
   test('adds to what is in the cart already, and takes away no more than that', async () => {
@@ -100,11 +96,8 @@ describe('the stepper', () => {
   });
 
   test('says how many there are when more are wanted', () => {
-    const tips = jest.fn();
-    const off = msg.on('app:tip', tips);
     render(<GoodsNum goodsInfoId={known.plain} value={3} max={3} />);
     press('增加数量');
-    expect(tips).toHaveBeenCalledWith(expect.objectContaining({ text: '库存数量：3！' }));
-    off();
+    expect(world.tips).toContain('库存数量：3！');
   });
 });

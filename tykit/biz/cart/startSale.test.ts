@@ -1,3 +1,4 @@
+import { holdClock } from '../../../test/world';
 import type { StepperEvent } from '../../form/NumInput';
 import { handleValue, skuAddShopCartMain, skuAddShopCartMainPro } from './startSale';
 
@@ -17,8 +18,7 @@ test.each<[StepperEvent['type'], number, number | undefined, number | undefined,
 });
 
 describe('changes of the cart', () => {
-  beforeEach(() => jest.useFakeTimers());
-  afterEach(() => jest.useRealTimers());
+  beforeEach(holdClock);
 
   const goods = () => [{ goodsInfo: { goodsInfoId: 'a', buyCount: 0 } }, { goodsInfoId: 'b', buyCount: 0 }];
   /** Taps on the line of `goodsInfoId`, each with the count that it leads to. */

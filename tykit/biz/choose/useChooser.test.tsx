@@ -1,5 +1,4 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { msg } from '../../../core/msg';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 import { known } from '../../../sandbox/goods/known';
@@ -36,12 +35,9 @@ test.each([
   ['the connection is lost', 'no connection', '网络错误'],
   ['the specs do not come', { code: 'K000001', message: '系统繁忙' }, '系统繁忙'],
 ] as const)('the buyer is told when %s before the chooser opens', async (_, fault, message) => {
-  const tips: unknown[] = [];
-  const off = msg.on('app:tip', ({ text }) => tips.push(text));
   world.sandbox.fail(`/goods/unLogin/spuSpecInfo/${known.plain.slice(0, 4)}`, fault);
   render(<List skuId={known.plain} />);
   fireEvent.press(screen.getByText('打开'));
-  await waitFor(() => expect(tips).toEqual([message]));
-  off();
+  await waitFor(() => expect(world.tips).toEqual([message]));
   expect(screen.queryByLabelText('数量')).toBeNull();
 });

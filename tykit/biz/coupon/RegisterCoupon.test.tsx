@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { msg } from '../../../core/msg';
+import { world } from '../../../test/world';
 import { RegisterCoupon } from './RegisterCoupon';
 
 const coupon = { couponName: '新人券', denomination: 20, fullBuyType: 1, fullBuyPrice: 99 };
@@ -15,8 +16,6 @@ const show = (more: object = {}) =>
   );
 
 test('new coupons are shown until they are closed, or looked at', () => {
-  const opened = jest.fn();
-  const off = msg.on('router: goToNext', opened);
   render(<RegisterCoupon />);
   expect(screen.toJSON()).toBeNull();
 
@@ -28,11 +27,10 @@ test('new coupons are shown until they are closed, or looked at', () => {
   expect(screen.queryByText('新人券')).toBeNull();
   screen.getByText('无门槛');
   fireEvent.press(screen.getByText('查看我的优惠券'));
-  expect(opened).toHaveBeenCalledWith({ routeName: 'MyCoupon' });
+  expect(world.opened).toEqual([{ routeName: 'MyCoupon' }]);
   expect(screen.toJSON()).toBeNull();
 
   show();
   fireEvent.press(screen.getByLabelText('关闭'));
   expect(screen.toJSON()).toBeNull();
-  off();
 });

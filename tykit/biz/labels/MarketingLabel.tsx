@@ -1,5 +1,4 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { GoodsLabelVO } from '../../../api/records/discovery';
 import { hooks } from '../../../core/hooks';

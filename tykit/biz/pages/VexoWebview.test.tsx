@@ -2,8 +2,8 @@ import { act, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import type { WeChatDetail } from '../../../api/records/messages';
 import { config } from '../../../core/config';
-import { msg } from '../../../core/msg';
 import { session } from '../../../core/session';
+import { holdClock, pass, world } from '../../../test/world';
 import { chooseCustomerService } from './customerService';
 import { VexoWebview } from './VexoWebview';
 
@@ -30,11 +30,10 @@ const show = (props: Partial<ComponentProps<typeof VexoWebview>> = {}) => (
 );
 
 beforeEach(() => {
-  jest.useFakeTimers();
+  holdClock();
   mockPost.mockClear();
   mockReload.mockClear();
 });
-afterEach(() => jest.useRealTimers());
 
 test('the loader leads to the page, which alone learns who is asking', () => {
   session.token = 'a&b="c';
@@ -50,7 +49,7 @@ test('the loader leads to the page, which alone learns who is asking', () => {
   expect(frame().source.uri).toBe('https://elsewhere.example/loader.html');
 });
 
-test('each view gets its configuration once, each page hears of the tip bar, and only on its own host', () => {
+test('each view gets its configuration once, each page hears of the tip bar, and only on its own host', async () => {
   const page = { source: `${config.VEXO_HOST}/page/1`, hasTip: true };
   render(show(page));
   load('https://elsewhere.example/');
@@ -63,7 +62,7 @@ test('each view gets its configuration once, each page hears of the tip bar, and
   session.token = 'new';
   screen.rerender(show(page));
   load();
-  act(() => jest.advanceTimersByTime(2_000));
+  await pass(2_000);
   expect(mockPost.mock.calls.slice(3)).toEqual([['"none"'], tip, tip]);
 });
 
@@ -93,15 +92,12 @@ test.each([
   ],
 ])('a link to %j opens %j', (app, expected) => {
   session.routerList = ['cart'];
-  const opened: unknown[] = [];
-  const off = msg.on('router: goToNext', (destination) => opened.push(destination));
   render(show());
   const link = { type: 'goLink', content: { app, wechat: { pathname: '/store?storeId=7' } } };
   say(link, 'https://elsewhere.example/');
-  expect(opened).toEqual([]);
+  expect(world.opened).toEqual([]);
   say(link);
-  expect(opened).toEqual([expected]);
-  off();
+  expect(world.opened).toEqual([expected]);
 });
 
 test.each<[string, WeChatDetail['weChatOnlineServerRop'], boolean]>([
@@ -111,10 +107,7 @@ test.each<[string, WeChatDetail['weChatOnlineServerRop'], boolean]>([
   ['no settings', undefined, false],
 ])('customer service with %s', (_title, weChatOnlineServerRop, isWeChat) => {
   mockService.mockClear();
-  const opened: unknown[] = [];
-  const off = msg.on('router: goToNext', (destination) => opened.push(destination));
   chooseCustomerService({ weChatOnlineServerRop });
   expect(mockService.mock.calls).toEqual(isWeChat ? [[{ corpId: 'ww', url: 'https://kf.example/' }]] : []);
-  expect(opened).toEqual(isWeChat ? [] : [{ routeName: 'ChoseService' }]);
-  off();
+  expect(world.opened).toEqual(isWeChat ? [] : [{ routeName: 'ChoseService' }]);
 });

@@ -1,14 +1,8 @@
-import { msg } from '../../../core/msg';
 import { session } from '../../../core/session';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
-import { logIn, world } from '../../../test/world';
+import { logIn, pass, world } from '../../../test/world';
 import { pageReplace, type RoutingRecord } from './pageReplace';
-
-const opened: unknown[] = [];
-const off = msg.on('router: goToNext', (destination) => opened.push(destination));
-afterAll(off);
-beforeEach(() => void opened.splice(0));
 
 const goodInfo = { skuId: 's1', storeId: 7, tid: 'o1' };
 
@@ -32,20 +26,20 @@ test.each<[RoutingRecord | null, string?, object?]>([
   [null],
 ])('%j', (record, ...[routeName, params]) => {
   pageReplace(record);
-  expect(opened).toEqual(routeName ? [{ routeName, ...params }] : []);
+  expect(world.opened).toEqual(routeName ? [{ routeName, ...params }] : []);
 });
 
 test('the goods list is a tab where the server has made it one', () => {
   session.routerList = ['main', 'allProduct'];
   pageReplace({ type: 12, router: 'GoodsList' });
-  expect(opened).toEqual([{ routeName: 'GoodsList', showGoBack: false }]);
+  expect(world.opened).toEqual([{ routeName: 'GoodsList', showGoBack: false }]);
 });
 
 test('a built page is no store’s', async () => {
   await storage.set(cache.STORE_ID, '7');
   pageReplace({ type: 6, pageType: 'poster', pageCode: 'p1' });
   expect(await storage.get(cache.STORE_ID)).toBeNull();
-  expect(opened).toEqual([{ routeName: 'PageLink', pageType: 'poster', pageCode: 'p1' }]);
+  expect(world.opened).toEqual([{ routeName: 'PageLink', pageType: 'poster', pageCode: 'p1' }]);
 });
 
 test.each([
@@ -58,6 +52,6 @@ test.each([
   await logIn();
   world.sandbox.fail('/credit/query/getCreditAccount', fault);
   pageReplace({ type: 8, node: 12 });
-  await new Promise((resolve) => setTimeout(resolve, 10));
-  expect(opened).toEqual(routeName ? [{ routeName }] : []);
+  await pass(10);
+  expect(world.opened).toEqual(routeName ? [{ routeName }] : []);
 });

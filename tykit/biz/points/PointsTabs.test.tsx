@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { msg } from '../../../core/msg';
+import { emitted, world } from '../../../test/world';
 import { IntegralFooter } from './PointsTabs';
 
 const SUCCESS = 'K000000';
@@ -21,15 +21,9 @@ test.each([
 
 test('only the member centre asks a visitor to log in first', async () => {
   await show({ code: SUCCESS });
-  const opened: unknown[] = [];
-  const offs = [
-    msg.on('router: goToNext', ({ routeName }) => opened.push(routeName)),
-    msg.on('loginModal:toggleVisible', (request) => opened.push(request?.callBack)),
-  ];
   fireEvent.press(screen.getByText('会员中心'));
-  expect(opened).toEqual([expect.any(Function)]);
-  (opened.pop() as () => void)();
+  expect(world.opened).toEqual([]);
+  emitted('loginModal:toggleVisible')[0]?.callBack?.();
   fireEvent.press(screen.getByText('我的'));
-  expect(opened).toEqual(['MemberCenter', 'UserCenter']);
-  offs.forEach((off) => off());
+  expect(world.opened).toEqual([{ routeName: 'MemberCenter' }, { routeName: 'UserCenter' }]);
 });

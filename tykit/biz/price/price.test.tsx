@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
-import { msg } from '../../../core/msg';
+import { world } from '../../../test/world';
 import { GiftList } from './GiftList';
 import { PointPrice } from './PointPrice';
 import { Price } from './Price';
@@ -36,14 +36,11 @@ test.each([
 });
 
 test('gifts open only where the list allows it', () => {
-  const opened = jest.fn();
-  const off = msg.on('router: goToNext', opened);
   const gifts = [{ skuId: '9001001', itemName: '茶杯', num: 2, unit: '个' }];
   render(<GiftList gifts={gifts} />);
   fireEvent.press(screen.getByLabelText('茶杯'));
-  expect(opened).not.toHaveBeenCalled();
+  expect(world.opened).toEqual([]);
   screen.rerender(<GiftList gifts={gifts} gotoDetail={1} />);
   fireEvent.press(screen.getByLabelText('茶杯'));
-  expect(opened).toHaveBeenCalledWith({ routeName: 'GoodsDetail', skuId: '9001001' });
-  off();
+  expect(world.opened).toEqual([{ routeName: 'GoodsDetail', skuId: '9001001' }]);
 });

@@ -1,7 +1,6 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { msg } from '../../../core/msg';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { known } from '../../../sandbox/goods/known';
-import { logIn, world } from '../../../test/world';
+import { logIn, pass, world } from '../../../test/world';
 import { AccessibilityLabel } from '../../constants';
 import { purchaseNumGoodsInfo } from '../cart/customerCart';
 import { RecommendCateList } from './RecommendCateList';
@@ -15,19 +14,6 @@ const questions = () =>
     .map(({ body }) => body as { pageIndex: number });
 const clicks = () => world.sandbox.calls.filter(({ url }) => url.startsWith('/intelligent-recommendation/goods/click'));
 const cards = () => screen.queryAllByLabelText('加入购物车').length;
-
-let tips: string[];
-let opened: object[];
-const offs: (() => void)[] = [];
-beforeEach(() => {
-  tips = [];
-  opened = [];
-  offs.push(msg.on('app:tip', ({ text }) => tips.push(text)));
-  offs.push(msg.on('router: goToNext', (route) => opened.push(route)));
-});
-afterEach(() => {
-  for (const off of offs.splice(0)) off();
-});
 
 describe('pages of recommendations', () => {
   const host = {
@@ -84,7 +70,7 @@ describe('pages of recommendations', () => {
   test('are not asked for without the service', async () => {
     world.sandbox.control('close recommendations');
     render(<RecommendCateList {...host} />);
-    await act(() => new Promise((done) => setTimeout(done, 50)));
+    await pass(50);
     expect(world.sandbox.calls.map(({ url }) => url)).toEqual(['/vas/setting/list']);
   });
 });
@@ -92,7 +78,7 @@ describe('pages of recommendations', () => {
 test('a category opens its goods; only a customer is reported', async () => {
   const { unmount } = render(<RecommendCateList />);
   fireEvent.press((await screen.findAllByRole('button'))[0] as never);
-  expect(opened).toEqual([expect.objectContaining({ routeName: 'GoodsListWithoutBottom', showGoBack: true })]);
+  expect(world.opened).toEqual([expect.objectContaining({ routeName: 'GoodsListWithoutBottom', showGoBack: true })]);
   expect(clicks()).toEqual([]);
   unmount();
   await logIn();
@@ -108,7 +94,7 @@ test('goods are shown as cards and open with what led to them', async () => {
   const [row] = world.sandbox.calls.filter(({ url }) => url.endsWith('/unLogin')).slice(-1);
   expect(row?.body).toEqual({ type: '0', pageIndex: 0, pageSize: 10, recommendType: 0, relationGoodsIdList: [] });
   fireEvent.press(screen.getAllByRole('button')[0] as never);
-  expect(opened).toEqual([expect.objectContaining({ routeName: 'GoodsDetail', type: '0', recommendType: 0 })]);
+  expect(world.opened).toEqual([expect.objectContaining({ routeName: 'GoodsDetail', type: '0', recommendType: 0 })]);
 });
 
 test('the cart on a card leads through the chooser into the cart, and the server learns of it', async () => {
@@ -117,7 +103,7 @@ test('the cart on a card leads through the chooser into the cart, and the server
   const [onCard] = await screen.findAllByTestId(AccessibilityLabel.GOODS_LIST.ADDCART);
   fireEvent.press(onCard as never);
   fireEvent.press(await screen.findByText('加入购物车'));
-  await waitFor(() => expect(tips).toEqual(['加入成功']));
+  await waitFor(() => expect(world.tips).toEqual(['加入成功']));
   const { goodsInfos } = await purchaseNumGoodsInfo();
   expect(goodsInfos).toEqual([{ goodsInfoId: known.plain, buyCount: 1 }]);
   expect(clicks().map(({ body }) => body)).toEqual([{ goodsId: '9001', eventType: 2, recommendType: 0, type: '0' }]);
@@ -147,7 +133,7 @@ describe('before a chooser opens', () => {
     world.sandbox.fail('/store/unLogin/storeInfoBySkuId', { code: 'K110', message: '店铺已关店' });
     expect(await querySpuAndOpenSpec(known.plain)).toBeUndefined();
     expect(await findStoreInfoBySkuId(known.plain)).toBe(false);
-    expect(tips).toEqual(['商品不存在', '店铺已关店']);
+    expect(world.tips).toEqual(['商品不存在', '店铺已关店']);
   });
 
   test('a missing connection is told', async () => {
@@ -155,7 +141,7 @@ describe('before a chooser opens', () => {
     world.sandbox.fail('/store/unLogin/storeInfoBySkuId', 'no connection');
     expect(await querySpuAndOpenSpec(known.plain)).toBeUndefined();
     expect(await findStoreInfoBySkuId(known.plain)).toBe(false);
-    expect(tips).toEqual(['网络错误', '网络错误']);
+    expect(world.tips).toEqual(['网络错误', '网络错误']);
   });
 
   test('a flash sale counts while enough is left of it', async () => {

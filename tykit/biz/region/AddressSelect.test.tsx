@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { world } from '../../../test/world';
+import { pass, world } from '../../../test/world';
 import { AddressSelect } from './AddressSelect';
 
 function show(areaIds: string[] = []) {
@@ -48,7 +48,7 @@ test('going back takes back a choice whose next level has not come yet', async (
     fireEvent.press(district);
     fireEvent.press(screen.getByLabelText('返回'));
   });
-  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  await pass(50);
   expect(screen.getAllByRole('radio', { checked: true })).toHaveLength(1);
   expect(screen.queryByText('九龙')).toBeNull();
   expect(onSelect).not.toHaveBeenCalled();

@@ -1,6 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
-import { msg } from '../../../core/msg';
 import { device } from '../../../platform/device';
 import { NOT_INSTALLED, type WeChatAuth } from '../../../platform/wechatTypes';
 import { asked, logIn, world } from '../../../test/world';
@@ -32,15 +31,10 @@ const mockSave = jest.fn(async (_address: string) => true);
 jest.mock('../../../platform/photoFiles', () => ({ saveToAlbum: (address: string) => mockSave(address) }));
 jest.mock('../../../platform/capture', () => ({ captureView: async () => 'POSTER' }));
 
-let tips: string[];
-let off: () => void;
 beforeEach(() => {
-  tips = [];
-  off = msg.on('app:tip', ({ text }) => tips.push(text));
   mockWechat.shareImage.mockClear();
   mockWechat.error = '';
 });
-afterEach(() => off());
 
 const goodsInfo = {
   goodsInfoId: '9001001',
@@ -80,7 +74,7 @@ describe('the poster carries the code of what is shared', () => {
     const closeVisible = jest.fn();
     await open({ closeVisible });
     await waitFor(() => expect(closeVisible).toHaveBeenCalledTimes(1));
-    expect(tips).toEqual(['功能不可用']);
+    expect(world.tips).toEqual(['功能不可用']);
   });
 
   test('before the code is there nothing is shared, and a code that fails too late closes nothing', async () => {
@@ -92,7 +86,7 @@ describe('the poster carries the code of what is shared', () => {
     screen.unmount();
     await waitFor(() => expect(asked()).toContain(`GET /config/getSkuQrCode/${skuId}`));
     await act(async () => undefined);
-    expect([tips, closeVisible.mock.calls, mockWechat.shareImage.mock.calls]).toEqual([[], [], []]);
+    expect([world.tips, closeVisible.mock.calls, mockWechat.shareImage.mock.calls]).toEqual([[], [], []]);
   });
 });
 
@@ -114,7 +108,7 @@ test('the picture goes to WeChat, and for an activity with who shares it', async
 test('a visitor keeps the picture of an activity, but nothing is reported', async () => {
   await open({ grouponActivityId: 'a1' });
   fireEvent.press(screen.getByLabelText('保存图片'));
-  await waitFor(() => expect(tips).toEqual(['保存成功']));
+  await waitFor(() => expect(world.tips).toEqual(['保存成功']));
   expect(mockSave).toHaveBeenCalledWith('data:image/jpeg;base64,POSTER');
   expect(asked()).toEqual([]);
 });
@@ -123,7 +117,7 @@ test('a refused album is told', async () => {
   mockSave.mockResolvedValueOnce(false);
   await open();
   fireEvent.press(screen.getByLabelText('保存图片'));
-  await waitFor(() => expect(tips).toEqual(['保存失败，请允许访问相册后再试']));
+  await waitFor(() => expect(world.tips).toEqual(['保存失败，请允许访问相册后再试']));
 });
 
 describe('a WeChat login', () => {
@@ -142,7 +136,7 @@ describe('a WeChat login', () => {
   test('ends without an answer when it is refused', () => {
     void wxLogin();
     answer({ state: mockWechat.states.at(-1) });
-    expect(tips).toEqual(['功能不可用']);
+    expect(world.tips).toEqual(['功能不可用']);
     expect(mockWechat.listeners.size).toBe(0);
   });
 
@@ -150,7 +144,7 @@ describe('a WeChat login', () => {
     jest.replaceProperty(device, 'isAndroid', true);
     mockWechat.error = NOT_INSTALLED;
     void wxLogin();
-    expect(tips).toEqual(['抱歉，您未安装微信客户端无法微信登录']);
+    expect(world.tips).toEqual(['抱歉，您未安装微信客户端无法微信登录']);
     jest.restoreAllMocks();
   });
 });

@@ -1,17 +1,16 @@
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
-import { asked, logIn, world } from '../../../test/world';
+import { asked, logIn, pass, world } from '../../../test/world';
 import { myPvUvStatis } from './pageViews';
 import { buriedPoint } from './recommendation';
 import { sendId } from './sendId';
 import { checkIepAuth } from './services';
 
-const settle = () => new Promise((resolve) => setTimeout(resolve, 20));
 const bare = { clientType: 'APP', skuId: null, shopId: null, marketingList: [] };
 
 async function reported(page: string, items?: Parameters<typeof myPvUvStatis>[1]) {
   myPvUvStatis(page, items);
-  await settle();
+  await pass(20);
   const { url, body, headers } = world.sandbox.calls.at(-1) ?? {};
   expect([url, headers?.Authorization]).toEqual(['/ty.gif', undefined]);
   return body;

@@ -1,9 +1,9 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
 import { drag } from '../../../test/touch';
+import { holdClock, pass } from '../../../test/world';
 import { ImagesViewer } from '.';
 
-beforeEach(() => jest.useFakeTimers());
-afterEach(() => jest.useRealTimers());
+beforeEach(holdClock);
 
 const open = (onCancel = jest.fn()) => {
   render(<ImagesViewer images={['/1.png', '/2.png', '/3.png']} current={2} onCancel={onCancel} />);
@@ -12,19 +12,19 @@ const open = (onCancel = jest.fn()) => {
   return { onCancel, picture };
 };
 
-test('opens on the picture that was chosen, and a tap asks to close it', () => {
+test('opens on the picture that was chosen, and a tap asks to close it', async () => {
   const { onCancel, picture } = open();
   screen.getByText('3/3');
   drag(picture);
-  act(() => jest.advanceTimersByTime(300));
+  await pass(300);
   expect(onCancel).toHaveBeenCalledTimes(1);
 });
 
-test('a double tap enlarges instead of closing', () => {
+test('a double tap enlarges instead of closing', async () => {
   const { onCancel, picture } = open();
   drag(picture);
   drag(picture);
-  act(() => jest.advanceTimersByTime(300));
+  await pass(300);
   expect(onCancel).not.toHaveBeenCalled();
   expect(picture).toHaveStyle({ transform: [{ translateX: 0 }, { translateY: 0 }, { scale: 2 }] });
 });

@@ -1,6 +1,7 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { drag } from '../../../test/touch';
+import { holdClock, pass } from '../../../test/world';
 import { Pager } from '.';
 
 const open = (loops: boolean) =>
@@ -32,11 +33,10 @@ test('keeps its page in view when its width changes', () => {
   expect(screen.toJSON()).toMatchObject({ children: [{ props: { style: { transform: [{ translateX: -500 }] } } }] });
 });
 
-test('turns by itself, after the last page to the first', () => {
-  jest.useFakeTimers();
+test('turns by itself, after the last page to the first', async () => {
+  holdClock();
   const onTurn = jest.fn();
   render(<Pager loops stay={3_000} items={['一', '二']} width={300} renderPage={() => null} onTurn={onTurn} />);
-  for (let turns = 0; turns < 2; turns++) act(() => jest.advanceTimersByTime(3_000));
+  for (let turns = 0; turns < 2; turns++) await pass(3_000);
   expect(onTurn.mock.calls).toEqual([[1], [0]]);
-  jest.useRealTimers();
 });

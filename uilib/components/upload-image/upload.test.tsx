@@ -1,7 +1,7 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
-import { msg } from '../../../core/msg';
 import { requestPermission } from '../../../platform/permissions';
+import { world } from '../../../test/world';
 import { UploadImage } from '.';
 import { uploadImageUtils } from './uploadImageUtils';
 
@@ -32,8 +32,6 @@ test('a refused permission is told with a way to the settings, and nothing goes 
 
 test('a picture that could not be sent is told, and another one can be', async () => {
   const onChange = jest.fn();
-  const tips: string[] = [];
-  const off = msg.on('app:tip', ({ text }) => tips.push(text));
   render(<UploadImage images={['/old.png']} onChange={onChange} />);
   const add = () => {
     fireEvent.press(screen.getByLabelText('上传图片'));
@@ -41,9 +39,8 @@ test('a picture that could not be sent is told, and another one can be', async (
   };
   global.fetch = async () => Promise.reject(new TypeError('Network request failed'));
   add();
-  await waitFor(() => expect(tips).toEqual(['上传失败']));
+  await waitFor(() => expect(world.tips).toEqual(['上传失败']));
   global.fetch = async () => new Response('{"code":"K000000","context":["/new.jpg"]}');
   add();
   await waitFor(() => expect(onChange.mock.calls).toEqual([[['/old.png', '/new.jpg']]]));
-  off();
 });

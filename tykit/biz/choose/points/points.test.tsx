@@ -1,10 +1,9 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { msg } from '../../../../core/msg';
 import { Fetch } from '../../../../core/request/fetch';
 import { cache } from '../../../../core/storage/keys';
 import { storage } from '../../../../core/storage/storage';
 import { known } from '../../../../sandbox/goods/known';
-import { logIn, world } from '../../../../test/world';
+import { emitted, logIn, world } from '../../../../test/world';
 import { exchange } from './exchange';
 import { GoodsChoose } from './GoodsChoose';
 import { changeNum, changeSpecDetail, createImmutableData, type PointsContext } from './model';
@@ -45,27 +44,11 @@ describe('the chooser', () => {
   const dataCallBack = jest.fn();
   const asked = () => world.sandbox.calls.filter(({ url }) => url === '/pointsTrade/exchange').map(({ body }) => body);
 
-  /** Tips, and where the buyer was led to. */
-  let told: unknown[];
-  let logInThen: (() => void) | null | undefined;
-  const offs: (() => void)[] = [];
   beforeEach(async () => {
-    told = [];
-    logInThen = undefined;
     jest.clearAllMocks();
-    offs.push(msg.on('app:tip', ({ text }) => told.push(text)));
-    offs.push(msg.on('router: goToNext', (route) => told.push(route)));
-    offs.push(
-      msg.on('loginModal:toggleVisible', (question) => {
-        logInThen = question?.callBack;
-      }),
-    );
     const { context } = await Fetch<PointsContext>(`/goods/points/spu/${pointsGoodsId}`);
     const data = { ...context, skuId: known.pointsGoods, pointsGoodsId };
     render(<GoodsChoose visible data={data} changeSpecVisible={changeSpecVisible} dataCallBack={dataCallBack} />);
-  });
-  afterEach(() => {
-    for (const off of offs.splice(0)) off();
   });
   const press = (label: string) => fireEvent.press(screen.getByLabelText(label));
   const exchangeFour = () => {
@@ -78,7 +61,7 @@ describe('the chooser', () => {
     await logIn();
     await storage.set(cache.ORDER_CONFIRM, 'of an earlier order');
     exchangeFour();
-    await waitFor(() => expect(told).toEqual([CONFIRM]));
+    await waitFor(() => expect(world.opened).toEqual([CONFIRM]));
     expect(changeSpecVisible).toHaveBeenCalledWith(false);
     expect(await storage.get(cache.ORDER_CONFIRM)).toBeFalsy();
   });
@@ -87,7 +70,7 @@ describe('the chooser', () => {
     await logIn();
     world.sandbox.fail('/pointsTrade/exchange', { code: 'K050026', message: '积分商品库存不足' });
     exchangeFour();
-    await waitFor(() => expect(told).toEqual(['积分商品库存不足']));
+    await waitFor(() => expect(world.tips).toEqual(['积分商品库存不足']));
     expect(changeSpecVisible).not.toHaveBeenCalled();
   });
 
@@ -100,11 +83,11 @@ describe('the chooser', () => {
 
   test('asks a visitor to log in first', async () => {
     exchangeFour();
-    await waitFor(() => expect(logInThen).toBeDefined());
+    await waitFor(() => expect(emitted('loginModal:toggleVisible')).toHaveLength(1));
     expect([changeSpecVisible.mock.lastCall, asked()]).toEqual([[false], []]);
     await logIn();
-    logInThen?.();
-    await waitFor(() => expect(told).toEqual([CONFIRM]));
+    emitted('loginModal:toggleVisible')[0]?.callBack?.();
+    await waitFor(() => expect(world.opened).toEqual([CONFIRM]));
   });
 
   test('gives no points for nothing', async () => {
@@ -112,7 +95,7 @@ describe('the chooser', () => {
     press('松石绿');
     press('立即兑换');
     await exchange(undefined, changeSpecVisible);
-    expect([told, asked()]).toEqual([['请先选择采购商品！'], []]);
+    expect([world.tips, asked()]).toEqual([['请先选择采购商品！'], []]);
     press('米白');
     press('关闭');
     await waitFor(() => expect(changeSpecVisible).toHaveBeenCalledWith(false));

@@ -5,7 +5,7 @@ import { noteServerTime } from '../../../../api/serverClock';
 import { msg } from '../../../../core/msg';
 import { NETWORK_FAILURE } from '../../../../core/request/answer';
 import { known } from '../../../../sandbox/goods/known';
-import { logIn } from '../../../../test/world';
+import { logIn, world } from '../../../../test/world';
 import { purchaseNumInfo } from '../../cart/customerCart';
 import { recommendSpuLoader } from '../../recommend/recommendSpuLoader';
 import type { SpuContext } from '../spu/spuContext';
@@ -56,17 +56,7 @@ const press = (label: string) => fireEvent.press(screen.getByLabelText(label));
 const closed = () => waitFor(() => expect(shown).toHaveBeenLastCalledWith(false));
 const inCart = async () => (await purchaseNumInfo()).goodsInfos;
 
-let told: unknown[];
-const offs: (() => void)[] = [];
-beforeEach(() => {
-  jest.clearAllMocks();
-  told = [];
-  offs.push(msg.on('app:tip', ({ text }) => told.push(text)));
-  offs.push(msg.on('router: goToNext', (route) => told.push(route)));
-});
-afterEach(() => {
-  for (const off of offs.splice(0)) off();
-});
+beforeEach(() => jest.clearAllMocks());
 
 test('the last of several quick choices is loaded, and bought with the count just typed', async () => {
   await logIn();
@@ -82,7 +72,7 @@ test('the last of several quick choices is loaded, and bought with the count jus
   fireEvent.changeText(screen.getByLabelText('数量'), '3');
   press('加入购物车');
   await closed();
-  expect(told).toEqual(['加入成功']);
+  expect(world.tips).toEqual(['加入成功']);
   expect(await inCart()).toEqual([{ goodsInfoId: skuId, buyCount: 3 }]);
 });
 
@@ -101,7 +91,7 @@ test('a choice that its owner can not load returns to the SKU on show', async ()
   press('曜石黑');
   expect(screen.getByText('已选 曜石黑，38')).toBeTruthy();
   await waitFor(() => expect(screen.getByText('已选 雾紫，38')).toBeTruthy());
-  expect(told).toEqual(['网络错误']);
+  expect(world.tips).toEqual(['网络错误']);
 });
 
 test('goods that come after the buyer has gone on do not take the choice back', async () => {
@@ -168,7 +158,7 @@ test('a visitor who buys at once logs in first, and then sees the goods', async 
   press('立即购买');
   await closed();
   off();
-  expect(told).toEqual([{ routeName: 'GoodsDetail', skuId: known.plain }]);
+  expect(world.opened).toEqual([{ routeName: 'GoodsDetail', skuId: known.plain }]);
 });
 
 test('only goods without a delivery go without a promotion again', async () => {
@@ -237,7 +227,7 @@ test('who resells goods chooses among their SKUs, and has a cart as a visitor', 
   press('云白');
   press('加入购物车');
   await closed();
-  expect(told).toEqual(['加入成功']);
+  expect(world.tips).toEqual(['加入成功']);
   press('关闭');
   await waitFor(() => expect(dataCallBack).toHaveBeenCalledWith(expect.objectContaining({ specText: '云白 38' })));
 });

@@ -1,30 +1,15 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
-import { msg } from '../../../../core/msg';
 import { cache } from '../../../../core/storage/keys';
 import { storage } from '../../../../core/storage/storage';
 import { known } from '../../../../sandbox/goods/known';
-import { logIn, world } from '../../../../test/world';
+import { emitted, logIn, world } from '../../../../test/world';
 import { purchaseNumInfo } from '../../cart/customerCart';
 import { recommendSpuLoader } from '../../recommend/recommendSpuLoader';
 import { TYWholesaleChoose2, WholesaleChoose } from './WholesaleChoose';
 
 const M = known.wholesale;
 const L = '9010002';
-
-/** What the buyer and the other screens were told, in order. */
-let told: unknown[];
-const offs: (() => void)[] = [];
-beforeEach(() => {
-  told = [];
-  offs.push(msg.on('app:tip', ({ text }) => told.push(text)));
-  offs.push(msg.on('app:showaddsuccess', (picture) => told.push(picture)));
-  offs.push(msg.on('router: goToNext', (route) => told.push(route)));
-  offs.push(msg.on('loginModal:toggleVisible', (question) => told.push(question?.callBack)));
-});
-afterEach(() => {
-  for (const off of offs.splice(0)) off();
-});
 
 const changeSpecVisible = jest.fn();
 beforeEach(() => changeSpecVisible.mockClear());
@@ -44,6 +29,7 @@ const type = (skuId: string, text: string) =>
 const press = (label: string) => fireEvent.press(screen.getByLabelText(label));
 const sum = (text: string) => expect(screen.getByText(text)).toBeTruthy();
 const closed = () => waitFor(() => expect(changeSpecVisible).toHaveBeenCalledWith(false));
+const logins = () => emitted('loginModal:toggleVisible');
 const inCart = async () => (await purchaseNumInfo()).goodsInfos;
 
 describe('a customer', () => {
@@ -59,7 +45,7 @@ describe('a customer', () => {
     press('加入购物车');
     await closed();
     expect(click).toHaveBeenCalledWith(2);
-    expect(told).toEqual([expect.stringContaining('/pictures/')]);
+    expect([world.tips, emitted('app:showaddsuccess')]).toEqual([[], [expect.stringContaining('/pictures/')]]);
     expect(await inCart()).toEqual([
       { goodsInfoId: L, buyCount: 3 },
       { goodsInfoId: M, buyCount: 12 },
@@ -72,7 +58,7 @@ describe('a customer', () => {
     type(M, '2');
     world.sandbox.fail('/site/batchAdd', { code: 'K050031', message: '购物车容量达到50种上限！' });
     press('加入购物车');
-    await waitFor(() => expect(told).toEqual(['购物车容量达到50种上限！']));
+    await waitFor(() => expect(world.tips).toEqual(['购物车容量达到50种上限！']));
     sum('已选 1 种 2件');
     expect(changeSpecVisible).not.toHaveBeenCalled();
   });
@@ -83,7 +69,7 @@ describe('a customer', () => {
     world.sandbox.fail('/site/batchAdd', { code: 'K000015', message: '登录已过期' });
     press('加入购物车');
     await closed();
-    expect(told).toEqual([expect.any(Function)]);
+    expect([logins().length, world.tips]).toEqual([1, []]);
   });
 
   test('buys at once, at the price that the count reaches', async () => {
@@ -109,10 +95,10 @@ describe('a visitor', () => {
     await closed();
     type(M, '2');
     press('立即购买');
-    await waitFor(() => expect(told).toEqual([expect.any(Function), expect.any(Function)]));
+    await waitFor(() => expect(logins()).toHaveLength(2));
     expect(_didConfirm).not.toHaveBeenCalled();
-    (told[1] as () => void)();
-    expect(told[2]).toEqual({ routeName: 'GoodsDetail', skuId: M });
+    logins()[1]?.callBack?.();
+    expect(world.opened).toEqual([{ routeName: 'GoodsDetail', skuId: M }]);
   });
 
   test('fills the cart on the device with resold goods, up to a line that it refuses', async () => {
@@ -122,14 +108,14 @@ describe('a visitor', () => {
     const { setJson } = storage;
     const write = jest.spyOn(storage, 'setJson').mockImplementationOnce(setJson).mockRejectedValueOnce('disk full');
     press('加入购物车');
-    await waitFor(() => expect(told).toEqual(['加入失败']));
+    await waitFor(() => expect(world.tips).toEqual(['加入失败']));
     write.mockRestore();
     sum('已选 1 种 3件');
     expect(changeSpecVisible).not.toHaveBeenCalled();
 
     press('加入购物车');
     await closed();
-    expect(told).toEqual(['加入失败', '加入成功']);
+    expect(world.tips).toEqual(['加入失败', '加入成功']);
     expect(await storage.getJson(cache.PURCHASE_CACHE)).toMatchObject([
       { goodsInfoId: L, goodsNum: 3 },
       { goodsInfoId: M, goodsNum: 2 },

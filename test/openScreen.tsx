@@ -1,0 +1,56 @@
+import { NavigationContext } from '@react-navigation/native';
+import { act, render } from '@testing-library/react-native';
+import { type ComponentType, type ContextType, useEffect, useState } from 'react';
+import { Provider } from 'react-redux';
+import { msg } from '../core/msg';
+import { session } from '../core/session';
+import { store } from '../core/state/slice';
+
+type ParamsOf<Props> = Props extends { route: { params: infer Params extends object } } ? Params : object;
+
+/**
+ * Opens a screen as the app does: with its route and parameters, over the app-wide store, in a navigator that covers it
+ * (`leave`) and comes back to it. A screen that asks for the name of its route is told `name`.
+ */
+export function openScreen<Props extends object>(
+  Screen: ComponentType<Props>,
+  params = {} as ParamsOf<Props>,
+  name = 'Screen',
+) {
+  const listeners = new Set<{ event: string; run: () => void }>();
+  let isFocused = true;
+  const turn = (event: 'blur' | 'focus') => {
+    isFocused = event === 'focus';
+    session.currentRouteName = isFocused ? name : 'another';
+    for (const listener of [...listeners]) if (listener.event === event) listener.run();
+  };
+  const navigation = {
+    isFocused: () => isFocused,
+    addListener(event: string, run: () => void) {
+      const listener = { event, run };
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+  } as unknown as ContextType<typeof NavigationContext>;
+
+  function Opened() {
+    const [given, setGiven] = useState(params);
+    useEffect(() => msg.on('router: setParams', (more) => setGiven((all) => ({ ...all, ...more }))), []);
+    const props = { route: { key: 'r1', name, params: given } } as unknown as Props;
+    return <Screen {...props} />;
+  }
+
+  session.currentRouteName = name;
+  const view = render(
+    <Provider store={store}>
+      <NavigationContext.Provider value={navigation}>
+        <Opened />
+      </NavigationContext.Provider>
+    </Provider>,
+  );
+  return {
+    ...view,
+    leave: () => act(() => turn('blur')),
+    comeBack: () => act(async () => turn('focus')),
+  };
+}
