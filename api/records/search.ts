@@ -34,8 +34,6 @@ export const searchRequests = {
   'GET /goods/groupon/history': list<string>(),
   'POST /goods/groupon/history': value<unknown, Keyword>(),
   'DELETE /goods/groupon/history': value(),
-  /** The speech service's token. */
-  'POST /alibaba/api/getToken': record<{ token?: string }>('reads'),
   'POST /popular_search_terms/list': record<{ popularSearchTermsVO?: HotWord[] }>('reads'),
   'POST /preset_search_terms/list': record<{ presetSearchTermsVO?: { presetSearchKeyword?: string }[] }>('reads'),
   'POST /search_associational_word/like_associational_word': record<

@@ -1,32 +1,31 @@
+import { ask } from '../../api/ask';
+import type { Footprint } from '../../api/records/keepsakes';
+import { tip } from '../../core/msg';
 import { succeeded } from '../../core/request/answer';
-import { type Footprint, footprintMain } from './constant';
-import { footprintWebapi } from './webapi';
+import { footprintMain } from './constant';
 
 const PAGE_SIZE = 10;
 
-const { read, commonChange } = footprintMain;
+const { read, set } = footprintMain;
 
 /** What is on its way. An answer to anything earlier comes too late. */
 let loading: Promise<void> | undefined;
 
 function load(pageNum: number, pageSize = PAGE_SIZE): Promise<void> {
-  const own = footprintWebapi
-    .page({ pageNum, pageSize })
-    .catch(() => undefined)
-    .then((answer) => {
-      if (loading !== own) return;
-      loading = undefined;
-      if (!answer || !succeeded(answer)) return footprintMain.init({ isTYLoading: false, isFailed: true });
+  const own = ask('POST /customer/goodsfootmark/page', { body: { pageNum, pageSize } }).then((answer) => {
+    if (loading !== own) return;
+    loading = undefined;
+    if (!succeeded(answer)) return set({ isTYLoading: false, isFailed: true });
 
-      const { content = [], totalElements = 0 } = answer.context ?? {};
-      show(pageNum ? [...read().footprintList, ...content] : content);
-      footprintMain.init({
-        footprintListTotal: totalElements,
-        isNoMore: content.length < pageSize,
-        isTYLoading: false,
-        isFailed: false,
-      });
+    const { content = [], totalElements = 0 } = answer.context;
+    show(pageNum ? [...read().footprintList, ...content] : content);
+    set({
+      footprintListTotal: totalElements,
+      isNoMore: content.length < pageSize,
+      isTYLoading: false,
+      isFailed: false,
     });
+  });
   loading = own;
   return own;
 }
@@ -34,7 +33,7 @@ function load(pageNum: number, pageSize = PAGE_SIZE): Promise<void> {
 /** Every record once, and selected only while it is there. */
 function show(footprints: readonly Footprint[]): void {
   const byId = new Map(footprints.map((footprint) => [footprint.footmarkIdStr, footprint]));
-  footprintMain.init({
+  set({
     footprintList: [...byId.values()],
     selectedFootprintList: read().selectedFootprintList.filter((id) => byId.has(id)),
   });
@@ -66,14 +65,11 @@ export function clean(): void {
   footprintMain.clean();
 }
 
-export const onEditOperationClick = (): void => commonChange('isEditOperation', !read().isEditOperation);
+export const onEditOperationClick = (): void => set({ isEditOperation: !read().isEditOperation });
 
 export function onCheckboxClick(id: string): void {
   const selected = read().selectedFootprintList;
-  commonChange(
-    'selectedFootprintList',
-    selected.includes(id) ? selected.filter((one) => one !== id) : [...selected, id],
-  );
+  set({ selectedFootprintList: selected.includes(id) ? selected.filter((one) => one !== id) : [...selected, id] });
 }
 
 export const isSelectedAll = ({ footprintList, selectedFootprintList }: ReturnType<typeof read>): boolean =>
@@ -81,13 +77,15 @@ export const isSelectedAll = ({ footprintList, selectedFootprintList }: ReturnTy
 
 export function onSelectAll(): void {
   const all = read().footprintList.map(({ footmarkIdStr }) => footmarkIdStr);
-  commonChange('selectedFootprintList', isSelectedAll(read()) ? [] : all);
+  set({ selectedFootprintList: isSelectedAll(read()) ? [] : all });
 }
 
 export async function onDeleteClick(): Promise<void> {
   const ids = read().selectedFootprintList;
-  if (!(await footprintWebapi.deleteByIdList(ids))) return;
+  const answer = await ask('DELETE /customer/goodsfootmark/delete-by-id-list', { body: { footmarkIdList: ids } });
+  if (succeeded(answer)) tip('删除成功');
+  else return tip('删除失败');
   show(read().footprintList.filter(({ footmarkIdStr }) => !ids.includes(footmarkIdStr)));
-  commonChange('isEditOperation', false);
+  set({ isEditOperation: false });
   await renew();
 }

@@ -1,15 +1,7 @@
-import type { GoodsInfoVO } from '../../api/records/goods';
+import type { Footprint } from '../../api/records/keepsakes';
 import { pageSlice } from '../../core/state/slice';
-import type { GoodsStatus } from '../../tykit/biz/goods/StatusCover';
 
 export const BASE = 'footprint';
-
-/** Goods that the customer looked at. */
-export interface Footprint extends Partial<GoodsInfoVO> {
-  footmarkIdStr: string;
-  viewTime?: string;
-  goodsStatus?: GoodsStatus;
-}
 
 interface State {
   /** Nothing has come yet. */
@@ -17,8 +9,8 @@ interface State {
   /** What was asked for last did not come. */
   isFailed: boolean;
   isEditOperation: boolean;
-  selectedFootprintList: string[];
-  footprintList: Footprint[];
+  selectedFootprintList: readonly string[];
+  footprintList: readonly Footprint[];
   /** How many the server has. */
   footprintListTotal: number;
   isNoMore: boolean;

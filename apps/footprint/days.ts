@@ -1,5 +1,5 @@
+import type { Footprint } from '../../api/records/keepsakes';
 import { formatBy, toDate } from '../../core/util/date';
-import type { Footprint } from './constant';
 
 export interface Day {
   title: string;

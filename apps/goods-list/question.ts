@@ -60,7 +60,7 @@ type Narrowed = Wish & {
 const NOTHING = ['1234567890'];
 
 export interface Question {
-  url: string;
+  url: `/goods/${'' | 'unLogin/'}${'skuList' | 'spuList'}`;
   params: Record<string, unknown>;
 }
 

@@ -1,4 +1,4 @@
-import { configureStore, createNextState, type UnknownAction } from '@reduxjs/toolkit';
+import { configureStore, type UnknownAction } from '@reduxjs/toolkit';
 import { useSelector } from 'react-redux';
 import type { At, Path } from '../util/at';
 
@@ -35,14 +35,11 @@ export function getReducerData<State = unknown>(name: string): State | undefined
 /** One change: where, and what to put there. */
 export type Change<State> = { [P in Path<State>]: { paths: P; value: At<State, P> } }[Path<State>];
 
-function setAt(draft: any, path: string, value: unknown): void {
-  const keys = path.split('.');
-  const last = keys.pop() as string;
-  const owner = keys.reduce((at, key) => {
-    at[key] ??= {};
-    return at[key];
-  }, draft);
-  owner[last] = value;
+/** A copy with the value at the path. What lies beside the path stays the same, and stays the page's own: nothing is frozen. */
+function withAt(owner: any, [key = '', ...rest]: readonly string[], value: unknown): any {
+  const copy = Array.isArray(owner) ? [...owner] : { ...owner };
+  copy[key] = rest.length ? withAt(copy[key], rest, value) : value;
+  return copy;
 }
 
 /** Gives a page its slice of the app-wide store: the commands, the operations that send them, and its readers. */
@@ -57,9 +54,9 @@ export function pageSlice<State extends object>(name: string, BASE: string, init
       case Command.clean:
         return initial;
       case Command.commonChange:
-        return createNextState(state, (draft) => {
-          for (const { paths, value } of action.payload) setAt(draft, paths, value);
-        });
+        return action.payload.reduce((next: State, { paths, value }: { paths: string; value: unknown }) => {
+          return withAt(next, paths.split('.'), value);
+        }, state);
       default:
         return state;
     }
@@ -67,7 +64,7 @@ export function pageSlice<State extends object>(name: string, BASE: string, init
   registerReducer({ [name]: reducer });
   let closings = 0;
 
-  /** Sets one path, or several at once; entries that are false are passed over. */
+  /** Sets what stands at one path, or at several; entries that are false are passed over. */
   function commonChange<P extends Path<State>>(path: P, value: At<State, P>): void;
   function commonChange(changes: readonly (Change<State> | false | null | undefined)[]): void;
   function commonChange(first: string | readonly unknown[], value?: unknown): void {
@@ -77,13 +74,17 @@ export function pageSlice<State extends object>(name: string, BASE: string, init
 
   return {
     Command,
+    /** Puts values into the page's state: `page.set({ isReady: true })`. */
+    set(values: Partial<State>): void {
+      commonChange(Object.entries(values).map(([paths, value]) => ({ paths, value }) as Change<State>));
+    },
     commonChange,
     /** The page's state now. */
     read: () => store.getState()[name] as State,
     /** The page's state in a view, which draws again when what it takes from it changes. */
     use: <T = State>(select: (state: State) => T = (state) => state as unknown as T): T =>
       useSelector((all: Record<string, unknown>) => select(all[name] as State)),
-    /** Takes what the page has loaded. What comes after the page has closed is not for the next one that opens. */
+    /** Takes what the page loads when it opens. What comes after it has closed is not for the next one that opens. */
     init: async (loading: Partial<State> | Promise<Partial<State>>): Promise<void> => {
       const opening = closings;
       const main = await loading;

@@ -1,6 +1,7 @@
 import { Image } from 'expo-image';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { Footprint } from '../../../api/records/keepsakes';
 import { imageAddress } from '../../../core/imageAddress';
 import { addZero } from '../../../core/util/format';
 import { MarketingPriceTag } from '../../../tykit/biz/price/MarketingPriceTag';
@@ -14,7 +15,6 @@ import {
   showPayMemberAndFansPriceToString,
 } from '../../../tykit/biz/price/prices';
 import { Text } from '../../../tykit/Text';
-import type { Footprint } from '../constant';
 
 const { EnterprisePrice, MemberLevelPrice, MemberPrice, PayMemberLevelPrice } = MarketingTypeEnum;
 

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import type { Footprint } from '../../../api/records/keepsakes';
 import { openGoods } from '../../../tykit/biz/goods/open';
 import { isInvalid, StatusCover } from '../../../tykit/biz/goods/StatusCover';
 import { Check } from '../../../tykit/check/Check';
@@ -7,7 +8,7 @@ import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
 import { onCheckboxClick } from '../actions';
-import { type Footprint, footprintMain } from '../constant';
+import { footprintMain } from '../constant';
 import { FootprintPrices } from './FootprintPrices';
 
 export function FootprintRow(footprint: Footprint) {
