@@ -20,7 +20,9 @@ export interface ApiResponse<T = unknown> {
 }
 
 /** Whether the request did what it should. */
-export function succeeded<T>(answer: ApiResponse<T>): answer is ApiResponse<T> & { context: T } {
+export function succeeded<Answer extends ApiResponse>(
+  answer: Answer,
+): answer is Answer & { context: Answer extends ApiResponse<infer Context> ? Context : never } {
   return answer.code === config.SUCCESS_CODE;
 }
 

@@ -28,6 +28,16 @@ describe('the guest cart', () => {
     expect(callBack).toHaveBeenCalledTimes(1);
   });
 
+  test('joins it with as many pieces as a customer may have', async () => {
+    await logIn();
+    await storage.setJson(cache.PURCHASE_CACHE, [line(known.purchaseLimit, 4)]);
+    await mergePurchase();
+    expect([await inCart(), world.tips]).toEqual([
+      [{ goodsInfoId: known.purchaseLimit, buyCount: 2 }],
+      ['部分商品超出限购或库存，已为您调整数量'],
+    ]);
+  });
+
   test.each([
     ['there is no connection', 'no connection'],
     ['the login has ended already', { code: 'K000015' }],

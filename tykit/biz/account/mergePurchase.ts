@@ -1,7 +1,7 @@
 import { apiControllers } from '../../../api';
 import { ask } from '../../../api/ask';
 import type { CartLine } from '../../../api/records/cart';
-import { msg, tip } from '../../../core/msg';
+import { msg } from '../../../core/msg';
 import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../../core/request/answer';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
@@ -45,18 +45,18 @@ async function moveLines(lines: CartLine[]): Promise<boolean> {
   if (!isDecided(all)) return false;
   if (succeeded(all)) return forget(lines);
   // One refused kind of goods refuses them all, so each is tried alone.
-  let isCut = false;
-  let refusal: ApiResponse | undefined;
+  const told: ApiResponse[] = [];
+  let left = lines.length;
   for (const line of lines) {
     const answer = await addWhatMayBe(line);
-    if (!isDecided(answer)) return false;
+    if (!isDecided(answer)) break;
     await forget([line]);
-    if (answer.isCut) isCut = true;
-    if (!succeeded(answer)) refusal = answer;
+    left -= 1;
+    if (!succeeded(answer)) told.unshift(answer);
+    else if (answer.isCut) told.push({ ...answer, message: CUT });
   }
-  if (refusal) tipFailure(refusal);
-  else if (isCut) tip(CUT);
-  return true;
+  if (told[0]) tipFailure(told[0]);
+  return !left;
 }
 
 async function moveIntoCart(): Promise<void> {
