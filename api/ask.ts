@@ -1,32 +1,14 @@
 import { type ApiResponse, NETWORK_FAILURE, succeeded } from '../core/request/answer';
 import { Fetch, type RequestOptions } from '../core/request/fetch';
 import { segment } from '../core/request/path';
-import { requests } from './records';
+import { type AnswerTo, type BodyOf, type Endpoint, type Names, requests } from './records';
 import type { Id } from './records/common';
 import type { Request } from './records/request';
-
-export type Requests = typeof requests;
-/** A request by its method and path, ":name" standing for a value: "GET /customer/address/:addressId". */
-export type Endpoint = keyof Requests;
-type Types<E extends Endpoint> = NonNullable<Requests[E]['types']>;
-export type AnswerTo<E extends Endpoint> = Types<E>['answer'];
-export type BodyOf<E extends Endpoint> = Types<E>['body'];
 
 /** The paths of questions that are sent by POST and need nothing but a body, as lists do. */
 export type ListPath = {
   [E in Endpoint]: E extends `POST ${infer Path}` ? ([Names<E>] extends [never] ? Path : never) : never;
 }[Endpoint];
-
-type PathNames<Path extends string> = Path extends `${infer Part}/${infer Rest}`
-  ? PathNames<Part> | PathNames<Rest>
-  : Path extends `:${infer Name}`
-    ? Name
-    : never;
-type QueryNames<Query extends string> = Query extends `${infer Name}&${infer Rest}` ? Name | QueryNames<Rest> : Query;
-/** The values that an endpoint's text names. "?req" is the time, which `ask` fills in: no cache has an answer to it. */
-type Names<Text extends string> = Text extends `${infer Path}?${infer Query}`
-  ? PathNames<Path> | Exclude<QueryNames<Query>, 'req'>
-  : PathNames<Text>;
 
 type Sent<Body> = [Body] extends [undefined] ? object : object extends Body ? { body?: Body } : { body: Body };
 type Given<E extends Endpoint> = { [Name in Names<E>]: Id | boolean } & Sent<BodyOf<E>>;

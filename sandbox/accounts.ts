@@ -232,7 +232,7 @@ export const accounts: Area = {
       if (owner && owner !== me) refuse('K010049', '该微信账号已绑定其他账号');
       me.wechat ??= { openId, since: mall.now() };
     },
-    'DELETE /third/login/remove/bind/:type': ({ mall, me }) => {
+    'DELETE /third/login/remove/bind/:loginType': ({ mall, me }) => {
       if (!me.wechat) refuse('K010047', '您尚未绑定微信');
       if (mall.now() - me.wechat.since < LINKED_FOR) refuse('K010046', '绑定后30天内不可解除');
       me.wechat = undefined;
@@ -283,7 +283,7 @@ export const accounts: Area = {
     'GET /pay/getWxOpenId/:code': ({ params }) => openIdOf(params.code),
     'POST /third/login/wechat/auth': logInByWeChat,
     'GET /third/login/bind/sendCode/:phone/:id': ({ mall, params }) => {
-      if (!wechatUsers(mall).has(params.id ?? '')) refuse('K010048', '微信授权已失效，请重新登录');
+      if (!wechatUsers(mall).has(params.id)) refuse('K010048', '微信授权已失效，请重新登录');
       sendSms(mall, params.phone, '绑定微信');
       return { isRegister: !people(mall).byAccount(params.phone ?? '') };
     },

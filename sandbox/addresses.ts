@@ -137,9 +137,9 @@ function edit(question: Asked<Sent>) {
   return record(after);
 }
 
-function makeDefault(question: Asked): void {
+function makeDefault(question: Asked<object, 'deliveryAddressId'>): void {
   const { mall, me, params } = question;
-  const chosen = ownAddress(question, params.id);
+  const chosen = ownAddress(question, params.deliveryAddressId);
   const list = addresses(mall).of(me.customerId);
   addresses(mall).set(
     me.customerId,
@@ -152,7 +152,7 @@ function makeDefault(question: Asked): void {
 
 const below = (addrId: string | undefined): Region[] => regions().below.get(addrId ?? '0') ?? [];
 const list = (platformAddressVOList: Region[]) => ({ platformAddressVOList });
-const children = ({ params }: Visit) => list(below(params.id));
+const children = ({ params }: Visit<object, 'addrId'>) => list(below(params.addrId));
 
 /** Places to find on the map: something in every district and street of a city. */
 function places({ body }: Visit<{ city?: string; keywords?: string }>) {
@@ -182,11 +182,11 @@ export const addressBook: Area = {
         .of(me.customerId)
         .filter(({ isDefaltAddress }) => isDefaltAddress === 1)
         .map(record)[0] ?? null,
-    'GET /customer/address/:id': (question) => record(ownAddress(question, question.params.id)),
+    'GET /customer/address/:addressId': (question) => record(ownAddress(question, question.params.addressId)),
     'POST /customer/address': add,
     'PUT /customer/addressInfo': edit,
-    'DELETE /customer/addressInfo/:id': (question) => {
-      const gone = ownAddress(question, question.params.id).deliveryAddressId;
+    'DELETE /customer/addressInfo/:addressId': (question) => {
+      const gone = ownAddress(question, question.params.addressId).deliveryAddressId;
       const { mall, me } = question;
       const kept = addresses(mall).of(me.customerId);
       addresses(mall).set(
@@ -194,13 +194,13 @@ export const addressBook: Area = {
         kept.filter(({ deliveryAddressId }) => deliveryAddressId !== gone),
       );
     },
-    'POST /customer/defaultAddress/:id': makeDefault,
+    'POST /customer/defaultAddress/:deliveryAddressId': makeDefault,
   },
   everybody: {
     'GET /platformaddress/province': () => list(below('0')),
-    'GET /platformaddress/city/:id': children,
-    'GET /platformaddress/district/:id': children,
-    'GET /platformaddress/street/:id': children,
+    'GET /platformaddress/city/:addrId': children,
+    'GET /platformaddress/district/:addrId': children,
+    'GET /platformaddress/street/:addrId': children,
     'POST /platformaddress/listByIds': ({ body }: Visit<{ addrIdList?: unknown[] }>) =>
       list((body.addrIdList ?? []).flatMap((id) => regions().byId.get(String(id)) ?? [])),
     'POST /platformaddress/verifyAddress': ({ body }: Visit<Place>) => !isComplete(body),

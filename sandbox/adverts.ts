@@ -42,9 +42,9 @@ export const adverts: Area = {
         appExternalLinkVO: { pageLink: page.pageLink },
       };
     },
-    /** Page views: counted elsewhere. */
-    'POST /ty.gif': () => null,
   },
+  /** Page views. */
+  elsewhere: { 'POST /ty.gif': () => null },
   controls: {
     'publish a pop-up': {
       title: '投放弹窗广告',

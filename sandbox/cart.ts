@@ -50,7 +50,7 @@ function addToCart({ mall, me }: Buyer, wanted: Wanted[]): void {
 const keep = ({ mall, me }: Buyer, isKept: (line: Line) => boolean) =>
   carts(mall).set(me, carts(mall).of(me).filter(isKept));
 
-type Batch = { goodsInfos?: { goodsInfoId: string; buyCount: number }[] };
+type Batch = { goodsInfos?: readonly { goodsInfoId: string; buyCount: number }[] };
 const addBatch = (question: Asked<Batch>) =>
   addToCart(
     question,
@@ -169,8 +169,8 @@ function giftsOf(visit: Visit) {
 const selections = held(() => new Map<string, string[]>());
 const buyerKey = ({ me }: Pick<Visit, 'me'>, key: unknown) => (me ? me.customerId : `device ${key}`);
 
-type Selection = { key?: string; values?: string[] };
-function select(visit: Visit<Selection>, change: (held: string[], values: string[]) => string[]): void {
+type Selection = { key?: string; values?: readonly string[] };
+function select(visit: Visit<Selection>, change: (held: string[], values: readonly string[]) => string[]): void {
   const key = buyerKey(visit, visit.body.key);
   const held = selections(visit.mall);
   held.set(key, change(held.get(key) ?? [], (visit.body.values ?? []).map(String)));
@@ -201,7 +201,7 @@ export const cart: Area = {
         lines.map((line) => (line.goodsInfoId === sku.goodsInfoId ? { ...line, count } : line)),
       );
     },
-    'DELETE /site/purchase': (question: Asked<{ goodsInfoIds?: string[] }>) => {
+    'DELETE /site/purchase': (question: Asked<{ goodsInfoIds?: readonly string[] }>) => {
       const ids = (question.body.goodsInfoIds ?? []).map(String);
       keep(question, ({ goodsInfoId }) => !ids.includes(goodsInfoId));
     },

@@ -24,7 +24,7 @@ type PageQuery = Query & {
 const labelRecords = goodsLabels.map(({ fits, ...label }) => label);
 
 /** A page of goods. `row` describes goods and the SKU that stands for them. */
-function listOf(visit: Visit<PageQuery>, row: (viewer: Viewer, goods: Goods, sku: Sku) => object) {
+function listOf<Row extends object>(visit: Visit<PageQuery>, row: (viewer: Viewer, goods: Goods, sku: Sku) => Row) {
   const { mall, me, body } = visit;
   const page = pageOf(findGoods(visit, body), body);
   const counts = buyCounts(mall, me, body.esGoodsInfoDTOList);
@@ -88,8 +88,8 @@ function selectOptions(visit: Visit<Query>) {
   };
 }
 
-const detail = (visit: Visit<Place>) => detailOf({ ...visit, place: visit.body }, skuOf(visit.params.id));
-const specs = ({ params }: Visit) => specInfo(goodsOf(params.id));
+const detail = (visit: Visit<Place, 'skuId'>) => detailOf({ ...visit, place: visit.body }, skuOf(visit.params.skuId));
+const specs = ({ params }: Visit<object, 'goodsId'>) => specInfo(goodsOf(params.goodsId));
 
 interface CategoryRecord {
   cateId: number;
@@ -128,8 +128,8 @@ const everyCategory = catalogue.categories.flatMap((first) => [
 const thirdLevelOf = (category: Category): Category[] =>
   category.children.length ? category.children.flatMap(thirdLevelOf) : [category];
 
-function properties({ params }: Visit) {
-  const category = everyCategory.find(({ cateId }) => cateId === Number(params.id));
+function propertiesIn(id: string) {
+  const category = everyCategory.find(({ cateId }) => cateId === Number(id));
   return category ? propertyRecords(thirdLevelOf(category)) : [];
 }
 
@@ -166,9 +166,9 @@ export const goods: Area = {
     'POST /goods/skuList': skuList,
     'POST /goods/spuList': spuList,
     'POST /goods/selectOptions': selectOptions,
-    'GET /goods/new/sku/:id': detail,
-    'POST /goods/new/sku/byAddress/:id': detail,
-    'POST /goods/spuSpecInfo/:id': specs,
+    'GET /goods/new/sku/:skuId': detail,
+    'POST /goods/new/sku/byAddress/:skuId': detail,
+    'POST /goods/spuSpecInfo/:goodsId': specs,
   },
   everybody: {
     'POST /goods/unLogin/skuList': skuList,
@@ -176,11 +176,11 @@ export const goods: Area = {
     'POST /goods/unLogin/selectOptions': selectOptions,
     'POST /tovel/skusForTovel': skuList,
 
-    'GET /goods/unLogin/new/sku/:id': detail,
-    'GET /goods/unLogin/spuSpecInfo/:id': specs,
-    'GET /o2o/goods/unLogin/spuSpecInfo/:id/:storeId': specs,
-    'GET /goods/goodsDetailProper/:id/:type': ({ params }) => {
-      const { goods } = skuOf(params.id);
+    'GET /goods/unLogin/new/sku/:skuId': detail,
+    'GET /goods/unLogin/spuSpecInfo/:goodsId': specs,
+    'GET /o2o/goods/unLogin/spuSpecInfo/:goodsId/:storeId': specs,
+    'GET /goods/goodsDetailProper/:skuId/MOBILE': ({ params }) => {
+      const { goods } = skuOf(params.skuId);
       return [{ goodsDetail: descriptionOf(goods), goodsPropDetailRels: propertyValues(goods) }];
     },
 
@@ -189,8 +189,8 @@ export const goods: Area = {
       const category = everyCategory.find(({ cateId }) => cateId === Number(params.id));
       return category ? lineage(category).map(({ cateId, cateName }) => ({ cateId, cateName })) : [];
     },
-    'GET /goods/props/:id': properties,
-    'GET /goods/props/all/:id': properties,
+    'GET /goods/props/:cateId': ({ params }) => propertiesIn(params.cateId),
+    'GET /goods/props/all/:cateId': ({ params }) => propertiesIn(params.cateId),
 
     'GET /goods/brandCenter': ({ query }) => {
       const wanted = (query.get('likeBrandName') ?? '').trim().toLowerCase();
@@ -203,8 +203,8 @@ export const goods: Area = {
         all_brand: brands.map(brandRecord),
       };
     },
-    'GET /goods/goodsBrand/:id': ({ params }) => {
-      const brand = catalogue.brands.find(({ brandId }) => brandId === Number(params.id));
+    'GET /goods/goodsBrand/:brandId': ({ params }) => {
+      const brand = catalogue.brands.find(({ brandId }) => brandId === Number(params.brandId));
       return brand ? brandRecord(brand) : refuse('K030001', '品牌不存在');
     },
 
@@ -214,8 +214,8 @@ export const goods: Area = {
     }),
     'GET /goods/out-of-stock/flag': () => ({ outOfStockShow: true }),
     'GET /systemGoodsEvaluateConfig/isGoodsEvaluate': () => ({ evaluate: true }),
-    'GET /goodstemplate/goods/:id': () => ({ goodsTemplateVO: null }),
-    'GET /hoverNavMobile/:page': () => ({ hoverNavMobileVO: { navItems } }),
+    'GET /goodstemplate/goods/:goodsId': () => ({ goodsTemplateVO: null }),
+    'GET /hoverNavMobile/:usePageType': () => ({ hoverNavMobileVO: { navItems } }),
     'GET /distribute/setting-invitor': () => ({ distributionSettingSimVO: { openFlag: 1, shopOpenFlag: 1 } }),
   },
   controls: {

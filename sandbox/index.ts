@@ -49,6 +49,7 @@ const add = (rows: Record<string, (question: never) => unknown> = {}, open: bool
 for (const area of areas as Area[]) {
   add(area.customers, false);
   add(area.everybody, true);
+  add(area.elsewhere, true);
 }
 
 /** The more of a path is written out, the sooner it is taken. */

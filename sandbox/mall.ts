@@ -1,3 +1,4 @@
+import type { AnswerTo, BodyOf, Endpoint, PathNames } from '../api/records';
 import type { Customer } from './people';
 
 /** One mall: its clock and what goes wrong in it. Everything else is held by the areas. */
@@ -34,25 +35,36 @@ export function refuse(code: string, message: string, more?: Refusal['more']): n
   throw new Refusal(code, message, more);
 }
 
-export interface Asked<Body = Record<string, unknown>> {
+export interface Asked<Body = Record<string, unknown>, Names extends string = string> {
   mall: Mall;
   /** The customer whom the token names, never one whom the body names. */
   me: Customer;
   /** Values of the path's ":name" parts. */
-  params: Record<string, string>;
+  params: { [Name in Names]: string };
   query: URLSearchParams;
   /** An empty record when nothing was sent. */
   body: Body;
   headers: Record<string, string>;
 }
-export type Visit<Body = Record<string, unknown>> = Omit<Asked<Body>, 'me'> & { me: Customer | undefined };
+export type Visit<Body = Record<string, unknown>, Names extends string = string> = Omit<Asked<Body, Names>, 'me'> & {
+  me: Customer | undefined;
+};
 
 /** The login token that came with a request; empty without one. */
 export const tokenOf = ({ headers }: Pick<Visit, 'headers'>): string =>
   (headers.authorization ?? '').replace(/^Bearer /, '');
 
-// Methods, so that each row may name the body that it expects.
-type Row<Question> = { answer(question: Question): unknown }['answer'];
+type BodyFor<E extends Endpoint> = BodyOf<E> extends undefined ? Record<string, unknown> : BodyOf<E>;
+type PathOf<E> = E extends `${infer Path}?${string}` ? Path : E;
+/** The server writes null where it has nothing. */
+type WithNulls<T> = T extends readonly (infer Item)[]
+  ? readonly WithNulls<Item>[]
+  : T extends object
+    ? { [Key in keyof T]: WithNulls<T[Key]> | null }
+    : T;
+type Given<E extends Endpoint> = WithNulls<AnswerTo<E>> | null | undefined;
+// Methods, so that a row may say more exactly what it expects.
+type Row<E extends Endpoint, Question> = { answer(question: Question): Given<E> | Promise<Given<E>> }['answer'];
 
 /** What happens outside the app, for tests and for the control panel: a seller ships, an auditor decides. */
 export interface Control {
@@ -63,14 +75,17 @@ export interface Control {
 }
 
 /**
- * A part of the mall: its requests by method and path ("GET /goods/:id"). What a row returns is the answer's `context`.
+ * A part of the mall: its requests as the app's table has them ("GET /goods/:id"), checked against what they send and
+ * hold. What a row returns is the answer's `context`.
  * PUT and DELETE are written as what they are, however they arrive.
  */
 export interface Area {
   /** Only for customers who are logged in. */
-  customers?: Record<string, Row<Asked<never>>>;
+  customers?: { [E in Endpoint as PathOf<E>]?: Row<E, Asked<BodyFor<E>, PathNames<PathOf<E>>>> };
   /** For guests too. */
-  everybody?: Record<string, Row<Visit<never>>>;
+  everybody?: { [E in Endpoint as PathOf<E>]?: Row<E, Visit<BodyFor<E>, PathNames<PathOf<E>>>> };
+  /** Requests to other hosts, which the sandbox stands in for. */
+  elsewhere?: Record<string, (question: Visit<never>) => unknown>;
   controls?: Record<string, Control>;
 }
 

@@ -1,4 +1,5 @@
 import { type Area, held, pageOf, type Visit } from './mall';
+import { writeTime } from './time';
 
 interface Message {
   id: string;
@@ -30,7 +31,15 @@ export const messageCentre: Area = {
     'POST /appMessage/page': ({ mall, me, body }: Visit<{ pageNum?: number; pageSize?: number }>) => {
       const mine = messages(mall).filter(({ customerId }) => customerId === me?.customerId);
       const unread = (type: number) => mine.filter(({ messageType, isRead }) => messageType === type && !isRead).length;
-      return { appMessageVOPage: pageOf(mine, body), noticeNum: unread(1), preferentialNum: unread(0) };
+      const page = pageOf(mine, body);
+      const content = page.content.map(({ id, customerId, isRead, sendTime, routeParam, ...message }) => ({
+        ...message,
+        appMessageId: id,
+        isRead: Number(isRead),
+        sendTime: writeTime(sendTime),
+        routeParam: routeParam && JSON.stringify(routeParam),
+      }));
+      return { appMessageVOPage: { ...page, content }, noticeNum: unread(1), preferentialNum: unread(0) };
     },
   },
 };

@@ -53,7 +53,7 @@ export const orderArea: Area = {
     'POST /trade/countdown/close': ({ mall, me }: Asked) => void orders(mall).unreminded.add(me.customerId),
   },
   everybody: {
-    'GET /trade/countdown/:kind': ({ mall, me }) => {
+    'GET /trade/countdown/0': ({ mall, me }) => {
       const { trades, unreminded } = orders(mall);
       if (!me || unreminded.has(me.customerId)) return { tradeVOList: [] };
       const mine = trades.filter(({ customerId }) => customerId === me.customerId).filter(awaitsPayment(mall));

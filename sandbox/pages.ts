@@ -42,6 +42,6 @@ export const pages: Area = {
     'POST /groupon/share/record/add/visit': () => null,
   },
   everybody: {
-    'GET /customerService/weChat/detail/0': () => customerService,
+    'GET /customerService/weChat/detail/:storeId': () => customerService,
   },
 };

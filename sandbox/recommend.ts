@@ -12,8 +12,8 @@ interface Wish {
   pageSize?: number;
   /** 0 goods, 1 categories and brands. */
   recommendType?: number;
-  relationCateIdList?: (number | string)[];
-  relationGoodsIdList?: (number | string)[];
+  relationCateIdList?: readonly (number | string)[];
+  relationGoodsIdList?: readonly (number | string)[];
 }
 
 const service = held(() => ({

@@ -24,7 +24,7 @@ function record(visit: { mall: Visit['mall']; me?: Customer }, shop: Shop) {
     isFollowed: followed(visit).includes(shop.storeId),
     followSum: sum('followers'),
     goodsCount: sold.length,
-    skuIds: sold.slice(0, 3).map(({ skus }) => skus[0]?.goodsInfoId),
+    skuIds: sold.slice(0, 3).flatMap(({ skus }) => skus[0]?.goodsInfoId ?? []),
     storeEvaluateSumVO: {
       sumCompositeScore: score,
       sumGoodsScore: score,
@@ -35,7 +35,8 @@ function record(visit: { mall: Visit['mall']; me?: Customer }, shop: Shop) {
 }
 
 const info = (visit: Visit<{ storeId?: number }>) => record(visit, open(visit.body.storeId));
-const infoBySku = (visit: Visit<{ skuId?: string }>) => record(visit, open(skuOf(visit.body.skuId).goods.shop.storeId));
+const infoBySku = (visit: Visit<{ skuId?: string | number }>) =>
+  record(visit, open(skuOf(visit.body.skuId).goods.shop.storeId));
 const home = (visit: Visit) => record(visit, open(visit.params.storeId));
 
 /** A store's own two levels of categories: the mall's second and third, as far as it sells anything there. */

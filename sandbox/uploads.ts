@@ -18,8 +18,8 @@ export function uploaded(mall: Mall, address: string): { type: string; content: 
 
 export const uploads: Area = {
   everybody: {
-    'POST /common/uploadResource': ({ mall, body }: { mall: Mall; body: { uploadFile?: FormFile } }) => {
-      const file = body.uploadFile;
+    'POST /common/uploadResource': ({ mall, body }) => {
+      const file = (body as { uploadFile?: FormFile }).uploadFile;
       if (!file?.data) return refuse('K000009', '请选择要上传的文件');
       if (!file.type.startsWith('image/')) return refuse('K000009', '只能上传图片');
       const files = kept(mall);

@@ -1,4 +1,5 @@
-import { ask, type BodyOf, contextOf } from '../ask';
+import { ask, contextOf } from '../ask';
+import type { BodyOf } from '../records';
 import type { Id } from '../records/common';
 import type { ChatRequest, PopupsRequest } from '../records/system';
 

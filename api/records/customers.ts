@@ -6,10 +6,10 @@ export interface DeliveryAddressVO {
   deliveryAddressId: string;
   consigneeName?: string;
   consigneeNumber?: string;
-  provinceId?: number;
-  cityId?: number;
-  areaId?: number;
-  streetId?: number;
+  provinceId?: Id;
+  cityId?: Id;
+  areaId?: Id;
+  streetId?: Id;
   provinceName?: string;
   cityName?: string;
   areaName?: string;
@@ -106,6 +106,9 @@ export interface RegionRequest {
 }
 
 export const customersRequests = {
+  'GET /customer/addressinfo': record<DeliveryAddressVO>(),
+  'POST /customer/address': value<unknown, object>(),
+  'PUT /customer/addressInfo': value<unknown, object>(),
   'GET /customer/invoice/:style': record<CustomerInvoicesResponse>(),
   'GET /customer/invoice': record<CustomerInvoicesResponse>(),
   'GET /customer/check-token': value(),

@@ -135,6 +135,12 @@ export interface GoodsInfoPageResponse {
 }
 
 export const goodsRequests = {
+  'POST /goods/new/sku/byAddress/:skuId': record<SkuDetail, object>('reads'),
+  'GET /goods/props/:cateId': list<GoodsPropVO>(),
+  'GET /goods/goodsFollowNum': value<number>(),
+  'POST /goods/goodsFollows': value<unknown, PageRequest>('reads'),
+  'GET /customer/goodsfootmark/browseNum': value<number>(),
+  'DELETE /customer/goodsfootmark/:footmarkId': value(),
   'GET /goods/new/sku/:skuId': record<SkuDetail>(),
   'GET /goods/unLogin/new/sku/:skuId': record<SkuDetail>(),
   'POST /goods/spuSpecInfo/:goodsId': record<SpuSpec>('reads'),

@@ -50,3 +50,21 @@ export const requests = {
   ...tradeRequests,
   ...unconfirmedRequests,
 };
+
+type Requests = typeof requests;
+/** A request by its method and path, ":name" standing for a value: "GET /customer/address/:addressId". */
+export type Endpoint = keyof Requests;
+type Types<E extends Endpoint> = NonNullable<Requests[E]['types']>;
+export type AnswerTo<E extends Endpoint> = Types<E>['answer'];
+export type BodyOf<E extends Endpoint> = Types<E>['body'];
+
+export type PathNames<Path extends string> = Path extends `${infer Part}/${infer Rest}`
+  ? PathNames<Part> | PathNames<Rest>
+  : Path extends `:${infer Name}`
+    ? Name
+    : never;
+type QueryNames<Query extends string> = Query extends `${infer Name}&${infer Rest}` ? Name | QueryNames<Rest> : Query;
+/** The values that an endpoint's text names. "?req" is the time, which `ask` fills in: no cache has an answer to it. */
+export type Names<Text extends string> = Text extends `${infer Path}?${infer Query}`
+  ? PathNames<Path> | Exclude<QueryNames<Query>, 'req'>
+  : PathNames<Text>;

@@ -1,5 +1,5 @@
 import type { Id, PageRequest, PageResult } from './common';
-import type { GoodsInfoVO, GoodsVO } from './goods';
+import type { GoodsInfoVO, GoodsVO, SkuDetail } from './goods';
 import { record, value } from './request';
 
 export interface PointsGoodsVO {
@@ -69,6 +69,7 @@ export interface CustomerLevelWithRightsByCustomerIdResponse {
 }
 
 export const membershipRequests = {
+  'GET /goods/points/spu/:pointsGoodsId': record<SkuDetail & { pointsGoodsList?: PointsGoodsVO[] }>(),
   'POST /pointsTrade/commit': record<PointsTradeCommitResultVO, object>(),
   'POST /pointsTrade/exchange': value<unknown, object>(),
   'POST /pointsTrade/getExchangeItem': record<PointsTradeConfirmResponse, object>('reads'),

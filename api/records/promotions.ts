@@ -164,6 +164,9 @@ export interface GrouponCenterListResponse {
 }
 
 export const promotionsRequests = {
+  'GET /snapupbase/:goodsId/isInProgress': value(),
+  'GET /bookingsale/:skuId/isInProgress': value(),
+  'POST /goods/vop/fixedPrice': value<unknown, object>('reads'),
   'GET /marketing/:marketingId': record<MarketingVO>(),
   'POST /marketing/getGoodsInfoShowSuitGoodsDetail': value<unknown, object>('reads'),
   'POST /marketing/getMoreSuitsInfo': record<SuitsResponse, GoodsInfoIdRequest>('reads'),

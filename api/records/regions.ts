@@ -21,6 +21,11 @@ interface NearStore {
 }
 
 export const regionsRequests = {
+  'GET /platformaddress/popular/list': value(),
+  'POST /platformaddress/address': value<unknown, object>('reads'),
+  'POST /platformaddress/city/list/group': value<unknown, object>('reads'),
+  'POST /map/poiList': value<unknown, object>('reads'),
+  'GET /pickup/map/config-show': value(),
   'GET /platformaddress/province': value<RegionsResponse>(),
   'GET /platformaddress/city/:addrId': value<RegionsResponse>(),
   'GET /platformaddress/district/:addrId': value<RegionsResponse>(),

@@ -41,6 +41,7 @@ export interface StoreCustomerFollowVO extends StoreVO {
 }
 
 export const storesRequests = {
+  'POST /fileAuthorPath': value<unknown, object>('reads'),
   'POST /store/storeInfo': value<unknown, object>('reads'),
   'POST /store/unLogin/storeInfo': value<unknown, object>('reads'),
   'GET /store/homeInfo/:storeId': value(),

@@ -1,4 +1,4 @@
-import type { Endpoint } from '../../api/ask';
+import type { Endpoint } from '../../api/records';
 import type { RouteParams } from '../../core/routes';
 
 export type SearchKind = NonNullable<RouteParams['Search']['key']>;

@@ -43,11 +43,15 @@ function footprintPage({ mall, me, body }: Asked<{ pageNum?: number; pageSize?: 
 /** What customers keep of the goods they saw. */
 export const keepsakes: Area = {
   customers: {
-    'POST /goods/goodsFollow': ({ mall, me, body }: Asked<{ goodsInfoId?: string; goodsInfoIds?: string[] }>) => {
+    'POST /goods/goodsFollow': ({
+      mall,
+      me,
+      body,
+    }: Asked<{ goodsInfoId?: string; goodsInfoIds?: readonly string[] }>) => {
       const added = (body.goodsInfoIds ?? [body.goodsInfoId]).map((id) => skuOf(id).goodsInfoId);
       favourites(mall).set(me, [...new Set([...added, ...favourites(mall).of(me)])]);
     },
-    'DELETE /goods/goodsFollow': (question: Asked<{ goodsInfoIds?: string[] }>) => {
+    'DELETE /goods/goodsFollow': (question: Asked<{ goodsInfoIds?: readonly string[] }>) => {
       const ids = (question.body.goodsInfoIds ?? []).map(String);
       remove(question, (goodsInfoId) => ids.includes(goodsInfoId));
     },
@@ -67,8 +71,13 @@ export const keepsakes: Area = {
       footprints(mall).view(me, skuOf(params.skuId).goodsInfoId),
     'POST /customer/goodsfootmark/page': footprintPage,
     'GET /customer/goodsfootmark/browseNum': ({ mall, me }) => footprints(mall).of(me).length,
-    'DELETE /customer/goodsfootmark/delete-by-id-list': ({ mall, me, body }: Asked<{ footmarkIdList?: string[] }>) =>
+    'DELETE /customer/goodsfootmark/delete-by-id-list': ({
+      mall,
+      me,
+      body,
+    }: Asked<{ footmarkIdList?: readonly string[] }>) =>
       footprints(mall).forget(me, (body.footmarkIdList ?? []).map(String)),
-    'DELETE /customer/goodsfootmark/:id': ({ mall, me, params }) => footprints(mall).forget(me, [params.id ?? '']),
+    'DELETE /customer/goodsfootmark/:footmarkId': ({ mall, me, params }) =>
+      footprints(mall).forget(me, [params.footmarkId]),
   },
 };

@@ -34,8 +34,8 @@ const exchangedSku = (pointsGoodsId: unknown): Sku => {
 
 export const points: Area = {
   everybody: {
-    'GET /goods/points/spu/:id': (visit) => {
-      const sku = exchangedSku(visit.params.id);
+    'GET /goods/points/spu/:pointsGoodsId': (visit) => {
+      const sku = exchangedSku(visit.params.pointsGoodsId);
       return { ...detailOf(visit, sku), pointsGoodsList: sku.goods.skus.map((one) => pointsRecord(visit, one)) };
     },
   },

@@ -1,3 +1,4 @@
+import type { BodyOf } from '../../api/records';
 import { type Area, type Asked, held, refuse, type Visit } from '../mall';
 import { writeTime } from '../time';
 import { appointmentOf, presaleOf, putAside, rushesOf, rushOf } from './activities';
@@ -13,7 +14,7 @@ const rushes =
     serverTime: writeTime(mall.now()),
   });
 
-function rushToBuy({ mall, me, body }: Asked<{ flashSaleGoodsId?: number; flashSaleGoodsNum?: number }>): void {
+function rushToBuy({ mall, me, body }: Asked<BodyOf<'POST /flashsale/rushToBuyFlashSaleGoods'>>): void {
   const sku = skuOf(body.flashSaleGoodsId);
   const rush = rushOf(mall, sku, 'flashSale') ?? rushOf(mall, sku, 'snapUp') ?? refuse('K080175', '活动已结束');
   const count = Number(body.flashSaleGoodsNum);

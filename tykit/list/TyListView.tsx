@@ -8,7 +8,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import type { AnswerTo, ListPath } from '../../api/ask';
+import type { ListPath } from '../../api/ask';
+import type { AnswerTo } from '../../api/records';
 import { deepEqual } from '../../core/util/equal';
 import { look } from '../look';
 import { Loading } from '../page/Loading';

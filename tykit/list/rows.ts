@@ -1,4 +1,5 @@
-import type { AnswerTo, ListPath } from '../../api/ask';
+import type { ListPath } from '../../api/ask';
+import type { AnswerTo } from '../../api/records';
 import { type ApiResponse, succeeded } from '../../core/request/answer';
 import type { At } from '../../core/util/at';
 import { jdImage } from '../image/jdImage';

@@ -1,4 +1,5 @@
-import { type AnswerTo, ask, type Endpoint } from '../../../api/ask';
+import { ask } from '../../../api/ask';
+import type { AnswerTo, Endpoint } from '../../../api/records';
 import { succeeded } from '../../../core/request/answer';
 import { session } from '../../../core/session';
 import { displayFieldOf, everyColumn } from './columns';
