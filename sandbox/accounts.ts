@@ -277,8 +277,8 @@ export const accounts: Area = {
     'POST /prefectEnterpriseInfo': completeEnterprise,
     'GET /enterprise/customer/:customerId': (visit) => enter(visit.mall, ownAccount(visit, visit.params.customerId)),
 
-    'GET /third/login/wechat/status/APP': () => true,
-    'GET /third/login/wechat/set/detail/APP': () => ({ loginFlag: true, appId: 'wx-mall' }),
+    'GET /third/login/wechat/status/:channel': () => true,
+    'GET /third/login/wechat/set/detail/:channel': () => ({ loginFlag: true, appId: 'wx-mall' }),
     'GET /pay/getWxConfig': () => ({ appId: 'wx-mall' }),
     'GET /pay/getWxOpenId/:code': ({ params }) => openIdOf(params.code),
     'POST /third/login/wechat/auth': logInByWeChat,

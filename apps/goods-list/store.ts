@@ -4,7 +4,7 @@ import type { GoodsPropVO } from '../../api/records/goods';
 import { msg, tip } from '../../core/msg';
 import { type ApiResponse, succeeded } from '../../core/request/answer';
 import type { RouteParams } from '../../core/routes';
-import { Store } from '../../core/state/store';
+import { QL, type StateMap, Store } from '../../core/state/store';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { deepEqual } from '../../core/util/equal';
@@ -26,6 +26,15 @@ type Params = RouteParams['GoodsList'];
 const LATER = 50;
 const GONE = '该商品已失效,请刷新列表';
 const WHOLESALE = 0;
+
+/** What the server is to be asked, made of the whole state; absent until it can be. */
+export const questionQL = QL('question', [
+  [],
+  (state: StateMap<GoodsState & FilterState>): Question | undefined => {
+    const { dtoListParam, initialEnd, ...rest } = state.toObject();
+    return dtoListParam && initialEnd ? questionOf({ ...rest, dtoListParam }) : undefined;
+  },
+]);
 
 export class GoodsListStore extends Store<GoodsState & FilterState> {
   /** What the route asked for last. */
@@ -129,12 +138,6 @@ export class GoodsListStore extends Store<GoodsState & FilterState> {
   isSkeletonShowLoading = (isLoading: boolean): void => this.set({ isFirstLoading: isLoading });
   changeLayout = (): void => this.set({ listView: !this.state().get('listView') });
   handClick = (isOpen: boolean): void => this.set({ isMenuBoxFlag: isOpen });
-
-  /** What the server is to be asked; absent until it can be. */
-  question = (): Question | undefined => {
-    const { dtoListParam, initialEnd, ...state } = this.state().toObject();
-    return dtoListParam && initialEnd ? questionOf({ ...state, dtoListParam }) : undefined;
-  };
 
   /** The first answer says by what the goods can be narrowed. */
   handleDataReached = (answer: ApiResponse<FilterOptions>): void => {

@@ -11,7 +11,7 @@ import { look } from '../../../tykit/look';
 import { Spinner } from '../../../tykit/page/Loading';
 import { TYEmpty } from '../../../tykit/page/TYEmpty';
 import type { Question } from '../question';
-import type { GoodsListStore } from '../store';
+import { type GoodsListStore, questionQL } from '../store';
 import { GoodsListItem, GoodsListSpuItem, type ItemProps } from './GoodsListItem';
 
 /** The goods that were found. */
@@ -25,7 +25,7 @@ export const GoodsListView = Relax<GoodsListStore>()(
     isFirstLoading: 'isFirstLoading',
     loadingStatus: 'loadingStatus',
     drawFilter: 'drawFilter',
-    question: noop,
+    question: questionQL,
     handleDataReached: noop,
     isSkeletonShow: noop,
     isSkeletonShowLoading: noop,
@@ -35,7 +35,7 @@ export const GoodsListView = Relax<GoodsListStore>()(
   },
   ({ relaxProps: { question, listView, displayField, isShow, isEnterpriseCustomer, ...props } }) => {
     const { querySpuAndOpenSpec, handleFlashFlag, share } = props;
-    const asked = useAsked(question());
+    const asked = useAsked(question);
     const sellsOn = isDistributor();
     const item: ItemProps = useMemo(
       () => ({
