@@ -30,6 +30,10 @@ interface Route {
 
 const TUNNELED: Record<string, string> = { putMethod: 'PUT', delMethod: 'DELETE' };
 const split = (path: string) => path.split('/').slice(1);
+const variables = (parts: string[]) => parts.filter((part) => part.startsWith(':')).length;
+/** "/goods/:id" means every path of this form. */
+const fits = (pattern: string[], parts: string[]) =>
+  pattern.length === parts.length && pattern.every((part, at) => part.startsWith(':') || part === parts[at]);
 
 /** Requests by method and number of parts. The areas don't change, so this is made once for all malls. */
 const routes = new Map<string, Route[]>();
@@ -54,11 +58,9 @@ for (const area of areas as Area[]) {
 
 /** The more of a path is written out, the sooner it is taken. */
 function find(method: string, parts: string[]): { route: Route; params: Record<string, string> } | undefined {
-  const fits = (routes.get(shelf(method, parts)) ?? []).filter((route) =>
-    route.parts.every((part, at) => part.startsWith(':') || part === parts[at]),
-  );
-  const variables = (route: Route) => route.parts.filter((part) => part.startsWith(':')).length;
-  const route = fits.sort((a, b) => variables(a) - variables(b))[0];
+  const [route] = (routes.get(shelf(method, parts)) ?? [])
+    .filter((route) => fits(route.parts, parts))
+    .sort((a, b) => variables(a.parts) - variables(b.parts));
   if (!route) return undefined;
   const params = Object.fromEntries(
     route.parts.flatMap((part, at) =>
@@ -75,9 +77,9 @@ export interface Sandbox {
   /** Requests that no area answers. */
   unknown: string[];
   answer(call: Call): Promise<Reply>;
-  /** Makes a path ("GET /goods/:id" or a plain path) fail until `mend` is called, or only `times` times. */
-  fail(path: string, fault: Fault, times?: number): void;
-  mend(path?: string): void;
+  /** Makes requests ("GET /goods/:id", or a path for all methods) fail until `mend` is called, or only `times` times. */
+  fail(name: string, fault: Fault, times?: number): void;
+  mend(name?: string): void;
   /** Logs the first customer in, as the login screens would. */
   login(): string;
   control(name: string, values?: Record<string, string>): unknown;
@@ -93,7 +95,7 @@ export function createSandbox({ now = () => Date.now() }: { now?: () => number }
     },
     log: [],
   };
-  const faults = new Map<string, { fault: Fault; left: number }>();
+  const faults = new Map<string, { method?: string; parts: string[]; fault: Fault; left: number }>();
   const calls: Call[] = [];
   const unknown: string[] = [];
 
@@ -104,8 +106,11 @@ export function createSandbox({ now = () => Date.now() }: { now?: () => number }
     );
     const method = TUNNELED[headers.originalmethod ?? ''] ?? call.method.toUpperCase();
     const [path = '', query = ''] = call.url.split('?');
-    const broken = faults.get(path) ?? faults.get(`${method} ${path}`);
-    if (broken && broken.left-- > 0) {
+    const [broken] = [...faults.values()]
+      .filter((one) => one.left > 0 && (one.method ?? method) === method && fits(one.parts, split(path)))
+      .sort((a, b) => variables(a.parts) - variables(b.parts));
+    if (broken) {
+      broken.left--;
       const { fault } = broken;
       if (fault === 'no connection') throw new TypeError('Network request failed');
       if (fault === 'no answer') return new Promise(() => {});
@@ -142,8 +147,11 @@ export function createSandbox({ now = () => Date.now() }: { now?: () => number }
     calls,
     unknown,
     answer,
-    fail: (path, fault, times = Number.POSITIVE_INFINITY) => void faults.set(path, { fault, left: times }),
-    mend: (path) => void (path ? faults.delete(path) : faults.clear()),
+    fail(name, fault, times = Number.POSITIVE_INFINITY) {
+      const [path = '', method] = name.split(' ').reverse();
+      faults.set(name, { method, parts: split(path), fault, left: times });
+    },
+    mend: (name) => void (name ? faults.delete(name) : faults.clear()),
     login: () => people(mall).enter(firstCustomer(mall)),
     control(name, values = {}) {
       const control = areas.flatMap((area: Area) => area.controls?.[name] ?? [])[0];

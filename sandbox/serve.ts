@@ -1,5 +1,5 @@
 // Serves the sandbox over HTTP: the mall's server, its pictures and web pages, a control panel, and the built app if
-// there is one. Usage: tsx sandbox/serve.ts [port] [folder of the built app | --lived-in]
+// there is one. Usage: tsx sandbox/serve.ts [port] [folder of the built app] [--lived-in]
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import { dirname, extname, join, normalize } from 'node:path';
@@ -32,9 +32,9 @@ const CORS = {
   'access-control-allow-methods': '*',
 };
 
-const port = Number(process.argv[2] ?? 4100);
-const isLivedIn = process.argv[3] === '--lived-in';
-const built = isLivedIn ? undefined : process.argv[3];
+const words = process.argv.slice(2);
+const isLivedIn = words.includes('--lived-in');
+const [port = 4100, built] = words.filter((word) => word !== '--lived-in');
 
 function openMall(): ReturnType<typeof createSandbox> {
   const mall = createSandbox();

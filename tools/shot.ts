@@ -1,82 +1,136 @@
 // Takes a picture of any route at phone size: npm run shot -- GoodsDetail skuId=... [type:=0]
 //   --guest       nobody is logged in            --wait MS     waits longer before the picture
-//   --fail PATH   that request fails             --out FILE    where to put the picture (shots/<Route>.png)
-//   --tap TEXT    taps what shows the text first (several: in order)      --full   the whole window's height times 3
-// It uses the app that `npm start` runs, where it runs; otherwise it builds the app first.
+//   --lived-in    the mall after some days of use, as `npm start` has it: an order, favourites, a footprint ...
+//   --fail NAME   those requests fail: /path, "GET /goods/:id"
+//   --out FILE    where to put the picture (shots/<Route>.png)       --full   the whole window's height times 3
+// Steps, as many as needed, in order:
+//   --control "place an order key=value"   lets something happen outside the app (all names: /control of the sandbox)
+//   --tap TEXT                             taps what shows the text, or is called so
+//   --type "placeholder=text"              fills in a field
+// The app opens before the first tap or text. With --step there is a picture before each of them too: <Route>-1.png ...
+// It uses the app that `npm start` runs, where it runs; otherwise it builds the app, unless nothing has changed since.
 import { mkdirSync } from 'node:fs';
 import { dirname } from 'node:path';
 import type { Page } from 'playwright-core';
 import { controlOf, launch, openMall, PHONE, phone, type World } from '../test/journeys/browser';
-import { exportWeb } from './exportWeb';
+import { builtWeb } from './exportWeb';
 import { isFree } from './ports';
 
+interface Step {
+  kind: 'control' | 'tap' | 'type';
+  text: string;
+}
 interface Wish {
   route: string;
   query: string[];
   guest?: boolean;
+  isLivedIn?: boolean;
   full?: boolean;
+  showsSteps?: boolean;
   wait: number;
   fail: string[];
-  tap: string[];
+  steps: Step[];
   out?: string;
 }
 
 function read(words: string[]): Wish {
-  const wish: Wish = { route: '', query: [], wait: 1_200, fail: [], tap: [] };
+  const wish: Wish = { route: 'Main', query: [], wait: 1_200, fail: [], steps: [] };
+  const step = (kind: Step['kind']) => wish.steps.push({ kind, text: words.shift() ?? '' });
+  const options: Record<string, () => unknown> = {
+    '--guest': () => (wish.guest = true),
+    '--lived-in': () => (wish.isLivedIn = true),
+    '--full': () => (wish.full = true),
+    '--step': () => (wish.showsSteps = true),
+    '--wait': () => (wish.wait = Number(words.shift())),
+    '--fail': () => wish.fail.push(words.shift() ?? ''),
+    '--out': () => (wish.out = words.shift()),
+    '--control': () => step('control'),
+    '--tap': () => step('tap'),
+    '--type': () => step('type'),
+  };
   while (words.length) {
     const word = words.shift() ?? '';
-    if (word === '--guest') wish.guest = true;
-    else if (word === '--full') wish.full = true;
-    else if (word === '--wait') wish.wait = Number(words.shift());
-    else if (word === '--fail') wish.fail.push(words.shift() ?? '');
-    else if (word === '--tap') wish.tap.push(words.shift() ?? '');
-    else if (word === '--out') wish.out = words.shift();
+    if (options[word]) options[word]();
+    else if (word.startsWith('--')) throw new Error(`there is no ${word}: see the head of tools/shot.ts`);
     else if (word.includes('=')) wish.query.push(word);
     else wish.route = word;
   }
   return wish;
 }
 
-async function appAddress(route: string): Promise<{ app: string; world: World }> {
+async function appAddress({ route, isLivedIn }: Wish): Promise<{ app: string; world: World }> {
   if (!(await isFree(8081)) && !(await isFree(4100))) {
     const address = 'http://localhost:4100';
     return { app: 'http://localhost:8081', world: { address, control: controlOf(address), stop: () => undefined } };
   }
   if (route === 'Gallery') throw new Error('the gallery is only in the app that `npm start` runs: start it first');
-  exportWeb('.', '.build/web');
-  const world = await openMall();
+  const world = await openMall(builtWeb(), { isLivedIn });
   return { app: world.address, world };
 }
 
-async function shoot({ route, query, guest, full, wait, fail, tap, out }: Wish): Promise<void> {
-  const { app, world } = await appAddress(route);
+async function shoot(wish: Wish): Promise<void> {
+  const { route, query, wait, steps } = wish;
+  const { app, world } = await appAddress(wish);
   const browser = await launch();
   try {
-    const token = guest ? undefined : await world.control<string>('login');
-    for (const path of fail) await world.control('fail', { path, fault: { code: 'K000001', status: 500 } });
+    const token = wish.guest ? undefined : await world.control<string>('login');
+    for (const path of wish.fail) await world.control('fail', { path, fault: { code: 'K000001', status: 500 } });
+    while (steps[0]?.kind === 'control') await happen(world, steps.shift()?.text ?? '');
+
     const page = await phone(browser, { token });
-    if (full) await page.setViewportSize({ ...PHONE, height: PHONE.height * 3 });
+    if (wish.full) await page.setViewportSize({ ...PHONE, height: PHONE.height * 3 });
     page.on('pageerror', (error) => console.error('error in the page:', error.message));
     const address = `${app}/${route === 'Main' ? '' : route}${query.length ? `?${query.map(encodeQuery).join('&')}` : ''}`;
     await page.goto(address, { timeout: 120_000 });
     await settled(page, wait);
-    for (const text of tap) {
-      await page
-        .getByText(text, { exact: true })
-        .or(page.getByLabel(text, { exact: true }))
-        .last()
-        .click();
+
+    const file = wish.out ?? `shots/${route}.png`;
+    mkdirSync(dirname(file), { recursive: true });
+    for (const [at, { kind, text }] of steps.entries()) {
+      if (wish.showsSteps) await save(page, file.replace(/(\.\w+)?$/, `-${at + 1}$1`));
+      if (kind === 'control') await happen(world, text);
+      else if (kind === 'tap') await tap(page, text);
+      else await type(page, text);
       await settled(page, wait);
     }
-    const file = out ?? `shots/${route || 'Main'}.png`;
-    mkdirSync(dirname(file), { recursive: true });
-    await page.screenshot({ path: file });
-    console.log(file);
+    await save(page, file);
   } finally {
-    for (const path of fail) await world.control('mend', { path });
+    for (const path of wish.fail) await world.control('mend', { path });
     await browser.close();
     world.stop();
   }
+}
+
+async function save(page: Page, path: string): Promise<void> {
+  await page.screenshot({ path });
+  console.log(path);
+}
+
+const tap = (page: Page, text: string) =>
+  page
+    .getByText(text, { exact: true })
+    .or(page.getByLabel(text, { exact: true }))
+    .last()
+    .click();
+
+function type(page: Page, text: string): Promise<void> {
+  const [field, value] = halves(text);
+  return page
+    .getByPlaceholder(field, { exact: true })
+    .or(page.getByLabel(field, { exact: true }))
+    .last()
+    .fill(value);
+}
+
+/** "place an order", or "publish a pop-up page=main popupStatus=1". */
+function happen(world: World, text: string): Promise<unknown> {
+  const [name = '', ...values] = text.split(/ (?=\w+=)/);
+  return world.control(name, Object.fromEntries(values.map(halves)));
+}
+
+function halves(pair: string): [name: string, value: string] {
+  const at = pair.indexOf('=');
+  return at < 0 ? [pair, ''] : [pair.slice(0, at), pair.slice(at + 1)];
 }
 
 /** Waits until something is drawn and nothing turns any more. */
@@ -90,11 +144,13 @@ async function settled(page: Page, wait: number): Promise<void> {
 
 /** "name=text" or "name:=json", safe in an address. */
 function encodeQuery(pair: string): string {
-  const at = pair.indexOf('=');
-  return `${pair.slice(0, at)}=${encodeURIComponent(pair.slice(at + 1))}`;
+  const [name, value] = halves(pair);
+  return `${name}=${encodeURIComponent(value)}`;
 }
 
-shoot(read(process.argv.slice(2))).catch((error) => {
-  console.error(error.message);
-  process.exit(1);
-});
+Promise.resolve(process.argv.slice(2))
+  .then((words) => shoot(read(words)))
+  .catch((error) => {
+    console.error(error.message);
+    process.exit(1);
+  });

@@ -1,5 +1,6 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { people } from '../../sandbox/people';
+import { openScreen } from '../../test/openScreen';
 import { asked, logIn, world } from '../../test/world';
 import CompanyInfo from './index';
 
@@ -10,7 +11,7 @@ test('shows the company, 0 too, and sends the whole record back with what was ch
   const company = people(world.sandbox.mall).byAccount('13812345678')?.company ?? {};
   Object.assign(company, { businessNatureType: '3', businessEmployeeNum: 0 });
   const before = { ...company };
-  render(<CompanyInfo />);
+  openScreen(CompanyInfo);
   await screen.findByText('私营');
   await press('1-49');
   expect(screen.queryAllByRole('radio', { checked: true }).length).toBe(0);
@@ -23,7 +24,7 @@ test('shows the company, 0 too, and sends the whole record back with what was ch
 test('a company that did not load is not overwritten, but asked for again', async () => {
   await logIn();
   world.sandbox.fail('GET /enterpriseInfo', 'no connection', 1);
-  render(<CompanyInfo />);
+  openScreen(CompanyInfo);
   await screen.findByText('刷新重试');
   expect(screen.queryByText('保存')).toBeNull();
   await press('刷新重试');

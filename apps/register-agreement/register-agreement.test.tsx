@@ -1,5 +1,6 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { WebView } from 'react-native-webview';
+import { openScreen } from '../../test/openScreen';
 import { world } from '../../test/world';
 import RegisterAgreement from './index';
 
@@ -7,7 +8,7 @@ jest.mock('react-native-webview', () => ({ WebView: () => null }));
 
 test('an agreement that did not load is asked for again, never shown as an empty one', async () => {
   world.sandbox.fail('/system/baseConfig', 'no connection', 1);
-  render(<RegisterAgreement />);
+  openScreen(RegisterAgreement);
   const retry = await screen.findByText('刷新重试');
   expect(screen.UNSAFE_queryByType(WebView)).toBeNull();
   await act(async () => void fireEvent.press(retry));

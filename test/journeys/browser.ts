@@ -30,11 +30,12 @@ export interface World {
   stop: () => void;
 }
 
-/** A mall of its own with the built app in front of it. */
-export async function openMall(built = '.build/web'): Promise<World> {
+/** A mall of its own with the built app in front of it; one that is lived in is some days old. */
+export async function openMall(built = '.build/web', { isLivedIn = false } = {}): Promise<World> {
   if (!existsSync(`${built}/index.html`)) throw new Error(`there is no built app in ${built}`);
   const port = await freePort();
-  const server: ChildProcess = spawn('node_modules/.bin/tsx', ['sandbox/serve.ts', String(port), built], {
+  const words = ['sandbox/serve.ts', String(port), built, ...(isLivedIn ? ['--lived-in'] : [])];
+  const server: ChildProcess = spawn('node_modules/.bin/tsx', words, {
     stdio: ['pipe', 'pipe', 'inherit'],
     env: { ...process.env, SANDBOX_ENDS_WITH_PARENT: '1' },
   });
