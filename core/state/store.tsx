@@ -1,4 +1,4 @@
-import { Map as ImmutableMap, type MapOf } from 'immutable';
+import { Map as ImmutableMap } from 'immutable';
 import {
   type Component,
   type ComponentType,
@@ -60,7 +60,9 @@ export abstract class Actor<State, Actions = object> {
 }
 
 /** A page's state: one immutable map, in which values stay what they are. */
-export interface StateMap<State> extends Omit<MapOf<State & Record<string, unknown>>, 'toObject'> {
+export interface StateMap<State> {
+  get<Key extends keyof State>(key: Key): State[Key];
+  getIn(path: readonly (string | number)[]): unknown;
   toObject(): State;
 }
 

@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import type { RouteName } from '../../core/events/router';
+import { requestPool } from '../../core/request/fetch';
 import { ErrorBoundary } from '../../tykit/page/ErrorBoundary';
 import { screenOf, withParams } from './screens';
 
@@ -14,6 +15,7 @@ const watch = (draw: () => void) => {
 
 /** The screens of these routes start again where they are, with their parameters. */
 export function startAgain(keys: readonly string[]): void {
+  requestPool.forget();
   for (const key of keys) starts.set(key, (starts.get(key) ?? 0) + 1);
   for (const draw of watchers) draw();
 }

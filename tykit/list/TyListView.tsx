@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 import type { ListPath } from '../../api/ask';
 import type { AnswerTo } from '../../api/records';
+import { requestPool } from '../../core/request/fetch';
 import { deepEqual } from '../../core/util/equal';
 import { look } from '../look';
 import { Loading } from '../page/Loading';
@@ -143,6 +144,7 @@ export function TyListView<
     return <View style={props.loadingStyle}>{props.isShowLoading && <Loading />}</View>;
 
   const pull = () => {
+    requestPool.forget();
     props.mainInit?.();
     void pages.first();
   };

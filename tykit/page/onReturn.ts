@@ -1,5 +1,6 @@
 import type { NavigationContext } from '@react-navigation/native';
 import type { ContextType } from 'react';
+import { requestPool } from '../../core/request/fetch';
 
 /** Calls `run` whenever the user comes back to a screen. Gives the function that ends that. */
 export function onReturn(navigation: ContextType<typeof NavigationContext>, run: () => unknown): () => void {
@@ -9,7 +10,10 @@ export function onReturn(navigation: ContextType<typeof NavigationContext>, run:
       isAway = true;
     }),
     navigation?.addListener('focus', () => {
-      if (isAway) run();
+      if (isAway) {
+        requestPool.forget();
+        run();
+      }
       isAway = false;
     }),
   ];
