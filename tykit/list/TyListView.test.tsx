@@ -4,6 +4,7 @@ import { ScrollView } from 'react-native';
 import type { AppMessageVO } from '../../api/records/messages';
 import type { Fault } from '../../sandbox';
 import { pageOf } from '../../sandbox/mall';
+import { openScreen } from '../../test/openScreen';
 import { pass, world } from '../../test/world';
 import { Text } from '../Text';
 import { type ListViewProps, TyListView } from './TyListView';
@@ -176,6 +177,27 @@ test('whoever is at the end before the filter options are there gets the next pa
   expect(pagesAsked()).toEqual([0]);
   sendOptions();
   await waitFor(() => expect(pagesAsked()).toEqual([0, 1]));
+});
+
+test('whoever comes back finds every row up to date, at its place', async () => {
+  server.things = things(1, 60);
+  const { leave, comeBack } = openScreen(() => <List renewsOnReturn isOrder />);
+  await waitFor(() => screen.getByText('第1件'));
+  await scrollTo(1_100);
+  screen.getByText('第21件');
+  leave();
+  server.things = things(2, 60);
+  server.fault = 'no connection';
+  await comeBack();
+  await settle();
+  screen.getByText('第21件');
+  leave();
+  server.fault = undefined;
+  await comeBack();
+  await waitFor(() => expect(screen.queryByText('第1件')).toBeNull());
+  await scrollTo(3_200);
+  screen.getByText('第42件');
+  expect(pagesAsked()).toEqual([0, 1, 0, 0, 2]);
 });
 
 test('only the newest question counts', async () => {

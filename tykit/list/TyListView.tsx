@@ -14,6 +14,7 @@ import { requestPool } from '../../core/request/fetch';
 import { deepEqual } from '../../core/util/equal';
 import { look } from '../look';
 import { Loading } from '../page/Loading';
+import { useReturn } from '../page/onReturn';
 import { platformConst } from '../platformConst';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
@@ -21,7 +22,7 @@ import { BackToTop } from './BackToTop';
 import { ListNoMore } from './ListNoMore';
 import { LoadFailed } from './LoadFailed';
 import { type Line, linesOf, onePerId } from './lines';
-import { type PageProps, Pages } from './pages';
+import { type PageProps, Pages, questionOf } from './pages';
 import type { Listed, OtherProps, RowOf } from './rows';
 
 export type Reload<Context = unknown> = (props?: Partial<PageProps<Context>>) => Promise<void>;
@@ -59,6 +60,8 @@ export interface ListViewProps<Url extends ListPath | undefined, Place extends s
   loadingStyle?: StyleProp<ViewStyle>;
   /** Stands under the header during the first load. Without it there is no header yet either. */
   renderLoading?: () => ReactElement;
+  /** Coming back to the screen brings what is on show up to date. */
+  renewsOnReturn?: boolean;
   /** Turning it on loads again. */
   needRefresh?: boolean;
   /** Pull to refresh, while `needRefresh` allows it. An owner that holds the rows can then empty the list. */
@@ -97,6 +100,7 @@ export function TyListView<
   const [, draw] = useState<object>();
   const [pages] = useState(() => new Pages<Row, ContextOf<Url>>(() => latest.current, draw));
   useLoading(pages, props);
+  useReturn(() => props.renewsOnReturn && pages.renew());
 
   const { shown } = pages;
   const { keyProps = 'id', numColumns = 1, isMasonry, isWishRefresh, dataSource } = props;
@@ -226,12 +230,13 @@ function useLoading<Row extends object, Context>(
   pages: Pages<Row, Context>,
   { url, params, needRefresh, toRefresh, loadingStatus, loadingSk }: Loads<Context>,
 ) {
-  const before = useRef<{ url?: string; params?: object; needRefresh?: boolean }>(undefined);
+  const before = useRef<Pick<Loads<Context>, 'url' | 'params' | 'needRefresh'>>(undefined);
   useEffect(() => {
     const last = before.current;
     before.current = { url, params, needRefresh };
-    const isNew = !last || !deepEqual([last.url, last.params], [url, params]);
+    const isNew = !last || !deepEqual(questionOf(last), questionOf({ url, params }));
     if (isNew || (needRefresh && !last.needRefresh)) void pages.first();
+    else if (last.url !== url) void pages.renew();
     if (!last) toRefresh?.(pages.first);
   });
   useEffect(() => pages.stop, [pages]);

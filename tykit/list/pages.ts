@@ -51,6 +51,12 @@ export interface Shown<Row> {
   failed: boolean;
 }
 
+/** What is asked. Visitors have a door of their own: who logs in goes on with the same question. */
+export const questionOf = <Asked extends Pick<PageProps<never>, 'url' | 'params'>>({ url, params }: Asked) => ({
+  url: url?.replace('/unLogin/', '/'),
+  params,
+});
+
 /** The rows of a list, page by page. */
 export class Pages<Row extends object, Context> {
   shown: Shown<Row> = {
@@ -82,9 +88,9 @@ export class Pages<Row extends object, Context> {
   /** Loads from the first page on. The rows stay until the new ones are there. */
   first = async (given?: Partial<PageProps<Context>>): Promise<void> => {
     const props = { ...this.props(), ...given };
-    const { url, params } = props;
-    const isNew = !deepEqual({ url, params }, this.shown.asked);
-    const asked = isNew ? { url, params } : this.shown.asked;
+    const { url } = props;
+    const isNew = !deepEqual(questionOf(props), this.shown.asked);
+    const asked = isNew ? questionOf(props) : this.shown.asked;
     const load = ++this.#load;
     this.#endPaging();
     this.#closed = true;
@@ -124,6 +130,25 @@ export class Pages<Row extends object, Context> {
     }
     this.#closed = false;
     this.#hand(answer);
+    if (this.#isWanted) void this.next();
+  };
+
+  /** Brings all that is on show up to date, in its place. Without an answer it stays as it is. */
+  renew = async (): Promise<void> => {
+    const props = this.props();
+    if (!props.url || !this.shown.rows.length || this.shown.refreshing) return this.first();
+    const whole = { ...props, pageSize: (props.pageSize ?? 0) * (this.#pageNum + 1) };
+    const load = ++this.#load;
+    this.#isWanted = this.#isPaging;
+    this.#endPaging();
+    this.#closed = true;
+    const answer: ApiResponse = await ask(`POST ${props.url}`, { body: this.#question(whole, 0) });
+    if (load !== this.#load) return;
+    this.#closed = false;
+    if (succeeded(answer)) {
+      this.#show({ ...this.#read(whole, answer), serverTime: serverNow(), failed: false });
+      this.#hand(answer);
+    }
     if (this.#isWanted) void this.next();
   };
 

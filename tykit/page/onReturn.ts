@@ -1,5 +1,5 @@
-import type { NavigationContext } from '@react-navigation/native';
-import type { ContextType } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { type ContextType, useContext, useEffect, useRef } from 'react';
 import { requestPool } from '../../core/request/fetch';
 
 /** Calls `run` whenever the user comes back to a screen. Gives the function that ends that. */
@@ -18,4 +18,12 @@ export function onReturn(navigation: ContextType<typeof NavigationContext>, run:
     }),
   ];
   return () => offs.forEach((off) => off?.());
+}
+
+/** The same for a view. */
+export function useReturn(run: () => unknown): void {
+  const navigation = useContext(NavigationContext);
+  const latest = useRef(run);
+  latest.current = run;
+  useEffect(() => onReturn(navigation, () => latest.current()), [navigation]);
 }
