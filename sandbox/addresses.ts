@@ -86,7 +86,7 @@ const record = (address: Address) => ({
   needComplete: !isComplete(address),
 });
 
-function ownAddress({ mall, me }: Pick<Asked, 'mall' | 'me'>, id: unknown): Address {
+export function ownAddress({ mall, me }: Pick<Asked, 'mall' | 'me'>, id: unknown): Address {
   const found = addresses(mall)
     .of(me.customerId)
     .find(({ deliveryAddressId }) => deliveryAddressId === String(id));

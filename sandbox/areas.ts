@@ -8,13 +8,14 @@ import { points } from './goods/points';
 import { sales } from './goods/sales';
 import type { Area } from './mall';
 import { messageCentre } from './messages';
-import { orderArea } from './orders';
 import { pages } from './pages';
 import { pointsAccount } from './pointsAccount';
 import { recommendations } from './recommend';
 import { search } from './search';
 import { settings } from './settings';
 import { stores } from './stores';
+import { checkout } from './trade/checkout';
+import { orderArea } from './trade/orders';
 import { uploads } from './uploads';
 
 /** The parts of the mall. A new one is added here. */
@@ -32,6 +33,7 @@ export const areas: Area[] = [
   addressBook,
   adverts,
   messageCentre,
+  checkout,
   orderArea,
   pointsAccount,
   pages,

@@ -1,11 +1,12 @@
+import { checkBuyable } from './goods/buyable';
 import { carts, countOf, type GuestLine, type Line } from './goods/carts';
-import { cents, findSku, type Sku, skuOf } from './goods/catalogue';
+import { cents, findSku, skuOf } from './goods/catalogue';
 import { freightOf } from './goods/freight';
 import { levelRecords, missing, offered, reached } from './goods/offers';
 import { type Promotion, promotionById, promotionsOf } from './goods/promotions';
 import { priceOf, skuRecord, statusOf, stepsOf, type Viewer } from './goods/record';
 import { shopRecord } from './goods/shops';
-import { type Place, stockOf } from './goods/stock';
+import type { Place } from './goods/stock';
 import { type Area, type Asked, held, refuse, type Visit } from './mall';
 
 const MOST_KINDS = 50;
@@ -15,20 +16,6 @@ type Buyer = Pick<Asked, 'mall' | 'me'>;
 interface Wanted {
   goodsInfoId: string;
   count: number;
-}
-
-function checkBuyable(viewer: Viewer, sku: Sku, count: number): void {
-  const status = statusOf(viewer, sku);
-  if (status === 2) refuse('K050027', '该商品已失效', { errorData: [sku.goodsInfoId] });
-  if (status === 3) refuse('K050027', '该商品暂不支持购买', { errorData: [sku.goodsInfoId] });
-  const { traits, unit } = sku.goods;
-  if (traits.limit && count > traits.limit)
-    refuse('K050026', `该商品限购${traits.limit}${unit}`, { errorData: [sku.goodsInfoId] });
-  const left = stockOf(viewer.mall, sku);
-  if (left < count)
-    refuse('K050026', left > 0 ? `商品库存不足，仅剩${left}${unit}` : '该商品已售罄', {
-      errorData: [sku.goodsInfoId],
-    });
 }
 
 /** Puts pieces into the cart, on top of those that are there: all of them or, when one is refused, none. */

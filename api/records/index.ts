@@ -1,5 +1,6 @@
 import { accountRequests } from './account';
 import { cartRequests } from './cart';
+import { checkoutRequests } from './checkout';
 import { communityRequests } from './community';
 import { couponsRequests } from './coupons';
 import { creditRequests } from './credit';
@@ -16,6 +17,7 @@ import { moneyRequests } from './money';
 import { promotionsRequests } from './promotions';
 import { recommendationsRequests } from './recommendations';
 import { regionsRequests } from './regions';
+import { returnsRequests } from './returns';
 import { searchRequests } from './search';
 import { sharingRequests } from './sharing';
 import { storesRequests } from './stores';
@@ -27,6 +29,7 @@ import { unconfirmedRequests } from './unconfirmed';
 export const requests = {
   ...accountRequests,
   ...cartRequests,
+  ...checkoutRequests,
   ...communityRequests,
   ...couponsRequests,
   ...creditRequests,
@@ -42,6 +45,7 @@ export const requests = {
   ...moneyRequests,
   ...promotionsRequests,
   ...recommendationsRequests,
+  ...returnsRequests,
   ...searchRequests,
   ...regionsRequests,
   ...sharingRequests,

@@ -1,31 +1,235 @@
 import { record, value } from './request';
+
 /** The package whose goods are bought together. */
 export interface SuitBuyRequest {
   marketingId: number | string;
 }
 
-/** An order awaiting payment, with its deadline. */
-export interface AwaitingOrder {
-  id: string;
-  orderTimeOut?: string;
-  tradeItems?: { pic?: string }[];
-  tradePrice?: { discountsPrice?: number; pointsPrice?: number };
+/** How far an order has come. */
+export type FlowState =
+  /** Awaits the seller's review. */
+  | 'INIT'
+  /** Its group is still forming. */
+  | 'GROUPON'
+  /** Approved: awaits payment, then delivery. */
+  | 'AUDIT'
+  | 'WAIT_PAY_EARNEST'
+  | 'WAIT_PAY_TAIL'
+  | 'DELIVERED_PART'
+  | 'DELIVERED'
+  /** The buyer has received it. */
+  | 'CONFIRMED'
+  | 'COMPLETED'
+  | 'VOID';
+export type PayState = 'NOT_PAID' | 'UNCONFIRMED' | 'PAID' | 'PAID_EARNEST';
+export type DeliverStatus = 'NOT_YET_SHIPPED' | 'PART_SHIPPED' | 'SHIPPED' | 'FAIL';
+
+export interface TradeState {
+  flowState: FlowState;
+  payState: PayState;
+  deliverStatus: DeliverStatus;
+  /** When the rest of a deposit sale can be paid. */
+  tailStartTime?: string;
+  tailEndTime?: string;
 }
+
+/** Goods of an order or of a purchase: bought, given with it, or bought at a special price with it. */
+export interface TradeItemVO {
+  skuId: string;
+  skuName: string;
+  pic?: string;
+  specDetails?: string;
+  unit?: string;
+  num: number;
+  /** Yuan for one piece. */
+  price: number;
+  /** Shown in place of `price` where goods were bargained for. */
+  originalPrice?: number;
+  bargainPrice?: number;
+  /** For one piece at the buyer's level; it counts against the thresholds of promotions. */
+  levelPrice?: number;
+  /** Points that one piece costs beside its price. */
+  buyPoint?: number;
+  /** The line's share of what is paid for the order. */
+  splitPrice?: number;
+  /** Points paid for the line. */
+  points?: number;
+  /** The line's share of the rest of a deposit sale. */
+  tailPrice?: number;
+  cateId?: number;
+  storeId?: number;
+  /** Promotions that the line takes part in. */
+  marketingIds?: number[];
+  marketingLevelIds?: number[];
+  isFlashSaleGoods?: boolean;
+  isAppointmentSaleGoods?: boolean;
+  isBookingSaleGoods?: boolean;
+  canReturnNum?: number;
+  /** Why the line can't be returned. */
+  noReturnReason?: string;
+  /** Its returns. */
+  rids?: string[];
+  pluginType?: number;
+  /** 0 an outside goods source, 1 JD supply; absent for the mall's own goods. */
+  thirdPlatformType?: number;
+  thirdPlatformSubOrderId?: string;
+  /** Its outside order can still be called off. */
+  cancelFlag?: boolean;
+  providerSkuId?: string;
+  /** Who ships it, if not the store; such goods can't be picked up. */
+  providerId?: string;
+  /** 2: can't be paid with welfare points. */
+  fudianLimit?: number;
+  /** Deliveries of a periodic purchase. */
+  buyCycleNum?: number;
+  startSaleNum?: number;
+  extendedAttributes?: { crossGoodsRateInfo?: { tradeTypeName?: string } };
+}
+
+export interface TradePrice {
+  /** What the buyer pays for the whole order; 0 when nothing is left to pay. */
+  totalPrice: number;
+  goodsPrice?: number;
+  /** Freight. */
+  deliveryPrice?: number;
+  discountsPrice?: number;
+  /** What the deposit is, and what it counts for. */
+  earnestPrice?: number;
+  swellPrice?: number;
+  /** The rest of a deposit sale. */
+  tailPrice?: number;
+  giftCardPrice?: number;
+  points?: number;
+  /** What the points pay. */
+  pointsPrice?: number;
+  bargainPrice?: number;
+}
+
+/** A parcel. */
+export interface TradeDeliverVO {
+  deliverId: string;
+  /** The order, or the part of it, that the parcel belongs to. */
+  tradeId?: string;
+  deliverTime?: string;
+  thirdPlatformType?: number;
+  logistics?: {
+    logisticCompanyName?: string;
+    logisticStandardCode?: string;
+    logisticNo?: string;
+    /** The consignee's. */
+    phone?: string;
+    outOrderId?: string;
+  };
+  shippingItems?: { skuId: string; itemName?: string; itemNum: number; pic?: string }[];
+}
+
+export interface PickSettingInfo {
+  id?: number;
+  name?: string;
+  phone?: string;
+  areaCode?: string;
+  provinceName?: string;
+  cityName?: string;
+  areaName?: string;
+  streetName?: string;
+  pickupAddress?: string;
+  /** Opening hours. */
+  remark?: string;
+  /** Metres. */
+  distance?: number;
+  longitude?: number;
+  latitude?: number;
+}
+
+/** An order of one store. */
+export interface TradeVO {
+  id: string;
+  /** Shared by the orders of one purchase. */
+  parentId?: string;
+  tradeState: TradeState;
+  paymentOrder?: 'PAY_FIRST' | 'NO_LIMIT';
+  payWay?: string;
+  createTime?: string;
+  /** Until when it can be paid. */
+  orderTimeOut?: string;
+  tradeItems: TradeItemVO[];
+  gifts?: TradeItemVO[];
+  preferential?: TradeItemVO[];
+  tradePrice: TradePrice;
+  supplier?: {
+    storeId: number;
+    storeName?: string;
+    supplierId?: number;
+    /** 2: a store nearby that delivers itself. */
+    storeType?: number;
+    isSelf?: boolean;
+    contactMobile?: string;
+  };
+  consignee?: {
+    id?: string;
+    name?: string;
+    phone?: string;
+    detailAddress?: string;
+    longitude?: number;
+    latitude?: number;
+  };
+  /** `payTypeId` "0" online, "1" offline. */
+  payInfo?: { payTypeId?: string; desc?: string };
+  buyerRemark?: string;
+  /** Addresses of attached pictures, joined by ",". */
+  encloses?: string;
+  deliverWay?: number;
+  pickupFlag?: boolean;
+  pickSettingInfo?: PickSettingInfo;
+  /** The parts that a pick-up order was split into: those whose id begins with "P" are sent, the others picked up. */
+  tradeVOList?: TradeVO[];
+  orderTag?: { virtualFlag?: boolean; electronicCouponFlag?: boolean; buyCycleFlag?: boolean };
+  returnTag?: { buyCycleFlag?: boolean };
+  /** `cycleDeliveryState` 0: not yet delivered. */
+  tradeBuyCycle?: {
+    deliveryPlanS?: { deliveryDate?: string; cycleDeliveryState?: number }[];
+    deliveryCycleNum?: number;
+  };
+  tradeDelivers?: TradeDeliverVO[];
+  tradeMarketings?: {
+    marketingId: number;
+    marketingType?: number;
+    subType?: number;
+    skuIds?: string[];
+    giftLevel?: { fullAmount?: number; fullCount?: number };
+    preferentialLevelVOS?: { fullAmount?: number; fullCount?: number }[];
+  }[];
+  electronicCards?: { cardNumber?: string; cardPassword?: string; cardPromoCode?: string }[];
+  /** `writeOffStatus` 1: the code has been used. */
+  writeOffInfo?: { writeOffCode?: string; writeOffStatus?: number };
+  sellPlatformType?: number;
+  crossBorderFlag?: boolean;
+  splitOrderFlag?: boolean;
+  canReturnFlag?: boolean;
+  /** A return is under way. */
+  isReturn?: boolean;
+  /** 1 waits for its group, 2 the group is complete, 3 it failed. */
+  tradeGroupon?: { grouponOrderStatus?: number; grouponNo?: string; leader?: boolean };
+  buyerHasModifiedConsignee?: boolean;
+  thirdPlatformTypes?: number[];
+  isBookingSaleGoods?: boolean;
+  /** 1: a deposit, then the rest. */
+  bookingType?: number;
+  tailNoticeMobile?: string;
+  bargain?: unknown;
+}
+
+/** An order awaiting payment, with its deadline. */
+export type AwaitingOrder = Pick<TradeVO, 'id'> & Partial<TradeVO>;
 
 export const tradeRequests = {
   'GET /trade/countdown/0': record<{ tradeVOList?: AwaitingOrder[] }>(),
   /** The buyer does not want to be reminded of these orders again. */
   'POST /trade/countdown/close': value(),
+  'GET /trade/:tid': record<TradeVO>(),
   'PUT /trade/modifyConsigneeByBuyer': value<unknown, { tid: string; deliveryAddressId: string }>(),
   'GET /trade/deliverRecord/:tid/:type': value(),
   'GET /points/trade/deliverRecord/:tid/:type': value(),
   'GET /trade/invoice/:tid/:type': value(),
   'GET /trade/shipments/:tid/:deliverId/:type': value(),
-  'GET /optimization/trade/purchase': value(),
-  'POST /return/add': value<unknown, object>(),
-  'POST /return/addRefund': value<unknown, object>(),
-  'POST /return/transfer': value<unknown, object>(),
-  'GET /return/returnable/:tid': value(),
-  'GET /return/findTransfer': value(),
-  'GET /account/refundOrders/:returnOrderNo': value(),
 };

@@ -8,3 +8,11 @@ export const freightOf = ({ companyType }: Shop) => ({
   freightPlusNum: 1,
   freightPlusPrice: companyType === 0 ? 0 : 1,
 });
+
+/** From this amount on stores deliver for nothing. */
+export const FREE_FROM = 199;
+
+export function deliveryPrice(shop: Shop, pieces: number, amount: number): number {
+  const { freightStartPrice, freightPlusPrice } = freightOf(shop);
+  return pieces === 0 || amount >= FREE_FROM ? 0 : freightStartPrice + (pieces - 1) * freightPlusPrice;
+}

@@ -1,11 +1,15 @@
 import type { BodyOf } from '../../api/records';
-import { type Area, type Asked, held, refuse, type Visit } from '../mall';
+import { type Area, type Asked, held, type Mall, refuse, type Visit } from '../mall';
+import type { Customer } from '../people';
 import { writeTime } from '../time';
 import { appointmentOf, presaleOf, putAside, rushesOf, rushOf } from './activities';
 import { goodsOf, skuOf } from './catalogue';
 
 /** SKUs that customers appointed to buy, as "customer SKU". */
 const appointments = held(() => new Set<string>());
+
+export const hasAppointment = (mall: Mall, me: Customer, skuId: string): boolean =>
+  appointments(mall).has(`${me.customerId} ${skuId}`);
 
 const rushes =
   (kind: 'flashSale' | 'snapUp') =>
@@ -41,7 +45,7 @@ export const sales: Area = {
   customers: {
     'POST /flashsale/rushToBuyFlashSaleGoods': rushToBuy,
     'GET /appointmentsale/:skuId/isSubscriptionFlag': ({ mall, me, params }) => ({
-      subscriptionFlag: appointments(mall).has(`${me.customerId} ${params.skuId}`),
+      subscriptionFlag: hasAppointment(mall, me, params.skuId),
     }),
     'POST /appointmentsale/rushToAppointmentSaleGoods': ({
       mall,

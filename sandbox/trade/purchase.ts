@@ -1,0 +1,196 @@
+import type { PurchaseSnapshot, TradeMarketing } from '../../api/records/checkout';
+import type { TradeItemVO } from '../../api/records/trade';
+import { checkBuyable } from '../goods/buyable';
+import { cents, type Sku, skuOf } from '../goods/catalogue';
+import { reached } from '../goods/offers';
+import { type Level, type Promotion, promotionById, promotionsOf } from '../goods/promotions';
+import { priceOf, type Viewer } from '../goods/record';
+import type { Shop } from '../goods/shops';
+import type { Place } from '../goods/stock';
+import { held, type Mall, refuse } from '../mall';
+import type { Customer } from '../people';
+import { split, sum } from './split';
+
+interface Wish {
+  skuId: string;
+  num: number;
+  /** Yuan for one piece, where the way of buying has a price of its own. */
+  price?: number;
+  /** Marks of the line, such as `isBookingSaleGoods`. */
+  marks?: Partial<TradeItemVO>;
+}
+
+/** What a buyer is about to order. Every way of buying writes it; it is priced anew whenever somebody looks. */
+export interface Purchase {
+  wishes: Wish[];
+  promotions?: readonly TradeMarketing[];
+  place?: Place;
+  /** What is special about this way of buying, as the snapshot tells it. */
+  kind?: Omit<Partial<PurchaseSnapshot>, 'tradeConfirmItems'>;
+  /** The bought lines leave the cart with the order. */
+  fromCart?: boolean;
+}
+
+const purchases = held(() => new Map<string, Purchase>());
+
+/** Keeps what the customer is about to order, in place of what he was about to order before. */
+export function preparePurchase(mall: Mall, me: Customer, purchase: Purchase): void {
+  if (!purchase.wishes.length) refuse('K000009', '请选择商品');
+  const viewer = { mall, me, place: purchase.place };
+  for (const { skuId, num } of purchase.wishes) {
+    const sku = skuOf(skuId);
+    checkBuyable(viewer, sku, num);
+    const { startSaleNum = 1 } = sku.goods.traits;
+    if (num < startSaleNum) refuse('K050026', `该商品${startSaleNum}${sku.goods.unit}起售`, { errorData: [skuId] });
+  }
+  purchases(mall).set(me.customerId, purchase);
+}
+
+export const purchaseOf = (mall: Mall, me: Customer): Purchase =>
+  purchases(mall).get(me.customerId) ?? refuse('K050006', '订单信息已失效，请重新下单');
+export const dropPurchase = (mall: Mall, me: Customer): boolean => purchases(mall).delete(me.customerId);
+
+export function lineOf(
+  viewer: Viewer,
+  sku: Sku,
+  { num, price = priceOf(viewer, sku, num), marks }: Omit<Wish, 'skuId'>,
+) {
+  const { goods } = sku;
+  const { thirdPlatformType, storeId } = goods.shop;
+  return {
+    skuId: sku.goodsInfoId,
+    skuName: goods.name,
+    pic: goods.pictures[0] ?? '',
+    specDetails: sku.specText,
+    unit: goods.unit,
+    num,
+    price,
+    levelPrice: price,
+    splitPrice: cents(price * num),
+    buyPoint: goods.traits.buyPoint ?? 0,
+    cateId: goods.category.cateId,
+    storeId,
+    marketingIds: [] as number[],
+    marketingLevelIds: [] as number[],
+    pluginType: 0,
+    startSaleNum: goods.traits.startSaleNum ?? 1,
+    ...(thirdPlatformType !== undefined && { thirdPlatformType, providerId: String(storeId) }),
+    ...marks,
+  };
+}
+export type Line = ReturnType<typeof lineOf>;
+
+/** What a level takes off the lines that take part. */
+export function reduction({ marketingType }: Promotion, level: Level, lines: Pick<Line, 'num' | 'price'>[]): number {
+  const amount = sum(lines.map(({ num, price }) => num * price));
+  const prices = lines.flatMap(({ num, price }) => Array<number>(num).fill(price)).sort((a, b) => b - a);
+  switch (marketingType) {
+    case 0:
+      return Math.min(amount, level.reduction ?? 0);
+    case 1:
+      return cents(amount * (1 - (level.discount ?? 1)));
+    case 3: {
+      const count = level.choiceCount ?? 1;
+      const packs = Math.floor(prices.length / count);
+      return Math.max(0, cents(sum(prices.slice(0, packs * count)) - packs * (level.fullAmount ?? 0)));
+    }
+    case 4: {
+      const cheaper = prices.slice(prices.length - Math.floor(prices.length / (level.number ?? 2)));
+      return cents(sum(cheaper) * (1 - (level.discount ?? 10) / 10));
+    }
+    default:
+      return 0;
+  }
+}
+
+/** Whether a promotion that the buyer counts on no longer holds for his goods. */
+export const isStale = ({ marketingId, skuIds }: TradeMarketing): boolean => {
+  const promotion = promotionById.get(Number(marketingId));
+  return !promotion || skuIds.some((skuId) => !promotionsOf(skuOf(skuId).goods).includes(promotion));
+};
+
+function priceStore(viewer: Viewer, purchase: Purchase, shop: Shop) {
+  const tradeItems = purchase.wishes
+    .map((wish) => ({ wish, sku: skuOf(wish.skuId) }))
+    .filter(({ sku }) => sku.goods.shop === shop)
+    .map(({ wish, sku }) => lineOf(viewer, sku, wish));
+  const gifts: Line[] = [];
+  const preferential: Line[] = [];
+  const discountsPrice: { amount: number; type: number }[] = [];
+  const taken = (purchase.promotions ?? []).filter((one) => !isStale(one));
+  const tradeConfirmMarketingList = taken.flatMap((choice) => {
+    const promotion = promotionById.get(Number(choice.marketingId)) as Promotion;
+    if (promotion.storeId !== shop.storeId) return [];
+    const lines = tradeItems.filter(({ skuId }) => choice.skuIds.includes(skuId));
+    const level = reached(
+      promotion,
+      sum(lines.map(({ num, price }) => num * price)),
+      lines.reduce((all, { num }) => all + num, 0),
+    );
+    if (!level) return [];
+    const { marketingId, marketingType } = promotion;
+    const marketingLevelId = marketingId * 10 + promotion.levels.indexOf(level);
+    const marks = { marketingIds: [marketingId], marketingLevelIds: [marketingLevelId] };
+    for (const line of lines) {
+      line.marketingIds.push(marketingId);
+      line.marketingLevelIds.push(marketingLevelId);
+    }
+    const given = (choice.giftSkuIds ?? []).filter((skuId) => level.gifts?.includes(skuId));
+    gifts.push(...given.map((skuId) => lineOf(viewer, skuOf(skuId), { num: 1, price: 0, marks })));
+    for (const skuId of choice.preferentialSkuIds ?? []) {
+      const price = level.exchange?.[skuId];
+      if (price !== undefined) preferential.push(lineOf(viewer, skuOf(skuId), { num: 1, price, marks }));
+    }
+    const amount = reduction(promotion, level, lines);
+    const shares = split(
+      amount,
+      lines.map(({ splitPrice }) => splitPrice),
+    );
+    for (const [at, line] of lines.entries()) line.splitPrice = cents(line.splitPrice - (shares[at] ?? 0));
+    if (amount) discountsPrice.push({ amount, type: marketingType });
+    return [{ ...choice, marketingId, marketingLevelId }];
+  });
+  const goodsPrice = sum([...tradeItems, ...preferential].map(({ num, price }) => num * price));
+  return {
+    supplier: {
+      storeId: shop.storeId,
+      supplierId: shop.storeId,
+      storeName: shop.storeName,
+      isSelf: shop.companyType === 0,
+      freightTemplateType: 0,
+    },
+    tradeItems,
+    gifts,
+    preferential,
+    tradePrice: {
+      goodsPrice,
+      totalTax: 0,
+      deliveryPrice: 0,
+      totalPrice: sum([...tradeItems, ...preferential].map(({ splitPrice }) => splitPrice)),
+    },
+    discountsPrice,
+    tradeConfirmMarketingList,
+  };
+}
+export type StoreBlock = ReturnType<typeof priceStore>;
+
+/** The purchase as it stands now: one block for each store, in which the lines' `splitPrice` add up to its amount. */
+export function pricePurchase(mall: Mall, me: Customer, purchase: Purchase) {
+  const viewer = { mall, me, place: purchase.place };
+  const goods = purchase.wishes.map(({ skuId }) => skuOf(skuId).goods);
+  const blocks = [...new Set(goods.map(({ shop }) => shop))].map((shop) => priceStore(viewer, purchase, shop));
+  const all = (amount: (block: StoreBlock) => number) => sum(blocks.map(amount));
+  const isVirtualGoods = goods.every(({ traits }) => traits.goodsType === 1);
+  return {
+    tradeConfirmItems: blocks,
+    couponCodes: [],
+    goodsTotalPrice: all(({ tradePrice }) => tradePrice.goodsPrice),
+    totalTaxPrice: 0,
+    discountsTotalPrice: all(({ discountsPrice }) => sum(discountsPrice.map(({ amount }) => amount))),
+    totalPrice: all(({ tradePrice }) => tradePrice.totalPrice),
+    totalBuyPoint: all(({ tradeItems }) => sum(tradeItems.map(({ buyPoint, num }) => buyPoint * num))),
+    isVirtualGoods,
+    orderTagVO: { virtualFlag: isVirtualGoods },
+    ...purchase.kind,
+  };
+}

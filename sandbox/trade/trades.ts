@@ -1,0 +1,160 @@
+import type { DeliverStatus, FlowState, PayState, TradeItemVO, TradeVO } from '../../api/records/trade';
+import { skuOf } from '../goods/catalogue';
+import { setStock, stockOf } from '../goods/stock';
+import { book } from '../ledgers';
+import { held, type Mall, refuse } from '../mall';
+import type { Customer } from '../people';
+import { writeTime } from '../time';
+
+/** An order of one store. */
+export interface Trade extends Omit<TradeVO, 'createTime' | 'orderTimeOut'> {
+  customerId: string;
+  parentId: string;
+  createTime: number;
+  /** Unpaid, it is void from then on. */
+  orderTimeOut: number;
+  tradeDelivers: NonNullable<TradeVO['tradeDelivers']>;
+}
+
+const HALF_AN_HOUR = 30 * 60_000;
+
+/** All orders of the mall, the newest first, and who does not want to be reminded of his. */
+export const orders = held(() => ({ trades: [] as Trade[], unreminded: new Set<string>(), number: 0 }));
+
+/** The order as the server describes it. */
+export const tradeRecord = ({ customerId, ...trade }: Trade): TradeVO => ({
+  ...trade,
+  createTime: writeTime(trade.createTime),
+  orderTimeOut: writeTime(trade.orderTimeOut),
+  canReturnFlag: trade.tradeState.payState === 'PAID' && trade.tradeState.flowState !== 'VOID',
+});
+
+const is = ({ tradeState }: Trade, flows: FlowState[], pays: PayState[]) =>
+  flows.includes(tradeState.flowState) && pays.includes(tradeState.payState);
+export const awaitsPayment = (trade: Trade): boolean =>
+  is(trade, ['AUDIT', 'GROUPON', 'WAIT_PAY_EARNEST'], ['NOT_PAID']) || is(trade, ['WAIT_PAY_TAIL'], ['PAID_EARNEST']);
+
+/** What is to be paid now: the deposit, the rest, or all of it. */
+export function priceDue({ tradeState, tradePrice }: Trade): number {
+  if (tradeState.flowState === 'WAIT_PAY_EARNEST') return tradePrice.earnestPrice ?? 0;
+  return tradeState.flowState === 'WAIT_PAY_TAIL' ? (tradePrice.tailPrice ?? 0) : tradePrice.totalPrice;
+}
+
+const goodsOf = ({
+  tradeItems,
+  gifts = [],
+  preferential = [],
+}: Pick<TradeVO, 'tradeItems' | 'gifts' | 'preferential'>) => [...tradeItems, ...gifts, ...preferential];
+const moveStock = (mall: Mall, lines: TradeItemVO[], direction: 1 | -1) => {
+  for (const { skuId, num } of lines) {
+    const sku = skuOf(skuId);
+    setStock(mall, sku, stockOf(mall, sku) + direction * num);
+  }
+};
+
+type Order = Omit<Trade, 'id' | 'parentId' | 'createTime' | 'orderTimeOut' | 'tradeState' | 'tradeDelivers'> & {
+  tradeState?: Partial<Trade['tradeState']>;
+};
+
+/** Takes the orders of one purchase on: their goods are put aside, and they await payment for half an hour. */
+export function placeOrders(mall: Mall, wanted: Order[]): Trade[] {
+  const book = orders(mall);
+  const stamp = writeTime(mall.now()).replace(/\D/g, '');
+  const parentId = `P${stamp}${String(book.number + 1).padStart(3, '0')}`;
+  return wanted.map((order) => {
+    book.number += 1;
+    const trade: Trade = {
+      paymentOrder: 'PAY_FIRST',
+      payInfo: { payTypeId: '0', desc: '线上支付' },
+      ...order,
+      id: `O${stamp}${String(book.number).padStart(3, '0')}`,
+      parentId,
+      createTime: mall.now(),
+      orderTimeOut: mall.now() + HALF_AN_HOUR,
+      tradeState: { flowState: 'AUDIT', payState: 'NOT_PAID', deliverStatus: 'NOT_YET_SHIPPED', ...order.tradeState },
+      tradeDelivers: [],
+    };
+    moveStock(mall, goodsOf(trade), -1);
+    book.trades.unshift(trade);
+    book.unreminded.delete(order.customerId);
+    return trade;
+  });
+}
+
+function move(trade: Trade, flowState: FlowState, payState?: PayState, deliverStatus?: DeliverStatus): void {
+  trade.tradeState = {
+    ...trade.tradeState,
+    flowState,
+    ...(payState && { payState }),
+    ...(deliverStatus && { deliverStatus }),
+  };
+}
+
+/** Calls an order off: its goods can be bought again, and the buyer gets his points back. */
+export function voidTrade(mall: Mall, trade: Trade): void {
+  if (trade.tradeState.flowState === 'VOID') refuse('K050013', '订单已取消');
+  move(trade, 'VOID');
+  const { points = 0 } = trade.tradePrice;
+  if (points)
+    book(mall, 'points', trade.customerId, { amount: points, serviceType: 16, reference: { orderNo: trade.id } });
+  moveStock(mall, goodsOf(trade), 1);
+}
+
+/** The orders of a customer or, without one, of all. Whoever did not pay in time has lost his order. */
+export function tradesOf(mall: Mall, me?: Pick<Customer, 'customerId'>): Trade[] {
+  const mine = orders(mall).trades.filter(({ customerId }) => !me || customerId === me.customerId);
+  for (const trade of mine) if (awaitsPayment(trade) && trade.orderTimeOut <= mall.now()) voidTrade(mall, trade);
+  return mine;
+}
+
+/** An order that belongs to the customer. */
+export const ownTrade = (mall: Mall, me: Customer, tid: string): Trade =>
+  tradesOf(mall, me).find(({ id }) => id === tid) ?? refuse('K050010', '订单不存在');
+
+/** The orders that a payment is for: one by its own number, or all of a purchase by their common one. */
+export function payables(mall: Mall, me: Customer, id: string): Trade[] {
+  const wanted = tradesOf(mall, me).filter((trade) => trade.id === id || trade.parentId === id);
+  return wanted.length ? wanted : refuse('K050010', '订单不存在');
+}
+
+/** Money has come in for an order. */
+export function settle(trade: Trade): void {
+  const { flowState } = trade.tradeState;
+  if (!awaitsPayment(trade))
+    refuse('K060003', flowState === 'VOID' ? '订单已取消，无法支付' : '订单已支付，请勿重复支付');
+  if (flowState === 'WAIT_PAY_EARNEST') {
+    move(trade, 'WAIT_PAY_TAIL', 'PAID_EARNEST');
+    trade.orderTimeOut = Date.parse((trade.tradeState.tailEndTime ?? '').replace(' ', 'T'));
+  } else move(trade, flowState === 'GROUPON' ? 'GROUPON' : 'AUDIT', 'PAID');
+}
+
+/** Sends the lines with these SKUs, or all that has not been sent, as one parcel. */
+export function ship(mall: Mall, trade: Trade, skuIds?: string[]): void {
+  if (!is(trade, ['AUDIT', 'DELIVERED_PART'], ['PAID'])) refuse('K050013', '订单当前不能发货');
+  const sent = trade.tradeDelivers.flatMap(({ shippingItems = [] }) => shippingItems.map(({ skuId }) => skuId));
+  const left = goodsOf(trade).filter(({ skuId }) => !sent.includes(skuId));
+  const parcel = left.filter(({ skuId }) => !skuIds || skuIds.includes(skuId));
+  if (!parcel.length) refuse('K050013', '没有可发货的商品');
+  const number = `${trade.id.slice(1)}${trade.tradeDelivers.length + 1}`;
+  trade.tradeDelivers.push({
+    deliverId: `D${number}`,
+    tradeId: trade.id,
+    deliverTime: writeTime(mall.now()),
+    ...(trade.thirdPlatformTypes?.length && { thirdPlatformType: trade.thirdPlatformTypes[0] }),
+    logistics: {
+      logisticCompanyName: '顺丰速运',
+      logisticStandardCode: 'shunfeng',
+      logisticNo: `SF${number}`,
+      phone: trade.consignee?.phone,
+    },
+    shippingItems: parcel.map(({ skuId, skuName, num, pic }) => ({ skuId, itemName: skuName, itemNum: num, pic })),
+  });
+  const isAll = parcel.length === left.length;
+  move(trade, isAll ? 'DELIVERED' : 'DELIVERED_PART', undefined, isAll ? 'SHIPPED' : 'PART_SHIPPED');
+}
+
+/** The buyer has received everything. */
+export function receive(trade: Trade): void {
+  if (trade.tradeState.flowState !== 'DELIVERED') refuse('K050013', '订单当前不能确认收货');
+  move(trade, trade.tradeState.payState === 'PAID' ? 'COMPLETED' : 'CONFIRMED');
+}
