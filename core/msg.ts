@@ -29,6 +29,6 @@ export const msg = {
 };
 
 /** Shows a short message to the user. */
-export function tip(text: string | undefined, icon = ''): void {
+export function tip(text: string, icon = ''): void {
   if (text) msg.emit('app:tip', { text, icon });
 }

@@ -143,7 +143,7 @@ export const goodsRequests = {
   'DELETE /customer/goodsfootmark/:footmarkId': value(),
   'GET /goods/new/sku/:skuId': record<SkuDetail>(),
   'GET /goods/unLogin/new/sku/:skuId': record<SkuDetail>(),
-  'POST /goods/spuSpecInfo/:goodsId': record<SpuSpec>('reads'),
+  'POST /goods/spuSpecInfo/:goodsId': record<SpuSpec, { flashStockFlag?: boolean }>('reads'),
   'GET /goods/unLogin/spuSpecInfo/:goodsId': record<SpuSpec>(),
   'GET /o2o/goods/unLogin/spuSpecInfo/:goodsId/:storeId': record<SpuSpec>(),
   'POST /store/storeInfoBySkuId': record<StoreVO, { skuId: Id }>('reads'),

@@ -163,9 +163,31 @@ export interface GrouponCenterListResponse {
   grouponCenterVOList?: PageResult<GrouponCenterVO>;
 }
 
+/** A time as the server sends it. */
+export type Time = string | number | null;
+
+/** Goods that are sold to those who made an appointment: first one appoints, later one buys. */
+export interface AppointmentSaleVO {
+  id?: Id;
+  appointmentStartTime?: Time;
+  appointmentEndTime?: Time;
+  snapUpStartTime?: Time;
+  snapUpEndTime?: Time;
+}
+
+/** Goods that are paid before they are there: in full (0), or by a deposit first (1). */
+export interface BookingSaleVO {
+  id?: Id;
+  bookingType?: number;
+  bookingStartTime?: Time;
+  bookingEndTime?: Time;
+  handSelStartTime?: Time;
+  handSelEndTime?: Time;
+}
+
 export const promotionsRequests = {
   'GET /snapupbase/:goodsId/isInProgress': value(),
-  'GET /bookingsale/:skuId/isInProgress': value(),
+  'GET /bookingsale/:skuId/isInProgress': record<{ bookingSaleVO?: BookingSaleVO }>(),
   'POST /goods/vop/fixedPrice': value<unknown, object>('reads'),
   'GET /marketing/:marketingId': record<MarketingVO>(),
   'POST /marketing/getGoodsInfoShowSuitGoodsDetail': value<unknown, object>('reads'),
@@ -201,6 +223,6 @@ export const promotionsRequests = {
   'POST /appointmentsale/getAppointmentSaleInfo': value<unknown, object>('reads'),
   'POST /appointmentsale/rushToAppointmentGoods': value<unknown, object>(),
   'POST /appointmentsale/rushToAppointmentSaleGoods': value<unknown, object>(),
-  'GET /appointmentsale/:skuId/isInProgress': value(),
+  'GET /appointmentsale/:skuId/isInProgress': record<{ appointmentSaleVO?: AppointmentSaleVO }>(),
   'GET /appointmentsale/:skuId/isSubscriptionFlag': value(),
 };

@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
-import { useContext, useEffect } from 'react';
+import { useContext, useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
@@ -45,5 +45,6 @@ function Body() {
 /** Runs when the customer comes back to the screen. */
 function useReturn(run: () => unknown) {
   const navigation = useContext(NavigationContext);
-  useEffect(() => onReturn(navigation, run), [navigation]);
+  const returned = useEffectEvent(run);
+  useEffect(() => onReturn(navigation, () => returned()), [navigation]);
 }

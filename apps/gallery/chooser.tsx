@@ -1,10 +1,7 @@
 import { useState } from 'react';
-import type { FlashSaleGoodsVO } from '../../api/records/promotions';
-import { Fetch } from '../../core/request/fetch';
-import { path } from '../../core/request/path';
+import { ask } from '../../api/ask';
 import type { RetailChooseProps } from '../../tykit/biz/choose/retail/props';
 import { TYRetailChoose2 } from '../../tykit/biz/choose/retail/RetailChoose';
-import type { AppointmentSaleVO } from '../../tykit/biz/choose/spu/phases';
 import { recommendSpuLoader } from '../../tykit/biz/recommend/recommendSpuLoader';
 import { KitButton } from '../../tykit/buttons/KitButton';
 import type { Sample } from './sample';
@@ -13,8 +10,8 @@ import type { Sample } from './sample';
 async function activities(skuId: string): Promise<Partial<RetailChooseProps>> {
   const goodsId = skuId.slice(0, 4);
   const [rushes, appointment] = await Promise.all([
-    Fetch<{ flashSaleGoodsVOS?: FlashSaleGoodsVO[] }>(path`/flashsalebase/${goodsId}/isInProgress`),
-    Fetch<{ appointmentSaleVO?: AppointmentSaleVO }>(path`/appointmentsale/${skuId}/isInProgress`),
+    ask('GET /flashsalebase/:goodsId/isInProgress', { goodsId }),
+    ask('GET /appointmentsale/:skuId/isInProgress', { skuId }),
   ]);
   const flashsaleGoods = rushes.context?.flashSaleGoodsVOS?.find(({ goodsInfoId }) => goodsInfoId === skuId);
   return {

@@ -1,9 +1,7 @@
 import { type ReactNode, useState } from 'react';
-import { Fetch } from '../../core/request/fetch';
-import { path } from '../../core/request/path';
+import { ask } from '../../api/ask';
 import { noop } from '../../core/state/store';
 import { GoodsChoose } from '../../tykit/biz/choose/points/GoodsChoose';
-import type { PointsContext } from '../../tykit/biz/choose/points/model';
 import type { SpuContext } from '../../tykit/biz/choose/spu/spuContext';
 import { TYWholesaleChoose2, WholesaleChoose } from '../../tykit/biz/choose/wholesale/WholesaleChoose';
 import { recommendSpuLoader } from '../../tykit/biz/recommend/recommendSpuLoader';
@@ -42,7 +40,7 @@ const withoutSpecs = async (): Promise<SpuContext> => {
 };
 
 const pointsGoods = async () => {
-  const { context } = await Fetch<PointsContext>(path`/goods/points/spu/${'p9023001'}`);
+  const { context } = await ask('GET /goods/points/spu/:pointsGoodsId', { pointsGoodsId: 'p9023001' });
   return { ...context, skuId: '9023001', pointsGoodsId: 'p9023001' };
 };
 

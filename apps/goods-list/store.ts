@@ -189,7 +189,7 @@ export class GoodsListStore extends Store<GoodsState & FilterState> {
     const { spu, message } = await loadSpu(skuId);
     if (choice !== this.#choice) return;
     this.set({ isOpening: false });
-    if (!spu) return tip(message);
+    if (!spu) return message ? tip(message) : undefined;
     this.set({ chosenSpu: spu });
     this.chooseFlashGoods(skuId);
     if (spu.goods?.saleType === WHOLESALE) this.changeWholesaleVisible(true);

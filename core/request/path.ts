@@ -6,8 +6,3 @@ export function segment(value: Value): string {
   if (text === '.' || text === '..') throw new RangeError(`"${text}" can't be part of a path`);
   return encodeURIComponent(text);
 }
-
-/** Writes a path with values in it: path`/goods/new/sku/${skuId}`. */
-export function path(texts: TemplateStringsArray, ...values: Value[]): string {
-  return texts.reduce((written, text, at) => written + segment(values[at - 1]) + text);
-}

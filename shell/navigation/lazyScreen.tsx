@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect, useState } from 'react';
+import { type ComponentType, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
@@ -34,7 +34,8 @@ export function lazyScreen<Props extends object>(load: Load<Props>, Place: Compo
       );
     };
     // Another instance may have brought the code since this one was drawn.
-    useEffect(() => (Loaded ? setReady(true) : bring()), []);
+    const opened = useEffectEvent(() => (Loaded ? setReady(true) : bring()));
+    useEffect(() => opened(), []);
     if (Loaded) return <Loaded {...props} />;
     return hasFailed ? <Missing onRetry={bring} /> : <Place />;
   }

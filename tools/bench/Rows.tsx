@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
+import { ask } from '../../api/ask';
 import type { ListedSku } from '../../api/records/discovery';
 import { succeeded } from '../../core/request/answer';
-import { Fetch } from '../../core/request/fetch';
 import { noop } from '../../core/state/store';
 import { GoodsItem } from '../../tykit/biz/goods/GoodsItem';
 import { TyListView } from '../../tykit/list/TyListView';
@@ -13,12 +13,8 @@ import { Text } from '../../tykit/Text';
 const SORTED = 3;
 
 async function load(pageSize: number, sortFlag?: number): Promise<ListedSku[]> {
-  const body = JSON.stringify({ pageNum: 0, pageSize, sortFlag });
-  const answer = await Fetch<{ goodsInfoPage: { content: ListedSku[] } }>('/goods/unLogin/skuList', {
-    method: 'POST',
-    body,
-  });
-  return succeeded(answer) ? answer.context.goodsInfoPage.content : [];
+  const answer = await ask('POST /goods/unLogin/skuList', { body: { pageNum: 0, pageSize, sortFlag } });
+  return succeeded(answer) ? (answer.context.goodsInfoPage?.content ?? []) : [];
 }
 
 const drawRow = (goods: ListedSku) => <GoodsItem goods={goods} form="row" onPress={noop} onAdd={noop} />;

@@ -51,7 +51,7 @@ function faultOf(value: Value, label: string, rules: Rules): string | undefined 
 /** Checks a field of a form. `label` is the name that the user sees beside it. */
 export function validator(value: Value, label: string, rules: Rules = {}): boolean {
   const fault = faultOf(value, label, rules);
-  tip(fault);
+  if (fault) tip(fault);
   const isUnknown = Boolean(!rules.regexString && rules.regexType && !patternOf(rules));
   return !fault && !isUnknown;
 }

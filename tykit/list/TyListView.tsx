@@ -1,5 +1,14 @@
 import { FlashList, type FlashListRef, type ListRenderItem } from '@shopify/flash-list';
-import { type ReactElement, type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import {
+  type ReactElement,
+  type ReactNode,
+  useCallback,
+  useEffect,
+  useEffectEvent,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -131,6 +140,7 @@ export function TyListView<
 
   const list = useRef<FlashListRef<Line<Listed<Row>>>>(null);
   // The answer to a new question begins with its first row; a header that is still in view stays where it is.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it happens once for each question
   useEffect(() => {
     const offset = list.current?.getFirstItemOffset() ?? 0;
     if ((list.current?.getAbsoluteLastScrollOffset() ?? 0) > offset) {
@@ -242,9 +252,11 @@ function useLoading<Row extends object, Context>(
   useEffect(() => pages.stop, [pages]);
 
   const { isFirstLoading } = pages.shown;
-  useEffect(() => {
-    if (isFirstLoading) return;
+  const loaded = useEffectEvent(() => {
     loadingStatus?.(false);
     loadingSk?.(false);
+  });
+  useEffect(() => {
+    if (!isFirstLoading) loaded();
   }, [isFirstLoading]);
 }

@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Dimensions, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { noop } from '../../core/state/store';
 import { AccessibilityLabel } from '../constants';
@@ -31,16 +31,16 @@ export function TipModal({
 }: TipModalProps) {
   const [shown, setShown] = useState(visible);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const disappeared = useRef(onTipDisappear);
-  disappeared.current = onTipDisappear;
+  const disappeared = useEffectEvent(onTipDisappear);
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another text is shown anew
   useEffect(() => {
     if (!visible) return;
     setShown(true);
     timer.current ??= setTimeout(() => {
       timer.current = undefined;
       setShown(false);
-      disappeared.current();
+      disappeared();
     }, time);
   }, [visible, text, icon, time]);
   useEffect(() => () => clearTimeout(timer.current), []);

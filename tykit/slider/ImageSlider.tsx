@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { msg, tip } from '../../core/msg';
 import { noop } from '../../core/state/store';
@@ -38,7 +38,8 @@ export function ImageSlider({
     setPlaying(isShown);
     onVideoShow(isShown);
   };
-  useEffect(() => msg.on('swiper:closeVideo', show), [onVideoShow]);
+  const close = useEffectEvent(show);
+  useEffect(() => msg.on('swiper:closeVideo', (isShown) => close(isShown)), []);
   useEffect(() => {
     if (!isPlaying) return;
     isOnWifi().then((onWifi) => onWifi || tip('您正在使用非WiFi播放，请注意流量消耗'), noop);

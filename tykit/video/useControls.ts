@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 
 /** Controls that fade out when nobody has touched them for `delay` milliseconds, and come back at the video's end. */
@@ -13,10 +13,14 @@ export function useControls(showOnStart: boolean, delay: number, isOver: boolean
     hold();
     timer.current = setTimeout(() => setShown(false), delay);
   };
-  useEffect(() => {
+  const turned = useEffectEvent(() => {
     Animated.timing(opacity, { toValue: isShown ? 1 : 0, duration: 300, useNativeDriver: true }).start();
     if (isShown) restart();
-    return hold;
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: they fade when they come, go or get another time
+  useEffect(() => {
+    turned();
+    return () => clearTimeout(timer.current);
   }, [isShown, delay]);
 
   useEffect(() => {

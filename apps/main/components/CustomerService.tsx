@@ -25,11 +25,11 @@ export const CustomerServiceButton = Relax<MainStore, { resetVisible?: unknown }
     changeShowCustomerPanel: noop,
   },
   ({ relaxProps: { showCustomerPanel, orderTips, orderTipsShow, changeShowCustomerPanel }, resetVisible }) => {
-    const [isVisible, setIsVisible] = useState(true);
+    const [hidden, setHidden] = useState<{ resetVisible: unknown }>();
     useEffect(() => {
-      if (!showCustomerPanel) setIsVisible(true);
-    }, [showCustomerPanel, resetVisible]);
-    if (showCustomerPanel || !isVisible) return null;
+      if (!showCustomerPanel) setHidden(undefined);
+    }, [showCustomerPanel]);
+    if (showCustomerPanel || (hidden && hidden.resetVisible === resetVisible)) return null;
     return (
       <View style={[styles.float, orderTipsShow && [...orderTips].length > 0 && styles.aboveTips]}>
         <LinearGradient colors={['#FF4D3D', '#FF8A4C']} style={styles.pill} />
@@ -37,7 +37,7 @@ export const CustomerServiceButton = Relax<MainStore, { resetVisible?: unknown }
           <Icon name="service" size={20} color="#fff" />
           <Text style={{ color: '#fff' }}>我的客服</Text>
         </Tap>
-        <Tap label="收起客服" reach={10} onPress={() => setIsVisible(false)} style={styles.hide}>
+        <Tap label="收起客服" reach={10} onPress={() => setHidden({ resetVisible })} style={styles.hide}>
           <Icon name="close" size={14} color="#fff" />
         </Tap>
       </View>

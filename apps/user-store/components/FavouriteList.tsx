@@ -49,7 +49,7 @@ export const FavouriteList = Relax<UserStoreStore, { isEdit: boolean }>()(
         },
         onShare: saveCheckedSku,
       }),
-      [isEdit, displayField, isShow, iepSwitch],
+      [isEdit, displayField, isShow, iepSwitch, checkSingleItem, saveCheckedSku, isSkeletonShow, choose],
     );
     const extraData = useMemo(() => ({ checkedItems, row }), [checkedItems, row]);
     return (

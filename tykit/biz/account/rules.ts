@@ -13,7 +13,7 @@ const check =
   (...rules: Rule[]) =>
   (typed: Typed): boolean => {
     const broken = rules.find(([isWrong]) => isWrong(typed ?? ''));
-    tip(broken?.[1]);
+    if (broken) tip(broken[1]);
     return !broken;
   };
 

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { parseJson } from '../../../core/util/text';
 import { type LinkRecord, link } from './link';
 import { fetchModal, type Showing, setModalShow } from './popups';
@@ -14,25 +14,28 @@ export function usePopups(page: string) {
   const walks = useRef(0);
 
   /** Shows the first pop-up that is due, from this one on. */
-  const showFrom = async (first?: Id) => {
-    walks.current += 1;
-    const walk = walks.current;
-    const popups = await fetchModal(page).catch(() => undefined);
-    let showing: Partial<Showing> = { nextPopupId: first || popups?.[0]?.popupId };
-    while (!showing.showFlag && showing.nextPopupId) {
-      showing = await setModalShow(popups, page, showing.nextPopupId);
-      // The page has been left, or has begun anew.
-      if (walk !== walks.current) return;
-    }
-    setShown(showing);
-  };
+  const showFrom = useCallback(
+    async (first?: Id) => {
+      walks.current += 1;
+      const walk = walks.current;
+      const popups = await fetchModal(page).catch(() => undefined);
+      let showing: Partial<Showing> = { nextPopupId: first || popups?.[0]?.popupId };
+      while (!showing.showFlag && showing.nextPopupId) {
+        showing = await setModalShow(popups, page, showing.nextPopupId);
+        // The page has been left, or has begun anew.
+        if (walk !== walks.current) return;
+      }
+      setShown(showing);
+    },
+    [page],
+  );
 
   useEffect(() => {
     void showFrom();
     return () => {
       walks.current += 1;
     };
-  }, [page]);
+  }, [showFrom]);
 
   return {
     restart: () => void showFrom(),

@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useCallback, useRef, useState } from 'react';
 import type { FlashSaleGoodsVO } from '../../../api/records/promotions';
 import { isExistSomeMarketing, MarketingTypeEnum } from '../price/marketing';
 import { recommendSpuLoader } from '../recommend/recommendSpuLoader';
@@ -41,18 +41,21 @@ export function useChooser({ onAdd, isForVisitors }: Options = {}): Chooser {
   /** The SKU asked for last. An answer for an earlier one comes too late. */
   const wanted = useRef('');
 
-  const load = async (skuId: string): Promise<boolean> => {
+  const load = useCallback(async (skuId: string): Promise<boolean> => {
     const chosen = await recommendSpuLoader.querySpuAndOpenSpec(skuId);
     const flashsaleGoods = chosen && (await flashSaleOf(chosen));
     const isWanted = Boolean(chosen) && wanted.current === skuId;
     if (isWanted) setSpu({ ...chosen, flashsaleGoods, flashsaleGoodsFlag: Boolean(flashsaleGoods) });
     return isWanted;
-  };
-  const choose = async (skuId: string): Promise<void> => {
-    wanted.current = skuId;
-    const isOpen = await recommendSpuLoader.findStoreInfoBySkuId(skuId);
-    if (isOpen && (await load(skuId))) setVisible(true);
-  };
+  }, []);
+  const choose = useCallback(
+    async (skuId: string): Promise<void> => {
+      wanted.current = skuId;
+      const isOpen = await recommendSpuLoader.findStoreInfoBySkuId(skuId);
+      if (isOpen && (await load(skuId))) setVisible(true);
+    },
+    [load],
+  );
   const change = (skuId: string): Promise<unknown> => {
     wanted.current = skuId;
     return load(skuId);

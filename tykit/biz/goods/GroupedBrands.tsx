@@ -1,4 +1,4 @@
-import { memo, type ReactElement, useEffect, useMemo, useRef, useState } from 'react';
+import { memo, type ReactElement, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import {
   FlatList,
   type NativeScrollEvent,
@@ -64,10 +64,12 @@ export function GroupedBrands<B extends GoodsBrandVO>({
       ),
     );
   };
-  useEffect(() => {
+  const begin = useEffectEvent(() => {
     scrollTo(0, false);
     mark(0);
-  }, [groups]);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other groups begin with their first
+  useEffect(() => begin(), [groups]);
 
   return (
     <View style={styles.body}>

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { session } from '../../../core/session';
 import { deepEqual } from '../../../core/util/equal';
 import { platformConst } from '../../platformConst';
@@ -68,11 +68,12 @@ export function VexoWebview(props: VexoWebviewProps) {
     if (hasTip !== undefined) tellTip();
   };
 
-  const latestTip = useRef(tellTip);
-  latestTip.current = tellTip;
+  const tellNewView = useEffectEvent(() => {
+    if (hasTip !== undefined) tellTip();
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each view is told once
   useEffect(() => {
-    if (hasTip === undefined) return;
-    const timer = setTimeout(() => latestTip.current(), 2_000);
+    const timer = setTimeout(() => tellNewView(), 2_000);
     return () => clearTimeout(timer);
   }, [view]);
 

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { Recommendation, RecommendationRequest, RecommendConfig } from '../../../api/records/recommendations';
 import { succeeded } from '../../../core/request/answer';
 import { checkRecommendAuth } from '../statistics/services';
@@ -66,9 +66,11 @@ export function useRecommendation<Row>(
   /** Pages are fetched one after the other, so that they join in order. */
   const last = useRef<Promise<void>>(Promise.resolve());
   const { type, pageIndex, pageSize, recommendType } = question;
-  useEffect(() => {
+  const ask = useEffectEvent(() => {
     last.current = last.current.then(load);
-  }, [type, pageIndex, pageSize, recommendType, related]);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another question is asked, whatever else has changed
+  useEffect(() => ask(), [type, pageIndex, pageSize, recommendType, related]);
 
   return shown;
 }

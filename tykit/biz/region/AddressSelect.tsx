@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Icon } from '../../Icon';
 import { look } from '../../look';
@@ -63,11 +63,14 @@ export function AddressSelect({ title = '', areaIds = [], onCancel, onSelect }: 
     finish();
   }
 
-  useEffect(() => {
-    void load(async () => {
+  const begin = useEffectEvent(() =>
+    load(async () => {
       const choice = await follow(areaIds);
       return () => setChoice(choice);
-    });
+    }),
+  );
+  useEffect(() => {
+    void begin();
     return () => {
       awaited.current = undefined;
     };

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { hooks } from '../../../core/hooks';
 import { msg } from '../../../core/msg';
@@ -28,19 +28,18 @@ export function O2oRangeTips({
   positionStyle = { bottom: 0 },
 }: O2oRangeTipsProps) {
   const [isRenderTips, setIsRenderTips] = useState(false);
+  const tell = useEffectEvent((located: LocateInfo | undefined) => {
+    const { distance, miniStoreVO: store } = located?.storeInfo ?? {};
+    const isBeyond = distance === undefined || !store || store.deliveryFlag === false;
+    setIsRenderTips(isBeyond);
+    isBeyondCallBack(isBeyond);
+    getShopInfoCallBack(
+      isBeyond ? { distance: -1, shopName: '门店' } : { distance: distance || 0, shopName: store.storeName || '门店' },
+    );
+  });
   useEffect(() => {
     if (!hooks.o2oFlag()) return;
-    storage.getJson<LocateInfo>(cache.LOCATE_INFO).then((located) => {
-      const { distance, miniStoreVO: store } = located?.storeInfo ?? {};
-      const isBeyond = distance === undefined || !store || store.deliveryFlag === false;
-      setIsRenderTips(isBeyond);
-      isBeyondCallBack(isBeyond);
-      getShopInfoCallBack(
-        isBeyond
-          ? { distance: -1, shopName: '门店' }
-          : { distance: distance || 0, shopName: store.storeName || '门店' },
-      );
-    }, noop);
+    storage.getJson<LocateInfo>(cache.LOCATE_INFO).then((located) => tell(located), noop);
   }, []);
 
   if (!isRenderTips) return null;

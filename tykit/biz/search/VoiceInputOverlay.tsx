@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ask } from '../../../api/ask';
 import { msg, tip } from '../../../core/msg';
@@ -71,15 +71,12 @@ export function VoiceInputOverlay() {
       },
     });
   };
-  useEffect(
-    () =>
-      msg.on('voice-input:visible', (isVisible) => {
-        if (!isVisible) close();
-        else if (!speech.isAvailable) tip('功能不可用');
-        else void withPermission('audio', needs, () => void listen()).catch(noop);
-      }),
-    [],
-  );
+  const toggle = useEffectEvent((isVisible: boolean) => {
+    if (!isVisible) close();
+    else if (!speech.isAvailable) tip('功能不可用');
+    else void withPermission('audio', needs, () => void listen()).catch(noop);
+  });
+  useEffect(() => msg.on('voice-input:visible', (isVisible) => toggle(isVisible)), []);
   useBackKey(isListening, close);
 
   if (!isListening) return null;

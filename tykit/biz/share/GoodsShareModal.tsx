@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { tip } from '../../../core/msg';
 import { succeeded } from '../../../core/request/answer';
 import { noop } from '../../../core/state/store';
@@ -26,25 +26,25 @@ export function GoodsShareModal(props: GoodsShareModalProps) {
   const [sharer, setSharer] = useState<Sharer>({});
   const [isReady, setReady] = useState(false);
 
+  const open = useEffectEvent(async (isOpen: () => boolean) => {
+    const login = await storedLogin();
+    if (!login) return setReady(true);
+    if (addSelfShop) {
+      addToOwnShop(goodsInfo).then((answer) => succeeded(answer) || Alert({ text: answer.message }));
+    }
+    void fetchSharer().then(setSharer);
+    const answer = await fetchQrCode(props, login.customerId);
+    if (!isOpen()) return;
+    if (succeeded(answer) && answer.context) {
+      setQrCode(answer.context);
+      return setReady(true);
+    }
+    tip('功能不可用');
+    closeVisible();
+  });
   useEffect(() => {
     let isOpen = true;
-    const open = async () => {
-      const login = await storedLogin();
-      if (!login) return setReady(true);
-      if (addSelfShop) {
-        addToOwnShop(goodsInfo).then((answer) => succeeded(answer) || Alert({ text: answer.message }));
-      }
-      void fetchSharer().then(setSharer);
-      const answer = await fetchQrCode(props, login.customerId);
-      if (!isOpen) return;
-      if (succeeded(answer) && answer.context) {
-        setQrCode(answer.context);
-        return setReady(true);
-      }
-      tip('功能不可用');
-      closeVisible();
-    };
-    void open();
+    void open(() => isOpen);
     return () => {
       isOpen = false;
     };

@@ -1,20 +1,12 @@
+import { ask } from '../../../../api/ask';
 import { msg, tip } from '../../../../core/msg';
-import { succeeded } from '../../../../core/request/answer';
-import { Fetch } from '../../../../core/request/fetch';
+import { succeeded, tipFailure } from '../../../../core/request/answer';
 import { noop } from '../../../../core/state/store';
 import { cache } from '../../../../core/storage/keys';
 import { storage } from '../../../../core/storage/storage';
 import { tellFailure } from '../../../buttons/useClickGuard';
 import { isLoginOrNotOpen } from '../../account/loggedIn';
 import type { CountedPointsGoods } from './model';
-
-interface PointsExchange {
-  pointsGoodsId: string;
-  num: number;
-}
-
-const askForExchange = (body: PointsExchange) =>
-  Fetch('/pointsTrade/exchange', { method: 'POST', body: JSON.stringify(body) });
 
 /** Begins an exchange, which the buyer confirms on the next screen. `leave` hides what is in the way of it. */
 export async function exchange(pointsGoods: CountedPointsGoods | undefined, leave: () => unknown): Promise<void> {
@@ -27,11 +19,11 @@ export async function exchange(pointsGoods: CountedPointsGoods | undefined, leav
   }
   const { pointsGoodsId, num } = pointsGoods;
   const params = { pointsGoodsId, num };
-  const answer = await askForExchange(params);
+  const answer = await ask('POST /pointsTrade/exchange', { body: params });
   if (!succeeded(answer)) {
     // The login that has just ended is asked for anew behind the chooser.
     if (!isLoginOrNotOpen()) leave();
-    return tip(answer.message);
+    return tipFailure(answer);
   }
   await storage.remove(cache.ORDER_CONFIRM);
   leave();

@@ -1,5 +1,5 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { Fetch } from '../../../../core/request/fetch';
+import { ask } from '../../../../api/ask';
 import { cache } from '../../../../core/storage/keys';
 import { storage } from '../../../../core/storage/storage';
 import { known } from '../../../../sandbox/goods/known';
@@ -46,7 +46,7 @@ describe('the chooser', () => {
 
   beforeEach(async () => {
     jest.clearAllMocks();
-    const { context } = await Fetch<PointsContext>(`/goods/points/spu/${pointsGoodsId}`);
+    const { context } = await ask('GET /goods/points/spu/:pointsGoodsId', { pointsGoodsId });
     const data = { ...context, skuId: known.pointsGoods, pointsGoodsId };
     render(<GoodsChoose visible data={data} changeSpecVisible={changeSpecVisible} dataCallBack={dataCallBack} />);
   });

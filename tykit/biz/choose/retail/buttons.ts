@@ -1,7 +1,7 @@
-import type { FlashSaleGoodsVO } from '../../../../api/records/promotions';
+import type { AppointmentSaleVO, FlashSaleGoodsVO } from '../../../../api/records/promotions';
 import { getMarketing, isExistSomeMarketing, MarketingTypeEnum } from '../../price/marketing';
 import type { ButtonAction, ChooserButton } from '../sheet/BuyButtons';
-import { type AppointmentSaleVO, isBuyStatus, presaleByLabel, presaleByRecord, timeOf } from '../spu/phases';
+import { isBuyStatus, presaleByLabel, presaleByRecord, timeOf } from '../spu/phases';
 import { numberInputMax, numberInputMin } from './count';
 import type { CountedSku, SpecChooseModel } from './model';
 

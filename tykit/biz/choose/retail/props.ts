@@ -1,6 +1,5 @@
 import type { Id } from '../../../../api/records/common';
-import type { FlashSaleGoodsVO } from '../../../../api/records/promotions';
-import type { AppointmentSaleVO } from '../spu/phases';
+import type { AppointmentSaleVO, FlashSaleGoodsVO } from '../../../../api/records/promotions';
 import type { SpuContext } from '../spu/spuContext';
 import type { Offer } from './buttons';
 import type { CountedSku, Relations } from './model';

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, Easing, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { theme } from '../../../../core/theme';
 import { Icon } from '../../../Icon';
@@ -11,13 +11,16 @@ export function LoadingStrip({ run }: { run: number }) {
   const { width } = useWindowDimensions();
   const [isShown, setShown] = useState(false);
   const time = useRef(new Animated.Value(0)).current;
-  useEffect(() => {
-    if (!run || isShown) return;
+  const start = useEffectEvent(() => {
+    if (isShown) return;
     setShown(true);
     time.setValue(0);
     Animated.timing(time, { toValue: LENGTH, duration: LENGTH, easing: Easing.linear, useNativeDriver: true }).start(
       () => setShown(false),
     );
+  });
+  useEffect(() => {
+    if (run) start();
   }, [run]);
   if (!isShown) return null;
   const turn = time.interpolate({ inputRange: [100, 400], outputRange: ['0deg', '360deg'], extrapolate: 'clamp' });

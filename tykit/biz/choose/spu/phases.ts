@@ -1,27 +1,6 @@
-import type { Id } from '../../../../api/records/common';
+import type { AppointmentSaleVO, BookingSaleVO, Time } from '../../../../api/records/promotions';
 import { toDate } from '../../../../core/util/date';
 import type { MarketingPluginLabelVO } from '../../price/marketing';
-
-type Time = string | number | null;
-
-/** Goods that are sold to those who made an appointment: first one appoints, later one buys. */
-export interface AppointmentSaleVO {
-  id?: Id;
-  appointmentStartTime?: Time;
-  appointmentEndTime?: Time;
-  snapUpStartTime?: Time;
-  snapUpEndTime?: Time;
-}
-
-/** Goods that are paid before they are there: in full (0), or by a deposit first (1). */
-export interface BookingSaleVO {
-  id?: Id;
-  bookingType?: number;
-  bookingStartTime?: Time;
-  bookingEndTime?: Time;
-  handSelStartTime?: Time;
-  handSelEndTime?: Time;
-}
 
 /** A time that is not told has neither come nor is it ahead. */
 export const timeOf = (time?: Time): number => (time == null ? Number.NaN : toDate(time).getTime());

@@ -1,3 +1,4 @@
+import { ask } from '../../../../api/ask';
 import type { Id } from '../../../../api/records/common';
 import type {
   GoodsInfoSpecDetailRelVO,
@@ -7,12 +8,11 @@ import type {
   SkuDetail,
   SpuSpec,
 } from '../../../../api/records/goods';
-import type { FlashSaleGoodsVO } from '../../../../api/records/promotions';
-import { type ApiResponse, succeeded } from '../../../../core/request/answer';
+import type { BookingSaleVO, FlashSaleGoodsVO } from '../../../../api/records/promotions';
+import { succeeded } from '../../../../core/request/answer';
+import { isLoginOrNotOpen } from '../../account/loggedIn';
 import { getMarketings } from '../../price/marketing';
 import { showPriceForDetail } from '../../price/prices';
-import type { BookingSaleVO } from './phases';
-import { fetchSpuSpecInfo } from './spuSpecWebapi';
 
 /** A SKU as the choosers offer it. */
 export interface OfferedSku extends GoodsInfoVO {
@@ -74,11 +74,14 @@ export async function combinGoodsInfo<Detail extends SpuContext & { goods: Goods
   detail: Detail,
   relations?: Pick<SpuSpec, 'goodsInfoSpecDetailRelList'>,
 ): Promise<Detail & SpuContext & { goodsInfos: OfferedSku[] }> {
-  const question = detail.pathname === 'goodsList' ? { flashStockFlag: true } : {};
-  const answer = await fetchSpuSpecInfo(detail.goods.goodsId, question);
+  const { goodsId } = detail.goods;
+  const body = detail.pathname === 'goodsList' ? { flashStockFlag: true } : {};
+  const answer = await (isLoginOrNotOpen()
+    ? ask('POST /goods/spuSpecInfo/:goodsId', { goodsId, body })
+    : ask('GET /goods/unLogin/spuSpecInfo/:goodsId', { goodsId }));
   // Goods whose specs did not come must not look like goods without any.
   if (!succeeded(answer)) return Promise.reject(answer);
-  const { context } = answer as ApiResponse<SpuSpec>;
+  const { context } = answer;
   const values = context?.goodsSpecDetailList;
   const goodsSpecs = context?.goodsSpecList?.map((spec) => {
     const own = (values ?? []).filter(({ specId }) => String(specId) === String(spec.specId));
