@@ -4,6 +4,7 @@ import { Dimensions, type StyleProp, StyleSheet, View, type ViewStyle } from 're
 import { noop } from '../../core/state/store';
 import { AccessibilityLabel } from '../constants';
 import { Icon } from '../Icon';
+import { look } from '../look';
 import { Text } from '../Text';
 
 interface TipModalProps {
@@ -76,10 +77,11 @@ interface TipModalBoxProps {
 }
 
 export function TipModalBox({ modal, style, children }: TipModalBoxProps) {
-  if (modal) return <View style={[StyleSheet.absoluteFill, styles.cover, style]}>{children}</View>;
+  const box = <View style={styles.box}>{children}</View>;
+  if (modal) return <View style={[StyleSheet.absoluteFill, styles.cover, style]}>{box}</View>;
   return (
     <View pointerEvents="none" style={[styles.band, { top: Dimensions.get('window').height / 2 - 100 }]}>
-      <View style={styles.box}>{children}</View>
+      {box}
     </View>
   );
 }
@@ -97,7 +99,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     padding: 20,
     borderRadius: 10,
-    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+    // Nothing of what lies behind may shine through the words.
+    backgroundColor: look.ink,
   },
   text: { fontSize: 16, color: '#fff', flexShrink: 1 },
 });
