@@ -8,7 +8,7 @@ import TabRouters from './TabRouters';
 const Stack = createStackNavigator();
 
 const options: StackNavigationOptions = {
-  ...covered,
+  ...covered.screenOptions,
   headerShown: false,
   gestureDirection: 'horizontal',
   cardStyleInterpolator: CardStyleInterpolators.forHorizontalIOS,
@@ -26,7 +26,7 @@ const cards = (Object.keys(routes) as RouteName[]).filter((name) => name !== 'Ma
 /** Every screen of the app in one stack of cards, with the tabs at its bottom. */
 export function StackNavigator() {
   return (
-    <Stack.Navigator initialRouteName="Main" screenOptions={options}>
+    <Stack.Navigator initialRouteName="Main" screenLayout={covered.screenLayout} screenOptions={options}>
       <Stack.Screen name="Main" component={TabRouters} />
       {cards.map((name) => (
         <Stack.Screen key={name} name={name} options={STILL.has(name) ? still : undefined}>

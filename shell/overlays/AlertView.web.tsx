@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type AlertButton, StyleSheet, View } from 'react-native';
 import { theme } from '../../core/theme';
 import { type AlertRequest, alertView } from '../../platform/alert.web';
 import { look } from '../../tykit/look';
@@ -15,25 +15,32 @@ export function AlertView() {
   }, []);
   const front = asked[0];
   if (!front) return null;
+  const answer = ({ onPress }: AlertButton) => {
+    setAsked((all) => all.slice(1));
+    onPress?.();
+  };
+  const wayOut = front.buttons.find(({ style }) => style === 'cancel') ?? front.buttons[0];
   return (
-    <Modal transparent>
+    <Modal transparent onRequestClose={() => wayOut && answer(wayOut)}>
       <View accessibilityRole="alert" style={styles.mask}>
         <View style={styles.card}>
           {front.title ? <Text style={styles.title}>{front.title}</Text> : null}
           {front.text ? <Text style={styles.text}>{front.text}</Text> : null}
           <View style={styles.buttons}>
-            {front.buttons.map(({ text = '', onPress, style }, at) => (
+            {front.buttons.map((button, at) => (
               <Tap
-                key={text}
-                label={text}
+                key={button.text}
+                label={button.text ?? ''}
                 style={[styles.button, at > 0 && styles.divided]}
-                onPress={() => {
-                  setAsked((all) => all.slice(1));
-                  onPress?.();
-                }}
+                onPress={() => answer(button)}
               >
-                <Text style={[styles.label, style !== 'cancel' && { color: theme.getThemeColor(), fontWeight: '600' }]}>
-                  {text}
+                <Text
+                  style={[
+                    styles.label,
+                    button.style !== 'cancel' && { color: theme.getThemeColor(), fontWeight: '600' },
+                  ]}
+                >
+                  {button.text}
                 </Text>
               </Tap>
             ))}

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import type { Events } from '../../core/events';
 import { msg } from '../../core/msg';
 import { device } from '../../platform/device';
-import { useBackKey } from '../../tykit/page/useBackKey';
+import { Layer } from '../../tykit/modal/Layer';
 import { Text } from '../../tykit/Text';
 import { Explanation } from './Explanation';
 import { PERMISSIONSTYPES } from './permissions';
@@ -25,17 +25,16 @@ export function PermissionModal() {
   }, [agreed]);
 
   const close = () => setAsked(undefined);
-  const isShown = Boolean(asked) && device.isAndroid;
-  useBackKey(isShown, close);
-
-  if (!asked || !isShown) return null;
+  if (!asked || !device.isAndroid) return null;
   const agree = () => {
     close();
     setAgreed(() => asked.callback);
   };
   return (
-    <Explanation refuse={close} agree={agree} agreeText="确定">
-      <Text style={{ lineHeight: 22 }}>{PERMISSIONSTYPES[asked.type]}</Text>
-    </Explanation>
+    <Layer onBack={close}>
+      <Explanation refuse={close} agree={agree} agreeText="确定">
+        <Text style={{ lineHeight: 22 }}>{PERMISSIONSTYPES[asked.type]}</Text>
+      </Explanation>
+    </Layer>
   );
 }

@@ -1,9 +1,9 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { noop } from '../../core/state/store';
 import { Pager } from '../../uilib/components/pager';
 import { Icon } from '../Icon';
 import { look } from '../look';
-import { useBackKey } from '../page/useBackKey';
+import { Layer } from '../modal/Layer';
 import { Tap } from '../Tap';
 import { FallbackImage } from './FallbackImage';
 import { ossImageUrl } from './ossImageUrl';
@@ -11,16 +11,15 @@ import { ossImageUrl } from './ossImageUrl';
 interface ImgPreviewProps {
   /** Addresses of the pictures. */
   data?: readonly string[];
-  /** Runs on the close button and on Android's back key: the owner takes the preview away. */
+  /** Runs on the close button and on the back key: the owner takes the preview away. */
   changeAnnexMask?: () => void;
 }
 
 /** Pictures over everything that its parent shows. */
 export function ImgPreview({ data = [], changeAnnexMask = noop }: ImgPreviewProps) {
   const { width, height } = useWindowDimensions();
-  useBackKey(true, changeAnnexMask);
   return (
-    <View style={[StyleSheet.absoluteFill, styles.mask]}>
+    <Layer onBack={changeAnnexMask} style={styles.mask}>
       {data.length > 0 && (
         <Pager
           loops
@@ -39,7 +38,7 @@ export function ImgPreview({ data = [], changeAnnexMask = noop }: ImgPreviewProp
       <Tap label="关闭" reach={8} onPress={() => changeAnnexMask()} style={styles.close}>
         <Icon name="close" size={18} />
       </Tap>
-    </View>
+    </Layer>
   );
 }
 

@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { HtmlView } from '../html/HtmlView';
 import { look } from '../look';
-import { useBackKey } from '../page/useBackKey';
 import { Text } from '../Text';
+import { Layer } from './Layer';
 import { RoundClose } from './RoundClose';
 
 interface RuleExplanationModalProps {
@@ -17,10 +17,9 @@ interface RuleExplanationModalProps {
 
 /** A rule kept on the server, in a box over the screen that asked for it. A tap beside it doesn't close it. */
 export function RuleExplanationModal({ visible, title, rule, emptyText, onClose }: RuleExplanationModalProps) {
-  useBackKey(visible, onClose);
   if (!visible) return null;
   return (
-    <View style={[StyleSheet.absoluteFill, styles.mask]}>
+    <Layer onBack={onClose} style={styles.mask}>
       <View style={styles.box}>
         <Text style={styles.title}>{title}</Text>
         <ScrollView bounces={false} showsVerticalScrollIndicator={false}>
@@ -28,7 +27,7 @@ export function RuleExplanationModal({ visible, title, rule, emptyText, onClose 
         </ScrollView>
       </View>
       <RoundClose onPress={onClose} />
-    </View>
+    </Layer>
   );
 }
 

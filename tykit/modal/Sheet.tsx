@@ -1,13 +1,13 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { Animated, Easing, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, Easing, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { look } from '../look';
-import { useBackKey } from '../page/useBackKey';
+import { Layer } from './Layer';
 
 interface SheetProps {
   visible: boolean;
   /** Where the panel comes from and stands. */
   side?: 'bottom' | 'left' | 'right';
-  /** Runs on a touch beside the panel and on Android's back key. */
+  /** Runs on a touch beside the panel and on the back key. */
   onDismiss: () => void;
   /** Of the panel. */
   style?: StyleProp<ViewStyle>;
@@ -17,7 +17,6 @@ interface SheetProps {
 /** A panel that slides in over the dimmed screen. While hidden, its content stays mounted. */
 export function Sheet({ visible, side = 'bottom', onDismiss, style, children }: SheetProps) {
   const away = useRef(new Animated.Value(1)).current;
-  useBackKey(visible, onDismiss);
   useEffect(() => {
     if (!visible) return away.setValue(1);
     Animated.timing(away, {
@@ -32,14 +31,14 @@ export function Sheet({ visible, side = 'bottom', onDismiss, style, children }: 
   const shift =
     side === 'bottom' ? { translateY: shifted(400) } : { translateX: shifted(side === 'left' ? -300 : 300) };
   return (
-    <View style={[StyleSheet.absoluteFill, styles.layer, !visible && { display: 'none' }]}>
+    <Layer visible={visible} onBack={onDismiss} style={styles.layer}>
       <Animated.View
         style={[StyleSheet.absoluteFill, { backgroundColor: look.veil, opacity: Animated.subtract(1, away) }]}
       >
         <Pressable testID="sheet-mask" accessible={false} onPress={onDismiss} style={StyleSheet.absoluteFill} />
       </Animated.View>
       <Animated.View style={[styles.panel, styles[side], style, { transform: [shift] }]}>{children}</Animated.View>
-    </View>
+    </Layer>
   );
 }
 

@@ -1,16 +1,19 @@
-import { useEffect, useRef } from 'react';
-import { BackHandler } from 'react-native';
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useEffect, useRef } from 'react';
+import { onBackKey } from '../../platform/backKey';
 
-/** While `active`, Android's back key does this instead of leaving the screen. */
+/** While `active`, Android's back key and a browser's Escape do this instead of leaving the screen. */
 export function useBackKey(active: boolean, onBack: () => void): void {
+  const navigation = useContext(NavigationContext);
   const latest = useRef(onBack);
   latest.current = onBack;
   useEffect(() => {
     if (!active) return;
-    const { remove } = BackHandler.addEventListener('hardwareBackPress', () => {
+    return onBackKey(() => {
+      // The key belongs to the screen in front.
+      if (navigation && !navigation.isFocused()) return false;
       latest.current();
       return true;
     });
-    return remove;
-  }, [active]);
+  }, [active, navigation]);
 }

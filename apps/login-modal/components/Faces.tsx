@@ -1,7 +1,8 @@
-import { Platform, StatusBar, StyleSheet, View } from 'react-native';
+import { Platform, StatusBar } from 'react-native';
 import { noop, Relax } from '../../../core/state/store';
 import { BackToMainButton } from '../../../tykit/biz/account/BackToMainButton';
 import { look } from '../../../tykit/look';
+import { Layer } from '../../../tykit/modal/Layer';
 import type { LoginModalStore } from '../store';
 import { AgreementPages } from './AgreementPages';
 import { EnterpriseRegisterForm } from './EnterpriseRegisterForm';
@@ -25,7 +26,7 @@ export const Faces = Relax<LoginModalStore, { needLogin: boolean; onClose: () =>
   ({ needLogin, onClose, relaxProps: { showLogin, showEnterprise, isCheck, isAgreeModal, ...store } }) => {
     const Form = showLogin ? LoginModalLoginPart : showEnterprise ? EnterpriseRegisterForm : RegisterForm;
     return (
-      <View accessibilityViewIsModal style={[StyleSheet.absoluteFill, styles.layer]}>
+      <Layer style={{ backgroundColor: look.card }}>
         <BackToMainButton onClick={onClose} />
         {Platform.OS === 'ios' && <StatusBar barStyle="dark-content" />}
         {/* Visitors who must log in can't leave. */}
@@ -39,9 +40,7 @@ export const Faces = Relax<LoginModalStore, { needLogin: boolean; onClose: () =>
           toggleShowPrivacyPolicyAgreement={store.toggleShowPrivacyPolicyAgreement}
         />
         <AgreementPages />
-      </View>
+      </Layer>
     );
   },
 );
-
-const styles = StyleSheet.create({ layer: { backgroundColor: look.card } });

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { theme } from '../../../core/theme';
 import { look } from '../../../tykit/look';
-import { useBackKey } from '../../../tykit/page/useBackKey';
+import { Layer } from '../../../tykit/modal/Layer';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
 
@@ -15,7 +15,6 @@ interface ProtocolAlertProps {
 
 /** Asks a user who has not ticked the agreement box to agree first. */
 export function ProtocolAlert({ visible, onClose, onConfirm, ...open }: ProtocolAlertProps) {
-  useBackKey(visible, onClose);
   if (!visible) return null;
   const link = (text: string, onPress: () => void) => (
     <Text accessibilityRole="link" onPress={onPress} style={[styles.text, { color: theme.getThemeColor() }]}>
@@ -23,7 +22,7 @@ export function ProtocolAlert({ visible, onClose, onConfirm, ...open }: Protocol
     </Text>
   );
   return (
-    <View accessibilityViewIsModal style={[StyleSheet.absoluteFill, styles.layer]}>
+    <Layer onBack={onClose} style={styles.layer}>
       <Pressable accessibilityLabel="关闭" onPress={onClose} style={[StyleSheet.absoluteFill, styles.mask]} />
       <View style={styles.box}>
         <Text style={[styles.text, styles.message]}>
@@ -40,7 +39,7 @@ export function ProtocolAlert({ visible, onClose, onConfirm, ...open }: Protocol
           </Tap>
         </View>
       </View>
-    </View>
+    </Layer>
   );
 }
 

@@ -6,6 +6,7 @@ import { theme } from '../../../core/theme';
 import { AgreementPage } from '../../../tykit/biz/account/AgreementPage';
 import { HtmlView } from '../../../tykit/html/HtmlView';
 import { look } from '../../../tykit/look';
+import { Layer } from '../../../tykit/modal/Layer';
 import { Picture } from '../../../tykit/Picture';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
@@ -79,12 +80,12 @@ class PrivacyPolicyRoot extends Component {
     const state = this.store.state();
     if (!state.get('showPrivacyModal')) return null;
     return (
-      <View style={[StyleSheet.absoluteFill, styles.splash]}>
+      <Layer style={styles.splash}>
         <Picture of="shop" size={120} />
         <View style={[StyleSheet.absoluteFill, { backgroundColor: 'rgba(0, 0, 0, 0.2)' }]} />
         <PrivacyPolicyPopup />
         {state.get('showAgreement') && <AgreementView />}
-      </View>
+      </Layer>
     );
   }
 }

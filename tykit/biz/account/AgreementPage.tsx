@@ -1,9 +1,9 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView } from 'react-native';
 import { HtmlView } from '../../html/HtmlView';
 import { LoadFailed } from '../../list/LoadFailed';
 import { look } from '../../look';
+import { Layer } from '../../modal/Layer';
 import { Header } from '../../page/Header';
-import { useBackKey } from '../../page/useBackKey';
 
 interface AgreementPageProps {
   title: string;
@@ -15,9 +15,8 @@ interface AgreementPageProps {
 
 /** A text that users agree to, over the whole page on which it is linked. */
 export function AgreementPage({ title, html, onClose, onRetry }: AgreementPageProps) {
-  useBackKey(true, onClose);
   return (
-    <View style={[StyleSheet.absoluteFill, { backgroundColor: look.card }]}>
+    <Layer onBack={onClose} style={{ backgroundColor: look.card }}>
       <Header title={title} onLeftMenuPress={onClose} barColor="dark-content" />
       {onRetry ? (
         <LoadFailed onRetry={onRetry} />
@@ -26,6 +25,6 @@ export function AgreementPage({ title, html, onClose, onRetry }: AgreementPagePr
           <HtmlView html={html} css="body{word-break:break-all}" style={{ margin: look.edge }} />
         </ScrollView>
       )}
-    </View>
+    </Layer>
   );
 }

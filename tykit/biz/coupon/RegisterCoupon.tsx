@@ -9,9 +9,9 @@ import { formatDay } from '../../../core/util/date';
 import { gradient } from '../../../uilib/variables';
 import { Submit } from '../../buttons/Submit';
 import { look } from '../../look';
+import { Layer } from '../../modal/Layer';
 import { RoundClose } from '../../modal/RoundClose';
 import { Picture } from '../../Picture';
-import { useBackKey } from '../../page/useBackKey';
 import { Text } from '../../Text';
 import { CouponFaceValue } from './CouponFaceValue';
 
@@ -20,7 +20,6 @@ export function RegisterCoupon() {
   const [shown, setShown] = useState<RegisterCoupons>();
   const close = () => setShown(undefined);
   useEffect(() => msg.on('registerCouponVisible', setShown), []);
-  useBackKey(Boolean(shown), close);
   if (!shown) return null;
   const seeCoupons = () => {
     close();
@@ -28,7 +27,7 @@ export function RegisterCoupon() {
   };
   const onTheme = { color: theme.getThemeTextColor() };
   return (
-    <View accessibilityViewIsModal style={[StyleSheet.absoluteFill, styles.mask]}>
+    <Layer onBack={close} style={styles.mask}>
       <View style={styles.card}>
         <LinearGradient {...gradient(...theme.getLinearColor())} style={styles.head}>
           <View style={{ flex: 1 }}>
@@ -47,7 +46,7 @@ export function RegisterCoupon() {
         )}
       </View>
       <RoundClose onPress={close} />
-    </View>
+    </Layer>
   );
 }
 

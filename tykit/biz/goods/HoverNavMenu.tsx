@@ -3,7 +3,7 @@ import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'rea
 import { imageAddress } from '../../../core/imageAddress';
 import { parseJson } from '../../../core/util/text';
 import { look } from '../../look';
-import { useBackKey } from '../../page/useBackKey';
+import { Layer } from '../../modal/Layer';
 import { Tap } from '../../Tap';
 import { Text } from '../../Text';
 import { type LinkRecord, link } from '../adverts/link';
@@ -26,7 +26,6 @@ interface HoverNavMenuProps {
 /** The menu of a screen's floating navigation. */
 export function HoverNavMenu({ menuList, changeShow, style }: HoverNavMenuProps) {
   const close = () => changeShow(false);
-  useBackKey(true, close);
   const open = ({ linkInfoPage }: HoverNavItem) => {
     if (!linkInfoPage) return;
     const record = parseJson<LinkRecord>(linkInfoPage.replaceAll('False', 'false').replaceAll('True', 'true'));
@@ -34,7 +33,7 @@ export function HoverNavMenu({ menuList, changeShow, style }: HoverNavMenuProps)
     close();
   };
   return (
-    <View style={[StyleSheet.absoluteFill, styles.layer]}>
+    <Layer onBack={close} style={styles.layer}>
       <Pressable testID="menu-mask" accessible={false} onPress={close} style={StyleSheet.absoluteFill} />
       <View style={[styles.box, style]}>
         <View style={styles.tip} />
@@ -47,7 +46,7 @@ export function HoverNavMenu({ menuList, changeShow, style }: HoverNavMenuProps)
           </Tap>
         ))}
       </View>
-    </View>
+    </Layer>
   );
 }
 

@@ -12,8 +12,8 @@ import { speech } from '../../../platform/speech';
 import { withPermission } from '../../device/permission';
 import { Icon } from '../../Icon';
 import { look } from '../../look';
+import { Layer } from '../../modal/Layer';
 import { Spinner } from '../../page/Loading';
-import { useBackKey } from '../../page/useBackKey';
 import { Tap } from '../../Tap';
 import { Text } from '../../Text';
 
@@ -77,11 +77,10 @@ export function VoiceInputOverlay() {
     else void withPermission('audio', needs, () => void listen()).catch(noop);
   });
   useEffect(() => msg.on('voice-input:visible', (isVisible) => toggle(isVisible)), []);
-  useBackKey(isListening, close);
 
   if (!isListening) return null;
   return (
-    <View accessibilityViewIsModal style={[StyleSheet.absoluteFill, styles.mask]}>
+    <Layer onBack={close} style={styles.mask}>
       <View style={styles.hints}>
         <Text style={[styles.hint, { fontSize: 18 }]}>{isSilent ? '没有听清' : '请说出您要找的商品'}</Text>
         <Text style={[styles.hint, { fontSize: 16 }]}>
@@ -101,7 +100,7 @@ export function VoiceInputOverlay() {
           <Text style={{ color: theme.getThemeColor() }}>完成</Text>
         </Tap>
       </View>
-    </View>
+    </Layer>
   );
 }
 

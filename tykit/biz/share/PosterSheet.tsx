@@ -5,8 +5,8 @@ import { captureView } from '../../../platform/capture';
 import { device } from '../../../platform/device';
 import { Icon, type IconName } from '../../Icon';
 import { look } from '../../look';
+import { Layer } from '../../modal/Layer';
 import { RoundClose } from '../../modal/RoundClose';
-import { useBackKey } from '../../page/useBackKey';
 import { Tap } from '../../Tap';
 import { Text } from '../../Text';
 import { saveImage } from './saveImage';
@@ -29,7 +29,6 @@ export function PosterSheet({ isReady = true, shareRecord, onSave, onClose, chil
   const poster = useRef<View>(null);
   const [isDrawing, setDrawing] = useState(false);
   const isOff = isDrawing || !isReady;
-  useBackKey(true, onClose);
 
   const withPicture = async (use: (image: string) => unknown) => {
     setDrawing(true);
@@ -58,7 +57,7 @@ export function PosterSheet({ isReady = true, shareRecord, onSave, onClose, chil
   ];
 
   return (
-    <View accessibilityViewIsModal style={[StyleSheet.absoluteFill, styles.mask]}>
+    <Layer onBack={onClose} style={styles.mask}>
       <ScrollView contentContainerStyle={styles.middle} showsVerticalScrollIndicator={false}>
         <View style={styles.card}>
           <View ref={poster} collapsable={false} style={{ backgroundColor: look.card }}>
@@ -81,7 +80,7 @@ export function PosterSheet({ isReady = true, shareRecord, onSave, onClose, chil
         </View>
         <RoundClose onPress={onClose} />
       </ScrollView>
-    </View>
+    </Layer>
   );
 }
 

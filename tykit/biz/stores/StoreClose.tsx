@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { msg } from '../../../core/msg';
 import { noop } from '../../../core/state/store';
 import { look } from '../../look';
+import { Layer } from '../../modal/Layer';
 import { Picture } from '../../Picture';
-import { useBackKey } from '../../page/useBackKey';
 import { Tap } from '../../Tap';
 import { Text } from '../../Text';
 
@@ -12,14 +12,13 @@ import { Text } from '../../Text';
 export function StoreClose() {
   const [visible, changeVisible] = useState(false);
   useEffect(() => msg.on('store-close:visible', changeVisible), []);
-  useBackKey(visible, noop);
   if (!visible) return null;
   const goHome = () => {
     msg.emit('store-close:visible', false);
     msg.emit('router: goToNext', { routeName: 'Main' });
   };
   return (
-    <View accessibilityViewIsModal style={[StyleSheet.absoluteFill, styles.mask]}>
+    <Layer onBack={noop} style={styles.mask}>
       <View style={styles.card}>
         <Picture of="building" size={120} />
         <Text style={styles.text}>店铺关闭或不存在</Text>
@@ -27,7 +26,7 @@ export function StoreClose() {
           <Text style={styles.label}>去首页</Text>
         </Tap>
       </View>
-    </View>
+    </Layer>
   );
 }
 

@@ -10,8 +10,8 @@ import { device } from '../../../platform/device';
 import { gradient } from '../../../uilib/variables';
 import { AccessibilityLabel } from '../../constants';
 import { look } from '../../look';
+import { Layer } from '../../modal/Layer';
 import { RoundClose } from '../../modal/RoundClose';
-import { useBackKey } from '../../page/useBackKey';
 import { Tap } from '../../Tap';
 import { Text } from '../../Text';
 
@@ -22,7 +22,6 @@ export function UpdateModal() {
   const [asked, setAsked] = useState<Events['upgrade-modal:visible']>();
   useEffect(() => msg.on('upgrade-modal:visible', (next) => setAsked(next.modalVisible ? next : undefined)), []);
   const close = () => setAsked(undefined);
-  useBackKey(Boolean(asked && !asked.upgradeInfo.forceUpdateFlag), close);
   if (!asked) return null;
 
   const { latestVersion, androidAddress, appAddress, forceUpdateFlag } = asked.upgradeInfo;
@@ -36,7 +35,7 @@ export function UpdateModal() {
     close();
   };
   return (
-    <View style={[StyleSheet.absoluteFill, styles.mask]}>
+    <Layer onBack={forceUpdateFlag ? undefined : close} style={styles.mask}>
       <View style={styles.card}>
         <Text style={styles.title}>{`发现新版本 ${latestVersion ?? ''}`}</Text>
         <ScrollView style={styles.text}>
@@ -53,7 +52,7 @@ export function UpdateModal() {
         )}
       </View>
       {!forceUpdateFlag && <RoundClose id={COLSE} onPress={close} />}
-    </View>
+    </Layer>
   );
 }
 

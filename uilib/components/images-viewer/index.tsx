@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { imageAddress } from '../../../core/imageAddress';
 import { noop } from '../../../core/state/store';
-import { useBackKey } from '../../../tykit/page/useBackKey';
+import { Layer } from '../../../tykit/modal/Layer';
 import { Text } from '../../../tykit/Text';
 import { deviceUtils } from '../../deviceUtils';
 import { Pager } from '../pager';
@@ -21,9 +21,8 @@ interface ImagesViewerProps {
 export function ImagesViewer({ images = [], current = 0, onCancel = noop }: ImagesViewerProps) {
   const { width, height } = useWindowDimensions();
   const [isZoomed, setIsZoomed] = useState(false);
-  useBackKey(images.length > 0, onCancel);
   return (
-    <View style={[StyleSheet.absoluteFill, styles.layer]}>
+    <Layer onBack={images.length ? onCancel : undefined} style={styles.layer}>
       {images.length > 0 && (
         <Pager
           items={images}
@@ -42,7 +41,7 @@ export function ImagesViewer({ images = [], current = 0, onCancel = noop }: Imag
           renderMark={(page) => images.length > 1 && <Text style={styles.count}>{`${page + 1}/${images.length}`}</Text>}
         />
       )}
-    </View>
+    </Layer>
   );
 }
 

@@ -1,0 +1,31 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { noop } from '../../core/state/store';
+import { useBackKey } from '../page/useBackKey';
+import { hideBehind } from './behind';
+
+interface LayerProps {
+  visible?: boolean;
+  /** Runs on Android's back key and a browser's Escape; without it both do what they do on the screen. */
+  onBack?: () => void;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** Lies over everything that its parent shows. Until it goes nobody reaches what is behind it, by touch or by keyboard. */
+export function Layer({ visible = true, onBack, style, children }: LayerProps) {
+  const layer = useRef<View>(null);
+  useBackKey(Boolean(visible && onBack), onBack ?? noop);
+  useEffect(() => {
+    if (visible) return hideBehind(layer.current);
+  }, [visible]);
+  return (
+    <View
+      ref={layer}
+      accessibilityViewIsModal={visible}
+      style={[StyleSheet.absoluteFill, style, !visible && { display: 'none' }]}
+    >
+      {children}
+    </View>
+  );
+}
