@@ -20,6 +20,17 @@ export function onceFunc<Args extends unknown[]>(run: (...args: Args) => void, w
   };
 }
 
+/** While a run is under way, further calls join it. */
+export function oneAtATime(run: () => Promise<void>): () => Promise<void> {
+  let running: Promise<void> | undefined;
+  return () => {
+    running ??= run().finally(() => {
+      running = undefined;
+    });
+    return running;
+  };
+}
+
 export { delayFunc as debounce };
 
 /** Runs at most once in `wait` milliseconds: the first call at once, the others are dropped. */

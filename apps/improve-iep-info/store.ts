@@ -4,7 +4,7 @@ import { msg, tip } from '../../core/msg';
 import { succeeded } from '../../core/request/answer';
 import { session } from '../../core/session';
 import { Actor, Store } from '../../core/state/store';
-import { APPROVED, type CompanyState, companyIn, noCompany } from '../../tykit/biz/account/company';
+import { APPROVED, type CompanyState, companyIn, noCompany, withTyped } from '../../tykit/biz/account/company';
 import { hasTokenOf } from '../../tykit/biz/account/incomplete';
 import { fetchLimits, noLimits, type RegisterLimits } from '../../tykit/biz/account/limits';
 import { mergePurchase } from '../../tykit/biz/account/mergePurchase';
@@ -59,7 +59,7 @@ export class ImproveIepInfoStore extends Store<State> {
   };
 
   setEnterpriseFieldValue = (change: Partial<EnterpriseInfo>): void =>
-    this.set({ enterpriseInfoVO: { ...this.state().get('enterpriseInfoVO'), ...change } });
+    this.set(withTyped(this.state().toObject(), change));
 
   doEnterpriseSubmit = async (): Promise<void> => {
     const { customerId, enterpriseInfoVO, registerLimitType, openFlag } = this.state().toObject();

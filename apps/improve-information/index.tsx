@@ -4,11 +4,11 @@ import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
 import { StoreProvider } from '../../core/state/store';
 import { theme } from '../../core/theme';
+import { FormHeader } from '../../tykit/biz/account/FormHeader';
 import { RegionPanel } from '../../tykit/biz/account/PersonFields';
 import { ReviewNotice, SubmittedNotice } from '../../tykit/biz/account/ReviewNotice';
 import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
 import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
 import { Text } from '../../tykit/Text';
 import { InformationForm } from './InformationForm';
 import { ImproveInformationStore } from './store';
@@ -30,7 +30,7 @@ class ImproveInformation extends Component<ScreenProps<'ImproveInformation'>> {
     const isSubmitted = this.store.isSubmitted();
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="完善账户信息" barColor="dark-content" />
+        <FormHeader title="完善账户信息" isTyped={state.get('isTyped')} />
         <ScrollView keyboardShouldPersistTaps="handled" automaticallyAdjustKeyboardInsets>
           {isSubmitted ? (
             <SubmittedNotice minutes={state.get('minutes')} />

@@ -23,6 +23,8 @@ type State = {
   /** Seconds until the way back, whatever the name says. */
   minutes: number;
   customerDetail: PersonDetail;
+  /** Something has been typed that is not handed in yet. */
+  isTyped: boolean;
   areaInfo: string;
   pickerShow: boolean;
 };
@@ -35,6 +37,7 @@ class ImproveInformationActor extends Actor<State> {
       rejectReason: '',
       minutes: 5,
       customerDetail: {},
+      isTyped: false,
       areaInfo: '',
       pickerShow: false,
     };
@@ -88,7 +91,7 @@ export class ImproveInformationStore extends Store<State> {
   };
 
   changeDetail = (change: PersonDetail): void =>
-    this.set({ customerDetail: { ...this.state().get('customerDetail'), ...change } });
+    this.set({ customerDetail: { ...this.state().get('customerDetail'), ...change }, isTyped: true });
 
   doPerfect = async (): Promise<void> => {
     const detail = this.state().get('customerDetail');
@@ -102,7 +105,7 @@ export class ImproveInformationStore extends Store<State> {
       tip('登录成功!');
       return goHome(answer.context);
     }
-    this.set({ checked: 0, initialName: detail.customerName });
+    this.set({ checked: 0, initialName: detail.customerName, isTyped: false });
     this.#countDown();
   };
 }

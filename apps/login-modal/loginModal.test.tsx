@@ -8,7 +8,7 @@ import type { LoginResponse } from '../../core/types';
 import { onePass } from '../../platform/onePass';
 import { wechat } from '../../platform/wechat';
 import { digest, people } from '../../sandbox/people';
-import { asked, emitted, pass, world } from '../../test/world';
+import { asked, emitted, holdClock, pass, world } from '../../test/world';
 import { AliOnePassService } from '../../tykit/biz/account/AliOnePassService';
 import { LoginModal } from '.';
 
@@ -116,6 +116,33 @@ describe('logging in', () => {
     const before = world.tips.length;
     await logInNow();
     expect(world.tips.slice(before)).toEqual(['请输入密码']);
+  });
+
+  test('whoever reads the agreement for a while still logs in once', async () => {
+    holdClock();
+    await open();
+    await byPassword(PHONE);
+    await pass(61_000);
+    await act(async () => {
+      fireEvent.press(screen.getByText('同意'));
+      fireEvent.press(screen.getByTestId('login', { includeHiddenElements: true }));
+    });
+    expect(sent('/login')).toHaveLength(1);
+    expect(session.token).toBeTruthy();
+  });
+
+  test('the typed number goes along to the other ways, to the registration and back', async () => {
+    const number = () => screen.getByPlaceholderText('请输入手机号').props.value;
+    await open();
+    await press('账号密码登录');
+    type('请输入手机号', PHONE);
+    await press('短信验证码登录');
+    expect(number()).toBe(PHONE);
+    await press('新用户注册');
+    expect(number()).toBe(PHONE);
+    type('请输入手机号', NEW);
+    await act(async () => void fireEvent.press(screen.getByLabelText('返回')));
+    expect(number()).toBe(NEW);
   });
 
   test('no connection is told, and what was typed stays', async () => {

@@ -7,7 +7,7 @@ import { session } from '../../core/session';
 import { noop, Store } from '../../core/state/store';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
-import { noCompany, UNDER_REVIEW } from '../../tykit/biz/account/company';
+import { noCompany, UNDER_REVIEW, withTyped } from '../../tykit/biz/account/company';
 import { goHome } from '../../tykit/biz/account/goHome';
 import { askDetails, keepAccountToken } from '../../tykit/biz/account/incomplete';
 import { fetchLimits } from '../../tykit/biz/account/limits';
@@ -94,15 +94,16 @@ export class RegistrationStore extends Store<LoginModalState> {
   userRegistrationAgreement = (): void =>
     this.set({ showUserRegistrationAgreement: !this.form.showUserRegistrationAgreement });
 
-  initPage = (): void => this.set({ showLogin: true, showEnterprise: false, showImproveInfo: false });
+  // The number that is typed in one form stands in the other one too.
+  initPage = (): void =>
+    this.set({ showLogin: true, showEnterprise: false, showImproveInfo: false, account: this.#typedPhone });
   toggleEnterprise = (): void => this.set({ showEnterprise: !this.form.showEnterprise });
   toggleLogin = (): void => {
-    this.set({ showLogin: !this.form.showLogin });
-    if (!this.form.showLogin) void this.setRegisterLimitType();
+    this.set({ showLogin: false, registerAccount: this.form.account });
+    void this.setRegisterLimitType();
   };
 
-  setEnterpriseFieldValue = (change: EnterpriseInfo): void =>
-    this.set({ enterpriseInfoVO: { ...this.form.enterpriseInfoVO, ...change } });
+  setEnterpriseFieldValue = (change: EnterpriseInfo): void => this.set(withTyped(this.form, change));
   changeCustomerDetail = (change: PersonDetail): void =>
     this.set({ customerDetail: { ...this.form.customerDetail, ...change } });
 
@@ -121,6 +122,9 @@ export class RegistrationStore extends Store<LoginModalState> {
     return testPersonInvite(this.form.inviteCode, this.form);
   }
 
+  get #typedPhone(): string {
+    return this.form.registerAccount || this.form.account;
+  }
   #registrant() {
     const { registerAccount, registerPass, registerCode } = this.form;
     return { customerAccount: registerAccount, customerPassword: registerPass, verifyCode: registerCode };
@@ -203,8 +207,7 @@ export class RegistrationStore extends Store<LoginModalState> {
     registerInfo.keep(info);
     keepAccountToken(answer.context);
     this.changeCustomerDetail({ customerId: answer.context.customerId });
-    this.setEnterpriseFieldValue({ inviteCode });
-    this.set({ showEnterpriseMoreInfo: true });
+    this.set({ enterpriseInfoVO: { inviteCode }, showEnterpriseMoreInfo: true });
   };
 
   /** The second step: the company. */
@@ -235,6 +238,6 @@ export class RegistrationStore extends Store<LoginModalState> {
 
   toggleBackLogin = (): void => {
     registerInfo.drop();
-    this.set({ ...noRegistration, ...loginFace, ...noCompany });
+    this.set({ ...noRegistration, ...loginFace, ...noCompany, account: this.#typedPhone });
   };
 }

@@ -18,6 +18,7 @@ import { sendCode } from '../../tykit/biz/account/sendCode';
 import { keepLogin } from '../../tykit/biz/account/steps';
 import { VAS } from '../../tykit/biz/statistics/services';
 import { TYkit } from '../../tykit/biz/TYkit';
+import { oneAtATime } from '../../tykit/guards';
 import { RegistrationStore } from './registration';
 import { loginFace, opening, unlocked } from './state';
 
@@ -73,17 +74,18 @@ export class LoginModalStore extends RegistrationStore {
 
   sendCode = (phone: string): Promise<void> => sendCode(phone, this.form.showLogin);
 
-  doLogin = async (): Promise<void> => {
+  #logIn = async (): Promise<void> => {
     const { form } = this;
     const isFit = testCredentials(form);
     const isFilled = form.isALogin ? isFit : Boolean(form.account.trim() && form.verificationCode.trim());
-    if (!form.isCheck && isFilled) return this.askConsent(this.doLogin);
+    if (!form.isCheck && isFilled) return this.askConsent(this.#logIn);
     if (!isFit) return;
     const answer = await logInWith(form);
     if (succeeded(answer)) return this.enter(answer.context);
     if (answer.code === LOCKED) this.set({ buttonstate: true, buttonvalue: answer.message ?? '' });
     tipFailure(answer);
   };
+  doLogin = oneAtATime(this.#logIn);
 
   /** With the number of the device's SIM card. The modal gives way to the login, and comes back when it is needed. */
   startOnePass = async (): Promise<void> => {

@@ -8,6 +8,7 @@ import { digest, people } from '../../sandbox/people';
 import { openScreen } from '../../test/openScreen';
 import { asked, world } from '../../test/world';
 import { hasTokenOf } from '../../tykit/biz/account/incomplete';
+import { typedPhone } from '../../tykit/biz/account/typedPhone';
 import Login from './index';
 
 const PHONE = '13987654321';
@@ -48,6 +49,14 @@ test('by the longest password that can be registered', async () => {
   Object.assign(customer() ?? {}, { passwordDigest: digest('mall2027mall2027mall') });
   await byPassword('mall2027mall2027mall');
   expect(session.token).toBeTruthy();
+});
+
+test('the typed number is there for the registration too', async () => {
+  openScreen(Login);
+  type('请输入手机号', PHONE);
+  await press('新用户注册');
+  expect(world.opened).toEqual([{ routeName: 'Register' }]);
+  expect(typedPhone.take()).toBe(PHONE);
 });
 
 test('a locked account says so on the button, and leaves it to other numbers', async () => {

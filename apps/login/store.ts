@@ -6,7 +6,9 @@ import { firstPicture } from '../../tykit/biz/account/firstPicture';
 import { type Credentials, LOCKED, logInWith, testCredentials } from '../../tykit/biz/account/logIn';
 import { loginCallBack } from '../../tykit/biz/account/loginCallBack';
 import { sendCode } from '../../tykit/biz/account/sendCode';
+import { typedPhone } from '../../tykit/biz/account/typedPhone';
 import { userAgreement } from '../../tykit/biz/account/userAgreement';
+import { oneAtATime } from '../../tykit/guards';
 import { Confirm } from '../../tykit/modal/alerts';
 
 type State = Credentials & {
@@ -87,9 +89,14 @@ export class LoginStore extends Store<State> {
   /** The way back leads here, not to the login modal. */
   forgetPass = (): void => msg.emit('router: goToNext', { routeName: 'UserPassword', fromSetting: true });
 
+  register = (): void => {
+    typedPhone.keep(this.#form.account);
+    msg.emit('router: goToNext', { routeName: 'Register' });
+  };
+
   sendCode = (phone: string): Promise<void> => sendCode(phone, true);
 
-  doLogin = async (): Promise<void> => {
+  doLogin = oneAtATime(async (): Promise<void> => {
     const form = this.#form;
     if (!testCredentials(form)) return;
     if (!form.isCheck && !(await this.#askConsent())) return;
@@ -100,7 +107,7 @@ export class LoginStore extends Store<State> {
     }
     if (answer.code === LOCKED) this.set({ buttonstate: true, buttonvalue: answer.message ?? '' });
     tipFailure(answer);
-  };
+  });
 
   /** Whether the user agrees after all. The login button waits for the answer. */
   #askConsent(): Promise<boolean> {

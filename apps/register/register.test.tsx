@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Alert } from 'react-native';
 import { session } from '../../core/session';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
@@ -55,6 +56,12 @@ test('a person registers with an invite code, and the one who was logged in is o
   expect(people(world.sandbox.mall).holder(earlier)).toBeUndefined();
   expect(people(world.sandbox.mall).holder(session.token)?.account).toBe(NEW);
   expect(sent('/register')).toMatchObject([{ customerPassword: digest('mall2027'), inviteCode: 'LXM2027A' }]);
+});
+
+test('invite settings that come as text count too', async () => {
+  world.sandbox.fail('/getRegisterLimitType', { code: 'K000000', context: { registerLimitType: '1', openFlag: '1' } });
+  openScreen(Register);
+  await screen.findByPlaceholderText('请输入邀请码');
 });
 
 test.each([
@@ -120,13 +127,17 @@ test('an enterprise tells about its company and waits for the review; its passwo
   expect([session.token, registerInfo.get()]).toEqual(['', undefined]);
 });
 
-test('an enterprise that gives up leaves no registration behind', async () => {
+test('an enterprise that gives up is asked, and leaves no registration behind', async () => {
+  const alert = jest.spyOn(Alert, 'alert').mockReturnValue();
   openScreen(Register);
   fireEvent.press(await screen.findByText('企业用户注册'));
   await fill();
   await press('下一步');
-  expect(registerInfo.get()).toBeDefined();
+  type('请按营业执照填写', '云栖科技');
   await press('返回');
+  expect(screen.getByPlaceholderText('请按营业执照填写').props.value).toBe('云栖科技');
+  expect(registerInfo.get()).toBeDefined();
+  await act(async () => alert.mock.calls[0]?.[2]?.find(({ text }) => text === '离开')?.onPress?.());
   expect(registerInfo.get()).toBeUndefined();
   expect(screen.getByPlaceholderText('请输入密码').props.value).toBe('');
 });

@@ -5,7 +5,7 @@ import { succeeded, tipFailure } from '../../core/request/answer';
 import { Store } from '../../core/state/store';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
-import { APPROVED, companyIn, noCompany } from '../../tykit/biz/account/company';
+import { APPROVED, companyIn, noCompany, withTyped } from '../../tykit/biz/account/company';
 import { askDetails, keepAccountToken, showReview } from '../../tykit/biz/account/incomplete';
 import { fetchLimits } from '../../tykit/biz/account/limits';
 import { LOCKED, logInWith, logInWithWeChat, testCredentials } from '../../tykit/biz/account/logIn';
@@ -16,6 +16,7 @@ import { sendCode } from '../../tykit/biz/account/sendCode';
 import { showRegisterModel } from '../../tykit/biz/account/showRegisterModel';
 import { keepLogin } from '../../tykit/biz/account/steps';
 import { submitEnterprise } from '../../tykit/biz/account/submitEnterprise';
+import { typedPhone } from '../../tykit/biz/account/typedPhone';
 import { VAS } from '../../tykit/biz/statistics/services';
 import { TYkit } from '../../tykit/biz/TYkit';
 import { firstForm, RegisterActor, type RegisterState } from './state';
@@ -32,6 +33,7 @@ export class RegisterStore extends Store<RegisterState> {
   }
 
   init = async (): Promise<void> => {
+    this.set({ registerAccount: typedPhone.take() });
     await Promise.all([this.#loadFace(), this.#loadLimits()]);
   };
 
@@ -66,8 +68,7 @@ export class RegisterStore extends Store<RegisterState> {
   toggleEnterprise = (): void => this.set({ showEnterprise: !this.#form.showEnterprise });
   changeCustomerDetail = (change: PersonDetail): void =>
     this.set({ customerDetail: { ...this.#form.customerDetail, ...change } });
-  setEnterpriseFieldValue = (change: EnterpriseInfo): void =>
-    this.set({ enterpriseInfoVO: { ...this.#form.enterpriseInfoVO, ...change } });
+  setEnterpriseFieldValue = (change: EnterpriseInfo): void => this.set(withTyped(this.#form, change));
 
   sendCode = (phone: string): Promise<void> => sendCode(phone, false);
 

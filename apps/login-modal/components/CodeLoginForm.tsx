@@ -14,8 +14,9 @@ export const CodeLoginForm = Relax<LoginModalStore>()(
     setAccount: noop,
     setVerificationCode: noop,
     sendCode: noop,
+    doLogin: noop,
   },
-  ({ relaxProps: { account, verificationCode, setAccount, setVerificationCode, sendCode } }) => (
+  ({ relaxProps: { account, verificationCode, setAccount, setVerificationCode, sendCode, doLogin } }) => (
     <>
       <PhoneField id={ids.MOBILE} value={account} onChange={setAccount} />
       <CodeField
@@ -23,6 +24,7 @@ export const CodeLoginForm = Relax<LoginModalStore>()(
         value={verificationCode}
         onChange={setVerificationCode}
         clickValid={() => TYkit.testTel(account)}
+        onSubmit={doLogin}
         onSend={() => sendCode(account)}
         sendId={ids.SENDCODE}
       />

@@ -4,6 +4,7 @@ import { theme } from '../../../core/theme';
 import { AgreementRow } from '../../../tykit/biz/account/AgreementRow';
 import { CompanyForm } from '../../../tykit/biz/account/CompanyForm';
 import { UNDER_REVIEW } from '../../../tykit/biz/account/company';
+import { leaveForm } from '../../../tykit/biz/account/leaveForm';
 import { MainButton } from '../../../tykit/biz/account/MainButton';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';
@@ -19,6 +20,7 @@ export const EnterpriseRegisterForm = Relax<LoginModalStore, RegisterFormProps>(
     showEnterpriseMoreInfo: 'showEnterpriseMoreInfo',
     enterpriseCheckTip: 'enterpriseCheckTip',
     enterpriseCheckState: 'enterpriseCheckState',
+    isTyped: 'isTyped',
     doEnterpriseRegister: noop,
     toggleEnterprise: noop,
     toggleBackLogin: noop,
@@ -29,7 +31,7 @@ export const EnterpriseRegisterForm = Relax<LoginModalStore, RegisterFormProps>(
   ({
     IsCheck,
     onClose,
-    relaxProps: { showEnterpriseMoreInfo, enterpriseCheckTip, enterpriseCheckState, ...store },
+    relaxProps: { showEnterpriseMoreInfo, enterpriseCheckTip, enterpriseCheckState, isTyped, ...store },
   }) => {
     const review =
       enterpriseCheckState === UNDER_REVIEW ? (
@@ -42,7 +44,11 @@ export const EnterpriseRegisterForm = Relax<LoginModalStore, RegisterFormProps>(
       ) : (
         '填写公司信息'
       );
-    const face = { title: '企业用户注册', onBack: store.toggleBackLogin, onClose };
+    const face = {
+      title: '企业用户注册',
+      onBack: () => leaveForm(isTyped, store.toggleBackLogin),
+      onClose: onClose && (() => leaveForm(isTyped, onClose)),
+    };
     if (showEnterpriseMoreInfo)
       return (
         <Face {...face} note={review}>

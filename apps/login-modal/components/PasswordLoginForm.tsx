@@ -18,11 +18,19 @@ export const PasswordLoginForm = Relax<LoginModalStore>()(
     setPassword: noop,
     showPass: noop,
     forgetPass: noop,
+    doLogin: noop,
   },
-  ({ relaxProps: { account, password, isShowpwd, setAccount, setPassword, showPass, forgetPass } }) => (
+  ({ relaxProps: { account, password, isShowpwd, setAccount, setPassword, showPass, forgetPass, doLogin } }) => (
     <>
       <PhoneField id={ids.USERNAME} value={account} onChange={setAccount} />
-      <PasswordField id={ids.PASSWORD} value={password} onChange={setPassword} isShown={isShowpwd} onShow={showPass}>
+      <PasswordField
+        id={ids.PASSWORD}
+        value={password}
+        onChange={setPassword}
+        isShown={isShowpwd}
+        onShow={showPass}
+        onSubmit={doLogin}
+      >
         <Tap label="忘记密码" reach={12} onPress={forgetPass}>
           <Text style={{ color: look.soft }}>忘记密码</Text>
         </Tap>

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { msg } from '../../../core/msg';
 import { session } from '../../../core/session';
 import { noop, Relax } from '../../../core/state/store';
 import { CodeField, PasswordField, PhoneField } from '../../../tykit/biz/account/Field';
@@ -35,6 +34,7 @@ const PasswordForm = Relax<LoginStore>()(
         onChange={store.setPass}
         isShown={isShowpwd}
         onShow={store.showPass}
+        onSubmit={store.doLogin}
       >
         <Tap label="忘记密码" reach={12} onPress={store.forgetPass}>
           <Text style={{ color: look.soft }}>忘记密码</Text>
@@ -68,6 +68,7 @@ const CodeForm = Relax<LoginStore>()(
         value={verificationCode}
         onChange={store.setVerificationCode}
         clickValid={() => TYkit.testTel(account)}
+        onSubmit={store.doLogin}
         onSend={() => store.sendCode(account)}
         sendId={ids.SENDCODE}
       />
@@ -78,8 +79,8 @@ const CodeForm = Relax<LoginStore>()(
 
 /** The form, with what else a visitor may do where the mall offers it. */
 export const LoginCard = Relax<LoginStore>()(
-  { isALogin: 'isALogin', pcBanner: 'pcBanner', loginChange: noop },
-  ({ relaxProps: { isALogin, pcBanner, loginChange } }) => {
+  { isALogin: 'isALogin', pcBanner: 'pcBanner', loginChange: noop, register: noop },
+  ({ relaxProps: { isALogin, pcBanner, loginChange, register } }) => {
     const otherWay = isALogin ? '短信验证码登录' : '账号密码登录';
     return (
       // A touch on the card leaves the keyboard where it is.
@@ -93,11 +94,7 @@ export const LoginCard = Relax<LoginStore>()(
             <Tap label={otherWay} id={ids.LOGIN_CHANGE} onPress={loginChange} style={styles.link}>
               <Text>{otherWay}</Text>
             </Tap>
-            <Tap
-              label="新用户注册"
-              onPress={() => msg.emit('router: goToNext', { routeName: 'Register' })}
-              style={styles.link}
-            >
+            <Tap label="新用户注册" onPress={register} style={styles.link}>
               <Text style={{ color: look.soft }}>新用户注册</Text>
             </Tap>
           </View>

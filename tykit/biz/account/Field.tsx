@@ -11,6 +11,8 @@ import { TextInput } from '../../Text';
 interface FieldProps {
   value?: string;
   onChange: (text: string) => void;
+  /** Runs on the keyboard's Enter. */
+  onSubmit?: () => void;
   /** By which interface tests find the field. */
   id?: string;
   autoFocus?: boolean;
@@ -20,6 +22,7 @@ interface FieldProps {
 function Field({
   icon,
   onChange,
+  onSubmit,
   id,
   children,
   ...typing
@@ -35,6 +38,7 @@ function Field({
         autoCapitalize="none"
         autoCorrect={false}
         onChangeText={onChange}
+        onSubmitEditing={onSubmit}
         style={styles.input}
         {...typing}
       />

@@ -11,13 +11,27 @@ export type CompanyState = {
   enterpriseCheckState: number;
   /** Why it was refused. */
   enterpriseCheckTip: string;
+  /** Something has been typed that is not handed in yet. */
+  isTyped: boolean;
 };
 
-export const noCompany: CompanyState = { enterpriseInfoVO: {}, enterpriseCheckState: 0, enterpriseCheckTip: '' };
+export const noCompany: CompanyState = {
+  enterpriseInfoVO: {},
+  enterpriseCheckState: 0,
+  enterpriseCheckTip: '',
+  isTyped: false,
+};
 
 /** What a login record tells about a company. */
 export const companyIn = (record: LoginRecord): CompanyState => ({
   enterpriseInfoVO: { ...record.enterpriseInfoVO, inviteCode: record.inviteCode ?? '' },
   enterpriseCheckState: Number(record.enterpriseCheckState ?? 0),
   enterpriseCheckTip: record.enterpriseCheckReason ?? '',
+  isTyped: false,
+});
+
+/** The user has typed something. */
+export const withTyped = ({ enterpriseInfoVO }: CompanyState, change: EnterpriseInfo) => ({
+  enterpriseInfoVO: { ...enterpriseInfoVO, ...change },
+  isTyped: true,
 });

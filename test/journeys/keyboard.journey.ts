@@ -1,0 +1,39 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { press, see, setUp, type } from './setUp';
+
+const { open } = setUp();
+
+/** Everything that the Tab key reaches in one round, by its labels. */
+async function reached(page: Page): Promise<string[]> {
+  const labels: string[] = [];
+  for (;;) {
+    await page.keyboard.press('Tab');
+    const label = await page.evaluate(() => document.activeElement?.getAttribute('aria-label'));
+    if (label && labels.includes(label)) return labels;
+    if (label) labels.push(label);
+  }
+}
+
+test('under the privacy question nothing can be reached', async () => {
+  const page = await open('', { agreed: false });
+  await see(page, '我已阅读并同意');
+  assert.deepEqual(await reached(page), ['《用户协议》', '《隐私政策》', '拒绝', '我已阅读并同意']);
+});
+
+test('Tab stays on the screen in front, Escape closes what lies over it, Enter logs in', async () => {
+  const page = await open('Login');
+  await press(page, '账号密码登录');
+  const labels = await reached(page);
+  assert.deepEqual([labels.includes('忘记密码'), labels.includes('购物车')], [true, false]);
+  await press(page, '《隐私政策》');
+  await see(page, '隐私政策');
+  assert.deepEqual(await reached(page), ['返回']);
+  await page.keyboard.press('Escape');
+  await type(page, '请输入手机号', '13812345678');
+  await type(page, '请输入密码', 'mall2027');
+  await page.keyboard.press('Enter');
+  await press(page, '同意');
+  await see(page, '领券中心');
+});
