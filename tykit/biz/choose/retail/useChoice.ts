@@ -1,4 +1,4 @@
-import { useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import type { Id } from '../../../../api/records/common';
 import { deepEqual } from '../../../../core/util/equal';
 import { tellFailure } from '../../../buttons/useClickGuard';
@@ -29,6 +29,8 @@ interface Choice {
    * that the owner brings meanwhile comes too late.
    */
   wanted?: string;
+  /** What the buyer has set while the chooser is open, by SKU; also a number that is still being typed. */
+  counts: SavedCounts;
 }
 
 /** The running flash sale, if it is one of the chosen SKU. */
@@ -46,29 +48,24 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
   const relations = fetchWithChangeSpec && (props.goodsInfoSpecDetailRelList ?? data.goodsInfoSpecDetailRelList);
   const skuId = data.skuId ?? props.skuId ?? data.goodsInfo?.goodsInfoId;
 
-  /** Counts that the buyer chose while the chooser is open, by SKU; also one that is still being typed. */
-  const saved = useRef<SavedCounts>({});
-  if (!visible) saved.current = {};
-
-  const begin = (model: SpecChooseModel): SpecChooseModel => {
-    const sale = flashSaleOf(props, model);
-    if (!isPrepared || !sale) return model;
-    saved.current = {};
-    return startFlashSale(model, sale);
+  const begin = (choice: Choice): Choice => {
+    const sale = flashSaleOf(props, choice.model);
+    return isPrepared && sale ? { ...choice, model: startFlashSale(choice.model, sale), counts: {} } : choice;
   };
-  const open = (chosenPromotion?: Id | null): Choice => {
-    const model = calculateSpeInfo(createImmutableData({ ...data, skuId }, saved.current), relations);
+  const open = (before?: Choice): Choice => {
+    const counts = visible && before ? before.counts : {};
+    const model = calculateSpeInfo(createImmutableData({ ...data, skuId }, counts), relations);
     const promotions = hasPromotions
       ? getMarketingMulit(model.goodsInfo?.marketingPluginLabels, CHOSEN_PROMOTIONS)
       : [];
-    const promotion = promotions.find(({ marketingId }) => isPrepared || marketingId === chosenPromotion);
-    return { model: begin(model), marketingId: promotion?.marketingId ?? null };
+    const promotion = promotions.find(({ marketingId }) => isPrepared || marketingId === before?.marketingId);
+    return begin({ model, counts, marketingId: promotion?.marketingId ?? null });
   };
 
   const goods = { data, relations, skuId };
   const sale = [props.flashsaleGoodsFlag, props.flashsaleGoods];
   const [given, setGiven] = useState({ goods, sale });
-  const [choice, setChoice] = useState(open);
+  const [choice, setChoice] = useState(() => open());
   const hasNewGoods = !deepEqual(given.goods, goods);
   if (hasNewGoods || !deepEqual(given.sale, sale)) {
     setGiven({ goods, sale });
@@ -76,13 +73,16 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
       choice.wanted !== undefined &&
       choice.wanted !== String(skuId) &&
       given.goods.data.goods?.goodsId === data.goods?.goodsId;
-    if (!isLate) setChoice(hasNewGoods ? open(choice.marketingId) : { ...choice, model: begin(choice.model) });
+    if (!isLate) setChoice(hasNewGoods ? open(choice) : begin(choice));
   }
-  if (!visible && choice.wanted !== undefined) setChoice(open(choice.marketingId));
-  const { model, marketingId, wanted } = choice;
+  if (!visible && choice.wanted !== undefined) setChoice(open(choice));
+  else if (!visible && Object.keys(choice.counts).length) setChoice({ ...choice, counts: {} });
+  const { model, marketingId, wanted, counts } = choice;
 
   const latest = useRef({ props, open });
-  latest.current = { props, open };
+  useEffect(() => {
+    latest.current = { props, open };
+  });
   const askOwner = useMemo(() => {
     const ask = async (target: string, fallback?: string) => {
       const owner = latest.current.props;
@@ -93,7 +93,7 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
     return delayFunc(async (target?: string, fallback?: string) => {
       if (!target) return;
       // A SKU that can't be had leaves the choice with the one on show.
-      const settle = () => setChoice((now) => (now.wanted === target ? latest.current.open(now.marketingId) : now));
+      const settle = () => setChoice((now) => (now.wanted === target ? latest.current.open(now) : now));
       await ask(target, fallback).catch(tellFailure).finally(settle);
     }, QUIET);
   }, []);
@@ -105,6 +105,7 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
     const isHere = !target || next.goodsInfos.some((sku) => String(sku.goodsInfoId) === target);
     setChoice({
       marketingId,
+      counts,
       model: isHere ? next : { ...next, goodsInfo: model.goodsInfo },
       wanted: fetchWithChangeSpec && (target ?? ''),
     });
@@ -114,14 +115,10 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
   const shownId = model.goodsInfo?.goodsInfoId ?? '';
   const withCount = (num: number) => changeNum(model, { num, goodsInfoId: shownId });
   /** A number that is being typed may not be a count yet: it becomes one when the buyer goes on. */
-  const typeCount = (num: number): void => {
-    saved.current = { ...saved.current, [shownId]: num };
-  };
-  const changeCount = (num: number): void => {
-    typeCount(num);
-    setChoice({ ...choice, model: withCount(num) });
-  };
-  const settled = () => withCount(saved.current[shownId] ?? model.goodsInfo?.num ?? 0);
+  const typeCount = (num: number): void => setChoice({ ...choice, counts: { ...counts, [shownId]: num } });
+  const changeCount = (num: number): void =>
+    setChoice({ ...choice, counts: { ...counts, [shownId]: num }, model: withCount(num) });
+  const settled = () => withCount(counts[shownId] ?? model.goodsInfo?.num ?? 0);
 
   return {
     model,
