@@ -1,4 +1,5 @@
 import { ask, contextOf } from '../ask';
+import type { CouponPricingRequest } from '../records/checkout';
 import type { Id } from '../records/common';
 
 /** The coupon centre, coupons for goods, and the buyer's own. */
@@ -19,7 +20,8 @@ export const coupons = {
       contextOf(ask('POST /o2o/coupon-info/front/goods-list', { body: request })),
   },
   couponCodeBaseController: {
-    checkoutCoupons: (request?: object) => contextOf(ask('POST /coupon-code/checkout-coupons', { body: request })),
+    checkoutCoupons: (request: CouponPricingRequest) =>
+      contextOf(ask('POST /coupon-code/checkout-coupons', { body: request })),
     autoFetchCouponsUsingPOST: (goodsInfoIds: string[]) =>
       contextOf(ask('POST /coupon-code/auto-fetch-coupons', { body: { goodsInfoIds } })),
     customerFetchCoupon: (request?: object) => contextOf(ask('POST /coupon-code/fetch-coupon', { body: request })),

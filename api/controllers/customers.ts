@@ -44,7 +44,8 @@ export const customers = {
     findInvoices: (request?: object) => contextOf(ask('POST /customer/invoices', { body: request })),
   },
   invoiceProjectBaseController: {
-    queryProjectSwitchByIds: (request?: object) => contextOf(ask('POST /account/invoice/switch', { body: request })),
+    queryProjectSwitchByIds: (companyInfoIds: Id[]) =>
+      contextOf(ask('POST /account/invoice/switch', { body: { companyInfoIds } })),
     findAllInvoiceProject: (companyInfoId: Id) =>
       contextOf(ask('GET /account/invoiceProjects/:companyInfoId', { companyInfoId })),
     findInfoByInvoiceStyle,

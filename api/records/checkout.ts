@@ -1,7 +1,9 @@
-import type { Id } from './common';
+import type { Id, PageResult } from './common';
+import type { CouponCodeVO } from './coupons';
 import type { RegionRequest } from './customers';
+import type { GoodsInfoVO } from './goods';
 import { list, record, value } from './request';
-import type { TradeItemVO } from './trade';
+import type { PickSettingInfo, TradeItemVO } from './trade';
 
 /** A promotion that the buyer takes, with what it gives and offers. */
 export interface TradeMarketing {
@@ -98,39 +100,56 @@ export interface PurchaseSnapshot {
 
 /** What the buyer chose for one store's order. */
 export interface StoreCommitInfo {
-  storeId: number;
+  storeId: Id;
   payType: number;
   /** -1 none, 0 ordinary, 1 VAT special. */
   invoiceType: number;
-  generalInvoice: { flag?: string; title?: string; identification?: string };
-  specialInvoice: { id?: Id };
+  generalInvoice: { flag?: string | number; title?: string; identification?: string };
+  specialInvoice: { id?: Id | null };
+  /** The invoice goes to an address of its own. */
   specialInvoiceAddress: boolean;
   invoiceAddressId?: string;
   invoiceAddressDetail: string;
-  invoiceAddressUpdateTime?: string;
-  invoiceProjectId: string;
+  invoiceAddressUpdateTime?: string | null;
+  invoiceProjectId: string | null;
   invoiceProjectName: string;
-  invoiceProjectUpdateTime?: string;
+  invoiceProjectUpdateTime?: string | null;
   buyerRemark: string;
+  /** Addresses of attached pictures, joined by ",". */
   encloses: string;
   /** 1 express. */
   deliverWay: number;
-  couponCodeId?: string;
-  freightCouponCodeId?: string;
+  couponCodeId?: string | null;
+  freightCouponCodeId?: string | null;
 }
 
-/** Turns the purchase snapshot into orders. */
+/** What a welfare-point card pays of each goods line; the server spells it so. */
+export interface CardUse {
+  skuId: string;
+  skuUsePirce: number;
+}
+
+/** Turns the purchase snapshot, or the rest of a deposit sale, into orders. */
 export interface CommitRequest {
   /** Absent for goods that need no delivery. */
-  consigneeId?: string;
+  consigneeId?: string | null;
+  consigneeAddress?: string | null;
+  longitude?: number | string;
+  latitude?: number | string;
   storeCommitInfoList: StoreCommitInfo[];
   /** The platform's coupon. */
-  commonCodeId?: string;
+  commonCodeId?: string | null;
   points?: number;
-  fudianCardItemCommitList?: object[];
+  /** Welfare-point cards and what each pays. */
+  fudianCardCommitList?: { activityCustomerId: Id; fudianCardItemCommitList: readonly CardUse[] }[];
+  giftCardTradeCommitVOList?: object[];
   tailNoticeMobile?: string;
+  isBookingSaleGoods?: boolean;
   /** Also when something has changed since the buyer saw it. */
-  forceCommit: boolean;
+  forceCommit: boolean | number;
+  orderSource: 'APP';
+  /** Of the recommendation that led to the goods. */
+  buriedPointParams?: object;
 }
 
 /** An order that was just made, with what is to be paid now. */
@@ -170,7 +189,143 @@ export interface FreightVO {
   freightInfo?: { collectFlag?: boolean; skuIdList?: string[]; freightDescribe?: string }[];
 }
 
+/** Goods lines as the pricing of coupons and of the rebate takes them. */
+export interface CouponTradeParam {
+  supplier?: { storeId: Id; freightTemplateType?: number };
+  oldTradeItems: readonly TradeItemVO[];
+  oldPreferential: readonly TradeItemVO[];
+}
+/** What one store's delivery costs. */
+export interface StoreFreight {
+  storeId: Id;
+  freight: number;
+}
+
+export interface CouponPricingRequest {
+  couponCodeIds: readonly (string | null | undefined)[];
+  points?: number;
+  storeFreights?: readonly StoreFreight[];
+  tradeParams?: readonly CouponTradeParam[];
+}
+/** What a choice of coupons makes of the prices. */
+export interface CouponPricing {
+  checkGoodsInfos?: { goodsInfoId: string; splitPrice: number }[];
+  checkPreferentialSku?: { goodsInfoId: string; preferentialMarketingId: Id; splitPrice: number }[];
+  /** A distributor's rebate. */
+  commission?: number;
+  couponTotalPrice?: number;
+  freightCouponTotalPrice?: number;
+  /** Coupons whose threshold the order no longer reaches. */
+  unreachedIds?: string[];
+  couponAvailableCount?: number;
+  freightCouponAvailableCount?: number;
+}
+interface CouponListRequest {
+  purchasePrice?: number;
+  /** 1 usable ones, 0 the others. */
+  useStatus: 0 | 1;
+  /** 0 for goods, 1 for the freight. */
+  couponListType: 0 | 1;
+  selectedCouponCodeIds?: readonly (string | null)[] | null;
+  storeFreights?: readonly StoreFreight[];
+  bookingSaleFlag?: boolean;
+  tid?: string;
+}
+
+export interface PickupListRequest {
+  storeId: Id;
+  enableStatus: 1;
+  receivingLatitude?: number | string;
+  receivingLongitude?: number | string;
+}
+
+/** A gift promotion's levels and its gifts. */
+export interface FullGiftVO {
+  /** 4: the thresholds are amounts. */
+  marketingSubType?: number;
+  levelList?: FullGiftLevelVO[];
+  giftList?: GoodsInfoVO[];
+}
+export interface FullGiftLevelVO {
+  marketingId: Id;
+  giftLevelId: Id;
+  /** 0 all of them, 1 one of them. */
+  giftType?: number;
+  fullAmount?: number;
+  fullCount?: number;
+  fullGiftDetailList?: FullGiftDetailVO[];
+}
+export interface FullGiftDetailVO {
+  marketingId: Id;
+  giftLevelId: Id;
+  giftDetailId: Id;
+  productId: string;
+  productNum: number;
+}
+interface FullGiftRequest {
+  tradeItems: { skuId: string; num: number; storeId?: Id }[];
+  tradeMarketingDTO: { marketingId: Id; marketingLevelId?: Id; skuIds: string[]; giftSkuIds: string[] };
+  storeId?: Id;
+}
+
+/** A welfare-point card that the buyer holds. */
+export interface FudianActivityCustomerVO {
+  activityCustomerId: Id;
+  activityId?: Id;
+  activityName?: string;
+  ruleId?: Id;
+  /** 1: for special purposes; it pays for all goods or not at all. */
+  activityType?: number;
+  activityTimeBegin?: string;
+  activityTimeEnd?: string;
+  activityAmount?: number;
+  usedAmount?: number;
+  expiredAmount?: number;
+  /** What is left on it. */
+  waitAmount?: number;
+  balance?: number;
+  /** What `scopeIds` are: 0 or 3 SKUs, 1 categories, 2 stores. */
+  ruleType?: number;
+  scopeIds?: Id[];
+}
+interface FudianCardsRequest {
+  /** 1: those that can be used. */
+  cardStatus: number;
+  pageNum: number;
+  pageSize: number;
+  goodsInfoIds?: readonly string[];
+  storeIds?: readonly Id[];
+  goodsCateIds?: readonly Id[];
+  accessType?: number;
+  /** 1: at the checkout. */
+  place?: number;
+}
+
 export const checkoutRequests = {
+  'POST /trade/verifyPurchase': value<unknown, { addressId: string }>('reads'),
+  'POST /trade/getCommission': record<
+    { commission?: number },
+    { pointsPrice: number; tradeParams: CouponTradeParam[] }
+  >('reads'),
+  'POST /coupon-code/auto-select-coupons-for-confirm': record<
+    { selectCoupons?: CouponCodeVO[]; selectFreightCoupons?: CouponCodeVO[] },
+    { customCouponCodeIds: readonly string[]; purchasePrice: number; storeFreights?: readonly StoreFreight[] }
+  >('reads'),
+  'POST /coupon-code/checkout-coupons': record<CouponPricing, CouponPricingRequest>('reads'),
+  'POST /trade/purchase/coupons/list': record<{ couponCodeList?: CouponCodeVO[] }, CouponListRequest>('reads'),
+  'GET /customer/getPointsAvailable': record<{ pointsAvailable?: number }>(),
+  'GET /gift/:marketingId/0': record<FullGiftVO>(),
+  'PUT /trade/full-gift/confirm': value<unknown, FullGiftRequest>(),
+  'POST /pickup/list': record<{ pickupSettingVOList?: PickSettingInfo[] }, PickupListRequest>('reads'),
+  /** Which stores can be picked up from, by their ids. */
+  'POST /pickup/batchQueryState': record<Record<string, boolean>, { storeIds: readonly Id[] }>('reads'),
+  'GET /sysconfig/paysetting/get-offline-pay-setting': record<{ status?: number }>(),
+  'POST /fudianactivitycustomer/page': record<
+    { fudianActivityCustomerVOPage?: PageResult<FudianActivityCustomerVO> },
+    FudianCardsRequest
+  >('reads'),
+  /** Pays orders of which nothing is left to pay. */
+  'POST /pay/default': value<unknown, { tradeIds: readonly string[] }>(),
   'PUT /optimization/trade/confirm': value<unknown, TradeConfirmRequest>(),
   'POST /optimization/trade/immediate-buy': value<unknown, ImmediateBuyRequest>(),
   'GET /optimization/trade/purchase': record<PurchaseSnapshot>(),

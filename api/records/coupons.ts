@@ -22,6 +22,15 @@ export interface GoodsCouponsResponse {
 /** A coupon that the buyer holds. */
 export interface CouponCodeVO extends CouponInfoVO {
   couponCodeId?: string;
+  storeName?: string;
+  /** Of a freight coupon: 1 for free shipping. */
+  couponDiscountMode?: number;
+  /** The most yuan that a discount coupon takes off. */
+  maxDiscountLimit?: number | null;
+  nearOverdue?: boolean;
+  /** For an order: 0 usable, 1 below its threshold, 2 not for these goods, 3 not valid yet. */
+  status?: number;
+  chosen?: boolean | number;
 }
 export interface MyCouponsResponse {
   couponCodeVos?: { content: CouponCodeVO[]; totalElements?: number; totalPages?: number };
@@ -40,7 +49,6 @@ export const couponsRequests = {
   'POST /coupon-info/front/goods-list': record<GoodsCouponsResponse, string[]>('reads'),
   'POST /o2o/coupon-info/goods-list': record<GoodsCouponsResponse, object>('reads'),
   'POST /o2o/coupon-info/front/goods-list': record<GoodsCouponsResponse, object>('reads'),
-  'POST /coupon-code/checkout-coupons': value<unknown, object>('reads'),
   'POST /coupon-code/auto-fetch-coupons': value<unknown, { goodsInfoIds: string[] }>(),
   'POST /coupon-code/fetch-coupon': value<unknown, object>(),
   'POST /coupon-code/my-coupon': record<MyCouponsResponse, object>('reads'),

@@ -84,6 +84,11 @@ export interface CustomerInvoiceVO {
 export interface CustomerInvoicesResponse {
   customerInvoiceVOList?: CustomerInvoiceVO[];
 }
+/** `supportInvoice` 1: the store issues invoices. */
+export interface InvoiceSwitchVO {
+  companyInfoId: Id;
+  supportInvoice?: number;
+}
 export interface InvoiceProjectListVO {
   projectId: string;
   projectName?: string;
@@ -133,7 +138,7 @@ export const customersRequests = {
   'GET /customer/invoiceInfo': value(),
   'GET /customer/invoiceInfo/:companyInfoId': value(),
   'POST /customer/invoices': value<unknown, object>('reads'),
-  'POST /account/invoice/switch': value<unknown, object>('reads'),
+  'POST /account/invoice/switch': list<InvoiceSwitchVO, { companyInfoIds: Id[] }>('reads'),
   'GET /account/invoiceProjects/:companyInfoId': list<InvoiceProjectListVO>(),
   'POST /customer/count-invite-customer': record<CountInviteCustomerResponse>('reads'),
   'GET /customer/get-distribution-setting': value(),

@@ -55,6 +55,12 @@ export interface SystemPointsConfigQueryResponse {
   status?: number | string;
   /** The rules of points, as rich text. */
   remark?: string;
+  /** 0: points take something off the price; 1: goods cost points. */
+  pointsUsageFlag?: number;
+  /** Per cent of the goods amount that points may pay. */
+  maxDeductionRate?: number;
+  /** Points that make one yuan. */
+  pointsWorth?: number;
 }
 export interface BossGoodsEvaluateResponse {
   /** Evaluations of goods are shown. */
@@ -83,6 +89,7 @@ export const membershipRequests = {
   'POST /pointsMall/pageCoupon': value<unknown, object>('reads'),
   'GET /pointsConfig': record<SystemPointsConfigQueryResponse>(),
   'GET /systemGoodsEvaluateConfig/isGoodsEvaluate': record<BossGoodsEvaluateResponse>(),
+  'GET /pointsConfig/simplify': record<SystemPointsConfigQueryResponse>(),
   'GET /pointsConfig/queryWithDb': record<SystemPointsConfigQueryResponse>(),
   'GET /customer/points/expire': record<CustomerPointsExpireResponse>(),
   'POST /customer/points/page': record<CustomerPointsDetailPageResponse, object>('reads'),

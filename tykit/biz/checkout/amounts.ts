@@ -1,0 +1,46 @@
+import type { SystemPointsConfigQueryResponse } from '../../../api/records/membership';
+import { add, div, mul, sub } from '../../../core/util/decimal';
+import { Const } from '../../constants';
+
+/** What an order costs, and what is taken off. Yuan, apart from the points; what is absent counts as nothing. */
+export interface Amounts {
+  goodsTotalPrice: number;
+  totalTaxPrice?: number;
+  /** Activities. */
+  discountsTotalPrice?: number;
+  totalDeliveryPrice?: number;
+  couponTotal?: number | null;
+  freightCouponTotalPrice?: number;
+  bargainTotalPrice?: number;
+  usePoint?: number;
+}
+
+const less = (amount: number, ...parts: (number | null | undefined)[]) =>
+  parts.reduce<number>((left, part) => sub(left, part ?? 0), amount);
+
+/** What a number of points pays. */
+export const pointsMoney = (points = 0): number => div(points, Const.pointRatio);
+
+/** The order's total before cards. A freight coupon pays the freight and no more. */
+export function orderTotal(amounts: Amounts): number {
+  const { goodsTotalPrice, totalTaxPrice = 0, totalDeliveryPrice = 0, freightCouponTotalPrice = 0 } = amounts;
+  const freight = sub(totalDeliveryPrice, freightCouponTotalPrice);
+  return less(
+    add(add(goodsTotalPrice, totalTaxPrice), freight),
+    amounts.discountsTotalPrice,
+    amounts.couponTotal,
+    pointsMoney(amounts.usePoint),
+    amounts.bargainTotalPrice,
+  );
+}
+
+/** The most points that an order may take: a share of what its goods cost, and never more than the buyer has. */
+export function maxPoints(
+  { goodsTotalPrice, discountsTotalPrice, couponTotal, bargainTotalPrice }: Amounts,
+  { maxDeductionRate = 0 }: SystemPointsConfigQueryResponse,
+  totalPoint: number,
+): number {
+  const goods = Math.max(0, less(goodsTotalPrice, discountsTotalPrice, couponTotal, bargainTotalPrice));
+  const points = Math.floor(mul(mul(goods, div(maxDeductionRate, 100)), Const.pointRatio));
+  return Math.min(points, totalPoint);
+}

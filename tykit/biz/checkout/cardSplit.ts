@@ -1,0 +1,129 @@
+import type { CardUse, FudianActivityCustomerVO } from '../../../api/records/checkout';
+import type { Id } from '../../../api/records/common';
+import { add, div, mul, sub } from '../../../core/util/decimal';
+
+/** Goods that cards may pay for. `splitPrice` is what is still owed, `pointSplitPrice` what was owed before any card. */
+export interface SplitGoodsLine {
+  storeInfo: { storeId: Id; isSelf?: boolean | number; storeName?: string };
+  skuId: string;
+  skuName?: string;
+  specDetails?: string;
+  price: number;
+  num: number;
+  pic?: string;
+  splitPrice: number;
+  pointSplitPrice: number;
+  marketingIds?: readonly Id[];
+  /** Bought at a promotion's special price. */
+  isPreferential?: boolean;
+  storeId?: Id;
+  cateId?: Id;
+}
+
+/** A welfare-point card with what it pays in this order. */
+export interface UsedCashCard extends FudianActivityCustomerVO {
+  deduction: number;
+  fudianCardItemCommitList: CardUse[];
+}
+
+/** A gift card with what it pays in this order. */
+export interface UsedGiftCard {
+  userGiftCardId: Id;
+  balance: number;
+  /** The goods that it may pay for. */
+  skuIdList: readonly string[];
+  usePrice?: number;
+  deduction?: number;
+}
+
+/** How cards pay an order: what the checkout, the rest of a deposit sale and the card screens tell each other. */
+export interface ConfirmSplitInfo {
+  goodsInfos: SplitGoodsLine[];
+  checkedGiftCards: UsedGiftCard[];
+  checkedCashCards?: UsedCashCard[];
+  storeIds?: Id[];
+  goodsCateIds?: Id[];
+  /** Some goods may not be paid with welfare points; only general cards may then serve the order. */
+  isIncludeFudianLimit?: boolean;
+}
+
+export const total = (amounts: readonly number[]): number => amounts.reduce(add, 0);
+/** Owed before any card. */
+export const owed = (lines: readonly SplitGoodsLine[]): number =>
+  total(lines.map(({ pointSplitPrice }) => pointSplitPrice));
+
+const cut = (value: number, digits: number, round: (value: number) => number) => {
+  const factor = 10 ** digits;
+  return div(round(mul(value, factor)), factor);
+};
+
+/** What a card's `scopeIds` are compared with. */
+const scopeOf = ({ ruleType }: FudianActivityCustomerVO, line: SplitGoodsLine): Id | undefined => {
+  if (ruleType === 1) return line.cateId;
+  if (ruleType === 2) return line.storeId ?? line.storeInfo.storeId;
+  return ruleType === 0 || ruleType === 3 ? line.skuId : undefined;
+};
+export const covers = (card: FudianActivityCustomerVO, line: SplitGoodsLine): boolean => {
+  const own = scopeOf(card, line);
+  return own !== undefined && (card.scopeIds ?? []).some((id) => String(id) === String(own));
+};
+
+/**
+ * Has welfare-point cards pay goods, line by line and card by card in the given order. Gives the cards that pay something;
+ * neither the cards nor the lines are changed.
+ */
+export function splitCashCards(
+  cards: readonly FudianActivityCustomerVO[],
+  lines: readonly SplitGoodsLine[],
+): UsedCashCard[] {
+  const used = cards.map((card): UsedCashCard => ({ ...card, deduction: 0, fudianCardItemCommitList: [] }));
+  for (const line of lines) {
+    let left = line.splitPrice;
+    for (const card of used) {
+      if (card.balance === 0 || !covers(card, line)) continue;
+      const skuUsePirce = Math.min(left, sub(card.waitAmount ?? 0, card.deduction));
+      if (skuUsePirce <= 0) continue;
+      left = sub(left, skuUsePirce);
+      card.deduction = add(card.deduction, skuUsePirce);
+      card.fudianCardItemCommitList.push({ skuId: line.skuId, skuUsePirce });
+    }
+  }
+  return used.filter(({ fudianCardItemCommitList }) => fudianCardItemCommitList.length > 0);
+}
+
+/** Takes what points pay off the lines, each by its share; the largest takes what is left over. */
+export function spreadPoints(lines: readonly SplitGoodsLine[], money: number): SplitGoodsLine[] {
+  const sorted = money > 0 ? lines.toSorted((a, b) => a.splitPrice - b.splitPrice) : [...lines];
+  const all = total(sorted.map(({ splitPrice }) => splitPrice));
+  if (money <= 0 || all <= 0) return sorted.map((line) => ({ ...line, pointSplitPrice: line.splitPrice }));
+  const rest = sub(all, money);
+  let unplaced = money;
+  return sorted.map((line, at) => {
+    const share = cut(div(line.splitPrice, all), 10, Math.floor);
+    const left = at === sorted.length - 1 ? sub(line.splitPrice, unplaced) : cut(mul(share, rest), 2, Math.round);
+    unplaced = sub(unplaced, sub(line.splitPrice, left));
+    return { ...line, splitPrice: left, pointSplitPrice: left };
+  });
+}
+
+/** Has gift cards pay goods, card by card. Gives both as they are afterwards. */
+export function splitGiftCards<Card extends UsedGiftCard>(cards: readonly Card[], lines: readonly SplitGoodsLine[]) {
+  const left = lines.map((line) => ({ ...line }));
+  const used = cards.map((card) => {
+    const covered = card.skuIdList.flatMap((skuId) => left.filter((line) => line.skuId === skuId));
+    const all = total(covered.map(({ splitPrice }) => splitPrice));
+    const deduction = Math.min(card.balance, all);
+    let unplaced = deduction;
+    for (const [at, line] of covered.entries()) {
+      // Each share is one of the whole deduction, rounded up, as far as there is something left to place.
+      const share =
+        at === covered.length - 1
+          ? unplaced
+          : Math.min(unplaced, line.splitPrice, cut(mul(deduction, div(line.splitPrice, all || 1)), 2, Math.ceil));
+      line.splitPrice = sub(line.splitPrice, share);
+      unplaced = sub(unplaced, share);
+    }
+    return { ...card, deduction };
+  });
+  return { cards: used, lines: left };
+}

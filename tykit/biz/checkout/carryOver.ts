@@ -1,0 +1,43 @@
+import type { Id } from '../../../api/records/common';
+import type { DeliveryAddressVO } from '../../../api/records/customers';
+import { msg } from '../../../core/msg';
+import type { RouteParams } from '../../../core/routes';
+import { cache } from '../../../core/storage/keys';
+import { storage } from '../../../core/storage/storage';
+import type { OrderConfirmItem, StoreBlock } from './choices';
+
+/** What the checkout keeps on the device while the buyer is on one of its side screens, which change it. */
+export interface OrderConfirmCache {
+  defaultAddr?: Partial<DeliveryAddressVO>;
+  orderConfirm?: OrderConfirmItem[];
+  /** 0 express; else the store whose pick-up point is being chosen. */
+  deliveryStoreId?: Id;
+  /** The side screen. "first…": the address editor, opened because there was no address, in place of the checkout. */
+  comeFrom?: string;
+  stores?: StoreBlock[];
+}
+
+const KEYS = [
+  cache.ORDER_CONFIRM_INVOICE,
+  cache.ORDER_CONFIRM,
+  cache.ORDER_CONFIRM_PAYTYPE,
+  cache.ORDER_CONFIRM_CUSTOMER,
+  cache.ORDER_CONFIRM_DELIVERYSTOREID,
+  cache.ORDER_CONFIRM_COUPON,
+  cache.ORDER_POINT,
+  cache.ORDER_IS_UPDATEADRESS,
+  cache.IS_SELECT_COUPONS,
+  cache.CONFIRM_SPLIT_INFO,
+  cache.CONFIRM_ROUTE_INFO,
+  cache.CHECKOUT_COUPONS_PARAMS,
+  cache.CONFIRM_TRADE_PARAMS,
+];
+
+/** Forgets everything that was chosen in a checkout. */
+export const forgetCheckout = (): Promise<void> => storage.remove(...KEYS);
+
+/** Opens the checkout for what the server holds as the buyer's purchase. Nothing of an earlier checkout reaches it. */
+export async function openCheckout(params: RouteParams['OrderConfirm'] = {}, instead = false): Promise<void> {
+  await forgetCheckout();
+  msg.emit(instead ? 'router: replace' : 'router: goToNext', { routeName: 'OrderConfirm', ...params });
+}

@@ -1,0 +1,102 @@
+import { maxPoints, orderTotal } from './amounts';
+import { type SplitGoodsLine, splitCashCards, splitGiftCards, spreadPoints } from './cardSplit';
+
+const line = (skuId: string, splitPrice: number, more: Partial<SplitGoodsLine> = {}): SplitGoodsLine => ({
+  storeInfo: { storeId: 1 },
+  skuId,
+  price: splitPrice,
+  num: 1,
+  splitPrice,
+  pointSplitPrice: splitPrice,
+  ...more,
+});
+const left = (lines: readonly SplitGoodsLine[]) => lines.map(({ splitPrice }) => splitPrice);
+
+test('an order costs its goods, tax and freight, less everything that is taken off', () => {
+  const amounts = { goodsTotalPrice: 100.1, totalTaxPrice: 0.2, discountsTotalPrice: 10, bargainTotalPrice: 1 };
+  const reductions = { couponTotal: 5, totalDeliveryPrice: 8, freightCouponTotalPrice: 3, usePoint: 250 };
+  expect(orderTotal({ ...amounts, ...reductions })).toBe(86.8);
+});
+
+test.each([
+  ['a share of the goods, without the freight', { discountsTotalPrice: 10, couponTotal: 5 }, 50, 10_000, 4_250],
+  ['no more than the buyer has', {}, 100, 80, 80],
+  ['none while the settings are missing', {}, undefined, 500, 0],
+  ['none when more is taken off than the goods cost', { couponTotal: 120 }, 50, 500, 0],
+])('points may pay %s', (_, off, maxDeductionRate, held, points) => {
+  const amounts = { goodsTotalPrice: 100, totalDeliveryPrice: 8, ...off };
+  expect(maxPoints(amounts, { maxDeductionRate }, held)).toBe(points);
+});
+
+test.each([
+  [[10, 10, 10], 10, [6.67, 6.67, 6.66]],
+  [[70, 30], 10, [27, 63]],
+  [[70, 30], 0, [70, 30]],
+  [[0], 5, [0]],
+])('points are spread over lines of %j', (prices, money, expected) => {
+  const spread = spreadPoints(
+    prices.map((price, at) => line(`s${at}`, price)),
+    money,
+  );
+  expect(left(spread)).toEqual(expected);
+});
+
+describe('welfare-point cards', () => {
+  const card = { activityCustomerId: 1, ruleType: 0, scopeIds: ['a', 'b'], waitAmount: 30, balance: 30 };
+  test.each([
+    [
+      'line by line',
+      [card],
+      [
+        [
+          ['a', 20],
+          ['b', 10],
+        ],
+      ],
+    ],
+    ['not from an empty balance', [{ ...card, balance: 0 }], []],
+    ['by category', [{ ...card, ruleType: 1, scopeIds: [7] }], [[['b', 15]]]],
+    [
+      'by store',
+      [{ ...card, ruleType: 2, scopeIds: ['1'] }],
+      [
+        [
+          ['a', 20],
+          ['b', 10],
+        ],
+      ],
+    ],
+    [
+      'one after the other',
+      [{ ...card, waitAmount: 5 }, card],
+      [
+        [['a', 5]],
+        [
+          ['a', 15],
+          ['b', 15],
+        ],
+      ],
+    ],
+  ])('pay %s', (_, cards, expected) => {
+    const used = splitCashCards(cards, [line('a', 20), line('b', 15, { cateId: 7 })]);
+    const paid = used.map((one) => one.fudianCardItemCommitList.map((use) => [use.skuId, use.skuUsePirce]));
+    expect(paid).toEqual(expected);
+  });
+});
+
+test.each([
+  ['shares of its balance', [150], [100, 100, 100], [50, 50, 50]],
+  ['the last line takes what is left over', [290], [100, 100, 100], [3.33, 3.33, 3.34]],
+  ['shares are rounded up', [10], [10, 10, 10], [6.66, 6.66, 6.68]],
+  ['never more than is owed', [500], [100, 100], [0, 0]],
+  ['a cent is not paid twice', [0.01], [1, 1, 1], [0.99, 1, 1]],
+])('a gift card pays: %s', (_, balances, prices, expected) => {
+  const lines = prices.map((price, at) => line(`s${at}`, price));
+  const cards = balances.map((balance, at) => ({
+    userGiftCardId: at,
+    balance,
+    skuIdList: lines.map(({ skuId }) => skuId),
+  }));
+  const split = splitGiftCards(cards, lines);
+  expect(left(split.lines)).toEqual(expected);
+});

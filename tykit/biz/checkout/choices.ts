@@ -1,0 +1,122 @@
+import type { StoreCommitInfo, TradeConfirmItem } from '../../../api/records/checkout';
+import type { Id } from '../../../api/records/common';
+import type { CustomerInvoiceVO, DeliveryAddressVO } from '../../../api/records/customers';
+import type { PickSettingInfo } from '../../../api/records/trade';
+import { formatDate } from '../../../core/util/date';
+
+/** A store's part of the purchase, with how it reaches the buyer. */
+export interface StoreBlock extends TradeConfirmItem {
+  /** 0 express, anything else: picked up. */
+  deliveryStoreId?: Id;
+  /** The chosen pick-up point, and who picks up. */
+  deliveryAddress?: PickSettingInfo;
+  address?: DeliveryAddressVO;
+}
+
+export interface OrderInvoiceInfo {
+  /** -1 none, 0 ordinary, 1 VAT special. */
+  type: number;
+  /** What an ordinary invoice is made out to; 1 in `invoiceStyle` is a person. */
+  flag?: string | number;
+  invoiceStyle?: number;
+  title?: string;
+  identification?: string;
+  projectKey?: string;
+  projectName?: string;
+  projectUpdateTime?: string | null;
+}
+
+/** What the buyer chose for one store's order. */
+export interface OrderConfirmItem {
+  storeId: Id;
+  supplierId?: Id;
+  deliverWay: number | string;
+  /** -1 not chosen, 0 online, 1 offline. */
+  payType: number | string;
+  buyerRemark: string;
+  /** 1: the store issues invoices. */
+  iSwitch: number;
+  invoice: OrderInvoiceInfo;
+  /** The invoice goes to an address of its own; the stored data spells it so. */
+  sperator: boolean;
+  enclosures: { image?: string; fileData?: string; status?: string }[];
+  defaultInvoiceAddr: Partial<DeliveryAddressVO>;
+  VATInvoice: CustomerInvoiceVO;
+  couponCodeId?: string;
+}
+
+/** A store's choices before anything was chosen. */
+export const startChoices = ({ supplier }: Pick<TradeConfirmItem, 'supplier'>): OrderConfirmItem => ({
+  storeId: supplier.storeId,
+  supplierId: supplier.supplierId,
+  deliverWay: 1,
+  payType: -1,
+  buyerRemark: '',
+  iSwitch: 0,
+  invoice: {
+    type: -1,
+    flag: '1',
+    title: '',
+    identification: '',
+    projectKey: '0'.repeat(32),
+    projectName: '明细',
+  },
+  sperator: false,
+  enclosures: [],
+  defaultInvoiceAddr: {},
+  VATInvoice: {},
+});
+
+type Address = Partial<DeliveryAddressVO> & { addressDetail?: string };
+const timeOf = (time: string | null | undefined) => (time ? formatDate(time) : undefined);
+
+/** What a store's choices lack before the order can be placed. */
+export function missingChoice({
+  payType,
+  invoice,
+  sperator,
+  defaultInvoiceAddr,
+}: OrderConfirmItem): string | undefined {
+  if (Number(payType) === -1) return '请选择支付方式!';
+  if (invoice.type !== -1 && sperator && !defaultInvoiceAddr.deliveryAddressId) return '请选择发票收货地址!';
+  return undefined;
+}
+
+interface Order {
+  payType: number | string;
+  deliverWay: number;
+  /** The delivery address; an invoice goes there unless it has an address of its own. */
+  address: Address;
+  freightCouponCodeId?: string | null;
+}
+
+export function storeCommitInfo(
+  { invoice, sperator, defaultInvoiceAddr, VATInvoice, enclosures, ...choice }: OrderConfirmItem,
+  { payType, deliverWay, address, freightCouponCodeId = null }: Order,
+): StoreCommitInfo {
+  const isWanted = invoice.type !== -1;
+  const invoiceAddress: Address = isWanted && sperator ? defaultInvoiceAddr : address;
+  const { flag, title, identification } = invoice;
+  return {
+    storeId: choice.storeId,
+    payType: Number(payType),
+    invoiceType: invoice.type,
+    generalInvoice: invoice.type === 0 ? { flag, title, identification } : {},
+    specialInvoice: invoice.type === 1 ? { id: VATInvoice.customerInvoiceId } : {},
+    specialInvoiceAddress: sperator,
+    invoiceAddressId: invoiceAddress.deliveryAddressId,
+    invoiceAddressDetail: invoiceAddress.addressDetail ?? '',
+    invoiceAddressUpdateTime: timeOf(invoiceAddress.updateTime),
+    invoiceProjectId: isWanted ? (invoice.projectKey ?? '') : '',
+    invoiceProjectName: isWanted ? (invoice.projectName ?? '') : '',
+    invoiceProjectUpdateTime: timeOf(invoice.projectUpdateTime),
+    buyerRemark: choice.buyerRemark,
+    encloses: enclosures
+      .filter(({ status }) => status === 'done')
+      .map(({ image }) => image)
+      .join(','),
+    deliverWay,
+    couponCodeId: choice.couponCodeId ?? null,
+    freightCouponCodeId,
+  };
+}
