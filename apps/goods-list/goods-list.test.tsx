@@ -1,15 +1,14 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { GoodsInfoVO } from '../../api/records/goods';
+import { msg } from '../../core/msg';
 import type { RouteParams } from '../../core/routes';
 import { session } from '../../core/session';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
-import { catalogue } from '../../sandbox/goods/catalogue';
 import { known } from '../../sandbox/goods/known';
 import { openScreen } from '../../test/openScreen';
 import { asked, emitted, logIn, pass, world } from '../../test/world';
 import GoodsList from './index';
-import { GoodsListStore } from './store';
 
 type Params = RouteParams['GoodsList'];
 type Question = Record<string, unknown>;
@@ -202,6 +201,36 @@ test('a tab takes up each new search, and nothing of the one before', async () =
   expect(questions()[2]).not.toHaveProperty('goodsIds');
 });
 
+test('a brand that is chosen again after a reset counts again', async () => {
+  const choose = () => Object.assign(session, { routerParams: { routeName: 'GoodsList', params: { brandIds: [11] } } });
+  choose();
+  const { leave, comeBack } = open({}, 'GoodsList');
+  await firstRows();
+  press('筛选');
+  press('重置');
+  press('确定');
+  await waitFor(() => expect(questions()).toHaveLength(2));
+  leave();
+  choose();
+  await comeBack();
+  await waitFor(() => expect(questions().map(({ brandIds }) => brandIds)).toEqual([[11], [], [11]]));
+});
+
+test('who logs in over the list goes on with his own prices, at the same place', async () => {
+  session.token = '';
+  open({ queryString: '绿茶' });
+  await firstRows();
+  await pass(20);
+  const before = shown();
+  await logIn();
+  act(() => msg.emit('tabClick'));
+  expect(shown()).toEqual(before);
+  press('大图');
+  await pass(60);
+  expect(questions()).toHaveLength(2);
+  expect(asked()).toContain('POST /goods/skuList');
+});
+
 test('a visitor’s list keeps its place when goods are put into the cart', async () => {
   session.token = '';
   await storage.setJson(cache.PURCHASE_CACHE, [{ goodsInfoId: known.plain, goodsNum: 2 }]);
@@ -245,15 +274,6 @@ test('who leaves with an open chooser finds the tab bar and the list again', asy
   leave();
   expect(bar().at(-1)).toEqual({ key: 'GoodsList', visible: false });
   await waitFor(() => expect(screen.queryByText(/尺码/)).toBeNull());
-});
-
-test('the flash sale of goods that were tapped before comes too late', async () => {
-  const [first, second] = catalogue.goods.filter(({ traits }) => traits.activity?.kind === 'flashSale');
-  world.sandbox.fail(`/flashsalebase/${first?.goodsId}/isInProgress`, { late: 40 });
-  const store = new GoodsListStore();
-  await Promise.all([store.handleFlashFlag(first?.goodsId ?? ''), store.handleFlashFlag(second?.goodsId ?? '')]);
-  const [sale] = store.state().get('flashSaleGoodsVOS');
-  expect(sale?.goodsInfoId).toBe(second?.skus[0]?.goodsInfoId);
 });
 
 test('goods that are gone, or come when the buyer has gone on, open nothing', async () => {

@@ -3,8 +3,9 @@ import { Component, type ContextType } from 'react';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
 import { session } from '../../core/session';
-import { StoreProvider } from '../../core/state/store';
+import { noop, StoreProvider } from '../../core/state/store';
 import { speech } from '../../platform/speech';
+import { onLoginChange } from '../../tykit/biz/account/loggedIn';
 import { GoodsListContainer } from './components/GoodsListContainer';
 import { GoodsListStore } from './store';
 
@@ -30,21 +31,21 @@ class GoodsList extends Component<ScreenProps<Route>> {
   };
   #leave = (): void => {
     this.#isInFront = false;
-    this.store.leave();
   };
 
   override componentDidMount() {
     // Whoever spoke what to look for has finished.
     speech.cleanupNui();
     const navigation = this.context as ContextType<typeof NavigationContext>;
-    if (navigation) {
-      this.#offs = [navigation.addListener('focus', this.#enter), navigation.addListener('blur', this.#leave)];
-    }
+    this.#offs = [
+      onLoginChange(this.store.changeCustomer),
+      navigation?.addListener('focus', this.#enter) ?? noop,
+      navigation?.addListener('blur', this.#leave) ?? noop,
+    ];
     return this.#enter();
   }
   override componentWillUnmount() {
     for (const off of this.#offs) off();
-    this.#leave();
   }
 
   override render() {

@@ -2,7 +2,6 @@ import type { Id } from '../../api/records/common';
 import type { GoodsCateVO } from '../../api/records/discovery';
 import type { RouteParams } from '../../core/routes';
 import { parseJson } from '../../core/util/text';
-import { isLoginOrNotOpen } from '../../tykit/biz/account/loggedIn';
 import { type Filters, questionOf as filterFields } from '../../tykit/biz/goods/filters';
 import { type SortType, sortFlagOf } from '../../tykit/biz/goods/sort';
 
@@ -60,7 +59,7 @@ type Narrowed = Wish & {
 const NOTHING = ['1234567890'];
 
 export interface Question {
-  url: `/goods/${'' | 'unLogin/'}${'skuList' | 'spuList'}`;
+  list: 'skuList' | 'spuList';
   params: Record<string, unknown>;
 }
 
@@ -69,7 +68,7 @@ export function questionOf({ selectedCate, queryString, storeIds, searchIdList, 
   const found = searchIdList && (searchIdList.length ? searchIdList : NOTHING);
   const goodsIds = state.goodsIds ?? found;
   return {
-    url: `/goods/${isLoginOrNotOpen() ? '' : 'unLogin/'}${state.goodsShowType === 0 ? 'skuList' : 'spuList'}`,
+    list: state.goodsShowType === 0 ? 'skuList' : 'spuList',
     params: {
       ...filterFields(state.filters),
       keywords: queryString,

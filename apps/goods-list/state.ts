@@ -1,11 +1,10 @@
 import type { GoodsBrandVO, GoodsCateVO, ListedSku, OfferedLabelVO } from '../../api/records/discovery';
 import type { GoodsPropVO } from '../../api/records/goods';
-import type { FlashSaleGoodsVO } from '../../api/records/promotions';
+import type { HoverNavItem } from '../../api/records/system';
 import { Actor } from '../../core/state/store';
-import type { SpuContext } from '../../tykit/biz/choose/spu/spuContext';
+import { isLoginOrNotOpen } from '../../tykit/biz/account/loggedIn';
 import type { BrandGroups } from '../../tykit/biz/goods/brands';
 import { type Filters, NO_FILTERS } from '../../tykit/biz/goods/filters';
-import type { HoverNavItem } from '../../tykit/biz/goods/HoverNavMenu';
 import { type SortType, UNSORTED } from '../../tykit/biz/goods/sort';
 import { type GuestLine, NO_CATEGORY, type Wish } from './question';
 
@@ -21,6 +20,8 @@ export type GoodsState = {
   displayField: readonly number[];
   /** The mall shows evaluations. */
   isShow: boolean;
+  /** Somebody is logged in. */
+  isCustomer: boolean;
   isEnterpriseCustomer: boolean;
   loadingStatus: boolean;
   /** There is nothing yet of what is asked for now. */
@@ -28,22 +29,13 @@ export type GoodsState = {
   /** The visitor's cart, with which the server works out prices; the list waits until it is known. */
   dtoListParam: readonly GuestLine[] | null;
 
-  /** The goods whose chooser is open, or was last. */
-  chosenSpu: SpuContext;
-  wholesaleVisible: boolean;
-  retailVisible: boolean;
-  /** A chooser's goods are on their way. */
-  isOpening: boolean;
-  isFlashFlag: boolean;
-  flashsaleGoods: FlashSaleGoodsVO;
-  flashSaleGoodsVOS: readonly FlashSaleGoodsVO[];
-
   checkedSku?: ListedSku;
   /** Above 0: distributors have shops. */
   shopOpenFlag: number;
 
   isMenuBoxFlag: boolean;
-  menuList: readonly HoverNavItem[];
+  /** Absent until it is known. */
+  menuList?: readonly HoverNavItem[];
 };
 
 export class GoodsListGoodsActor extends Actor<GoodsState> {
@@ -53,21 +45,15 @@ export class GoodsListGoodsActor extends Actor<GoodsState> {
       goodsShowType: 0,
       displayField: [],
       isShow: false,
+      isCustomer: isLoginOrNotOpen(),
       isEnterpriseCustomer: false,
       loadingStatus: true,
       isFirstLoading: true,
       dtoListParam: null,
-      chosenSpu: {},
-      wholesaleVisible: false,
-      retailVisible: false,
-      isOpening: false,
-      isFlashFlag: false,
-      flashsaleGoods: {},
-      flashSaleGoodsVOS: [],
       checkedSku: undefined,
       shopOpenFlag: 0,
       isMenuBoxFlag: false,
-      menuList: [],
+      menuList: undefined,
     };
   }
 }

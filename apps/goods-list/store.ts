@@ -1,21 +1,17 @@
 import { ask } from '../../api/ask';
 import type { FilterOptions, ListedSku } from '../../api/records/discovery';
 import type { GoodsPropVO } from '../../api/records/goods';
-import { msg, tip } from '../../core/msg';
 import { type ApiResponse, succeeded } from '../../core/request/answer';
 import type { RouteParams } from '../../core/routes';
 import { QL, type StateMap, Store } from '../../core/state/store';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
-import { deepEqual } from '../../core/util/equal';
 import { isEnterpriseCustomer, isLoginOrNotOpen } from '../../tykit/biz/account/loggedIn';
-import { combinGoodsInfo, type SpuContext } from '../../tykit/biz/choose/spu/spuContext';
 import { groupBrands } from '../../tykit/biz/goods/brands';
 import { commentConfig } from '../../tykit/biz/goods/evaluateWebapi';
 import { clearFilters, type Filters, inSortOrder, NO_FILTERS } from '../../tykit/biz/goods/filters';
 import { loadDisplayField, settingOf } from '../../tykit/biz/goods/settings';
 import { nextSort, type SortName } from '../../tykit/biz/goods/sort';
-import { getMarketings, isExist, MarketingTypeEnum } from '../../tykit/biz/price/marketing';
 import { checkIepAuth } from '../../tykit/biz/statistics/services';
 import { chosenIn, type Question, questionOf, wishOf } from './question';
 import { type FilterState, GoodsListFilterActor, GoodsListGoodsActor, type GoodsState, type Shade } from './state';
@@ -24,8 +20,6 @@ type Params = RouteParams['GoodsList'];
 
 /** The list itself is asked for before what only stands around it. */
 const LATER = 50;
-const GONE = '该商品已失效,请刷新列表';
-const WHOLESALE = 0;
 
 /** What the server is to be asked, made of the whole state; absent until it can be. */
 export const questionQL = QL('question', [
@@ -40,18 +34,14 @@ export class GoodsListStore extends Store<GoodsState & FilterState> {
   /** What the route asked for last. */
   #asked: Params | undefined;
   #starting: Promise<void> | undefined;
-  /** Counts what is asked of the choosers: an answer to something earlier comes too late. */
-  #choice = 0;
-  /** The goods whose flash sale was asked for last. */
-  #flashGoodsId = '';
 
   override bindActor() {
     return [new GoodsListGoodsActor(), new GoodsListFilterActor()];
   }
 
-  /** The screen is in front. Without parameters, or with those of the last time, everything is as the buyer left it. */
+  /** The screen is in front. Without parameters, or with the very ones of the last time, everything is as the buyer left it. */
   init = async (params?: Params): Promise<void> => {
-    if (params && !deepEqual(params, this.#asked)) this.#ask(params);
+    if (params && params !== this.#asked) this.#ask(params);
     void this.setDtoListParam();
     void this.basicRules();
     if (this.state().get('initialEnd')) await this.fetchEnterpriseCheckUserFn();
@@ -112,6 +102,11 @@ export class GoodsListStore extends Store<GoodsState & FilterState> {
 
   initDisplayField = async (): Promise<void> => this.set({ displayField: await loadDisplayField() });
 
+  /** Somebody has logged in or out over the list: it goes on with that customer's prices. */
+  changeCustomer = (): void => {
+    this.set({ isCustomer: isLoginOrNotOpen() });
+    void this.fetchEnterpriseCheckUserFn();
+  };
   fetchEnterpriseCheckUserFn = async (): Promise<void> =>
     this.set({ isEnterpriseCustomer: await isEnterpriseCustomer() });
 
@@ -182,83 +177,10 @@ export class GoodsListStore extends Store<GoodsState & FilterState> {
       this.openShade('goodsFilter');
     });
 
-  /** Opens the chooser that fits the goods, or shows another of their SKUs in it. */
-  querySpuAndOpenSpec = async (skuId: string): Promise<void> => {
-    const choice = ++this.#choice;
-    this.set({ isOpening: true });
-    const { spu, message } = await loadSpu(skuId);
-    if (choice !== this.#choice) return;
-    this.set({ isOpening: false });
-    if (!spu) return message ? tip(message) : undefined;
-    this.set({ chosenSpu: spu });
-    this.chooseFlashGoods(skuId);
-    if (spu.goods?.saleType === WHOLESALE) this.changeWholesaleVisible(true);
-    else this.changeRetailVisible(true);
-  };
-  #dropChoice(): void {
-    this.#choice++;
-    this.set({ isOpening: false });
-  }
-  /** The buyer has gone on: no chooser stays or opens, and the tab bar is there again. */
-  leave = (): void => {
-    this.#dropChoice();
-    if (this.state().get('wholesaleVisible')) this.changeWholesaleVisible(false);
-    if (this.state().get('retailVisible')) this.changeRetailVisible(false);
-  };
-
-  changeWholesaleVisible = (wholesaleVisible: boolean): void => {
-    this.#tellBar(wholesaleVisible);
-    this.set({ wholesaleVisible });
-  };
-  changeRetailVisible = (retailVisible: boolean): void => {
-    this.#tellBar(retailVisible);
-    this.set({ retailVisible });
-  };
-  #tellBar(visible: boolean): void {
-    if (!visible) this.#dropChoice();
-    msg.emit('app:bottomVisible', { key: 'GoodsList', visible });
-  }
-
-  /** Loads the flash sale that the goods are part of, while their chooser opens. */
-  handleFlashFlag = async (goodsId: string): Promise<void> => {
-    this.#flashGoodsId = goodsId;
-    const answer = await ask('GET /flashsalebase/:goodsId/isInProgress', { goodsId });
-    if (!succeeded(answer) || goodsId !== this.#flashGoodsId) return;
-    this.set({ flashSaleGoodsVOS: answer.context.flashSaleGoodsVOS ?? [] });
-    this.chooseFlashGoods(this.state().get('chosenSpu').skuId ?? '');
-  };
-
-  /** Whether the SKU in the chooser is sold in a flash sale, and how. */
-  chooseFlashGoods = (goodsInfoId: string): void => {
-    const { goodsInfos = [] } = this.state().get('chosenSpu');
-    const sku = goodsInfos.find((one) => String(one.goodsInfoId) === String(goodsInfoId));
-    const isLabelled = isExist(getMarketings(sku?.marketingPluginLabels), MarketingTypeEnum.FlashSale);
-    const sale = this.state()
-      .get('flashSaleGoodsVOS')
-      .findLast((goods) => isLabelled && isOf(goods, goodsInfoId));
-    const isOpen = sale ? (sale.stock ?? 0) >= (sale.minNum ?? 0) : isLabelled;
-    this.set({ isFlashFlag: isOpen, flashsaleGoods: (isOpen && sale) || {} });
-  };
-
   /** Few buyers share goods: whether there are shops to add them to is asked when somebody does. */
   share = (sku: ListedSku): void => {
     void this.getDistribute();
     this.set({ checkedSku: sku });
   };
   endSharing = (): void => this.set({ checkedSku: undefined });
-}
-
-const isOf = (goods: { goodsInfoId?: string }, skuId: string) => String(goods.goodsInfoId) === String(skuId);
-
-/** The goods of a SKU, ready for a chooser, or what the buyer is told when they can't be had. */
-async function loadSpu(skuId: string): Promise<{ spu?: SpuContext; message?: string }> {
-  try {
-    const answer = await ask(`GET /goods/${isLoginOrNotOpen() ? '' : 'unLogin/'}new/sku/:skuId`, { skuId });
-    if (!succeeded(answer)) return answer;
-    const { goods } = answer.context;
-    const spu = goods && (await combinGoodsInfo({ ...answer.context, goods, pathname: 'goodsList' }));
-    return spu?.goodsInfos.length ? { spu: { ...spu, skuId } } : { message: GONE };
-  } catch (failure) {
-    return failure as ApiResponse;
-  }
 }

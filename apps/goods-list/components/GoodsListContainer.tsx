@@ -1,6 +1,8 @@
 import { StatusBar, StyleSheet, View } from 'react-native';
+import { msg } from '../../../core/msg';
 import { noop, Relax } from '../../../core/state/store';
 import { device } from '../../../platform/device';
+import { useChooser } from '../../../tykit/biz/choose/useChooser';
 import { HoverNavMenu } from '../../../tykit/biz/goods/HoverNavMenu';
 import { LoadFailed } from '../../../tykit/list/LoadFailed';
 import { look } from '../../../tykit/look';
@@ -8,12 +10,13 @@ import { Loading } from '../../../tykit/page/Loading';
 import { GoodsGridSkeleton } from '../../../tykit/skeleton/GoodsGridSkeleton';
 import { GoodsListSkeleton } from '../../../tykit/skeleton/GoodsListSkeleton';
 import type { GoodsListStore } from '../store';
-import { GoodsListChooser } from './GoodsListChooser';
 import { GoodsListBrandIndex, GoodsListFilterDrawer } from './GoodsListFilters';
 import { GoodsListHeader } from './GoodsListHeader';
 import { GoodsListShareMenu } from './GoodsListShareMenu';
 import { GoodsListSortBar, GoodsListSortMenu } from './GoodsListSort';
 import { GoodsListView } from './GoodsListView';
+
+const coverTabs = (visible: boolean) => msg.emit('app:bottomVisible', { key: 'GoodsList', visible });
 
 /** The list with everything around and over it. */
 export const GoodsListContainer = Relax<GoodsListStore, { hasBottom: boolean }>()(
@@ -23,13 +26,13 @@ export const GoodsListContainer = Relax<GoodsListStore, { hasBottom: boolean }>(
     initialEnd: 'initialEnd',
     isFirstLoading: 'isFirstLoading',
     loadingStatus: 'loadingStatus',
-    isOpening: 'isOpening',
     isMenuBoxFlag: 'isMenuBoxFlag',
     menuList: 'menuList',
     handClick: noop,
     init: noop,
   },
   ({ hasBottom, relaxProps: { tabName, listView, initialEnd, isFirstLoading, loadingStatus, ...props } }) => {
+    const { choose, chooser, isOpening } = useChooser({ isGoodsList: true, onVisible: coverTabs });
     const isWaiting = isFirstLoading && loadingStatus;
     return (
       <View style={{ flex: 1, backgroundColor: look.card }}>
@@ -37,7 +40,11 @@ export const GoodsListContainer = Relax<GoodsListStore, { hasBottom: boolean }>(
         <GoodsListHeader hasBottom={hasBottom} />
         <GoodsListSortBar />
         <View style={{ flex: 1 }}>
-          {initialEnd || loadingStatus ? <GoodsListView /> : <LoadFailed onRetry={() => void props.init()} />}
+          {initialEnd || loadingStatus ? (
+            <GoodsListView choose={choose} />
+          ) : (
+            <LoadFailed onRetry={() => void props.init()} />
+          )}
           {isWaiting && listView !== null && (
             <View pointerEvents="none" style={[StyleSheet.absoluteFill, { overflow: 'hidden' }]}>
               {listView ? <GoodsListSkeleton /> : <GoodsGridSkeleton />}
@@ -49,11 +56,11 @@ export const GoodsListContainer = Relax<GoodsListStore, { hasBottom: boolean }>(
         {(tabName === 'goodsFilter' || tabName === 'allBrand') && <GoodsListFilterDrawer hasBottom={hasBottom} />}
         {tabName === 'allBrand' && <GoodsListBrandIndex hasBottom={hasBottom} />}
         <GoodsListShareMenu />
-        <GoodsListChooser />
-        {props.isMenuBoxFlag && (
+        {chooser}
+        {props.isMenuBoxFlag && props.menuList && (
           <HoverNavMenu menuList={props.menuList} changeShow={props.handClick} style={{ top: device.statusBar + 52 }} />
         )}
-        {((isWaiting && listView === null) || props.isOpening) && <Loading />}
+        {((isWaiting && listView === null) || isOpening) && <Loading />}
       </View>
     );
   },

@@ -57,7 +57,12 @@ export const GoodsListHeader = Relax<GoodsListStore, { hasBottom: boolean }>()(
         </View>
         <Key icon="categories" text="分类" onPress={openCategories} />
         <Key icon={props.listView ? 'photo' : 'list'} text={props.listView ? '大图' : '小图'} onPress={changeLayout} />
-        {props.menuList.length > 0 && <Key icon="more" text="导航" onPress={() => handClick(!props.isMenuBoxFlag)} />}
+        {/* Its place is kept until it is known whether there is a navigation. */}
+        {props.menuList ? (
+          props.menuList.length > 0 && <Key icon="more" text="导航" onPress={() => handClick(!props.isMenuBoxFlag)} />
+        ) : (
+          <View style={styles.key} />
+        )}
       </View>
     );
   },

@@ -4,8 +4,8 @@ import type { ListedSku, ListedSpu } from '../../../api/records/discovery';
 import { noop, Relax } from '../../../core/state/store';
 import { deepEqual } from '../../../core/util/equal';
 import { isDistributor } from '../../../tykit/biz/account/loggedIn';
+import type { useChooser } from '../../../tykit/biz/choose/useChooser';
 import { openGoods } from '../../../tykit/biz/goods/open';
-import { getMarketings, isExist, MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
 import { TyListView } from '../../../tykit/list/TyListView';
 import { look } from '../../../tykit/look';
 import { Spinner } from '../../../tykit/page/Loading';
@@ -15,12 +15,12 @@ import { type GoodsListStore, questionQL } from '../store';
 import { GoodsListItem, GoodsListSpuItem, type ItemProps } from './GoodsListItem';
 
 /** The goods that were found. */
-export const GoodsListView = Relax<GoodsListStore>()(
+export const GoodsListView = Relax<GoodsListStore, Pick<ReturnType<typeof useChooser>, 'choose'>>()(
   {
     listView: 'listView',
-    goodsShowType: 'goodsShowType',
     displayField: 'displayField',
     isShow: 'isShow',
+    isCustomer: 'isCustomer',
     isEnterpriseCustomer: 'isEnterpriseCustomer',
     isFirstLoading: 'isFirstLoading',
     loadingStatus: 'loadingStatus',
@@ -29,12 +29,9 @@ export const GoodsListView = Relax<GoodsListStore>()(
     handleDataReached: noop,
     isSkeletonShow: noop,
     isSkeletonShowLoading: noop,
-    querySpuAndOpenSpec: noop,
-    handleFlashFlag: noop,
     share: noop,
   },
-  ({ relaxProps: { question, listView, displayField, isShow, isEnterpriseCustomer, ...props } }) => {
-    const { querySpuAndOpenSpec, handleFlashFlag, share } = props;
+  ({ choose, relaxProps: { question, listView, displayField, isShow, isEnterpriseCustomer, share, ...props } }) => {
     const asked = useAsked(question);
     const sellsOn = isDistributor();
     const item: ItemProps = useMemo(
@@ -45,14 +42,10 @@ export const GoodsListView = Relax<GoodsListStore>()(
         customer: { isEnterpriseCustomer },
         isDistributor: sellsOn,
         onPress: openGoods,
-        onAdd({ goodsInfoId, goodsId = '', marketingPluginLabels }) {
-          void querySpuAndOpenSpec(goodsInfoId);
-          const isFlash = isExist(getMarketings(marketingPluginLabels), MarketingTypeEnum.FlashSale);
-          if (isFlash) void handleFlashFlag(goodsId);
-        },
+        onAdd: ({ goodsInfoId }) => void choose(goodsInfoId),
         onShare: share,
       }),
-      [listView, displayField, isShow, isEnterpriseCustomer, sellsOn, querySpuAndOpenSpec, handleFlashFlag, share],
+      [listView, displayField, isShow, isEnterpriseCustomer, sellsOn, choose, share],
     );
     if (!asked) return null;
     return (
@@ -61,7 +54,6 @@ export const GoodsListView = Relax<GoodsListStore>()(
         {...asked}
         {...props}
         item={item}
-        isSku={props.goodsShowType === 0}
         isLoadingMore={props.loadingStatus && !props.isFirstLoading}
       />
     );
@@ -71,7 +63,7 @@ export const GoodsListView = Relax<GoodsListStore>()(
 /** Counts the questions. A visitor's cart alone makes no new one: the list keeps its place when goods are added. */
 function useAsked(question: Question | undefined) {
   const [asked, setAsked] = useState(question && { ...question, turn: 0 });
-  const about = (one: Question | undefined) => one && [one.url, { ...one.params, esGoodsInfoDTOList: null }];
+  const about = (one: Question | undefined) => one && [one.list, { ...one.params, esGoodsInfoDTOList: null }];
   if (deepEqual(about(asked), about(question))) return asked;
   const next = question && { ...question, turn: (asked?.turn ?? 0) + 1 };
   setAsked(next);
@@ -81,8 +73,8 @@ function useAsked(question: Question | undefined) {
 interface AnswerProps
   extends Question,
     Pick<GoodsListStore, 'handleDataReached' | 'isSkeletonShow' | 'isSkeletonShowLoading'> {
+  isCustomer: boolean;
   item: ItemProps;
-  isSku: boolean;
   isLoadingMore: boolean;
   /** It is not yet known by what the goods can be narrowed. */
   drawFilter: boolean;
@@ -91,7 +83,7 @@ interface AnswerProps
 type Row = ListedSku & ListedSpu;
 
 /** Each question gets a list of its own: nothing of an earlier one is seen, and it begins at its top. */
-function Answer({ url, params, item, isSku, isLoadingMore, handleDataReached, ...props }: AnswerProps) {
+function Answer({ list, params, isCustomer, item, isLoadingMore, handleDataReached, ...props }: AnswerProps) {
   const { isSkeletonShow, isSkeletonShowLoading } = props;
   useLayoutEffect(() => {
     isSkeletonShow(true);
@@ -100,13 +92,13 @@ function Answer({ url, params, item, isSku, isLoadingMore, handleDataReached, ..
   const isGrid = item.form === 'card';
   return (
     <TyListView
-      url={url}
+      url={`/goods/${isCustomer ? '' : 'unLogin/'}${list}`}
       params={params}
       dataPropsName="context.goodsInfoPage.content"
       isOrder={!props.drawFilter}
       keyProps="goodsInfoId"
       extraData={item}
-      renderRow={isSku ? renderSku : renderSpu}
+      renderRow={list === 'skuList' ? renderSku : renderSpu}
       renderHeader={Top}
       renderFooter={() => isLoadingMore && <More />}
       renderEmpty={NoGoods}

@@ -2,7 +2,7 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react-nativ
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 import { known } from '../../../sandbox/goods/known';
-import { world } from '../../../test/world';
+import { pass, world } from '../../../test/world';
 import { KitButton } from '../../buttons/KitButton';
 import { useChooser } from './useChooser';
 
@@ -29,6 +29,17 @@ test.each([
   await waitFor(async () =>
     expect(await storage.getJson(cache.PURCHASE_CACHE)).toMatchObject([{ goodsInfoId: skuId, goodsNum }]),
   );
+});
+
+test('of goods that are tapped one after the other only the last open', async () => {
+  world.sandbox.fail('/flashsalebase/9006/isInProgress', { late: 60 });
+  const { rerender } = render(<List skuId={known.flashSale} />);
+  fireEvent.press(screen.getByText('打开'));
+  rerender(<List skuId={known.plain} />);
+  fireEvent.press(screen.getByText('打开'));
+  await screen.findByLabelText('数量');
+  await pass(100);
+  expect(screen.getByLabelText('数量').props.value).toBe('1');
 });
 
 test.each([

@@ -1,6 +1,5 @@
-import { type ReactNode, useCallback, useRef, useState } from 'react';
-import type { FlashSaleGoodsVO } from '../../../api/records/promotions';
-import { isExistSomeMarketing, MarketingTypeEnum } from '../price/marketing';
+import { NavigationContext } from '@react-navigation/native';
+import { type ReactNode, useCallback, useContext, useEffect, useRef, useState } from 'react';
 import { recommendSpuLoader } from '../recommend/recommendSpuLoader';
 import { HomeRetailChoose, TYRetailChoose2 } from './retail/RetailChoose';
 import type { SpuContext } from './spu/spuContext';
@@ -11,10 +10,12 @@ const WHOLESALE = 0;
 const IN_LIST = '3';
 
 interface Chooser {
-  /** Opens the chooser for a SKU. A buyer who can't have it is told so. */
+  /** Opens the chooser for a SKU. A buyer who can't have it is told so. It stays the same function. */
   choose: (skuId: string) => Promise<void>;
   /** Where specs and a count are chosen; it lies over the screen. */
   chooser: ReactNode;
+  /** The chooser's goods are on their way. */
+  isOpening: boolean;
 }
 
 interface Options {
@@ -22,61 +23,70 @@ interface Options {
   onAdd?: (eventType: number, spu: SpuContext) => void;
   /** Visitors have a cart of their own, instead of being asked to log in. */
   isForVisitors?: boolean;
-}
-
-/** The SKU's running flash sale. */
-async function flashSaleOf({ goods, goodsInfo }: SpuContext): Promise<FlashSaleGoodsVO | undefined> {
-  if (!goods || !isExistSomeMarketing(goodsInfo?.marketingPluginLabels, [MarketingTypeEnum.FlashSale]))
-    return undefined;
-  const sale = await recommendSpuLoader
-    .handleFlashFlag(true, goods.goodsId, goodsInfo?.goodsInfoId)
-    .catch(() => undefined);
-  return sale?.goodsInfoId ? sale : undefined;
+  /** The goods list has only goods of open stores, and shows the picture of what went into the cart. */
+  isGoodsList?: boolean;
+  /** Told when the chooser opens and when it closes. */
+  onVisible?: (isVisible: boolean) => void;
 }
 
 /** Lets the buyer put goods of a list into the cart. */
-export function useChooser({ onAdd, isForVisitors }: Options = {}): Chooser {
+export function useChooser(options: Options = {}): Chooser {
   const [spu, setSpu] = useState<SpuContext>();
-  const [visible, setVisible] = useState(false);
-  /** The SKU asked for last. An answer for an earlier one comes too late. */
+  const [isVisible, setVisible] = useState(false);
+  const [isOpening, setOpening] = useState(false);
+  const latest = useRef({ isVisible, ...options });
+  latest.current = { isVisible, ...options };
+  /** The SKU asked for last; empty when the buyer has gone on. An answer for anything earlier comes too late. */
   const wanted = useRef('');
 
+  /** False when the SKU can't be had, or isn't wanted any more. */
   const load = useCallback(async (skuId: string): Promise<boolean> => {
-    const chosen = await recommendSpuLoader.querySpuAndOpenSpec(skuId);
-    const flashsaleGoods = chosen && (await flashSaleOf(chosen));
-    const isWanted = Boolean(chosen) && wanted.current === skuId;
-    if (isWanted) setSpu({ ...chosen, flashsaleGoods, flashsaleGoodsFlag: Boolean(flashsaleGoods) });
-    return isWanted;
+    wanted.current = skuId;
+    const chosen = await recommendSpuLoader.querySpuAndOpenSpec(skuId, latest.current.isGoodsList);
+    if (!chosen || wanted.current !== skuId) return false;
+    setSpu(chosen);
+    return true;
+  }, []);
+  const turn = useCallback((isOn: boolean): void => {
+    if (!isOn) wanted.current = '';
+    setOpening(false);
+    setVisible(isOn);
+    if (isOn !== latest.current.isVisible) latest.current.onVisible?.(isOn);
   }, []);
   const choose = useCallback(
     async (skuId: string): Promise<void> => {
       wanted.current = skuId;
-      const isOpen = await recommendSpuLoader.findStoreInfoBySkuId(skuId);
-      if (isOpen && (await load(skuId))) setVisible(true);
+      setOpening(true);
+      const isSold = latest.current.isGoodsList || (await recommendSpuLoader.findStoreInfoBySkuId(skuId));
+      if (wanted.current !== skuId) return;
+      const isLoaded = isSold && (await load(skuId));
+      if (wanted.current === skuId) turn(isLoaded);
     },
-    [load],
+    [load, turn],
   );
-  const change = (skuId: string): Promise<unknown> => {
-    wanted.current = skuId;
-    return load(skuId);
-  };
 
-  if (!spu) return { choose, chooser: null };
+  // Whoever goes on to another screen finds no chooser over it.
+  const navigation = useContext(NavigationContext);
+  useEffect(() => navigation?.addListener('blur', () => turn(false)), [navigation, turn]);
+
+  if (!spu) return { choose, chooser: null, isOpening };
+  const { isForVisitors, isGoodsList, onAdd } = options;
   const [Retail, Wholesale] = isForVisitors
     ? [HomeRetailChoose, HomeWholesaleChoose]
     : [TYRetailChoose2, TYWholesaleChoose2];
   const shared = {
     openType: IN_LIST,
-    visible,
+    isList: isGoodsList,
+    visible: isVisible,
     data: spu,
-    changeSpecVisible: setVisible,
+    changeSpecVisible: turn,
     _clickGoods: (eventType: number) => onAdd?.(eventType, spu),
   };
   const chooser =
     spu.goods?.saleType === WHOLESALE ? (
-      visible && <Wholesale {...shared} />
+      isVisible && <Wholesale {...shared} />
     ) : (
-      <Retail {...shared} skuId={spu.skuId} fetchWithChangeSpec={change} />
+      <Retail {...shared} skuId={spu.skuId} fetchWithChangeSpec={load} />
     );
-  return { choose, chooser };
+  return { choose, chooser, isOpening };
 }

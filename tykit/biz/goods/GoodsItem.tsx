@@ -88,7 +88,7 @@ export function GoodsItem({ goods, form, displayField = PLAIN, onPress, onAdd, o
           {saleInfo.length > 0 && <Note isSmall={isCard}>{saleInfo.join(' | ')}</Note>}
           {tells('belonging_store') && storeName ? <Note>{storeName}</Note> : null}
           <View style={[styles.price, { marginRight: share ? 64 : add ? 32 : 0 }]}>
-            {tells('price') && <ListedPrice goods={goods} customer={props.customer} isNarrow={isCard} />}
+            {tells('price') && <ListedPrice goods={goods} customer={props.customer} />}
           </View>
         </View>
       </Tap>
@@ -106,22 +106,15 @@ const Note = ({ isSmall, children }: { isSmall?: boolean; children: string }) =>
   </Text>
 );
 
-interface ListedPriceProps {
-  goods: ListedSku;
-  customer?: Customer;
-  /** Nothing stands beside a price that is long already. */
-  isNarrow: boolean;
-}
-
-function ListedPrice({ goods, customer, isNarrow }: ListedPriceProps) {
+function ListedPrice({ goods, customer }: Pick<GoodsItemProps, 'goods' | 'customer'>) {
   const { price, label, linePrice } = priceOf(goods, customer);
-  const isLong = goods.buyPoint || label.marketingDesc;
   return (
     <Price
       price={price}
       buyPoint={goods.buyPoint}
-      linePrice={isNarrow && isLong ? 0 : linePrice}
+      linePrice={linePrice}
       renderMarketingDesc={<MarketingPriceTag {...label} />}
+      boxStyle={styles.prices}
     />
   );
 }
@@ -158,6 +151,8 @@ const styles = StyleSheet.create({
   name: { lineHeight: 20 },
   note: { fontSize: 12, lineHeight: 16, color: look.soft },
   price: { flex: 1, minHeight: 24, justifyContent: 'flex-end', overflow: 'hidden' },
+  /** One line high: what finds no room beside the price moves to a second line, where it can't be seen. */
+  prices: { flexWrap: 'wrap', height: 24, overflow: 'hidden' },
   control: { position: 'absolute', right: look.edge, bottom: 6 },
   share: {
     height: 22,

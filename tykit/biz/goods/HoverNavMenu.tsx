@@ -1,5 +1,6 @@
 import { Image } from 'expo-image';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { HoverNavItem } from '../../../api/records/system';
 import { imageAddress } from '../../../core/imageAddress';
 import { parseJson } from '../../../core/util/text';
 import { look } from '../../look';
@@ -7,14 +8,6 @@ import { Layer } from '../../modal/Layer';
 import { Tap } from '../../Tap';
 import { Text } from '../../Text';
 import { type LinkRecord, link } from '../adverts/link';
-
-/** A way from a screen to somewhere else, as the operator has set it up. */
-export interface HoverNavItem {
-  imgSrc?: string;
-  title?: string;
-  /** A link record in JSON, in which flags may be written "True" and "False"; empty leads nowhere. */
-  linkInfoPage?: string;
-}
 
 interface HoverNavMenuProps {
   menuList: readonly HoverNavItem[];

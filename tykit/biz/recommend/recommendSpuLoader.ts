@@ -1,9 +1,18 @@
 import { ask } from '../../../api/ask';
+import type { SkuDetail } from '../../../api/records/goods';
 import type { FlashSaleGoodsVO } from '../../../api/records/promotions';
 import { tip } from '../../../core/msg';
 import { type ApiResponse, succeeded, tipFailure } from '../../../core/request/answer';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 import { combinGoodsInfo, type SpuContext } from '../choose/spu/spuContext';
+import { isExistSomeMarketing, MarketingTypeEnum } from '../price/marketing';
+
+/** The SKU's running flash sale, in the form in which the choosers take it. */
+async function flashSaleOf({ goods, goodsInfo }: SkuDetail): Promise<Partial<SpuContext>> {
+  const isFlash = isExistSomeMarketing(goodsInfo?.marketingPluginLabels, [MarketingTypeEnum.FlashSale]);
+  const sale = await recommendSpuLoader.handleFlashFlag(isFlash, goods?.goodsId ?? '', goodsInfo?.goodsInfoId);
+  return sale.goodsInfoId ? { flashsaleGoods: sale, flashsaleGoodsFlag: true } : {};
+}
 
 const GONE = '该商品已失效,请刷新列表';
 
@@ -19,15 +28,19 @@ export const recommendSpuLoader = {
     return open.at(-1) ?? {};
   },
 
-  /** The goods with their specs; says so when they can't be had any more. */
-  async querySpuAndOpenSpec(skuId: string): Promise<SpuContext | undefined> {
+  /** The goods with their specs and their flash sale; says so when they can't be had any more. */
+  async querySpuAndOpenSpec(skuId: string, isGoodsList = false): Promise<SpuContext | undefined> {
     const answer = await ask(`GET /goods/${isLoginOrNotOpen() ? '' : 'unLogin/'}new/sku/:skuId`, { skuId });
     if (!succeeded(answer)) return void tipFailure(answer);
     const { goods } = answer.context;
     if (!goods) return void tip(GONE);
-    const spu = await combinGoodsInfo({ ...answer.context, goods }).catch((failure: ApiResponse) => failure);
+    const detail = { ...answer.context, goods, ...(isGoodsList && { pathname: 'goodsList' }) };
+    const [spu, sale] = await Promise.all([
+      combinGoodsInfo(detail).catch((failure: ApiResponse) => failure),
+      flashSaleOf(detail),
+    ]);
     if (!('goodsInfos' in spu)) return void tipFailure(spu);
-    return spu.goodsInfos.length ? { ...spu, skuId } : void tip(GONE);
+    return spu.goodsInfos.length ? { ...spu, ...sale, skuId } : void tip(GONE);
   },
 
   /** Whether the store still sells the SKU; says why not. */
