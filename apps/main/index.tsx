@@ -50,9 +50,8 @@ class Main extends Component<object, { rounds: number }> {
   override render() {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <LinearGradient colors={[theme.getThemeColor(), theme.getLinearColor()[0], look.ground]} style={styles.glow} />
         <MainSearchBar />
-        <GoodsForYou renderTop={Top} />
+        <GoodsForYou renderTop={Top} floor={this.store.state().get('orderTipsShow') ? 156 : 82} />
         <CustomerServiceButton resetVisible={this.state.rounds} />
         <OrderTips />
         {this.store.state().get('showCustomerPanel') && <CustomerServicePanel />}
@@ -63,6 +62,11 @@ class Main extends Component<object, { rounds: number }> {
 
 const Top = () => (
   <>
+    <LinearGradient
+      colors={[theme.getThemeColor(), theme.getThemeColor(), theme.getLinearColor()[0], look.ground]}
+      locations={[0, 0.6, 0.75, 1]}
+      style={styles.glow}
+    />
     <Banner />
     <Entrances />
   </>
@@ -71,5 +75,6 @@ const Top = () => (
 export default CacheDecorator()(StoreProvider(MainStore)(Main));
 
 const styles = StyleSheet.create({
-  glow: { position: 'absolute', top: 0, left: 0, right: 0, height: 280 },
+  /** Begins above the page, where it shows when the page is pulled down. */
+  glow: { position: 'absolute', top: -360, left: 0, right: 0, height: 600 },
 });

@@ -1,12 +1,12 @@
-import { StyleSheet } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Icon } from '../Icon';
 import { look } from '../look';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 
-export function BackToTop({ onPress }: { onPress: () => void }) {
+export function BackToTop({ onPress, style }: { onPress: () => void; style?: StyleProp<ViewStyle> }) {
   return (
-    <Tap label="回到顶部" onPress={onPress} style={styles.button}>
+    <Tap label="回到顶部" onPress={onPress} style={[styles.button, style]}>
       <Icon name="toTop" size={18} />
       <Text style={{ fontSize: 10 }}>顶部</Text>
     </Tap>

@@ -82,6 +82,8 @@ export interface ListViewProps<Url extends ListPath | undefined, Place extends s
   noMoreStyle?: StyleProp<ViewStyle>;
   showBackToTop?: boolean;
   backToTopThreshold?: number;
+  /** Where something else floats at its usual place. */
+  backToTopStyle?: StyleProp<ViewStyle>;
   /** Given the function that loads from the first page again, once. */
   toRefresh?: (reload: Reload<ContextOf<Url>>) => void;
   /** False once the first page is drawn: the owner hides its skeleton. */
@@ -204,7 +206,10 @@ export function TyListView<
         }
       />
       {props.showBackToTop && isFar && (
-        <BackToTop onPress={() => list.current?.scrollToOffset({ offset: 0, animated: true })} />
+        <BackToTop
+          onPress={() => list.current?.scrollToOffset({ offset: 0, animated: true })}
+          style={props.backToTopStyle}
+        />
       )}
     </View>
   );

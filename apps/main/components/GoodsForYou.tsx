@@ -1,4 +1,4 @@
-import { type ComponentProps, type ReactElement, useEffect, useMemo, useRef, useState } from 'react';
+import { type ComponentProps, type ReactElement, useEffect, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ListedSku } from '../../../api/records/discovery';
 import { msg } from '../../../core/msg';
@@ -8,12 +8,19 @@ import { GoodsItem } from '../../../tykit/biz/goods/GoodsItem';
 import { openGoods } from '../../../tykit/biz/goods/open';
 import { TyListView } from '../../../tykit/list/TyListView';
 import { look } from '../../../tykit/look';
+import { Loading } from '../../../tykit/page/Loading';
 import { GoodsGridSkeleton } from '../../../tykit/skeleton/GoodsGridSkeleton';
 import { Text } from '../../../tykit/Text';
 
+interface GoodsForYouProps {
+  renderTop: () => ReactElement;
+  /** How high other things float over the page's end. */
+  floor: number;
+}
+
 /** The mall's goods, two in a row, under what else the home page shows. */
-export function GoodsForYou({ renderTop }: { renderTop: () => ReactElement }) {
-  const { choose, chooser } = useChooser({ isForVisitors: true });
+export function GoodsForYou({ renderTop, floor }: GoodsForYouProps) {
+  const { choose, chooser, isOpening } = useChooser({ isForVisitors: true });
   const [shown, setShown] = useState({ isCustomer: isLoginOrNotOpen(), rounds: 0 });
   useEffect(
     () =>
@@ -27,15 +34,10 @@ export function GoodsForYou({ renderTop }: { renderTop: () => ReactElement }) {
       ),
     [],
   );
-  const latest = useRef(choose);
-  latest.current = choose;
   // The same at each drawing, so that rows on show stay as they are.
   const taps = useMemo(
-    () => ({
-      onPress: openGoods,
-      onAdd: ({ goodsInfoId }: ListedSku) => void latest.current(goodsInfoId).catch(() => undefined),
-    }),
-    [],
+    () => ({ onPress: openGoods, onAdd: ({ goodsInfoId }: ListedSku) => void choose(goodsInfoId) }),
+    [choose],
   );
   const header = () => (
     <>
@@ -55,12 +57,14 @@ export function GoodsForYou({ renderTop }: { renderTop: () => ReactElement }) {
         columnWrapperStyle={styles.line}
         showsVerticalScrollIndicator={false}
         showBackToTop
+        backToTopStyle={{ bottom: floor }}
         extraData={taps}
         renderHeader={header}
         renderLoading={GoodsGridSkeleton}
         renderRow={drawGoods}
       />
       {chooser}
+      {isOpening && <Loading />}
     </>
   );
 }

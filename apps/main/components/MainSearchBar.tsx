@@ -19,7 +19,7 @@ export const MainSearchBar = Relax<MainStore>()(
   ({ relaxProps: { noticeNum, preferentialNum, preKeywords } }) => {
     const color = theme.getThemeTextColor();
     return (
-      <View style={styles.bar}>
+      <View style={[styles.bar, { backgroundColor: theme.getThemeColor() }]}>
         <View style={styles.field}>
           <Tap
             label={preKeywords || '搜索商品'}
