@@ -1,4 +1,5 @@
 import { ask, contextOf } from '../ask';
+import type { BodyOf } from '../records';
 import type { CouponPricingRequest } from '../records/checkout';
 import type { Id } from '../records/common';
 
@@ -24,7 +25,8 @@ export const coupons = {
       contextOf(ask('POST /coupon-code/checkout-coupons', { body: request })),
     autoFetchCouponsUsingPOST: (goodsInfoIds: string[]) =>
       contextOf(ask('POST /coupon-code/auto-fetch-coupons', { body: { goodsInfoIds } })),
-    customerFetchCoupon: (request?: object) => contextOf(ask('POST /coupon-code/fetch-coupon', { body: request })),
+    customerFetchCoupon: (request: BodyOf<'POST /coupon-code/fetch-coupon'>) =>
+      contextOf(ask('POST /coupon-code/fetch-coupon', { body: request })),
     listMyCouponList: (request?: object) => contextOf(ask('POST /coupon-code/my-coupon', { body: request })),
   },
   couponCateController: {

@@ -2,6 +2,7 @@ import { ask, contextOf } from '../ask';
 import type { Id } from '../records/common';
 import type {
   EvaluateIdRequest,
+  EvaluationsRequest,
   GoodsEvaluateAddRequest,
   OrderLineRequest,
   PraiseRequest,
@@ -42,9 +43,10 @@ export const evaluations = {
       contextOf(ask('POST /storeTobeEvaluate/pageStoreTobeEvaluate', { body: request })),
   },
   evaluateController: {
-    evaluatePage: (request?: object) => contextOf(ask('POST /goodsDetailEvaluate/evaluatePage', { body: request })),
+    evaluatePage: (request: EvaluationsRequest) =>
+      contextOf(ask('POST /goodsDetailEvaluate/evaluatePage', { body: request })),
     top3EvaluateAndPraiseBySkuId,
-    evaluatePageLogin: (request?: object) =>
+    evaluatePageLogin: (request: EvaluationsRequest) =>
       contextOf(ask('POST /goodsDetailEvaluate/evaluatePageLogin', { body: request })),
     top3EvaluateAndPraise: (goodsId: Id) =>
       contextOf(ask('GET /goodsDetailEvaluate/top3EvaluateAndPraise/:goodsId', { goodsId })),

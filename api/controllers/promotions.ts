@@ -1,4 +1,5 @@
 import { ask, contextOf } from '../ask';
+import type { BodyOf } from '../records';
 import type { Id } from '../records/common';
 import type {
   FlashSaleInfoRequest,
@@ -87,7 +88,7 @@ export const promotions = {
       contextOf(ask('POST /appointmentsale/getAppointmentSaleInfo', { body: request })),
     rushToAppointmentGoods: (request?: object) =>
       contextOf(ask('POST /appointmentsale/rushToAppointmentGoods', { body: request })),
-    rushToAppointmentSaleGoods: (request?: object) =>
+    rushToAppointmentSaleGoods: (request: BodyOf<'POST /appointmentsale/rushToAppointmentSaleGoods'>) =>
       contextOf(ask('POST /appointmentsale/rushToAppointmentSaleGoods', { body: request })),
     isInProgress: (skuId: Id) => contextOf(ask('GET /appointmentsale/:skuId/isInProgress', { skuId })),
     isSubscriptionFlag: (skuId: Id) => contextOf(ask('GET /appointmentsale/:skuId/isSubscriptionFlag', { skuId })),

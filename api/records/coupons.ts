@@ -1,4 +1,5 @@
 import type { Coupon } from '../../core/types';
+import type { Id } from './common';
 import { record, value } from './request';
 import type { StoreVO } from './stores';
 
@@ -7,10 +8,27 @@ export interface CouponInfoVO extends Coupon {
   /** With `couponId` it names the offer. */
   activityId?: string;
   couponMarketingType?: number;
+  /** Of a freight coupon: 1 for free shipping. */
+  couponDiscountMode?: number;
+  /** The most yuan that a discount coupon takes off. */
+  maxDiscountLimit?: number | null;
   /** The buyer has taken it. */
   hasFetched?: boolean;
   /** Some are left to take. */
   leftFlag?: boolean;
+  /** How much of the offer has been taken, from 0 to 1. */
+  fetchPercent?: number;
+  /** The offer ends soon: in so many milliseconds. */
+  activityWillEnd?: boolean;
+  activityCountDown?: number;
+  couponWillEnd?: boolean;
+  /** Which goods it is for, by the server's codes and by names. */
+  scopeType?: number;
+  scopeNames?: readonly string[];
+  /** 1: good on the whole platform. */
+  platformFlag?: number;
+  storeId?: Id;
+  storeName?: string;
 }
 
 export interface GoodsCouponsResponse {
@@ -22,11 +40,6 @@ export interface GoodsCouponsResponse {
 /** A coupon that the buyer holds. */
 export interface CouponCodeVO extends CouponInfoVO {
   couponCodeId?: string;
-  storeName?: string;
-  /** Of a freight coupon: 1 for free shipping. */
-  couponDiscountMode?: number;
-  /** The most yuan that a discount coupon takes off. */
-  maxDiscountLimit?: number | null;
   nearOverdue?: boolean;
   /** For an order: 0 usable, 1 below its threshold, 2 not for these goods, 3 not valid yet. */
   status?: number;
@@ -50,7 +63,9 @@ export const couponsRequests = {
   'POST /o2o/coupon-info/goods-list': record<GoodsCouponsResponse, object>('reads'),
   'POST /o2o/coupon-info/front/goods-list': record<GoodsCouponsResponse, object>('reads'),
   'POST /coupon-code/auto-fetch-coupons': value<unknown, { goodsInfoIds: string[] }>(),
-  'POST /coupon-code/fetch-coupon': value<unknown, object>(),
+  'POST /coupon-code/fetch-coupon': value<unknown, { couponInfoId: Id; couponActivityId: Id }>(),
   'POST /coupon-code/my-coupon': record<MyCouponsResponse, object>('reads'),
   'GET /coupon-cate/list': value(),
+  /** Takes all coupons for new buyers. */
+  'POST /newcomer/purchase/fetch': value(),
 };

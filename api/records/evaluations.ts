@@ -1,4 +1,4 @@
-import type { MicroServicePage } from './common';
+import type { Id, MicroServicePage, PageRequest } from './common';
 import { record, value } from './request';
 import type { StoreVO } from './stores';
 
@@ -14,6 +14,8 @@ export interface OrderLineRequest {
 }
 
 export interface GoodsEvaluateImageVO {
+  imageId?: Id;
+  evaluateId?: string;
   imageName?: string;
   artworkUrl?: string;
 }
@@ -41,10 +43,24 @@ export interface GoodsEvaluateVO {
   evaluateScore?: number;
   evaluateContent?: string;
   goodsEvaluateImageVOS?: GoodsEvaluateImageVO[];
+  evaluateImageList?: GoodsEvaluateImageVO[];
+  evaluateTime?: string;
+  /** The store's reply. */
+  evaluateAnswer?: string;
   /** The asker likes it. */
   isPraise?: number;
   /** How many like it. */
   goodNum?: number;
+  /** 0: the buyer may be named. */
+  isAnonymous?: number;
+  customerName?: string;
+  headimgurl?: string;
+  customerLabelList?: readonly string[];
+  /** What was bought. */
+  specDetails?: string;
+  goodsInfoId?: string;
+  storeId?: Id;
+  orderNo?: string;
 }
 
 /** What is still to be told about a line of an order. */
@@ -98,6 +114,15 @@ export interface TopEvaluations {
   listResponse?: { goodsEvaluateVOList?: GoodsEvaluateVO[] };
 }
 
+/** The evaluations of goods. */
+export interface EvaluationsRequest extends PageRequest {
+  goodsId: string;
+  isShow: 1;
+}
+export interface EvaluationsPage {
+  goodsEvaluateVOPage?: MicroServicePage<GoodsEvaluateVO>;
+}
+
 export interface PraiseRequest {
   goodsEvaluateId: string;
 }
@@ -130,8 +155,8 @@ export const evaluationsRequests = {
   'POST /goodsTobeEvaluate/pageGoodsTobeEvaluate': record<GoodsTobeEvaluatePageResponse, object>('reads'),
   'GET /storeTobeEvaluate/getStoreTobeEvaluateNum': value<number>(),
   'POST /storeTobeEvaluate/pageStoreTobeEvaluate': record<StoreTobeEvaluatePageResponse, object>('reads'),
-  'POST /goodsDetailEvaluate/evaluatePage': value<unknown, object>('reads'),
-  'POST /goodsDetailEvaluate/evaluatePageLogin': value<unknown, object>('reads'),
+  'POST /goodsDetailEvaluate/evaluatePage': record<EvaluationsPage, EvaluationsRequest>('reads'),
+  'POST /goodsDetailEvaluate/evaluatePageLogin': record<EvaluationsPage, EvaluationsRequest>('reads'),
   'GET /goodsDetailEvaluate/top3EvaluateAndPraise/:goodsId': record<TopEvaluations>(),
   'POST /customergoodsevaluatepraise/add': record<CustomerGoodsEvaluatePraiseResponse, PraiseRequest>(),
   'DELETE /customergoodsevaluatepraise/delete-by-id-list': value<unknown, object>(),

@@ -1,6 +1,10 @@
 import type { Id, PageRequest, PageResult } from './common';
+import type { RegionRequest } from './customers';
+import type { CouponLabelVO, GoodsLabelVO, MarketingLabelVO } from './discovery';
+import type { AppointmentSaleVO, BookingSaleVO } from './promotions';
 import { list, record, value } from './request';
 import type { StoreVO } from './stores';
+import type { RestrictedSale } from './unconfirmed';
 
 /** One activity or special price of a SKU. */
 export interface MarketingPluginLabelVO {
@@ -12,6 +16,10 @@ export interface MarketingPluginLabelVO {
   marketingDesc?: string;
   startTime?: string;
   endTime?: string;
+  /** Persons in a group. */
+  grouponNum?: number;
+  /** Of the price for new buyers: its coupons can still be taken. */
+  canfetchFlag?: boolean;
 }
 
 /** A SKU: what is put into the cart. */
@@ -45,12 +53,53 @@ export interface GoodsInfoVO {
   marketingPluginLabels?: MarketingPluginLabelVO[];
 }
 
+/** A SKU as its own page and the choosers get it. */
+export interface DetailedSku extends GoodsInfoVO, RestrictedSale {
+  /** The seller's number of it. */
+  goodsInfoNo?: string;
+  /** 0: taken off the shelves. */
+  addedFlag?: number;
+  /** 0: shown, but not sold. */
+  vendibility?: number | null;
+  /** 0 on sale, 1 out of stock, 2 gone, 3 not for this buyer, 4 not to be had at the address. */
+  goodsStatus?: number;
+  /** 1: can be delivered again and again. */
+  isBuyCycle?: number;
+  /** Of an outside source: 1 JD, 3 Huawei, 0 another one. */
+  thirdPlatformType?: number | null;
+  thirdPlatformSkuId?: string;
+  isSamClub?: boolean;
+  isSelf?: boolean;
+  isJDLogistics?: boolean;
+  /** Nothing is sent to the address. */
+  restrictedAddressFlag?: boolean;
+  /** Goods that are paid by this hour are sent so many days later. */
+  planSendDay?: number;
+  planSendTime?: number;
+  storeId?: Id;
+  marketingLabels?: readonly MarketingLabelVO[];
+  couponLabels?: readonly CouponLabelVO[];
+  appointmentSaleVO?: AppointmentSaleVO | null;
+  bookingSaleVO?: BookingSaleVO | null;
+}
+
 /** Goods: one or more SKUs under one name. */
 export interface GoodsVO {
   goodsId: string;
   goodsName?: string;
+  goodsSubtitle?: string;
   goodsImg?: string;
+  /** The address of a film. */
+  goodsVideo?: string;
   goodsUnit?: string;
+  /** 1 and 2: nothing is delivered. */
+  goodsType?: number;
+  /** How they may be bought: "0" through the cart, "1" at once, "0,1" both. */
+  goodsBuyTypes?: string;
+  /** There is nothing to choose. */
+  singleSpecFlag?: boolean;
+  goodsLabelList?: readonly GoodsLabelVO[];
+  companyInfoId?: Id;
   cateId?: Id;
   brandId?: Id | null;
   /** 0: wholesale. */
@@ -72,6 +121,7 @@ export interface GoodsSpecDetailVO {
 export interface GoodsInfoSpecDetailRelVO {
   goodsInfoId: string;
   specDetailId: Id;
+  goodsInfoImg?: string;
 }
 export interface GoodsIntervalPriceVO {
   intervalPriceId?: number;
@@ -91,13 +141,18 @@ export interface SpuSpec {
 
 /** A SKU with all that belongs to its goods. */
 export interface SkuDetail {
-  goodsInfo?: GoodsInfoVO;
+  goodsInfo?: DetailedSku;
   goods?: GoodsVO;
-  goodsInfos?: GoodsInfoVO[];
+  goodsInfos?: DetailedSku[];
   goodsSpecs?: GoodsSpecVO[];
   goodsSpecDetails?: GoodsSpecDetailVO[];
   goodsIntervalPrices?: GoodsIntervalPriceVO[];
   images?: { artworkUrl?: string }[];
+  /** Set when distributors resell the goods. */
+  distributionGoods?: object;
+  /** Texts of the store that stand beside the description, with their titles. */
+  storeGoodsTabs?: { tabId: Id; tabName?: string }[];
+  goodsTabRelas?: { tabId: Id; tabDetail?: string }[];
 }
 
 /** A property of goods, by which they can be found. */
@@ -126,6 +181,34 @@ export interface GoodsTemplateResponse {
   goodsTemplateVO?: { position?: number | string; topContent?: string; downContent?: string } | null;
 }
 
+/** What can be said of goods, in words or by choice. */
+export interface GoodsProperties {
+  goodsPropertyVOList?: { propId: Id; propName?: string; propType?: number; propCharacter?: number }[];
+  /** The chosen ones of given values. */
+  goodsPropertyDetailVOList?: { propId: Id; detailName?: string }[];
+  /** Other values, by the property's type. Several provinces or countries are joined by commas. */
+  goodsPropertyDetailRelVOList?: {
+    propId: Id;
+    propValueText?: string;
+    propValueDate?: string;
+    propValueProvince?: string;
+    propValueCountry?: string;
+  }[];
+  provinceVOList?: { addrId: Id; addrName?: string }[];
+  countryVOList?: { id: Id; name?: string }[];
+}
+
+/** What sending a SKU to an address costs, in words. */
+export interface FreightInfo {
+  freightDescribe?: string;
+  /** With more goods the delivery would be free. */
+  collectFlag?: boolean;
+  freightTemplateId?: Id;
+  freightTemplateType?: number;
+  providerStoreId?: Id;
+  freeId?: Id;
+}
+
 export interface DistributorGoodsRequest extends PageRequest {
   /** 0: the newest first. */
   sortFlag?: number;
@@ -135,10 +218,13 @@ export interface GoodsInfoPageResponse {
 }
 
 export const goodsRequests = {
-  'POST /goods/new/sku/byAddress/:skuId': record<SkuDetail, object>('reads'),
+  'POST /goods/new/sku/byAddress/:skuId': record<SkuDetail, RegionRequest>('reads'),
   'GET /goods/props/:cateId': list<GoodsPropVO>(),
   'GET /goods/goodsFollowNum': value<number>(),
-  'POST /goods/goodsFollows': value<unknown, PageRequest>('reads'),
+  /** With a SKU: whether the buyer has marked it as a favourite. */
+  'POST /goods/goodsFollows': record<{ goodsInfos?: PageResult<GoodsInfoVO> }, PageRequest & { goodsInfoId?: string }>(
+    'reads',
+  ),
   'GET /customer/goodsfootmark/browseNum': value<number>(),
   'DELETE /customer/goodsfootmark/:footmarkId': value(),
   'GET /goods/new/sku/:skuId': record<SkuDetail>(),
@@ -154,5 +240,7 @@ export const goodsRequests = {
   'GET /goods/goodsDetailProper/:skuId/MOBILE': value<GoodsDescription | GoodsDescription[]>(),
   'GET /goodstemplate/goods/:goodsId': record<GoodsTemplateResponse>(),
   'GET /config/getSkuQrCode/:skuId': value<string>(),
+  /** The address of a code that leads to the SKU and names who shared it. */
+  'POST /goods/getSkuQrCode': value<string, { skuId: string; shareUserId?: string }>('reads'),
   'POST /tovel/skusForTovel': value<unknown, object>('reads'),
 };

@@ -75,6 +75,9 @@ export interface CustomerLevelWithRightsByCustomerIdResponse {
 }
 
 export const membershipRequests = {
+  /** The most yuan that a paid membership would save on a SKU. */
+  'GET /paymember/goods/:skuId': record<{ discountPrice?: number }>(),
+  'GET /paymember/goods/unlogin/:skuId': record<{ discountPrice?: number }>(),
   'GET /goods/points/spu/:pointsGoodsId': record<SkuDetail & { pointsGoodsList?: PointsGoodsVO[] }>(),
   'POST /pointsTrade/commit': record<PointsTradeCommitResultVO, object>(),
   'POST /pointsTrade/exchange': value<unknown, object>(),
@@ -102,7 +105,7 @@ export const membershipRequests = {
   'GET /customer/signrecord/add/:signTerminal': value('changes'),
   'DELETE /customer/signrecord/delete-by-id-list': value<unknown, object>(),
   'GET /customer/signrecord/export/:encrypted': value(),
-  'GET /customer/signrecord/getUserInfo': value(),
+  'GET /customer/signrecord/getUserInfo': record<{ customerVO?: { enterpriseCheckState?: number } }>(),
   'POST /customer/signrecord/list': value<unknown, object>('reads'),
   'GET /customer/signrecord/listByMonth': value(),
   'DELETE /customer/signrecord/:signRecordId': value(),

@@ -1,5 +1,6 @@
 import type { Id, PageRequest, PageResult } from './common';
-import type { GoodsInfoVO, GoodsVO, SkuDetail } from './goods';
+import type { CouponInfoVO } from './coupons';
+import type { DetailedSku, GoodsInfoVO, GoodsVO, SkuDetail } from './goods';
 import { record, value } from './request';
 
 export interface GoodsInfoIdRequest {
@@ -14,19 +15,62 @@ export interface MarketingVO {
   marketingScopeList?: { scopeId: string }[];
 }
 
-/** Packages of goods that are sold together. */
+/** A package of goods that are sold together. */
+export interface MarketingSuit {
+  marketingSuitsGoodsInfoDetailVO?: {
+    marketingId: Id;
+    marketingName?: string;
+    mainImage?: string;
+    /** Yuan for the whole package, and the most that it saves. */
+    suitsPrice?: number;
+    suitsNoNeedPrice?: number;
+  };
+  /** Without the "s" of other ids of SKUs. */
+  suitsRelationGoodsInfoVOList?: { goodInfoId: string }[];
+}
 export interface SuitsResponse {
-  marketingMoreGoodsInfoResponseList?: {
-    marketingSuitsGoodsInfoDetailVO?: { marketingId: Id };
-    /** Without the "s" of other ids of SKUs. */
-    suitsRelationGoodsInfoVOList?: { goodInfoId: string }[];
-  }[];
+  marketingMoreGoodsInfoResponseList?: MarketingSuit[];
 }
 
+/** What an order has to come to, in yuan or in pieces. */
+interface Threshold {
+  fullAmount?: number | null;
+  fullCount?: number | null;
+}
+export interface GiftLevel extends Threshold {
+  giftLevelId?: Id;
+  /** 0: all of the gifts; otherwise the buyer chooses one. */
+  giftType?: number;
+  fullGiftDetailList?: { productId: string; productNum?: number }[];
+}
 /** What a promotion gives away, by level. */
 export interface GiftsResponse {
-  levelList?: object[] | null;
-  giftList?: GoodsInfoVO[] | null;
+  levelList?: GiftLevel[] | null;
+  giftList?: DetailedSku[] | null;
+}
+
+export interface PreferentialLevel extends Threshold {
+  preferentialLevelId?: Id;
+  /** 0: all of the goods; otherwise the buyer chooses one. */
+  preferentialType?: number;
+  preferentialDetailList?: { goodsInfoId: string; preferentialAmount?: number }[];
+}
+/** What can be bought at a special price beside other goods, by level. */
+export interface PreferentialResponse {
+  preferentialLevelList?: PreferentialLevel[] | null;
+  goodsInfoVOList?: DetailedSku[] | null;
+}
+
+export interface FullCouponLevel {
+  giftLevelId?: Id;
+  marketingId?: Id;
+  fullAmount?: number;
+  fullReturnDetailList?: { couponId: string }[];
+}
+/** The coupons that a promotion returns, by level. */
+export interface FullCouponResponse {
+  levelList?: FullCouponLevel[];
+  returnList?: CouponInfoVO[];
 }
 
 export interface FlashSaleCateListResponse {
@@ -61,12 +105,18 @@ export interface FlashSaleGoodsVO {
   minNum?: number;
   maxNum?: number;
   salesVolume?: number;
+  price?: number;
+  flashSaleGoodsId?: Id;
+  /** When the flash sale begins; it lasts two hours. */
+  activityFullTime?: Time;
+  endTime?: Time;
 }
 export interface FlashSaleGoodsPageResponse {
   flashSaleGoodsVOPage?: PageResult<FlashSaleGoodsVO>;
 }
 export interface FlashSaleInProgressResponse {
   flashSaleGoodsVOS?: FlashSaleGoodsVO[];
+  serverTime?: string;
 }
 
 export interface GrouponSettingPageResponse {
@@ -169,6 +219,10 @@ export type Time = string | number | null;
 /** Goods that are sold to those who made an appointment: first one appoints, later one buys. */
 export interface AppointmentSaleVO {
   id?: Id;
+  /** 1: anybody may buy in the end. */
+  appointmentType?: number;
+  appointmentSaleGood?: { id?: Id; goodsInfoId?: string };
+  deliverTime?: Time;
   appointmentStartTime?: Time;
   appointmentEndTime?: Time;
   snapUpStartTime?: Time;
@@ -179,6 +233,11 @@ export interface AppointmentSaleVO {
 export interface BookingSaleVO {
   id?: Id;
   bookingType?: number;
+  /** `bookingCount`: so many pieces are sold. */
+  bookingSaleGoods?: { id?: Id; bookingCount?: number };
+  tailStartTime?: Time;
+  tailEndTime?: Time;
+  deliverTime?: Time;
   bookingStartTime?: Time;
   bookingEndTime?: Time;
   handSelStartTime?: Time;
@@ -186,14 +245,16 @@ export interface BookingSaleVO {
 }
 
 export const promotionsRequests = {
-  'GET /snapupbase/:goodsId/isInProgress': value(),
+  'GET /snapupbase/:goodsId/isInProgress': record<FlashSaleInProgressResponse>(),
   'GET /bookingsale/:skuId/isInProgress': record<{ bookingSaleVO?: BookingSaleVO }>(),
   'POST /goods/vop/fixedPrice': value<unknown, object>('reads'),
   'GET /marketing/:marketingId': record<MarketingVO>(),
   'POST /marketing/getGoodsInfoShowSuitGoodsDetail': value<unknown, object>('reads'),
   'POST /marketing/getMoreSuitsInfo': record<SuitsResponse, GoodsInfoIdRequest>('reads'),
-  'POST /marketing/login/getMoreSuitsInfo': record<SuitsResponse, GoodsInfoIdRequest>('reads'),
+  'POST /marketing/login/getMoreSuitsInfo': record<SuitsResponse, GoodsInfoIdRequest & { storeId?: Id }>('reads'),
   'GET /gift/unLogin/:marketingId': record<GiftsResponse>(),
+  'GET /marketing/preferential/:marketingId': record<PreferentialResponse>(),
+  'GET /marketing/preferential/unLogin/:marketingId': record<PreferentialResponse>(),
   'GET /flashsale/cateList': record<FlashSaleCateListResponse>(),
   'GET /flashsale/get-setting': record<FlashSaleSettingResponse>(),
   'GET /flashsale/get-promotion-setting': record<FlashSaleSettingResponse>(),
@@ -222,7 +283,10 @@ export const promotionsRequests = {
   'POST /appointmentsale/getAppointmentSaleGoodsQualifications': value<unknown, object>('reads'),
   'POST /appointmentsale/getAppointmentSaleInfo': value<unknown, object>('reads'),
   'POST /appointmentsale/rushToAppointmentGoods': value<unknown, object>(),
-  'POST /appointmentsale/rushToAppointmentSaleGoods': value<unknown, object>(),
+  'POST /appointmentsale/rushToAppointmentSaleGoods': value<
+    unknown,
+    { appointmentSaleId?: Id; skuId?: string; addressId: string }
+  >(),
   'GET /appointmentsale/:skuId/isInProgress': record<{ appointmentSaleVO?: AppointmentSaleVO }>(),
-  'GET /appointmentsale/:skuId/isSubscriptionFlag': value(),
+  'GET /appointmentsale/:skuId/isSubscriptionFlag': record<{ subscriptionFlag?: boolean }>(),
 };

@@ -1,15 +1,44 @@
 import type { Id } from './common';
 import type { CommunityActivityResponse, CommunityLeaderStatisticsVO } from './community';
 import type { RegionRequest } from './customers';
+import type { FreightInfo, GoodsProperties } from './goods';
 import type { IntegrationPayRequest } from './money';
-import type { GrouponDetail } from './promotions';
+import type { FullCouponResponse, GrouponDetail } from './promotions';
 import { record, value } from './request';
 import type { SuitBuyRequest } from './trade';
+
+/** Whether a SKU may be sold to the address: fields of its record whose names nobody has told us. */
+export interface RestrictedSale {
+  /** 1: it can't be had there. */
+  isShowTips?: number;
+  /** Why not everybody may buy it. */
+  showTipsText?: string;
+}
 
 /**
  * Requests whose place on the server nobody has told us: we chose it after their neighbours. Their paths, verbs and bodies
  * are to be confirmed with the server's developers.
  */
+interface OutsideDelivery extends RegionRequest {
+  goodsInfoId: string;
+  num: number;
+  flashSaleGoodsId?: Id;
+}
+interface FreightQuestion extends RegionRequest {
+  goodsInfoId: string;
+  num: number;
+  price: number;
+  cityName: string;
+}
+/** How the mall calls its price for enterprises, and their logo as JSON of a list of pictures. */
+interface EnterpriseSetting {
+  iepSettingVO?: { enterpriseCustomerName?: string; enterpriseCustomerLogo?: string; enterprisePriceName?: string };
+}
+/** `status` 1: what a sale has left over can be bought at its usual price. */
+interface AfterSale {
+  status?: number;
+}
+
 export const unconfirmedRequests = {
   'DELETE /site/clearLoseGoods?req': value<unknown, RegionRequest>(),
   'GET /communityLeader/statistics': record<CommunityLeaderStatisticsVO>(),
@@ -19,6 +48,16 @@ export const unconfirmedRequests = {
   'POST /leader/communityActivity/notifyPickup/:activityId': value(),
   'POST /community/trade/deliver/:tid': value(),
   'POST /community/trade/write/off/order': value<unknown, { tid: string }>(),
+  'GET /goods/goodsProperty/:goodsId': record<GoodsProperties>(),
+  'POST /goods/freightInfo': record<FreightInfo, FreightQuestion>('reads'),
+  /** When an outside source delivers to the address. */
+  'POST /goods/vop/promise': record<{ promiseTips?: string }, OutsideDelivery>('reads'),
+  /** The page with the reviews of an outside source. */
+  'POST /goods/vop/appraise': value<string, { skuId: string; hiddenH5Nav: boolean }>('reads'),
+  'GET /iep/setting': record<EnterpriseSetting>(),
+  'GET /flashsale/isOriginalPrice': record<AfterSale>(),
+  'GET /snapup/isOriginalPrice': record<AfterSale>(),
+  'GET /marketing/fullCoupon/:marketingId': record<FullCouponResponse>(),
   'GET /goods/groupon/detail/:grouponNo': record<GrouponDetail>(),
   'POST /pay/integrationPay': value<unknown, IntegrationPayRequest>(),
   'POST /optimization/trade/suit-buy': value<unknown, SuitBuyRequest>(),

@@ -16,6 +16,8 @@ export interface KitEvents {
   'store-forbid:visible': { visible: boolean; reason?: string };
   /** The goods on show have changed at the server: their detail loads again. */
   'goodsDetails:backReload': DetailQuestion;
+  /** The recommendation that led to the goods on show has changed. */
+  'goodsDetails:refresh': { goodsId?: string; type?: string | number; recommendType?: number };
   /** The cart screen loads again. */
   'purchase:refresh': undefined;
   /** Speak instead of typing: opens (or closes) the voice input. */

@@ -1,6 +1,7 @@
 import { ask } from '../../../../api/ask';
 import type { Id } from '../../../../api/records/common';
 import type {
+  DetailedSku,
   GoodsInfoSpecDetailRelVO,
   GoodsInfoVO,
   GoodsSpecVO,
@@ -8,34 +9,23 @@ import type {
   SkuDetail,
   SpuSpec,
 } from '../../../../api/records/goods';
-import type { BookingSaleVO, FlashSaleGoodsVO } from '../../../../api/records/promotions';
-import { succeeded } from '../../../../core/request/answer';
+import type { FlashSaleGoodsVO } from '../../../../api/records/promotions';
+import { type ApiResponse, succeeded } from '../../../../core/request/answer';
 import { isLoginOrNotOpen } from '../../account/loggedIn';
 import { getMarketings } from '../../price/marketing';
 import { showPriceForDetail } from '../../price/prices';
 
 /** A SKU as the choosers offer it. */
-export interface OfferedSku extends GoodsInfoVO {
+export interface OfferedSku extends DetailedSku {
   /** The former price, struck through beside `salePrice`; 0 for none. */
   showLinePrice?: number;
-  /** 0: shown, but not sold. */
-  vendibility?: number | null;
-  /** 1: can be delivered again and again. */
-  isBuyCycle?: number;
-  bookingSaleVO?: BookingSaleVO | null;
 }
 
 /** Goods as a spec chooser is given them. Until there are any, it stands on an empty record. */
 export interface SpuContext extends SkuDetail {
   /** The SKU on show. */
   skuId?: string;
-  goods?: GoodsVO & {
-    /** 1 and 2: nothing is delivered. */
-    goodsType?: number;
-    /** How they may be bought: "0" through the cart, "1" at once, "0,1" both. */
-    goodsBuyTypes?: string;
-    marketPrice?: number | null;
-  };
+  goods?: GoodsVO & { marketPrice?: number | null };
   goodsInfos?: OfferedSku[];
   goodsSpecs?: (GoodsSpecVO & { specDetailIds?: Id[] })[];
   goodsInfoSpecDetailRelList?: GoodsInfoSpecDetailRelVO[];
@@ -66,31 +56,36 @@ function priced(sku: GoodsInfoVO): OfferedSku {
   return { ...sku, salePrice: price, showLinePrice };
 }
 
+/** The specs of goods, and which SKU is which choice. */
+export const askSpecs = (goodsId: string, body = {}): Promise<ApiResponse<SpuSpec>> =>
+  isLoginOrNotOpen()
+    ? ask('POST /goods/spuSpecInfo/:goodsId', { goodsId, body })
+    : ask('GET /goods/unLogin/spuSpecInfo/:goodsId', { goodsId });
+
+/** What a spec chooser needs beside a SKU's detail: the specs, and the SKUs that are offered, priced for this buyer. */
+export function chooserPart(detail: SpuContext, { goodsSpecList, goodsSpecDetailList: values, ...rest }: SpuSpec) {
+  const goodsSpecs = goodsSpecList?.map((spec) => {
+    const own = (values ?? []).filter(({ specId }) => String(specId) === String(spec.specId));
+    return own.length ? { ...spec, specDetailIds: own.map(({ specDetailId }) => specDetailId) } : spec;
+  });
+  return {
+    goodsSpecs,
+    goodsSpecDetails: values,
+    goodsInfoSpecDetailRelList: rest.goodsInfoSpecDetailRelList,
+    goodsInfos: offeredSkus(detail).map(priced),
+  };
+}
+
 /**
- * Completes a SKU's detail for a spec chooser, in place: the specs of its goods, and the SKUs that are offered, priced
- * for this buyer. `relations` stands in for what the server tells of the SKUs' specs.
+ * Completes a SKU's detail for a spec chooser, in place. `relations` stands in for what the server tells of the SKUs'
+ * specs.
  */
 export async function combinGoodsInfo<Detail extends SpuContext & { goods: GoodsVO }>(
   detail: Detail,
   relations?: Pick<SpuSpec, 'goodsInfoSpecDetailRelList'>,
 ): Promise<Detail & SpuContext & { goodsInfos: OfferedSku[] }> {
-  const { goodsId } = detail.goods;
-  const body = detail.pathname === 'goodsList' ? { flashStockFlag: true } : {};
-  const answer = await (isLoginOrNotOpen()
-    ? ask('POST /goods/spuSpecInfo/:goodsId', { goodsId, body })
-    : ask('GET /goods/unLogin/spuSpecInfo/:goodsId', { goodsId }));
+  const answer = await askSpecs(detail.goods.goodsId, detail.pathname === 'goodsList' ? { flashStockFlag: true } : {});
   // Goods whose specs did not come must not look like goods without any.
   if (!succeeded(answer)) return Promise.reject(answer);
-  const { context } = answer;
-  const values = context?.goodsSpecDetailList;
-  const goodsSpecs = context?.goodsSpecList?.map((spec) => {
-    const own = (values ?? []).filter(({ specId }) => String(specId) === String(spec.specId));
-    return own.length ? { ...spec, specDetailIds: own.map(({ specDetailId }) => specDetailId) } : spec;
-  });
-  return Object.assign(detail, {
-    goodsSpecs,
-    goodsSpecDetails: values,
-    goodsInfoSpecDetailRelList: (relations ?? context)?.goodsInfoSpecDetailRelList,
-    goodsInfos: offeredSkus(detail).map(priced),
-  });
+  return Object.assign(detail, chooserPart(detail, { ...answer.context, ...relations }));
 }
