@@ -16,7 +16,9 @@ import { settings } from './settings';
 import { stores } from './stores';
 import { checkout } from './trade/checkout';
 import { orderArea } from './trade/orders';
+import { pickup } from './trade/pickup';
 import { uploads } from './uploads';
+import { welfareCards } from './welfareCards';
 
 /** The parts of the mall. A new one is added here. */
 export const areas: Area[] = [
@@ -35,6 +37,8 @@ export const areas: Area[] = [
   messageCentre,
   checkout,
   orderArea,
+  pickup,
+  welfareCards,
   pointsAccount,
   pages,
   uploads,

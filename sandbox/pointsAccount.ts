@@ -24,6 +24,9 @@ function expiring({ mall, me }: Asked) {
 /** How points are earned and spent. */
 const rules = () => ({
   status: 1,
+  pointsUsageFlag: 0,
+  maxDeductionRate: 50,
+  pointsWorth: 100,
   remark:
     '<p>1. 每日签到、完成订单、发表评价均可获得积分。</p><p>2. 下单时 100 积分可抵 1 元，也可在积分商城兑换商品与优惠券。</p><p>3. 积分自获得之日起一年内有效，逾期自动作废。</p>',
 });
@@ -59,6 +62,7 @@ export const pointsAccount: Area = {
   },
   everybody: {
     'GET /pointsConfig': rules,
+    'GET /pointsConfig/simplify': rules,
     'GET /pointsConfig/queryWithDb': rules,
   },
   controls: {

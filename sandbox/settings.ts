@@ -7,6 +7,8 @@ export const operator = held(() => ({
   stopped: undefined as string[] | undefined,
   /** Visitors must log in. */
   needLogin: false,
+  /** Orders may be paid by bank transfer. */
+  offlinePayment: true,
   /** The newest version of the app. */
   latestVersion: '1.0.0',
 }));

@@ -119,6 +119,8 @@ export interface StoreCommitInfo {
   encloses: string;
   /** 1 express. */
   deliverWay: number;
+  /** Where the buyer picks it up. */
+  pickupSettingId?: number;
   couponCodeId?: string | null;
   freightCouponCodeId?: string | null;
 }

@@ -26,6 +26,7 @@ export interface MarketingPluginLabelVO {
 export interface GoodsInfoVO {
   goodsInfoId: string;
   goodsId?: string;
+  storeId?: Id;
   goodsInfoName?: string;
   goodsInfoImg?: string;
   goodsSubtitle?: string;

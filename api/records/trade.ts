@@ -98,7 +98,10 @@ export interface TradePrice {
   swellPrice?: number;
   /** The rest of a deposit sale. */
   tailPrice?: number;
+  /** What coupons, gift cards and welfare-point cards pay. */
+  couponPrice?: number;
   giftCardPrice?: number;
+  fudianCardPrice?: number;
   points?: number;
   /** What the points pay. */
   pointsPrice?: number;

@@ -1,30 +1,22 @@
-import type {
-  CommitRequest,
-  FreightTradeParam,
-  ImmediateBuyRequest,
-  TradeConfirmRequest,
-} from '../../api/records/checkout';
+import type { BodyOf } from '../../api/records';
+import type { ImmediateBuyRequest, StoreFreight, TradeConfirmRequest } from '../../api/records/checkout';
 import { ownAddress } from '../addresses';
+import { applyCoupons, bestCoupons, type CouponCode, couponRecord, couponsOf } from '../coupons';
 import { presaleOf } from '../goods/activities';
-import { carts } from '../goods/carts';
-import { cents, shops, skuOf } from '../goods/catalogue';
-import { deliveryPrice, FREE_FROM } from '../goods/freight';
+import { shops, skuOf } from '../goods/catalogue';
+import { levelRecords, offered } from '../goods/offers';
+import { promotionById } from '../goods/promotions';
 import { hasAppointment } from '../goods/sales';
-import { balance, book } from '../ledgers';
+import { delivers } from '../goods/stock';
+import { balance } from '../ledgers';
 import { type Area, type Asked, type Mall, refuse } from '../mall';
 import type { Customer } from '../people';
+import { operator } from '../settings';
 import { writeTime } from '../time';
-import {
-  dropPurchase,
-  isStale,
-  type Line,
-  type Purchase,
-  preparePurchase,
-  pricePurchase,
-  purchaseOf,
-} from './purchase';
-import { split, sum } from './split';
-import { placeOrders, priceDue, type Trade } from './trades';
+import { order } from './commit';
+import { freight } from './freight';
+import { isStale, type Purchase, preparePurchase, pricePurchase, purchaseOf } from './purchase';
+import { ownTrade, priceDue, settle } from './trades';
 
 /** An address key: the ids of province, city, area and street, joined by "|". */
 function placeOf(addressId: string | null | undefined) {
@@ -85,125 +77,84 @@ function buyAtOnce({ mall, me, body }: Asked<ImmediateBuyRequest>): void {
   });
 }
 
-/** What a store asks for sending these lines. Virtual goods are not sent. */
-function freightFor(storeId: number, lines: Pick<Line, 'skuId' | 'num'>[], amount: number): number {
-  const shop = shops.find((one) => one.storeId === storeId) ?? refuse('K000004', '店铺不存在');
-  const sent = lines.filter(({ skuId }) => !skuOf(skuId).goods.traits.goodsType);
-  return deliveryPrice(shop, sum(sent.map(({ num }) => num)), amount);
+/** The purchase as the coupon requests see it. */
+function present({ mall, me }: Pick<Asked, 'mall' | 'me'>, storeFreights: readonly StoreFreight[] = []) {
+  const blocks = pricePurchase(mall, me, purchaseOf(mall, me)).tradeConfirmItems;
+  return { blocks, freights: storeFreights.map(({ storeId, freight }) => ({ storeId: Number(storeId), freight })) };
 }
+const isForFreight = ({ coupon }: CouponCode) => coupon.couponType === 2;
 
-function freight({ supplier, tradePrice, oldTradeItems, pickupFlag }: FreightTradeParam) {
-  const price = pickupFlag ? 0 : freightFor(supplier.storeId, oldTradeItems, tradePrice.totalPrice);
+/** A wish to be chosen freely is an empty list; one with an empty text in it is a wish for no more than what it names. */
+function selectCoupons(question: Asked<BodyOf<'POST /coupon-code/auto-select-coupons-for-confirm'>>) {
+  const { mall, me, body } = question;
+  const order = present(question, body.storeFreights);
+  const wanted = body.customCouponCodeIds.length ? body.customCouponCodeIds : undefined;
+  const best = bestCoupons(mall, me, { ...order, wanted });
+  const record = (code: CouponCode) => couponRecord(mall, order.blocks, code);
   return {
-    storeId: supplier.storeId,
-    deliveryPrice: price,
-    freightInfo: [
-      {
-        collectFlag: price > 0,
-        skuIdList: oldTradeItems.map(({ skuId }) => skuId),
-        freightDescribe: `满${FREE_FROM}元包邮，还差${cents(Math.max(0, FREE_FROM - tradePrice.totalPrice))}元`,
-      },
-    ],
+    selectCoupons: best.filter((code) => !isForFreight(code)).map(record),
+    selectFreightCoupons: best.filter(isForFreight).map(record),
   };
 }
 
-/** The deposit of a presale, what it counts for, and when the rest is due. */
-function deposit(mall: Mall, lines: Line[]) {
-  const sales = lines.flatMap(({ skuId, num, isBookingSaleGoods }) => {
-    const presale = isBookingSaleGoods ? presaleOf(mall, skuOf(skuId)) : undefined;
-    return presale && 'tailStartTime' in presale ? [{ num, ...presale, ...presale.bookingSaleGoods }] : [];
-  });
-  const [first] = sales;
-  return (
-    first && {
-      earnestPrice: sum(sales.map(({ num, handSelPrice }) => num * handSelPrice)),
-      swellPrice: sum(sales.map(({ num, inflationPrice }) => num * inflationPrice)),
-      times: { tailStartTime: first.tailStartTime, tailEndTime: first.tailEndTime },
-    }
-  );
+function priceCoupons(question: Asked<BodyOf<'POST /coupon-code/checkout-coupons'>>) {
+  const { mall, me, body } = question;
+  const order = present(question, body.storeFreights);
+  const { blocks, ...prices } = applyCoupons(mall, me, { ...order, codeIds: body.couponCodeIds });
+  const usable = couponsOf(mall, me).filter((code) => couponRecord(mall, order.blocks, code).status === 0);
+  return {
+    ...prices,
+    checkGoodsInfos: blocks.flatMap(({ tradeItems }) =>
+      tradeItems.map(({ skuId, splitPrice }) => ({ goodsInfoId: skuId, splitPrice })),
+    ),
+    checkPreferentialSku: blocks.flatMap(({ preferential }) =>
+      preferential.map(({ skuId, splitPrice, marketingIds }) => ({
+        goodsInfoId: skuId,
+        splitPrice,
+        preferentialMarketingId: marketingIds[0] ?? '',
+      })),
+    ),
+    commission: 0,
+    couponAvailableCount: usable.filter((code) => !isForFreight(code)).length,
+    freightCouponAvailableCount: usable.filter(isForFreight).length,
+  };
 }
 
-/** Makes orders of a purchase, one for each store, at the prices of this moment. */
-export function order(mall: Mall, me: Customer, purchase: Purchase, request: Partial<CommitRequest> = {}): Trade[] {
-  const address = request.consigneeId ? ownAddress({ mall, me }, request.consigneeId) : undefined;
-  preparePurchase(mall, me, address ? { ...purchase, place: address } : purchase);
-  const { tradeConfirmItems: blocks, totalPrice, orderTagVO } = pricePurchase(mall, me, purchaseOf(mall, me));
-  const points = Number(request.points ?? 0);
-  if (!Number.isInteger(points) || points < 0 || points > balance(mall, 'points', me.customerId))
-    refuse('K050012', '积分不足，请重新下单');
-  if (points / 100 > totalPrice) refuse('K050012', '积分抵扣超过商品金额');
-  const pointsShares = split(
-    points / 100,
-    blocks.map(({ tradePrice }) => tradePrice.totalPrice),
-  );
-  const trades = placeOrders(
-    mall,
-    blocks.map((block, at) => {
-      const { supplier, tradeItems, gifts, preferential, tradePrice, discountsPrice } = block;
-      const choice = request.storeCommitInfoList?.find(({ storeId }) => storeId === supplier.storeId);
-      const freight = freightFor(supplier.storeId, tradeItems, tradePrice.totalPrice);
-      const pointsPrice = pointsShares[at] ?? 0;
-      const total = cents(tradePrice.totalPrice + freight - pointsPrice);
-      const presale = deposit(mall, tradeItems);
-      const shop = shops.find(({ storeId }) => storeId === supplier.storeId);
-      return {
-        customerId: me.customerId,
-        supplier: { ...supplier, storeType: 1, contactMobile: shop?.phone },
-        tradeItems,
-        gifts,
-        preferential,
-        tradeMarketings: block.tradeConfirmMarketingList.map(({ marketingId, skuIds }) => ({ marketingId, skuIds })),
-        tradePrice: {
-          goodsPrice: tradePrice.goodsPrice,
-          deliveryPrice: freight,
-          discountsPrice: sum(discountsPrice.map(({ amount }) => amount)),
-          points: Math.round(pointsPrice * 100),
-          pointsPrice,
-          totalPrice: total,
-          ...(presale && {
-            earnestPrice: presale.earnestPrice,
-            swellPrice: presale.swellPrice,
-            tailPrice: cents(total - presale.swellPrice),
-          }),
-        },
-        ...(presale && {
-          isBookingSaleGoods: true,
-          bookingType: 1,
-          tailNoticeMobile: request.tailNoticeMobile,
-          tradeState: { flowState: 'WAIT_PAY_EARNEST' as const, ...presale.times },
-        }),
-        consignee: address && {
-          id: address.deliveryAddressId,
-          name: address.consigneeName,
-          phone: address.consigneeNumber,
-          detailAddress: `${address.deliveryAddress}${address.houseNum ?? ''}`,
-          longitude: address.longitude,
-          latitude: address.latitude,
-        },
-        payInfo: choice?.payType === 1 ? { payTypeId: '1', desc: '线下支付' } : { payTypeId: '0', desc: '线上支付' },
-        buyerRemark: choice?.buyerRemark,
-        encloses: choice?.encloses,
-        deliverWay: choice?.deliverWay ?? 1,
-        orderTag: orderTagVO,
-        thirdPlatformTypes: shop?.thirdPlatformType === undefined ? [] : [shop.thirdPlatformType],
-      };
-    }),
-  );
-  if (points)
-    book(mall, 'points', me.customerId, {
-      amount: -points,
-      serviceType: 12,
-      reference: { orderNo: trades[0]?.parentId },
-    });
-  if (purchase.fromCart) {
-    const bought = purchase.wishes.map(({ skuId }) => skuId);
-    const left = carts(mall)
-      .of(me)
-      .filter(({ goodsInfoId }) => !bought.includes(goodsInfoId));
-    carts(mall).set(me, left);
-  }
-  dropPurchase(mall, me);
-  return trades;
+function listCoupons(question: Asked<BodyOf<'POST /trade/purchase/coupons/list'>>) {
+  const { mall, me, body } = question;
+  const { blocks } = present(question);
+  const records = couponsOf(mall, me)
+    .filter((code) => isForFreight(code) === (body.couponListType === 1))
+    .map((code) => couponRecord(mall, blocks, code));
+  return { couponCodeList: records.filter(({ status }) => (status === 0) === (body.useStatus === 1)) };
+}
+
+/** A gift promotion as the checkout offers it. */
+function giftsOf(question: Asked<object, 'marketingId'>) {
+  const promotion = promotionById.get(Number(question.params.marketingId)) ?? refuse('K080001', '活动不存在');
+  return {
+    marketingSubType: promotion.subType === 0 ? 4 : 5,
+    levelList: levelRecords(question, promotion).map((level) => ({
+      ...level,
+      giftLevelId: 'giftLevelId' in level ? level.giftLevelId : 0,
+      fullGiftDetailList: ('fullGiftDetailList' in level ? level.fullGiftDetailList : []).map((gift) => ({
+        ...gift,
+        marketingId: promotion.marketingId,
+      })),
+    })),
+    giftList: offered(question, promotion),
+  };
+}
+
+/** Takes other gifts of a promotion into the purchase. */
+function takeGifts({ mall, me, body }: Asked<BodyOf<'PUT /trade/full-gift/confirm'>>): void {
+  const purchase = purchaseOf(mall, me);
+  const { marketingId, skuIds, giftSkuIds } = body.tradeMarketingDTO;
+  const others = (purchase.promotions ?? []).filter((one) => Number(one.marketingId) !== Number(marketingId));
+  preparePurchase(mall, me, {
+    ...purchase,
+    promotions: [...others, { marketingId: Number(marketingId), skuIds, giftSkuIds }],
+  });
 }
 
 /** From the choice of goods to their orders. */
@@ -212,7 +163,24 @@ export const checkout: Area = {
     'PUT /optimization/trade/confirm': confirm,
     'POST /optimization/trade/immediate-buy': buyAtOnce,
     'GET /optimization/trade/purchase': ({ mall, me }) => pricePurchase(mall, me, purchaseOf(mall, me)),
+    'GET /gift/:marketingId/0': giftsOf,
+    'PUT /trade/full-gift/confirm': takeGifts,
     'POST /trade/getFreight/new': ({ body }) => body.tradeParams.map(freight),
+    'POST /trade/verifyPurchase': ({ mall, me, body }) => {
+      const place = ownAddress({ mall, me }, body.addressId);
+      const far = purchaseOf(mall, me).wishes.filter(({ skuId }) => !delivers(skuOf(skuId), place));
+      if (far.length) refuse('K050053', `${skuOf(far[0]?.skuId).goods.name}不支持配送到该地址`);
+    },
+    'POST /coupon-code/auto-select-coupons-for-confirm': selectCoupons,
+    'POST /coupon-code/checkout-coupons': priceCoupons,
+    'POST /trade/purchase/coupons/list': listCoupons,
+    'POST /trade/getCommission': () => ({ commission: 0 }),
+    'GET /customer/getPointsAvailable': ({ mall, me }) => ({ pointsAvailable: balance(mall, 'points', me.customerId) }),
+    'POST /account/invoice/switch': ({ body }) =>
+      body.companyInfoIds.map((companyInfoId) => {
+        const shop = shops.find(({ storeId }) => storeId === Number(companyInfoId));
+        return { companyInfoId, supportInvoice: shop && shop.thirdPlatformType === undefined ? 1 : 0 };
+      }),
     'POST /optimization/trade/commit': ({ mall, me, body }) =>
       order(mall, me, purchaseOf(mall, me), body).map((trade) => ({
         tid: trade.id,
@@ -221,5 +189,15 @@ export const checkout: Area = {
         orderTimeOut: writeTime(trade.orderTimeOut),
         isBookingSaleGoods: trade.isBookingSaleGoods ?? false,
       })),
+    'POST /pay/default': ({ mall, me, body }) => {
+      const trades = body.tradeIds.map((tid) => ownTrade(mall, me, tid));
+      if (trades.some((trade) => priceDue(trade) > 0)) refuse('K060001', '订单还有待支付金额');
+      for (const trade of trades) settle(trade);
+    },
+  },
+  everybody: {
+    'GET /sysconfig/paysetting/get-offline-pay-setting': ({ mall }) => ({
+      status: operator(mall).offlinePayment ? 1 : 0,
+    }),
   },
 };

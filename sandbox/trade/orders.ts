@@ -1,7 +1,7 @@
 import { known } from '../goods/known';
 import { type Area, type Asked, type Mall, refuse } from '../mall';
 import { people } from '../people';
-import { order } from './checkout';
+import { order } from './commit';
 import { awaitsPayment, orders, ownTrade, settle, ship, type Trade, tradeRecord, tradesOf, voidTrade } from './trades';
 
 const anyTrade = (mall: Mall, tid?: string): Trade =>

@@ -1,10 +1,12 @@
 import type { DeliverStatus, FlowState, PayState, TradeItemVO, TradeVO } from '../../api/records/trade';
+import { returnCoupons } from '../coupons';
 import { skuOf } from '../goods/catalogue';
 import { setStock, stockOf } from '../goods/stock';
 import { book } from '../ledgers';
 import { held, type Mall, refuse } from '../mall';
 import type { Customer } from '../people';
 import { writeTime } from '../time';
+import { returnToCards } from '../welfareCards';
 
 /** An order of one store. */
 export interface Trade extends Omit<TradeVO, 'createTime' | 'orderTimeOut'> {
@@ -90,10 +92,14 @@ function move(trade: Trade, flowState: FlowState, payState?: PayState, deliverSt
   };
 }
 
-/** Calls an order off: its goods can be bought again, and the buyer gets his points back. */
+/** Calls an order off: its goods can be bought again, and the buyer gets his points, coupons and cards back. */
 export function voidTrade(mall: Mall, trade: Trade): void {
   if (trade.tradeState.flowState === 'VOID') refuse('K050013', '订单已取消');
   move(trade, 'VOID');
+  returnToCards(mall, trade, trade.id);
+  returnCoupons(mall, trade, trade.id);
+  const siblings = orders(mall).trades.filter(({ parentId }) => parentId === trade.parentId);
+  if (siblings.every(({ tradeState }) => tradeState.flowState === 'VOID')) returnCoupons(mall, trade, trade.parentId);
   const { points = 0 } = trade.tradePrice;
   if (points)
     book(mall, 'points', trade.customerId, { amount: points, serviceType: 16, reference: { orderNo: trade.id } });

@@ -93,16 +93,22 @@ export function splitCashCards(
 
 /** Takes what points pay off the lines, each by its share; the largest takes what is left over. */
 export function spreadPoints(lines: readonly SplitGoodsLine[], money: number): SplitGoodsLine[] {
-  const sorted = money > 0 ? lines.toSorted((a, b) => a.splitPrice - b.splitPrice) : [...lines];
-  const all = total(sorted.map(({ splitPrice }) => splitPrice));
-  if (money <= 0 || all <= 0) return sorted.map((line) => ({ ...line, pointSplitPrice: line.splitPrice }));
-  const rest = sub(all, money);
-  let unplaced = money;
-  return sorted.map((line, at) => {
-    const share = cut(div(line.splitPrice, all), 10, Math.floor);
-    const left = at === sorted.length - 1 ? sub(line.splitPrice, unplaced) : cut(mul(share, rest), 2, Math.round);
-    unplaced = sub(unplaced, sub(line.splitPrice, left));
-    return { ...line, splitPrice: left, pointSplitPrice: left };
+  const all = total(lines.map(({ splitPrice }) => splitPrice));
+  const left = new Map(lines.map((line) => [line, line.splitPrice]));
+  if (money > 0 && all > 0) {
+    const sorted = lines.toSorted((a, b) => a.splitPrice - b.splitPrice);
+    let unplaced = money;
+    for (const [at, line] of sorted.entries()) {
+      const share = cut(div(line.splitPrice, all), 10, Math.floor);
+      const isLast = at === sorted.length - 1;
+      const price = isLast ? sub(line.splitPrice, unplaced) : cut(mul(share, sub(all, money)), 2, Math.round);
+      unplaced = sub(unplaced, sub(line.splitPrice, price));
+      left.set(line, price);
+    }
+  }
+  return lines.map((line) => {
+    const price = left.get(line) ?? 0;
+    return { ...line, splitPrice: price, pointSplitPrice: price };
   });
 }
 

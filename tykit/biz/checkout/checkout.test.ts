@@ -1,5 +1,6 @@
 import { maxPoints, orderTotal } from './amounts';
 import { type SplitGoodsLine, splitCashCards, splitGiftCards, spreadPoints } from './cardSplit';
+import { chooseCashCards } from './cashCardChoice';
 
 const line = (skuId: string, splitPrice: number, more: Partial<SplitGoodsLine> = {}): SplitGoodsLine => ({
   storeInfo: { storeId: 1 },
@@ -30,7 +31,7 @@ test.each([
 
 test.each([
   [[10, 10, 10], 10, [6.67, 6.67, 6.66]],
-  [[70, 30], 10, [27, 63]],
+  [[70, 30], 10, [63, 27]],
   [[70, 30], 0, [70, 30]],
   [[0], 5, [0]],
 ])('points are spread over lines of %j', (prices, money, expected) => {
@@ -99,4 +100,55 @@ test.each([
   }));
   const split = splitGiftCards(cards, lines);
   expect(left(split.lines)).toEqual(expected);
+});
+
+describe('which welfare-point cards pay', () => {
+  const special = {
+    activityCustomerId: 's',
+    activityType: 1,
+    activityTimeEnd: '2027-05-01',
+    ruleType: 0,
+    scopeIds: ['a'],
+  };
+  const general = { ...special, activityCustomerId: 'g', activityType: 0, activityTimeEnd: '2027-05-03' };
+  const late = { activityTimeEnd: '2027-06-01' };
+  test.each([
+    [
+      'the one that ends first',
+      [
+        { ...general, waitAmount: 80 },
+        { ...special, waitAmount: 80 },
+      ],
+      {},
+      ['s'],
+      80,
+    ],
+    [
+      'general ones that pay everything',
+      [
+        { ...general, waitAmount: 80 },
+        { ...special, ...late, waitAmount: 80 },
+      ],
+      {},
+      ['g'],
+      80,
+    ],
+    [
+      'no special one that pays a part',
+      [
+        { ...general, waitAmount: 50 },
+        { ...special, ...late, waitAmount: 60 },
+      ],
+      {},
+      [],
+      0,
+    ],
+    ['no special one while there is freight', [{ ...special, waitAmount: 80 }], { hasFreight: true }, [], 0],
+    ['those that were chosen, at what they hold now', [{ ...general, waitAmount: 30 }], { chosen: ['g'] }, ['g'], 30],
+    ['none after none was chosen', [{ ...general, waitAmount: 30 }], { chosen: [] }, [], 0],
+  ])('%s', (_, cards, more, ids, pays) => {
+    const choice = chooseCashCards(cards, [line('a', 80)], { hasFreight: false, ...more });
+    expect(choice.cards.map(({ activityCustomerId }) => activityCustomerId)).toEqual(ids);
+    expect(choice.pays).toBe(pays);
+  });
 });

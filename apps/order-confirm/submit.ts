@@ -1,0 +1,88 @@
+import type { CommitRequest, CommittedTrade } from '../../api/records/checkout';
+import { msg } from '../../core/msg';
+import { type ApiResponse, NETWORK_FAILURE } from '../../core/request/answer';
+import type { UsedCashCard } from '../../tykit/biz/checkout/cardSplit';
+import { missingChoice, storeCommitInfo } from '../../tykit/biz/checkout/choices';
+import { storeCoupon } from '../../tykit/biz/checkout/couponChoice';
+import { Confirm } from '../../tykit/modal/alerts';
+import type { OrderConfirmState } from './state';
+
+type Order = Pick<
+  OrderConfirmState,
+  'purchase' | 'stores' | 'orderConfirm' | 'defaultAddr' | 'couponPageInfo' | 'usePoint' | 'payType'
+>;
+
+const isChosen = (id: unknown) => Boolean(id) && id !== '0';
+
+/** The first thing that keeps the order from being placed, in words for the buyer. */
+export function whatIsMissing({ stores, orderConfirm, defaultAddr, purchase }: Order): string | undefined {
+  const hasSeveral = stores.length > 1;
+  const isSent = stores.some(({ deliveryStoreId }) => !isChosen(deliveryStoreId));
+  if (!purchase.isVirtualGoods && isSent && !defaultAddr.deliveryAddressId) return '请选择收货地址';
+  for (const [at, { supplier, deliveryStoreId, deliveryAddress }] of stores.entries()) {
+    const choice = orderConfirm[at];
+    const lack = isChosen(deliveryStoreId) && !deliveryAddress?.id ? '请选择自提点' : choice && missingChoice(choice);
+    if (lack) return hasSeveral ? `${supplier.storeName}：${lack}` : lack;
+  }
+  return undefined;
+}
+
+const EXPRESS = 1;
+const PICKED_UP = 2;
+const NOT_SENT = 0;
+
+export function commitRequest(
+  { purchase, stores, orderConfirm, defaultAddr, couponPageInfo, usePoint, payType }: Order,
+  cards: readonly UsedCashCard[],
+  forceCommit: boolean,
+): CommitRequest {
+  const { deliveryAddressId, addressDetail, longitude, latitude } = purchase.isVirtualGoods ? {} : defaultAddr;
+  return {
+    consigneeId: deliveryAddressId ?? null,
+    consigneeAddress: addressDetail ?? null,
+    longitude,
+    latitude,
+    forceCommit,
+    orderSource: 'APP',
+    isBookingSaleGoods: purchase.isBookingSaleGoods ?? false,
+    points: usePoint,
+    commonCodeId: couponPageInfo?.couponCodeId || null,
+    fudianCardCommitList: cards.map(({ activityCustomerId, fudianCardItemCommitList }) => ({
+      activityCustomerId,
+      fudianCardItemCommitList,
+    })),
+    storeCommitInfoList: orderConfirm.map((choice, at) => {
+      const { deliveryStoreId, deliveryAddress } = stores[at] ?? {};
+      const isPickedUp = isChosen(deliveryStoreId);
+      const freightCoupon = couponPageInfo?.checkFreightCoupons?.find(
+        ({ storeId }) => String(storeId) === String(choice.storeId),
+      );
+      return {
+        ...storeCommitInfo(choice, {
+          payType,
+          deliverWay: purchase.isVirtualGoods ? NOT_SENT : isPickedUp ? PICKED_UP : EXPRESS,
+          address: defaultAddr,
+          freightCouponCodeId: freightCoupon?.couponCodeId,
+        }),
+        couponCodeId: (couponPageInfo && storeCoupon(couponPageInfo, choice.storeId)) ?? null,
+        ...(isPickedUp && { pickupSettingId: deliveryAddress?.id }),
+      };
+    }),
+  };
+}
+
+/** Nobody knows whether the last attempt has placed the order: the buyer looks first, or goes on all the same. */
+export const askAboutLastAttempt = (): Promise<ApiResponse<CommittedTrade[]> | undefined> =>
+  new Promise((resolve) => {
+    Confirm({
+      title: '提示',
+      text: '上次提交没有收到结果，订单可能已经生成。请先查看订单，以免重复下单',
+      cancelText: '继续提交',
+      cancelFn: () => resolve(undefined),
+      okText: '查看订单',
+      okFn: () => {
+        msg.emit('router: goToNext', { routeName: 'OrderList' });
+        resolve({ ...NETWORK_FAILURE, isTold: true });
+      },
+    });
+  });

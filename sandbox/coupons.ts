@@ -1,0 +1,235 @@
+import { cents, shops, skuOf } from './goods/catalogue';
+import { known } from './goods/known';
+import { held, type Mall, refuse } from './mall';
+import type { Customer } from './people';
+import { writeTime } from './time';
+import type { StoreBlock } from './trade/purchase';
+import { split, sum } from './trade/split';
+
+const DAY = 86_400_000;
+const PLATFORM = -1;
+
+/** A coupon as its issuer has drawn it up; the names of its fields are the server's. */
+interface Coupon {
+  couponId: string;
+  couponName: string;
+  /** 0 the platform's, 1 a store's, 2 for the freight. */
+  couponType: 0 | 1 | 2;
+  /** 0 an amount, 1 a discount, 2 freight. */
+  couponMarketingType: 0 | 1 | 2;
+  denomination: number;
+  maxDiscountLimit?: number;
+  /** 0 without a threshold. */
+  fullBuyType: 0 | 1;
+  fullBuyPrice?: number;
+  /** -1 the platform. */
+  storeId: number;
+  /** 0 all goods, 4 some, by SKU. */
+  scopeType: 0 | 4;
+  scopeIds?: string[];
+  startTime: number;
+  endTime: number;
+}
+export interface CouponCode {
+  couponCodeId: string;
+  coupon: Coupon;
+  /** The order that it was used for. */
+  usedFor?: string;
+}
+
+/** Coupons that customers hold. */
+const codes = held((mall) => {
+  const now = mall.now();
+  const store = skuOf(known.promotions).goods.shop.storeId;
+  const valid = { startTime: now - 5 * DAY, endTime: now + 25 * DAY };
+  const common = { ...valid, scopeType: 0 as const, couponMarketingType: 0 as const };
+  const first: Coupon[] = [
+    {
+      ...common,
+      couponId: 'k1',
+      couponName: '平台满减券',
+      couponType: 0,
+      denomination: 20,
+      fullBuyType: 1,
+      fullBuyPrice: 199,
+      storeId: PLATFORM,
+    },
+    {
+      ...common,
+      couponId: 'k2',
+      couponName: '店铺满减券',
+      couponType: 1,
+      denomination: 10,
+      fullBuyType: 1,
+      fullBuyPrice: 99,
+      storeId: store,
+    },
+    {
+      ...common,
+      couponId: 'k3',
+      couponName: '店铺九折券',
+      couponType: 1,
+      couponMarketingType: 1,
+      denomination: 0.9,
+      maxDiscountLimit: 50,
+      fullBuyType: 0,
+      storeId: store,
+    },
+    {
+      ...common,
+      couponId: 'k4',
+      couponName: '运费抵扣券',
+      couponType: 2,
+      couponMarketingType: 2,
+      denomination: 6,
+      fullBuyType: 0,
+      storeId: store,
+    },
+    {
+      ...common,
+      couponId: 'k5',
+      couponName: '家电节大额券',
+      couponType: 0,
+      denomination: 300,
+      fullBuyType: 1,
+      fullBuyPrice: 3000,
+      storeId: PLATFORM,
+    },
+    {
+      ...common,
+      couponId: 'k6',
+      couponName: '春茶尝鲜券',
+      couponType: 0,
+      denomination: 5,
+      fullBuyType: 0,
+      storeId: PLATFORM,
+      startTime: now + 5 * DAY,
+    },
+  ];
+  return new Map<string, CouponCode[]>([
+    ['c1001', first.map((coupon, at) => ({ couponCodeId: `kc${at + 1}`, coupon }))],
+  ]);
+});
+export const couponsOf = (mall: Mall, { customerId }: Pick<Customer, 'customerId'>): CouponCode[] =>
+  (codes(mall).get(customerId) ?? []).filter(({ usedFor }) => !usedFor);
+
+const isAt = (a: number, b: number) => a === PLATFORM || a === b;
+const linesOf = (blocks: StoreBlock[], { storeId, scopeType, scopeIds = [] }: Coupon) =>
+  blocks
+    .filter(({ supplier }) => isAt(storeId, supplier.storeId))
+    .flatMap(({ tradeItems, preferential }) => [...tradeItems, ...preferential])
+    .filter(({ skuId }) => scopeType === 0 || scopeIds.includes(skuId));
+
+/** 0 usable for these goods, 1 below its threshold, 2 none of them qualifies, 3 not valid yet. */
+function statusFor(mall: Mall, blocks: StoreBlock[], coupon: Coupon): 0 | 1 | 2 | 3 {
+  if (coupon.startTime > mall.now()) return 3;
+  const lines = linesOf(blocks, coupon);
+  if (!lines.length) return 2;
+  const amount = sum(lines.map(({ splitPrice }) => splitPrice));
+  return coupon.fullBuyType === 1 && amount < (coupon.fullBuyPrice ?? 0) ? 1 : 0;
+}
+
+interface Freight {
+  storeId: number;
+  freight: number;
+}
+
+/** What is left of a purchase after coupons. */
+export interface AfterCoupons {
+  blocks: StoreBlock[];
+  freights: Freight[];
+  couponTotalPrice: number;
+  freightCouponTotalPrice: number;
+  /** Coupons that the order does not reach. */
+  unreachedIds: string[];
+}
+
+/** Takes coupons off a purchase: the stores' first, then the platform's, then those for the freight. Nothing given is changed. */
+export function applyCoupons(
+  mall: Mall,
+  me: Customer,
+  given: { blocks: StoreBlock[]; freights: Freight[]; codeIds: readonly unknown[] },
+): AfterCoupons {
+  const blocks = structuredClone(given.blocks);
+  const freights = structuredClone(given.freights);
+  const chosen = couponsOf(mall, me)
+    .filter(({ couponCodeId }) => given.codeIds.includes(couponCodeId))
+    .toSorted((a, b) => order(a.coupon) - order(b.coupon));
+  const unreachedIds: string[] = [];
+  let couponTotalPrice = 0;
+  let freightCouponTotalPrice = 0;
+  for (const { couponCodeId, coupon } of chosen) {
+    if (statusFor(mall, blocks, coupon) !== 0) {
+      unreachedIds.push(couponCodeId);
+    } else if (coupon.couponType === 2) {
+      const row = freights.find(({ storeId }) => isAt(coupon.storeId, storeId));
+      if (!row) continue;
+      const off = Math.min(row.freight, coupon.denomination);
+      row.freight = cents(row.freight - off);
+      freightCouponTotalPrice = cents(freightCouponTotalPrice + off);
+    } else {
+      const lines = linesOf(blocks, coupon);
+      const amount = sum(lines.map(({ splitPrice }) => splitPrice));
+      const share = coupon.couponMarketingType === 1 ? amount * (1 - coupon.denomination) : coupon.denomination;
+      const off = cents(Math.min(amount, share, coupon.maxDiscountLimit ?? amount));
+      const shares = split(
+        off,
+        lines.map(({ splitPrice }) => splitPrice),
+      );
+      for (const [at, line] of lines.entries()) line.splitPrice = cents(line.splitPrice - (shares[at] ?? 0));
+      couponTotalPrice = cents(couponTotalPrice + off);
+    }
+  }
+  return { blocks, freights, couponTotalPrice, freightCouponTotalPrice, unreachedIds };
+}
+const order = ({ couponType }: Coupon) => [1, 0, 2][couponType] ?? 0;
+
+/** A coupon as the checkout's lists show it. */
+export function couponRecord(mall: Mall, blocks: StoreBlock[], { couponCodeId, coupon }: CouponCode) {
+  const shop = shops.find(({ storeId }) => storeId === coupon.storeId);
+  const { scopeIds, ...record } = coupon;
+  return {
+    ...record,
+    couponCodeId,
+    storeName: shop?.storeName,
+    platformFlag: coupon.storeId === PLATFORM ? 1 : 0,
+    startTime: writeTime(coupon.startTime),
+    endTime: writeTime(coupon.endTime),
+    nearOverdue: coupon.endTime - mall.now() < 3 * DAY,
+    status: statusFor(mall, blocks, coupon),
+  };
+}
+
+/** The best coupon of each store, of the platform and for each store's freight; of the goods' coupons only those named, if any are. */
+export function bestCoupons(
+  mall: Mall,
+  me: Customer,
+  { blocks, freights, wanted }: { blocks: StoreBlock[]; freights: Freight[]; wanted?: readonly string[] },
+): CouponCode[] {
+  const usable = couponsOf(mall, me).filter(({ coupon }) => statusFor(mall, blocks, coupon) === 0);
+  const worth = ({ couponCodeId }: CouponCode) => {
+    const after = applyCoupons(mall, me, { blocks, freights, codeIds: [couponCodeId] });
+    return after.couponTotalPrice + after.freightCouponTotalPrice;
+  };
+  const kindOf = ({ coupon }: CouponCode) => `${coupon.couponType} ${coupon.storeId}`;
+  return [...new Set(usable.map(kindOf))].flatMap((kind) => {
+    const group = usable.filter((code) => kindOf(code) === kind);
+    const isForGoods = group[0]?.coupon.couponType !== 2;
+    const open = wanted && isForGoods ? group.filter(({ couponCodeId }) => wanted.includes(couponCodeId)) : group;
+    const [best] = open.toSorted((a, b) => worth(b) - worth(a));
+    return best && worth(best) > 0 ? [best] : [];
+  });
+}
+
+/** Uses coupons up for an order. Who hasn't got one of them gets no order. */
+export function spendCoupons(mall: Mall, me: Customer, codeIds: readonly string[], orderId: string): void {
+  for (const codeId of codeIds) {
+    const code =
+      couponsOf(mall, me).find(({ couponCodeId }) => couponCodeId === codeId) ?? refuse('K080120', '优惠券已失效');
+    code.usedFor = orderId;
+  }
+}
+/** Gives back the coupons of an order that was called off. */
+export function returnCoupons(mall: Mall, { customerId }: Pick<Customer, 'customerId'>, orderId: string): void {
+  for (const code of codes(mall).get(customerId) ?? []) if (code.usedFor === orderId) code.usedFor = undefined;
+}

@@ -1,0 +1,47 @@
+import type { FudianActivityCustomerVO } from '../../../api/records/checkout';
+import type { Id } from '../../../api/records/common';
+import { covers, owed, type SplitGoodsLine, splitCashCards, total, type UsedCashCard } from './cardSplit';
+
+interface Circumstances {
+  /** Cards that the buyer has chosen; absent while the choice is ours. */
+  chosen?: readonly Id[];
+  /** Special cards don't pay for deliveries. */
+  hasFreight: boolean;
+}
+
+interface CashCardChoice {
+  cards: UsedCashCard[];
+  pays: number;
+  /** A special card was chosen for an order with freight, which it can't pay. */
+  isStoppedByFreight: boolean;
+}
+
+export const isSpecial = ({ activityType }: FudianActivityCustomerVO): boolean => activityType === 1;
+
+/** The cards that may pay for some of the goods, those that end first in front. */
+export const usableCards = (cards: readonly FudianActivityCustomerVO[], lines: readonly SplitGoodsLine[]) =>
+  cards
+    .filter((card) => lines.some((line) => covers(card, line)))
+    .toSorted((a, b) => (a.activityTimeEnd ?? '').localeCompare(b.activityTimeEnd ?? ''));
+
+/** Has the chosen cards pay, or the best ones. A special card pays for all goods or not at all. */
+export function chooseCashCards(
+  offered: readonly FudianActivityCustomerVO[],
+  lines: readonly SplitGoodsLine[],
+  { chosen, hasFreight }: Circumstances,
+): CashCardChoice {
+  const cards = usableCards(offered, lines);
+  const pay = (some: readonly FudianActivityCustomerVO[]): CashCardChoice => {
+    const used = splitCashCards(some, lines);
+    const pays = total(used.map(({ deduction }) => deduction));
+    const isStoppedByFreight = used.some(isSpecial) && hasFreight;
+    const counts = !used.some(isSpecial) || (!hasFreight && pays >= owed(lines));
+    return { cards: counts ? used : [], pays: counts ? pays : 0, isStoppedByFreight };
+  };
+  if (chosen) return pay(cards.filter((card) => chosen.some((id) => String(id) === String(card.activityCustomerId))));
+  const [special] = cards.filter(isSpecial);
+  const general = cards.filter((card) => !isSpecial(card));
+  const byGeneral = pay(general);
+  const isBetter = special && (special === cards[0] || byGeneral.pays < owed(lines));
+  return { ...(isBetter && !hasFreight ? pay([special]) : byGeneral), isStoppedByFreight: false };
+}

@@ -1,0 +1,84 @@
+import type { FreightTradeParam } from '../../../api/records/checkout';
+import type { DeliveryAddressVO } from '../../../api/records/customers';
+import type { TradeItemVO } from '../../../api/records/trade';
+import { sub } from '../../../core/util/decimal';
+import { type SplitGoodsLine, total } from './cardSplit';
+import type { OrderConfirmItem, StoreBlock } from './choices';
+import type { CouponPageInfo } from './couponChoice';
+
+const price = (line: TradeItemVO) => line.splitPrice ?? 0;
+
+/** Copies of a store's lines, each with its share of what is left after coupons. */
+export function repriced({ tradeItems, preferential = [] }: StoreBlock, coupons: CouponPageInfo | undefined) {
+  const goods = coupons?.checkGoodsInfos ?? [];
+  const offers = coupons?.checkPreferentialSku ?? [];
+  return {
+    tradeItems: tradeItems.map((line) => ({
+      ...line,
+      splitPrice: goods.find(({ goodsInfoId }) => goodsInfoId === line.skuId)?.splitPrice ?? price(line),
+    })),
+    preferential: preferential.map((line) => {
+      const offer = offers.find(
+        (one) =>
+          one.goodsInfoId === line.skuId && String(one.preferentialMarketingId) === String(line.marketingIds?.[0]),
+      );
+      return { ...line, splitPrice: offer?.splitPrice ?? price(line) };
+    }),
+  };
+}
+
+const isPickedUp = ({ deliveryStoreId }: StoreBlock) => Boolean(deliveryStoreId) && deliveryStoreId !== '0';
+
+/** What a store would send, for the server to say what that costs. */
+export function freightParam(
+  store: StoreBlock,
+  choice: OrderConfirmItem | undefined,
+  { provinceId, cityId, areaId, streetId }: Partial<DeliveryAddressVO>,
+  coupons: CouponPageInfo | undefined,
+): FreightTradeParam {
+  const { tradeItems, preferential } = repriced(store, coupons);
+  const activities = total((store.discountsPrice ?? []).map(({ amount }) => amount));
+  const byCoupons = sub(total(store.tradeItems.map(price)), total(tradeItems.map(price)));
+  const { storeId, freightTemplateType } = store.supplier;
+  return {
+    supplier: { storeId, freightTemplateType },
+    consignee: { provinceId, cityId, areaId, streetId },
+    deliverWay: Number(choice?.deliverWay ?? 1),
+    tradePrice: { totalPrice: sub(sub(store.tradePrice.goodsPrice, activities), byCoupons) },
+    oldTradeItems: tradeItems,
+    oldGifts: store.gifts ?? [],
+    oldPreferential: preferential,
+    ...(isPickedUp(store) && { pickupFlag: true }),
+  };
+}
+
+/** The goods that welfare-point cards may pay for, at what is left of them after coupons. */
+export function cardLines(stores: readonly StoreBlock[], coupons: CouponPageInfo | undefined): SplitGoodsLine[] {
+  return stores.flatMap((store) => {
+    const { tradeItems, preferential } = repriced(store, coupons);
+    const { storeId, isSelf, storeName } = store.supplier;
+    const line = (item: TradeItemVO, isPreferential: boolean): SplitGoodsLine => ({
+      storeInfo: { storeId, isSelf, storeName },
+      skuId: item.skuId,
+      skuName: item.skuName,
+      specDetails: item.specDetails,
+      price: isPreferential ? price(item) : item.price,
+      num: item.num,
+      pic: item.pic,
+      splitPrice: price(item),
+      pointSplitPrice: price(item),
+      marketingIds: item.marketingIds,
+      isPreferential,
+      storeId,
+      cateId: item.cateId,
+    });
+    return [
+      ...tradeItems.filter(({ fudianLimit }) => fudianLimit !== 2).map((item) => line(item, false)),
+      ...preferential.map((item) => line(item, true)),
+    ];
+  });
+}
+
+/** Goods that points or a law keep out of welfare-point payment. */
+export const hasFudianLimit = (stores: readonly StoreBlock[]): boolean =>
+  stores.some(({ tradeItems }) => tradeItems.some(({ fudianLimit }) => fudianLimit === 2));
