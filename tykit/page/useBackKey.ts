@@ -1,19 +1,17 @@
 import { NavigationContext } from '@react-navigation/native';
-import { useContext, useEffect, useRef } from 'react';
+import { useContext, useEffect, useEffectEvent } from 'react';
 import { onBackKey } from '../../platform/backKey';
 
 /** While `active`, Android's back key and a browser's Escape do this instead of leaving the screen. */
 export function useBackKey(active: boolean, onBack: () => void): void {
   const navigation = useContext(NavigationContext);
-  const latest = useRef(onBack);
-  latest.current = onBack;
+  const press = useEffectEvent(() => {
+    // The key belongs to the screen in front.
+    if (navigation && !navigation.isFocused()) return false;
+    onBack();
+    return true;
+  });
   useEffect(() => {
-    if (!active) return;
-    return onBackKey(() => {
-      // The key belongs to the screen in front.
-      if (navigation && !navigation.isFocused()) return false;
-      latest.current();
-      return true;
-    });
-  }, [active, navigation]);
+    if (active) return onBackKey(() => press());
+  }, [active]);
 }

@@ -1,12 +1,12 @@
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { msg } from '../../../core/msg';
 import { noop, Relax } from '../../../core/state/store';
-import { device } from '../../../platform/device';
 import { useChooser } from '../../../tykit/biz/choose/useChooser';
 import { HoverNavMenu } from '../../../tykit/biz/goods/HoverNavMenu';
 import { LoadFailed } from '../../../tykit/list/LoadFailed';
 import { look } from '../../../tykit/look';
 import { Loading } from '../../../tykit/page/Loading';
+import { SEARCH_BAR_HEIGHT } from '../../../tykit/page/SearchBar';
 import { GoodsGridSkeleton } from '../../../tykit/skeleton/GoodsGridSkeleton';
 import { GoodsListSkeleton } from '../../../tykit/skeleton/GoodsListSkeleton';
 import type { GoodsListStore } from '../store';
@@ -62,7 +62,7 @@ export const GoodsListContainer = Relax<GoodsListStore, { hasBottom: boolean }>(
         <GoodsListShareMenu />
         {chooser}
         {props.isMenuBoxFlag && props.menuList && (
-          <HoverNavMenu menuList={props.menuList} changeShow={props.handClick} style={{ top: device.statusBar + 52 }} />
+          <HoverNavMenu menuList={props.menuList} changeShow={props.handClick} style={{ top: SEARCH_BAR_HEIGHT + 4 }} />
         )}
         {((isWaiting && listView === null) || isOpening) && <Loading />}
       </View>

@@ -1,4 +1,4 @@
-import { memo, type ReactElement, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { memo, type ReactElement, useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import {
   FlatList,
   type NativeScrollEvent,
@@ -69,7 +69,7 @@ export function GroupedBrands<B extends GoodsBrandVO>({
     mark(0);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: other groups begin with their first
-  useEffect(() => begin(), [groups]);
+  useLayoutEffect(() => begin(), [groups]);
 
   return (
     <View style={styles.body}>

@@ -1,0 +1,8 @@
+import { msg } from '../../../core/msg';
+import { withCamera } from '../../device/withCamera';
+import { FieldKey } from '../../form/SearchField';
+
+const photograph = () => withCamera(() => msg.emit('router: goToNext', { routeName: 'CameraSearch' }));
+
+/** Shows a picture instead of typing words. */
+export const PhotoSearchKey = () => <FieldKey label="拍照搜索" icon="camera" onPress={photograph} />;

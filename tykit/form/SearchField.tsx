@@ -1,0 +1,94 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { type StyleProp, StyleSheet, type TextInputProps, View, type ViewStyle } from 'react-native';
+import { Icon, type IconName } from '../Icon';
+import { look } from '../look';
+import { Tap } from '../Tap';
+import { type InputHandle, Text, TextInput } from '../Text';
+
+interface FieldProps {
+  placeholder: string;
+  style?: StyleProp<ViewStyle>;
+  /** Keys at its end. */
+  children?: ReactNode;
+}
+
+interface SearchFieldProps extends FieldProps, Omit<TextInputProps, 'style' | 'children' | 'placeholder'> {
+  value: string;
+  onChangeText: (text: string) => void;
+  onSearch: () => void;
+  /** Takes the input, which others want to focus. */
+  saveInput?: (input: InputHandle | null) => void;
+}
+
+/** Where somebody types what to look for. While there is something, a key that clears it takes the others' place. */
+export function SearchField({ style, children, onSearch, saveInput, ...typing }: SearchFieldProps) {
+  const input = useRef<InputHandle>(null);
+  useEffect(() => {
+    saveInput?.(input.current);
+    return () => saveInput?.(null);
+  }, [saveInput]);
+  const clear = () => {
+    typing.onChangeText('');
+    input.current?.focus();
+  };
+  return (
+    <View style={[styles.field, style]}>
+      <Icon name="search" size={16} color={look.soft} />
+      <TextInput
+        ref={input}
+        accessibilityLabel={typing.placeholder}
+        maxLength={100}
+        returnKeyType="search"
+        onSubmitEditing={onSearch}
+        style={styles.input}
+        {...typing}
+      />
+      {typing.value ? <FieldKey label="清空" icon="clear" onPress={clear} /> : children}
+    </View>
+  );
+}
+
+interface SearchEntryProps extends FieldProps {
+  /** What is being looked for. */
+  text?: string;
+  id?: string;
+  onPress: () => void;
+}
+
+/** Looks like a search field, and leads to where one can type. */
+export const SearchEntry = ({ text, placeholder, id, onPress, style, children }: SearchEntryProps) => (
+  <View style={[styles.field, style]}>
+    <Tap label={text || placeholder} id={id} role="search" reach={4} onPress={onPress} style={styles.entry}>
+      <Icon name="search" size={16} color={look.soft} />
+      <Text numberOfLines={1} style={[{ flex: 1 }, !text && { color: look.soft }]}>
+        {text || placeholder}
+      </Text>
+    </Tap>
+    {children}
+  </View>
+);
+
+/** A key inside a field. */
+export const FieldKey = ({ label, icon, onPress }: { label: string; icon: IconName; onPress: () => void }) => (
+  <Tap label={label} reach={4} onPress={onPress} style={styles.key}>
+    <Icon name={icon} size={18} color={look.soft} />
+  </Tap>
+);
+
+const HEIGHT = 32;
+
+const styles = StyleSheet.create({
+  field: {
+    flex: 1,
+    height: HEIGHT,
+    paddingLeft: 12,
+    borderRadius: HEIGHT / 2,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    backgroundColor: look.muted,
+  },
+  input: { flex: 1, minWidth: 0, height: HEIGHT },
+  entry: { flex: 1, height: HEIGHT, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  key: { width: 36, height: HEIGHT, marginLeft: -6, alignItems: 'center', justifyContent: 'center' },
+});
