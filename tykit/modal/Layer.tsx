@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { noop } from '../../core/state/store';
 import { useBackKey } from '../page/useBackKey';
 import { hideBehind } from './behind';
+import { LayerPlace, useInFront } from './inFront';
 
 interface LayerProps {
   visible?: boolean;
@@ -15,6 +16,7 @@ interface LayerProps {
 /** Lies over everything that its parent shows. Until it goes nobody reaches what is behind it, by touch or by keyboard. */
 export function Layer({ visible = true, onBack, style, children }: LayerProps) {
   const layer = useRef<View>(null);
+  const { place, isInFront } = useInFront(visible);
   useBackKey(Boolean(visible && onBack), onBack ?? noop);
   useEffect(() => {
     if (visible) return hideBehind(layer.current);
@@ -22,10 +24,10 @@ export function Layer({ visible = true, onBack, style, children }: LayerProps) {
   return (
     <View
       ref={layer}
-      accessibilityViewIsModal={visible}
+      accessibilityViewIsModal={isInFront}
       style={[StyleSheet.absoluteFill, style, !visible && { display: 'none' }]}
     >
-      {children}
+      <LayerPlace.Provider value={place}>{children}</LayerPlace.Provider>
     </View>
   );
 }

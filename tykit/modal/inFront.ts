@@ -1,0 +1,34 @@
+import { createContext, useContext, useEffect, useMemo, useState, useSyncExternalStore } from 'react';
+
+/** A layer, after those that it lies in. */
+type Place = readonly object[];
+
+/** The open layers. The last one lies in front. */
+let open: readonly Place[] = [];
+const watchers = new Set<() => void>();
+
+const watch = (draw: () => void) => {
+  watchers.add(draw);
+  return () => void watchers.delete(draw);
+};
+const change = (next: readonly Place[]) => {
+  open = next;
+  for (const draw of watchers) draw();
+};
+
+/** The layer that a view lies in. */
+export const LayerPlace = createContext<Place>([]);
+
+/** A layer's own place, and whether it lies in front of all others, or holds the one that does. */
+export function useInFront(visible: boolean) {
+  const around = useContext(LayerPlace);
+  const [me] = useState(() => ({}));
+  const place = useMemo(() => [...around, me], [around, me]);
+  useEffect(() => {
+    if (!visible) return;
+    change([...open, place]);
+    return () => change(open.filter((other) => other !== place));
+  }, [visible, place]);
+  const isInFront = useSyncExternalStore(watch, () => open.at(-1)?.includes(me) ?? false);
+  return { place, isInFront };
+}
