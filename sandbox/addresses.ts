@@ -117,22 +117,28 @@ function checked(sent: Sent): Omit<Address, 'deliveryAddressId' | 'isDefaltAddre
   return address;
 }
 
+/** There is one default address at most. */
+const withoutDefault = (list: Address[]) => list.map((address) => ({ ...address, isDefaltAddress: 0 }));
+
 function add({ mall, me, body }: Asked<Sent>) {
   const list = addresses(mall).of(me.customerId);
   if (list.length >= MOST) refuse('K000009', `最多可添加${MOST}条收货地址`);
-  const added = { ...checked(body), deliveryAddressId: addresses(mall).nextId(), isDefaltAddress: list.length ? 0 : 1 };
-  addresses(mall).set(me.customerId, [added, ...list]);
+  const isDefaltAddress = Number(!list.length || Number(body.isDefaltAddress) === 1);
+  const added = { ...checked(body), deliveryAddressId: addresses(mall).nextId(), isDefaltAddress };
+  addresses(mall).set(me.customerId, [added, ...(isDefaltAddress ? withoutDefault(list) : list)]);
   return record(added);
 }
 
 function edit(question: Asked<Sent>) {
   const { mall, me, body } = question;
   const before = ownAddress(question, body.deliveryAddressId);
-  const after = { ...before, ...checked(body) };
+  const after = { ...before, ...checked(body), isDefaltAddress: Number(Number(body.isDefaltAddress) === 1) };
   const list = addresses(mall).of(me.customerId);
   addresses(mall).set(
     me.customerId,
-    list.map((address) => (address.deliveryAddressId === before.deliveryAddressId ? after : address)),
+    (after.isDefaltAddress ? withoutDefault(list) : list).map((address) =>
+      address.deliveryAddressId === before.deliveryAddressId ? after : address,
+    ),
   );
   return record(after);
 }
@@ -143,10 +149,9 @@ function makeDefault(question: Asked<object, 'deliveryAddressId'>): void {
   const list = addresses(mall).of(me.customerId);
   addresses(mall).set(
     me.customerId,
-    list.map((address) => ({
-      ...address,
-      isDefaltAddress: address.deliveryAddressId === chosen.deliveryAddressId ? 1 : 0,
-    })),
+    withoutDefault(list).map((address) =>
+      address.deliveryAddressId === chosen.deliveryAddressId ? { ...address, isDefaltAddress: 1 } : address,
+    ),
   );
 }
 

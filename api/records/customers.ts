@@ -25,6 +25,9 @@ export interface DeliveryAddressVO {
   updateTime?: string;
 }
 
+/** An address that the server does not know yet. */
+export type AddressDraft = Omit<DeliveryAddressVO, 'deliveryAddressId'>;
+
 /** The buyer as the user centre shows them. */
 export interface CustomerCenterInfo {
   customerName?: string;
@@ -112,8 +115,8 @@ export interface RegionRequest {
 
 export const customersRequests = {
   'GET /customer/addressinfo': record<DeliveryAddressVO>(),
-  'POST /customer/address': value<unknown, object>(),
-  'PUT /customer/addressInfo': value<unknown, object>(),
+  'POST /customer/address': record<DeliveryAddressVO, AddressDraft>(),
+  'PUT /customer/addressInfo': record<DeliveryAddressVO, DeliveryAddressVO>(),
   'GET /customer/invoice/:style': record<CustomerInvoicesResponse>(),
   'GET /customer/invoice': record<CustomerInvoicesResponse>(),
   'GET /customer/check-token': value(),

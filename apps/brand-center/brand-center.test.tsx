@@ -3,7 +3,8 @@ import { FlatList } from 'react-native';
 import { session } from '../../core/session';
 import { openScreen } from '../../test/openScreen';
 import { pass, world } from '../../test/world';
-import { type BrandGroup, layoutOf } from '../../tykit/biz/goods/brands';
+import type { BrandGroup } from '../../tykit/biz/goods/brands';
+import { layoutOf } from '../../tykit/list/GroupedList';
 import BrandCenter from './index';
 
 const PATH = '/goods/brandCenter';

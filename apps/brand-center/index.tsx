@@ -2,7 +2,8 @@ import { Component } from 'react';
 import { View } from 'react-native';
 import type { GoodsBrandVO } from '../../api/records/discovery';
 import { StoreProvider } from '../../core/state/store';
-import { GroupedBrands } from '../../tykit/biz/goods/GroupedBrands';
+import { RECOMMENDED_BRANDS } from '../../tykit/biz/goods/brands';
+import { GroupedList } from '../../tykit/list/GroupedList';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
@@ -27,10 +28,11 @@ class BrandCenter extends Component {
     const groups = store.state().get('brandList');
     if (groups?.length) {
       return (
-        <GroupedBrands
+        <GroupedList
           groups={groups}
           rowHeight={ROW_HEIGHT}
-          renderBrand={renderBrand}
+          renderRow={renderBrand}
+          lead={RECOMMENDED_BRANDS}
           refreshing={store.state().get('refreshing')}
           onRefresh={store.init}
         />

@@ -1,7 +1,8 @@
+import type { AddressEvents } from './address';
 import type { KitEvents } from './kit';
 import type { LoginEvents } from './login';
 import type { RouterEvents } from './router';
 import type { ShellEvents } from './shell';
 
 /** Every event of the message bus with its payload (`undefined`: none). Each area names its own. */
-export interface Events extends RouterEvents, ShellEvents, LoginEvents, KitEvents {}
+export interface Events extends RouterEvents, ShellEvents, LoginEvents, KitEvents, AddressEvents {}

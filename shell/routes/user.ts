@@ -37,7 +37,6 @@ declare module '../../core/routes' {
       prevRouteName?: 'ReturnSecondVop';
       /** Opened from the user centre: the addresses are edited, not chosen. */
       whereFrom?: UserCentre;
-      showAdd?: boolean;
     };
     /** A new address without an id, or with -1. */
     UserAddressEditShop: { addressId?: string | -1 };
@@ -71,8 +70,8 @@ export const userRoutes = {
   CancellationFailed: soon,
   CancellationReason: soon,
   CancellationSuccess: soon,
-  UserReceiveAddress: soon,
-  UserAddressEditShop: soon,
+  UserReceiveAddress: () => import('../../apps/receive-address'),
+  UserAddressEditShop: () => import('../../apps/receive-address-edit-shop'),
   SelectCity: soon,
   SearchShippingAddress: soon,
   SelectShippingAddress: soon,

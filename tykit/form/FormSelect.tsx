@@ -13,6 +13,8 @@ interface LayoutProps {
   selected?: { value?: string | null } | null;
   /** Stands in the value's place as long as nothing is chosen. */
   placeholder?: string;
+  /** The most lines that the value takes. */
+  numberOfLines?: number;
   /** The arrow at the row's end. */
   iconVisible?: boolean;
   labelStyle?: StyleProp<TextStyle>;
@@ -54,13 +56,21 @@ export function FormSelect({
   );
 }
 
-function FormSelectBase({ label, required, iconVisible = true, labelStyle, textStyle, ...choice }: LayoutProps) {
+function FormSelectBase({
+  label,
+  required,
+  numberOfLines = 1,
+  iconVisible = true,
+  labelStyle,
+  textStyle,
+  ...choice
+}: LayoutProps) {
   const value = choice.selected?.value;
   return (
     <>
       {required && <Star />}
       <Text style={labelStyle}>{label}</Text>
-      <Text numberOfLines={1} style={[rowStyles.value, { color: value ? look.ink : look.soft }, textStyle]}>
+      <Text numberOfLines={numberOfLines} style={[rowStyles.value, { color: value ? look.ink : look.soft }, textStyle]}>
         {value || choice.placeholder}
       </Text>
       {iconVisible && <Icon name="next" size={12} color={look.soft} />}

@@ -4,13 +4,13 @@ import type { Id } from '../../../api/records/common';
 import type { GoodsBrandVO } from '../../../api/records/discovery';
 import { theme } from '../../../core/theme';
 import { Icon } from '../../Icon';
+import { GroupedList } from '../../list/GroupedList';
 import { look } from '../../look';
 import { TYEmpty } from '../../page/TYEmpty';
 import { Tap } from '../../Tap';
 import { Text } from '../../Text';
 import { type BrandGroups, type BrandTab, brandIdsOf, chosenAmong, nameOf, tick } from './brands';
 import { has } from './filters';
-import { GroupedBrands } from './GroupedBrands';
 import { SidePanel } from './SidePanel';
 
 interface BrandIndexProps {
@@ -49,12 +49,12 @@ export function BrandIndex({ groups, brandIds, hasBottom, onConfirm, onCancel, o
         ))}
       </View>
       {groups[tab].length ? (
-        <GroupedBrands
+        <GroupedList
           key={tab}
           groups={groups[tab]}
           isPlain={tab === 'recommendList'}
           rowHeight={ROW_HEIGHT}
-          renderBrand={(brand) => (
+          renderRow={(brand) => (
             <BrandRow
               key={brand.brandId}
               brand={brand}

@@ -1,11 +1,9 @@
 import type { Id } from '../../../api/records/common';
 import type { GoodsBrandVO } from '../../../api/records/discovery';
+import type { RowGroup } from '../../list/GroupedList';
 import { has, toggled } from './filters';
 
-export interface BrandGroup<B extends GoodsBrandVO = GoodsBrandVO> {
-  title: string;
-  list: readonly B[];
-}
+export type BrandGroup<B extends GoodsBrandVO = GoodsBrandVO> = RowGroup<B>;
 
 /** The title of those that the operator recommends, where they stand before the others. */
 export const RECOMMENDED_BRANDS = '推荐品牌';
@@ -54,13 +52,3 @@ export const brandIdsOf = ({ list, recommendList }: BrandChoice): Id[] => [...ne
 
 export const nameOf = ({ brandName = '', nickName }: GoodsBrandVO): string =>
   nickName ? `${brandName}  (${nickName})` : brandName;
-
-/** Where each group begins, and how high it is. */
-export function layoutOf(groups: readonly BrandGroup[], rowHeight: number, titleHeight: number) {
-  let offset = 0;
-  return groups.map(({ list }) => {
-    const length = list.length * rowHeight + titleHeight;
-    offset += length;
-    return { offset: offset - length, length };
-  });
-}

@@ -1,6 +1,7 @@
 import type { ListedSku } from '../../../api/records/discovery';
 import { session } from '../../../core/session';
-import { type BrandChoice, brandIdsOf, chosenAmong, groupBrands, layoutOf, tick } from './brands';
+import { layoutOf } from '../../list/GroupedList';
+import { type BrandChoice, brandIdsOf, chosenAmong, groupBrands, tick } from './brands';
 import { displayFieldOf, everyColumn, only } from './columns';
 import { priceOf, saleInfoOf, storeLabelOf } from './facts';
 import { clearFilters, inOrder, inSortOrder, NO_FILTERS } from './filters';

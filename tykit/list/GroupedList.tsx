@@ -7,42 +7,59 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
-import type { GoodsBrandVO } from '../../../api/records/discovery';
-import { theme } from '../../../core/theme';
-import { look } from '../../look';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
-import { type BrandGroup, layoutOf, RECOMMENDED_BRANDS } from './brands';
+import { theme } from '../../core/theme';
+import { look } from '../look';
+import { Tap } from '../Tap';
+import { Text } from '../Text';
 
-interface GroupedBrandsProps<B extends GoodsBrandVO> {
+/** Rows under a title, which is as a rule their initial. */
+export interface RowGroup<Row> {
+  title: string;
+  list: readonly Row[];
+}
+
+interface GroupedListProps<Row> {
   /** A new list of them begins at its top. */
-  groups: readonly BrandGroup<B>[];
-  renderBrand: (brand: B) => ReactElement;
-  /** Of every brand. The jumps rely on it. */
+  groups: readonly RowGroup<Row>[];
+  renderRow: (row: Row) => ReactElement;
+  /** Of every row. The jumps rely on it, and on the titles' height. */
   rowHeight: number;
-  /** Just the brands, and no titles to jump to. */
+  titleHeight?: number;
+  /** The title of a group that stands before the initials. */
+  lead?: string;
+  /** Scrolls along above the groups. */
+  header?: { height: number; element: ReactElement };
+  /** The group with which it begins. */
+  startAt?: number;
+  /** Just the rows, and no titles to jump to. */
   isPlain?: boolean;
   refreshing?: boolean;
   onRefresh?: () => void;
 }
 
-const TITLE_HEIGHT = 49;
 /** A group is marked a little before it is at the top. */
 const AHEAD = 5;
 
-const isRecommended = (group?: BrandGroup): boolean => group?.title === RECOMMENDED_BRANDS;
+/** Where each group begins, and how high it is. */
+export function layoutOf(groups: readonly RowGroup<unknown>[], rowHeight: number, titleHeight: number, start = 0) {
+  let offset = start;
+  return groups.map(({ list }) => {
+    const length = list.length * rowHeight + titleHeight;
+    offset += length;
+    return { offset: offset - length, length };
+  });
+}
 
-/** Brands in groups, and beside them the groups' titles, which lead to them. */
-export function GroupedBrands<B extends GoodsBrandVO>({
-  groups,
-  renderBrand,
-  rowHeight,
-  ...props
-}: GroupedBrandsProps<B>) {
-  const list = useRef<FlatList<BrandGroup<B>>>(null);
-  const [marked, mark] = useState(0);
-  const titleHeight = props.isPlain ? 0 : TITLE_HEIGHT;
-  const layout = useMemo(() => layoutOf(groups, rowHeight, titleHeight), [groups, rowHeight, titleHeight]);
+/** Rows in groups, and beside them the groups' titles, which lead to them. */
+export function GroupedList<Row>({ groups, renderRow, rowHeight, lead, startAt = 0, ...props }: GroupedListProps<Row>) {
+  const list = useRef<FlatList<RowGroup<Row>>>(null);
+  const [marked, mark] = useState(startAt);
+  const titleHeight = props.isPlain ? 0 : (props.titleHeight ?? 49);
+  const start = props.header?.height ?? 0;
+  const layout = useMemo(
+    () => layoutOf(groups, rowHeight, titleHeight, start),
+    [groups, rowHeight, titleHeight, start],
+  );
   /** The title that was tapped stays marked until the list moves on: the last groups can't come to the top. */
   const jump = useRef<{ offset?: number }>(undefined);
 
@@ -65,8 +82,8 @@ export function GroupedBrands<B extends GoodsBrandVO>({
     );
   };
   const begin = useEffectEvent(() => {
-    scrollTo(0, false);
-    mark(0);
+    scrollTo(startAt ? (layout[startAt]?.offset ?? 0) : 0, false);
+    mark(startAt);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: other groups begin with their first
   useLayoutEffect(() => begin(), [groups]);
@@ -76,9 +93,12 @@ export function GroupedBrands<B extends GoodsBrandVO>({
       <FlatList
         ref={list}
         data={groups}
-        extraData={renderBrand}
+        extraData={renderRow}
         keyExtractor={({ title }) => title}
-        renderItem={({ item }) => <Group group={item} renderBrand={renderBrand as never} isPlain={props.isPlain} />}
+        ListHeaderComponent={props.header?.element}
+        renderItem={({ item }) => (
+          <Group group={item} renderRow={renderRow as never} titleHeight={titleHeight} isLead={item.title === lead} />
+        )}
         getItemLayout={(_groups, index) => ({ length: 0, offset: 0, ...layout[index], index })}
         initialNumToRender={28}
         windowSize={300}
@@ -90,44 +110,52 @@ export function GroupedBrands<B extends GoodsBrandVO>({
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
       />
-      {!props.isPlain && <Titles groups={groups} marked={marked} onPress={open} onTop={() => scrollTo(0, true)} />}
+      {!props.isPlain && (
+        <Titles groups={groups} lead={lead} marked={marked} onPress={open} onTop={() => scrollTo(0, true)} />
+      )}
     </View>
   );
 }
 
 interface GroupProps {
-  group: BrandGroup;
-  renderBrand: (brand: GoodsBrandVO) => ReactElement;
-  isPlain?: boolean;
+  group: RowGroup<unknown>;
+  renderRow: (row: unknown) => ReactElement;
+  titleHeight: number;
+  isLead: boolean;
 }
 
-const Group = memo(({ group, renderBrand, isPlain }: GroupProps) => (
+const Group = memo(({ group, renderRow, titleHeight, isLead }: GroupProps) => (
   <View>
-    {!isPlain && <Text style={[styles.title, isRecommended(group) && { fontSize: 14 }]}>{group.title}</Text>}
-    {group.list.map(renderBrand)}
+    {titleHeight > 0 && (
+      <Text style={[styles.title, { height: titleHeight, lineHeight: titleHeight }, isLead && { fontSize: 14 }]}>
+        {group.title}
+      </Text>
+    )}
+    {group.list.map(renderRow)}
   </View>
 ));
 
 interface TitlesProps {
-  groups: readonly BrandGroup[];
+  groups: readonly RowGroup<unknown>[];
+  lead?: string;
   /** The position of the group that the list stands at. */
   marked: number;
   onPress: (index: number) => void;
   onTop: () => void;
 }
 
-function Titles({ groups, marked, onPress, onTop }: TitlesProps) {
+function Titles({ groups, lead, marked, onPress, onTop }: TitlesProps) {
   const color = theme.getThemeColor();
   return (
     <View style={styles.titles}>
-      {isRecommended(groups[0]) && (
-        <Tap label="推荐" selected={marked === 0} onPress={onTop} style={styles.top}>
-          <Text style={[{ fontSize: 12 }, marked === 0 && { color }]}>推荐</Text>
+      {lead && groups[0]?.title === lead && (
+        <Tap label={lead.slice(0, 2)} selected={marked === 0} onPress={onTop} style={styles.top}>
+          <Text style={[{ fontSize: 12 }, marked === 0 && { color }]}>{lead.slice(0, 2)}</Text>
         </Tap>
       )}
       <ScrollView style={{ flexGrow: 0 }} keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
         {groups.map((group, index) => {
-          if (isRecommended(group)) return null;
+          if (group.title === lead) return null;
           const isMarked = index === marked;
           return (
             <Tap
@@ -150,7 +178,7 @@ function Titles({ groups, marked, onPress, onTop }: TitlesProps) {
 
 const styles = StyleSheet.create({
   body: { flex: 1, flexDirection: 'row', backgroundColor: look.card },
-  title: { height: TITLE_HEIGHT, lineHeight: TITLE_HEIGHT, paddingLeft: look.edge, fontSize: 16, fontWeight: '600' },
+  title: { paddingLeft: look.edge, fontSize: 16, fontWeight: '600' },
   titles: { width: 40, paddingVertical: 4, justifyContent: 'center' },
   top: { height: 36, alignItems: 'center', justifyContent: 'center' },
   key: { height: 20, alignItems: 'center', justifyContent: 'center' },

@@ -1,0 +1,85 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { msg } from '../../../core/msg';
+import { noop, Relax } from '../../../core/state/store';
+import { FormInput } from '../../../tykit/form/FormInput';
+import { FormSelect } from '../../../tykit/form/FormSelect';
+import { look } from '../../../tykit/look';
+import { Text } from '../../../tykit/Text';
+import { Switch } from '../../../uilib/components/switch';
+import type { AddressEditStore } from '../store';
+
+/** Labels and values of the choices stand under those of the inputs. */
+const likeInputs = { labelStyle: { minWidth: 72 }, textStyle: { textAlign: 'left' } } as const;
+
+/** The fields of an address. */
+export const UserAddressEditShopPart = Relax<AddressEditStore>()(
+  {
+    address: 'address',
+    isOpenMap: 'isOpenMap',
+    onChange: noop,
+    toggleDefault: noop,
+    onAddressSelectNewVisibleChange: noop,
+  },
+  ({ relaxProps: { address, isOpenMap, onChange, toggleDefault, onAddressSelectNewVisibleChange } }) => (
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
+      <View style={styles.card}>
+        <FormInput
+          label="收货人"
+          placeholder="请填写收货人姓名"
+          maxLength={15}
+          defaultValue={address.consigneeName}
+          onChange={(text) => onChange('consigneeName', text)}
+        />
+        <FormInput
+          label="手机号码"
+          placeholder="请填写收货人手机号"
+          type="tel"
+          maxLength={11}
+          defaultValue={address.consigneeNumber}
+          onChange={(text) => onChange('consigneeNumber', text)}
+        />
+        <FormSelect
+          label="所在地区"
+          placeholder="请选择省、市、区、街道"
+          selected={{ value: address.deliveryAddress }}
+          numberOfLines={3}
+          itemStyle={{ paddingVertical: 8 }}
+          {...likeInputs}
+          onPress={() => onAddressSelectNewVisibleChange(true)}
+        />
+        {isOpenMap && (
+          <FormSelect
+            label="地图选址"
+            placeholder="在地图上选择位置"
+            {...likeInputs}
+            onPress={() => msg.emit('router: goToNext', { routeName: 'SelfDeliveryMap' })}
+          />
+        )}
+        <FormInput
+          label="详细地址"
+          placeholder="小区、楼栋、门牌号等"
+          multiline
+          maxLength={60}
+          defaultValue={address.houseNum}
+          onChange={(text) => onChange('houseNum', text)}
+        />
+      </View>
+      <View style={[styles.card, styles.default]}>
+        <Text>设为默认地址</Text>
+        <Switch checked={Number(address.isDefaltAddress) === 1} onChange={toggleDefault} />
+      </View>
+    </ScrollView>
+  ),
+);
+
+const styles = StyleSheet.create({
+  form: { padding: look.edge, gap: look.gap },
+  card: { borderRadius: look.radius, overflow: 'hidden', backgroundColor: look.card },
+  default: {
+    height: 48,
+    paddingHorizontal: look.edge,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+});

@@ -1,0 +1,126 @@
+import { useRef, useState } from 'react';
+import { ask } from '../../../../api/ask';
+import type { Id } from '../../../../api/records/common';
+import type { Region } from '../../../../api/records/regions';
+import { succeeded, tipFailure } from '../../../../core/request/answer';
+import type { RowGroup } from '../../../../tykit/list/GroupedList';
+
+type Regions = readonly RowGroup<Region>[];
+
+interface Choice {
+  /** What there is to choose from, province first, as far as it has been loaded. */
+  levels: readonly Regions[];
+  chosen: readonly Region[];
+  /** The level on show. */
+  page: number;
+  /** Counts the pages that were turned by the panel and not by the finger. */
+  turns: number;
+}
+
+const STREET = 3;
+const isSame = (one: Region | undefined, id: Id | undefined) => one !== undefined && String(one.addrId) === String(id);
+
+/** The regions under one of the level above. Absent when they could not be had: that doesn't mean that there are none. */
+async function load(addrLevel: number, addrParentId: Id = '0'): Promise<Regions | undefined> {
+  const body = { addrParentId: String(addrParentId), addrLevel };
+  const answer = await ask('POST /platformaddress/address', { body });
+  if (!succeeded(answer)) {
+    tipFailure(answer);
+    return undefined;
+  }
+  return Object.entries(answer.context.platformAddressVOGroup ?? {})
+    .filter(([, list]) => Array.isArray(list) && list.length)
+    .map(([title, list]) => ({ title, list }));
+}
+
+/** The choice of a region, level by level. `onDone` takes the chosen regions once nothing is left to choose. */
+export function useChoice(onDone: (regions: readonly Region[]) => void) {
+  const [choice, setChoice] = useState<Choice>({ levels: [], chosen: [], page: 0, turns: 0 });
+  const [hotCities, setHotCities] = useState<readonly Region[]>([]);
+  const [isLoading, setLoading] = useState(false);
+  /** What was asked for last: what comes late for an earlier wish is dropped. */
+  const wish = useRef(0);
+
+  async function fulfil(work: () => Promise<(() => void) | undefined>): Promise<void> {
+    wish.current += 1;
+    const mine = wish.current;
+    setLoading(true);
+    const finish = await work();
+    if (mine !== wish.current) return;
+    setLoading(false);
+    finish?.();
+  }
+  const show = (levels: readonly Regions[], chosen: readonly Region[], page: number) =>
+    setChoice(({ turns }) => ({ levels, chosen, page, turns: turns + 1 }));
+
+  async function loadHotCities(): Promise<void> {
+    const { context } = await ask('GET /platformaddress/popular/list');
+    setHotCities(context?.platformAddressVOList ?? []);
+  }
+
+  /** Begins with the regions of an address. What the panel shows already stays as it is. */
+  const open = (areaIds: readonly Id[]): void => {
+    if (!hotCities.length) void loadHotCities();
+    const isShown = choice.levels.length > 0 && areaIds.every((id, level) => isSame(choice.chosen[level], id));
+    if (isShown) return;
+    void fulfil(async () => {
+      const loaded = await Promise.all(
+        [undefined, ...areaIds].slice(0, STREET + 1).map((id, level) => load(level, id)),
+      );
+      const chosen: Region[] = [];
+      const levels: Regions[] = [];
+      for (const [level, regions] of loaded.entries()) {
+        if (!regions?.length) break;
+        levels.push(regions);
+        const region = regions
+          .flatMap(({ list }) => list)
+          .find(({ addrId }) => isSame({ addrId } as Region, areaIds[level]));
+        if (!region) break;
+        chosen.push(region);
+      }
+      return () => show(levels, chosen, Math.max(0, levels.length - 1));
+    });
+  };
+
+  /** `above`: the chosen regions of the levels over this one, with what there was to choose from. */
+  const take = (region: Region, level: number, above: Pick<Choice, 'levels' | 'chosen'>): void => {
+    const chosen = [...above.chosen.slice(0, level), region];
+    const levels = above.levels.slice(0, level + 1);
+    if (level === STREET) {
+      show(levels, chosen, level);
+      return onDone(chosen);
+    }
+    void fulfil(async () => {
+      const below = await load(level + 1, region.addrId);
+      return () => {
+        if (below?.length) return show([...levels, below], chosen, level + 1);
+        show(levels, chosen, level);
+        if (below) onDone(chosen);
+      };
+    });
+  };
+
+  const pick = (region: Region, level: number): void => {
+    const isTaken = isSame(choice.chosen[level], region.addrId);
+    // Nothing new, unless what lies below could not be loaded.
+    if (isTaken && (level === STREET || choice.levels[level + 1])) return;
+    take(region, level, choice);
+  };
+  const pickHotCity = (city: Region): void => {
+    if (isSame(choice.chosen[1], city.addrId)) return;
+    void fulfil(async () => {
+      const siblings = await load(1, city.addrParentId);
+      const provinces = choice.levels[0] ?? [];
+      const province = provinces
+        .flatMap(({ list }) => list)
+        .find(({ addrId }) => isSame({ addrId } as Region, city.addrParentId));
+      if (!siblings || !province) return undefined;
+      return () => take(city, 1, { levels: [provinces, siblings], chosen: [province] });
+    });
+  };
+
+  const turnTo = (page: number): void => show(choice.levels, choice.chosen, page);
+  /** The finger has turned the page. */
+  const follow = (page: number): void => setChoice((now) => ({ ...now, page }));
+  return { ...choice, hotCities, isLoading, open, pick, pickHotCity, turnTo, follow };
+}

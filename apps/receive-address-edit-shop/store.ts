@@ -1,0 +1,126 @@
+import { ask } from '../../api/ask';
+import type { Id } from '../../api/records/common';
+import type { AddressDraft, DeliveryAddressVO } from '../../api/records/customers';
+import type { Region } from '../../api/records/regions';
+import { tip } from '../../core/msg';
+import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
+import { Submission } from '../../core/request/submission';
+import { Actor, Store } from '../../core/state/store';
+import { handBackSaved } from '../../tykit/biz/address/handBack';
+import { readMapPick } from '../../tykit/biz/address/mapPick';
+import { refreshPosition } from '../../tykit/biz/address/refreshPosition';
+import { validator } from '../../tykit/form/validator';
+
+type State = {
+  /** What is being written; an address that exists comes with its id and every field of the server's. */
+  address: AddressDraft & { deliveryAddressId?: string; areaInfo?: string };
+  /** The address to change could not be loaded. */
+  isFailed: boolean;
+  isLoading: boolean;
+  isAddressSelectNew: boolean;
+  /** The address can be picked on a map. */
+  isOpenMap: boolean;
+};
+
+class AddressEditActor extends Actor<State> {
+  defaultState() {
+    return {
+      address: {
+        consigneeName: '',
+        consigneeNumber: '',
+        provinceId: '',
+        cityId: '',
+        areaId: '',
+        deliveryAddress: '',
+        areaInfo: '',
+        houseNum: '',
+        isDefaltAddress: 0,
+        longitude: 0,
+        latitude: 0,
+      },
+      isFailed: false,
+      isLoading: true,
+      isAddressSelectNew: false,
+      isOpenMap: false,
+    };
+  }
+}
+
+/** These two are provinces of their own to the map, and one to the server. */
+const SPECIAL_REGIONS = /香港特别行政区|澳门特别行政区/;
+
+export class AddressEditStore extends Store<State> {
+  override bindActor() {
+    return [new AddressEditActor()];
+  }
+  readonly #saving = new Submission<ApiResponse<Partial<DeliveryAddressVO>>>();
+
+  init = async (addressId?: string | -1): Promise<void> => {
+    this.set({ isLoading: true, isFailed: false });
+    const isOld = addressId !== undefined && Number(addressId) !== -1;
+    await Promise.all([isOld && this.#load(addressId), this.#readMapSwitch()]);
+    await this.takeMapPick();
+    this.set({ isLoading: false });
+  };
+  async #load(addressId: Id): Promise<void> {
+    const answer = await ask('GET /customer/address/:addressId', { addressId });
+    if (succeeded(answer) && answer.context.deliveryAddressId) this.set({ address: answer.context });
+    else this.set({ isFailed: true });
+  }
+  async #readMapSwitch(): Promise<void> {
+    const { context } = await ask('GET /pickup/map/config-show');
+    const isOpenMap = Boolean(Number(context?.mapStatus ?? 0));
+    this.set({ isOpenMap });
+    if (isOpenMap) void refreshPosition();
+  }
+  /** What has been typed stays. */
+  takeMapPick = async (): Promise<void> => {
+    const pick = await readMapPick();
+    if (pick) this.#change(pick);
+  };
+
+  #change(values: Partial<State['address']>): void {
+    this.set({ address: { ...this.state().get('address'), ...values } });
+  }
+  onChange = (key: 'consigneeName' | 'consigneeNumber' | 'houseNum', value: string): void =>
+    this.#change({ [key]: value });
+  toggleDefault = (): void =>
+    this.#change({ isDefaltAddress: 1 - Number(this.state().get('address').isDefaltAddress ?? 0) });
+
+  onAddressSelectNewVisibleChange = (isAddressSelectNew: boolean): void => this.set({ isAddressSelectNew });
+  takeRegions = (regions: readonly Region[]): void => {
+    const [provinceId, cityId, areaId, streetId] = regions.map(({ addrId }) => addrId);
+    this.set({ isAddressSelectNew: false });
+    // The position on the map was that of the place before.
+    const place = { provinceId, cityId, areaId, streetId, longitude: 0, latitude: 0 };
+    this.#change({ ...place, deliveryAddress: regions.map(({ addrName }) => addrName).join('') });
+  };
+
+  saveAddress = async (): Promise<void> => {
+    const { consigneeName, consigneeNumber, deliveryAddress, houseNum } = this.state().get('address');
+    const isRight =
+      validator(consigneeName, '收货人', { required: true, minLength: 2, maxLength: 15 }) &&
+      validator(consigneeNumber, '手机号码', { required: true, regexType: 'mobile' }) &&
+      validator(deliveryAddress, '所在地区', { required: true }) &&
+      validator(houseNum, '详细地址', { required: true, minLength: 1, maxLength: 60 });
+    if (!isRight) return;
+    const answer = await this.#saving.run({ send: () => this.#send() });
+    if (!answer) return;
+    if (!succeeded(answer)) return tipFailure(answer);
+    tip('保存成功！');
+    await handBackSaved({ ...this.state().get('address'), ...answer.context } as DeliveryAddressVO);
+  };
+  async #send() {
+    const body = { ...this.state().get('address'), ...(await this.#provinceOfItsOwn()) };
+    const { deliveryAddressId } = body;
+    if (!deliveryAddressId) return ask('POST /customer/address', { body });
+    return ask('PUT /customer/addressInfo', { body: { ...body, deliveryAddressId } });
+  }
+  async #provinceOfItsOwn(): Promise<{ provinceId?: number }> {
+    if (!SPECIAL_REGIONS.test(this.state().get('address').deliveryAddress ?? '')) return {};
+    const { context } = await ask('GET /platformaddress/province');
+    const provinces = Array.isArray(context) ? context : context?.platformAddressVOList;
+    const found = provinces?.find(({ addrName }) => addrName === '港澳');
+    return found ? { provinceId: Number(found.addrId) } : {};
+  }
+}

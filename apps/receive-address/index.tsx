@@ -1,0 +1,60 @@
+import { Component } from 'react';
+import { View } from 'react-native';
+import { msg } from '../../core/msg';
+import { CacheDecorator } from '../../core/request/cacheDecorator';
+import type { ScreenProps } from '../../core/routes';
+import { noop, StoreProvider } from '../../core/state/store';
+import { LoadFailed } from '../../tykit/list/LoadFailed';
+import { look } from '../../tykit/look';
+import { TyModal } from '../../tykit/modal/TyModal';
+import { Header } from '../../tykit/page/Header';
+import { Loading } from '../../tykit/page/Loading';
+import { AddressIncompleteModal } from './components/AddressIncompleteModal';
+import { AddressList } from './components/AddressList';
+import { AddressListStore } from './store';
+
+/** The buyer's delivery addresses: to look after them, or to choose one for the screen that opened the list. */
+class ReceiveAddress extends Component<ScreenProps<'UserReceiveAddress'>> {
+  store!: AddressListStore;
+  #off = noop;
+
+  override componentDidMount() {
+    this.#off = msg.on('address-list:refresh', () => void this.store.init());
+    return this.store.init();
+  }
+  override componentWillUnmount() {
+    this.#off();
+  }
+
+  override render() {
+    const { store } = this;
+    const { prevRouteName, whereFrom } = this.props.route.params ?? {};
+    const { addressList, isLoading, isPulled, incomplete, toDelete } = store.state().toObject();
+    return (
+      <View style={{ flex: 1, backgroundColor: look.ground }}>
+        <Header title="收货地址" barColor="dark-content" />
+        {addressList && (
+          <AddressList
+            addresses={addressList}
+            isPulled={isPulled}
+            onChoose={whereFrom ? undefined : (address) => store.choose(address, prevRouteName)}
+          />
+        )}
+        {!addressList && !isLoading && <LoadFailed onRetry={() => void store.init()} />}
+        {isLoading && !isPulled && <Loading />}
+        <AddressIncompleteModal visible={Boolean(incomplete)} onOk={() => store.edit(incomplete)} />
+        <TyModal
+          visible={Boolean(toDelete)}
+          title="删除收货地址"
+          content="您确认要删除所选收货地址？"
+          cancelText="取消"
+          confirmText="确定"
+          onCancel={() => store.askToDelete()}
+          onOk={store.deleteAddress}
+        />
+      </View>
+    );
+  }
+}
+
+export default CacheDecorator()(StoreProvider(AddressListStore)(ReceiveAddress));

@@ -1,0 +1,66 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { session } from '../../core/session';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { openScreen } from '../../test/openScreen';
+import { asked, emitted, logIn, world } from '../../test/world';
+import ReceiveAddress from './index';
+
+beforeEach(logIn);
+
+const open = async (params = {}) => {
+  openScreen(ReceiveAddress, params, 'UserReceiveAddress');
+  await screen.findByText('林小满');
+};
+const second = () => screen.getByLabelText(/^林建国/);
+
+test('an address is chosen for the checkout that opened the list', async () => {
+  session.historyRootState = [{ name: 'OrderConfirm' }];
+  await open();
+  screen.getByText('138****5678');
+  fireEvent.press(screen.getByLabelText(/^林小满/));
+  await waitFor(() => expect(emitted('router: back')).toHaveLength(1));
+  expect(await storage.getJson(cache.ORDER_CONFIRM)).toMatchObject({ defaultAddr: { deliveryAddressId: 'a1' } });
+});
+
+test('an incomplete one is not handed back but completed', async () => {
+  world.sandbox.fail('/platformaddress/verifyAddress', { code: 'K000000', context: true });
+  await open();
+  fireEvent.press(second());
+  fireEvent.press(await screen.findByText('立即完善'));
+  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'UserAddressEditShop', addressId: 'a2' }]));
+  expect(emitted('router: back')).toEqual([]);
+});
+
+test('from the user centre the addresses are only looked after', async () => {
+  await open({ whereFrom: 'UserCenter' });
+  fireEvent.press(second());
+  expect(asked().filter((request) => request.includes('verifyAddress'))).toEqual([]);
+
+  fireEvent.press(screen.getAllByText('设为默认')[1] as never);
+  await waitFor(() => expect(screen.getAllByLabelText(/^林/)[0]?.props.accessibilityLabel).toMatch('林建国'));
+  fireEvent.press(screen.getAllByText('删除')[0] as never);
+  fireEvent.press(screen.getByText('确定'));
+  await waitFor(() => expect(screen.queryByText('林建国')).toBeNull());
+});
+
+test.each([
+  [19, 1],
+  [20, 0],
+])('with %i addresses there are %i ways to add one', async (count, buttons) => {
+  const addresses = Array.from({ length: count }, (_, at) => ({
+    deliveryAddressId: `a${at}`,
+    consigneeName: '林小满',
+  }));
+  world.sandbox.fail('/customer/addressList', { code: 'K000000', context: addresses });
+  openScreen(ReceiveAddress);
+  await screen.findByText('最多可添加20条收货地址');
+  expect(screen.queryAllByLabelText('新增收货地址')).toHaveLength(buttons);
+});
+
+test('a list that could not be loaded does not pass for an empty one', async () => {
+  world.sandbox.fail('/customer/addressList', 'no connection', 1);
+  openScreen(ReceiveAddress);
+  fireEvent.press(await screen.findByText('刷新重试'));
+  await screen.findByText('林小满');
+});

@@ -1,0 +1,83 @@
+import { ask } from '../../api/ask';
+import type { DeliveryAddressVO } from '../../api/records/customers';
+import { msg, tip } from '../../core/msg';
+import { succeeded, tipFailure } from '../../core/request/answer';
+import { Actor, Store } from '../../core/state/store';
+import { forgetAddress, handBackChosen } from '../../tykit/biz/address/handBack';
+import { isIncomplete } from '../../tykit/biz/address/incomplete';
+import { dropMapPick } from '../../tykit/biz/address/mapPick';
+
+type State = {
+  /** Absent until they could be loaded. */
+  addressList?: readonly DeliveryAddressVO[];
+  isLoading: boolean;
+  /** The user asked for it by pulling the list down. */
+  isPulled: boolean;
+  /** The one that has to be completed before it can be used. */
+  incomplete?: DeliveryAddressVO;
+  /** The one that is about to be deleted. */
+  toDelete?: DeliveryAddressVO;
+};
+
+class AddressListActor extends Actor<State> {
+  defaultState() {
+    return {
+      addressList: undefined,
+      isLoading: true,
+      isPulled: false,
+      incomplete: undefined,
+      toDelete: undefined,
+    };
+  }
+}
+
+export class AddressListStore extends Store<State> {
+  override bindActor() {
+    return [new AddressListActor()];
+  }
+
+  init = async (): Promise<void> => {
+    this.set({ isLoading: true });
+    const answer = await ask('GET /customer/addressList?req');
+    if (succeeded(answer)) this.set({ addressList: answer.context });
+    else if (this.state().get('addressList')) tipFailure(answer);
+    this.set({ isLoading: false, isPulled: false });
+  };
+  refresh = (): Promise<void> => {
+    this.set({ isPulled: true });
+    return this.init();
+  };
+
+  /** Opens the editor, for a new address when none is given. */
+  edit = async (address?: DeliveryAddressVO): Promise<void> => {
+    await dropMapPick();
+    this.set({ incomplete: undefined });
+    const addressId = address?.deliveryAddressId;
+    msg.emit('router: goToNext', { routeName: 'UserAddressEditShop', ...(addressId && { addressId }) });
+  };
+
+  choose = async (address: DeliveryAddressVO, prevRouteName?: 'ReturnSecondVop'): Promise<void> => {
+    const mustComplete = await isIncomplete(address);
+    if (mustComplete) this.set({ incomplete: address });
+    if (mustComplete === false) await handBackChosen(address, prevRouteName);
+  };
+
+  setDefault = async ({ deliveryAddressId }: DeliveryAddressVO): Promise<void> => {
+    const answer = await ask('POST /customer/defaultAddress/:deliveryAddressId', { deliveryAddressId });
+    if (!succeeded(answer)) return tipFailure(answer);
+    tip(answer.message ?? '设置成功');
+    await this.init();
+  };
+
+  askToDelete = (toDelete?: DeliveryAddressVO): void => this.set({ toDelete });
+  deleteAddress = async (): Promise<void> => {
+    const gone = this.state().get('toDelete');
+    this.set({ toDelete: undefined });
+    if (!gone) return;
+    const answer = await ask('DELETE /customer/addressInfo/:addressId', { addressId: gone.deliveryAddressId });
+    if (!succeeded(answer)) return tipFailure(answer);
+    await forgetAddress(gone, async () => (await ask('GET /customer/addressinfo')).context ?? {});
+    await this.init();
+    tip(answer.message ?? '删除成功');
+  };
+}

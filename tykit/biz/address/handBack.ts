@@ -1,0 +1,103 @@
+import type { DeliveryAddressVO } from '../../../api/records/customers';
+import { msg } from '../../../core/msg';
+import { cache } from '../../../core/storage/keys';
+import { storage } from '../../../core/storage/storage';
+import { type Address, isInvoiceScreen, isSame, type Kept, renew, screenBelow, withInvoiceAddress } from './kept';
+import { dropMapPick } from './mapPick';
+
+/** The address with which goods are bought at once. */
+const BUY_NOW = 'confirmAddr';
+
+/** Where the screens that choose an address look for it when they show again. */
+const keys: Record<string, string> = {
+  OrderConfirm: cache.ORDER_CONFIRM,
+  FlashSaleOrderConfirm: cache.ORDER_CONFIRM,
+  PointsOrderConfirm: cache.ORDER_CONFIRM,
+  PrizeReceive: cache.PRIZE_DRAW_ADDRESS,
+};
+
+/** Gives a chosen address to the screen that opened the list, and goes back there. */
+export async function handBackChosen(address: DeliveryAddressVO, prevRouteName?: 'ReturnSecondVop'): Promise<void> {
+  const opener = screenBelow('UserReceiveAddress') ?? '';
+  if (prevRouteName) {
+    await storage.setJson(cache.RETURN_VOP_ADDRESS, { defaultAddr: address });
+  } else if (isInvoiceScreen(opener)) {
+    await renew<Kept>(cache.ORDER_INVOICE, (kept) => withInvoiceAddress(kept, address));
+    msg.emit('order:invoice:address');
+  } else if (keys[opener]) {
+    await storage.setJson(keys[opener], { ...(await storage.getJson<Kept>(keys[opener])), defaultAddr: address });
+  } else if (opener === 'GoodsDetail' || opener === 'SpellGroupDetail') {
+    await storage.setJson(cache.GOODS_DETAIL_ADDRESS, address);
+    msg.emit('goods_addr: refresh');
+  }
+  msg.emit('router: back');
+}
+
+/** Takes a saved address into what a checkout keeps. One without an address delivers there. */
+export function withSaved(kept: Kept, saved: Address): Kept {
+  const { defaultAddr, orderConfirm } = kept;
+  const hasOther = defaultAddr?.deliveryAddressId && !isSame(defaultAddr, saved);
+  return {
+    ...kept,
+    defaultAddr: hasOther ? defaultAddr : saved,
+    orderConfirm: orderConfirm?.map((store) =>
+      isSame(store.defaultInvoiceAddr, saved) ? { ...store, defaultInvoiceAddr: saved } : store,
+    ),
+  };
+}
+
+/**
+ * Takes a saved address into every copy that other screens keep of it, and goes back. A checkout that waited for its first
+ * address lies below and finds it there.
+ */
+export async function handBackSaved(saved: DeliveryAddressVO): Promise<void> {
+  await renew<Address & { storeId?: unknown }>(cache.LOCATE_INFO, (located) =>
+    isSame(located, saved) ? { ...saved, storeId: located.storeId } : undefined,
+  );
+  await renew<Kept>(cache.PURCHASE_ADDRESS, (cart) =>
+    isSame(cart.defaultAddr, saved) ? { ...cart, defaultAddr: saved } : undefined,
+  );
+  await renew<Address>(BUY_NOW, (held) => (isSame(held, saved) ? saved : undefined));
+  await storage.setJson(cache.GOODS_DETAIL_ADDRESS, saved);
+  msg.emit('goods_addr: update');
+  await dropMapPick();
+
+  await renew<Kept>(cache.ORDER_CONFIRM, (kept) => withSaved(kept, saved));
+  if (isInvoiceScreen(screenBelow('UserAddressEditShop'))) {
+    await renew<Kept>(cache.ORDER_INVOICE, (kept) => withInvoiceAddress(withSaved(kept, saved), saved));
+    msg.emit('order:invoice:address');
+  }
+  if (await storage.get(cache.IS_FROM_MODIFY_ADRESS)) {
+    await storage.set(cache.MODIFY_ADRESS_DELIVERYADDRESSID, String(saved.deliveryAddressId));
+  }
+  msg.emit('flash:order:confirm');
+  msg.emit('address-list:refresh');
+  msg.emit('router: back');
+}
+
+/** Takes a deleted address out of what other screens keep. `standIn`, the buyer's default address, takes its place. */
+export async function forgetAddress(gone: Address, standIn: () => Promise<Address>): Promise<void> {
+  const kept = await storage.getJson<Kept>(cache.ORDER_CONFIRM);
+  const held = [kept?.defaultAddr, kept?.defaultInvoiceAddr, ...(kept?.orderConfirm ?? []).map(invoiceOf)];
+  if (kept && held.some((address) => isSame(address, gone))) {
+    const other = await standIn();
+    const renewed = (address?: Address) => (isSame(address, gone) ? other : address);
+    await storage.setJson(cache.ORDER_CONFIRM, {
+      ...kept,
+      defaultAddr: renewed(kept.defaultAddr),
+      defaultInvoiceAddr: renewed(kept.defaultInvoiceAddr),
+      orderConfirm: kept.orderConfirm?.map((store) => ({ ...store, defaultInvoiceAddr: renewed(invoiceOf(store)) })),
+      stores: kept.stores?.map((store) =>
+        String(store.supplier?.storeId) === String(kept.deliveryStoreId) ? { ...store, address: null } : store,
+      ),
+    });
+  }
+  if (isSame((await storage.getJson<Kept>(cache.PURCHASE_ADDRESS))?.defaultAddr, gone)) {
+    await storage.remove(cache.PURCHASE_ADDRESS);
+  }
+  for (const key of [BUY_NOW, cache.GOODS_DETAIL_ADDRESS]) {
+    if (isSame(await storage.getJson<Address>(key), gone)) await storage.remove(key);
+  }
+}
+
+const invoiceOf = ({ defaultInvoiceAddr }: NonNullable<Kept['orderConfirm']>[number]) => defaultInvoiceAddr;

@@ -1,0 +1,16 @@
+import { ask } from '../../../api/ask';
+import { succeeded, TIME_OUT, tipFailure } from '../../../core/request/answer';
+import type { Address } from './kept';
+
+/**
+ * Whether the buyer must complete an address before goods can go there. Absent when nobody could say; the user has been
+ * told then.
+ */
+export async function isIncomplete({ provinceId, cityId, areaId, streetId }: Address): Promise<boolean | undefined> {
+  const body = { provinceId, cityId, areaId, streetId };
+  const answer = await ask('POST /platformaddress/verifyAddress', { body });
+  if (succeeded(answer)) return answer.context === true;
+  if (answer.code === TIME_OUT.code) return false;
+  tipFailure(answer);
+  return undefined;
+}

@@ -1,0 +1,35 @@
+import type { Id } from '../../../api/records/common';
+import { storage } from '../../../core/storage/storage';
+import type { Address } from './kept';
+
+const TEXT = 'selectAddress';
+const CODES = 'selectAddressCode';
+const POSITION = 'addressLocation';
+
+/** A place picked on the map, on its way to the address editor. */
+export type MapPick = Pick<
+  Address,
+  'deliveryAddress' | 'provinceId' | 'cityId' | 'areaId' | 'streetId' | 'latitude' | 'longitude'
+>;
+
+export async function keepMapPick({ deliveryAddress = '', latitude, longitude, ...codes }: MapPick): Promise<void> {
+  await storage.set(TEXT, deliveryAddress);
+  await storage.setJson(CODES, codes);
+  await storage.setJson(POSITION, { lat: latitude, lng: longitude });
+}
+
+/** Absent when nothing was picked. A position without its region belongs to an earlier address. */
+export async function readMapPick(): Promise<MapPick | undefined> {
+  const codes = await storage.getJson<Record<'provinceId' | 'cityId' | 'areaId' | 'streetId', Id>>(CODES);
+  if (!codes) return undefined;
+  const { provinceId, cityId, areaId, streetId } = codes;
+  const position = await storage.getJson<{ lat?: number; lng?: number }>(POSITION);
+  return {
+    deliveryAddress: (await storage.get(TEXT)) ?? '',
+    ...{ provinceId, cityId, areaId, streetId },
+    latitude: position?.lat ?? 0,
+    longitude: position?.lng ?? 0,
+  };
+}
+
+export const dropMapPick = (): Promise<void> => storage.remove(TEXT, CODES, POSITION);

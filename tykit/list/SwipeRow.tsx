@@ -1,0 +1,75 @@
+import { type ReactNode, useCallback, useMemo, useRef } from 'react';
+import { Animated, PanResponder, StyleSheet, View, type ViewStyle } from 'react-native';
+import { look } from '../look';
+import { Tap } from '../Tap';
+import { Text } from '../Text';
+
+export interface RowKey {
+  text: string;
+  color: string;
+  onPress: () => void;
+}
+
+interface SwipeRowProps {
+  /** They lie behind the row's right end. */
+  keys: readonly RowKey[];
+  children: ReactNode;
+}
+
+const KEY_WIDTH = 80;
+/** A browser scrolls the page up and down by itself; sideways it leaves the finger to us. */
+const SIDEWAYS = { touchAction: 'pan-y' } as ViewStyle;
+
+/** A row that can be pushed aside, with a finger or a mouse, to reach what can be done with it. */
+export function SwipeRow({ keys, children }: SwipeRowProps) {
+  const x = useRef(new Animated.Value(0)).current;
+  const rest = useRef(0);
+  const width = keys.length * KEY_WIDTH;
+
+  const settle = useCallback(
+    (place: number) => {
+      rest.current = place;
+      Animated.timing(x, { toValue: place, duration: 160, useNativeDriver: false }).start();
+    },
+    [x],
+  );
+  const drag = useMemo(() => {
+    const within = (place: number) => Math.min(0, Math.max(-width, place));
+    return PanResponder.create({
+      onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.abs(dx) > Math.max(10, 2 * Math.abs(dy)),
+      onPanResponderTerminationRequest: () => false,
+      onPanResponderMove: (_event, { dx }) => x.setValue(within(rest.current + dx)),
+      onPanResponderRelease: (_event, { dx }) => settle(Math.abs(dx) < width / 3 ? rest.current : dx < 0 ? -width : 0),
+      onPanResponderTerminate: () => settle(rest.current),
+    });
+  }, [x, width, settle]);
+
+  return (
+    <View style={{ overflow: 'hidden' }}>
+      <View style={styles.keys}>
+        {keys.map(({ text, color, onPress }) => (
+          <Tap
+            key={text}
+            label={text}
+            onPress={() => {
+              settle(0);
+              onPress();
+            }}
+            style={[styles.key, { backgroundColor: color }]}
+          >
+            <Text style={{ color: look.card }}>{text}</Text>
+          </Tap>
+        ))}
+      </View>
+      <Animated.View style={[SIDEWAYS, { transform: [{ translateX: x }] }]} {...drag.panHandlers}>
+        {children}
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // A little smaller than the row, so that they don't shine through at its round corners.
+  keys: { position: 'absolute', top: 1, bottom: 1, right: 1, flexDirection: 'row' },
+  key: { width: KEY_WIDTH, alignItems: 'center', justifyContent: 'center' },
+});
