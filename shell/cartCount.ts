@@ -4,10 +4,11 @@ import { succeeded } from '../core/request/answer';
 import { session } from '../core/session';
 import { cache } from '../core/storage/keys';
 import { storage } from '../core/storage/storage';
+import { guestLines } from '../tykit/biz/cart/guestCart';
 
 /** The kinds of goods in the customer's cart, or in the guest's; absent when the server did not say. */
 async function count(): Promise<number | undefined> {
-  if (!session.token) return (await storage.getJson<unknown[]>(cache.PURCHASE_CACHE))?.length ?? 0;
+  if (!session.token) return (await guestLines()).length;
   const answer = await ask('GET /site/countGoods?req');
   return succeeded(answer) ? Number(answer.context ?? 0) : undefined;
 }

@@ -4,9 +4,8 @@ import type { GoodsPropVO } from '../../api/records/goods';
 import { type ApiResponse, succeeded } from '../../core/request/answer';
 import type { RouteParams } from '../../core/routes';
 import { QL, type StateMap, Store } from '../../core/state/store';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
 import { isEnterpriseCustomer, isLoginOrNotOpen } from '../../tykit/biz/account/loggedIn';
+import { guestLines } from '../../tykit/biz/cart/guestCart';
 import { groupBrands } from '../../tykit/biz/goods/brands';
 import { commentConfig } from '../../tykit/biz/goods/evaluateWebapi';
 import { clearFilters, type Filters, inSortOrder, NO_FILTERS } from '../../tykit/biz/goods/filters';
@@ -96,8 +95,7 @@ export class GoodsListStore extends Store<GoodsState & FilterState> {
   }
 
   setDtoListParam = async (): Promise<void> => {
-    const lines = await storage.getJson<GoodsState['dtoListParam']>(cache.PURCHASE_CACHE);
-    this.set({ dtoListParam: lines ?? [] });
+    this.set({ dtoListParam: await guestLines() });
   };
 
   initDisplayField = async (): Promise<void> => this.set({ displayField: await loadDisplayField() });

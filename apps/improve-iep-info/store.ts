@@ -7,9 +7,9 @@ import { Actor, Store } from '../../core/state/store';
 import { APPROVED, type CompanyState, companyIn, noCompany, withTyped } from '../../tykit/biz/account/company';
 import { hasTokenOf } from '../../tykit/biz/account/incomplete';
 import { fetchLimits, noLimits, type RegisterLimits } from '../../tykit/biz/account/limits';
-import { mergePurchase } from '../../tykit/biz/account/mergePurchase';
 import { keepLogin } from '../../tykit/biz/account/steps';
 import { submitEnterprise } from '../../tykit/biz/account/submitEnterprise';
+import { mergePurchase } from '../../tykit/biz/cart/mergePurchase';
 
 type State = CompanyState & RegisterLimits & { customerId: string; isFailed: boolean };
 

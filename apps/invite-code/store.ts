@@ -8,11 +8,11 @@ import { storage } from '../../core/storage/storage';
 import { goHome } from '../../tykit/biz/account/goHome';
 import { askDetails } from '../../tykit/biz/account/incomplete';
 import { fetchLimits } from '../../tykit/biz/account/limits';
-import { mergePurchase } from '../../tykit/biz/account/mergePurchase';
 import { type RegisterInfo, registerInfo } from '../../tykit/biz/account/registerInfo';
 import { testPersonInvite } from '../../tykit/biz/account/rules';
 import { showRegisterModel } from '../../tykit/biz/account/showRegisterModel';
 import { hasCoupons, keepLogin } from '../../tykit/biz/account/steps';
+import { mergePurchase } from '../../tykit/biz/cart/mergePurchase';
 import { TYkit } from '../../tykit/biz/TYkit';
 
 type State = {

@@ -11,7 +11,6 @@ import { noCompany, UNDER_REVIEW, withTyped } from '../../tykit/biz/account/comp
 import { goHome } from '../../tykit/biz/account/goHome';
 import { askDetails, keepAccountToken } from '../../tykit/biz/account/incomplete';
 import { fetchLimits } from '../../tykit/biz/account/limits';
-import { mergePurchase } from '../../tykit/biz/account/mergePurchase';
 import { registerInfo } from '../../tykit/biz/account/registerInfo';
 import {
   testBusinessLicenseUrl,
@@ -27,6 +26,7 @@ import {
 import { showRegisterModel } from '../../tykit/biz/account/showRegisterModel';
 import { keepLogin } from '../../tykit/biz/account/steps';
 import { companyRecord } from '../../tykit/biz/account/submitEnterprise';
+import { mergePurchase } from '../../tykit/biz/cart/mergePurchase';
 import { TYkit } from '../../tykit/biz/TYkit';
 import { LoginModalActor, type LoginModalState, loginFace, noRegistration } from './state';
 

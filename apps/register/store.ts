@@ -9,7 +9,6 @@ import { APPROVED, companyIn, noCompany, withTyped } from '../../tykit/biz/accou
 import { askDetails, keepAccountToken, showReview } from '../../tykit/biz/account/incomplete';
 import { fetchLimits } from '../../tykit/biz/account/limits';
 import { LOCKED, logInWith, logInWithWeChat, testCredentials } from '../../tykit/biz/account/logIn';
-import { mergePurchase } from '../../tykit/biz/account/mergePurchase';
 import { registerInfo } from '../../tykit/biz/account/registerInfo';
 import { testPersonDetail, testPersonInvite, testRegisterPass } from '../../tykit/biz/account/rules';
 import { sendCode } from '../../tykit/biz/account/sendCode';
@@ -17,6 +16,7 @@ import { showRegisterModel } from '../../tykit/biz/account/showRegisterModel';
 import { keepLogin } from '../../tykit/biz/account/steps';
 import { submitEnterprise } from '../../tykit/biz/account/submitEnterprise';
 import { typedPhone } from '../../tykit/biz/account/typedPhone';
+import { mergePurchase } from '../../tykit/biz/cart/mergePurchase';
 import { VAS } from '../../tykit/biz/statistics/services';
 import { TYkit } from '../../tykit/biz/TYkit';
 import { firstForm, RegisterActor, type RegisterState } from './state';

@@ -5,7 +5,7 @@ import { known } from '../../../sandbox/goods/known';
 import { people } from '../../../sandbox/people';
 import { emitted, logIn, world } from '../../../test/world';
 import { purchaseNumGoodsInfo } from '../cart/customerCart';
-import { mergePurchase } from './mergePurchase';
+import { mergePurchase } from '../cart/mergePurchase';
 import { registerInfo } from './registerInfo';
 import { showRegisterModel } from './showRegisterModel';
 import { keepLogin } from './steps';

@@ -1,9 +1,9 @@
 import type { LoginRecord } from '../../../api/records/account';
 import { msg, tip } from '../../../core/msg';
+import { mergePurchase } from '../cart/mergePurchase';
 import { APPROVED } from './company';
 import { goHome } from './goHome';
 import { keepAccountToken, showReview } from './incomplete';
-import { mergePurchase } from './mergePurchase';
 import { registerInfo } from './registerInfo';
 import { showRegisterModel } from './showRegisterModel';
 import { keepLogin } from './steps';

@@ -21,7 +21,7 @@ describe('purchase requests', () => {
     await purchaseNumAdd(known.plain, 2, { storeType: 1 });
     await place('duv');
     await purchaseNumAdd(known.plain, 2, { storeType: 2 });
-    await purchaseNumChange(known.plain, 3, 2);
+    await purchaseNumChange(known.plain, 3, { storeType: 2 });
     await purchaseDelete([known.plain]);
     const price = { firstPurchasePrice: expect.any(Number) };
     expect(bodies()).toEqual([

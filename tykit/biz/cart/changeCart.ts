@@ -43,7 +43,7 @@ async function changeCustomerCart(change: CartChange): Promise<boolean> {
 
 function put({ goodsInfoId, count, more, storeType }: CartChange): Promise<ApiResponse> {
   if (more) return purchaseNumAdd(goodsInfoId, count, { storeType });
-  return count ? purchaseNumChange(goodsInfoId, count, storeType) : purchaseDelete([goodsInfoId]);
+  return count ? purchaseNumChange(goodsInfoId, count, { storeType }) : purchaseDelete([goodsInfoId]);
 }
 
 /** The server is told how many are left, which only the cart itself knows. */

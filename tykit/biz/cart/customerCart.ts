@@ -1,5 +1,7 @@
 import { ask } from '../../../api/ask';
 import type { CartAmounts, CartBatchRequest, CartLine } from '../../../api/records/cart';
+import type { Id } from '../../../api/records/common';
+import type { RegionRequest } from '../../../api/records/customers';
 import { type ApiResponse, succeeded } from '../../../core/request/answer';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
@@ -46,24 +48,32 @@ export const purchaseNumAdd = async (goodsInfoId: string, goodsNum: number, sour
     },
   });
 
-/** Sets how many pieces are in the cart. */
+/** Sets how many pieces are in the cart. `price` spares the question for the one with which the goods enter it. */
 export const purchaseNumChange = async (
   goodsInfoId: string,
   goodsNum: number,
-  storeType?: number,
+  { storeType, price }: { storeType?: number; price?: number } = {},
 ): Promise<ApiResponse> =>
   ask('PUT /site/purchase?req', {
     body: {
       goodsInfoId,
       goodsNum,
-      ...(storeType === NEARBY && { verifyStock: false }),
+      verifyStock: storeType !== NEARBY,
       ...(await storeOf()),
-      firstPurchasePrice: await firstPurchasePrice(goodsInfoId),
+      firstPurchasePrice: price ?? (await firstPurchasePrice(goodsInfoId)),
     },
   });
 
 export const purchaseDelete = async (goodsInfoIds: readonly string[]): Promise<ApiResponse> =>
   ask('DELETE /site/purchase?req', { body: { goodsInfoIds, ...(await storeOf()) } });
+
+/** Throws out what can't be bought any more at an address. */
+export const clearLostGoods = (place?: RegionRequest): Promise<ApiResponse> =>
+  ask('DELETE /site/clearLoseGoods?req', { body: place ?? {} });
+
+/** Chooses the one promotion that a line takes part in. */
+export const choosePromotion = (goodsInfoId: string, marketingId: Id): Promise<ApiResponse> =>
+  ask('PUT /site/goodsMarketing/:goodsInfoId/:marketingId?req', { goodsInfoId, marketingId });
 
 /** Batches on their way, by what they hold. */
 const underWay = new Map<string, Promise<ApiResponse>>();

@@ -3,31 +3,46 @@ import { storage } from '../../../core/storage/storage';
 
 /** A line of the cart that a visitor has on the device. The server is sent these records as they are. */
 interface GuestLine {
+  /** "o2o": from a store nearby. */
   businessModel?: string;
   goodsInfoId: string;
   /** Without a count it is one piece. */
   goodsNum?: number;
+  /** The goods were gone when the count was changed. */
+  invalid?: boolean;
 }
-type Change = (lines: GuestLine[]) => GuestLine[];
+/** The promotion that a visitor has chosen for a SKU. */
+interface GuestChoice {
+  goodsInfoId: string;
+  marketingId: number;
+}
+type Key = typeof cache.PURCHASE_CACHE | typeof cache.SKU_MARKETING_CACHE;
 
-export async function guestLines(): Promise<GuestLine[]> {
-  const stored = await storage.getJson<GuestLine[]>(cache.PURCHASE_CACHE);
-  return Array.isArray(stored) ? stored : [];
+async function stored<T>(key: Key): Promise<T[]> {
+  const list = await storage.getJson<T[]>(key);
+  return Array.isArray(list) ? list : [];
 }
 
 let last: Promise<unknown> = Promise.resolve();
 
-/** Changes are written one after the other. Gives false when the device could not keep the cart. */
-function write(change: Change): Promise<boolean> {
+/** Changes are written one after the other. Gives false when the device could not keep them. */
+function write<T>(key: Key, change: (list: T[]) => T[]): Promise<boolean> {
   const written = last
     .then(async () => {
-      await storage.setJson(cache.PURCHASE_CACHE, change(await guestLines()));
+      await storage.setJson(key, change(await stored<T>(key)));
       return true;
     })
     .catch(() => false);
   last = written;
   return written;
 }
+
+type Change = (lines: GuestLine[]) => GuestLine[];
+const changeLines = (change: Change) => write(cache.PURCHASE_CACHE, change);
+
+/** The visitor's cart, newest first, with the changes that are on their way. */
+export const guestLines = (): Promise<GuestLine[]> => last.then(() => stored(cache.PURCHASE_CACHE));
+export const guestChoices = (): Promise<GuestChoice[]> => last.then(() => stored(cache.SKU_MARKETING_CACHE));
 
 const without =
   (goodsInfoIds: readonly string[]): Change =>
@@ -45,9 +60,21 @@ const withPieces =
   };
 
 export const postPurchase = (goodsInfoId: string, goodsNum?: number, businessModel = 'duv'): Promise<boolean> =>
-  write(withPieces({ businessModel, goodsInfoId, goodsNum }));
+  changeLines(withPieces({ businessModel, goodsInfoId, goodsNum }));
 
-export const delPurchase = (goodsInfoIds: readonly string[]): Promise<boolean> => write(without(goodsInfoIds));
+/** Sets the count of a SKU, which becomes a new line when it was none. */
+export const putPurchase = (
+  goodsInfoId: string,
+  goodsNum: number,
+  { businessModel = 'duv', invalid }: Pick<GuestLine, 'businessModel' | 'invalid'> = {},
+): Promise<boolean> =>
+  changeLines((lines) =>
+    lines.some((line) => line.goodsInfoId === goodsInfoId)
+      ? lines.map((line) => (line.goodsInfoId === goodsInfoId ? { ...line, goodsNum, invalid } : line))
+      : [{ businessModel, goodsInfoId, goodsNum, invalid }, ...lines],
+  );
+
+export const delPurchase = (goodsInfoIds: readonly string[]): Promise<boolean> => changeLines(without(goodsInfoIds));
 
 /** Puts a SKU in the place of others: both happens, or neither. */
 export const replacePurchase = (
@@ -56,7 +83,7 @@ export const replacePurchase = (
   goodsNum?: number,
   businessModel = 'duv',
 ): Promise<boolean> =>
-  write((lines) => {
+  changeLines((lines) => {
     const place = Math.max(
       0,
       lines.findIndex((line) => goodsInfoIds.includes(line.goodsInfoId)),
@@ -66,3 +93,13 @@ export const replacePurchase = (
     if (others.some((line) => line.goodsInfoId === goodsInfoId)) return withPieces(added)(others);
     return [...others.slice(0, place), added, ...others.slice(place)];
   });
+
+/** Remembers which promotion the visitor has chosen for a SKU. */
+export const putSkuMarketingCache = (goodsInfoId: string, marketingId: number): Promise<boolean> =>
+  write<GuestChoice>(cache.SKU_MARKETING_CACHE, (choices) => [
+    ...choices.filter((choice) => choice.goodsInfoId !== goodsInfoId),
+    { goodsInfoId, marketingId },
+  ]);
+
+/** The cart has gone to a customer: the device keeps nothing of it. */
+export const emptyGuestCart = (): Promise<void> => storage.remove(cache.PURCHASE_CACHE, cache.SKU_MARKETING_CACHE);

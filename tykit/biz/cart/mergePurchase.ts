@@ -1,12 +1,9 @@
-import { apiControllers } from '../../../api';
 import { ask } from '../../../api/ask';
 import type { CartLine } from '../../../api/records/cart';
 import { msg } from '../../../core/msg';
 import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../../core/request/answer';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
-import { batchAdd, purchaseNumInfo } from '../cart/customerCart';
-import { delPurchase, guestLines } from '../cart/guestCart';
+import { batchAdd, choosePromotion, purchaseNumInfo } from './customerCart';
+import { delPurchase, emptyGuestCart, guestChoices, guestLines } from './guestCart';
 
 /** There are fewer left than asked for, or nobody may have so many. */
 const TOO_MANY = 'K050026';
@@ -66,12 +63,9 @@ async function moveIntoCart(): Promise<void> {
     .reverse();
   if (lines.length) {
     if (!(await moveLines(lines))) return;
-    const choices = await storage.getJson<{ goodsInfoId: string; marketingId: number }[]>(cache.SKU_MARKETING_CACHE);
-    const { modifyGoodsMarketing } = apiControllers.purchaseBaseController;
-    for (const { goodsInfoId, marketingId } of Array.isArray(choices) ? choices : [])
-      await modifyGoodsMarketing(goodsInfoId, marketingId);
+    for (const { goodsInfoId, marketingId } of await guestChoices()) await choosePromotion(goodsInfoId, marketingId);
   }
-  await storage.remove(cache.PURCHASE_CACHE, cache.SKU_MARKETING_CACHE);
+  await emptyGuestCart();
 }
 
 /**
@@ -82,5 +76,6 @@ export async function mergePurchase(callBack?: (() => void) | null): Promise<voi
   // A device that can't be read has no cart to bring.
   await moveIntoCart().catch(() => undefined);
   msg.emit('purchaseNum:refresh');
+  msg.emit('purchase:refresh');
   callBack?.();
 }
