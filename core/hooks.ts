@@ -17,6 +17,8 @@ export interface Hooks {
   /** The filter options of goods from stores nearby. */
   o2oFetchSelectOptionsRes: (question: object) => Promise<ApiResponse>;
   o2oUnLoginFetchSelectOptionsRes: (question: object) => Promise<ApiResponse>;
+  /** Ticked goods of the cart can be moved to the favourites. */
+  o2oEditOperation: () => boolean;
   cbFetchBaseConfig: () => void;
   cbIcon: (...about: unknown[]) => ReactNode;
   cbTax: (amount: number) => number;

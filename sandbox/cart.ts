@@ -94,6 +94,7 @@ function cartInfo(visit: Visit<CartQuestion>) {
     })),
     goodsInfos: rows.map(({ line, sku }) => ({
       ...skuRecord(viewer, sku),
+      storeId: sku.goods.shop.storeId,
       buyCount: line.count,
       firstPurchasePrice: line.firstPurchasePrice,
       intervalPriceList: stepsOf(sku),

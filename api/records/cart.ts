@@ -1,7 +1,9 @@
 import type { Id } from './common';
 import type { RegionRequest } from './customers';
+import type { GoodsInfoVO, GoodsIntervalPriceVO } from './goods';
 import type { GiftsResponse } from './promotions';
 import { list, record, value } from './request';
+import type { StoreVO } from './stores';
 
 export interface CartRequest {
   address?: RegionRequest & { lat?: number | string; lng?: number | string; detailAddress?: string };
@@ -9,8 +11,89 @@ export interface CartRequest {
   goodsInfoList?: { goodsInfoId: string; buyCount: number }[];
 }
 
+/** A SKU in the cart. */
+export interface CartGoodsVO extends GoodsInfoVO {
+  storeId: Id;
+  buyCount: number;
+  /** 0 on sale, 1 out of stock, 2 gone, 3 not for the buyer, 4 not to be had at the address. */
+  goodsStatus?: number;
+  /** 1: retail. All others may have a price for each count. */
+  saleType?: number;
+  intervalPriceList?: GoodsIntervalPriceVO[];
+  /** 0: only sold at an activity's price. */
+  isBuyForOriginalPrice?: number;
+  /** 1: can be delivered again and again. */
+  isBuyCycle?: number;
+  goodsWeight?: number;
+  goodsCubage?: number;
+}
+
+/** A gift, and how many pieces of it a level gives. */
+export interface GiftDetailVO {
+  giftDetailId: Id;
+  giftLevelId?: Id;
+  productNum?: number;
+  goodsInfo?: GoodsInfoVO & { goodsStatus?: number };
+}
+
+/** Goods that a level offers at a price of their own. */
+export interface PreferentialDetailVO {
+  goodsInfoId: string;
+  preferentialAmount?: number;
+  goodsInfoVO?: GoodsInfoVO & { goodsStatus?: number };
+}
+
+/** One level of a promotion: what it takes, and what it gives. Each kind of promotion has fields of its own. */
+export interface MarketingLevelVO {
+  marketingId?: Id;
+  /** Yuan; of a fixed price, what the pieces cost together. */
+  fullAmount?: number;
+  /** Pieces. */
+  fullCount?: number;
+  reductionLevelId?: Id;
+  /** Yuan off. */
+  reduction?: number;
+  discountLevelId?: Id;
+  /** 0.8: 20 % off. Of the cheaper second piece: 5 for half the price, 0 for nothing. */
+  discount?: number;
+  /** Of a fixed price and of the cheaper second piece. */
+  id?: Id;
+  /** Every so-and-so-many-th piece is cheaper. */
+  number?: number;
+  /** Pieces that have one price together. */
+  choiceCount?: number;
+  giftLevelId?: Id;
+  /** 0: all gifts, 1: one of them. */
+  giftType?: number;
+  fullGiftDetailList?: GiftDetailVO[];
+  preferentialLevelId?: Id;
+  /** 0: all goods, 1: one of them. */
+  preferentialType?: number;
+  preferentialDetailList?: PreferentialDetailVO[];
+}
+
+/** What a store asks for the delivery of some of its goods. */
+export interface FreightRuleVO {
+  goodsInfoId?: string[];
+  /** 0 by pieces, 1 by weight, 2 by volume. */
+  valuationType?: number;
+  freightStartNum?: number;
+  freightStartPrice?: number;
+  freightPlusNum?: number;
+  freightPlusPrice?: number;
+  /** Yuan from which on the delivery is free; never without it. */
+  freeAmount?: number;
+}
+
 /** The cart with all that the server works out for it. */
-export type CartInfo = Record<string, unknown>;
+export interface CartInfo {
+  stores: (StoreVO & { goodsInfoIds?: string[] })[];
+  goodsInfos: CartGoodsVO[];
+  /** The promotion of each line. Entries with the id "-1" tell of exchange purchases instead. */
+  goodsMarketings: { id?: Id; goodsInfoId: string; marketingId: Id }[];
+  marketingDetail: { [marketingId: string]: MarketingLevelVO[] };
+  freightCartVOS: { storeId: Id; cateVOList?: FreightRuleVO[] }[];
+}
 
 /** One SKU with the count that is to be in the cart, or to be added to it. */
 export interface CartCountRequest {

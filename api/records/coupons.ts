@@ -52,6 +52,34 @@ export interface MyCouponsResponse {
   overDueCount?: number;
 }
 
+/** Goods with what they cost after their promotions, in yuan. */
+interface PricedSku {
+  skuId: string;
+  price: number;
+}
+export interface DiscountDetailRequest {
+  couponIds: string[];
+  goodsInfos: PricedSku[];
+  storeFreights: { storeId: string; freight: number }[];
+  /** Goods of exchange purchases. */
+  preferentialGoodsInfos: PricedSku[];
+}
+/** What the best coupons take off, in yuan: those that the buyer holds, and those that he could still take. */
+export interface DiscountDetail {
+  /** Some of them have still to be taken. */
+  hasWaitFetchedFlag: boolean;
+  fetchedDiscount: number;
+  waitFetchedDiscount: number;
+  /** Both together, off the goods. */
+  sumActualDiscount: number;
+  fetchedFreightDiscount: number;
+  waitFetchedFreightDiscount: number;
+  /** Both together, off the freight. */
+  sumFreightActualDiscount: number;
+  totalActualDiscount: number;
+  selectFreightCoupons: { storeId: Id; actualDiscount?: number }[];
+}
+
 export const couponsRequests = {
   'POST /coupon-info/center': value<unknown, object>('reads'),
   'POST /coupon-info/front/center': value<unknown, object>('reads'),
@@ -62,6 +90,7 @@ export const couponsRequests = {
   'POST /coupon-info/front/goods-list': record<GoodsCouponsResponse, string[]>('reads'),
   'POST /o2o/coupon-info/goods-list': record<GoodsCouponsResponse, object>('reads'),
   'POST /o2o/coupon-info/front/goods-list': record<GoodsCouponsResponse, object>('reads'),
+  'POST /coupon-code/auto-select-coupons-discount-detail': record<DiscountDetail, DiscountDetailRequest>('reads'),
   'POST /coupon-code/auto-fetch-coupons': value<unknown, { goodsInfoIds: string[] }>(),
   'POST /coupon-code/fetch-coupon': value<unknown, { couponInfoId: Id; couponActivityId: Id }>(),
   'POST /coupon-code/my-coupon': record<MyCouponsResponse, object>('reads'),

@@ -10,7 +10,10 @@ import type { RestrictedSale } from './unconfirmed';
 export interface MarketingPluginLabelVO {
   /** The server's code of the activity. */
   marketingType?: number;
+  /** Of several coupons: their ids, joined by commas. */
   marketingId?: Id;
+  /** What a promotion counts: 0 yuan, 1 pieces. */
+  subType?: number;
   /** Yuan; 0 is a price. */
   pluginPrice?: number;
   marketingDesc?: string;

@@ -14,3 +14,15 @@ export function deepEqual(a: unknown, b: unknown): boolean {
     keys.length === others.length && [...new Set([...keys, ...others])].every((key) => deepEqual(left[key], right[key]))
   );
 }
+
+/** The later value, with every part that has not changed taken from the earlier one: who compares by identity sees what has. */
+export function keepSame<T>(earlier: unknown, later: T): T {
+  if (Object.is(earlier, later) || kind(earlier) !== kind(later)) return later;
+  if (!Array.isArray(later) && kind(later) !== '[object Object]') return later;
+  const [before, after] = [earlier, later] as [Record<string, unknown>, Record<string, unknown>];
+  const keys = Object.keys(after);
+  const parts = keys.map((key) => [key, keepSame(before[key], after[key])] as const);
+  const isSame = keys.length === Object.keys(before).length && parts.every(([key, part]) => part === before[key]);
+  if (isSame) return earlier as T;
+  return (Array.isArray(later) ? parts.map(([, part]) => part) : Object.fromEntries(parts)) as T;
+}

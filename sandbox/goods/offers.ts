@@ -2,6 +2,9 @@ import { skuOf } from './catalogue';
 import type { Level, Promotion } from './promotions';
 import { skuRecord, type Viewer } from './record';
 
+/** What the server calls a level's id; "id" where it has no name of its own. */
+const LEVEL_IDS: Partial<Record<Promotion['marketingType'], string>> = { 0: 'reductionLevelId', 1: 'discountLevelId' };
+
 /** A promotion's levels as the server describes them, with the goods that they give or offer. */
 export function levelRecords(viewer: Viewer, { marketingId, marketingType, levels }: Promotion) {
   return levels.map((level, at) => {
@@ -24,7 +27,7 @@ export function levelRecords(viewer: Viewer, { marketingId, marketingType, level
           })),
         };
       default:
-        return { ...level, ...thresholds, levelId };
+        return { ...level, ...thresholds, [LEVEL_IDS[marketingType] ?? 'id']: levelId };
     }
   });
 }

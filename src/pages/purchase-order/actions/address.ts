@@ -1,0 +1,46 @@
+import { ask } from '../../../../api/ask';
+import type { DeliveryAddressVO } from '../../../../api/records/customers';
+import { succeeded } from '../../../../core/request/answer';
+import { cache } from '../../../../core/storage/keys';
+import { storage } from '../../../../core/storage/storage';
+import { isLoginOrNotOpen } from '../../../../tykit/biz/account/loggedIn';
+import type { CartAddress } from '../constant';
+
+interface Kept {
+  defaultAddr?: Partial<DeliveryAddressVO>;
+  comeFrom?: string;
+}
+
+function withTexts(address: Partial<DeliveryAddressVO>): CartAddress {
+  const { provinceId, cityId, areaId, streetId } = address;
+  const names = [address.provinceName, address.cityName, address.areaName, address.streetName].join('');
+  const { deliveryAddress, houseNum = '' } = address;
+  return {
+    ...address,
+    addressInfo: deliveryAddress ? `${deliveryAddress}${houseNum}` : names,
+    addressId: [provinceId, cityId, areaId, streetId].join('|'),
+  };
+}
+
+/**
+ * The address that the cart is priced for: the one that was chosen last, while the customer still has it, otherwise his
+ * default one or his first. Absent for a visitor, and for who has none.
+ */
+export async function findAddressListFn(): Promise<CartAddress | undefined> {
+  if (!isLoginOrNotOpen()) return undefined;
+  const [kept, answer] = await Promise.all([
+    storage.getJson<Kept>(cache.PURCHASE_ADDRESS),
+    ask('GET /customer/addressList?req'),
+  ]);
+  const { defaultAddr, comeFrom = 'PurchaseOrder' } = kept ?? {};
+  // Without an answer the chosen one is still the best guess.
+  if (!succeeded(answer)) return defaultAddr?.deliveryAddressId ? withTexts(defaultAddr) : undefined;
+  const list = answer.context;
+  const address =
+    list.find(({ deliveryAddressId }) => String(deliveryAddressId) === String(defaultAddr?.deliveryAddressId)) ??
+    list.find(({ isDefaltAddress }) => Number(isDefaltAddress) === 1) ??
+    list[0];
+  if (!address) return undefined;
+  void storage.setJson(cache.PURCHASE_ADDRESS, { defaultAddr: address, comeFrom });
+  return withTexts(address);
+}

@@ -1,0 +1,55 @@
+import { ask } from '../../../../api/ask';
+import { type ApiResponse, succeeded, tipFailure } from '../../../../core/request/answer';
+import { isEnterpriseCustomer, isLoginOrNotOpen } from '../../../../tykit/biz/account/loggedIn';
+import { changePurchase } from '../../../../tykit/biz/cart/purchase';
+import { combinGoodsInfo, type SpuContext } from '../../../../tykit/biz/choose/spu/spuContext';
+import { MarketingTypeEnum } from '../../../../tykit/biz/price/marketing';
+import { cartMain, change } from '../constant';
+import { closeLayer, openLayer } from './layers';
+import { onStepperClick } from './lines';
+
+/** The cart takes no part in rushes, and only approved enterprises have their price. */
+async function fnFindSpuDetails(skuId: string): Promise<SpuContext | undefined> {
+  const [answer, isEnterprise] = await Promise.all([
+    ask(`GET /goods/${isLoginOrNotOpen() ? '' : 'unLogin/'}new/sku/:skuId`, { skuId }),
+    isEnterpriseCustomer(),
+  ]);
+  if (!succeeded(answer)) return void tipFailure(answer);
+  const { goods, goodsInfo } = answer.context;
+  if (!goods || !goodsInfo) return undefined;
+  const { FlashSale, SnapUp, EnterprisePrice } = MarketingTypeEnum;
+  const left: (number | undefined)[] = [FlashSale, SnapUp, ...(isEnterprise ? [] : [EnterprisePrice])];
+  const marketingPluginLabels = goodsInfo.marketingPluginLabels?.filter(
+    ({ marketingType }) => !left.includes(marketingType),
+  );
+  const spu = await combinGoodsInfo({
+    ...answer.context,
+    skuId,
+    goodsInfo: { ...goodsInfo, marketingPluginLabels },
+    // Wholesale goods too are changed for one other SKU here.
+    goods: { ...goods, saleType: 1 },
+  }).catch((failure: ApiResponse) => failure);
+  return 'goodsInfos' in spu ? spu : void tipFailure(spu);
+}
+
+/** Shows another SKU in the chooser. */
+export async function getCurrentSkuGoodsInfo(skuId: string): Promise<void> {
+  const spuGoodsDetailInfos = await fnFindSpuDetails(skuId);
+  if (spuGoodsDetailInfos) cartMain.set({ spuGoodsDetailInfos });
+}
+
+export async function onsSpecsModalClick(goodsInfoId: string): Promise<void> {
+  cartMain.set({ spuGoodsDetailInfos: undefined });
+  await getCurrentSkuGoodsInfo(goodsInfoId);
+  if (cartMain.read().spuGoodsDetailInfos) openLayer({ kind: 'spec', goodsInfoId });
+}
+
+/** The same SKU again means more pieces; another one takes the line's place. */
+export async function onRetailChoose2Confirm(before: string, sku: { goodsInfoId: string; num: number }): Promise<void> {
+  closeLayer();
+  const { lines, checkedIds } = cartMain.read();
+  if (sku.goodsInfoId === before) return onStepperClick(before, (lines[before]?.buyCount ?? 0) + sku.num);
+  if (!(await changePurchase([before], sku))) return;
+  // The cart loads again: the new line is ticked where the old one was.
+  change({ checkedIds: checkedIds.map((id) => (id === before ? sku.goodsInfoId : id)) });
+}

@@ -1,0 +1,55 @@
+import { ask } from '../../../../api/ask';
+import type { DiscountDetailRequest } from '../../../../api/records/coupons';
+import { succeeded } from '../../../../core/request/answer';
+import { deepEqual } from '../../../../core/util/equal';
+import { isLoginOrNotOpen } from '../../../../tykit/biz/account/loggedIn';
+import { getMarketingMulit, MarketingTypeEnum } from '../../../../tykit/biz/price/marketing';
+import { cartMain } from '../constant';
+
+/** What the ticked goods cost after their promotions, and which coupons they know of. */
+function question(): DiscountDetailRequest {
+  const { lines, paid, freights, checkedPreferentialList } = cartMain.read();
+  const skuIds = Object.keys(paid);
+  return {
+    couponIds: skuIds
+      .flatMap((id) => getMarketingMulit(lines[id]?.marketingPluginLabelsOrigin, MarketingTypeEnum.Coupon))
+      .flatMap(({ marketingId }) => String(marketingId).split(',')),
+    goodsInfos: skuIds.map((skuId) => ({ skuId, price: paid[skuId] ?? 0 })),
+    storeFreights: Object.entries(freights).map(([storeId, { freight }]) => ({ storeId, freight })),
+    preferentialGoodsInfos: checkedPreferentialList.map(({ goodsInfoId, preferentialAmount = 0 }) => ({
+      skuId: goodsInfoId,
+      price: preferentialAmount,
+    })),
+  };
+}
+
+/** What was asked last. An answer to anything earlier comes too late. */
+let asked: DiscountDetailRequest | undefined;
+
+/**
+ * Finds out what coupons take off the ticked goods, unless that is known. It is only advice: without an answer nothing is
+ * said of coupons.
+ */
+export async function fnCalculateDiscountDetail({ isAnew = false } = {}): Promise<void> {
+  const body = question();
+  if (!isAnew && deepEqual(asked, body)) return;
+  asked = body;
+  cartMain.set({ discountInfo: undefined, waitGetLength: 0 });
+  if (!body.goodsInfos.length) return;
+  const found = await (isLoginOrNotOpen() ? discountOf(body) : couponsLeft(body));
+  if (asked === body) cartMain.set(found);
+}
+
+async function discountOf(body: DiscountDetailRequest) {
+  const answer = await ask('POST /coupon-code/auto-select-coupons-discount-detail', { body });
+  if (!succeeded(answer)) return {};
+  const { totalActualDiscount = 0, hasWaitFetchedFlag = false } = answer.context;
+  return totalActualDiscount > 0 || hasWaitFetchedFlag ? { discountInfo: answer.context } : {};
+}
+
+async function couponsLeft({ goodsInfos }: DiscountDetailRequest) {
+  const answer = await ask('POST /coupon-info/front/goods-list', { body: goodsInfos.map(({ skuId }) => skuId) });
+  if (!succeeded(answer)) return {};
+  const { couponViews = [] } = answer.context;
+  return { waitGetLength: couponViews.filter(({ leftFlag, hasFetched }) => leftFlag && !hasFetched).length };
+}

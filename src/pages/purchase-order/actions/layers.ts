@@ -1,0 +1,45 @@
+import { msg } from '../../../../core/msg';
+import { cache } from '../../../../core/storage/keys';
+import { storage } from '../../../../core/storage/storage';
+import { type CartLayer, cartMain, change } from '../constant';
+import type { FilterStatus } from '../rules/blocks';
+import { partsOf } from '../rules/exchange';
+import type { GiftChoice } from '../rules/gifts';
+import { fnCalculateDiscountDetail } from './discount';
+
+/** One layer lies over the cart at a time, and over the tab bar. */
+function show(layer: CartLayer | undefined): void {
+  msg.emit('app:bottomVisible', { key: 'PurchaseOrder', visible: Boolean(layer) });
+  cartMain.set({ layer });
+}
+export const openLayer = (layer: CartLayer): void => show(layer);
+export const closeLayer = (): void => show(undefined);
+
+export const changeFilterModal = (): void => cartMain.set({ filterVisible: !cartMain.read().filterVisible });
+/** The chosen filter once more means none. */
+export function changeFilterStatus(status: FilterStatus): void {
+  change({ filterStatus: cartMain.read().filterStatus === status ? null : status, filterVisible: false });
+}
+
+/** Takes the gifts that were chosen of a promotion. */
+export function onReceiveGiftConfirmClick(marketingId: string, choice: GiftChoice): void {
+  change({ giftInfosObj: { ...cartMain.read().giftInfosObj, [marketingId]: choice } });
+  closeLayer();
+}
+
+async function takeOffers(checkedPreferentialIdList: string[]): Promise<void> {
+  change({ checkedPreferentialIdList });
+  await Promise.all([
+    storage.setJson(cache.SHOP_CART_PREFERENTIAL_ID, checkedPreferentialIdList),
+    fnCalculateDiscountDetail(),
+  ]);
+}
+
+/** Takes the offers that were chosen of one exchange purchase, in place of those before. */
+export async function submitPreferentialGoodsItem(marketingId: string, ids: readonly string[]): Promise<void> {
+  const others = cartMain.read().checkedPreferentialIdList.filter((id) => partsOf(id).marketingId !== marketingId);
+  closeLayer();
+  await takeOffers([...others, ...ids]);
+}
+export const onDeleteGoodsPreferentialClick = (id: string): Promise<void> =>
+  takeOffers(cartMain.read().checkedPreferentialIdList.filter((one) => one !== id));

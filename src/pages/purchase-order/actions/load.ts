@@ -1,0 +1,91 @@
+import { ask } from '../../../../api/ask';
+import type { CartRequest } from '../../../../api/records/cart';
+import { msg } from '../../../../core/msg';
+import { succeeded, tipFailure } from '../../../../core/request/answer';
+import { cache } from '../../../../core/storage/keys';
+import { storage } from '../../../../core/storage/storage';
+import { isLoginOrNotOpen, storedLogin } from '../../../../tykit/biz/account/loggedIn';
+import { countsSent } from '../../../../tykit/biz/cart/countQueue';
+import { guestLines } from '../../../../tykit/biz/cart/guestCart';
+import { checkRecommendAuth } from '../../../../tykit/biz/statistics/services';
+import { type CartAddress, cartMain, change } from '../constant';
+import { fnClassificationOperation } from '../rules/blocks';
+import { findAddressListFn } from './address';
+import { fnCalculateDiscountDetail } from './discount';
+import { tickedElsewhere } from './selection';
+
+async function getCartInfoFn(address: CartAddress | undefined) {
+  const { provinceId, cityId, areaId, streetId, latitude: lat, longitude: lng, addressInfo } = address ?? {};
+  const body: CartRequest = {
+    ...(address && { address: { provinceId, cityId, areaId, streetId, lat, lng, detailAddress: addressInfo } }),
+  };
+  if (isLoginOrNotOpen()) return ask('POST /site/cartInfo?req', { body });
+  const lines = (await guestLines()).filter(({ businessModel }) => businessModel !== 'o2o').reverse();
+  const goodsInfoList = lines.map(({ goodsInfoId, goodsNum }) => ({ goodsInfoId, buyCount: goodsNum || 1 }));
+  return ask('POST /site/front/cartInfo?req', { body: { ...body, goodsInfoList } });
+}
+
+/** Somebody else's choices are not for this buyer. A visitor who has logged in keeps what he had ticked. */
+async function begin(): Promise<string> {
+  const customerId = isLoginOrNotOpen() ? String((await storedLogin())?.customerId ?? 'customer') : '';
+  const { customerId: before, checkedIds } = cartMain.read();
+  if (customerId === before) return customerId;
+  cartMain.clean();
+  const kept = await storage.getJson<string[]>(cache.SHOP_CART_PREFERENTIAL_ID);
+  change({ customerId, checkedIds: before === '' ? checkedIds : [], checkedPreferentialIdList: kept ?? [] });
+  return customerId;
+}
+
+async function pointsAvailable(): Promise<number | undefined> {
+  if (!isLoginOrNotOpen()) return undefined;
+  const answer = await ask('GET /customer/customerCenter');
+  return succeeded(answer) ? (answer.context.pointsAvailable ?? 0) : cartMain.read().pointsAvailable;
+}
+
+/** Only the newest load counts. */
+let latest: Promise<void> | undefined;
+
+/**
+ * Loads the cart: the address first, since prices and stock depend on it. What the buyer has ticked and chosen stays, as far
+ * as it is still there. A cart that does not come leaves the one that is there.
+ */
+export function init(): Promise<void> {
+  const own: Promise<void> = Promise.resolve().then(load);
+  const isOver = () => latest !== own;
+  latest = own;
+  return own;
+
+  async function load(): Promise<void> {
+    await Promise.all([countsSent(), begin()]);
+    const address = await findAddressListFn();
+    const before = cartMain.read();
+    const [answer, added, points, isOpenRecommend] = await Promise.all([
+      getCartInfoFn(address),
+      tickedElsewhere(),
+      pointsAvailable(),
+      checkRecommendAuth(),
+    ]);
+    if (isOver()) return latest;
+    // A count was changed meanwhile: the answer may not know of it.
+    const { goodsInfoList, checkedIds } = cartMain.read();
+    if (before.goodsInfoList !== goodsInfoList) return load();
+    if (!succeeded(answer)) {
+      tipFailure(answer);
+      return change({ isFailed: !goodsInfoList.length, isWMLoading: false });
+    }
+    const unticked = before.checkedIds.filter((id) => !checkedIds.includes(id));
+    const loaded = fnClassificationOperation(answer.context);
+    const ticked = new Set([...checkedIds, ...added.filter((id) => !unticked.includes(id))]);
+    change({
+      ...loaded,
+      checkedIds: loaded.goodsInfoList.flatMap(({ goodsInfoId }) => (ticked.has(goodsInfoId) ? goodsInfoId : [])),
+      currentAddressInfo: address,
+      pointsAvailable: points,
+      isOpenRecommend,
+      isFailed: false,
+      isWMLoading: false,
+    });
+    msg.emit('purchaseNum:refresh');
+    await fnCalculateDiscountDetail({ isAnew: true });
+  }
+}

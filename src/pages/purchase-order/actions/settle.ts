@@ -1,0 +1,103 @@
+import { ask } from '../../../../api/ask';
+import type { TradeConfirmRequest } from '../../../../api/records/checkout';
+import { msg } from '../../../../core/msg';
+import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../../../core/request/answer';
+import { noop } from '../../../../core/state/store';
+import { cache } from '../../../../core/storage/keys';
+import { storage } from '../../../../core/storage/storage';
+import { isLoginOrNotOpen } from '../../../../tykit/biz/account/loggedIn';
+import { countsSent } from '../../../../tykit/biz/cart/countQueue';
+import { openCheckout } from '../../../../tykit/biz/checkout/carryOver';
+import { Confirm } from '../../../../tykit/modal/alerts';
+import { cartMain, change } from '../constant';
+import { purchaseOf } from '../rules/purchase';
+import { init } from './load';
+
+/** Afterwards the visitor's goods are in the customer's cart, which loads by itself. */
+export const onGoLoginClick = (): void => msg.emit('loginModal:toggleVisible', { callBack: noop });
+
+/** Coupons that would help are taken for the buyer. Without them the purchase goes on all the same. */
+async function takeCoupons(): Promise<void> {
+  const { discountInfo, tickedIds } = cartMain.read();
+  if (!discountInfo?.hasWaitFetchedFlag) return;
+  await ask('POST /coupon-code/auto-fetch-coupons', { body: { goodsInfoIds: tickedIds } });
+  cartMain.set({ discountInfo: { ...discountInfo, hasWaitFetchedFlag: false } });
+}
+
+async function openOrder(request: TradeConfirmRequest): Promise<void> {
+  // The server makes the purchase ready when it is first asked for.
+  await ask('GET /optimization/trade/purchase');
+  await storage.remove(cache.PRE_CONFIRM_ADDRESS, 'confirmAddr');
+  await storage.setJson(cache.TRADE_CONFIRM_PROGRAM, { ...request, tradeType: 'confirm' });
+  await openCheckout();
+}
+
+const confirm = (body: TradeConfirmRequest) => ask('PUT /optimization/trade/confirm', { body });
+
+const PROMOTIONS_CHANGED = 'K999999';
+const GOODS_GONE = ['K050027', 'K050026'];
+const REASONS: Record<string, string> = {
+  K050150: '很抱歉，预约活动已失效，请修改后重新提交！',
+  K080170: '很抱歉，您的订单中包含预约中商品，请修改后重新提交！',
+};
+
+/** Asks the buyer what to do about a refusal, and ends when he has decided. True: he goes on without the promotions. */
+function explain({ code, message }: ApiResponse): Promise<boolean> {
+  return new Promise((resolve) => {
+    const isGone = GOODS_GONE.includes(code);
+    const again = () => resolve(false);
+    if (code !== PROMOTIONS_CHANGED)
+      return Confirm({
+        title: isGone ? '商品失效提醒' : '提醒',
+        text: REASONS[code] ?? message,
+        okText: '确定',
+        okFn: again,
+      });
+    Confirm({
+      title: '优惠失效提醒',
+      text: message,
+      cancelText: '重新下单',
+      cancelFn: again,
+      okText: '继续下单',
+      okFn: () => resolve(true),
+    });
+  });
+}
+
+/** Every refusal ends with the cart as the server has it now. */
+async function refused(answer: ApiResponse, request: TradeConfirmRequest): Promise<void> {
+  if (!isAnswered(answer) || answer.isTold) return tipFailure(answer);
+  if (await explain(answer)) {
+    const forced = { ...request, forceConfirm: true };
+    const second = await confirm(forced);
+    if (succeeded(second)) return openOrder(forced);
+    tipFailure(second);
+  }
+  const gone = GOODS_GONE.includes(answer.code) ? (answer.errorData ?? []).map(String) : [];
+  if (gone.length) change({ checkedIds: cartMain.read().checkedIds.filter((id) => !gone.includes(id)) });
+  await init();
+}
+
+async function settle(): Promise<void> {
+  await countsSent();
+  if (cartMain.read().filterStatus) {
+    // The buyer sees all that he orders.
+    change({ filterStatus: null });
+    await init();
+  }
+  await takeCoupons();
+  const cart = cartMain.read();
+  const request = purchaseOf(cart);
+  if (!request.tradeItems.length || Object.keys(cart.validateGoodsTipObj).length) return;
+  const answer = await confirm(request);
+  await (succeeded(answer) ? openOrder(request) : refused(answer, request));
+}
+
+/** "结算": the ticked lines become a purchase, and its checkout opens. */
+export async function onSettlementClick(): Promise<void> {
+  const { isSettling, tickedIds } = cartMain.read();
+  if (isSettling || !tickedIds.length) return;
+  if (!isLoginOrNotOpen()) return onGoLoginClick();
+  cartMain.set({ isSettling: true });
+  await settle().finally(() => cartMain.set({ isSettling: false }));
+}

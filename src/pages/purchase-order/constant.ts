@@ -1,0 +1,80 @@
+import type { DiscountDetail } from '../../../api/records/coupons';
+import type { DeliveryAddressVO } from '../../../api/records/customers';
+import { pageSlice } from '../../../core/state/slice';
+import { keepSame } from '../../../core/util/equal';
+import type { SpuContext } from '../../../tykit/biz/choose/spu/spuContext';
+import { type CartFacts, type WorkedOut, workOut } from './rules/workOut';
+
+export const BASE = 'shopCartCommon';
+
+/** Where the goods would be delivered to. */
+export interface CartAddress extends Partial<DeliveryAddressVO> {
+  /** The whole address in words. */
+  addressInfo: string;
+  /** The ids of its regions, joined by "|". */
+  addressId?: string;
+}
+
+/** What lies over the cart, and what it is about. */
+export type CartLayer =
+  | { kind: 'promotion' | 'spec'; goodsInfoId: string }
+  | { kind: 'coupon'; goodsInfoIds: string[] }
+  | { kind: 'gift'; groupKey: string; giftText: string }
+  | { kind: 'exchange'; marketingId: string }
+  | { kind: 'freight'; storeId: number };
+
+interface CartState extends CartFacts, WorkedOut {
+  /** Whose cart it is; empty for a visitor, absent until one has been loaded. */
+  customerId?: string;
+  currentAddressInfo?: CartAddress;
+  /** Nothing has come yet. */
+  isWMLoading: boolean;
+  /** Nor will it: there was no answer. */
+  isFailed: boolean;
+  /** The purchase is on its way: nothing can be changed. */
+  isSettling: boolean;
+  /** What coupons would take off the ticked goods. */
+  discountInfo?: Partial<DiscountDetail>;
+  /** Coupons that a visitor could take for them. */
+  waitGetLength: number;
+  /** Points that the customer may spend; absent for a visitor. */
+  pointsAvailable?: number;
+  isOpenRecommend: boolean;
+  filterVisible: boolean;
+  layer?: CartLayer;
+  /** The goods whose spec is being changed. */
+  spuGoodsDetailInfos?: SpuContext;
+}
+
+const nothing: CartFacts = {
+  goodsInfoList: [],
+  stores: [],
+  preferentialDetailObj: {},
+  checkedIds: [],
+  giftInfosObj: {},
+  checkedPreferentialIdList: [],
+  isEdit: false,
+  filterStatus: null,
+};
+
+export const cartMain = pageSlice<CartState>(BASE, BASE, {
+  ...nothing,
+  ...workOut(nothing),
+  isWMLoading: true,
+  isFailed: false,
+  isSettling: false,
+  waitGetLength: 0,
+  isOpenRecommend: false,
+  filterVisible: false,
+});
+
+/** Takes what was loaded or chosen, with everything that follows from it. Views of what stays the same are not drawn again. */
+export function change(more: Partial<CartState>): void {
+  const before = cartMain.read();
+  const after = { ...more, ...workOut({ ...before, ...more }) };
+  cartMain.set(
+    Object.fromEntries(
+      Object.entries(after).map(([key, value]) => [key, keepSame(before[key as keyof CartState], value)]),
+    ),
+  );
+}

@@ -1,0 +1,92 @@
+import type { CartInfo, FreightRuleVO, MarketingLevelVO } from '../../../../api/records/cart';
+import type { Id } from '../../../../api/records/common';
+import type { MarketingPluginLabelVO } from '../../../../api/records/goods';
+import type { StoreVO } from '../../../../api/records/stores';
+import { type CartLine, GONE, lineOf } from './lines';
+
+/** The promotion of a group: its label, with the levels. */
+export interface MarketingInfo extends MarketingPluginLabelVO {
+  marketingRules: MarketingLevelVO[];
+}
+
+/** Goods of one store that share a promotion, or that have none. */
+export interface GoodsGroup {
+  key: string;
+  marketingInfo?: MarketingInfo;
+  goodsInfoIds: string[];
+}
+
+export interface StoreBlock extends StoreVO {
+  goodsGroupList: GoodsGroup[];
+  freightRuleList: FreightRuleVO[];
+}
+
+/** The id of an exchange purchase's entry among the chosen promotions. */
+const EXCHANGE = '-1';
+
+/** Names a group within the whole cart. */
+export const groupKey = (storeId: Id, marketingId: Id = '') => `${storeId}_${marketingId}`;
+
+function groupsOf(storeId: Id, lines: readonly CartLine[], details: CartInfo['marketingDetail']): GoodsGroup[] {
+  const groups = new Map<string, GoodsGroup>();
+  for (const { goodsInfoId, marketingId, marketingPluginLabels } of lines) {
+    const key = groupKey(storeId, marketingId);
+    const label = marketingPluginLabels.find((one) => String(one.marketingId) === marketingId);
+    const marketingInfo = label && marketingId ? { ...label, marketingRules: details[marketingId] ?? [] } : undefined;
+    const group = groups.get(key) ?? { key, marketingInfo, goodsInfoIds: [] };
+    groups.set(key, { ...group, goodsInfoIds: [...group.goodsInfoIds, goodsInfoId] });
+  }
+  return [...groups.values()];
+}
+
+/** Sorts the server's cart by store and promotion. */
+export function fnClassificationOperation(answer: Partial<CartInfo>) {
+  const { stores = [], goodsInfos = [], goodsMarketings = [], marketingDetail = {}, freightCartVOS = [] } = answer;
+  const isExchange = ({ id }: { id?: Id }) => String(id) === EXCHANGE;
+  const chosen = new Map(
+    goodsMarketings.filter((one) => !isExchange(one)).map((one) => [one.goodsInfoId, String(one.marketingId)]),
+  );
+  const goodsInfoList = goodsInfos.map((goods) => lineOf(goods, chosen.get(goods.goodsInfoId)));
+  const exchanges = new Set(goodsMarketings.filter(isExchange).map(({ marketingId }) => String(marketingId)));
+  return {
+    goodsInfoList,
+    stores: stores.map((store): StoreBlock => {
+      const isOwn = ({ storeId }: { storeId: Id }) => String(storeId) === String(store.storeId);
+      const lines = goodsInfoList.filter((line) => isOwn(line) && Number(line.goodsStatus) !== GONE);
+      return {
+        ...store,
+        goodsGroupList: groupsOf(store.storeId, lines, marketingDetail),
+        freightRuleList: freightCartVOS.find(isOwn)?.cateVOList ?? [],
+      };
+    }),
+    /** The levels of each exchange purchase in the cart. */
+    preferentialDetailObj: Object.fromEntries(
+      Object.entries(marketingDetail).filter(([marketingId]) => exchanges.has(marketingId)),
+    ),
+  };
+}
+
+/** What the buyer wants to see: all (null), only what is out of stock (1), or only what can't be bought (2). */
+export type FilterStatus = 1 | 2 | null;
+
+const SHOWN: Record<1 | 2, number[]> = { 1: [1], 2: [3, 4] };
+
+/** The stores with the lines that the filter leaves. A store without any is left out. */
+export function shownStores(
+  stores: readonly StoreBlock[],
+  lines: Readonly<Record<string, CartLine>>,
+  filter: FilterStatus,
+): StoreBlock[] {
+  const isShown = (id: string) => !filter || SHOWN[filter].includes(Number(lines[id]?.goodsStatus ?? 0));
+  return stores
+    .map((store) => ({
+      ...store,
+      goodsGroupList: store.goodsGroupList
+        .map((group) => ({ ...group, goodsInfoIds: group.goodsInfoIds.filter(isShown) }))
+        .filter(({ goodsInfoIds }) => goodsInfoIds.length),
+    }))
+    .filter(({ goodsGroupList }) => goodsGroupList.length);
+}
+
+export const invalidGoods = (lines: readonly CartLine[], filter: FilterStatus): CartLine[] =>
+  filter === 1 ? [] : lines.filter(({ goodsStatus }) => Number(goodsStatus) === GONE);

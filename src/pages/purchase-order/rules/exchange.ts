@@ -1,0 +1,93 @@
+import type { MarketingLevelVO, PreferentialDetailVO } from '../../../../api/records/cart';
+import type { Id } from '../../../../api/records/common';
+import { add, mul } from '../../../../core/util/decimal';
+import { MarketingTypeEnum } from '../../../../tykit/biz/price/marketing';
+import type { StoreBlock } from './blocks';
+import type { CartLine } from './lines';
+
+// Exchange purchases: for enough goods of a promotion the buyer may have others at a special price.
+
+/** Names a chosen offer: promotion, level, SKU. The chosen ones are kept on the device in this form. */
+export const exchangeId = (marketingId: Id, { preferentialLevelId }: MarketingLevelVO, goodsInfoId: string): string =>
+  `${marketingId}_${preferentialLevelId}_${goodsInfoId}`;
+export function partsOf(id: string) {
+  const [marketingId = '', levelId = '', ...rest] = id.split('_');
+  return { marketingId, levelId, goodsInfoId: rest.join('_') };
+}
+
+/** What the ticked goods of a promotion have come to. */
+export interface ExchangeTotal {
+  totalBuyCount: number;
+  totalMarketPrice: number;
+  /** The goods that count. */
+  goodsInfoIds: string[];
+}
+
+export const isUnlocked = (
+  { fullAmount, fullCount }: MarketingLevelVO,
+  { totalBuyCount, totalMarketPrice }: Partial<ExchangeTotal> = {},
+): boolean =>
+  Boolean((fullAmount && (totalMarketPrice ?? 0) >= fullAmount) || (fullCount && (totalBuyCount ?? 0) >= fullCount));
+
+/** A chosen offer, with its id. */
+export interface ChosenOffer extends PreferentialDetailVO {
+  id: string;
+}
+
+const OWN_BUNDLES: (number | undefined)[] = [MarketingTypeEnum.FinalPrice, MarketingTypeEnum.SecondHalfPrice];
+
+/** The exchange purchase that a line counts for. Goods sold in bundles count for none. */
+export function exchangeOf(line: CartLine, stores: readonly StoreBlock[]): string | undefined {
+  const isBundled = stores.some(({ goodsGroupList }) =>
+    goodsGroupList.some(
+      ({ marketingInfo, goodsInfoIds }) =>
+        OWN_BUNDLES.includes(marketingInfo?.marketingType) && goodsInfoIds.includes(line.goodsInfoId),
+    ),
+  );
+  const label = line.marketingPluginLabels.findLast(
+    ({ marketingType }) => marketingType === MarketingTypeEnum.Preferential,
+  );
+  return label && !isBundled ? String(label.marketingId) : undefined;
+}
+
+interface Exchanges {
+  stores: readonly StoreBlock[];
+  preferentialDetailObj: Readonly<Record<string, readonly MarketingLevelVO[]>>;
+  checkedPreferentialIdList: readonly string[];
+}
+
+/**
+ * What the ticked lines have come to, and which of the chosen offers still hold. An offer belongs to the level in which it
+ * was chosen, also where another one has the same goods.
+ */
+export function calcPreferentialInfo(
+  ticked: readonly CartLine[],
+  { stores, preferentialDetailObj, checkedPreferentialIdList }: Exchanges,
+) {
+  const totals: Record<string, ExchangeTotal> = {};
+  for (const line of ticked) {
+    const marketingId = exchangeOf(line, stores);
+    if (!marketingId) continue;
+    const { totalBuyCount = 0, totalMarketPrice = 0, goodsInfoIds = [] } = totals[marketingId] ?? {};
+    totals[marketingId] = {
+      totalBuyCount: totalBuyCount + line.buyCount,
+      totalMarketPrice: add(totalMarketPrice, mul(line.marketPrice, line.buyCount)),
+      goodsInfoIds: [...goodsInfoIds, line.goodsInfoId],
+    };
+  }
+  const chosen = Object.entries(preferentialDetailObj).flatMap(([marketingId, levels]) =>
+    levels
+      .filter((level) => isUnlocked(level, totals[marketingId]))
+      .flatMap((level) =>
+        (level.preferentialDetailList ?? [])
+          .map((offer): ChosenOffer => ({ ...offer, id: exchangeId(marketingId, level, offer.goodsInfoId) }))
+          .filter(({ id }) => checkedPreferentialIdList.includes(id)),
+      ),
+  );
+  return {
+    preferentialMarketTotalObj: totals,
+    checkedPreferentialList: chosen,
+    checkedPreferentialIdList: chosen.map(({ id }) => id),
+    preferentialAmount: chosen.reduce((all, { preferentialAmount }) => add(all, preferentialAmount), 0),
+  };
+}

@@ -1,0 +1,66 @@
+import type { FreightRuleVO } from '../../../../api/records/cart';
+import { add, div, mul, sub } from '../../../../core/util/decimal';
+import type { CartLine } from './lines';
+
+/** What a rule asks for the ticked goods that it covers. */
+export interface RuleFreight {
+  rule: FreightRuleVO;
+  goodsInfoIds: string[];
+  freight: number;
+  /** Yuan of further goods that would make it free. */
+  missing?: number;
+}
+
+export interface FreightInfo {
+  freight: number;
+  /** More goods would make it less. */
+  collectFlag: boolean;
+  singleFreight: RuleFreight[];
+}
+
+const BY_PIECES = 0;
+const BY_WEIGHT = 1;
+const BY_VOLUME = 2;
+
+function quantityOf({ buyCount, goodsWeight = 0, goodsCubage = 0 }: CartLine, valuationType?: number): number {
+  switch (Number(valuationType)) {
+    case BY_PIECES:
+      return buyCount;
+    case BY_WEIGHT:
+      return mul(goodsWeight, buyCount);
+    case BY_VOLUME:
+      return mul(goodsCubage, buyCount);
+    default:
+      return 1;
+  }
+}
+
+/** So much for the first pieces (or kilos), and a step's price for each further step that is begun. */
+export function calcFreightNotFree(rule: FreightRuleVO, lines: readonly CartLine[]): number {
+  const quantity = lines.reduce((all, line) => add(all, quantityOf(line, rule.valuationType)), 0);
+  if (!quantity) return 0;
+  const more = Math.max(0, sub(quantity, rule.freightStartNum || 1));
+  const steps = Math.ceil(div(more, rule.freightPlusNum || 1));
+  return add(rule.freightStartPrice, mul(steps, rule.freightPlusPrice));
+}
+
+/** What a store asks for the delivery of the ticked goods. `paid` is what each costs after promotions. */
+export function freightOf(
+  rules: readonly FreightRuleVO[],
+  ticked: readonly CartLine[],
+  paid: Readonly<Record<string, number>>,
+): FreightInfo {
+  const singleFreight = rules.flatMap((rule): RuleFreight[] => {
+    const lines = ticked.filter(({ goodsInfoId }) => rule.goodsInfoId?.includes(goodsInfoId));
+    if (!lines.length) return [];
+    const amount = lines.reduce((all, { goodsInfoId }) => add(all, paid[goodsInfoId]), 0);
+    const missing = rule.freeAmount ? Math.max(0, sub(rule.freeAmount, amount)) : undefined;
+    const freight = missing === 0 ? 0 : calcFreightNotFree(rule, lines);
+    return [{ rule, goodsInfoIds: lines.map(({ goodsInfoId }) => goodsInfoId), freight, missing }];
+  });
+  return {
+    freight: singleFreight.reduce((all, { freight }) => add(all, freight), 0),
+    collectFlag: singleFreight.some(({ freight, missing }) => freight && missing),
+    singleFreight,
+  };
+}

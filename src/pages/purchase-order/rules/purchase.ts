@@ -1,0 +1,69 @@
+import type { TradeConfirmRequest, TradeMarketing } from '../../../../api/records/checkout';
+import type { CartAddress } from '../constant';
+import { partsOf } from './exchange';
+import { isBuyable } from './lines';
+import type { CartFacts, WorkedOut } from './workOut';
+
+type Cart = CartFacts & WorkedOut & { currentAddressInfo?: CartAddress };
+
+/** The ticked lines of a promotion, with the level that they reach or the gifts that are taken. */
+function promotionsOf({ stores, marketingTextObj, giftInfosObj }: Cart, skuIds: readonly string[]): TradeMarketing[] {
+  const taken = new Map<string, TradeMarketing>();
+  for (const { key, marketingInfo, goodsInfoIds } of stores.flatMap(({ goodsGroupList }) => goodsGroupList)) {
+    const own = goodsInfoIds.filter((id) => skuIds.includes(id));
+    const marketingId = String(marketingInfo?.marketingId);
+    const gifts = giftInfosObj[marketingId];
+    const { reductionLevelId, discountLevelId, id } = marketingTextObj[key]?.rule ?? {};
+    const levelId = gifts ? gifts.currentGiftLevelId : (reductionLevelId ?? discountLevelId ?? id);
+    const known = taken.get(marketingId);
+    if (!marketingInfo || !own.length || (!levelId && !known)) continue;
+    // A promotion of several stores takes its level from the first of them.
+    taken.set(marketingId, {
+      giftSkuIds: gifts?.currentGoodsInfos.map(({ goodsInfoId }) => goodsInfoId) ?? [],
+      marketingId: Number(marketingId),
+      marketingLevelId: Number(levelId),
+      ...known,
+      skuIds: [...(known?.skuIds ?? []), ...own],
+    });
+  }
+  return [...taken.values()];
+}
+
+/** Once an offer is taken, every exchange purchase is told with the goods that count for it. */
+function exchangesOf({ preferentialMarketTotalObj, checkedPreferentialIdList }: Cart): TradeMarketing[] {
+  if (!checkedPreferentialIdList.length) return [];
+  const chosen = checkedPreferentialIdList.map(partsOf);
+  return Object.entries(preferentialMarketTotalObj).map(([marketingId, { goodsInfoIds }]) => {
+    const own = chosen.filter((offer) => offer.marketingId === marketingId);
+    return {
+      marketingId: Number(marketingId),
+      preferentialSkuIds: own.map(({ goodsInfoId }) => goodsInfoId),
+      marketingLevelId: own.length ? Math.max(...own.map(({ levelId }) => Number(levelId))) : null,
+      skuIds: goodsInfoIds,
+    };
+  });
+}
+
+/** What "结算" asks the server to prepare: exactly the ticked lines, with their promotions. */
+export function purchaseOf(cart: Cart, forceConfirm = false): TradeConfirmRequest {
+  const { goodsInfoList, checkedIds, currentAddressInfo: address } = cart;
+  const lines = goodsInfoList.filter((line) => checkedIds.includes(line.goodsInfoId) && isBuyable(line));
+  return {
+    addressId: address?.addressId ?? null,
+    areaId: address?.areaId ? Number(address.areaId) : null,
+    detailAddress: address?.addressInfo ?? null,
+    forceConfirm,
+    tradeItems: lines.map(({ goodsInfoId, buyCount, pluginType }) => ({
+      skuId: goodsInfoId,
+      num: buyCount,
+      pluginType,
+    })),
+    tradeMarketingList: [
+      ...promotionsOf(
+        cart,
+        lines.map(({ goodsInfoId }) => goodsInfoId),
+      ),
+      ...exchangesOf(cart),
+    ],
+  };
+}

@@ -1,0 +1,115 @@
+import type { MarketingLevelVO } from '../../../../api/records/cart';
+import { add, mul, sub } from '../../../../core/util/decimal';
+import { addZero } from '../../../../core/util/format';
+import { MarketingTypeEnum } from '../../../../tykit/biz/price/marketing';
+
+/** Pieces of one line, with what each costs and earns. */
+export interface PriceItem {
+  marketPrice: number;
+  buyCount: number;
+  buyPoint?: number;
+  /** What the buyer gets back as a distributor. */
+  rebateValue?: number;
+}
+
+/** What chosen goods cost. */
+export interface PriceTotals {
+  /** Before and after promotions. */
+  totalPrice: number;
+  tradePrice: number;
+  discountPrice: number;
+  totalBuyPoint: number;
+  /** Absent while nothing earns a rebate. */
+  totalRebateValue?: number;
+}
+
+const toCents = (yuan: number): number => Number(addZero(yuan));
+const sum = <T>(items: readonly T[], part: (item: T) => number): number =>
+  items.reduce((all, item) => add(all, part(item)), 0);
+const amountOf = ({ marketPrice, buyCount }: PriceItem): number => mul(marketPrice, buyCount);
+
+/** Of so many pieces one is cheaper, and the cheapest are those. */
+function lessForCheapest(items: readonly PriceItem[], { number = 1, discount = 0 }: MarketingLevelVO): number {
+  let left = Math.floor(sum(items, ({ buyCount }) => buyCount) / number);
+  return sum(
+    items.toSorted((a, b) => a.marketPrice - b.marketPrice),
+    ({ marketPrice, buyCount }) => {
+      const pieces = Math.min(left, buyCount);
+      left -= pieces;
+      return mul(toCents(mul(marketPrice, sub(1, discount / 10))), pieces);
+    },
+  );
+}
+
+/** So many pieces for a price, the dearest first. Of several levels each counts only once. */
+function fixedPrice(
+  items: readonly PriceItem[],
+  { choiceCount = 1, fullAmount = 0 }: MarketingLevelVO,
+  isOnce: boolean,
+): number {
+  const pieces = items
+    .flatMap(({ marketPrice, buyCount }) => Array<number>(buyCount).fill(marketPrice))
+    .sort((a, b) => b - a);
+  const bundles = Math.floor(pieces.length / choiceCount);
+  const cheaper = isOnce ? Math.min(1, bundles) : bundles;
+  return add(
+    mul(cheaper, fullAmount),
+    sum(pieces.slice(cheaper * choiceCount), (price) => price),
+  );
+}
+
+function afterPromotion(
+  items: readonly PriceItem[],
+  total: number,
+  type: number,
+  level: MarketingLevelVO,
+  isOnce: boolean,
+) {
+  switch (type) {
+    case MarketingTypeEnum.FullReduction:
+      return Math.max(0, sub(total, level.reduction ?? 0));
+    case MarketingTypeEnum.FullFold:
+      return toCents(mul(total, level.discount ?? 1));
+    case MarketingTypeEnum.FinalPrice:
+      return Math.min(total, fixedPrice(items, level, isOnce));
+    case MarketingTypeEnum.SecondHalfPrice:
+      return sub(total, lessForCheapest(items, level));
+    default:
+      return total;
+  }
+}
+
+/** What the items cost together under the level of their promotion that they reach. */
+export function calcGroupTotals(
+  items: readonly PriceItem[],
+  type?: number,
+  level?: MarketingLevelVO,
+  hasSeveralLevels = false,
+): PriceTotals {
+  const totalPrice = sum(items, amountOf);
+  const tradePrice =
+    level && type !== undefined ? afterPromotion(items, totalPrice, type, level, hasSeveralLevels) : totalPrice;
+  return {
+    totalPrice,
+    tradePrice,
+    discountPrice: sub(totalPrice, tradePrice),
+    totalBuyPoint: sum(items, ({ buyPoint, buyCount }) => (buyPoint ?? 0) * buyCount),
+    ...(items.some(({ rebateValue }) => rebateValue !== undefined) && {
+      totalRebateValue: sum(items, ({ rebateValue, buyCount }) => mul(rebateValue, buyCount)),
+    }),
+  };
+}
+
+/** What all groups cost together. */
+export function fnCalcPrice(groups: readonly PriceTotals[]): PriceTotals {
+  const all = (key: keyof PriceTotals) => sum(groups, (group) => group[key] ?? 0);
+  return {
+    totalPrice: all('totalPrice'),
+    tradePrice: all('tradePrice'),
+    discountPrice: all('discountPrice'),
+    totalBuyPoint: all('totalBuyPoint'),
+    ...(groups.some(({ totalRebateValue }) => totalRebateValue !== undefined) && {
+      totalRebateValue: all('totalRebateValue'),
+    }),
+  };
+}
