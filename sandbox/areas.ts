@@ -2,8 +2,11 @@ import { accounts } from './accounts';
 import { addressBook } from './addresses';
 import { adverts } from './adverts';
 import { cart } from './cart';
+import { couponOffers } from './couponOffers';
+import { evaluations } from './evaluations';
 import { goods } from './goods';
 import { keepsakes } from './goods/keepsakes';
+import { goodsPage } from './goods/page';
 import { points } from './goods/points';
 import { sales } from './goods/sales';
 import type { Area } from './mall';
@@ -25,6 +28,9 @@ export const areas: Area[] = [
   settings,
   accounts,
   goods,
+  goodsPage,
+  evaluations,
+  couponOffers,
   sales,
   points,
   keepsakes,

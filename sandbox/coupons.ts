@@ -10,7 +10,7 @@ const DAY = 86_400_000;
 const PLATFORM = -1;
 
 /** A coupon as its issuer has drawn it up; the names of its fields are the server's. */
-interface Coupon {
+export interface Coupon {
   couponId: string;
   couponName: string;
   /** 0 the platform's, 1 a store's, 2 for the freight. */
@@ -110,6 +110,11 @@ const codes = held((mall) => {
     ['c1001', first.map((coupon, at) => ({ couponCodeId: `kc${at + 1}`, coupon }))],
   ]);
 });
+/** Puts a coupon into a customer's hands. */
+export function giveCoupon(mall: Mall, { customerId }: Customer, coupon: Coupon): void {
+  const own = codes(mall).get(customerId) ?? [];
+  codes(mall).set(customerId, [...own, { couponCodeId: `kc${customerId}-${own.length + 1}`, coupon }]);
+}
 export const couponsOf = (mall: Mall, { customerId }: Pick<Customer, 'customerId'>): CouponCode[] =>
   (codes(mall).get(customerId) ?? []).filter(({ usedFor }) => !usedFor);
 

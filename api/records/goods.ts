@@ -71,7 +71,7 @@ export interface DetailedSku extends GoodsInfoVO, RestrictedSale {
   isBuyCycle?: number;
   /** Of an outside source: 1 JD, 3 Huawei, 0 another one. */
   thirdPlatformType?: number | null;
-  thirdPlatformSkuId?: string;
+  thirdPlatformSkuId?: string | null;
   isSamClub?: boolean;
   isSelf?: boolean;
   isJDLogistics?: boolean;

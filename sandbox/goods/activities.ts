@@ -44,6 +44,8 @@ interface Rush {
   maxNum: number;
   startTime: string;
   endTime: string;
+  /** Two hours before the end. */
+  activityFullTime: string;
 }
 
 /** The running flash sale or snap-up of a SKU. */
@@ -66,7 +68,16 @@ export function rushOf(mall: Mall, sku: Sku, kind: 'flashSale' | 'snapUp'): Rush
     maxNum: 5,
     startTime: writeTime(start),
     endTime: writeTime(end),
+    activityFullTime: writeTime(end - 2 * HOUR),
   };
+}
+
+/** When the next flash sale or snap-up of a SKU begins, while none is running. */
+export function comingRush(mall: Mall, sku: Sku) {
+  const { activity } = sku.goods.traits;
+  const { end, running } = rushRound(mall);
+  if (running || (activity?.kind !== 'flashSale' && activity?.kind !== 'snapUp')) return undefined;
+  return { kind: activity.kind, price: priceOf(sku), startTime: writeTime(end + HOUR / 4) };
 }
 
 export function presaleOf(mall: Mall, sku: Sku) {

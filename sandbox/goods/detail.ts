@@ -1,4 +1,5 @@
 import type { SkuDetail, SpuSpec } from '../../api/records/goods';
+import { comingRush } from './activities';
 import type { Goods, Sku } from './catalogue';
 import { goodsRecord, skuRecord, stepsOf, type Viewer } from './record';
 
@@ -20,11 +21,17 @@ export function specInfo(goods: Goods): Required<SpuSpec> {
 /** All that the goods detail and the choosers need of a SKU. */
 export function detailOf(viewer: Viewer, sku: Sku): SkuDetail {
   const { goods } = sku;
+  const goodsInfo = skuRecord(viewer, sku);
+  const coming = comingRush(viewer.mall, sku);
+  if (coming) {
+    const marketingType = coming.kind === 'flashSale' ? 5 : 111;
+    goodsInfo.marketingPluginLabels?.push({ marketingType, pluginPrice: coming.price, startTime: coming.startTime });
+  }
   const { goodsSpecList, goodsSpecDetailList, goodsInfoSpecDetailRelList } = specInfo(goods);
   const goodsInfos = goods.skus.map((one) => skuRecord(viewer, one));
   const detail = {
     goods: goodsRecord(goods),
-    goodsInfo: skuRecord(viewer, sku),
+    goodsInfo,
     goodsInfos,
     wholesaleSkus: goods.traits.wholesale ? goodsInfos : [],
     goodsSpecs: goodsSpecList,
@@ -35,6 +42,7 @@ export function detailOf(viewer: Viewer, sku: Sku): SkuDetail {
     goodsLevelPrices: [],
     goodsCustomerPrices: [],
     images: goods.pictures.map((artworkUrl, imageId) => ({ imageId, goodsId: goods.goodsId, artworkUrl })),
+    ...(goods.traits.commission && { distributionGoods: { goodsInfoId: sku.goodsInfoId } }),
   };
   return detail;
 }

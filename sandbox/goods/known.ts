@@ -48,6 +48,14 @@ export const known = {
   pointsGoods: '9023001',
   /** A guitar with a film. */
   video: '9024001',
+  /** A rice cooker in a running snap-up. */
+  snapUp: '9025001',
+  /** Only companies may buy it, and its page says so. */
+  restrictedSale: '9026001',
+  /** Cherries that are not sent to the first customer's second address. */
+  fresh: '9027001',
+  /** Cheaper for newcomers, who find a pack of coupons there. */
+  newcomerPrice: '9028001',
 } as const;
 
 export type Known = keyof typeof known;

@@ -1,4 +1,5 @@
-import type { GoodsInfoVO, GoodsVO, MarketingPluginLabelVO } from '../../api/records/goods';
+import type { DetailedSku, GoodsVO, MarketingPluginLabelVO } from '../../api/records/goods';
+import { couponLabels, hasPack } from '../couponOffers';
 import type { Mall } from '../mall';
 import type { Customer } from '../people';
 import { appointmentOf, grouponOf, presaleOf, rushOf } from './activities';
@@ -85,6 +86,11 @@ export function labelsOf({ mall, me }: Viewer, sku: Sku): Label[] {
       me.levelId > 1 &&
       label(107, '会员价', { pluginPrice: cents(sku.price * memberFactor(traits.member, me)) }),
     traits.paidMember && label(112, '', { pluginPrice: cents(sku.price * traits.paidMember) }),
+    traits.newcomer &&
+      label(114, '新人价', {
+        pluginPrice: cents(sku.price * traits.newcomer),
+        canfetchFlag: !(me && hasPack(mall, me)),
+      }),
   ];
   return labels.filter((found): found is Label => Boolean(found));
 }
@@ -107,7 +113,7 @@ export function statusOf({ mall, place }: Viewer, sku: Sku): 0 | 1 | 2 | 3 | 4 {
 }
 
 /** A SKU as the server describes it, with the prices that hold for the viewer. */
-export function skuRecord(viewer: Viewer, sku: Sku): GoodsInfoVO {
+export function skuRecord(viewer: Viewer, sku: Sku): DetailedSku {
   const { goods } = sku;
   const { shop, traits, brand, category } = goods;
   const steps = stepsOf(sku);
@@ -140,7 +146,7 @@ export function skuRecord(viewer: Viewer, sku: Sku): GoodsInfoVO {
     intervalMaxPrice: steps[0]?.price ?? null,
     marketingPluginLabels: labels,
     marketingLabels: labels.filter(({ marketingType }) => marketingType < 10),
-    couponLabels: [],
+    couponLabels: couponLabels(goods),
     grouponLabel: groupon ?? null,
     goodsLabelList: goodsLabelsOf(goods),
     saleType: traits.wholesale ? 0 : 1,
@@ -155,6 +161,12 @@ export function skuRecord(viewer: Viewer, sku: Sku): GoodsInfoVO {
     storeName: shop.storeName,
     companyType: shop.companyType,
     companyInfoId: shop.storeId,
+    isShowTips: delivers(sku, viewer.place) ? 0 : 1,
+    showTipsText: traits.restricted ?? '',
+    planSendDay: shop.companyType === 1 ? 1 : 0,
+    planSendTime: 16,
+    isSelf: shop.thirdPlatformType === 1,
+    isJDLogistics: shop.thirdPlatformType === 1,
     thirdPlatformType: shop.thirdPlatformType ?? null,
     thirdPlatformSkuId: shop.thirdPlatformType === undefined ? null : `T${sku.goodsInfoId}`,
     goodsSalesNum: goods.sales,

@@ -20,6 +20,9 @@ export interface Traits {
   enterprise?: number;
   member?: number;
   paidMember?: number;
+  newcomer?: number;
+  /** Why not everybody may buy it. */
+  restricted?: string;
   /** A distributor's share. */
   commission?: number;
   /** Places in its store's list of promotions. */

@@ -87,5 +87,6 @@ export async function combinGoodsInfo<Detail extends SpuContext & { goods: Goods
   const answer = await askSpecs(detail.goods.goodsId, detail.pathname === 'goodsList' ? { flashStockFlag: true } : {});
   // Goods whose specs did not come must not look like goods without any.
   if (!succeeded(answer)) return Promise.reject(answer);
-  return Object.assign(detail, chooserPart(detail, { ...answer.context, ...relations }));
+  const { goodsInfoSpecDetailRelList } = relations ?? answer.context;
+  return Object.assign(detail, chooserPart(detail, { ...answer.context, goodsInfoSpecDetailRelList }));
 }

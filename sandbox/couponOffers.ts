@@ -1,0 +1,151 @@
+import type { CouponInfoVO } from '../api/records/coupons';
+import { type Coupon, giveCoupon } from './coupons';
+import { catalogue, findSku, type Goods, shops, skuOf } from './goods/catalogue';
+import { shopRecord } from './goods/shops';
+import { type Area, type Asked, held, type Mall, refuse, type Visit } from './mall';
+import type { Customer } from './people';
+import { welcome } from './welcome';
+
+const DAY = 86_400_000;
+const PLATFORM = -1;
+
+/** An activity that gives a coupon to each customer who asks, as long as there are some. */
+interface Offer {
+  activityId: string;
+  total: number;
+  /** Days from when it is taken. */
+  days: number;
+  coupon: Omit<Coupon, 'startTime' | 'endTime'>;
+}
+
+/** Goods that take part in promotions of their store can be paid with its coupons too. */
+const takesCoupons = ({ traits }: Goods) => Boolean(traits.promotions?.length);
+const skusOf = (storeId: number) =>
+  catalogue.goods
+    .filter((goods) => takesCoupons(goods) && (storeId === PLATFORM || storeId === goods.shop.storeId))
+    .flatMap(({ skus }) => skus.map(({ goodsInfoId }) => goodsInfoId));
+
+const offer = (
+  coupon: Pick<Coupon, 'couponId' | 'couponName' | 'denomination' | 'storeId'> & Partial<Coupon>,
+): Offer => ({
+  activityId: `offer-${coupon.couponId}`,
+  total: 500,
+  days: 7,
+  coupon: {
+    couponType: coupon.storeId === PLATFORM ? 0 : 1,
+    couponMarketingType: 0,
+    fullBuyType: 1,
+    scopeType: 4,
+    scopeIds: skusOf(coupon.storeId),
+    ...coupon,
+  },
+});
+
+const offers: Offer[] = [
+  offer({ couponId: 'mall30', couponName: '全场通用满减券', denomination: 30, fullBuyPrice: 300, storeId: PLATFORM }),
+  ...shops
+    .filter(({ closed }) => !closed)
+    .flatMap(({ storeId }) => [
+      offer({ couponId: `shop10-${storeId}`, couponName: '店铺满减券', denomination: 10, fullBuyPrice: 99, storeId }),
+      offer({
+        couponId: `shop9-${storeId}`,
+        couponName: '店铺折扣券',
+        couponMarketingType: 1,
+        denomination: 0.9,
+        fullBuyPrice: 199,
+        storeId,
+      }),
+    ]),
+];
+const offersFor = (goods: Goods): Offer[] =>
+  takesCoupons(goods)
+    ? offers.filter(({ coupon: { storeId } }) => storeId === PLATFORM || storeId === goods.shop.storeId)
+    : [];
+
+/** Who has taken what, by the offer's id. */
+const taken = held(() => new Map<string, Set<string>>());
+const takersOf = (mall: Mall, activityId: string) => taken(mall).get(activityId) ?? new Set<string>();
+
+function take({ mall, me }: Pick<Asked, 'mall' | 'me'>, { activityId, total, days, coupon }: Offer): void {
+  const takers = takersOf(mall, activityId);
+  if (takers.has(me.customerId)) refuse('K080009', '您已领取过该优惠券');
+  if (takers.size >= total) refuse('K080010', '优惠券已抢光');
+  taken(mall).set(activityId, takers.add(me.customerId));
+  giveCoupon(mall, me, { ...coupon, startTime: mall.now(), endTime: mall.now() + days * DAY });
+}
+
+function record({ mall, me }: Pick<Visit, 'mall' | 'me'>, { activityId, total, days, coupon }: Offer): CouponInfoVO {
+  const { scopeIds, ...face } = coupon;
+  const takers = takersOf(mall, activityId);
+  return {
+    ...face,
+    activityId,
+    platformFlag: coupon.storeId === PLATFORM ? 1 : 0,
+    storeName: shops.find(({ storeId }) => storeId === coupon.storeId)?.storeName,
+    rangeDayType: 1,
+    effectiveDays: days,
+    hasFetched: Boolean(me && takers.has(me.customerId)),
+    leftFlag: takers.size < total,
+    fetchPercent: takers.size / total,
+  };
+}
+
+const inWords = ({ couponMarketingType, fullBuyPrice, denomination }: Offer['coupon']): string =>
+  couponMarketingType === 1 ? `满${fullBuyPrice}享${denomination * 10}折` : `满${fullBuyPrice}减${denomination}`;
+
+/** What a SKU's record tells of the coupons that can be taken for it. */
+export const couponLabels = (goods: Goods) =>
+  offersFor(goods).map(({ activityId, coupon }) => ({
+    couponActivityId: activityId,
+    couponInfoId: coupon.couponId,
+    couponDesc: inWords(coupon),
+  }));
+
+function views(visit: Pick<Visit, 'mall' | 'me'>, skuIds: readonly unknown[]) {
+  const goods = skuIds.flatMap((id) => findSku(id)?.goods ?? []);
+  return {
+    couponViews: [...new Set(goods.flatMap(offersFor))].map((one) => record(visit, one)),
+    storeMap: Object.fromEntries(goods.map(({ shop }) => [String(shop.storeId), shopRecord(shop)])),
+  };
+}
+const forSku = (visit: Visit<object, 'skuId'>) => views(visit, [skuOf(visit.params.skuId).goodsInfoId]);
+const forSkus = (visit: Visit<readonly string[]>) => views(visit, Object.values(visit.body));
+
+/** The pack of coupons for newcomers. */
+const PACK = 'newcomer';
+export const hasPack = (mall: Mall, { customerId }: Customer): boolean => takersOf(mall, PACK).has(customerId);
+
+function takePack({ mall, me }: Asked): void {
+  if (hasPack(mall, me)) refuse('K080091', '您已领取过新人优惠券');
+  taken(mall).set(PACK, takersOf(mall, PACK).add(me.customerId));
+  for (const { effectiveDays, ...coupon } of welcome.couponList) {
+    const face = { couponType: 0, couponMarketingType: 0, storeId: PLATFORM } as const;
+    const times = { startTime: mall.now(), endTime: mall.now() + effectiveDays * DAY };
+    giveCoupon(mall, me, { ...coupon, ...face, ...times, scopeType: 0, fullBuyType: coupon.fullBuyType ? 1 : 0 });
+  }
+}
+
+/** Coupons that can be taken for goods. */
+export const couponOffers: Area = {
+  everybody: {
+    'GET /coupon-info/front/goods-detail/:skuId': forSku,
+    'POST /coupon-info/front/goods-list': forSkus,
+  },
+  customers: {
+    'GET /coupon-info/goods-detail/:skuId': forSku,
+    'POST /coupon-info/goods-list': forSkus,
+    'POST /coupon-code/fetch-coupon': (question) => {
+      const { couponInfoId, couponActivityId } = question.body;
+      const wanted = offers.find(
+        ({ activityId, coupon }) => activityId === String(couponActivityId) && coupon.couponId === String(couponInfoId),
+      );
+      take(question, wanted ?? refuse('K080008', '优惠券活动已结束'));
+    },
+    'POST /coupon-code/auto-fetch-coupons': (question) => {
+      const { mall, me, body } = question;
+      const found = new Set(body.goodsInfoIds.flatMap((id) => offersFor(skuOf(id).goods)));
+      for (const one of found) if (!takersOf(mall, one.activityId).has(me.customerId)) take(question, one);
+    },
+    'POST /newcomer/purchase/fetch': takePack,
+  },
+};

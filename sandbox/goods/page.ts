@@ -1,0 +1,77 @@
+import { type Area, refuse, type Visit } from '../mall';
+import { programCode } from '../web/programCode';
+import { cents, type Goods, goodsOf, skuOf } from './catalogue';
+import { FREE_FROM, freightOf } from './freight';
+import { levelRecords, offered } from './offers';
+import { promotionById } from './promotions';
+import { suitsOf } from './suits';
+
+/** What is said of goods, as the page lists it. */
+const propertiesOf = ({ category, propDetailIds, brand }: Goods) => ({
+  goodsPropertyVOList: [
+    ...category.properties.map(({ propId, propName }) => ({ propId, propName, propType: 0, propCharacter: 0 })),
+    { propId: 1, propName: '产地', propType: 1, propCharacter: 1 },
+  ],
+  goodsPropertyDetailVOList: category.properties.flatMap(({ propId, details }) =>
+    details.filter(({ detailId }) => propDetailIds.includes(detailId)).map((detail) => ({ propId, ...detail })),
+  ),
+  goodsPropertyDetailRelVOList: [{ propId: 1, propValueText: brand.from }],
+  provinceVOList: [],
+  countryVOList: [],
+});
+
+function freight({ body }: Visit<{ goodsInfoId: string }>) {
+  const { shop } = skuOf(body.goodsInfoId).goods;
+  const { freightStartPrice } = freightOf(shop);
+  return {
+    freightDescribe: freightStartPrice ? `满${FREE_FROM}元包邮，未满收取运费${freightStartPrice}元起` : '包邮',
+    collectFlag: freightStartPrice > 0,
+    freightTemplateId: shop.storeId,
+    freightTemplateType: 0,
+    freeId: 1,
+  };
+}
+
+function exchange(visit: Visit<object, 'marketingId'>) {
+  const promotion = promotionById.get(Number(visit.params.marketingId)) ?? refuse('K080001', '活动不存在');
+  return { preferentialLevelList: levelRecords(visit, promotion), goodsInfoVOList: offered(visit, promotion) };
+}
+
+const suits = ({ body }: Visit<{ goodsInfoId: string }>) => ({
+  marketingMoreGoodsInfoResponseList: suitsOf(skuOf(body.goodsInfoId)),
+});
+
+const memberSaving = ({ params }: Visit<object, 'skuId'>) => {
+  const { price, goods } = skuOf(params.skuId);
+  return goods.traits.paidMember ? { discountPrice: cents(price * (1 - goods.traits.paidMember)) } : {};
+};
+
+/** What the goods' own page asks beside the goods. */
+export const goodsPage: Area = {
+  everybody: {
+    'GET /goods/goodsProperty/:goodsId': ({ params }) => propertiesOf(goodsOf(params.goodsId)),
+    'POST /goods/freightInfo': freight,
+    'GET /marketing/preferential/unLogin/:marketingId': exchange,
+    'GET /marketing/fullCoupon/:marketingId': () => refuse('K080001', '活动不存在'),
+    'POST /marketing/getMoreSuitsInfo': suits,
+    'GET /paymember/goods/unlogin/:skuId': memberSaving,
+    'POST /goods/getSkuQrCode': ({ body }) => programCode(`${skuOf(body.skuId).goodsInfoId} ${body.shareUserId ?? ''}`),
+    'GET /flashsale/isOriginalPrice': () => ({ status: 1 }),
+    'GET /snapup/isOriginalPrice': () => ({ status: 0 }),
+    'GET /iep/setting': () => ({
+      iepSettingVO: { enterpriseCustomerName: '企业会员', enterpriseCustomerLogo: '[]', enterprisePriceName: '企业价' },
+    }),
+    'POST /goods/vop/promise': () => ({ promiseTips: '<b>今天16:00前</b>下单，预计<b>明天</b>送达' }),
+    'POST /goods/vop/appraise': ({ body }) => `https://example.com/reviews/${skuOf(body.skuId).goodsInfoId}`,
+    'GET /customerService/qq/detail/:storeId/:type': () => ({ qqOnlineServerRop: { status: 0 } }),
+    'GET /customerService/qiYu/detail/:storeId': () => ({ qiYuOnlineServerRop: { status: 0 } }),
+  },
+  customers: {
+    'GET /marketing/preferential/:marketingId': exchange,
+    'POST /marketing/login/getMoreSuitsInfo': suits,
+    'GET /paymember/goods/:skuId': memberSaving,
+    'GET /customer/signrecord/getUserInfo': ({ me }) => ({
+      customerVO: { customerId: me.customerId, enterpriseCheckState: me.enterpriseCheckState },
+    }),
+  },
+};

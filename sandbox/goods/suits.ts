@@ -1,0 +1,26 @@
+import type { MarketingSuit } from '../../api/records/promotions';
+import { cents, type Sku, skuOf } from './catalogue';
+import { known } from './known';
+
+/** Packages: what is in them, and how much cheaper they are than their parts. */
+const suits = [
+  { marketingId: 7001, name: '办公室提神套装', off: 20, skuIds: [known.enterprisePrice, known.startSaleNum] },
+  { marketingId: 7002, name: '咖啡杯碟礼盒', off: 15, skuIds: [known.enterprisePrice, known.pointsGoods] },
+];
+
+export const suitsOf = ({ goodsInfoId }: Sku): MarketingSuit[] =>
+  suits
+    .filter(({ skuIds }) => (skuIds as string[]).includes(goodsInfoId))
+    .map(({ marketingId, name, off, skuIds }) => {
+      const parts = skuIds.map(skuOf);
+      return {
+        marketingSuitsGoodsInfoDetailVO: {
+          marketingId,
+          marketingName: name,
+          mainImage: parts[0]?.goods.pictures[0],
+          suitsPrice: cents(parts.reduce((sum, { price }) => sum + price, 0) - off),
+          suitsNoNeedPrice: off,
+        },
+        suitsRelationGoodsInfoVOList: skuIds.map((goodInfoId) => ({ goodInfoId })),
+      };
+    });
