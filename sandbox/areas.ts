@@ -2,6 +2,7 @@ import { accounts } from './accounts';
 import { addressBook } from './addresses';
 import { adverts } from './adverts';
 import { cart } from './cart';
+import { couponAdvice } from './couponAdvice';
 import { couponOffers } from './couponOffers';
 import { evaluations } from './evaluations';
 import { goods } from './goods';
@@ -31,6 +32,7 @@ export const areas: Area[] = [
   goodsPage,
   evaluations,
   couponOffers,
+  couponAdvice,
   sales,
   points,
   keepsakes,

@@ -1,13 +1,15 @@
+import { couponLabels } from './couponOffers';
 import { checkBuyable } from './goods/buyable';
 import { carts, countOf, type GuestLine, type Line } from './goods/carts';
-import { cents, findSku, skuOf } from './goods/catalogue';
+import { cents, findSku, type Sku, skuOf } from './goods/catalogue';
 import { freightOf } from './goods/freight';
 import { levelRecords, missing, offered, reached } from './goods/offers';
 import { type Promotion, promotionById, promotionsOf } from './goods/promotions';
-import { priceOf, skuRecord, statusOf, stepsOf, type Viewer } from './goods/record';
+import { labelsOf, priceOf, skuRecord, statusOf, stepsOf, type Viewer } from './goods/record';
 import { shopRecord } from './goods/shops';
 import type { Place } from './goods/stock';
 import { type Area, type Asked, held, refuse, type Visit } from './mall';
+import { firstCustomer } from './people';
 
 const MOST_KINDS = 50;
 const EXCHANGE = 8;
@@ -60,6 +62,14 @@ function guestLines(sent: unknown): Line[] {
   });
 }
 
+/** Coupons stand among the promotions as one. */
+function couponLabel({ goods }: Sku) {
+  const coupons = couponLabels(goods);
+  if (!coupons.length) return [];
+  const marketingId = coupons.map(({ couponInfoId }) => couponInfoId).join(',');
+  return [{ marketingType: 106, marketingId, marketingDesc: coupons[0]?.couponDesc ?? '' }];
+}
+
 /** A guest's cart comes along as `goodsInfoList`. */
 type CartQuestion = { address?: Place; goodsInfoList?: unknown };
 
@@ -94,6 +104,7 @@ function cartInfo(visit: Visit<CartQuestion>) {
     })),
     goodsInfos: rows.map(({ line, sku }) => ({
       ...skuRecord(viewer, sku),
+      marketingPluginLabels: [...labelsOf(viewer, sku), ...couponLabel(sku)],
       storeId: sku.goods.shop.storeId,
       buyCount: line.count,
       firstPurchasePrice: line.firstPurchasePrice,
@@ -234,5 +245,25 @@ export const cart: Area = {
       select(visit, (held, values) => [...new Set([...held, ...values])]),
     'DELETE /site/goodsInfo/selection': (visit: Visit<Selection>) =>
       select(visit, (held, values) => held.filter((goodsInfoId) => !values.includes(goodsInfoId))),
+  },
+  controls: {
+    /** "9001001*2,9002001": whatever the rules say, as if it had been put in long ago, and ticked. */
+    'fill the cart': {
+      title: '往购物车放商品',
+      needs: ['goods'],
+      run(mall, { goods = '' }) {
+        const me = firstCustomer(mall);
+        const lines = goods.split(',').map((text) => {
+          const [id, count] = text.split('*');
+          const { goodsInfoId, price } = skuOf(id?.trim());
+          return { goodsInfoId, count: Number(count ?? 1), firstPurchasePrice: price };
+        });
+        carts(mall).set(me, lines);
+        selections(mall).set(
+          me.customerId,
+          lines.map(({ goodsInfoId }) => goodsInfoId),
+        );
+      },
+    },
   },
 };

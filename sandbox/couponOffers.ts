@@ -1,5 +1,5 @@
 import type { CouponInfoVO } from '../api/records/coupons';
-import { type Coupon, giveCoupon } from './coupons';
+import { type Coupon, type CouponCode, giveCoupon } from './coupons';
 import { catalogue, findSku, type Goods, shops, skuOf } from './goods/catalogue';
 import { shopRecord } from './goods/shops';
 import { type Area, type Asked, held, type Mall, refuse, type Visit } from './mall';
@@ -72,6 +72,20 @@ function take({ mall, me }: Pick<Asked, 'mall' | 'me'>, { activityId, total, day
   if (takers.size >= total) refuse('K080010', '优惠券已抢光');
   taken(mall).set(activityId, takers.add(me.customerId));
   giveCoupon(mall, me, { ...coupon, startTime: mall.now(), endTime: mall.now() + days * DAY });
+}
+
+/** Coupons that the customer could still take for goods, as if he had. */
+export function couponsToTake({ mall, me }: Pick<Asked, 'mall' | 'me'>, skuIds: readonly string[]): CouponCode[] {
+  const found = new Set(skuIds.flatMap((id) => offersFor(skuOf(id).goods)));
+  return [...found]
+    .filter(({ activityId, total }) => {
+      const takers = takersOf(mall, activityId);
+      return !takers.has(me.customerId) && takers.size < total;
+    })
+    .map(({ activityId, days, coupon }) => ({
+      couponCodeId: activityId,
+      coupon: { ...coupon, startTime: mall.now(), endTime: mall.now() + days * DAY },
+    }));
 }
 
 function record({ mall, me }: Pick<Visit, 'mall' | 'me'>, { activityId, total, days, coupon }: Offer): CouponInfoVO {

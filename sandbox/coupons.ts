@@ -3,7 +3,7 @@ import { known } from './goods/known';
 import { held, type Mall, refuse } from './mall';
 import type { Customer } from './people';
 import { writeTime } from './time';
-import type { StoreBlock } from './trade/purchase';
+import type { Line, StoreBlock } from './trade/purchase';
 import { split, sum } from './trade/split';
 
 const DAY = 86_400_000;
@@ -118,15 +118,22 @@ export function giveCoupon(mall: Mall, { customerId }: Customer, coupon: Coupon)
 export const couponsOf = (mall: Mall, { customerId }: Pick<Customer, 'customerId'>): CouponCode[] =>
   (codes(mall).get(customerId) ?? []).filter(({ usedFor }) => !usedFor);
 
+/** What coupons need to know of a store's part of a purchase. */
+export interface CouponBlock {
+  supplier: Pick<StoreBlock['supplier'], 'storeId'>;
+  tradeItems: Pick<Line, 'skuId' | 'splitPrice'>[];
+  preferential: Pick<Line, 'skuId' | 'splitPrice'>[];
+}
+
 const isAt = (a: number, b: number) => a === PLATFORM || a === b;
-const linesOf = (blocks: StoreBlock[], { storeId, scopeType, scopeIds = [] }: Coupon) =>
+const linesOf = (blocks: readonly CouponBlock[], { storeId, scopeType, scopeIds = [] }: Coupon) =>
   blocks
     .filter(({ supplier }) => isAt(storeId, supplier.storeId))
     .flatMap(({ tradeItems, preferential }) => [...tradeItems, ...preferential])
     .filter(({ skuId }) => scopeType === 0 || scopeIds.includes(skuId));
 
 /** 0 usable for these goods, 1 below its threshold, 2 none of them qualifies, 3 not valid yet. */
-function statusFor(mall: Mall, blocks: StoreBlock[], coupon: Coupon): 0 | 1 | 2 | 3 {
+function statusFor(mall: Mall, blocks: readonly CouponBlock[], coupon: Coupon): 0 | 1 | 2 | 3 {
   if (coupon.startTime > mall.now()) return 3;
   const lines = linesOf(blocks, coupon);
   if (!lines.length) return 2;
@@ -139,9 +146,16 @@ interface Freight {
   freight: number;
 }
 
+/** A purchase that is paid in part by coupons: those that the customer holds, unless others are given. */
+interface Order<Block extends CouponBlock> {
+  blocks: Block[];
+  freights: Freight[];
+  codes?: readonly CouponCode[];
+}
+
 /** What is left of a purchase after coupons. */
-export interface AfterCoupons {
-  blocks: StoreBlock[];
+export interface AfterCoupons<Block extends CouponBlock> {
+  blocks: Block[];
   freights: Freight[];
   couponTotalPrice: number;
   freightCouponTotalPrice: number;
@@ -150,14 +164,14 @@ export interface AfterCoupons {
 }
 
 /** Takes coupons off a purchase: the stores' first, then the platform's, then those for the freight. Nothing given is changed. */
-export function applyCoupons(
+export function applyCoupons<Block extends CouponBlock>(
   mall: Mall,
   me: Customer,
-  given: { blocks: StoreBlock[]; freights: Freight[]; codeIds: readonly unknown[] },
-): AfterCoupons {
+  given: Order<Block> & { codeIds: readonly unknown[] },
+): AfterCoupons<Block> {
   const blocks = structuredClone(given.blocks);
   const freights = structuredClone(given.freights);
-  const chosen = couponsOf(mall, me)
+  const chosen = (given.codes ?? couponsOf(mall, me))
     .filter(({ couponCodeId }) => given.codeIds.includes(couponCodeId))
     .toSorted((a, b) => order(a.coupon) - order(b.coupon));
   const unreachedIds: string[] = [];
@@ -190,7 +204,7 @@ export function applyCoupons(
 const order = ({ couponType }: Coupon) => [1, 0, 2][couponType] ?? 0;
 
 /** A coupon as the checkout's lists show it. */
-export function couponRecord(mall: Mall, blocks: StoreBlock[], { couponCodeId, coupon }: CouponCode) {
+export function couponRecord(mall: Mall, blocks: readonly CouponBlock[], { couponCodeId, coupon }: CouponCode) {
   const shop = shops.find(({ storeId }) => storeId === coupon.storeId);
   const { scopeIds, ...record } = coupon;
   return {
@@ -209,11 +223,13 @@ export function couponRecord(mall: Mall, blocks: StoreBlock[], { couponCodeId, c
 export function bestCoupons(
   mall: Mall,
   me: Customer,
-  { blocks, freights, wanted }: { blocks: StoreBlock[]; freights: Freight[]; wanted?: readonly string[] },
+  { wanted, ...order }: Order<CouponBlock> & { wanted?: readonly string[] },
 ): CouponCode[] {
-  const usable = couponsOf(mall, me).filter(({ coupon }) => statusFor(mall, blocks, coupon) === 0);
+  const usable = (order.codes ?? couponsOf(mall, me)).filter(
+    ({ coupon }) => statusFor(mall, order.blocks, coupon) === 0,
+  );
   const worth = ({ couponCodeId }: CouponCode) => {
-    const after = applyCoupons(mall, me, { blocks, freights, codeIds: [couponCodeId] });
+    const after = applyCoupons(mall, me, { ...order, codeIds: [couponCodeId] });
     return after.couponTotalPrice + after.freightCouponTotalPrice;
   };
   const kindOf = ({ coupon }: CouponCode) => `${coupon.couponType} ${coupon.storeId}`;

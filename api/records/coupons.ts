@@ -22,6 +22,11 @@ export interface CouponInfoVO extends Coupon {
   activityWillEnd?: boolean;
   activityCountDown?: number;
   couponWillEnd?: boolean;
+  /** A coupon that the buyer holds is good already. */
+  couponStarted?: boolean;
+  /** When it is good, unless that counts from when it is taken. */
+  couponStartTime?: string;
+  couponEndTime?: string;
   /** Which goods it is for, by the server's codes and by names. */
   scopeType?: number;
   scopeNames?: readonly string[];

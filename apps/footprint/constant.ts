@@ -4,20 +4,24 @@ import { pageSlice } from '../../core/state/slice';
 export const BASE = 'footprint';
 
 interface State {
-  /** What has been loaded, the newest first. */
-  footprintList: readonly Footprint[];
-  /** How many the server has; absent until it is known. */
-  footprintListTotal?: number;
+  /** Nothing has come yet. */
+  isTYLoading: boolean;
+  /** What was asked for last did not come. */
+  isFailed: boolean;
   isEditOperation: boolean;
   selectedFootprintList: readonly string[];
-  /** How often the list has begun anew. */
-  starts: number;
+  footprintList: readonly Footprint[];
+  /** How many the server has. */
+  footprintListTotal: number;
+  isNoMore: boolean;
 }
 
 export const footprintMain = pageSlice<State>(BASE, BASE, {
-  footprintList: [],
-  footprintListTotal: undefined,
+  isTYLoading: true,
+  isFailed: false,
   isEditOperation: false,
   selectedFootprintList: [],
-  starts: 0,
+  footprintList: [],
+  footprintListTotal: 0,
+  isNoMore: false,
 });

@@ -12,7 +12,12 @@ export function levelRecords(viewer: Viewer, { marketingId, marketingType, level
     const thresholds = { marketingId, fullAmount: level.fullAmount ?? null, fullCount: level.fullCount ?? null };
     switch (marketingType) {
       case 2:
-        return { ...thresholds, giftLevelId: levelId, giftType: 0, fullGiftDetailList: gifts(viewer, level, levelId) };
+        return {
+          ...thresholds,
+          giftLevelId: levelId,
+          giftType: level.isOneGift ? 1 : 0,
+          fullGiftDetailList: gifts(viewer, level, levelId),
+        };
       case 8:
         return {
           ...thresholds,
@@ -50,6 +55,12 @@ export const offered = (viewer: Viewer, { levels }: Promotion) =>
 /** The highest level that the amount and the pieces reach. */
 export const reached = ({ levels }: Promotion, amount: number, pieces: number): Level | undefined =>
   levels.filter((level) => missing(level, amount, pieces) === 0).at(-1);
+
+/** The level that the buyer has chosen, where the goods come to it; otherwise the highest one that they reach. */
+export function takenLevel(promotion: Promotion, levelId: unknown, amount: number, pieces: number): Level | undefined {
+  const chosen = promotion.levels[Number(levelId) - promotion.marketingId * 10];
+  return chosen && !missing(chosen, amount, pieces) ? chosen : reached(promotion, amount, pieces);
+}
 
 /** What a level still lacks, in yuan or in pieces. */
 export function missing(level: Level, amount: number, pieces: number): number {

@@ -1,4 +1,4 @@
-import { catalogue, type Goods, shops } from './catalogue';
+import { catalogue, type Goods, type Sku, shops } from './catalogue';
 
 /** Thresholds are amounts in yuan (`fullAmount`) or pieces. */
 export interface Level {
@@ -10,6 +10,8 @@ export interface Level {
   choiceCount?: number;
   /** Gifts, and exchange goods with their prices, by SKU id. */
   gifts?: string[];
+  /** Only one of the gifts. */
+  isOneGift?: true;
   exchange?: Record<string, number>;
 }
 export interface Promotion {
@@ -35,7 +37,7 @@ const amountOff: Plan = {
   ],
 };
 /** Each store has one of these besides. */
-const others = (gift: string): Plan[] => [
+const others = (gifts: string[]): Plan[] => [
   {
     marketingType: 1,
     subType: 1,
@@ -45,32 +47,49 @@ const others = (gift: string): Plan[] => [
       { fullCount: 3, discount: 0.8 },
     ],
   },
-  { marketingType: 2, subType: 0, marketingDesc: '满299元赠好礼', levels: [{ fullAmount: 299, gifts: [gift] }] },
+  {
+    marketingType: 2,
+    subType: 0,
+    marketingDesc: '满299元赠好礼',
+    levels: [
+      { fullAmount: 299, gifts: gifts.slice(0, 1) },
+      { fullAmount: 599, gifts: gifts.slice(1), isOneGift: true },
+    ],
+  },
   { marketingType: 4, subType: 1, marketingDesc: '第2件5折', levels: [{ number: 2, discount: 5 }] },
   { marketingType: 3, subType: 1, marketingDesc: '3件199元', levels: [{ choiceCount: 3, fullAmount: 199 }] },
 ];
-const exchange = (goodsInfoId: string, price: number): Plan => ({
-  marketingType: 8,
-  subType: 0,
-  marketingDesc: '满99元可换购',
-  levels: [{ fullAmount: 99, exchange: { [goodsInfoId]: price } }],
-});
+const exchange = (...goods: Sku[]): Plan => {
+  const offers = (count: number) =>
+    Object.fromEntries(goods.slice(0, count).map(({ goodsInfoId, price }) => [goodsInfoId, Math.ceil(price / 2)]));
+  return {
+    marketingType: 8,
+    subType: 0,
+    marketingDesc: '满99元可换购',
+    levels: [
+      { fullAmount: 99, exchange: offers(1) },
+      { fullAmount: 299, exchange: offers(2) },
+    ],
+  };
+};
 
 /** The promotions of each store; its cheapest goods serve as gift and exchange goods. */
 const byStore = new Map<number, Promotion[]>(
   shops.map(({ storeId }) => {
-    const [gift, second] = catalogue.goods
+    const [gift, second, third] = catalogue.goods
       .filter(
         ({ shop, traits }) => shop.storeId === storeId && !Object.keys(traits).some((trait) => trait !== 'promotions'),
       )
       .flatMap(({ skus }) => skus.slice(0, 1))
       .sort((a, b) => a.price - b.price);
     const plans =
-      gift && second
+      gift && second && third
         ? [
             amountOff,
-            ...others(gift.goodsInfoId).filter((_, at) => at === storeId % 4),
-            exchange(second.goodsInfoId, Math.ceil(second.price / 2)),
+            ...others([gift, second, third].map(({ goodsInfoId }) => goodsInfoId)).filter(
+              (_, at) => at === storeId % 4,
+            ),
+            exchange(second, third),
           ]
         : [];
     return [storeId, plans.map((plan, at) => ({ ...plan, marketingId: storeId * 10 + at, storeId }))];

@@ -2,7 +2,7 @@ import type { PurchaseSnapshot, TradeMarketing } from '../../api/records/checkou
 import type { TradeItemVO } from '../../api/records/trade';
 import { checkBuyable } from '../goods/buyable';
 import { cents, type Sku, skuOf } from '../goods/catalogue';
-import { reached } from '../goods/offers';
+import { takenLevel } from '../goods/offers';
 import { type Level, type Promotion, promotionById, promotionsOf } from '../goods/promotions';
 import { priceOf, type Viewer } from '../goods/record';
 import type { Shop } from '../goods/shops';
@@ -88,7 +88,7 @@ export function reduction({ marketingType }: Promotion, level: Level, lines: Pic
     case 0:
       return Math.min(amount, level.reduction ?? 0);
     case 1:
-      return cents(amount * (1 - (level.discount ?? 1)));
+      return cents(amount - cents(amount * (level.discount ?? 1)));
     case 3: {
       const count = level.choiceCount ?? 1;
       const packs = Math.floor(prices.length / count);
@@ -122,8 +122,9 @@ function priceStore(viewer: Viewer, purchase: Purchase, shop: Shop) {
     const promotion = promotionById.get(Number(choice.marketingId)) as Promotion;
     if (promotion.storeId !== shop.storeId) return [];
     const lines = tradeItems.filter(({ skuId }) => choice.skuIds.includes(skuId));
-    const level = reached(
+    const level = takenLevel(
       promotion,
+      choice.marketingLevelId,
       sum(lines.map(({ num, price }) => num * price)),
       lines.reduce((all, { num }) => all + num, 0),
     );

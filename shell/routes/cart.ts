@@ -1,4 +1,4 @@
-import { type RouteTable, soon } from '../navigation/table';
+import type { RouteTable } from '../navigation/table';
 
 declare module '../../core/routes' {
   interface RouteParams {
@@ -7,7 +7,9 @@ declare module '../../core/routes' {
   }
 }
 
+const cart = () => import('../../src/pages/purchase-order');
+
 export const cartRoutes = {
-  PurchaseOrder: soon,
-  PurchaseOrderWithoutBottom: soon,
+  PurchaseOrder: cart,
+  PurchaseOrderWithoutBottom: cart,
 } satisfies RouteTable;

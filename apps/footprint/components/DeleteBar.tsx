@@ -1,15 +1,14 @@
 import { SelectionBar, SelectionButton } from '../../../tykit/page/SelectionBar';
-import { onDeleteClick, onSelectAll } from '../actions';
+import { isSelectedAll, onDeleteClick, onSelectAll } from '../actions';
 import { footprintMain } from '../constant';
 
 export function DeleteBar() {
-  const isEdited = footprintMain.use((state) => state.isEditOperation);
-  const loaded = footprintMain.use((state) => state.footprintList.length);
-  const selected = footprintMain.use((state) => state.selectedFootprintList.length);
-  if (!isEdited) return null;
+  const state = footprintMain.use();
+  const count = state.selectedFootprintList.length;
+  if (!state.isEditOperation) return null;
   return (
-    <SelectionBar checked={loaded > 0 && selected === loaded} onCheck={onSelectAll}>
-      <SelectionButton text={`删除(${selected})`} isOn={selected > 0} onPress={onDeleteClick} />
+    <SelectionBar checked={isSelectedAll(state)} onCheck={onSelectAll}>
+      <SelectionButton text={`删除(${count})`} isOn={count > 0} onPress={onDeleteClick} />
     </SelectionBar>
   );
 }

@@ -53,7 +53,11 @@ export const GoodsListContainer = Relax<GoodsListStore, { hasBottom: boolean }>(
           {tabName === 'goodsSort' && <GoodsListSortMenu />}
         </View>
         {/* Stays below the panel with all brands, so that nothing is lost when that one is left again. */}
-        {(tabName === 'goodsFilter' || tabName === 'allBrand') && <GoodsListFilterDrawer hasBottom={hasBottom} />}
+        {(tabName === 'goodsFilter' || tabName === 'allBrand') && (
+          <View accessibilityViewIsModal={tabName === 'goodsFilter'} style={StyleSheet.absoluteFill}>
+            <GoodsListFilterDrawer hasBottom={hasBottom} />
+          </View>
+        )}
         {tabName === 'allBrand' && <GoodsListBrandIndex hasBottom={hasBottom} />}
         <GoodsListShareMenu />
         {chooser}

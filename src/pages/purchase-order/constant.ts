@@ -1,3 +1,4 @@
+import type { CartInfo } from '../../../api/records/cart';
 import type { DiscountDetail } from '../../../api/records/coupons';
 import type { DeliveryAddressVO } from '../../../api/records/customers';
 import { pageSlice } from '../../../core/state/slice';
@@ -24,6 +25,8 @@ export type CartLayer =
   | { kind: 'freight'; storeId: number };
 
 interface CartState extends CartFacts, WorkedOut {
+  /** The levels of every promotion that lines take part in, or could. */
+  marketingDetail: CartInfo['marketingDetail'];
   /** Whose cart it is; empty for a visitor, absent until one has been loaded. */
   customerId?: string;
   currentAddressInfo?: CartAddress;
@@ -60,6 +63,7 @@ const nothing: CartFacts = {
 export const cartMain = pageSlice<CartState>(BASE, BASE, {
   ...nothing,
   ...workOut(nothing),
+  marketingDetail: {},
   isWMLoading: true,
   isFailed: false,
   isSettling: false,

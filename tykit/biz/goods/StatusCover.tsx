@@ -8,13 +8,21 @@ const SOLD_OUT = 1;
 
 export const isInvalid = (status?: GoodsStatus): boolean => Boolean(status) && status !== SOLD_OUT;
 
+/** What the cart says of each status. Lists only tell goods that are sold out from those that are gone. */
+export const statusTexts: Record<number, string | undefined> = { 1: '缺货', 2: '失效', 3: '无购买权限', 4: '商品无货' };
+
+interface StatusCoverProps {
+  status?: GoodsStatus;
+  text?: string;
+}
+
 /** Lies over the picture of goods that can't be bought. */
-export function StatusCover({ status }: { status?: GoodsStatus }) {
+export function StatusCover({ status, text = isInvalid(status) ? '失效' : '缺货' }: StatusCoverProps) {
   if (!status) return null;
   return (
     <View pointerEvents="none" style={styles.cover}>
       <View style={styles.disc}>
-        <Text style={styles.text}>{isInvalid(status) ? '失效' : '缺货'}</Text>
+        <Text style={[styles.text, text.length > 2 && { fontSize: 10 }]}>{text}</Text>
       </View>
     </View>
   );
@@ -32,9 +40,10 @@ const styles = StyleSheet.create({
     width: 48,
     height: 48,
     borderRadius: 24,
+    padding: 4,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: 'rgba(255, 255, 255, 0.85)',
   },
-  text: { fontSize: 12 },
+  text: { fontSize: 12, textAlign: 'center' },
 });

@@ -59,6 +59,7 @@ export function fnClassificationOperation(answer: Partial<CartInfo>) {
         freightRuleList: freightCartVOS.find(isOwn)?.cateVOList ?? [],
       };
     }),
+    marketingDetail,
     /** The levels of each exchange purchase in the cart. */
     preferentialDetailObj: Object.fromEntries(
       Object.entries(marketingDetail).filter(([marketingId]) => exchanges.has(marketingId)),

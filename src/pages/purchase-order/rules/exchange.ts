@@ -91,3 +91,19 @@ export function calcPreferentialInfo(
     preferentialAmount: chosen.reduce((all, { preferentialAmount }) => add(all, preferentialAmount), 0),
   };
 }
+
+/** Takes an offer of a level, or gives it back. Where a level offers one kind, it takes the place of the other. */
+export function chooseOffer(
+  marketingId: Id,
+  level: MarketingLevelVO,
+  goodsInfoId: string,
+  chosen: readonly string[],
+): string[] {
+  const id = exchangeId(marketingId, level, goodsInfoId);
+  if (chosen.includes(id)) return chosen.filter((one) => one !== id);
+  // Chosen in another level: there it is given back.
+  if (chosen.some((one) => partsOf(one).goodsInfoId === goodsInfoId)) return [...chosen];
+  const isOne = Number(level.preferentialType) === 1;
+  const ofLevel = exchangeId(marketingId, level, '');
+  return [...chosen.filter((one) => !isOne || !one.startsWith(ofLevel)), id];
+}

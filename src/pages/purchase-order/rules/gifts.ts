@@ -56,3 +56,16 @@ export function fnUpdateGiftInfosObj(
   const level = levels.find(({ giftLevelId }) => String(giftLevelId) === String(kept.currentGiftLevelId));
   return { ...choiceOf(level ?? {}, kept.selectedGiftDetailIdList), reachedLevelId };
 }
+
+/**
+ * Takes a gift of a level, or gives it back. Nothing comes of it while gifts of another level are taken: there is only one
+ * at a time.
+ */
+export function chooseGift(level: MarketingLevelVO, giftDetailId: Id, before?: GiftChoice): GiftChoice | undefined {
+  const { currentGiftLevelId, selectedGiftDetailIdList = [] } = before ?? {};
+  if (currentGiftLevelId !== undefined && String(currentGiftLevelId) !== String(level.giftLevelId)) return undefined;
+  const others = selectedGiftDetailIdList.filter((id) => String(id) !== String(giftDetailId));
+  const isTaken = others.length < selectedGiftDetailIdList.length;
+  if (isTaken) return choiceOf(level, others);
+  return choiceOf(level, isAll(level) ? [...others, giftDetailId] : [giftDetailId]);
+}

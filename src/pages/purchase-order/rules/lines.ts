@@ -27,6 +27,7 @@ export interface CartLine extends CartGoodsVO {
 
 const { Presale, Reserve, MemberLevelPrice, MemberPrice, EnterprisePrice, PayMemberLevelPrice, Distribution } =
   MarketingTypeEnum;
+const { FullReduction, FullFold, FullGift, FinalPrice, SecondHalfPrice } = MarketingTypeEnum;
 const OWN_PRICE = [Presale, Reserve, MemberLevelPrice, MemberPrice, EnterprisePrice, PayMemberLevelPrice];
 const RETAIL = 1;
 export const GONE = 2;
@@ -96,3 +97,7 @@ export function countWarning({ stock = 0, startSaleNum, maxCount, buyCount }: Ca
     .filter(Boolean)
     .join('|');
 }
+
+/** The promotions of which a line takes part in one. */
+export const choosable = (line: CartLine): MarketingPluginLabelVO[] =>
+  getMarketingMulit(line.marketingPluginLabels, [FullReduction, FullFold, FullGift, FinalPrice, SecondHalfPrice]);

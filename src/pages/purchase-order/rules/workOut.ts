@@ -2,7 +2,7 @@ import type { MarketingLevelVO } from '../../../../api/records/cart';
 import { add, div, mul, sub } from '../../../../core/util/decimal';
 import { MarketingTypeEnum } from '../../../../tykit/biz/price/marketing';
 import { type FilterStatus, invalidGoods, type StoreBlock, shownStores } from './blocks';
-import { calcPreferentialInfo } from './exchange';
+import { calcPreferentialInfo, exchangeOf } from './exchange';
 import { type FreightInfo, freightOf } from './freight';
 import { fnUpdateGiftInfosObj, type GiftChoice } from './gifts';
 import { type GroupText, getMarketingText } from './levels';
@@ -89,6 +89,14 @@ export function workOut(facts: CartFacts) {
     if (own.length) freights[storeId] = freightOf(freightRuleList, own, paidWithOffers);
   }
 
+  const exchangeAt: Record<string, string> = {};
+  for (const marketingId of Object.keys(facts.preferentialDetailObj)) {
+    const isPart = (line: CartLine) => isBuyable(line) && exchangeOf(line, stores) === marketingId;
+    const [first = goodsInfoList.find(isPart)?.goodsInfoId] =
+      exchange.preferentialMarketTotalObj[marketingId]?.goodsInfoIds ?? [];
+    if (first) exchangeAt[first] = marketingId;
+  }
+
   const shown = shownStores(stores, lines, filterStatus);
   const all = allTickable(shown, lines, isEdit);
   return {
@@ -109,6 +117,8 @@ export function workOut(facts: CartFacts) {
     settlementPriceInfos: fnCalcPrice(groups.map(({ text }) => text.totalPriceInfos)),
     giftInfosObj,
     ...exchange,
+    /** The line that each exchange purchase is shown at. */
+    exchangeAt,
     paid,
     freights,
   };

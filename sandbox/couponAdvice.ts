@@ -1,0 +1,55 @@
+import type { BodyOf } from '../api/records';
+import { couponsToTake } from './couponOffers';
+import { applyCoupons, bestCoupons, type CouponBlock, couponsOf } from './coupons';
+import { cents, skuOf } from './goods/catalogue';
+import type { Area, Asked } from './mall';
+
+type Question = BodyOf<'POST /coupon-code/auto-select-coupons-discount-detail'>;
+
+/** Tells the cart what the best coupons would take off, also those that the customer has yet to take. */
+function advise({ mall, me, body }: Asked<Question>) {
+  const blocks = new Map<number, CouponBlock>();
+  const add = (part: 'tradeItems' | 'preferential', skuId: string, price: number) => {
+    const { storeId } = skuOf(skuId).goods.shop;
+    const block = blocks.get(storeId) ?? { supplier: { storeId }, tradeItems: [], preferential: [] };
+    block[part].push({ skuId, splitPrice: price });
+    blocks.set(storeId, block);
+  };
+  for (const { skuId, price } of body.goodsInfos) add('tradeItems', skuId, price);
+  for (const { skuId, price } of body.preferentialGoodsInfos) add('preferential', skuId, price);
+
+  const held = couponsOf(mall, me);
+  const open = couponsToTake(
+    { mall, me },
+    body.goodsInfos.map(({ skuId }) => skuId),
+  );
+  const order = {
+    blocks: [...blocks.values()],
+    freights: body.storeFreights.map(({ storeId, freight }) => ({ storeId: Number(storeId), freight })),
+    codes: [...held, ...open],
+  };
+  const best = bestCoupons(mall, me, order);
+  const all = applyCoupons(mall, me, { ...order, codeIds: best.map(({ couponCodeId }) => couponCodeId) });
+  const own = applyCoupons(mall, me, {
+    ...order,
+    codeIds: best.filter((code) => held.includes(code)).map(({ couponCodeId }) => couponCodeId),
+  });
+  return {
+    hasWaitFetchedFlag: best.some((code) => open.includes(code)),
+    fetchedDiscount: own.couponTotalPrice,
+    waitFetchedDiscount: cents(all.couponTotalPrice - own.couponTotalPrice),
+    sumActualDiscount: all.couponTotalPrice,
+    fetchedFreightDiscount: own.freightCouponTotalPrice,
+    waitFetchedFreightDiscount: cents(all.freightCouponTotalPrice - own.freightCouponTotalPrice),
+    sumFreightActualDiscount: all.freightCouponTotalPrice,
+    totalActualDiscount: cents(all.couponTotalPrice + all.freightCouponTotalPrice),
+    selectFreightCoupons: order.freights.map(({ storeId, freight }, at) => ({
+      storeId,
+      actualDiscount: cents(freight - (all.freights[at]?.freight ?? freight)),
+    })),
+  };
+}
+
+export const couponAdvice: Area = {
+  customers: { 'POST /coupon-code/auto-select-coupons-discount-detail': advise },
+};

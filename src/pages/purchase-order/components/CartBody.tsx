@@ -1,0 +1,92 @@
+import { useRef, useState } from 'react';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  RefreshControl,
+  ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native';
+import { RecommendGoodsList } from '../../../../tykit/biz/recommend/RecommendGoodsList';
+import { debounce } from '../../../../tykit/guards';
+import { ListNoMore } from '../../../../tykit/list/ListNoMore';
+import { LoadFailed } from '../../../../tykit/list/LoadFailed';
+import { look } from '../../../../tykit/look';
+import { TYEmpty } from '../../../../tykit/page/TYEmpty';
+import { GoodsListSkeleton } from '../../../../tykit/skeleton/GoodsListSkeleton';
+import { init } from '../actions/load';
+import { cartMain } from '../constant';
+import { InvalidGoodsBlock } from './InvalidGoodsBlock';
+import { StoreItem } from './StoreItem';
+
+const PAGE = 10;
+/** How near its end a list counts as read. */
+const NEAR = 2;
+
+const isAtEnd = ({ contentOffset, layoutMeasurement, contentSize }: NativeScrollEvent) =>
+  contentOffset.y + layoutMeasurement.height >= contentSize.height - NEAR;
+
+export function CartBody() {
+  const isWMLoading = cartMain.use((state) => state.isWMLoading);
+  const isFailed = cartMain.use((state) => state.isFailed);
+  const isOpenRecommend = cartMain.use((state) => state.isOpenRecommend);
+  const [isRefreshing, setRefreshing] = useState(false);
+  const [hasRecommended, setHasRecommended] = useState(false);
+  const [pageIndex, setPageIndex] = useState(0);
+  const isShort = useRef(false);
+  // A fraction asks for the last page once more.
+  const readOn = useRef(
+    debounce(() => setPageIndex((index) => index + (isShort.current ? Math.random() / 100 : PAGE)), 1_000),
+  );
+  if (isWMLoading) return <GoodsListSkeleton />;
+  if (isFailed) return <LoadFailed onRetry={() => void init()} />;
+
+  const refresh = async () => {
+    setRefreshing(true);
+    await init();
+    setRefreshing(false);
+  };
+  const onScrollEnd = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    if (isOpenRecommend && isAtEnd(nativeEvent)) readOn.current();
+  };
+  return (
+    <ScrollView
+      style={{ flex: 1 }}
+      showsVerticalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={() => void refresh()} />}
+      onMomentumScrollEnd={onScrollEnd}
+      onScrollEndDrag={onScrollEnd}
+    >
+      <Lines hasEnd={!isOpenRecommend || !hasRecommended} />
+      {isOpenRecommend && (
+        <RecommendGoodsList
+          type="0"
+          pageIndex={pageIndex}
+          setPageIndex={setPageIndex}
+          setHideComponent={setHasRecommended}
+          getCurrentPageDataIsComplete={(isComplete) => {
+            isShort.current = isComplete;
+          }}
+        />
+      )}
+    </ScrollView>
+  );
+}
+
+function Lines({ hasEnd }: { hasEnd: boolean }) {
+  const isEmpty = cartMain.use((state) => !state.goodsInfoList.length);
+  const stores = cartMain.use((state) => state.shownStores);
+  if (isEmpty) return <TYEmpty emptyImg="cart" desc="您的购物车是空哒" isToGoodsList marginTop={400} />;
+  return (
+    <View style={styles.list}>
+      {stores.map((store) => (
+        <StoreItem key={store.storeId} store={store} />
+      ))}
+      <InvalidGoodsBlock />
+      {hasEnd && <ListNoMore />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ list: { padding: look.edge, gap: look.gap } });

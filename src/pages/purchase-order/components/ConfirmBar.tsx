@@ -1,0 +1,15 @@
+import { StyleSheet, View } from 'react-native';
+import { Submit } from '../../../../tykit/buttons/Submit';
+import { Text } from '../../../../tykit/Text';
+
+/** Ends a choice of goods: nothing counts before. */
+export function ConfirmBar({ count, onConfirm }: { count: number; onConfirm: () => unknown }) {
+  return (
+    <View style={styles.bar}>
+      <Text style={{ flex: 1 }}>已领{count}种</Text>
+      <Submit isLinear onClick={onConfirm} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ bar: { flexDirection: 'row', alignItems: 'center' } });

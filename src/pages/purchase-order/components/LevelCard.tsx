@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { MarketingLevelVO } from '../../../../api/records/cart';
+import { theme } from '../../../../core/theme';
+import { look } from '../../../../tykit/look';
+import { Text } from '../../../../tykit/Text';
+
+interface LevelCardProps {
+  level: MarketingLevelVO;
+  /** What the level gives, between its threshold and how many there are. */
+  offer: string;
+  /** Everything that the level offers can be taken. */
+  isAll: boolean;
+  children: ReactNode;
+}
+
+/** One level of a promotion with its goods. */
+export function LevelCard({ level: { fullAmount, fullCount }, offer, isAll, children }: LevelCardProps) {
+  const color = { color: theme.getThemeColor() };
+  return (
+    <View style={styles.card}>
+      <Text numberOfLines={1} style={{ fontWeight: '500' }}>
+        满<Text style={color}>{fullAmount || fullCount || 0}</Text>
+        {fullAmount === undefined ? '件' : '元'}
+        {offer}
+        <Text style={color}>{isAll ? '全部' : '1种'}</Text>
+      </Text>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { padding: look.edge, gap: look.edge, borderRadius: look.radius, backgroundColor: look.card },
+});

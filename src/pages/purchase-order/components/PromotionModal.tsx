@@ -1,0 +1,76 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { MarketingTypeEnum } from '../../../../tykit/biz/price/marketing';
+import { Check } from '../../../../tykit/check/Check';
+import { debounce } from '../../../../tykit/guards';
+import { KitLabel } from '../../../../tykit/labels/KitLabel';
+import { look } from '../../../../tykit/look';
+import { BottomPanel } from '../../../../tykit/modal/BottomPanel';
+import { Tap } from '../../../../tykit/Tap';
+import { Text } from '../../../../tykit/Text';
+import { closeLayer } from '../actions/layers';
+import { onCheckMarketingClick } from '../actions/lines';
+import { cartMain } from '../constant';
+import { choosable } from '../rules/lines';
+import { GiftChoiceList } from './GiftChoiceList';
+
+const { FullReduction, FullFold, FullGift, FinalPrice } = MarketingTypeEnum;
+
+const tags: Record<number, string> = {
+  [FullReduction]: '满减',
+  [FullFold]: '满折',
+  [FullGift]: '满赠',
+  [FinalPrice]: '一口价优惠',
+};
+
+/** Of several quick choices the last one counts. */
+const QUIET = 360;
+
+/** Chooses the promotion of a line, and shows the gifts that one of them has. */
+export function PromotionModal({ goodsInfoId }: { goodsInfoId: string }) {
+  const line = cartMain.use((state) => state.lines[goodsInfoId]);
+  const details = cartMain.use((state) => state.marketingDetail);
+  /** What was tapped last, until the server has decided. */
+  const [wanted, setWanted] = useState<string>();
+  const change = useRef(
+    debounce((marketingId: string) => {
+      void onCheckMarketingClick(goodsInfoId, marketingId).then(() =>
+        setWanted((latest) => (latest === marketingId ? undefined : latest)),
+      );
+    }, QUIET),
+  );
+  if (!line) return null;
+  const promotions = choosable(line);
+  const gifts = promotions.find(({ marketingType }) => marketingType === FullGift);
+  const choose = (marketingId: string) => {
+    setWanted(marketingId);
+    change.current(marketingId);
+  };
+  return (
+    <BottomPanel title="修改促销" onClose={closeLayer}>
+      <View style={styles.card}>
+        <Text numberOfLines={1} style={{ fontWeight: '500' }}>
+          促销活动仅可任选其一
+        </Text>
+        {promotions.map(({ marketingType, marketingId, marketingDesc = '' }) => {
+          const id = String(marketingId);
+          return (
+            <Tap key={id} label={`参加${marketingDesc}`} onPress={() => choose(id)} style={styles.row}>
+              <Check label={marketingDesc} checked={(wanted ?? line.marketingId) === id} onCheck={() => choose(id)} />
+              <KitLabel name={tags[Number(marketingType)] ?? marketingDesc} />
+              <Text numberOfLines={1} style={{ flex: 1 }}>
+                {marketingDesc}
+              </Text>
+            </Tap>
+          );
+        })}
+      </View>
+      {gifts && <GiftChoiceList staysOpen levels={details[String(gifts.marketingId)] ?? []} />}
+    </BottomPanel>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { padding: look.edge, borderRadius: look.radius, backgroundColor: look.card },
+  row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8 },
+});

@@ -1,0 +1,20 @@
+import { TYRetailChoose2 } from '../../../../tykit/biz/choose/retail/RetailChoose';
+import { getCurrentSkuGoodsInfo, onRetailChoose2Confirm } from '../actions/chooser';
+import { closeLayer } from '../actions/layers';
+import { cartMain } from '../constant';
+
+/** Changes the spec of a line, or adds more pieces. */
+export function SpecLayer({ goodsInfoId }: { goodsInfoId: string }) {
+  const data = cartMain.use((state) => state.spuGoodsDetailInfos);
+  return (
+    <TYRetailChoose2
+      visible
+      data={data}
+      source="1"
+      modalType="purchaseOrder"
+      fetchWithChangeSpec={getCurrentSkuGoodsInfo}
+      changeSpecVisible={(visible) => !visible && closeLayer()}
+      onConfirm={(sku) => sku.num > 0 && onRetailChoose2Confirm(goodsInfoId, sku)}
+    />
+  );
+}

@@ -1,0 +1,46 @@
+import { StyleSheet } from 'react-native';
+import { theme } from '../../../../core/theme';
+import { sub } from '../../../../core/util/decimal';
+import { addZero } from '../../../../core/util/format';
+import { Icon } from '../../../../tykit/Icon';
+import { Tap } from '../../../../tykit/Tap';
+import { Text } from '../../../../tykit/Text';
+import { openLayer } from '../actions/layers';
+import { cartMain } from '../constant';
+
+/** A store's freight with what its coupon takes off; absent while nothing of it is ticked. */
+export const useFreight = (storeId: number): number | undefined =>
+  cartMain.use(({ freights, discountInfo, currentAddressInfo }) => {
+    const freight = freights[storeId]?.freight;
+    if (freight === undefined || !currentAddressInfo) return undefined;
+    const coupon = discountInfo?.selectFreightCoupons?.find((one) => String(one.storeId) === String(storeId));
+    return Math.max(0, sub(freight, coupon?.actualDiscount));
+  });
+
+/** What the store asks for the delivery of the ticked goods. */
+export function StoreFreight({ storeId }: { storeId: number }) {
+  const freight = useFreight(storeId);
+  const isEdit = cartMain.use((state) => state.isEdit);
+  if (freight === undefined || isEdit) return null;
+  const color = theme.getThemeColor();
+  return (
+    <Tap label="运费明细" reach={5} onPress={() => openLayer({ kind: 'freight', storeId })} style={styles.band}>
+      <Text style={{ flex: 1, fontSize: 12 }}>{freight ? `运费 ¥${addZero(freight)}` : '已免运费'}</Text>
+      <Text style={{ fontSize: 12, color }}>运费明细</Text>
+      <Icon name="next" size={12} color={color} />
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: {
+    height: 30,
+    marginTop: 8,
+    marginLeft: 28,
+    paddingHorizontal: 8,
+    borderRadius: 4,
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: '#FFF6EE',
+  },
+});

@@ -1,0 +1,66 @@
+import type { ReactNode } from 'react';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { noop } from '../../core/state/store';
+import { device } from '../../platform/device';
+import { Icon } from '../Icon';
+import { look } from '../look';
+import { Tap } from '../Tap';
+import { Text } from '../Text';
+import { Sheet } from './Sheet';
+
+interface BottomPanelProps {
+  visible?: boolean;
+  title: string;
+  onClose?: () => void;
+  /** Stays in view while the rest scrolls. */
+  footer?: ReactNode;
+  /** Of the panel: a fixed height, for instance. */
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** A titled sheet over the lower part of a screen, for something to read or to choose. */
+export function BottomPanel({ visible = true, title, onClose = noop, footer, style, children }: BottomPanelProps) {
+  return (
+    <Sheet visible={visible} onDismiss={onClose} style={[styles.panel, style]}>
+      <View style={styles.head}>
+        <Text style={styles.title}>{title}</Text>
+        <Tap label="关闭" onPress={onClose} style={styles.close}>
+          <Icon name="close" size={18} color={look.soft} />
+        </Tap>
+      </View>
+      <ScrollView
+        bounces={false}
+        showsVerticalScrollIndicator={false}
+        style={{ flexGrow: 0, flexShrink: 1 }}
+        contentContainerStyle={[styles.content, !footer && { paddingBottom: look.edge + device.insets.bottom }]}
+      >
+        {children}
+      </ScrollView>
+      {footer && <View style={styles.foot}>{footer}</View>}
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { maxHeight: '75%', overflow: 'hidden', backgroundColor: look.ground },
+  head: {
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: look.card,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: look.hairline,
+  },
+  title: { fontSize: 16, fontWeight: '500' },
+  close: { position: 'absolute', right: 0, width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+  content: { padding: look.edge, gap: look.gap },
+  foot: {
+    paddingHorizontal: look.edge,
+    paddingTop: 8,
+    paddingBottom: 8 + device.insets.bottom,
+    backgroundColor: look.card,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: look.hairline,
+  },
+});
