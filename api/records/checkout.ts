@@ -14,6 +14,19 @@ export interface TradeMarketing {
   giftSkuIds?: string[];
   /** Goods bought at the promotion's special price. */
   preferentialSkuIds?: string[];
+  marketingType?: number;
+  marketingDesc?: string;
+}
+
+/** The plan of a periodic purchase. */
+export interface TradeBuyCycleVO {
+  /** 1 daily, 2 and 4 weekly, 3 and 5 monthly. */
+  deliveryCycle?: number;
+  /** How many deliveries. */
+  deliveryCycleNum?: number;
+  /** Days of the week (1 is Monday) or of the month, joined by ",". */
+  deliveryCycleDay?: string;
+  deliveryPlanS?: { deliveryDate?: string }[];
 }
 
 /** Goods bought in an appointment sale or a presale carry its id and its mark. */
@@ -63,6 +76,7 @@ export interface TradeConfirmItem {
   discountsPrice?: { amount: number; type?: number }[];
   tradeConfirmMarketingList?: TradeMarketing[];
   deliveryType?: number;
+  tradeBuyCycleVO?: TradeBuyCycleVO;
 }
 
 /** The purchase that the server holds for the buyer between the choice of goods and the order. */

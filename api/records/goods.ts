@@ -30,6 +30,9 @@ export interface GoodsInfoVO {
   goodsInfoId: string;
   goodsId?: string;
   storeId?: Id;
+  /** 0 on sale, 1 out of stock, 2 gone, 3 not for this buyer, 4 not to be had at his address. */
+  goodsStatus?: number;
+  goodsUnit?: string;
   goodsInfoName?: string;
   goodsInfoImg?: string;
   goodsSubtitle?: string;

@@ -30,6 +30,8 @@ export type OrderConfirmState = {
   loading: boolean;
   /** Why there is nothing to confirm; empty while there is. */
   failure: string;
+  /** The purchase could not be asked for. */
+  isUnreachable: boolean;
   /** "1": bought at once, not from the cart. */
   buyType: string;
   /** The purchase's amounts and what is special about it. */
@@ -67,6 +69,8 @@ export type OrderConfirmState = {
   /** Goods whose freight keeps the order from being placed. */
   deliveryPreventTipInfo: { visible: boolean; list: readonly string[] };
   isSubmitLoading: boolean;
+  /** Pictures that are being uploaded: the order waits for them. */
+  uploads: number;
 };
 
 export const ONLINE = { id: '0', name: '在线支付' } as const;
@@ -77,6 +81,7 @@ export class OrderConfirmActor extends Actor<OrderConfirmState> {
     return {
       loading: true,
       failure: '',
+      isUnreachable: false,
       buyType: '0',
       purchase: {},
       stores: [],
@@ -105,6 +110,7 @@ export class OrderConfirmActor extends Actor<OrderConfirmState> {
       isFreightModalVisible: false,
       deliveryPreventTipInfo: { visible: false, list: [] },
       isSubmitLoading: false,
+      uploads: 0,
     };
   }
 }

@@ -3,7 +3,7 @@ import type { CommittedTrade, TradeMarketing } from '../../api/records/checkout'
 import type { Id } from '../../api/records/common';
 import type { DeliveryAddressVO } from '../../api/records/customers';
 import { msg, tip } from '../../core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
+import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../core/request/answer';
 import { Submission } from '../../core/request/submission';
 import type { RouteParams } from '../../core/routes';
 import { Store } from '../../core/state/store';
@@ -17,7 +17,6 @@ import type { CouponPageInfo } from '../../tykit/biz/checkout/couponChoice';
 import { Alert, Confirm } from '../../tykit/modal/alerts';
 import { payByCards, priceCoupons, priceFreight } from './pricing';
 import {
-  amountsQL,
   type ConfirmAddress,
   type GiftChoice,
   OFFLINE,
@@ -35,6 +34,7 @@ import { askAboutLastAttempt, commitRequest, whatIsMissing } from './submit';
 const BUY_NOW_ADDRESS = 'confirmAddr';
 /** A choice is kept on the device when the buyer has been quiet for so long. */
 const QUIET = 300;
+const GONE = '订单信息已失效，请重新下单';
 /** A promotion no longer holds; the buyer may order all the same. */
 const STALE = 'K999999';
 /** The address does not fit the goods. */
@@ -77,7 +77,10 @@ export class OrderConfirmStore extends Store<OrderConfirmState> {
     const run = ++this.#load;
     const answer = await ask('GET /optimization/trade/purchase');
     if (run !== this.#load) return;
-    if (!succeeded(answer)) return this.set({ loading: false, failure: answer.message ?? '订单信息加载失败' });
+    if (!succeeded(answer)) {
+      const isUnreachable = !isAnswered(answer);
+      return this.set({ loading: false, isUnreachable, failure: isUnreachable ? '' : (answer.message ?? GONE) });
+    }
     const { tradeConfirmItems = [], ...purchase } = answer.context;
     const kept = await storage.getJson<OrderConfirmCache>(cache.ORDER_CONFIRM);
     const coupons = await storage.getJson<CouponPageInfo>(cache.ORDER_CONFIRM_COUPON);
@@ -87,7 +90,8 @@ export class OrderConfirmStore extends Store<OrderConfirmState> {
     this.set({
       purchase,
       defaultAddr,
-      failure: tradeConfirmItems.length ? '' : '订单信息已失效，请重新下单',
+      isUnreachable: false,
+      failure: tradeConfirmItems.length ? '' : GONE,
       totalCommission: purchase.totalCommission ?? 0,
       stores: tradeConfirmItems.map((store) => withDelivery(store, kept?.stores)),
       orderConfirm: tradeConfirmItems.map(
@@ -223,6 +227,8 @@ export class OrderConfirmStore extends Store<OrderConfirmState> {
     this.#choose(storeId, () => ({ buyerRemark: remark }));
   addImage = ({ image, storeId }: { image: { image: string; status: string }; storeId: Id }): void =>
     this.#choose(storeId, ({ enclosures }) => ({ enclosures: [...enclosures, image] }));
+  /** A picture begins (1) or ends (-1) to be uploaded. */
+  countUpload = (by: 1 | -1): void => this.set({ uploads: Math.max(0, this.state().get('uploads') + by) });
   removeImage = ({ index, storeId }: { index: number; storeId: Id }): void =>
     this.#choose(storeId, ({ enclosures }) => ({ enclosures: enclosures.toSpliced(index, 1) }));
 
@@ -302,9 +308,7 @@ export class OrderConfirmStore extends Store<OrderConfirmState> {
 
   // What lowers the price
 
-  useCoupons = (): Promise<void> => this.#openCoupons('UseCoupon');
-  useFreightCoupons = (): Promise<void> => this.#openCoupons('UseFreightCoupon');
-  async #openCoupons(routeName: 'UseCoupon' | 'UseFreightCoupon'): Promise<void> {
+  openCoupons = async (routeName: 'UseCoupon' | 'UseFreightCoupon'): Promise<void> => {
     const { stores, orderConfirm, couponPageInfo, purchase, usePoint, freights } = this.state().toObject();
     await this.saveSessionStorage('coupon');
     await storage.setJson(cache.CHECKOUT_COUPONS_PARAMS, storeFreightsOf(freights));
@@ -319,8 +323,8 @@ export class OrderConfirmStore extends Store<OrderConfirmState> {
       couponTotal: couponPageInfo?.couponTotalPrice,
       storeIds: orderConfirm.map(({ storeId }) => storeId),
     });
-  }
-  useCashCards = async (): Promise<void> => {
+  };
+  openCashCards = async (): Promise<void> => {
     await this.saveSessionStorage('payment');
     msg.emit('router: goToNext', { routeName: 'UseCashCard', place: 1 });
   };
@@ -336,9 +340,13 @@ export class OrderConfirmStore extends Store<OrderConfirmState> {
     await this.#reprice();
   };
 
-  _getMarketingById = async ({ marketingId }: Pick<TradeMarketing, 'marketingId'>, storeId: Id): Promise<void> => {
+  /** Loads a promotion's gifts, those ticked that the order has already. */
+  _getMarketingById = async ({ marketingId }: Pick<TradeMarketing, 'marketingId'>, storeId: Id): Promise<boolean> => {
     const answer = await ask('GET /gift/:marketingId/0', { marketingId });
-    if (!succeeded(answer)) return tipFailure(answer);
+    if (!succeeded(answer)) {
+      tipFailure(answer);
+      return false;
+    }
     const { levelList = [], giftList = [] } = answer.context;
     const store = this.state()
       .get('stores')
@@ -360,6 +368,7 @@ export class OrderConfirmStore extends Store<OrderConfirmState> {
         storeId: giftList.find(({ goodsInfoId }) => goodsInfoId === productId)?.storeId ?? undefined,
       }));
     this.set({ giftsList: answer.context, selectedMarketingGifts: taken, clickCurrentMarketingId: marketingId });
+    return true;
   };
   changeGiftsMask = (giftsMaskVisible: boolean): void => this.set({ giftsMaskVisible });
   chooseGift = (selectedMarketingGifts: readonly GiftChoice[]): void => this.set({ selectedMarketingGifts });
@@ -487,9 +496,6 @@ export class OrderConfirmStore extends Store<OrderConfirmState> {
       payType: 'online',
     });
   }
-
-  /** For the views: everything that makes up the price. */
-  amounts = () => this.bigQuery(amountsQL);
 }
 
 /** A store of the purchase with the way in which the buyer wanted to have it. */

@@ -56,7 +56,7 @@ const others = (gifts: string[]): Plan[] => [
       { fullAmount: 599, gifts: gifts.slice(1), isOneGift: true },
     ],
   },
-  { marketingType: 4, subType: 1, marketingDesc: '第2件5折', levels: [{ number: 2, discount: 5 }] },
+  { marketingType: 4, subType: 1, marketingDesc: '满2件 第2件5折', levels: [{ number: 2, discount: 5 }] },
   { marketingType: 3, subType: 1, marketingDesc: '3件199元', levels: [{ choiceCount: 3, fullAmount: 199 }] },
 ];
 const exchange = (...goods: Sku[]): Plan => {

@@ -4,13 +4,14 @@ import { ownAddress } from '../addresses';
 import { applyCoupons, bestCoupons, type CouponCode, couponRecord, couponsOf } from '../coupons';
 import { presaleOf } from '../goods/activities';
 import { shops, skuOf } from '../goods/catalogue';
+import { known } from '../goods/known';
 import { levelRecords, offered } from '../goods/offers';
-import { promotionById } from '../goods/promotions';
+import { promotionById, promotionsOf } from '../goods/promotions';
 import { hasAppointment } from '../goods/sales';
 import { delivers } from '../goods/stock';
 import { balance } from '../ledgers';
 import { type Area, type Asked, type Mall, refuse } from '../mall';
-import type { Customer } from '../people';
+import { type Customer, people } from '../people';
 import { operator } from '../settings';
 import { writeTime } from '../time';
 import { order } from './commit';
@@ -193,6 +194,23 @@ export const checkout: Area = {
       const trades = body.tradeIds.map((tid) => ownTrade(mall, me, tid));
       if (trades.some((trade) => priceDue(trade) > 0)) refuse('K060001', '订单还有待支付金额');
       for (const trade of trades) settle(trade);
+    },
+  },
+  controls: {
+    'go to the checkout': {
+      title: '带商品进入结算（SKU:数量，逗号分隔）',
+      needs: ['skus'],
+      run: (mall, { account = '13812345678', skus = `${known.promotions}:3,${known.severalSpecs}:1` }) => {
+        const customer = people(mall).byAccount(account) ?? refuse('K000004', '账号不存在');
+        const wishes = skus.split(',').map((text) => {
+          const [skuId = '', num = '1'] = text.split(':');
+          return { skuId, num: Number(num) };
+        });
+        const promotions = wishes.flatMap(({ skuId }) =>
+          promotionsOf(skuOf(skuId).goods).map(({ marketingId }) => ({ marketingId, skuIds: [skuId] })),
+        );
+        preparePurchase(mall, customer, { wishes, promotions, fromCart: true });
+      },
     },
   },
   everybody: {

@@ -149,7 +149,7 @@ function priceStore(viewer: Viewer, purchase: Purchase, shop: Shop) {
     );
     for (const [at, line] of lines.entries()) line.splitPrice = cents(line.splitPrice - (shares[at] ?? 0));
     if (amount) discountsPrice.push({ amount, type: marketingType });
-    return [{ ...choice, marketingId, marketingLevelId }];
+    return [{ ...choice, marketingId, marketingLevelId, marketingType, marketingDesc: promotion.marketingDesc }];
   });
   const goodsPrice = sum([...tradeItems, ...preferential].map(({ num, price }) => num * price));
   return {

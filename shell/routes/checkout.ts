@@ -60,7 +60,7 @@ declare module '../../core/routes' {
 }
 
 export const checkoutRoutes = {
-  OrderConfirm: soon,
+  OrderConfirm: () => import('../../apps/order-confirm'),
   FlashSaleOrderConfirm: soon,
   OrderInvoice: soon,
   FlashSaleOrderInvoice: soon,

@@ -1,0 +1,56 @@
+import { StyleSheet, View } from 'react-native';
+import { noop, Relax } from '../../../core/state/store';
+import { theme } from '../../../core/theme';
+import { look } from '../../../tykit/look';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+import type { OrderConfirmStore } from '../store';
+import { OrderConfirmPart } from './AddressCard';
+import { SelfPickupInfo } from './SelfPickupInfo';
+import { askToSplit } from './splitQuestion';
+import { cards } from './styles';
+
+/** How an order reaches the buyer. Orders of one store that offers it can be picked up; with several stores each says it itself. */
+export const ConfirmDeliverySwitch = Relax<OrderConfirmStore>()(
+  { stores: 'stores', deliveryStores: 'deliveryStores', defaultAddr: 'defaultAddr', setDeliveryType: noop },
+  ({ relaxProps: { stores, deliveryStores, defaultAddr, setDeliveryType } }) => {
+    const [store] = stores;
+    if (!store) return null;
+    const { storeId } = store.supplier;
+    const canPickUp =
+      stores.length === 1 && deliveryStores[String(storeId)] && store.tradeItems.some((item) => !item.providerId);
+    if (!canPickUp)
+      return (
+        <View style={cards.card}>
+          <OrderConfirmPart />
+        </View>
+      );
+    const isPickedUp = Boolean(store.deliveryStoreId);
+    const tab = (text: string, isOn: boolean, press: () => void) => (
+      <Tap label={text} role="tab" selected={isOn} onPress={press} style={[styles.tab, isOn && styles.on]}>
+        <Text style={[{ fontSize: isOn ? 16 : 14 }, isOn && { fontWeight: '500', color: theme.getThemeColor() }]}>
+          {text}
+        </Text>
+      </Tap>
+    );
+    return (
+      <View style={cards.card}>
+        <View style={[styles.tabs, { backgroundColor: `${theme.getThemeColor()}1A` }]}>
+          {tab('快递', !isPickedUp, () => void setDeliveryType(0))}
+          {tab('自提', isPickedUp, () => askToSplit(store, () => void setDeliveryType(storeId)))}
+        </View>
+        {isPickedUp ? (
+          <SelfPickupInfo address={defaultAddr} deliveryAddr={store.deliveryAddress} storeId={storeId} />
+        ) : (
+          <OrderConfirmPart />
+        )}
+      </View>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  tabs: { flexDirection: 'row' },
+  tab: { flex: 1, height: 40, alignItems: 'center', justifyContent: 'center' },
+  on: { backgroundColor: look.card, borderTopLeftRadius: look.radius, borderTopRightRadius: look.radius },
+});

@@ -1,0 +1,43 @@
+import type { Id } from '../../../api/records/common';
+import { msg } from '../../../core/msg';
+import { noop, Relax } from '../../../core/state/store';
+import type { OrderInvoiceInfo } from '../../../tykit/biz/checkout/choices';
+import { FormItem } from '../../../tykit/form/FormItem';
+import { FormSelect } from '../../../tykit/form/FormSelect';
+import type { OrderConfirmStore } from '../store';
+import { cards } from './styles';
+
+const PERSON = 1;
+
+export function invoiceText({ type, invoiceStyle }: OrderInvoiceInfo): string {
+  if (type === 0) return `普通发票${invoiceStyle === PERSON ? '-个人' : '-单位'}`;
+  return type === 1 ? '增值税专用发票' : '不需要发票';
+}
+
+/** The invoice for a store's order. */
+export const ConfirmInvoiceRow = Relax<OrderConfirmStore, { storeId: Id; supplierId: Id }>()(
+  { orderConfirm: 'orderConfirm', purchase: 'purchase', getInvoiceLength: noop, saveSessionStorage: noop },
+  ({ storeId, supplierId, relaxProps: { orderConfirm, purchase, getInvoiceLength, saveSessionStorage } }) => {
+    const choice = orderConfirm.find((one) => String(one.storeId) === String(storeId));
+    if (!choice?.iSwitch) return <FormItem labelName="发票信息" placeholder="不支持开票" itemStyle={cards.row} />;
+    const open = async () => {
+      if (!(await getInvoiceLength())) return;
+      await saveSessionStorage('invoice');
+      msg.emit('router: goToNext', {
+        routeName: 'OrderInvoice',
+        supplierId,
+        isVirtualGoods: purchase.isVirtualGoods ?? false,
+      });
+    };
+    return (
+      <FormSelect
+        label="发票信息"
+        selected={{ value: invoiceText(choice.invoice) }}
+        labelStyle={{ fontSize: 12 }}
+        textStyle={{ fontSize: 12 }}
+        itemStyle={cards.row}
+        onPress={() => void open()}
+      />
+    );
+  },
+);

@@ -1,0 +1,23 @@
+import { Relax } from '../../../core/state/store';
+import { HintBar } from '../../../tykit/page/HintBar';
+import type { OrderConfirmStore } from '../store';
+
+/** What the buyer should know before he pays. */
+export const ConfirmNotices = Relax<OrderConfirmStore>()(
+  { purchase: 'purchase', stores: 'stores' },
+  ({ relaxProps: { purchase, stores } }) => {
+    const isThirdPlatform = stores.some(({ tradeItems }) =>
+      tradeItems.some(({ thirdPlatformType }) => thirdPlatformType === 0),
+    );
+    return (
+      <>
+        {purchase.isBookingSaleGoods && (
+          <HintBar text="预售商品，定金不支持退款，请仔细考虑后再付款哦~" style={{ paddingVertical: 8 }} />
+        )}
+        {isThirdPlatform && (
+          <HintBar text="订单包含需要向供应商采购的商品，若采购失败则自动退款" style={{ paddingVertical: 8 }} />
+        )}
+      </>
+    );
+  },
+);

@@ -1,0 +1,34 @@
+import { StyleSheet, View } from 'react-native';
+import type { Id } from '../../../api/records/common';
+import { noop, Relax } from '../../../core/state/store';
+import { look } from '../../../tykit/look';
+import { Text, TextInput } from '../../../tykit/Text';
+import type { OrderConfirmStore } from '../store';
+import { cards } from './styles';
+
+/** What the buyer wants to tell a store. */
+export const ConfirmRemark = Relax<OrderConfirmStore, { storeId: Id }>()(
+  { orderConfirm: 'orderConfirm', saveBuyerRemark: noop },
+  ({ storeId, relaxProps: { orderConfirm, saveBuyerRemark } }) => (
+    <View style={[cards.line, cards.row, styles.row]}>
+      <Text style={styles.label}>订单备注</Text>
+      <TextInput
+        accessibilityLabel="订单备注"
+        multiline
+        numberOfLines={1}
+        maxLength={100}
+        placeholder="点击输入，100字以内"
+        placeholderTextColor={look.soft}
+        value={orderConfirm.find((one) => String(one.storeId) === String(storeId))?.buyerRemark ?? ''}
+        onChangeText={(remark) => saveBuyerRemark({ remark, storeId })}
+        style={styles.input}
+      />
+    </View>
+  ),
+);
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'flex-start', paddingVertical: 10 },
+  label: { fontSize: 12, lineHeight: 24 },
+  input: { flex: 1, minHeight: 24, padding: 0, paddingTop: 3, fontSize: 12, lineHeight: 18, textAlign: 'right' },
+});

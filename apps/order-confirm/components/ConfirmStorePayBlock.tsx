@@ -1,0 +1,42 @@
+import { View } from 'react-native';
+import { Relax } from '../../../core/state/store';
+import { add, sub } from '../../../core/util/decimal';
+import type { StoreBlock } from '../../../tykit/biz/checkout/choices';
+import { Price } from '../../../tykit/biz/price/Price';
+import { look } from '../../../tykit/look';
+import { Text } from '../../../tykit/Text';
+import type { OrderConfirmStore } from '../store';
+import { deliveryPlan } from './deliveryPlan';
+import { cards } from './styles';
+
+/** Ends a store's card: the plan of a periodic purchase and, among several stores, what this one's goods come to. */
+export const ConfirmStorePayBlock = Relax<OrderConfirmStore, { store: StoreBlock; single: boolean }>()(
+  { freights: 'freights' },
+  ({ store, single, relaxProps: { freights } }) => {
+    const { tradeBuyCycleVO: plan, tradeItems, supplier, tradePrice, discountsPrice = [] } = store;
+    const planText = plan ? deliveryPlan(plan, tradeItems[0]?.num ?? 0) : '';
+    const activities = discountsPrice.reduce((all, { amount }) => add(all, amount), 0);
+    const freight = freights.find(({ storeId }) => String(storeId) === String(supplier.storeId))?.deliveryPrice ?? 0;
+    return (
+      <>
+        {plan?.deliveryCycleNum && planText ? (
+          <View style={{ paddingHorizontal: look.edge, paddingVertical: 10, gap: 6 }}>
+            <View style={cards.line}>
+              <Text style={{ fontSize: 12 }}>配送计划</Text>
+              <Text style={{ fontSize: 12 }}>共{plan.deliveryCycleNum}期</Text>
+            </View>
+            <Text numberOfLines={4} style={cards.soft}>
+              {planText}
+            </Text>
+          </View>
+        ) : null}
+        {!single && (
+          <View style={[cards.line, cards.row, { justifyContent: 'flex-end' }]}>
+            <Text style={cards.soft}>小计（含运费）</Text>
+            <Price price={add(sub(tradePrice.goodsPrice, activities), freight)} />
+          </View>
+        )}
+      </>
+    );
+  },
+);

@@ -1,0 +1,110 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { noop, Relax } from '../../../core/state/store';
+import { theme } from '../../../core/theme';
+import { addZero } from '../../../core/util/format';
+import { FormSelect } from '../../../tykit/form/FormSelect';
+import { look } from '../../../tykit/look';
+import { Text, TextInput } from '../../../tykit/Text';
+import { amountsQL, OrderMaxPointDiscountQL, OrderMaxPointQL } from '../state';
+import type { OrderConfirmStore } from '../store';
+import { cards } from './styles';
+
+const MONEY_OFF = 0;
+
+const offOr = (amount: number | null | undefined, usable: number, unit: string) => {
+  if (amount) return `-¥${addZero(amount)}`;
+  return usable ? `${usable}${unit}可用` : '暂无可用';
+};
+
+/** Coupons and points for the whole order. */
+export const Reductions = Relax<OrderConfirmStore>()(
+  {
+    purchase: 'purchase',
+    amounts: amountsQL,
+    canUseCouponsCount: 'canUseCouponsCount',
+    canUseFreightCouponsCount: 'canUseFreightCouponsCount',
+    pointConfig: 'pointConfig',
+    openCoupons: noop,
+  },
+  ({ relaxProps: { purchase, amounts, pointConfig, openCoupons, ...counts } }) => {
+    const takesCoupons = purchase.giftCardType !== 1;
+    const takesPoints = Number(pointConfig.status) === 1 && pointConfig.pointsUsageFlag === MONEY_OFF;
+    if (!takesCoupons && !takesPoints) return null;
+    return (
+      <View style={cards.card}>
+        {takesCoupons && (
+          <FormSelect
+            label="优惠券"
+            selected={{ value: offOr(amounts.couponTotal, counts.canUseCouponsCount, '张') }}
+            textStyle={amounts.couponTotal ? { color: theme.getThemeColor() } : { color: look.soft }}
+            itemStyle={cards.row}
+            onPress={() => void openCoupons('UseCoupon')}
+          />
+        )}
+        {takesCoupons && amounts.totalDeliveryPrice > 0 && (
+          <FormSelect
+            label="运费券"
+            selected={{ value: offOr(amounts.freightCouponTotalPrice, counts.canUseFreightCouponsCount, '张') }}
+            textStyle={amounts.freightCouponTotalPrice ? { color: theme.getThemeColor() } : { color: look.soft }}
+            itemStyle={cards.row}
+            onPress={() => void openCoupons('UseFreightCoupon')}
+          />
+        )}
+        {takesPoints && <PointsRow />}
+      </View>
+    );
+  },
+);
+
+/** How many points the buyer pays with. They count when he has finished typing. */
+const PointsRow = Relax<OrderConfirmStore>()(
+  {
+    integralInput: 'integralInput',
+    totalPoint: 'totalPoint',
+    most: OrderMaxPointQL,
+    worth: OrderMaxPointDiscountQL,
+    setUsePoint: noop,
+  },
+  ({ relaxProps: { integralInput, totalPoint, most, worth, setUsePoint } }) => {
+    const [typed, setTyped] = useState<string>();
+    const done = () => {
+      if (typed !== undefined && typed !== integralInput) void setUsePoint(typed);
+      setTyped(undefined);
+    };
+    return (
+      <View style={[cards.line, cards.row]}>
+        <View style={styles.label}>
+          <Text>积分抵扣</Text>
+          <Text style={cards.soft}>
+            {most > 0 ? `共${totalPoint}，本单最多用${most}，抵¥${addZero(worth)}` : `共${totalPoint}，本单不可用`}
+          </Text>
+        </View>
+        <TextInput
+          accessibilityLabel="使用积分"
+          keyboardType="number-pad"
+          editable={most > 0}
+          placeholder="0"
+          placeholderTextColor={look.soft}
+          value={typed ?? integralInput}
+          onChangeText={setTyped}
+          onBlur={done}
+          onSubmitEditing={done}
+          style={styles.input}
+        />
+      </View>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  label: { flex: 1, paddingVertical: 8, gap: 2 },
+  input: {
+    width: 88,
+    height: 32,
+    paddingHorizontal: 8,
+    borderRadius: 4,
+    backgroundColor: look.muted,
+    textAlign: 'right',
+  },
+});

@@ -1,0 +1,109 @@
+import { StyleSheet, View } from 'react-native';
+import type { Id } from '../../../api/records/common';
+import type { DeliveryAddressVO } from '../../../api/records/customers';
+import type { PickSettingInfo } from '../../../api/records/trade';
+import { msg } from '../../../core/msg';
+import { noop, Relax } from '../../../core/state/store';
+import { isPhoneNumber, safeMobile } from '../../../core/util/text';
+import { dial } from '../../../tykit/device/dial';
+import { Icon } from '../../../tykit/Icon';
+import { look } from '../../../tykit/look';
+import { Confirm } from '../../../tykit/modal/alerts';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+import type { OrderConfirmStore } from '../store';
+import { cards } from './styles';
+
+interface SelfPickupInfoProps {
+  /** Who picks up. */
+  address?: Partial<DeliveryAddressVO>;
+  deliveryAddr?: PickSettingInfo;
+  storeId: Id;
+  /** One of several stores: who picks up stands on top of the screen. */
+  multiple?: boolean;
+}
+
+const call = ({ phone = '', areaCode = '' }: PickSettingInfo) =>
+  Confirm({
+    title: '确定拨打自提点号码？',
+    okText: '确定',
+    okFn: () => void dial(isPhoneNumber(phone) ? phone : `${areaCode}${phone}`),
+    cancelText: '取消',
+  });
+
+/** Where the goods of a store are picked up, when, and by whom. */
+export const SelfPickupInfo = Relax<OrderConfirmStore, SelfPickupInfoProps>()(
+  { setDeliveryStoreId: noop, saveSessionStorage: noop },
+  ({ address = {}, deliveryAddr: point, storeId, multiple, relaxProps: store }) => {
+    const choosePerson = async () => {
+      await store.saveSessionStorage('address');
+      msg.emit('router: goToNext', { routeName: 'UserReceiveAddress' });
+    };
+    const choosePoint = async () => {
+      store.setDeliveryStoreId(storeId);
+      await store.saveSessionStorage('address');
+      msg.emit('router: goToNext', {
+        routeName: 'SelfDeliveryList',
+        storeId,
+        deliveryId: point?.id,
+        receivingLongitude: Number(address.longitude) || undefined,
+        receivingLatitude: Number(address.latitude) || undefined,
+      });
+    };
+    return (
+      <View>
+        {!multiple && (
+          <Tap label="提货人" onPress={() => void choosePerson()} style={[cards.line, cards.row]}>
+            <Text>提货人</Text>
+            {address.consigneeName ? (
+              <Text numberOfLines={1} style={styles.value}>
+                {address.consigneeName} {safeMobile(address.consigneeNumber)}
+              </Text>
+            ) : (
+              <Text style={[styles.value, { color: look.soft }]}>点击选择提货人</Text>
+            )}
+            <Icon name="next" size={14} color={look.soft} />
+          </Tap>
+        )}
+        {point?.id ? (
+          <View style={styles.point}>
+            <View style={cards.line}>
+              <Text>自提点</Text>
+              <Text numberOfLines={1} style={styles.value}>
+                {point.name}
+              </Text>
+              <Tap label="拨打自提点电话" reach={12} onPress={() => call(point)}>
+                <Icon name="call" size={16} color={look.soft} />
+              </Tap>
+            </View>
+            <Tap label="选择自提点" reach={6} onPress={() => void choosePoint()} style={cards.line}>
+              <Icon name="location" size={14} color={look.soft} />
+              <Text numberOfLines={1} style={styles.detail}>
+                {[point.provinceName, point.cityName, point.areaName, point.streetName, point.pickupAddress].join('')}
+              </Text>
+              <Icon name="next" size={14} color={look.soft} />
+            </Tap>
+            <View style={cards.line}>
+              <Icon name="time" size={14} color={look.soft} />
+              <Text numberOfLines={2} style={styles.detail}>
+                自提时间: {point.remark}
+              </Text>
+            </View>
+          </View>
+        ) : (
+          <Tap label="选择自提点" onPress={() => void choosePoint()} style={[cards.line, cards.row]}>
+            <Text>自提点</Text>
+            <Text style={[styles.value, { color: look.soft }]}>点击选择自提点</Text>
+            <Icon name="next" size={14} color={look.soft} />
+          </Tap>
+        )}
+      </View>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  value: { flex: 1, textAlign: 'right' },
+  point: { padding: look.edge, gap: 10 },
+  detail: { flex: 1, fontSize: 12, color: look.soft },
+});

@@ -1,0 +1,17 @@
+import { StyleSheet } from 'react-native';
+import { look } from '../../../tykit/look';
+
+/** What the checkout's cards have in common. */
+export const cards = StyleSheet.create({
+  card: {
+    marginHorizontal: look.edge,
+    marginTop: look.gap,
+    borderRadius: look.radius,
+    backgroundColor: look.card,
+    overflow: 'hidden',
+  },
+  padded: { padding: look.edge },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: look.gap },
+  row: { minHeight: 44, paddingHorizontal: look.edge, borderBottomWidth: 0 },
+  soft: { fontSize: 12, color: look.soft },
+});
