@@ -8,22 +8,17 @@ jest.mock('react-native-webview', () => ({ WebView: () => null }));
 const frame = () => screen.UNSAFE_getByType(WebView).props;
 const say = (data: string) => act(() => frame().onMessage({ nativeEvent: { data } }));
 
-test('takes nothing from the page but a believable height', () => {
+test('takes nothing from the page but a believable height and where a link leads', () => {
+  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   render(<HtmlView html="<p>正文</p>" />);
-  say('320');
-  for (const message of ['-5', '1e99', '999999999', '{"height":1}', '']) say(message);
+  const others = ['-5', '1e99', '999999999', '{"height":1}', '', 'file:///data/secret', 'intent://scan', 'data:,x'];
+  for (const word of ['320', 'https://example.com/', ...others]) say(word);
   expect(frame().style).toMatchObject({ height: 320 });
+  expect(open.mock.calls).toEqual([['https://example.com/']]);
 });
 
-test('links open outside the page', () => {
-  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
-  render(<HtmlView html="<a href='https://example.com/'>链接</a>" />);
-  const asks = (url: string) => frame().onShouldStartLoadWithRequest({ url, isTopFrame: true });
-  expect(['about:blank', 'https://example.com/', 'file:///data/secret', 'intent://scan'].map(asks)).toEqual([
-    true,
-    false,
-    false,
-    false,
-  ]);
-  expect(open.mock.calls).toEqual([['https://example.com/']]);
+test('no other page takes the text’s place', () => {
+  render(<HtmlView html="<p>正文</p>" />);
+  const mayLoad = (url: string) => frame().onShouldStartLoadWithRequest({ url });
+  expect(['about:blank', 'https://example.com/', 'data:text/html,x'].map(mayLoad)).toEqual([true, false, false]);
 });

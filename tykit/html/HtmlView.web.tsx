@@ -1,31 +1,36 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { type HtmlContent, htmlPage, readHeight } from './HtmlViewPage';
+import { type HtmlContent, hear, htmlPage } from './HtmlViewPage';
 
-/** Without "allow-same-origin" the page has an origin of its own, and nothing of the app's. */
-const ALLOWED = 'allow-scripts allow-popups allow-popups-to-escape-sandbox';
+const TELL = "function (word) { parent.postMessage(word, '*'); }";
 
 /** Server HTML at its own height, shut off from the app. Links open outside it. */
 export function HtmlView({ html, css, style }: HtmlContent & { style?: StyleProp<ViewStyle> }) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [height, setHeight] = useState(0);
-  const page = useMemo(() => htmlPage({ html, css }, "parent.postMessage(height, '*')"), [html, css]);
+  const page = useMemo(() => htmlPage({ html, css }, TELL), [html, css]);
   useEffect(() => {
     const listen = ({ source, data }: MessageEvent<unknown>) => {
-      if (source === frame.current?.contentWindow) setHeight((last) => readHeight(data) ?? last);
+      if (source === frame.current?.contentWindow) hear(data, setHeight);
     };
     window.addEventListener('message', listen);
     return () => window.removeEventListener('message', listen);
   }, []);
   return (
     <View style={style}>
-      <iframe
-        ref={frame}
-        title="正文"
-        sandbox={ALLOWED}
-        srcDoc={page}
-        style={{ display: 'block', width: '100%', height, border: 0 }}
-      />
+      {html ? (
+        <iframe
+          // A frame that is still loading could miss its next text.
+          key={page}
+          ref={frame}
+          title="正文"
+          // Without "allow-same-origin" the page has an origin of its own, and nothing of the app's.
+          sandbox="allow-scripts"
+          srcDoc={page}
+          // What has no height at all is not laid out, and would never get one.
+          style={{ display: 'block', width: '100%', height: height || 1, border: 0 }}
+        />
+      ) : null}
     </View>
   );
 }

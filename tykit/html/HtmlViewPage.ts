@@ -1,3 +1,4 @@
+import { Linking } from 'react-native';
 import { config } from '../../core/config';
 
 /** How texts from the server look before their own styles and the owner's are laid over it. */
@@ -10,6 +11,9 @@ img{height:auto;padding:0;margin:0;border:0}
 p,ul,ol,li{margin:0;padding:0 3px}
 ul,ol{list-style-position:inside}`;
 
+/** What could put another page in the text's place, or take what somebody types. */
+const UNWANTED = 'meta,base,iframe,frame,object,embed,input,textarea,select,button';
+
 export interface HtmlContent {
   html?: string;
   /** More styles, after the base look. */
@@ -17,35 +21,42 @@ export interface HtmlContent {
 }
 
 /**
- * Puts server HTML into a page of its own. The only script that runs there is ours: it tells the page's `height`, by
- * the statement `tell`.
+ * Puts server HTML into a page of its own. The only script that runs there is ours: it takes out what is unwanted
+ * before it can act, and tells the app the page's height and which link was pressed, by the expression `tell(word)`.
  */
 export function htmlPage({ html = '', css = '' }: HtmlContent, tell: string): string {
   const nonce = Math.random().toString(36).slice(2);
   return `<!doctype html><html><head><meta charset="utf-8">
-<meta http-equiv="Content-Security-Policy" content="script-src 'nonce-${nonce}'; object-src 'none'; form-action 'none'">
+<meta http-equiv="Content-Security-Policy" content="script-src 'nonce-${nonce}'; frame-src 'none'; object-src 'none'; form-action 'none'">
 <meta name="viewport" content="width=device-width, initial-scale=1, maximum-scale=1, user-scalable=no">
 <meta name="format-detection" content="telephone=no">
-<base href="${config.IMAGE_SERVER}/" target="_blank">
-<style>${BASE_LOOK}${css}</style>
-<script nonce="${nonce}">
-addEventListener('DOMContentLoaded', function () {
-  function measure() {
-    var height = String(Math.ceil(document.body.getBoundingClientRect().height));
-    ${tell};
-  }
-  // Once at once: what has no height yet is not drawn, and what is not drawn is not observed.
+<base href="${config.IMAGE_SERVER}/">
+<style>${BASE_LOOK}${css}</style></head><body><script nonce="${nonce}">
+(function () {
+  var tell = ${tell};
+  var text = document.createElement('template');
+  text.innerHTML = ${JSON.stringify(html).replaceAll('<', '\\u003c')};
+  text.content.querySelectorAll('${UNWANTED}').forEach(function (element) { element.remove(); });
+  document.body.replaceChildren(text.content);
+  addEventListener('click', function (event) {
+    var link = event.target.closest('a,area');
+    if (!link) return;
+    event.preventDefault();
+    tell(new URL(link.getAttribute('href') || link.getAttribute('xlink:href'), document.baseURI).href);
+  }, true);
+  function measure() { tell(String(Math.ceil(document.body.getBoundingClientRect().height))); }
   measure();
   new ResizeObserver(measure).observe(document.body);
-});
-</script></head><body>${html}</body></html>`;
+})();
+</script></body></html>`;
 }
 
 /** The tallest page that is believed. */
 const TALLEST = 100_000;
 
-/** The one thing that is taken from the page. */
-export function readHeight(message: unknown): number | undefined {
-  const height = typeof message === 'string' && /^\d+$/.test(message) ? Number(message) : Number.NaN;
-  return height <= TALLEST ? height : undefined;
+/** Takes what the page has told. Links open outside the app. */
+export function hear(word: unknown, setHeight: (height: number) => void): void {
+  if (typeof word !== 'string') return;
+  if (/^(https?|tel|mailto):/.test(word)) void Linking.openURL(word).catch(() => undefined);
+  else if (/^\d+$/.test(word) && Number(word) <= TALLEST) setHeight(Number(word));
 }
