@@ -8,9 +8,12 @@ const PIECE = 600;
 const safe = (key: string) => key.replace(/[^\w.-]/g, (character) => `_${character.charCodeAt(0)}_`);
 const piece = (key: string, generation: string, at: number) => `${safe(key)}.${generation}.${at}`;
 
+/** Once a phone's keys have changed, what was written with the old ones can't be read any more: it is gone. */
+const readOne = (key: string) => SecureStore.getItemAsync(key).catch(() => null);
+
 /** The entry under the key itself says which generation of pieces holds the value, and how many there are. */
 async function entry(key: string): Promise<{ generation: string; count: number }> {
-  const [generation = 'b', count = '0'] = (await SecureStore.getItemAsync(safe(key)))?.split(':') ?? [];
+  const [generation = 'b', count = '0'] = (await readOne(safe(key)))?.split(':') ?? [];
   return { generation, count: Number(count) };
 }
 
@@ -26,9 +29,7 @@ export const secureStore: KeyValueStore | undefined = {
   async get(key) {
     const { generation, count } = await entry(key);
     if (!count) return null;
-    const pieces = await Promise.all(
-      Array.from({ length: count }, (_, at) => SecureStore.getItemAsync(piece(key, generation, at))),
-    );
+    const pieces = await Promise.all(Array.from({ length: count }, (_, at) => readOne(piece(key, generation, at))));
     return pieces.includes(null) ? null : pieces.join('');
   },
   async set(key, value) {

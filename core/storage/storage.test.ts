@@ -50,3 +50,14 @@ test('what is asked for first is done first, also when nobody waits', async () =
   void storage.set(cache.PURCHASE_ADDRESS, 'new');
   expect(await Promise.all([cache.LOGIN_DATA, cache.PURCHASE_ADDRESS].map(storage.get))).toEqual(['new', 'new']);
 });
+
+test('a login can be stored over one that the device can no longer read', async () => {
+  await storage.set(cache.LOGIN_DATA, login('old'));
+  const read = jest.spyOn(held, 'get').mockImplementation(() => {
+    throw new Error('could not decrypt');
+  });
+  expect(await storage.get(cache.LOGIN_DATA)).toBeNull();
+  await storage.set(cache.LOGIN_DATA, login('new'));
+  read.mockRestore();
+  expect(await storage.get(cache.LOGIN_DATA)).toBe(login('new'));
+});
