@@ -1,12 +1,8 @@
+import { ask } from '../../../api/ask';
+import type { AddedService } from '../../../api/records/system';
 import { succeeded } from '../../../core/request/answer';
-import { Fetch } from '../../../core/request/fetch';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
-
-interface Service {
-  serviceName: string;
-  serviceStatus: boolean;
-}
 
 /** Services that the platform adds to a mall when they are paid for. */
 export const VASConst = {
@@ -20,13 +16,17 @@ export const VASConst = {
   O2O: 'vas_o2o_setting',
 } as const;
 
+/** A list that can't be read must not be kept: nobody would ever ask for another. */
+const isList = (services: unknown): services is AddedService[] =>
+  Array.isArray(services) && services.every((service) => typeof service?.serviceName === 'string');
+
 /** The server is asked once: the device keeps the list for good. */
-export async function fetchAllVAS(): Promise<Service[] | null> {
-  const kept = await storage.getJson<Service[]>(cache.VALUE_ADDED_SERVICES);
-  if (kept) return kept;
-  const answer = await Fetch<{ services?: Service[] }>('/vas/setting/list').catch(() => undefined);
-  const services = answer && succeeded(answer) && answer.context?.services;
-  if (!services) return null;
+export async function fetchAllVAS(): Promise<AddedService[] | null> {
+  const kept = await storage.getJson(cache.VALUE_ADDED_SERVICES);
+  if (isList(kept)) return kept;
+  const answer = await ask('GET /vas/setting/list');
+  const services = succeeded(answer) && answer.context.services;
+  if (!isList(services)) return null;
   await storage.setJson(cache.VALUE_ADDED_SERVICES, services);
   return services;
 }

@@ -38,15 +38,17 @@ test('a visitor is known by the device, also when several ask at once', async ()
 });
 
 test('the list of services is asked for once, and kept only when there is one', async () => {
-  world.sandbox.fail('/vas/setting/list', { code: 'K000000', context: {} });
-  expect(await checkIepAuth()).toBe(false);
+  for (const services of [undefined, 'none', [{ name: 'vas_iep_setting' }]]) {
+    world.sandbox.fail('/vas/setting/list', { code: 'K000000', context: { services } });
+    expect(await checkIepAuth()).toBe(false);
+  }
   expect(await storage.get(cache.VALUE_ADDED_SERVICES)).toBeNull();
   world.sandbox.fail('/vas/setting/list', 'no connection');
   expect(await checkIepAuth()).toBe(false);
   world.sandbox.mend();
   expect(await checkIepAuth()).toBe(true);
   expect(await checkIepAuth()).toBe(true);
-  expect(asked()).toHaveLength(3);
+  expect(asked()).toHaveLength(5);
 });
 
 test('a recommendation that was followed is reported while the service is on', async () => {
