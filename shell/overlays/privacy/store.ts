@@ -47,32 +47,38 @@ export class PrivacyPolicyStore extends Store<State> {
 
   init = async (showPrivacyModal: boolean): Promise<void> => {
     this.set({ showAgreement: false, showPrivacyModal });
-    if (showPrivacyModal) await this.#loadTexts();
+    if (!showPrivacyModal) return;
+    const policy = await this.#loadTexts();
+    // Without a connection the pop-up stays open with the texts that it has.
+    if (!succeeded(policy) && isAnswered(policy)) tipFailure(policy);
   };
 
-  /** They could not be loaded. Whoever opens one has them asked for again: nobody agrees to what he can't read. */
-  #hasNoTexts = false;
-  async #loadTexts(): Promise<void> {
+  /** Some text is not the server's yet: whoever wants to read or agree has it asked for again. */
+  #isIncomplete = true;
+  async #loadTexts() {
     const [policy, base] = await Promise.all([
       ask('GET /privacypolicy/queryPrivacyPolicy/0'),
       ask('GET /system/baseConfig'),
     ]);
-    this.#hasNoTexts = !isAnswered(policy) || !isAnswered(base);
-    // Without a connection the pop-up stays open with the texts that it has.
-    if (this.#hasNoTexts) return;
-    if (!succeeded(policy)) return tipFailure(policy);
-    if (!succeeded(base)) return tipFailure(base);
-    this.set({
-      privacyPolicyPop: policy.context.privacyPolicyPop ?? '',
-      privacyPolicyContent: policy.context.privacyPolicy ?? '',
-      privacyPolicyId: policy.context.privacyPolicyId ?? '0',
-      registerContent: base.context.registerContent ?? '',
-    });
+    this.#isIncomplete = !succeeded(policy) || !succeeded(base);
+    if (succeeded(base)) this.set({ registerContent: base.context.registerContent ?? '' });
+    if (succeeded(policy)) {
+      this.set({
+        privacyPolicyPop: policy.context.privacyPolicyPop ?? '',
+        privacyPolicyContent: policy.context.privacyPolicy ?? '',
+        privacyPolicyId: policy.context.privacyPolicyId ?? '0',
+      });
+    }
+    return policy;
+  }
+  async #askAgain(): Promise<void> {
+    const policy = await this.#loadTexts();
+    if (!succeeded(policy)) tipFailure(policy);
   }
 
   showPrivacyPolicy = (flag: number): void => {
     this.set({ showFlag: flag, showAgreement: true });
-    if (this.#hasNoTexts) void this.#loadTexts();
+    if (this.#isIncomplete) void this.#askAgain();
   };
 
   closeAgreement = (): void => this.set({ showAgreement: false });
@@ -81,6 +87,8 @@ export class PrivacyPolicyStore extends Store<State> {
   refuse = (): void => leaveApp();
 
   readAndAgree = async (privacyPolicyId: string | number): Promise<void> => {
+    // Nobody agrees to what he could not read: it comes first.
+    if (privacyPolicyId === '') return this.#askAgain();
     try {
       await AliOnePassService.init();
     } catch {
