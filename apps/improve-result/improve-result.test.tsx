@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react-native';
 import { session } from '../../core/session';
 import { openScreen } from '../../test/openScreen';
-import { emitted, holdClock, pass } from '../../test/world';
+import { emitted, holdClock, logIn, pass, world } from '../../test/world';
 import ImproveResult from './index';
 
 /** Back to the login screen, which then asks again; and the login modal. */
@@ -22,4 +22,12 @@ test.each([
   await pass(10_000);
   expect(steps.map((name) => emitted(name).length)).toEqual(times);
   expect(session.accountToken).toBe(accountToken);
+});
+
+test('a link that leads a customer here logs nobody out', async () => {
+  await logIn();
+  holdClock();
+  openScreen(ImproveResult);
+  await pass(10_000);
+  expect([Boolean(session.token), world.opened]).toEqual([true, [{ routeName: 'Main' }]]);
 });

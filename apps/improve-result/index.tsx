@@ -1,5 +1,6 @@
 import { Component } from 'react';
 import { View } from 'react-native';
+import { msg } from '../../core/msg';
 import { noop, StoreProvider } from '../../core/state/store';
 import { backToLogin } from '../../tykit/biz/account/backToLogin';
 import { SubmittedNotice } from '../../tykit/biz/account/ReviewNotice';
@@ -15,6 +16,8 @@ class ImproveResult extends Component {
   #stop = noop;
 
   override componentDidMount() {
+    // Only a link leads a customer here, who has nothing to wait for.
+    if (TYkit.isLoginOrNotOpen()) return msg.emit('router: goToNext', { routeName: 'Main' });
     this.#stop = countSeconds(this.store.state().get('minutes'), (minutes) => {
       this.store.set({ minutes });
       if (minutes) return;

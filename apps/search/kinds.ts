@@ -46,3 +46,6 @@ export const kinds: Record<SearchKind, Kind> = {
     placeholder: '爱拼才会赢',
   },
 };
+
+/** What an address asks for may be nothing that there is. */
+export const kindOf = (key = ''): SearchKind => (Object.hasOwn(kinds, key) ? (key as SearchKind) : 'goods');

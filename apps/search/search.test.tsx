@@ -33,6 +33,8 @@ test.each([
   ['distribute', '搜索商品', 'ShopGoods', '', true, undefined],
   ['distributeGoods', '搜索商品', 'DistributionGoodsList', '', true, undefined],
   ['groupon', '爱拼才会赢', 'GrouponSearchList', preset, false, '/goods/groupon/history'],
+  // An address may say anything.
+  ['constructor' as 'goods', preset, 'GoodsListWithoutBottom', preset, true, '/goods/history'],
 ] as const)('an empty search of the kind %s', async (key, placeholder, routeName, queryString, showGoBack, history) => {
   show({ key });
   await waitFor(() => expect(field().props.placeholder).toBe(placeholder));

@@ -8,7 +8,7 @@ import { Actor, Store } from '../../core/state/store';
 import { isLoginOrNotOpen } from '../../tykit/biz/account/loggedIn';
 import { fetchPresetKeyword } from '../../tykit/biz/search/presetKeyword';
 import type { InputHandle } from '../../tykit/Text';
-import { hasWords, kinds, type SearchKind } from './kinds';
+import { hasWords, kindOf, kinds, type SearchKind } from './kinds';
 
 type State = {
   /** What was searched for, of the present kind; absent until it is known. */
@@ -65,7 +65,8 @@ export class SearchStore extends Store<State> {
 
   saveInput = (input: InputHandle | null): void => this.set({ input });
 
-  init = (kind: SearchKind = 'goods'): void => {
+  init = (key?: string): void => {
+    const kind = kindOf(key);
     this.set({ key: kind });
     if (hasWords(kind)) {
       void this.getHistory();
