@@ -80,8 +80,12 @@ async function shoot(wish: Wish): Promise<void> {
     const page = await phone(browser, { token });
     if (wish.full) await page.setViewportSize({ ...PHONE, height: PHONE.height * 3 });
     page.on('pageerror', (error) => console.error('error in the page:', error.message));
-    const address = `${app}/${route === 'Main' ? '' : route}${query.length ? `?${query.map(encodeQuery).join('&')}` : ''}`;
-    await page.goto(address, { timeout: 120_000 });
+    const address = route === 'Main' ? '/' : `/${route}`;
+    await page.addInitScript(giveParameters, [
+      address,
+      JSON.stringify(Object.fromEntries(query.map(parameter))),
+    ] as const);
+    await page.goto(app + address, { timeout: 120_000 });
     await settled(page, wait);
 
     const file = wish.out ?? `shots/${route}.png`;
@@ -142,10 +146,15 @@ async function settled(page: Page, wait: number): Promise<void> {
   await page.waitForTimeout(wait);
 }
 
-/** "name=text" or "name:=json", safe in an address. */
-function encodeQuery(pair: string): string {
+/** "name=text" or "name:=json". */
+function parameter(pair: string): [name: string, value: unknown] {
   const [name, value] = halves(pair);
-  return `${name}=${encodeURIComponent(value)}`;
+  return name.endsWith(':') ? [name.slice(0, -1), JSON.parse(value)] : [name, value];
+}
+
+/** As after a reload: the tab remembers what a screen was opened with, also what no address may hold. */
+function giveParameters([address, parameters]: readonly [string, string]): void {
+  if (window.self === window.top) sessionStorage.setItem(address, parameters);
 }
 
 Promise.resolve(process.argv.slice(2))

@@ -5,34 +5,48 @@ import { getActiveRoute } from './state';
 import { currentTabs } from './tabs';
 
 type State = NavigationState | PartialState<NavigationState>;
+type Params = Record<string, unknown>;
 
 /** Marks a parameter that is not a text: "type:=0" is the number 0. */
 const TYPED = ':';
 
-/** The address of the screen in front: its route's name, and its parameters as the query. */
-export function addressOf(state: State): string {
+/** Names of what finds a screen again: which thing it shows, which kind or part of it, which words were searched for. */
+const FINDS = /(?:id|ids|no|type|key|tab|level|goods|pageCode|queryString)$/i;
+
+/**
+ * Addresses are handed on, kept and written by strangers. So only what finds a screen again may stand in them, and
+ * switches. What people have written, own or owe, amounts, and pages to open never do.
+ */
+const mayStand = (name: string, value: unknown): boolean =>
+  typeof value === 'boolean' ||
+  (FINDS.test(name) && [value].flat().every((part) => typeof part === 'string' || typeof part === 'number'));
+
+/** The address of the screen in front, its route's name with parameters as the query; and the `rest` of them. */
+export function addressOf(state: State): { address: string; rest: Params } {
   const route = getActiveRoute(state);
-  if (!route || route.name === 'Main') return '/';
+  if (!route || route.name === 'Main') return { address: '/', rest: {} };
   const query = new URLSearchParams();
+  const rest: Params = {};
   for (const [name, value] of Object.entries(route.params ?? {})) {
-    if (typeof value === 'string') query.append(name, value);
-    else if (value !== undefined && typeof value !== 'function') query.append(name + TYPED, JSON.stringify(value));
+    if (!mayStand(name, value)) rest[name] = value;
+    else if (typeof value === 'string') query.append(name, value);
+    else query.append(name + TYPED, JSON.stringify(value));
   }
   const text = query.toString().replaceAll('%3A=', ':=');
-  return `/${route.name}${text && `?${text}`}`;
+  return { address: `/${route.name}${text && `?${text}`}`, rest };
 }
 
 /** The screen that an address names, above the home screen. */
-export function stateAt(address: string): PartialState<NavigationState> {
+export function stateAt(address: string, rest: Params = {}): PartialState<NavigationState> {
   const [path = '', query = ''] = address.split('?');
   const name = path.replaceAll('/', '');
   if (!name || name === 'Main') return { routes: [{ name: 'Main' }] };
   if (!Object.hasOwn(routes, name)) return { routes: [{ name: 'Main' }, { name: 'Error' }] };
   if ((currentTabs() as string[]).includes(name)) return { routes: [{ name: 'Main', state: { routes: [{ name }] } }] };
-  const params = Object.fromEntries(
-    [...new URLSearchParams(query)].map(([key, value]) =>
-      key.endsWith(TYPED) ? [key.slice(0, -TYPED.length), parseJson(value)] : [key, value],
-    ),
-  );
-  return { routes: [{ name: 'Main' }, { name, params }] };
+  const found = [...new URLSearchParams(query)]
+    .map(([key, value]) =>
+      key.endsWith(TYPED) ? ([key.slice(0, -TYPED.length), parseJson(value)] as const) : ([key, value] as const),
+    )
+    .filter(([key, value]) => mayStand(key, value));
+  return { routes: [{ name: 'Main' }, { name, params: { ...rest, ...Object.fromEntries(found) } }] };
 }

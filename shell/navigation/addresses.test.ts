@@ -1,0 +1,24 @@
+import { addressOf, stateAt } from './addresses';
+
+const opened = (name: string, params: object) => addressOf({ routes: [{ name: 'Main' }, { name, params }] });
+const paramsAt = (address: string, rest?: Record<string, unknown>) => stateAt(address, rest).routes[1]?.params;
+
+test('an address says which thing is shown, and nothing that people have written, own or owe', () => {
+  const order = { id: 'o 1', type: 0, isReturn: true, rids: ['r1'] };
+  const own = {
+    addressInfo: { name: '林小满' },
+    phone: '13812345678',
+    totalPrice: 12.5,
+    url: 'https://x',
+    handleNext: () => 1,
+  };
+  const { address, rest } = opened('ModifyAddress', { ...order, ...own });
+  expect([address, rest]).toEqual(['/ModifyAddress?id=o+1&type:=0&isReturn:=true&rids:=%5B%22r1%22%5D', own]);
+  // A reload in the same tab finds the rest again.
+  expect(paramsAt(address, rest)).toEqual({ ...order, ...own });
+});
+
+test('a link brings only what may stand in an address', () => {
+  const address = '/CustomLink?id=7&url=https://elsewhere&title=x&totalPrice:=1&skuId:={"a":1}&tabKey:=nonsense';
+  expect(paramsAt(address)).toEqual({ id: '7' });
+});
