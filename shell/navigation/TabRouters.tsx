@@ -1,4 +1,4 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { BottomTabBar, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { Image } from 'expo-image';
 import { useEffect, useRef, useState } from 'react';
 import { StatusBar, View } from 'react-native';
@@ -9,11 +9,12 @@ import { session } from '../../core/session';
 import { device } from '../../platform/device';
 import { Icon } from '../../tykit/Icon';
 import { look } from '../../tykit/look';
+import { ErrorBoundary } from '../../tykit/page/ErrorBoundary';
 import { platformConst } from '../../tykit/platformConst';
 import { askVisitorRule } from '../login';
 import { CartBadge } from './CartBadge';
 import { OpenScreen } from './OpenScreen';
-import { type TabEntry, useBar } from './tabs';
+import { dropServerBar, type TabEntry, useBar } from './tabs';
 
 const Tab = createBottomTabNavigator();
 
@@ -42,6 +43,11 @@ export default function TabRouters() {
   return (
     <Tab.Navigator
       backBehavior="none"
+      tabBar={(props) => (
+        <ErrorBoundary key={String(bar.isOwn)} fallbackComponent={null} onError={dropServerBar}>
+          <BottomTabBar {...props} />
+        </ErrorBoundary>
+      )}
       screenListeners={({ route }) => ({
         focus: () => {
           front.current = route.name as RouteName;

@@ -20,11 +20,14 @@ export interface TabEntry {
 export interface TabBar {
   tabs: TabEntry[];
   background?: string;
+  /** The server has not set it. */
+  isOwn?: true;
 }
 
 const HOME: TabEntry = { key: 'Main', tabName: '首页', icon: 'home' };
 
 const defaults: TabBar = {
+  isOwn: true,
   tabs: [
     HOME,
     { key: 'AllList', tabName: '分类', icon: 'categories' },
@@ -61,6 +64,12 @@ const watch = (draw: () => void) => {
 export const currentTabs = (): RouteName[] => bar.tabs.map(({ key }) => key);
 export const useBar = (): TabBar => useSyncExternalStore(watch, () => bar);
 
+/** The server's bar can't be drawn: the app's own stands in for it. */
+export function dropServerBar(): void {
+  session.routerList = undefined;
+  take(defaults);
+}
+
 /** Links longer than this are page-link records in JSON. */
 const LONGEST_NAME = 20;
 
@@ -68,7 +77,7 @@ const LONGEST_NAME = 20;
 export function buildBar({ bottomNavMobileVO }: BottomNavMobileResponse): TabBar {
   const items = bottomNavMobileVO?.bottomNavItems ?? [];
   const tabs = new Map<RouteName, TabEntry>([['Main', HOME]]);
-  for (const { link, title, selectedIconPath, iconPath } of items) {
+  for (const { link = '', title, selectedIconPath, iconPath } of items) {
     const isPage = link.length > LONGEST_NAME;
     if (isPage) session.pageLink = parseJson(link);
     const key = isPage ? 'PageLinkWithTabbar' : routeOfLink[link];

@@ -1,11 +1,15 @@
+import { useEffect, useState } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
-import type { PermissionType } from '../../core/types';
+import type { Events } from '../../core/events';
+import { msg } from '../../core/msg';
 import { look } from '../../tykit/look';
 import { Text } from '../../tykit/Text';
 import { PERMISSIONNAME, PERMISSIONSTYPES } from './permissions';
 
 /** Names the permission that the system is asking for, and why. */
-export function PermissionsTip({ visible, type = '' }: { visible: boolean; type?: PermissionType | '' }) {
+export function PermissionsTip() {
+  const [{ visible, type }, setPermission] = useState<Events['permissions:notice']>({ visible: false, type: '' });
+  useEffect(() => msg.on('permissions:notice', setPermission), []);
   return (
     <Modal transparent visible={visible} animationType="fade">
       <View style={styles.cover}>

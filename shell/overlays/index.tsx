@@ -1,6 +1,10 @@
+import { type ComponentType, useState } from 'react';
+import { tip } from '../../core/msg';
+import { ErrorBoundary } from '../../tykit/page/ErrorBoundary';
 import { AddedToast } from './AddedToast';
 import { AlertView } from './AlertView';
 import { lazyLayer } from './lazyLayer';
+import { PermissionsTip } from './PermissionsTip';
 
 /** What lies over all screens, the lowest first. */
 const layers = [
@@ -21,6 +25,7 @@ const layers = [
     'voice-input:visible',
     async () => (await import('../../tykit/biz/search/VoiceInputOverlay')).VoiceInputOverlay,
   ),
+  PermissionsTip,
   AddedToast,
   AlertView,
 ];
@@ -29,8 +34,22 @@ export function Overlays() {
   return (
     <>
       {layers.map((Layer, at) => (
-        <Layer key={at} />
+        <Renewed key={at} Layer={Layer} />
       ))}
     </>
+  );
+}
+
+/** A layer that fails while drawing takes nothing else with it, and is there anew for its next event. */
+export function Renewed({ Layer }: { Layer: ComponentType }) {
+  const [failures, setFailures] = useState(0);
+  const renew = () => {
+    setFailures(failures + 1);
+    tip('系统繁忙，请稍后再试');
+  };
+  return (
+    <ErrorBoundary key={failures} fallbackComponent={null} onError={renew}>
+      <Layer />
+    </ErrorBoundary>
   );
 }

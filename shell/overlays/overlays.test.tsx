@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { useEffect } from 'react';
-import { BackHandler } from 'react-native';
+import { useEffect, useState } from 'react';
+import { BackHandler, Text } from 'react-native';
 import type { Events } from '../../core/events';
 import { msg } from '../../core/msg';
 import { session } from '../../core/session';
@@ -10,6 +10,7 @@ import { showAlert } from '../../platform/alert.web';
 import { device } from '../../platform/device';
 import { asked, emitted, world } from '../../test/world';
 import { AlertView } from './AlertView.web';
+import { Renewed } from './index';
 import { lazyLayer } from './lazyLayer';
 import { PermissionModal } from './PermissionModal';
 import { PrivacyPolicyModal } from './privacy/PrivacyPolicyModal';
@@ -58,6 +59,20 @@ describe('the first start', () => {
   });
 });
 
+test('a policy that the server refuses comes before anybody agrees to it', async () => {
+  world.sandbox.fail('/privacypolicy/queryPrivacyPolicy/0', { code: 'K1', message: '暂时没有' });
+  render(<PrivacyPolicyModal />);
+  await act(async () => msg.emit('privacy-policy-modal:visible', { showPrivacyModal: true }));
+  const agree = () => act(async () => fireEvent.press(screen.getByText('我已阅读并同意')));
+  await agree();
+  world.sandbox.mend();
+  await agree();
+  screen.getByText('温馨提示');
+  expect([await consent(), world.tips]).toEqual([null, ['暂时没有', '暂时没有']]);
+  await agree();
+  expect([screen.queryByText('温馨提示'), await consent()]).toEqual([null, '"p1"']);
+});
+
 test('alerts in a browser come one after the other', () => {
   const answers: string[] = [];
   const ask = (title: string) => {
@@ -88,6 +103,29 @@ test('a layer misses no event while it is being loaded and drawn', async () => {
     msg.emit('store-close:visible', false);
   });
   expect(taken).toEqual([false]);
+});
+
+test('a layer that fails takes nothing along, and opens anew the next time', async () => {
+  const Inside = () => {
+    const [isOpen, setOpen] = useState<unknown>();
+    useEffect(() => msg.on('store-close:visible', setOpen), []);
+    return <Text>{(isOpen === 'nonsense' ? {} : String(isOpen)) as string}</Text>;
+  };
+  const Layer = lazyLayer('store-close:visible', async () => Inside);
+  jest.spyOn(console, 'error').mockImplementation();
+  render(
+    <>
+      <Text>下面的页面</Text>
+      <Renewed Layer={Layer} />
+    </>,
+  );
+  const open = (how: unknown) => act(async () => msg.emit('store-close:visible', how as boolean));
+  await open('nonsense');
+  screen.getByText('下面的页面');
+  expect(world.tips).toEqual(['系统繁忙，请稍后再试']);
+  await open(true);
+  screen.getByText('true');
+  jest.restoreAllMocks();
 });
 
 describe('a permission', () => {

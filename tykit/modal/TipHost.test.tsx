@@ -40,3 +40,12 @@ test('a layer that opens over a tip takes it along, and nothing of it stays behi
   await pass(500);
   expect(boxes()).toBe(0);
 });
+
+test('a tip that can’t be drawn is passed over', () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  render(<TipHost />);
+  act(() => tip({ cause: 'a record where a text was expected' } as never));
+  act(() => tip('保存成功'));
+  screen.getByText('保存成功');
+  jest.restoreAllMocks();
+});

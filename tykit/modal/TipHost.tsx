@@ -1,6 +1,7 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import type { Events } from '../../core/events';
 import { msg } from '../../core/msg';
+import { ErrorBoundary } from '../page/ErrorBoundary';
 import { TipModal } from './TipModal';
 
 /** The app's one toast, and the places that could show it: the last of them lies in front. */
@@ -36,5 +37,11 @@ export function TipHost() {
     };
   }, [me]);
   const shown = useSyncExternalStore(watch, () => (hosts.at(-1) === me ? message : undefined));
-  return shown ? <TipModal visible {...shown} onTipDisappear={() => show()} /> : null;
+  if (!shown) return null;
+  // One that can't be drawn is passed over; the next one can.
+  return (
+    <ErrorBoundary fallbackComponent={null} onError={() => show()}>
+      <TipModal visible {...shown} onTipDisappear={() => show()} />
+    </ErrorBoundary>
+  );
 }

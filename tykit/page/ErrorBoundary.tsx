@@ -8,7 +8,9 @@ import { Text } from '../Text';
 
 interface BoundaryProps {
   tip?: string;
+  /** In the page's place; null: nothing. */
   fallbackComponent?: ReactNode;
+  onError?: () => void;
   operateBtnName?: string;
   operateBtnCallBack?: () => void;
 }
@@ -21,6 +23,10 @@ export class ErrorBoundary extends Component<BoundaryProps & { children?: ReactN
     return { hasError: true };
   }
 
+  override componentDidCatch() {
+    this.props.onError?.();
+  }
+
   override render() {
     if (!this.state.hasError) return this.props.children;
     const {
@@ -29,16 +35,15 @@ export class ErrorBoundary extends Component<BoundaryProps & { children?: ReactN
       operateBtnName = '去首页',
       operateBtnCallBack = () => msg.emit('router: refresh'),
     } = this.props;
+    if (fallbackComponent !== undefined) return fallbackComponent;
     return (
-      fallbackComponent ?? (
-        <View style={styles.page}>
-          <Picture of="cart" size={104} />
-          <Text style={styles.tip}>{tip}</Text>
-          <Tap label={operateBtnName} reach={6} onPress={operateBtnCallBack} style={styles.button}>
-            <Text style={{ fontSize: 12 }}>{operateBtnName}</Text>
-          </Tap>
-        </View>
-      )
+      <View style={styles.page}>
+        <Picture of="cart" size={104} />
+        <Text style={styles.tip}>{tip}</Text>
+        <Tap label={operateBtnName} reach={6} onPress={operateBtnCallBack} style={styles.button}>
+          <Text style={{ fontSize: 12 }}>{operateBtnName}</Text>
+        </Tap>
+      </View>
     );
   }
 }
