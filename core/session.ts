@@ -1,7 +1,8 @@
-/** What the whole app knows of this run, in memory only. */
-export const session = {
+const atStart = {
   /** The login token; empty while nobody is logged in. */
   token: '',
+  /** Whose screens are open: who is logged in, or was until the login expired. Empty for a visitor. */
+  customerId: '',
   /** The token of an account that has not yet completed its registration. */
   accountToken: '',
   /** Visitors must log in. */
@@ -35,3 +36,23 @@ export const session = {
   /** Store delivery is switched on. */
   O2O: false,
 };
+
+/** What the whole app knows of this run, in memory only. */
+export const session = { ...atStart };
+
+/** What the mall and the device have said, whoever is logged in. */
+const STAYS = [
+  'needLogin',
+  'oneLogin',
+  'routerList',
+  'pageLink',
+  'mainPageConfig',
+  'currentRouteName',
+  'keyBoardShow',
+  'O2O',
+] as const satisfies (keyof typeof atStart)[];
+
+/** Nothing of the customer stays in memory. */
+export function clearSession(): void {
+  Object.assign(session, atStart, Object.fromEntries(STAYS.map((key) => [key, session[key]])));
+}

@@ -67,6 +67,8 @@ describe('moving', () => {
     ['the account is gone', [orders, ['router: cancellation']], ['CancellationSuccess']],
     ['home after that', [['router: cancellation'], home], ['Main']],
     ['home instead of the screen in front', [orders, page, home], ['Main']],
+    ['a customer leaves', [orders, ['router: clear']], ['Main']],
+    ['a customer changes while logging in', [orders, login, ['router: clear']], ['Main', 'Login']],
   ])('%s', async (_name, events, expected, inFront = expected.at(-1)) => {
     await open();
     await send(...events);
@@ -84,6 +86,26 @@ describe('moving', () => {
     mockStarted.splice(0);
     await send(event);
     expect(mockStarted).toEqual(expected);
+  });
+
+  test('after an expired login only what nobody has begun starts again', async () => {
+    await open();
+    await send(orders);
+    fireEvent(screen.getByText('OrderList'), 'focus');
+    await send(order);
+    mockStarted.splice(0);
+    await send(['router: resume'], ['router: back'], ['router: resume']);
+    expect(mockStarted).toEqual(['OrderDetail']);
+  });
+
+  test('nobody goes back to the screens of an earlier customer', async () => {
+    await open();
+    await send(orders);
+    const before = state();
+    await send(['router: clear']);
+    // As a browser's history does.
+    await act(async () => container.resetRoot(before));
+    expect(names()).toEqual(['Main']);
   });
 
   test('parameters go to the tab in front', async () => {
@@ -150,6 +172,18 @@ test('a stored login that has expired is asked for anew above the home screen', 
   await open();
   await waitFor(() => expect(asked).toEqual([true]));
   off();
+});
+
+test('a tab bar that can’t be drawn gives way to the app’s own', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  const bottomNavItems = [{ link: 'cart', title: { cn: '购物车' } }];
+  world.sandbox.fail('/hoverNavMobile/bottomNav', {
+    code: 'K000000',
+    context: { bottomNavMobileVO: { bottomNavItems } },
+  });
+  await open();
+  await screen.findByText('我的');
+  jest.restoreAllMocks();
 });
 
 test('the category tab tells its screen of a press', async () => {

@@ -3,8 +3,8 @@ import { type ComponentType, useEffect, useState } from 'react';
 import { BackHandler, StatusBar, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
-import type { Events } from '../core/events';
 import { hooks } from '../core/hooks';
+import { followOtherTabs } from '../core/login';
 import { msg, tip } from '../core/msg';
 import { session } from '../core/session';
 import { store } from '../core/state/slice';
@@ -20,7 +20,6 @@ import { StackNavigator } from './navigation/StackNavigator';
 import { screenOf } from './navigation/screens';
 import { getActiveRoute } from './navigation/state';
 import { Overlays } from './overlays';
-import { PermissionsTip } from './overlays/PermissionsTip';
 import Stopped from './Stopped';
 import { keepCopyright, listenToPush, reachServer, readDevice } from './startUp';
 
@@ -35,7 +34,12 @@ export default function MainApp() {
   const [Shown, setShown] = useState<ComponentType>(() => Waiting);
   useEffect(() => {
     readDevice();
-    const offs = [listenToRouteEvents(), msg.on('purchaseNum:refresh', countCart), leaveOnSecondBack()];
+    const offs = [
+      listenToRouteEvents(),
+      msg.on('purchaseNum:refresh', countCart),
+      leaveOnSecondBack(),
+      followOtherTabs(),
+    ];
     const start = () => {
       setShown(() => Screens);
       // The cart may have been filled elsewhere since the last start.
@@ -53,7 +57,6 @@ export default function MainApp() {
       <View style={{ flex: 1, overflow: 'hidden' }}>
         <Shown />
         <TipHost />
-        <PermissionBanner />
       </View>
     </SafeAreaProvider>
   );
@@ -105,13 +108,6 @@ function nameFront(): void {
   if (name === session.currentRouteName) return;
   session.currentRouteName = name;
   askVisitor();
-}
-
-/** Names the permission that the system is asking for. */
-function PermissionBanner() {
-  const [permission, setPermission] = useState<Events['permissions:notice']>({ visible: false, type: '' });
-  useEffect(() => msg.on('permissions:notice', setPermission), []);
-  return <PermissionsTip {...permission} />;
 }
 
 /** A back-key press that no screen takes asks for a second one, which leaves the app. */

@@ -1,9 +1,9 @@
 import { ask } from '../api/ask';
 import type { RouteName } from '../core/events/router';
+import { wakeLogin } from '../core/login';
 import { msg, tip } from '../core/msg';
 import { succeeded } from '../core/request/answer';
 import { session } from '../core/session';
-import { storedLogin } from '../tykit/biz/account/loggedIn';
 import { mayOpen } from './navigation/access';
 import { whenReady } from './navigation/container';
 
@@ -20,11 +20,8 @@ async function fetchVisitorRule(): Promise<boolean> {
 export async function checkLogin(): Promise<boolean> {
   if (session.token) return true;
   if (!(await fetchVisitorRule())) return false;
-  const token = (await storedLogin())?.token;
-  if (token) {
-    session.token = token;
-    whenReady(tryLogin);
-  }
+  await wakeLogin();
+  if (session.token) whenReady(tryLogin);
   return true;
 }
 

@@ -166,11 +166,11 @@ export class LoginModalStore extends RegistrationStore {
       this.setEnterpriseLoginInfos(record);
       keepAccountToken(record);
     } else if (state === APPROVED) {
-      keepLogin(record);
+      const isBack = keepLogin(record);
       tip('登录成功');
       void mergePurchase(this.takeCallBack());
       this.close();
-      goHome(record);
+      if (!isBack) goHome(record);
     }
   };
 

@@ -23,6 +23,10 @@ export interface RouterEvents {
   /** Every open screen of the route starts again. */
   'router: refreshRoute': { routeName: RouteName };
   'router: refreshRoutes': { routeNames: RouteName[] };
+  /** A customer is back whose login had expired: what he has begun stays as it is, the rest loads again. */
+  'router: resume': undefined;
+  /** The customer has left or changed: no open screen outlives that. */
+  'router: clear': undefined;
   /** `Main` with `Login` above it. */
   'router: reset': undefined;
   'router: cancellation': undefined;

@@ -5,8 +5,11 @@ import type { At, Path } from '../util/at';
 type Reducer = (state: any, action: UnknownAction) => any;
 const reducers: Record<string, Reducer> = {};
 
+const RESET = 'all slices reset';
+
 /** Keeps the whole state's identity while no slice changes. */
-function reduceAll(state: Record<string, unknown> = {}, action: UnknownAction) {
+function reduceAll(held: Record<string, unknown> = {}, action: UnknownAction) {
+  const state = action.type === RESET ? {} : held;
   let next = state;
   for (const [name, reduce] of Object.entries(reducers)) {
     const slice = reduce(state[name], action);
@@ -26,6 +29,9 @@ export function registerReducer(more: Record<string, Reducer>): void {
   Object.assign(reducers, more);
   store.dispatch({ type: 'reducers registered' });
 }
+
+/** Every slice begins anew: the next customer finds nothing of the last one's. */
+export const resetSlices = (): void => void store.dispatch({ type: RESET });
 
 /** Another page's slice, by name; absent until that page has been opened once. */
 export function getReducerData<State = unknown>(name: string): State | undefined {

@@ -90,3 +90,31 @@ export const cache = {
   O2O_CART_MODAL: 'o2o_cart_modal',
   PRIZE_SUCCESS_RESULT: 'prize-success-result',
 } as const;
+
+/**
+ * What stays on the device when a customer leaves or another one comes: the mall's, the phone's, and the visitor's own
+ * cart. Everything else goes, also what is stored under a key that is new.
+ */
+const STAYS = new Set<string>([
+  cache.AGREE_PRIVATECY_POLICY,
+  cache.DO_NOT_NOTICE_AGAIN,
+  cache.PURCHASE_CACHE,
+  cache.SKU_MARKETING_CACHE,
+  cache.INDEX_MODEL,
+  cache.VALUE_ADDED_SERVICES,
+  cache.CROSS_BORDER_ICON,
+  cache.LOADING_URL,
+  cache.CACHE_COPYRIGHT,
+  cache.BOSS_CONTACT_PHONE,
+  cache.ONLINE_FLAG,
+  'kLastThemeColor',
+  'kLastAssistColor',
+  'bottomNavCache',
+  'app:notice',
+  'device-id',
+  'duv@deviceToken',
+  'RECOMMEND_SETTING',
+]);
+
+/** Pop-ups that have been shown on this device are told apart by their ids. */
+export const outlivesCustomer = (key: string): boolean => STAYS.has(key) || key.startsWith('adv-modal@');

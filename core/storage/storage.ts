@@ -36,11 +36,19 @@ async function erase(key: string): Promise<void> {
   await plainStore.remove(key);
 }
 
+/** The secure store can't say what it holds, but few keys are ever in it. */
+async function eraseBut(stays: (key: string) => boolean): Promise<void> {
+  const keys = new Set([...(await plainStore.keys()), ...SECURE]);
+  await Promise.all([...keys].map((key) => !stays(key) && erase(key)));
+}
+
 /** What the app keeps on the device: texts by key. */
 export const storage = {
   get: (key: string) => inTurn(() => read(key)),
   set: (key: string, value: string) => inTurn(() => write(key, value)),
   remove: (...keys: string[]) => inTurn(() => Promise.all(keys.map(erase)).then(() => undefined)),
+  /** Removes everything but the keys that stay. */
+  keepOnly: (stays: (key: string) => boolean) => inTurn(() => eraseBut(stays)),
   /** The record stored under the key; absent when there is none, or none that can be read. */
   getJson: async <T>(key: string) => parseJson<T>(await storage.get(key)),
   setJson: (key: string, value: unknown) => storage.set(key, JSON.stringify(value)),

@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react';
+import { View } from 'react-native';
 import type { RouteName } from '../../core/events/router';
 import { requestPool } from '../../core/request/fetch';
 import { ErrorBoundary } from '../../tykit/page/ErrorBoundary';
@@ -7,6 +8,8 @@ import { screenOf, withParams } from './screens';
 /** How often open screens have started again, by the keys of their routes. */
 const starts = new Map<string, number>();
 const watchers = new Set<() => void>();
+/** Open screens in which somebody has touched or filled in something, by the same keys. */
+const used = new Set<string>();
 
 const watch = (draw: () => void) => {
   watchers.add(draw);
@@ -16,9 +19,14 @@ const watch = (draw: () => void) => {
 /** The screens of these routes start again where they are, with their parameters. */
 export function startAgain(keys: readonly string[]): void {
   requestPool.forget();
-  for (const key of keys) starts.set(key, (starts.get(key) ?? 0) + 1);
+  for (const key of keys) {
+    starts.set(key, (starts.get(key) ?? 0) + 1);
+    used.delete(key);
+  }
   for (const draw of watchers) draw();
 }
+
+export const isUsed = (key: string): boolean => used.has(key);
 
 interface OpenScreenProps {
   route: { key: string; name: string; params?: object };
@@ -30,9 +38,19 @@ interface OpenScreenProps {
 export function OpenScreen({ route, operateBtnName }: OpenScreenProps) {
   const Screen = screenOf(route.name as RouteName);
   const start = useSyncExternalStore(watch, () => starts.get(route.key) ?? 0);
+  const use = () => void used.add(route.key);
   return (
-    <ErrorBoundary key={start} operateBtnName={operateBtnName}>
-      <Screen route={withParams(route)} />
-    </ErrorBoundary>
+    <View
+      style={{ flex: 1 }}
+      onFocus={use}
+      onStartShouldSetResponderCapture={() => {
+        use();
+        return false;
+      }}
+    >
+      <ErrorBoundary key={start} operateBtnName={operateBtnName}>
+        <Screen route={withParams(route)} />
+      </ErrorBoundary>
+    </View>
   );
 }

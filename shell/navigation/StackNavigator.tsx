@@ -1,6 +1,7 @@
 import { CardStyleInterpolators, createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 import type { RouteName } from '../../core/events/router';
 import { routes } from '../routes';
+import { keepClosed } from './closed';
 import { covered } from './covered';
 import { OpenScreen } from './OpenScreen';
 import TabRouters from './TabRouters';
@@ -26,7 +27,12 @@ const cards = (Object.keys(routes) as RouteName[]).filter((name) => name !== 'Ma
 /** Every screen of the app in one stack of cards, with the tabs at its bottom. */
 export function StackNavigator() {
   return (
-    <Stack.Navigator initialRouteName="Main" screenLayout={covered.screenLayout} screenOptions={options}>
+    <Stack.Navigator
+      initialRouteName="Main"
+      screenLayout={covered.screenLayout}
+      screenOptions={options}
+      UNSTABLE_router={keepClosed}
+    >
       <Stack.Screen name="Main" component={TabRouters} />
       {cards.map((name) => (
         <Stack.Screen key={name} name={name} options={STILL.has(name) ? still : undefined}>

@@ -6,8 +6,9 @@ import { session } from '../../core/session';
 import { myPvUvStatis, whitelist } from '../../tykit/biz/statistics/pageViews';
 import { askVisitorRule } from '../login';
 import { mayOpen } from './access';
+import { closeForGood } from './closed';
 import { container } from './container';
-import { startAgain } from './OpenScreen';
+import { isUsed, startAgain } from './OpenScreen';
 import { distanceTo, getActiveRoute, openRoutes } from './state';
 import { currentTabs } from './tabs';
 
@@ -81,15 +82,30 @@ function refresh(...names: string[]): void {
   startAgain(openRoutes(rootState()).flatMap(({ key, name }) => (key && names.includes(name) ? key : [])));
 }
 
-/** The screen in front starts again. */
-function refreshFront(): void {
+/** The screen in front starts again, if it may. */
+function refreshFront(may: (key: string) => boolean = () => true): void {
   const front = getActiveRoute(rootState())?.key;
-  if (front) startAgain([front]);
+  if (front && may(front)) startAgain([front]);
 }
 
-function resetTo(...routes: { name: RouteName; params?: object }[]): void {
-  if (container.isReady()) container.dispatch(CommonActions.reset({ index: routes.length - 1, routes }));
+function resetTo(...routes: { name: string; key?: string; params?: object }[]): void {
+  const state = rootState();
+  if (!state) return;
+  closeForGood(state);
+  container.dispatch(CommonActions.reset({ index: routes.length - 1, routes }));
 }
+
+/** On these screens customers come and go. What is being done there goes on. */
+const DOORS = new Set<string>([
+  'Login',
+  'Register',
+  'InviteCode',
+  'WechatLogin',
+  'ImproveInformation',
+  'ImproveIepInfo',
+  'ImproveResult',
+  'CancellationSuccess',
+] satisfies RouteName[]);
 
 const handlers: { [Name in keyof Events]?: (payload: Events[Name]) => void } = {
   'router: goToNext': (destination) => open(destination, 'goToNext'),
@@ -104,7 +120,10 @@ const handlers: { [Name in keyof Events]?: (payload: Events[Name]) => void } = {
     const key = getActiveRoute(rootState())?.key;
     if (key) container.dispatch({ ...CommonActions.setParams(params), source: key });
   },
-  'router: refresh': refreshFront,
+  'router: refresh': () => refreshFront(),
+  'router: resume': () => refreshFront((key) => !isUsed(key)),
+  'router: clear': () =>
+    resetTo({ name: 'Main' }, ...(rootState()?.routes.filter(({ name }) => DOORS.has(name)) ?? [])),
   'router: refreshRoute': ({ routeName }) => refresh(routeName),
   'router: refreshRoutes': ({ routeNames }) => refresh(...routeNames),
   'order:refresh': () => refresh('OrderDetail', 'PointsOrderDetail'),

@@ -1,6 +1,6 @@
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { press, see, setUp, type, typeCode } from './setUp';
+import { logIn, press, see, setUp, type, typeCode } from './setUp';
 
 const PHONE = '13700000001';
 
@@ -11,14 +11,6 @@ async function openLogin(): Promise<Page> {
   await see(page, '新用户注册');
   return page;
 }
-async function logIn(page: Page, password: string): Promise<void> {
-  if (await page.getByText('账号密码登录').count()) await press(page, '账号密码登录');
-  await type(page, '请输入手机号', PHONE);
-  await type(page, '请输入密码', password);
-  const box = page.getByTestId('login-agree').last();
-  if ((await box.getAttribute('aria-checked')) !== 'true') await box.click();
-  await page.getByTestId('login').last().click();
-}
 
 /** Hands in what stands in the form, is refused, corrects it, is approved and logs in. */
 async function passReview(page: Page, reason: string, correct: () => Promise<void>): Promise<void> {
@@ -27,7 +19,7 @@ async function passReview(page: Page, reason: string, correct: () => Promise<voi
   await see(page, '账号密码登录');
 
   await control('refuse account', { account: PHONE, reason });
-  await logIn(page, 'mall2027');
+  await logIn(page, PHONE);
   await see(page, reason);
   await correct();
   await press(page, '提交');
@@ -35,7 +27,7 @@ async function passReview(page: Page, reason: string, correct: () => Promise<voi
 
   await control('approve account', { account: PHONE });
   await see(page, '短信验证码登录');
-  await logIn(page, 'mall2027');
+  await logIn(page, PHONE);
   await see(page, '领券中心');
 }
 

@@ -34,6 +34,17 @@ export const press = (page: Page, words: string) => text(page, words).click({ ti
 export const type = (page: Page, placeholder: string, words: string) =>
   page.getByPlaceholder(placeholder).last().fill(words);
 
+/** Logs in with a password, on the login screen or in the modal over another one. */
+export async function logIn(page: Page, account: string, password = 'mall2027'): Promise<void> {
+  await see(page, /^(账号密码|短信验证码)登录$/);
+  if (await page.getByText('账号密码登录').count()) await press(page, '账号密码登录');
+  await type(page, '请输入手机号', account);
+  await type(page, '请输入密码', password);
+  const box = page.getByTestId('login-agree').last();
+  if ((await box.getAttribute('aria-checked')) !== 'true') await box.click();
+  await page.getByTestId('login').last().click();
+}
+
 /** Has an SMS code sent and fills in its six digits, the end of the sandbox's last message. */
 export async function typeCode(page: Page, control: World['control']): Promise<void> {
   await press(page, '获取验证码');

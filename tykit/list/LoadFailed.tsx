@@ -1,13 +1,16 @@
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { msg } from '../../core/msg';
 import { theme } from '../../core/theme';
 import { look } from '../look';
 import { Picture } from '../Picture';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 
-/** In the place of what could not be loaded. */
+/** In the place of what could not be loaded. Where only the login had expired, the next one loads it by itself. */
 export function LoadFailed({ onRetry }: { onRetry: () => void }) {
   const color = theme.getThemeColor();
+  useEffect(() => msg.on('router: resume', onRetry), [onRetry]);
   return (
     <View style={styles.body}>
       <Picture of="failed" />

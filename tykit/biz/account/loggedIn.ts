@@ -1,5 +1,6 @@
 import { ask } from '../../../api/ask';
 import type { Destination, PlainRoute } from '../../../core/events/router';
+import { endLogin, takeUp } from '../../../core/login';
 import { msg } from '../../../core/msg';
 import { isAnswered, succeeded, tipFailure } from '../../../core/request/answer';
 import { session } from '../../../core/session';
@@ -28,7 +29,7 @@ export function onLoginChange(run: () => void): () => void {
 /** Takes up a login that is only on the device. */
 export async function isLogin(): Promise<boolean> {
   const login = session.token ? undefined : await storedLogin();
-  session.token ||= login?.token ?? '';
+  if (login?.token && !session.token) takeUp(login);
   return isLoginOrNotOpen();
 }
 
@@ -53,26 +54,10 @@ export const isEnterpriseCustomer = async (): Promise<boolean> =>
 
 export const isDistributor = (): boolean => session.isDistributor === '1';
 
-/** What a logout leaves no trace of on the device. */
-const PERSONAL = [
-  cache.SHOP_CART_PREFERENTIAL_ID,
-  cache.LOGIN_DATA,
-  cache.IS_DISTRIBUTOR,
-  cache.PURCHASE_ADDRESS,
-  cache.PRE_CONFIRM_ADDRESS,
-  cache.ORDER_CONFIRM,
-  cache.ORDER_CONFIRM_CUSTOMER,
-  cache.CACHE_CHOOSE_CITY,
-  cache.GOODS_DETAIL_ADDRESS,
-  'confirmAddr',
-];
-
 /** Nobody is logged in from this line on. A flow that goes on with an account's token sets it afterwards. */
 export function logout(): void {
   void ask('GET /logout');
-  Object.assign(session, { token: '', accountToken: '', isDistributor: '', openFlag: 0 });
-  void storage.remove(...PERSONAL);
-  msg.emit('purchaseNum:refresh');
+  endLogin();
 }
 
 /** Asks for a fresh token; a login that the server refuses ends. */

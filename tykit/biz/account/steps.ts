@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 import { ask } from '../../../api/ask';
 import type { LoginRecord } from '../../../api/records/account';
-import { session } from '../../../core/session';
+import { beginLogin } from '../../../core/login';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 import { readDistribution } from './distributor';
@@ -9,16 +9,15 @@ import { registerInfo } from './registerInfo';
 
 // The steps of a successful login, beside `mergePurchase` and `showRegisterModel`. Each screen has its own sequence.
 
-/** From this line on the customer is logged in, on the device too. */
-export function keepLogin(record: LoginRecord): void {
-  session.token = record.token ?? '';
-  session.accountToken = '';
+/** From this line on the customer is logged in, on the device too. Tells whether he is back after an expired login. */
+export function keepLogin(record: LoginRecord): boolean {
+  const isBack = beginLogin(record);
   registerInfo.drop();
-  void storage.setJson(cache.LOGIN_DATA, record);
   // Nobody waits for a review any more.
   void storage.remove(cache.PENDING_AND_REFUSED);
   void readDistribution();
   void postPushToken();
+  return isBack;
 }
 
 /** Messages reach the customer on this device. A failure must not hold up the login. */

@@ -1,0 +1,69 @@
+import { emitted } from '../test/world';
+import { beginLogin, endLogin, expireLogin, wakeLogin } from './login';
+import { session } from './session';
+import { pageSlice } from './state/slice';
+import { cache } from './storage/keys';
+import { storage } from './storage/storage';
+
+const lin = { token: 'lin', customerId: 'c1' };
+const wang = { token: 'wang', customerId: 'c2' };
+const page = pageSlice('notesMain', 'NOTES_', { note: '' });
+
+/** What somebody leaves on the device, in memory and in the app's pages. */
+async function leaveTraces(): Promise<void> {
+  for (const key of [cache.PURCHASE_ADDRESS, 'a-key-of-next-year', cache.PURCHASE_CACHE, 'kLastThemeColor']) {
+    await storage.set(key, 'there');
+  }
+  Object.assign(session, { isPaymember: true, needLogin: true });
+  page.set({ note: '门口有狗' });
+}
+async function traces() {
+  const keys = [cache.PURCHASE_ADDRESS, 'a-key-of-next-year', cache.PURCHASE_CACHE, 'kLastThemeColor'];
+  const stored = await Promise.all(keys.map(async (key) => (await storage.get(key)) !== null));
+  return [...stored, session.needLogin, page.read().note !== '', emitted('router: clear').length === 0];
+}
+const ALL = [true, true, true, true, true, true, true];
+const MALLS_ONLY = [false, false, true, true, true, false, false];
+
+const expired = (next: typeof lin) => () => {
+  expireLogin('lin');
+  beginLogin(next);
+};
+
+test.each([
+  ['a customer who logs out', [lin], endLogin, MALLS_ONLY],
+  ['a customer whom another follows', [lin], () => beginLogin(wang), MALLS_ONLY],
+  ['an expired login, for another customer', [lin], expired(wang), MALLS_ONLY],
+  ['an expired login, for the same one', [lin], expired({ ...lin, token: 'new' }), ALL],
+  ['a visitor who logs in', [], () => beginLogin(lin), ALL],
+  ['a visitor who gives up a registration', [], endLogin, ALL],
+])('what is left of %s', async (_who, before, event, left) => {
+  before.forEach(beginLogin);
+  await leaveTraces();
+  event();
+  expect(await traces()).toEqual(left);
+});
+
+test.each([
+  ['an expired login is gone at the next start, with what lay there', '', null],
+  ['a visitor finds his own again', null, 'there'],
+])('%s', async (_what, login, left) => {
+  await storage.set(cache.GOODS_DETAIL_ADDRESS, 'there');
+  if (login !== null) await storage.set(cache.LOGIN_DATA, login);
+  await wakeLogin();
+  expect([await storage.get(cache.GOODS_DETAIL_ADDRESS), await storage.get(cache.LOGIN_DATA)]).toEqual([left, null]);
+});
+
+test('only the present token can expire', async () => {
+  await storage.setJson(cache.LOGIN_DATA, lin);
+  // Sent before the stored login was taken up.
+  expireLogin('');
+  await wakeLogin();
+  expireLogin('an earlier one');
+  expect(session.token).toBe('lin');
+  expect(emitted('loginModal:toggleVisible')).toHaveLength(1);
+  expireLogin('lin');
+  expect([session.token, await storage.get(cache.LOGIN_DATA)]).toEqual(['', '']);
+  emitted('loginModal:toggleVisible')[1]?.callBack?.();
+  expect(emitted('router: resume')).toHaveLength(1);
+});

@@ -1,0 +1,6 @@
+/** A phone runs the app once. */
+export function onStoredElsewhere(_key: string, _take: (value: string | null) => void): () => void {
+  return () => undefined;
+}
+
+export const startOver = (): void => undefined;

@@ -1,0 +1,12 @@
+/** Hears when another tab of the browser stores something under the key, or removes it. Returns what stops it. */
+export function onStoredElsewhere(key: string, take: (value: string | null) => void): () => void {
+  const listen = (event: StorageEvent) => event.key === key && take(event.newValue);
+  window.addEventListener('storage', listen);
+  return () => window.removeEventListener('storage', listen);
+}
+
+/** Loads the app anew, at its home screen. */
+export function startOver(): void {
+  sessionStorage.clear();
+  window.location.replace('/');
+}
