@@ -2,6 +2,7 @@ import { accounts } from './accounts';
 import { addressBook } from './addresses';
 import { adverts } from './adverts';
 import { cart } from './cart';
+import { closing } from './closing';
 import { couponAdvice } from './couponAdvice';
 import { couponOffers } from './couponOffers';
 import { evaluations } from './evaluations';
@@ -14,20 +15,26 @@ import type { Area } from './mall';
 import { messageCentre } from './messages';
 import { pages } from './pages';
 import { pointsAccount } from './pointsAccount';
+import { profile } from './profile';
 import { recommendations } from './recommend';
 import { search } from './search';
+import { security } from './security';
 import { settings } from './settings';
 import { stores } from './stores';
 import { checkout } from './trade/checkout';
 import { orderArea } from './trade/orders';
 import { pickup } from './trade/pickup';
 import { uploads } from './uploads';
+import { userCentre } from './userCentre';
 import { welfareCards } from './welfareCards';
 
 /** The parts of the mall. A new one is added here. */
 export const areas: Area[] = [
   settings,
   accounts,
+  profile,
+  security,
+  closing,
   goods,
   goodsPage,
   evaluations,
@@ -50,4 +57,6 @@ export const areas: Area[] = [
   pointsAccount,
   pages,
   uploads,
+  // What it answers for areas that are still to be built gives way to theirs.
+  userCentre,
 ];

@@ -43,6 +43,7 @@ export interface Customer {
   enterpriseCheckReason?: string;
   levelId: number;
   detail?: PersonDetail;
+  idNumber?: string;
   company?: Company;
   /** For inviting others. */
   inviteCode: string;
@@ -53,6 +54,10 @@ export interface Customer {
   wechat?: { openId: string; since: number };
   /** 1: has asked for the account to be closed. */
   logOutStatus?: number;
+  /** When that happens. */
+  closesAt?: number;
+  /** Has had the reward for a complete profile. */
+  isRewarded?: boolean;
   /** 1: resells goods for a commission. */
   distributorFlag?: number;
 }
@@ -75,9 +80,11 @@ export const people = held((mall) => {
     customers.set(customer.customerId, customer);
     return customer;
   };
+  const isOpen = ({ closesAt }: Customer) => closesAt === undefined || closesAt > mall.now();
   const holder = (token: string): Customer | undefined => {
     const known = tokens.get(token);
-    return known && known.until > mall.now() ? customers.get(known.customerId) : undefined;
+    const customer = known && known.until > mall.now() ? customers.get(known.customerId) : undefined;
+    return customer && isOpen(customer) ? customer : undefined;
   };
   const approved = { checkState: 1, passwordDigest: digest('mall2027'), payPasswordDigest: digest('123456') };
   add({
@@ -89,6 +96,17 @@ export const people = held((mall) => {
     enterpriseCheckState: 2,
     levelId: 3,
     inviteCode: 'LXM2027A',
+    detail: {
+      contactName: '小满',
+      gender: 0,
+      birthDay: '1992-05-21',
+      provinceId: 330000,
+      cityId: 330100,
+      areaId: 330106,
+      streetId: 330106002,
+      customerAddress: '文三路90号3幢1201室',
+    },
+    idNumber: '330106199205211226',
     company: {
       enterpriseId: 'e1001',
       enterpriseName: '杭州云栖科技有限公司',
@@ -111,7 +129,8 @@ export const people = held((mall) => {
   });
   return {
     customers,
-    byAccount: (account: string) => [...customers.values()].find((customer) => customer.account === account),
+    byAccount: (account: string) =>
+      [...customers.values()].find((customer) => customer.account === account && isOpen(customer)),
     /** A new account: a person's, approved until something else is said. */
     join: (account: string, more: Partial<Customer>) =>
       add({

@@ -1,4 +1,4 @@
-import { balance, book, movements } from './ledgers';
+import { book, movements } from './ledgers';
 import { type Area, type Asked, pageOf } from './mall';
 import { people } from './people';
 import { writeTime } from './time';
@@ -33,12 +33,6 @@ const rules = () => ({
 
 export const pointsAccount: Area = {
   customers: {
-    'GET /customer/customerCenter': ({ mall, me }) => ({
-      customerId: me.customerId,
-      customerName: me.name,
-      headImg: me.avatar,
-      pointsAvailable: balance(mall, 'points', me.customerId),
-    }),
     'GET /customer/points/expire': expiring,
     'POST /customer/points/page': ({ mall, me, body }: Asked<{ pageNum?: number; pageSize?: number }>) => {
       let pointsAvailable = 0;

@@ -33,6 +33,10 @@ export const settings: Area = {
       copyright: '© 2027 福利商城 版权所有',
       bossContactPhone: '400-800-5678 平台热线',
       onlineFlag: true,
+      cancellationContent: paragraph(
+        '注销申请提交七天后，账号将被删除，积分、卡券与订单记录无法恢复。',
+        '注销前请确认没有未完成的订单，余额已提现，授信已结清。',
+      ),
       pcLogo: JSON.stringify([{ url: picture('🎁') }]),
       pcMainBanner: JSON.stringify([]),
       registerContent: paragraph(
@@ -41,6 +45,20 @@ export const settings: Area = {
         '二、商品价格、库存、配送与售后规则以页面展示为准。',
         '三、企业发放的积分、福点与卡券，按发放企业公布的规则使用。',
       ),
+    }),
+    'GET /mobile-setting/get-about-us': () =>
+      paragraph(
+        '福利商城为企业提供一站式的员工福利与办公采购服务。',
+        '员工凭企业发放的积分、福点与卡券选购商品，企业采购人员可批量下单、对公结算。',
+      ),
+    'GET /mobile-setting/get-app-share-setting': () => ({
+      enabled: true,
+      title: '福利商城',
+      desc: '企业福利与采购，一个就够',
+      icon: picture('🎁'),
+      shareImg: picture('🎁'),
+      downloadImg: picture('🛍️'),
+      downloadUrl: 'https://example.com/app',
     }),
     'GET /privacypolicy/queryPrivacyPolicy/0': () => ({
       privacyPolicyId: 'p1',

@@ -86,13 +86,12 @@ export function returnToCards(mall: Mall, me: Pick<Customer, 'customerId'>, orde
 
 export const welfareCards: Area = {
   customers: {
-    'POST /fudianactivitycustomer/page': ({ mall, me, body }: Asked<{ pageNum?: number; pageSize?: number }>) => ({
-      fudianActivityCustomerVOPage: pageOf(
-        cardsOf(mall, me)
-          .filter((card) => card.activityTimeEnd > mall.now() && leftOn(card) > 0)
-          .map(record),
-        body,
-      ),
-    }),
+    'POST /fudianactivitycustomer/page': ({ mall, me, body }: Asked<{ pageNum?: number; pageSize?: number }>) => {
+      const usable = cardsOf(mall, me).filter((card) => card.activityTimeEnd > mall.now() && leftOn(card) > 0);
+      return {
+        fudianActivityCustomerVOPage: pageOf(usable.map(record), body),
+        waitAmount: cents(usable.reduce((all, card) => all + leftOn(card), 0)),
+      };
+    },
   },
 };

@@ -12,6 +12,22 @@ const drawings = {
   gift: require('@lobehub/fluent-emoji-3d/assets/1f381.webp'),
   shop: require('@lobehub/fluent-emoji-3d/assets/1f3ec.webp'),
   cart: require('@lobehub/fluent-emoji-3d/assets/1f6d2.webp'),
+  card: require('@lobehub/fluent-emoji-3d/assets/1f4b3.webp'),
+  truck: require('@lobehub/fluent-emoji-3d/assets/1f69a.webp'),
+  speech: require('@lobehub/fluent-emoji-3d/assets/1f4ac.webp'),
+  exchange: require('@lobehub/fluent-emoji-3d/assets/1f504.webp'),
+  place: require('@lobehub/fluent-emoji-3d/assets/1f4cd.webp'),
+  coupon: require('@lobehub/fluent-emoji-3d/assets/1f39f-fe0f.webp'),
+  coin: require('@lobehub/fluent-emoji-3d/assets/1fa99.webp'),
+  book: require('@lobehub/fluent-emoji-3d/assets/1f4d6.webp'),
+  receipt: require('@lobehub/fluent-emoji-3d/assets/1f9fe.webp'),
+  headphones: require('@lobehub/fluent-emoji-3d/assets/1f3a7.webp'),
+  cake: require('@lobehub/fluent-emoji-3d/assets/1f382.webp'),
+  film: require('@lobehub/fluent-emoji-3d/assets/1f3ac.webp'),
+  star: require('@lobehub/fluent-emoji-3d/assets/1f31f.webp'),
+  megaphone: require('@lobehub/fluent-emoji-3d/assets/1f4e3.webp'),
+  person: require('@lobehub/fluent-emoji-3d/assets/1f642.webp'),
+  knife: require('@lobehub/fluent-emoji-3d/assets/1f52a.webp'),
 };
 
 export type Drawing = keyof typeof drawings;

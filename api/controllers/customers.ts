@@ -1,4 +1,5 @@
 import { ask, contextOf } from '../ask';
+import type { BodyOf } from '../records';
 import type { Id } from '../records/common';
 import type { CustomerInvoiceVO } from '../records/customers';
 
@@ -18,8 +19,10 @@ export const customers = {
     sendVerifiedCode: (account: Id) => contextOf(ask('POST /customer/customerVerified/:account', { account })),
     getLoginCustomerInfo: () => contextOf(ask('GET /customer/getLoginCustomerInfo')),
     sendVerifiedCodeNew: (account: Id) => contextOf(ask('POST /customer/newCustomerVerified/:account', { account })),
-    changeNewMobile: (request?: object) => contextOf(ask('POST /customer/newMobileCode', { body: request })),
-    validateVerifiedCode: (request?: object) => contextOf(ask('POST /customer/oldMobileCode', { body: request })),
+    changeNewMobile: (request: BodyOf<'POST /customer/newMobileCode'>) =>
+      contextOf(ask('POST /customer/newMobileCode', { body: request })),
+    validateVerifiedCode: (request: BodyOf<'POST /customer/oldMobileCode'>) =>
+      contextOf(ask('POST /customer/oldMobileCode', { body: request })),
   },
   customerDeliveryAddressBaseController: {
     findAddressList: () => contextOf(ask('GET /customer/addressList?req')),

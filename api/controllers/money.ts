@@ -1,4 +1,5 @@
 import { ask, contextOf } from '../ask';
+import type { BodyOf } from '../records';
 import type { Id } from '../records/common';
 import type { IntegrationPayRequest } from '../records/money';
 
@@ -9,9 +10,11 @@ export const money = {
     integrationPay: (request: IntegrationPayRequest) => ask('POST /pay/integrationPay', { body: request }),
   },
   payPasswordController: {
-    setPayPassword: (request?: object) => contextOf(ask('POST /app/pay/pwd', { body: request })),
-    validateCode: (request?: object) => contextOf(ask('POST /app/validate/code', { body: request })),
-    sendPayVerifyCode: (request?: object) => contextOf(ask('POST /app/verify/code', { body: request })),
+    setPayPassword: (request: BodyOf<'POST /app/pay/pwd'>) => contextOf(ask('POST /app/pay/pwd', { body: request })),
+    validateCode: (request: BodyOf<'POST /app/validate/code'>) =>
+      contextOf(ask('POST /app/validate/code', { body: request })),
+    sendPayVerifyCode: (request: BodyOf<'POST /app/verify/code'>) =>
+      contextOf(ask('POST /app/verify/code', { body: request })),
     balancePayPassword: (request?: object) => contextOf(ask('POST /balancePayPassword', { body: request })),
     checkCustomerPayPwd: (request?: object) => contextOf(ask('POST /checkCustomerPayPwd', { body: request })),
     isPayPwdValid: () => contextOf(ask('POST /isPayPwdValid')),

@@ -65,6 +65,28 @@ export interface PrivacyPolicy {
   privacyPolicy?: string;
 }
 
+/** Who wants a code for a new password. `isForgetPassword`: the old one is not known any more. */
+interface CodeRequest {
+  customerAccount: string;
+  isForgetPassword: boolean;
+}
+/** A new password, as a digest, of somebody who has proved the account's number. */
+interface PasswordChange {
+  customerId: string;
+  verifyCode: string;
+  isForgetPassword: boolean;
+}
+
+/** What stands in the way of closing an account. Whatever else the server adds does too. */
+export interface ClosingObstacles {
+  /** Orders and returns that are not finished. */
+  count?: number;
+  pointCount?: number;
+  hasBalance?: boolean;
+  hasCreditArrears?: boolean;
+  payMemberActive?: boolean;
+}
+
 export const accountRequests = {
   /** Both values come encoded. */
   'POST /login': record<LoginRecord, { customerAccount: string; customerPassword: string }>(),
@@ -95,6 +117,21 @@ export const accountRequests = {
   'GET /enterprise/customer/:customerId': record<LoginRecord>(),
   'GET /enterpriseInfo': record<{ enterpriseInfoVO: EnterpriseInfo }>(),
   'PUT /enterpriseInfo': value<unknown, EnterpriseInfo>(),
+
+  /** The login password: sends an SMS code, checks it (the answer is the customer's id), sets the new one. */
+  'POST /checkSmsByForgot': value<unknown, CodeRequest>(),
+  'POST /validateSmsByForgot': value<string, CodeRequest & { verifyCode: string }>(),
+  'POST /passwordByForgot': value<unknown, PasswordChange & { customerPassword: string }>(),
+  /** The same for the pay password. */
+  'POST /app/verify/code': value<unknown, CodeRequest>(),
+  'POST /app/validate/code': value<string, CodeRequest & { verifyCode: string }>(),
+  'POST /app/pay/pwd': value<unknown, PasswordChange & { customerPayPassword: string }>(),
+
+  /** Closing the account: what stands in the way, why, the application, and its withdrawal. */
+  'GET /logout/validateTradeAndAccount': record<ClosingObstacles>(),
+  'GET /logout/reason-list': record<{ cancellationReasonVOList: { id: string; reason: string }[] }>(),
+  'POST /logout/confirm': value<unknown, { cancellationReasonId: string; cancellationReason: string }>(),
+  'GET /logout/cancel': value('changes'),
 
   'GET /privacypolicy/queryPrivacyPolicy/0': record<PrivacyPolicy>(),
   'GET /pay/getWxConfig': record<{ appId: string }>(),

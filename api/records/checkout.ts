@@ -337,7 +337,11 @@ export const checkoutRequests = {
   'POST /pickup/batchQueryState': record<Record<string, boolean>, { storeIds: readonly Id[] }>('reads'),
   'GET /sysconfig/paysetting/get-offline-pay-setting': record<{ status?: number }>(),
   'POST /fudianactivitycustomer/page': record<
-    { fudianActivityCustomerVOPage?: PageResult<FudianActivityCustomerVO> },
+    {
+      fudianActivityCustomerVOPage?: PageResult<FudianActivityCustomerVO>;
+      /** Yuan that can be spent now, on all cards together. */
+      waitAmount?: number;
+    },
     FudianCardsRequest
   >('reads'),
   /** Pays orders of which nothing is left to pay. */

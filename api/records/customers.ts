@@ -32,8 +32,48 @@ export type AddressDraft = Omit<DeliveryAddressVO, 'deliveryAddressId'>;
 export interface CustomerCenterInfo {
   customerName?: string;
   customerNameSign?: string;
+  /** The nickname. */
+  contactName?: string;
+  /** The mobile number with which the buyer logs in. */
+  customerAccount?: string;
   headImg?: string;
   pointsAvailable?: number;
+  growthValue?: number;
+  /** The level's badge and name. */
+  rankBadgeImg?: string;
+  customerLevelName?: string;
+  /** "enterprise-customer" marks an employee of a member enterprise. */
+  customerLabelList?: string[];
+  /** JSON of a list of pictures. */
+  enterpriseCustomerLogo?: string;
+  enterpriseCustomerName?: string;
+}
+
+/** What the buyer tells about himself. The whole record goes back when it is changed. */
+export interface CustomerBase {
+  customerId?: string;
+  customerAccount?: string;
+  customerName?: string;
+  /** The nickname. */
+  contactName?: string;
+  /** 0 女, 1 男, 2 保密. */
+  gender?: number;
+  birthDay?: string;
+  provinceId?: Id;
+  cityId?: Id;
+  areaId?: Id;
+  streetId?: Id;
+  customerAddress?: string;
+  idNumber?: string;
+  headImg?: string;
+}
+
+/** What a complete profile earns. */
+export interface ProfileReward {
+  growthFlag?: boolean | number;
+  growthValue?: number;
+  pointFlag?: boolean | number;
+  point?: number;
 }
 
 export interface CountInviteCustomerResponse {
@@ -113,6 +153,12 @@ export interface RegionRequest {
   streetId?: Id;
 }
 
+/** An SMS code and the number that it went to. */
+interface TypedCode {
+  customerAccount: string;
+  verifyCode: string;
+}
+
 export const customersRequests = {
   'GET /customer/addressinfo': record<DeliveryAddressVO>(),
   'POST /customer/address': record<DeliveryAddressVO, AddressDraft>(),
@@ -120,16 +166,22 @@ export const customersRequests = {
   'GET /customer/invoice/:style': record<CustomerInvoicesResponse>(),
   'GET /customer/invoice': record<CustomerInvoicesResponse>(),
   'GET /customer/check-token': value(),
-  'GET /customer/customerBase': value(),
-  'PUT /customer/customerBase': value<unknown, object>(),
+  'GET /customer/customerBase': record<CustomerBase>(),
+  'PUT /customer/customerBase': value<unknown, CustomerBase>(),
+  'POST /customer/editHeadImg': value<unknown, { headImg?: string }>(),
+  'GET /customer/getGrowthValueAndPoint': record<ProfileReward>(),
   'GET /customer/customerCenter': record<CustomerCenterInfo>(),
   'GET /customer/customerInfoById/:customerId': value(),
-  'GET /customer/customerMobile': value(),
+  'GET /customer/customerMobile': record<{ customerAccount: string }>(),
+  /** Sends an SMS code to the number with which the buyer logs in. */
   'POST /customer/customerVerified/:account': value(),
   'GET /customer/getLoginCustomerInfo': value(),
+  /** Sends one to the number that takes its place. */
   'POST /customer/newCustomerVerified/:account': value(),
-  'POST /customer/newMobileCode': value<unknown, object>(),
-  'POST /customer/oldMobileCode': value<unknown, object>(),
+  /** Changes the number. */
+  'POST /customer/newMobileCode': value<unknown, { oldVerifyCode: string } & TypedCode>(),
+  /** Proves the old one, for the change. */
+  'POST /customer/oldMobileCode': value<string, TypedCode>(),
   'GET /customer/addressList?req': list<DeliveryAddressVO>(),
   'GET /customer/address/:addressId': record<DeliveryAddressVO>(),
   'DELETE /customer/addressInfo/:addressId': value(),

@@ -24,6 +24,7 @@ import { storesRequests } from './stores';
 import { systemRequests } from './system';
 import { tradeRequests } from './trade';
 import { unconfirmedRequests } from './unconfirmed';
+import { userCentreRequests } from './userCentre';
 
 /** Every request of the app to its server, by method and path. Each stands once, with the records of its area. */
 export const requests = {
@@ -53,6 +54,7 @@ export const requests = {
   ...systemRequests,
   ...tradeRequests,
   ...unconfirmedRequests,
+  ...userCentreRequests,
 };
 
 type Requests = typeof requests;

@@ -105,7 +105,11 @@ export const membershipRequests = {
   'GET /customer/signrecord/add/:signTerminal': value('changes'),
   'DELETE /customer/signrecord/delete-by-id-list': value<unknown, object>(),
   'GET /customer/signrecord/export/:encrypted': value(),
-  'GET /customer/signrecord/getUserInfo': record<{ customerVO?: { enterpriseCheckState?: number } }>(),
+  'GET /customer/signrecord/getUserInfo': record<{
+    customerVO?: { enterpriseCheckState?: number };
+    /** Has signed in today. */
+    signFlag?: boolean;
+  }>(),
   'POST /customer/signrecord/list': value<unknown, object>('reads'),
   'GET /customer/signrecord/listByMonth': value(),
   'DELETE /customer/signrecord/:signRecordId': value(),

@@ -41,9 +41,6 @@ export interface PayGatewayVO {
 }
 
 export const moneyRequests = {
-  'POST /app/pay/pwd': value<unknown, object>(),
-  'POST /app/validate/code': value<unknown, object>(),
-  'POST /app/verify/code': value<unknown, object>(),
   'POST /balancePayPassword': value<unknown, object>(),
   'POST /checkCustomerPayPwd': value<unknown, object>(),
   'POST /isPayPwdValid': value('reads'),

@@ -56,7 +56,7 @@ export const storesRequests = {
   'POST /store/isStoreFollow': value<unknown, object>('reads'),
   'POST /store/storeFollow': value<unknown, object>(),
   'DELETE /store/storeFollow': value<unknown, object>(),
-  'GET /store/storeFollowNum': value(),
+  'GET /store/storeFollowNum': value<number>(),
   'GET /store/customer/level/:storeId': value(),
   'GET /store/level/list/:storeId': value(),
 };

@@ -42,6 +42,8 @@ export interface BaseConfigRopResponse {
   onlineFlag?: boolean;
   /** The registration agreement, as HTML. */
   registerContent?: string;
+  /** What whoever closes the account agrees to, as HTML. */
+  cancellationContent?: string;
   /** JSON of a list of pictures, each with its `url`; so is `pcMainBanner`. */
   pcLogo?: string;
   pcBanner?: string;
@@ -163,7 +165,8 @@ export const systemRequests = {
   'GET /mobile/config/audit/list': list<ConfigVO>(),
   'GET /mobile/config/audit/list-goods-configs': list<ConfigVO>(),
   'GET /mobile/config/busyImage': value<string>(),
-  'GET /mobile-setting/get-about-us': value(),
+  /** A page, as HTML. */
+  'GET /mobile-setting/get-about-us': value<string>(),
   'GET /mobile-setting/get-app-share-setting': record<AppShareSettingGetResponse>(),
   'GET /mobile-setting/get-app-upgrade-setting': record<AppUpgradeGetResponse>(),
   'POST /popup_administration/page_management_popup_administration': record<PopupsResponse, PopupsRequest>('reads'),

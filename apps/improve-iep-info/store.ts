@@ -2,13 +2,13 @@ import { ask } from '../../api/ask';
 import type { EnterpriseInfo, LoginRecord } from '../../api/records/account';
 import { msg, tip } from '../../core/msg';
 import { succeeded } from '../../core/request/answer';
-import { session } from '../../core/session';
 import { Actor, Store } from '../../core/state/store';
 import { APPROVED, type CompanyState, companyIn, noCompany, withTyped } from '../../tykit/biz/account/company';
 import { hasTokenOf } from '../../tykit/biz/account/incomplete';
 import { fetchLimits, noLimits, type RegisterLimits } from '../../tykit/biz/account/limits';
 import { keepLogin } from '../../tykit/biz/account/steps';
 import { submitEnterprise } from '../../tykit/biz/account/submitEnterprise';
+import { openUserCentre } from '../../tykit/biz/account/userCentre';
 import { mergePurchase } from '../../tykit/biz/cart/mergePurchase';
 
 type State = CompanyState & RegisterLimits & { customerId: string; isFailed: boolean };
@@ -19,11 +19,10 @@ class ImproveIepInfoActor extends Actor<State> {
   }
 }
 
-function openUserCentre(): void {
-  const isTab = session.routerList?.includes('UserCenter');
+function leaveForUserCentre(): void {
   // The login page does not wait under it.
   msg.emit('router: backToTop');
-  msg.emit('router: goToNext', { routeName: isTab ? 'UserCenter' : 'UserCenterWithoutBottom' });
+  openUserCentre();
 }
 
 export class ImproveIepInfoStore extends Store<State> {
@@ -55,7 +54,7 @@ export class ImproveIepInfoStore extends Store<State> {
     keepLogin(record);
     tip('登录成功');
     void mergePurchase();
-    openUserCentre();
+    leaveForUserCentre();
   };
 
   setEnterpriseFieldValue = (change: Partial<EnterpriseInfo>): void =>
@@ -63,6 +62,6 @@ export class ImproveIepInfoStore extends Store<State> {
 
   doEnterpriseSubmit = async (): Promise<void> => {
     const { customerId, enterpriseInfoVO, registerLimitType, openFlag } = this.state().toObject();
-    if (await submitEnterprise(customerId, enterpriseInfoVO, { registerLimitType, openFlag })) openUserCentre();
+    if (await submitEnterprise(customerId, enterpriseInfoVO, { registerLimitType, openFlag })) leaveForUserCentre();
   };
 }

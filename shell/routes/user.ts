@@ -47,8 +47,8 @@ declare module '../../core/routes' {
 }
 
 export const userRoutes = {
-  UserCenter: soon,
-  UserCenterWithoutBottom: soon,
+  UserCenter: () => import('../../apps/user-center'),
+  UserCenterWithoutBottom: () => import('../../apps/user-center'),
   UserInfo: soon,
   UserInfoNickEdit: soon,
   UserInfoAddressEdit: soon,

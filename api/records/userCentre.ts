@@ -1,0 +1,95 @@
+import type { Id } from './common';
+import { record, value } from './request';
+import type { AwaitingOrder } from './trade';
+
+/** An entry of the service menu, as the operator has set it up. */
+export interface ServiceEntry {
+  id: number;
+  /** "shouhuo", "lingquan", "jifen" and "pingjia" are built in. */
+  key?: string;
+  type?: string;
+  /** Its picture's name. */
+  img?: string;
+  text: string;
+  /** What it opens; built-in entries have none. */
+  link?: object | null;
+  /** False: not shown. */
+  checked?: boolean;
+}
+
+/** How the operator has set up the user centre. The server sends it as JSON text. */
+export interface PersonalConfig {
+  topConfig?: {
+    /** "CUSTOMER": on a picture of the operator's; otherwise on the theme's colours. */
+    type?: string;
+    avatar?: 'LEFT' | 'CENTER';
+    /** "YES" offers the sign-in. */
+    signIn?: string;
+    backgroundImage?: string;
+    textColor?: string;
+  };
+  utilsConfig?: ServiceEntry[];
+  advertisements?: { id: Id; img?: string; link?: object | null }[];
+}
+
+/** How many orders wait for something. */
+export interface TradeTodo {
+  waitPay?: number;
+  waitDeliver?: number;
+  waitReceiving?: number;
+  waitEvaluate?: number;
+  refund?: number;
+}
+
+/** The latest news of a parcel. */
+export interface LogisticsLog {
+  id: string;
+  /** The order. */
+  tradeId?: string;
+  deliverId?: string;
+  goodsImg?: string;
+  /** A code: see the user centre's texts. */
+  state?: number | string;
+  context?: string;
+  time?: string;
+}
+
+/** What the employer has put on the buyer's account at a cake shop. */
+interface CakeAccount {
+  user_money?: number;
+  user_money_old?: number;
+  user_money_pn?: number;
+}
+
+/** The bar that invites to a paid membership, or shows a member his. */
+export interface PaidMemberSetting {
+  openFlag?: boolean | number;
+  enable?: boolean | number;
+  /** The buyer is a member. */
+  hasOpen?: boolean;
+  hasBackground?: string;
+  hasColor?: string;
+  hasContext?: string;
+  notHasBackground?: string;
+  notHasColor?: string;
+  /** The server spells it so. */
+  notHasContent?: string;
+}
+
+export const userCentreRequests = {
+  'GET /personal/config/details': record<{ context?: string }>(),
+  /** The names of its counts are ours, to be confirmed with the server's developers; so are those of a parcel's news. */
+  'GET /trade/todo/null': record<TradeTodo>(),
+  'GET /logisticsLog/list': record<{ logisticsList?: LogisticsLog[] }>(),
+  'GET /trade/countdown/1': record<{ tradeVOList?: AwaitingOrder[] }>(),
+  'POST /userGiftCard/getUserGiftCardNum': record<{ useNum?: number }, object>('reads'),
+  'POST /dangaoss/queryCustomerBeilingReord': record<CakeAccount, { userId: string }>('reads'),
+  'POST /movieactivitycustomer/queryCustomerBeilingReord': record<
+    { totalRemain?: number },
+    { userId: string; version: '1.0' }
+  >('reads'),
+  'GET /queryBalance': value<number>(),
+  /** `isOpen`: goods can be bought on credit, which the mall calls `alias`. */
+  'GET /pay/getCreditConfig': record<{ alias?: string; isOpen?: boolean | number }>(),
+  'GET /paymember/setting': record<PaidMemberSetting>(),
+};

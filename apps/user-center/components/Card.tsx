@@ -1,0 +1,76 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CountBadge } from '../../../tykit/labels/CountBadge';
+import { look } from '../../../tykit/look';
+import { type Drawing, Picture } from '../../../tykit/Picture';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+
+interface CardProps {
+  title?: string;
+  /** At the title's other end. */
+  right?: ReactNode;
+  children: ReactNode;
+}
+
+/** A white block of the page. */
+export const Card = ({ title, right, children }: CardProps) => (
+  <View style={styles.card}>
+    {title && (
+      <View style={styles.head}>
+        <Text style={styles.title}>{title}</Text>
+        {right}
+      </View>
+    )}
+    {children}
+  </View>
+);
+
+export const Row = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
+
+interface ItemProps {
+  text: string;
+  /** How many there are to a row. */
+  perRow: number;
+  onPress: () => void;
+}
+
+/** A number over its name. */
+export const Figure = ({ text, perRow, onPress, value, color }: ItemProps & { value: string; color?: string }) => (
+  <Tap label={`${text} ${value}`} onPress={onPress} style={[styles.item, { width: `${100 / perRow}%` }]}>
+    <Text numberOfLines={1} style={[styles.value, color !== undefined && { color }]}>
+      {value}
+    </Text>
+    <Text style={styles.note}>{text}</Text>
+  </Tap>
+);
+
+/** A picture over its name. */
+export const Entry = ({
+  text,
+  perRow,
+  onPress,
+  picture,
+  count = 0,
+}: ItemProps & { picture: Drawing | ReactNode; count?: number }) => (
+  <Tap label={count ? `${text} ${count}` : text} onPress={onPress} style={[styles.item, { width: `${100 / perRow}%` }]}>
+    <View>
+      {typeof picture === 'string' ? <Picture of={picture as Drawing} size={28} /> : picture}
+      <CountBadge count={count} style={styles.badge} />
+    </View>
+    <Text numberOfLines={1} style={{ fontSize: 12 }}>
+      {text}
+    </Text>
+  </Tap>
+);
+
+const styles = StyleSheet.create({
+  card: { borderRadius: look.radius, backgroundColor: look.card, paddingVertical: 4 },
+  head: { paddingHorizontal: look.edge, height: 40, flexDirection: 'row', alignItems: 'center' },
+  title: { flex: 1, fontSize: 16, fontWeight: '600' },
+  row: { flexDirection: 'row', flexWrap: 'wrap' },
+  item: { height: 64, alignItems: 'center', justifyContent: 'center', gap: 6 },
+  value: { maxWidth: '96%', fontSize: 18, fontWeight: '600' },
+  note: { fontSize: 12, color: look.soft },
+  badge: { top: -6, left: 18 },
+});

@@ -1,0 +1,49 @@
+import { StyleSheet } from 'react-native';
+import { msg } from '../../../core/msg';
+import { Relax } from '../../../core/state/store';
+import { Icon } from '../../../tykit/Icon';
+import { TYImage } from '../../../tykit/image/TYImage';
+import { look } from '../../../tykit/look';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+import type { UserCenterStore } from '../store';
+
+/** Invites to a paid membership, or shows a member his. */
+export const PaidMemberEntrance = Relax<UserCenterStore>()(
+  { paidMember: 'paidMember' },
+  ({ relaxProps: { paidMember } }) => {
+    if (!Number(paidMember.openFlag ?? 0) || !Number(paidMember.enable ?? 0)) return null;
+    const { hasOpen } = paidMember;
+    const text = (hasOpen ? paidMember.hasContext : paidMember.notHasContent) ?? '';
+    const color = (hasOpen ? paidMember.hasColor : paidMember.notHasColor) || look.ink;
+    return (
+      <Tap
+        label={text || '付费会员'}
+        onPress={() => msg.emit('router: goToNext', { routeName: 'PayingMemberCenter' })}
+        style={styles.bar}
+      >
+        <TYImage
+          src={hasOpen ? paidMember.hasBackground : paidMember.notHasBackground}
+          style={StyleSheet.absoluteFill}
+        />
+        <Text numberOfLines={1} style={{ maxWidth: '88%', fontSize: 13, color }}>
+          {text}
+        </Text>
+        <Icon name="next" size={14} color={color} />
+      </Tap>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    height: 48,
+    paddingHorizontal: 16,
+    borderRadius: look.radius,
+    overflow: 'hidden',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    backgroundColor: look.card,
+  },
+});

@@ -1,0 +1,95 @@
+import { msg } from '../../../core/msg';
+import { Relax } from '../../../core/state/store';
+import { theme } from '../../../core/theme';
+import { fmoney } from '../../../core/util/format';
+import { checkNavigate, dealNotLogin } from '../../../tykit/biz/account/loggedIn';
+import { userCentre } from '../../../tykit/biz/account/userCentre';
+import type { UserCenterStore } from '../store';
+import { Card, Figure, Row } from './Card';
+
+/** What the buyer has marked and looked at. */
+export const UserCenterCounters = Relax<UserCenterStore>()(
+  { goodsFollow: 'goodsFollow', storeFollow: 'storeFollow', browseNum: 'browseNum' },
+  ({ relaxProps: { goodsFollow, storeFollow, browseNum } }) => {
+    const color = theme.getThemeColor();
+    const openStores = () =>
+      checkNavigate(() => msg.emit('router: goToNext', { routeName: 'StoreAttention', whereFrom: userCentre() }));
+    return (
+      <Card>
+        <Row>
+          <Figure
+            text="收藏商品"
+            value={String(goodsFollow)}
+            color={color}
+            perRow={3}
+            onPress={() => dealNotLogin('UserStore')}
+          />
+          <Figure text="关注店铺" value={String(storeFollow)} color={color} perRow={3} onPress={openStores} />
+          <Figure
+            text="我的足迹"
+            value={String(browseNum)}
+            color={color}
+            perRow={3}
+            onPress={() => dealNotLogin('Footprint')}
+          />
+        </Row>
+      </Card>
+    );
+  },
+);
+
+/** What the buyer can pay with. */
+export const Wallet = Relax<UserCenterStore>()(
+  {
+    accountBalanceTotal: 'accountBalanceTotal',
+    unUseCount: 'unUseCount',
+    unUseCard: 'unUseCard',
+    unUseCashCardCount: 'unUseCashCardCount',
+    creditInfo: 'creditInfo',
+    alias: 'alias',
+    isOpen: 'isOpen',
+  },
+  ({ relaxProps: { creditInfo, alias, isOpen, ...money } }) => {
+    const perRow = isOpen ? 5 : 4;
+    // Whoever has no account for credit applies for one there.
+    const credit = creditInfo.id ? 'CreditCenter' : 'CreditApply';
+    return (
+      <Card title="我的资产">
+        <Row>
+          <Figure
+            text="余额"
+            value={fmoney(money.accountBalanceTotal)}
+            perRow={perRow}
+            onPress={() => dealNotLogin('BalanceHome')}
+          />
+          <Figure
+            text="福点"
+            value={fmoney(money.unUseCashCardCount)}
+            perRow={perRow}
+            onPress={() => dealNotLogin('MyCashCard')}
+          />
+          <Figure
+            text="优惠券"
+            value={String(money.unUseCount)}
+            perRow={perRow}
+            onPress={() => dealNotLogin('MyCoupon')}
+          />
+          <Figure
+            text="礼品卡"
+            value={String(money.unUseCard)}
+            perRow={perRow}
+            onPress={() => dealNotLogin('MyGiftCard')}
+          />
+          {isOpen && (
+            <Figure
+              text={alias || '授信'}
+              value={fmoney(creditInfo.usableAmount ?? 0)}
+              perRow={perRow}
+              onPress={() => dealNotLogin(credit)}
+            />
+          )}
+        </Row>
+      </Card>
+    );
+  },
+);

@@ -1,0 +1,142 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { StatusBar, StyleSheet, View } from 'react-native';
+import type { CustomerCenterInfo } from '../../../api/records/customers';
+import type { PlainRoute } from '../../../core/events/router';
+import { msg } from '../../../core/msg';
+import { session } from '../../../core/session';
+import { noop, Relax } from '../../../core/state/store';
+import { theme } from '../../../core/theme';
+import { device } from '../../../platform/device';
+import { dealNotLogin } from '../../../tykit/biz/account/loggedIn';
+import { Icon, type IconName } from '../../../tykit/Icon';
+import { TYImage } from '../../../tykit/image/TYImage';
+import { CountBadge } from '../../../tykit/labels/CountBadge';
+import { Picture } from '../../../tykit/Picture';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+import { gradient } from '../../../uilib/variables';
+import type { UserCenterStore } from '../store';
+import { MemberLabel, Pill, SignIn } from './MemberMarks';
+
+/** Characters four to seven are nobody else's business. */
+const masked = (account: string) => `${account.slice(0, 3)}****${account.slice(7, 11)}`;
+
+/** Who the buyer is, with the ways to his messages and settings. */
+export const UserCenterHeader = Relax<UserCenterStore>()(
+  {
+    isIn: 'isIn',
+    customer: 'customer',
+    topConfig: 'topConfig',
+    noticeNum: 'noticeNum',
+    preferentialNum: 'preferentialNum',
+    init: noop,
+  },
+  ({ relaxProps: { isIn, customer, topConfig, noticeNum, preferentialNum, init } }) => {
+    const isCentred = topConfig.avatar === 'CENTER';
+    const isCustom = topConfig.type === 'CUSTOMER';
+    const color = (isCustom && topConfig.textColor) || theme.getThemeTextColor();
+    const logIn = () => msg.emit('loginModal:toggleVisible', { callBack: () => void init() });
+    const account = isIn && customer.customerAccount;
+    return (
+      <View style={styles.header}>
+        <StatusBar translucent backgroundColor="transparent" barStyle="light-content" />
+        <View style={styles.ground}>
+          {isCustom && topConfig.backgroundImage ? (
+            <TYImage src={topConfig.backgroundImage} style={StyleSheet.absoluteFill} />
+          ) : (
+            <LinearGradient {...gradient(...theme.getLinearColor())} style={StyleSheet.absoluteFill} />
+          )}
+        </View>
+        <View style={styles.bar}>
+          {!session.routerList?.includes('UserCenter') && (
+            <Key icon="back" label="返回" onPress={() => msg.emit('router: back')} />
+          )}
+          <View style={{ flex: 1 }} />
+          <Key icon="chat" label="消息" onPress={() => dealNotLogin('PushCenter')}>
+            <CountBadge count={isIn ? noticeNum + preferentialNum : 0} style={styles.badge} />
+          </Key>
+          <Key icon="settings" label="设置" id="setting" onPress={() => open('Settings', isCentred)} />
+        </View>
+        <View style={isCentred ? styles.centred : styles.left}>
+          <View>
+            <Avatar src={isIn ? customer.headImg : ''} />
+            {isCentred && isIn && <MemberLabel {...customer} />}
+          </View>
+          <View style={isCentred ? { alignItems: 'center' } : styles.beside}>
+            <Tap
+              label={isIn ? nameOf(customer) : '登录'}
+              id="login-register"
+              disabled={isIn}
+              reach={8}
+              onPress={logIn}
+              style={styles.name}
+            >
+              <Text numberOfLines={1} style={[styles.nameText, { color }]}>
+                {isIn ? nameOf(customer) : '登录'}
+              </Text>
+              {!isIn && <Icon name="next" size={18} color={color} />}
+            </Tap>
+            <View style={styles.line}>
+              {account && <Text style={{ fontSize: 12, color }}>{masked(account)}</Text>}
+              {isCentred && account && <Pill color={color} />}
+            </View>
+          </View>
+          {isCentred && account && <SignIn />}
+        </View>
+      </View>
+    );
+  },
+);
+
+const nameOf = ({ contactName = '' }: CustomerCenterInfo) => contactName;
+
+const open = (routeName: PlainRoute, needsLogin: boolean) =>
+  needsLogin ? dealNotLogin(routeName) : msg.emit('router: goToNext', { routeName } as never);
+
+const Avatar = ({ src }: { src?: string }) => (
+  <View style={styles.avatar}>
+    {src ? <TYImage src={src} style={{ width: 62, height: 62 }} /> : <Picture of="person" size={62} />}
+  </View>
+);
+
+interface KeyProps {
+  icon: IconName;
+  label: string;
+  id?: string;
+  onPress: () => void;
+  children?: ReactNode;
+}
+const Key = ({ icon, children, ...props }: KeyProps) => (
+  <Tap {...props} style={styles.key}>
+    <Icon name={icon} size={22} color={theme.getThemeTextColor()} />
+    {children}
+  </Tap>
+);
+
+const top = device.isAndroid ? device.statusBar : Math.max(device.insets.top, 12);
+
+const styles = StyleSheet.create({
+  header: { paddingTop: top, paddingBottom: 56 },
+  // Reaches over the top, for whoever pulls the page down.
+  ground: {
+    position: 'absolute',
+    top: -400,
+    bottom: 0,
+    left: 0,
+    right: 0,
+    borderBottomLeftRadius: 36,
+    borderBottomRightRadius: 36,
+    overflow: 'hidden',
+  },
+  bar: { height: 44, paddingHorizontal: 4, flexDirection: 'row' },
+  key: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  badge: { top: 4, left: 24 },
+  left: { paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  beside: { flex: 1, alignItems: 'flex-start' },
+  centred: { alignItems: 'center', gap: 8 },
+  avatar: { width: 62, height: 62, borderRadius: 31, overflow: 'hidden', backgroundColor: '#FFFFFF' },
+  name: { minHeight: 28, flexDirection: 'row', alignItems: 'center', gap: 2 },
+  nameText: { maxWidth: 160, fontSize: 20, fontWeight: '600' },
+  line: { minHeight: 18, flexDirection: 'row', alignItems: 'center', gap: 8 },
+});

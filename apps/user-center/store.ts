@@ -1,0 +1,199 @@
+import { ask } from '../../api/ask';
+import type { CreditAccountDetailResponse } from '../../api/records/credit';
+import type { CustomerCenterInfo } from '../../api/records/customers';
+import type { PaidMemberSetting, PersonalConfig, TradeTodo } from '../../api/records/userCentre';
+import { readServerClock } from '../../api/serverClock';
+import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
+import { session } from '../../core/session';
+import { Actor, Store } from '../../core/state/store';
+import { getUserId, isLogin } from '../../tykit/biz/account/loggedIn';
+import { defaultConfig, readConfig } from './config';
+import { type Reminder, remindersOf } from './reminders';
+
+/** What belongs to the customer: gone as soon as another one is on show, or nobody. */
+const NOBODY = {
+  customer: {} as CustomerCenterInfo,
+  goodsFollow: 0,
+  storeFollow: 0,
+  browseNum: 0,
+  orderTrade: {} as TradeTodo,
+  logisticsList: [] as readonly Reminder[],
+  noticeNum: 0,
+  preferentialNum: 0,
+  /** Has signed in today. */
+  signFlag: false,
+  accountBalanceTotal: 0,
+  /** Coupons, gift cards, and yuan on welfare-point cards. */
+  unUseCount: 0,
+  unUseCard: 0,
+  unUseCashCardCount: 0,
+  /** Yuan at the cake shop. */
+  user_money: 0,
+  user_money_old: 0,
+  user_money_pn: 0,
+  /** Yuan for films, at either partner. */
+  movie_money: 0,
+  pn_movie_money: 0,
+  creditInfo: {} as CreditAccountDetailResponse,
+  paidMember: {} as PaidMemberSetting,
+};
+
+type State = typeof NOBODY & {
+  /** Somebody is logged in. */
+  isIn: boolean;
+  /** What takes more or less room by what it holds waits for a moment, so that nothing jumps. */
+  isLoading: boolean;
+  /** The user asked for it by pulling the page down. */
+  refreshing: boolean;
+  growthValueIsOpen: boolean;
+  pointsIsOpen: boolean;
+  evaluateIsOpen: boolean;
+  /** What the mall calls its credit, and whether it gives any. */
+  alias: string;
+  isOpen: boolean;
+} & Required<PersonalConfig>;
+
+class UserCenterActor extends Actor<State> {
+  defaultState() {
+    return {
+      ...NOBODY,
+      isIn: Boolean(session.token),
+      isLoading: true,
+      refreshing: false,
+      growthValueIsOpen: false,
+      pointsIsOpen: false,
+      evaluateIsOpen: false,
+      alias: '',
+      isOpen: false,
+      ...defaultConfig(),
+    };
+  }
+}
+
+const PATIENCE = 1_500;
+
+export class UserCenterStore extends Store<State> {
+  override bindActor() {
+    return [new UserCenterActor()];
+  }
+  /** Whom the page shows. */
+  #token = '';
+
+  init = async (): Promise<void> => {
+    const isIn = await isLogin();
+    this.set({ isIn, ...(session.token !== this.#token && NOBODY) });
+    this.#token = session.token;
+    const patience = setTimeout(() => this.set({ isLoading: false }), PATIENCE);
+    await Promise.all([this.#loadPage(), isIn && this.#loadCustomer()]);
+    clearTimeout(patience);
+    this.set({ isLoading: false, refreshing: false });
+  };
+  refresh = (): Promise<void> => {
+    this.set({ refreshing: true });
+    return this.init();
+  };
+
+  /** Puts what comes together into one update. It is dropped when the customer has left meanwhile. */
+  async #take(...answers: Promise<Partial<State>>[]): Promise<void> {
+    const token = this.#token;
+    const taken = await Promise.all(answers);
+    if (token === session.token && token === this.#token) this.set(Object.assign({}, ...taken));
+  }
+
+  /** What everybody sees. */
+  #loadPage = () =>
+    Promise.all([
+      this.#take(read(ask('GET /personal/config/details'), ({ context }) => readConfig(context))),
+      this.#take(
+        read(ask('GET /systemGoodsEvaluateConfig/isGoodsEvaluate'), ({ evaluate }) => ({
+          evaluateIsOpen: Boolean(evaluate),
+        })),
+      ),
+      this.#take(
+        read(ask('GET /pay/getCreditConfig'), ({ alias = '', isOpen }) => ({ alias, isOpen: Boolean(Number(isOpen)) })),
+      ),
+      this.#take(read(ask('GET /pointsConfig'), ({ status }) => ({ pointsIsOpen: Number(status) === 1 }))),
+    ]);
+
+  async #loadCustomer(): Promise<void> {
+    const userId = await getUserId().catch(() => '');
+    await Promise.all([
+      this.#take(read(ask('GET /customer/customerCenter'), (customer) => ({ customer }), tipFailure)),
+      this.#take(read(ask('GET /customer/signrecord/getUserInfo'), ({ signFlag = false }) => ({ signFlag }))),
+      this.#take(read(ask('GET /growthValue/isOpen'), ({ open }) => ({ growthValueIsOpen: Boolean(open) }))),
+      this.#take(read(ask('GET /paymember/setting'), (paidMember) => ({ paidMember }))),
+      this.#take(
+        read(
+          ask('POST /appMessage/page', { body: { pageSize: 10, pageNum: 0 } }),
+          ({ noticeNum = 0, preferentialNum = 0 }) => ({ noticeNum, preferentialNum }),
+        ),
+      ),
+      this.#take(this.#reminders()),
+      this.#loadCounters(),
+      this.#loadWallet(userId),
+    ]);
+  }
+
+  async #reminders(): Promise<Partial<State>> {
+    const [parcels, orders] = await Promise.all([
+      ask('GET /logisticsLog/list'),
+      ask('GET /trade/countdown/1'),
+      readServerClock(),
+    ]);
+    const failed = [parcels, orders].find((answer) => !succeeded(answer));
+    if (failed) tipFailure(failed);
+    return { logisticsList: remindersOf(orders.context?.tradeVOList, parcels.context?.logisticsList) };
+  }
+  /** The time to pay them is over. */
+  removeOrderTipsItem = (ids: readonly string[]): void =>
+    this.set({
+      logisticsList: this.state()
+        .get('logisticsList')
+        .filter(({ id }) => !ids.includes(id)),
+    });
+
+  #loadCounters(): Promise<void> {
+    const cards = { accessType: 0, cardStatus: 1, pageNum: 0, pageSize: 10 };
+    return this.#take(
+      read(ask('GET /goods/goodsFollowNum'), (goodsFollow = 0) => ({ goodsFollow })),
+      read(ask('GET /store/storeFollowNum'), (storeFollow = 0) => ({ storeFollow })),
+      read(ask('GET /trade/todo/null'), (orderTrade) => ({ orderTrade })),
+      read(ask('POST /userGiftCard/getUserGiftCardNum', { body: {} }), ({ useNum: unUseCard = 0 }) => ({ unUseCard })),
+      read(ask('POST /fudianactivitycustomer/page', { body: cards }), ({ waitAmount: unUseCashCardCount = 0 }) => ({
+        unUseCashCardCount,
+      })),
+    );
+  }
+
+  #loadWallet(userId: string): Promise<void> {
+    return this.#take(
+      read(
+        ask('POST /dangaoss/queryCustomerBeilingReord', { body: { userId } }),
+        ({ user_money = 0, user_money_old = 0, user_money_pn = 0 }) => ({ user_money, user_money_old, user_money_pn }),
+      ),
+      read(
+        ask('POST /movieactivitycustomer/queryCustomerBeilingReord', { body: { userId, version: '1.0' } }),
+        ({ totalRemain: movie_money = 0 }) => ({ movie_money }),
+      ),
+      read(ask('GET /customer/goodsfootmark/browseNum'), (browseNum = 0) => ({ browseNum })),
+      read(ask('GET /customer/funds/statistics'), ({ accountBalanceTotal = 0 }) => ({ accountBalanceTotal })),
+      read(ask('POST /coupon-code/my-coupon', { body: { couponType: null } }), ({ unUseCount = 0 }) => ({
+        unUseCount,
+      })),
+      read(ask('POST /credit/query/getCreditAccount'), (creditInfo) => ({ creditInfo })),
+      read(ask('GET /queryBalance'), (pn_movie_money = 0) => ({ pn_movie_money })),
+    );
+  }
+}
+
+/** What an answer says. One that fails says nothing: what was on show stays. */
+async function read<Answer extends ApiResponse>(
+  question: Promise<Answer>,
+  take: (context: NonNullable<Answer['context']>) => Partial<State>,
+  tell?: (failure: ApiResponse) => void,
+): Promise<Partial<State>> {
+  const answer = await question;
+  if (succeeded(answer)) return take(answer.context as NonNullable<Answer['context']>);
+  tell?.(answer);
+  return {};
+}

@@ -1,0 +1,68 @@
+import type { CustomerBase } from '../api/records/customers';
+import { balance, book } from './ledgers';
+import { type Area, type Asked, refuse } from './mall';
+import type { Customer } from './people';
+
+const REWARD = { growthValue: 100, point: 50 };
+const FOR_A_PROFILE = 7;
+const LEVELS = ['普通会员', '银卡会员', '金卡会员', '钻石会员'];
+
+const base = ({ customerId, account, name, avatar, detail, idNumber }: Customer): CustomerBase => ({
+  contactName: name,
+  ...detail,
+  customerId,
+  customerAccount: account,
+  customerName: name,
+  headImg: avatar,
+  idNumber,
+});
+
+const isComplete = ({ detail }: Customer) =>
+  Boolean(detail?.areaId && detail.customerAddress && detail.birthDay) && [0, 1].includes(Number(detail?.gender ?? -1));
+
+function change({ mall, me, body }: Asked<CustomerBase>): void {
+  const { customerName = '', contactName, gender, birthDay, customerAddress, idNumber } = body;
+  if (!customerName.trim()) refuse('K000009', '请填写姓名');
+  if (idNumber && !/^\d{17}[\dXx]$/.test(idNumber)) refuse('K000009', '身份证号格式有误');
+  const id = (value: unknown) => (value ? Number(value) : undefined);
+  const { provinceId, cityId, areaId, streetId } = body;
+  me.name = customerName;
+  me.idNumber = idNumber;
+  me.detail = {
+    ...me.detail,
+    ...{ contactName, birthDay, customerAddress },
+    gender: gender === undefined ? undefined : Number(gender),
+    provinceId: id(provinceId),
+    cityId: id(cityId),
+    areaId: id(areaId),
+    streetId: id(streetId),
+  };
+  if (me.isRewarded || !isComplete(me)) return;
+  me.isRewarded = true;
+  book(mall, 'growth', me.customerId, { amount: REWARD.growthValue, serviceType: FOR_A_PROFILE });
+  book(mall, 'points', me.customerId, { amount: REWARD.point, serviceType: FOR_A_PROFILE });
+}
+
+/** What customers tell about themselves, and what the mall shows them of it. */
+export const profile: Area = {
+  customers: {
+    'GET /customer/customerCenter': ({ mall, me }) => ({
+      customerId: me.customerId,
+      customerName: me.name,
+      contactName: me.detail?.contactName ?? me.name,
+      customerAccount: me.account,
+      headImg: me.avatar,
+      pointsAvailable: balance(mall, 'points', me.customerId),
+      growthValue: balance(mall, 'growth', me.customerId),
+      customerLevelName: LEVELS[me.levelId - 1] ?? '会员',
+      customerLabelList: me.company ? ['enterprise-customer'] : [],
+      enterpriseCustomerName: me.company && '企业会员',
+    }),
+    'GET /customer/customerBase': ({ me }) => base(me),
+    'PUT /customer/customerBase': change,
+    'POST /customer/editHeadImg': ({ me, body }) => {
+      me.avatar = body.headImg || me.avatar;
+    },
+    'GET /customer/getGrowthValueAndPoint': () => ({ growthFlag: true, pointFlag: true, ...REWARD }),
+  },
+};

@@ -1,0 +1,87 @@
+import { balance } from './ledgers';
+import { type Area, type Asked, held, type Mall, picture } from './mall';
+import type { Customer } from './people';
+import { awaitsPayment, type Trade, tradeRecord, tradesOf } from './trade/trades';
+
+/** How the operator has set up the user centre, as JSON; empty: as it comes. */
+const setUp = held(() => ({ text: '' }));
+
+const waits = ({ tradeState }: Trade, ...flows: string[]) =>
+  tradeState.payState === 'PAID' && flows.includes(tradeState.flowState);
+
+function todo({ mall, me }: Pick<Asked, 'mall' | 'me'>) {
+  const count = (fits: (trade: Trade) => boolean) => tradesOf(mall, me).filter(fits).length;
+  return {
+    waitPay: count(awaitsPayment),
+    waitDeliver: count((trade) => waits(trade, 'AUDIT')),
+    waitReceiving: count((trade) => waits(trade, 'DELIVERED', 'DELIVERED_PART')),
+    waitEvaluate: 0,
+    refund: 0,
+  };
+}
+
+const logistics = (mall: Mall, me: Customer) =>
+  tradesOf(mall, me).flatMap((trade) =>
+    trade.tradeState.flowState.startsWith('DELIVERED')
+      ? trade.tradeDelivers.map(({ deliverId, deliverTime, logistics: parcel }) => ({
+          id: deliverId,
+          deliverId,
+          tradeId: trade.id,
+          goodsImg: trade.tradeItems[0]?.pic,
+          state: 0,
+          context: `【${parcel?.logisticCompanyName ?? '快递'}】包裹已发出，正在运输途中`,
+          time: deliverTime,
+        }))
+      : [],
+  );
+
+/** The user centre's own page, and what it asks of areas that are still to be built: there is none of that yet. */
+export const userCentre: Area = {
+  customers: {
+    'GET /trade/todo/null': todo,
+    'GET /trade/countdown/1': ({ mall, me }) => ({
+      tradeVOList: tradesOf(mall, me).filter(awaitsPayment).map(tradeRecord),
+    }),
+    'GET /logisticsLog/list': ({ mall, me }) => ({ logisticsList: logistics(mall, me) }),
+    'GET /customer/funds/statistics': ({ mall, me }) => ({
+      accountBalanceTotal: balance(mall, 'balance', me.customerId),
+    }),
+    'GET /customer/signrecord/getUserInfo': () => ({ signFlag: false }),
+    'POST /coupon-code/my-coupon': () => ({ unUseCount: 0 }),
+    'POST /userGiftCard/getUserGiftCardNum': () => ({ useNum: 0 }),
+    'POST /credit/query/getCreditAccount': () => null,
+    'POST /dangaoss/queryCustomerBeilingReord': () => null,
+    'POST /movieactivitycustomer/queryCustomerBeilingReord': () => null,
+    'GET /queryBalance': () => 0,
+    'GET /paymember/setting': () => null,
+  },
+  everybody: {
+    'GET /personal/config/details': ({ mall }) => ({ context: setUp(mall).text }),
+    'GET /pay/getCreditConfig': () => null,
+    'GET /growthValue/isOpen': () => ({ open: true }),
+  },
+  controls: {
+    'set up the user centre': {
+      title: '装修个人中心',
+      run: (mall) => {
+        setUp(mall).text = JSON.stringify({
+          topConfig: { type: 'SYSTEM', avatar: 'CENTER', signIn: 'YES' },
+          utilsConfig: [
+            { id: 1, key: 'lingquan', img: 'lingquan', type: 'system', text: '领券中心', checked: true },
+            { id: 2, key: 'jifen', img: 'jifen', type: 'system', text: '积分商城', checked: true },
+            { id: 3, key: 'pingjia', img: 'pingjia', type: 'system', text: '评价中心', checked: true },
+            {
+              id: 4,
+              key: 'help',
+              img: 'help',
+              text: '帮助中心',
+              checked: true,
+              link: { linkKey: 'appLink', info: { routeName: 'HelpCenter' } },
+            },
+          ],
+          advertisements: [{ id: 1, img: picture('🎪'), link: null }],
+        });
+      },
+    },
+  },
+};
