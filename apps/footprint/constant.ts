@@ -4,24 +4,20 @@ import { pageSlice } from '../../core/state/slice';
 export const BASE = 'footprint';
 
 interface State {
-  /** Nothing has come yet. */
-  isTYLoading: boolean;
-  /** What was asked for last did not come. */
-  isFailed: boolean;
+  /** What has been loaded, the newest first. */
+  footprintList: readonly Footprint[];
+  /** How many the server has; absent until it is known. */
+  footprintListTotal?: number;
   isEditOperation: boolean;
   selectedFootprintList: readonly string[];
-  footprintList: readonly Footprint[];
-  /** How many the server has. */
-  footprintListTotal: number;
-  isNoMore: boolean;
+  /** How often the list has begun anew. */
+  starts: number;
 }
 
 export const footprintMain = pageSlice<State>(BASE, BASE, {
-  isTYLoading: true,
-  isFailed: false,
+  footprintList: [],
+  footprintListTotal: undefined,
   isEditOperation: false,
   selectedFootprintList: [],
-  footprintList: [],
-  footprintListTotal: 0,
-  isNoMore: false,
+  starts: 0,
 });

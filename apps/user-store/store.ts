@@ -77,12 +77,18 @@ export class UserStoreStore extends Store<State> {
   /** Takes in what the list has loaded. */
   initFollowList = (answer: ApiResponse<GoodsFound<Favourite>>): void => {
     if (!succeeded(answer)) return tipFailure(answer);
-    const { content = [], totalElements = 0 } = answer.context.goodsInfoPage ?? {};
-    const loaded = this.state().get('loadedIds');
-    const loadedIds = [...new Set([...loaded, ...content.map(({ goodsInfoId }) => goodsInfoId)])];
-    this.set({ loadedIds, totalElements, checkAll: false });
+    const { content = [], totalElements = 0, first } = answer.context.goodsInfoPage ?? {};
+    const { loadedIds: before, checkedItems } = this.state().toObject();
+    const ids = content.map(({ goodsInfoId }) => goodsInfoId);
+    const loadedIds = first ? ids : [...new Set([...before, ...ids])];
+    this.set({
+      loadedIds,
+      totalElements,
+      checkedItems: checkedItems.filter((id) => loadedIds.includes(id)),
+      checkAll: false,
+    });
     // The answer is about all favourites, not about a page of them.
-    if (!loaded.length) void this.getIfHasInvalid();
+    if (first) void this.getIfHasInvalid();
   };
   getIfHasInvalid = async (): Promise<void> => {
     const answer = await ask('GET /goods/hasInvalidGoods');

@@ -13,8 +13,9 @@ const GUITAR = '入门电吉他 初学者套装 附弹奏视频';
 
 async function open(...skuIds: string[]) {
   for (const goodsInfoId of skuIds) await ask('POST /goods/goodsFollow', { body: { goodsInfoId } });
-  openScreen(UserStore, {}, 'UserStore');
+  const opened = openScreen(UserStore, {}, 'UserStore');
   await screen.findByText(`我的收藏(${skuIds.length})`);
+  return opened;
 }
 
 beforeEach(async () => {
@@ -39,6 +40,18 @@ test('what is deleted is gone at once and stays away', async () => {
   await screen.findByText('我的收藏(1)');
   await screen.findByLabelText(GUITAR);
   expect([screen.queryByLabelText(TEA), screen.queryByText('全选')]).toEqual([null, null]);
+});
+
+test('what is no favourite any more is gone when the customer comes back', async () => {
+  const { leave, comeBack } = await open(known.plain, known.video);
+  leave();
+  await ask('DELETE /goods/goodsFollow', { body: { goodsInfoIds: [known.plain] } });
+  await comeBack();
+  await screen.findByText('我的收藏(1)');
+  expect(screen.queryByLabelText(TEA)).toBeNull();
+  fireEvent.press(screen.getByText('编辑'));
+  fireEvent.press(screen.getByText('全选'));
+  screen.getByText('删除1');
 });
 
 test('everything is selected until more is loaded', async () => {

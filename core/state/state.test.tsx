@@ -156,6 +156,14 @@ describe('slices', () => {
     expect(page.read().stores[0]).toBe(untouched);
   });
 
+  test('values are there at once, and rows stay writable', () => {
+    page.set({ isReady: true, stores: [{ name: '一' }] });
+    page.commonChange('byId.7', 1);
+    const [row] = page.read().stores;
+    if (row) row.name = '壹';
+    expect(page.read()).toEqual({ isReady: true, stores: [{ name: '壹' }], byId: { 7: 1 } });
+  });
+
   test('what arrives after the page has closed is dropped', async () => {
     const filled = page.init(Promise.resolve({ isReady: true }));
     page.clean();

@@ -1,14 +1,15 @@
 import { SelectionBar, SelectionButton } from '../../../tykit/page/SelectionBar';
-import { isSelectedAll, onDeleteClick, onSelectAll } from '../actions';
+import { onDeleteClick, onSelectAll } from '../actions';
 import { footprintMain } from '../constant';
 
 export function DeleteBar() {
-  const state = footprintMain.use();
-  const count = state.selectedFootprintList.length;
-  if (!state.isEditOperation) return null;
+  const isEdited = footprintMain.use((state) => state.isEditOperation);
+  const loaded = footprintMain.use((state) => state.footprintList.length);
+  const selected = footprintMain.use((state) => state.selectedFootprintList.length);
+  if (!isEdited) return null;
   return (
-    <SelectionBar checked={isSelectedAll(state)} onCheck={onSelectAll}>
-      <SelectionButton text={`删除(${count})`} isOn={count > 0} onPress={onDeleteClick} />
+    <SelectionBar checked={loaded > 0 && selected === loaded} onCheck={onSelectAll}>
+      <SelectionButton text={`删除(${selected})`} isOn={selected > 0} onPress={onDeleteClick} />
     </SelectionBar>
   );
 }

@@ -1,42 +1,50 @@
-import { useMemo } from 'react';
-import { SectionList, StyleSheet, View } from 'react-native';
-import { ListNoMore } from '../../../tykit/list/ListNoMore';
-import { MoreFailed } from '../../../tykit/list/TyListView';
+import { StyleSheet, View } from 'react-native';
+import type { Footprint } from '../../../api/records/keepsakes';
+import { TyListView } from '../../../tykit/list/TyListView';
 import { look } from '../../../tykit/look';
+import { TYEmpty } from '../../../tykit/page/TYEmpty';
 import { Text } from '../../../tykit/Text';
-import { onNextPageChange, retry } from '../actions';
+import { onDataReached } from '../actions';
 import { footprintMain } from '../constant';
-import { daysOf } from '../days';
+import { dayOf } from '../days';
 import { FootprintRow } from './FootprintRow';
 
-/** What the customer looked at, day by day. */
+/** What the customer looked at, each day in a block of its own. */
 export function FootprintList() {
+  const starts = footprintMain.use((state) => state.starts);
   const footprintList = footprintMain.use((state) => state.footprintList);
-  const isFailed = footprintMain.use((state) => state.isFailed);
-  const isEnd = footprintMain.use((state) => state.isNoMore && state.footprintList.length === state.footprintListTotal);
-  const days = useMemo(() => daysOf(footprintList), [footprintList]);
   return (
-    <SectionList
-      sections={days}
-      keyExtractor={({ footmarkIdStr }) => footmarkIdStr}
-      renderSectionHeader={({ section: { title } }) => <Text style={styles.day}>{title}</Text>}
-      renderItem={({ item, index, section: { data } }) => (
-        <View style={[styles.row, index === 0 && styles.first, index === data.length - 1 && styles.last]}>
-          <FootprintRow {...item} />
-        </View>
-      )}
-      stickySectionHeadersEnabled={false}
-      onEndReached={() => void onNextPageChange()}
-      ListFooterComponent={
-        <>
-          {isFailed && <MoreFailed onRetry={() => void retry()} />}
-          {!isFailed && isEnd && <ListNoMore />}
-        </>
-      }
-      style={{ flex: 1 }}
+    <TyListView
+      key={starts}
+      url="/customer/goodsfootmark/page"
+      pageSize={10}
+      isOrder
+      renewsOnReturn
+      isShowLoading
+      keyProps="footmarkIdStr"
+      extraData={footprintList}
+      renderRow={drawFootprint}
+      renderEmpty={NoFootprints}
+      onDataReached={onDataReached}
     />
   );
 }
+
+function drawFootprint(footprint: Footprint, all: readonly Footprint[], index: number) {
+  const day = dayOf(footprint.viewTime);
+  const isOf = (neighbour?: Footprint) => neighbour && dayOf(neighbour.viewTime) === day;
+  const isFirst = !isOf(all[index - 1]);
+  return (
+    <>
+      {isFirst && <Text style={styles.day}>{day}</Text>}
+      <View style={[styles.row, isFirst && styles.first, !isOf(all[index + 1]) && styles.last]}>
+        <FootprintRow {...footprint} />
+      </View>
+    </>
+  );
+}
+
+const NoFootprints = () => <TYEmpty desc="暂无浏览足迹" />;
 
 const styles = StyleSheet.create({
   day: { marginHorizontal: look.edge, marginTop: 12, marginBottom: 8, fontWeight: '600' },

@@ -53,11 +53,7 @@ export const GoodsListContainer = Relax<GoodsListStore, { hasBottom: boolean }>(
           {tabName === 'goodsSort' && <GoodsListSortMenu />}
         </View>
         {/* Stays below the panel with all brands, so that nothing is lost when that one is left again. */}
-        {(tabName === 'goodsFilter' || tabName === 'allBrand') && (
-          <View accessibilityViewIsModal={tabName === 'goodsFilter'} style={StyleSheet.absoluteFill}>
-            <GoodsListFilterDrawer hasBottom={hasBottom} />
-          </View>
-        )}
+        {(tabName === 'goodsFilter' || tabName === 'allBrand') && <GoodsListFilterDrawer hasBottom={hasBottom} />}
         {tabName === 'allBrand' && <GoodsListBrandIndex hasBottom={hasBottom} />}
         <GoodsListShareMenu />
         {chooser}

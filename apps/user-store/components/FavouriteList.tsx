@@ -8,6 +8,7 @@ import { everyColumn } from '../../../tykit/biz/goods/columns';
 import type { Listed } from '../../../tykit/list/rows';
 import { TyListView } from '../../../tykit/list/TyListView';
 import { look } from '../../../tykit/look';
+import { Loading } from '../../../tykit/page/Loading';
 import { TYEmpty } from '../../../tykit/page/TYEmpty';
 import type { UserStoreStore } from '../store';
 import { FavouriteRow, type FavouriteRowProps } from './FavouriteRow';
@@ -33,7 +34,7 @@ export const FavouriteList = Relax<UserStoreStore, { isEdit: boolean }>()(
   },
   ({ isEdit, relaxProps: { starts, checkedItems, displayField = everyColumn, isShow, iepSwitch, ...store } }) => {
     const { checkSingleItem, saveCheckedSku, isSkeletonShow } = store;
-    const { choose, chooser } = useChooser();
+    const { choose, chooser, isOpening } = useChooser();
     const row = useMemo<FavouriteRowProps>(
       () => ({
         isEdit,
@@ -42,20 +43,17 @@ export const FavouriteList = Relax<UserStoreStore, { isEdit: boolean }>()(
         customer: { isEnterpriseCustomer: iepSwitch },
         isDistributor: isDistributor(),
         checkedBackFun: checkSingleItem,
-        async onAdd({ goodsInfoId }) {
-          isSkeletonShow(true);
-          await choose(goodsInfoId).catch(() => undefined);
-          isSkeletonShow(false);
-        },
+        onAdd: ({ goodsInfoId }) => void choose(goodsInfoId),
         onShare: saveCheckedSku,
       }),
-      [isEdit, displayField, isShow, iepSwitch, checkSingleItem, saveCheckedSku, isSkeletonShow, choose],
+      [isEdit, displayField, isShow, iepSwitch, checkSingleItem, saveCheckedSku, choose],
     );
     const extraData = useMemo(() => ({ checkedItems, row }), [checkedItems, row]);
     return (
       <>
         <TyListView
           key={starts}
+          renewsOnReturn
           url="/goods/goodsFollows/new"
           pageSize={15}
           isOrder
@@ -69,6 +67,7 @@ export const FavouriteList = Relax<UserStoreStore, { isEdit: boolean }>()(
           style={{ marginTop: 10, backgroundColor: look.card }}
         />
         {chooser}
+        {isOpening && <Loading />}
       </>
     );
   },
