@@ -1,4 +1,5 @@
 import { act } from '@testing-library/react-native';
+import { Alert, type AlertButton } from 'react-native';
 import type { Events } from '../core/events';
 import type { Destination } from '../core/events/router';
 import { msg } from '../core/msg';
@@ -25,6 +26,10 @@ export const world = {
   get tips(): readonly string[] {
     return emitted('app:tip').map(({ text }) => text);
   },
+  /** The questions and notes that the system's dialogs showed: title and text. */
+  get alerts(): readonly string[] {
+    return dialogs.map(({ title, text }) => [title, text].filter(Boolean).join(' '));
+  },
   /** Where the app was led: `by` tells a 'router: push' and a 'router: replace' from the usual 'router: goToNext'. */
   get opened(): readonly (Destination & { by?: string })[] {
     return sent.flatMap(({ name, payload }) => {
@@ -36,11 +41,25 @@ export const world = {
   },
 };
 
+let dialogs: { title: string; text?: string; buttons: AlertButton[] }[] = [];
+
 /** A new mall, and nothing has happened yet. */
 export function beginAnew(): void {
   world.sandbox = createSandbox();
   sent = [];
+  dialogs = [];
+  jest
+    .spyOn(Alert, 'alert')
+    .mockImplementation((title, text, buttons = []) => void dialogs.push({ title, text, buttons }));
 }
+
+/** Presses a button of the system's dialog that was shown last. */
+export const answerAlert = (button: string): Promise<void> =>
+  act(async () => {
+    const pressed = dialogs.at(-1)?.buttons.find(({ text }) => text === button);
+    if (!pressed) throw new Error(`no dialog offers "${button}"`);
+    pressed.onPress?.();
+  });
 
 /**
  * From here to the end of the test time passes only by `pass`, for the app and the mall alike. Whoever waits for something

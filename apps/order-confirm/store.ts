@@ -9,6 +9,7 @@ import type { RouteParams } from '../../core/routes';
 import { Store } from '../../core/state/store';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
+import { isIncomplete } from '../../tykit/biz/address/incomplete';
 import { fullAddress } from '../../tykit/biz/address/text';
 import type { ConfirmSplitInfo } from '../../tykit/biz/checkout/cardSplit';
 import { forgetCheckout, type OrderConfirmCache } from '../../tykit/biz/checkout/carryOver';
@@ -276,13 +277,11 @@ export class OrderConfirmStore extends Store<OrderConfirmState> {
     return points.find(({ id }) => isSame(id, wanted?.id)) ?? points[0];
   }
 
-  /** Whether the buyer has to complete the address first; he is told so. */
+  /** Whether the buyer has to complete the address first, or nobody can say; he is told so. */
   isTrueAddress = async (): Promise<boolean> => {
-    const { provinceId, cityId, areaId, streetId } = this.state().get('defaultAddr');
-    const answer = await ask('POST /platformaddress/verifyAddress', { body: { provinceId, cityId, areaId, streetId } });
-    if (!succeeded(answer) || answer.context !== true) return false;
-    Alert({ text: '请完善收货地址', fnText: '立即完善', fn: () => void this.chooseAddress() });
-    return true;
+    const lacks = await isIncomplete(this.state().get('defaultAddr'));
+    if (lacks) Alert({ text: '请完善收货地址', fnText: '立即完善', fn: () => void this.chooseAddress() });
+    return lacks !== false;
   };
 
   _verifyPurchaseAddress = async (): Promise<void> => {

@@ -95,7 +95,9 @@ const AmountLines = Relax<OrderConfirmStore>()(
       <View style={[cards.card, cards.padded, { gap: 10 }]}>
         <View style={cards.line}>
           <Text>应付金额</Text>
-          <Text style={[styles.total, { color: theme.getThemeColor() }]}>¥{addZero(payable)}</Text>
+          <Text accessibilityLabel="应付金额" style={[styles.total, { color: theme.getThemeColor() }]}>
+            ¥{addZero(payable)}
+          </Text>
         </View>
         {lines.map(
           ([label, amount, isShown = true]) =>

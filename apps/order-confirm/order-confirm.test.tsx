@@ -1,0 +1,121 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { TradeVO } from '../../api/records/trade';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { known } from '../../sandbox/goods/known';
+import { firstCustomer } from '../../sandbox/people';
+import { tradesOf } from '../../sandbox/trade/trades';
+import { openScreen } from '../../test/openScreen';
+import { answerAlert, logIn, pass, world } from '../../test/world';
+import type { OrderConfirmCache } from '../../tykit/biz/checkout/carryOver';
+import OrderConfirm from './index';
+
+/** Goods of the platform's own store, which can be picked up and paid with welfare points. */
+const OWN = '1310001';
+const OUTSIDE = known.outsideSource;
+
+beforeEach(logIn);
+
+const orders = (): readonly TradeVO[] => tradesOf(world.sandbox.mall, firstCustomer(world.sandbox.mall)) as never;
+const payable = () => screen.getByLabelText('应付金额').props.children.join('').replace('¥', '');
+const submit = () => fireEvent.press(screen.getByLabelText('提交订单'));
+
+/** Opens the checkout for SKUs ("9001001:2") and waits until it can be submitted. */
+async function open(...skus: string[]) {
+  world.sandbox.control('go to the checkout', { skus: skus.join(',') });
+  const view = openScreen(OrderConfirm, {}, 'OrderConfirm');
+  await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
+  return view;
+}
+
+test('each store gets its order, with exactly what was chosen and shown', async () => {
+  await open(`${known.promotions}:3`, `${OWN}:1`);
+  const [remark] = screen.getAllByLabelText('订单备注');
+  fireEvent.changeText(remark as never, '请用礼盒');
+  fireEvent.changeText(screen.getByLabelText('使用积分'), '500');
+  fireEvent(screen.getByLabelText('使用积分'), 'blur');
+  await screen.findByText('-¥5.00');
+  await waitFor(() => expect(screen.getByLabelText('使用福点')).toHaveTextContent(/¥60\.00/));
+  const shown = payable();
+  submit();
+  await waitFor(() => expect(world.opened).toHaveLength(1));
+  expect(orders()).toHaveLength(2);
+  const due = orders().reduce((all, { tradePrice }) => all + tradePrice.totalPrice, 0);
+  expect(due.toFixed(2)).toBe(shown);
+  expect(world.opened[0]).toMatchObject({ by: 'replace', routeName: 'PayOrder' });
+  expect(orders().map(({ buyerRemark }) => buyerRemark)).toContain('请用礼盒');
+  expect(await storage.get(cache.ORDER_CONFIRM)).toBeNull();
+});
+
+test('two quick taps make one order, and so does an answer that was lost', async () => {
+  await open(`${known.plain}:1`);
+  world.sandbox.fail('POST /optimization/trade/commit', 'no connection', 1);
+  submit();
+  submit();
+  await waitFor(() => expect(world.tips).toEqual(['网络错误']));
+  await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
+  submit();
+  await waitFor(() => expect(world.alerts).toHaveLength(1));
+  expect(orders()).toHaveLength(0);
+  await answerAlert('继续提交');
+  await waitFor(() => expect(world.opened).toHaveLength(1));
+  submit();
+  await pass(50);
+  expect(orders()).toHaveLength(1);
+});
+
+test('a side trip, a gift and another address leave every other choice as it was', async () => {
+  const view = await open(`${known.promotions}:3`);
+  fireEvent.changeText(screen.getByLabelText('订单备注'), '工作日送货');
+  fireEvent.press(screen.getByText('领取赠品'));
+  const [gift] = await screen.findAllByRole('checkbox');
+  fireEvent.press(gift as never);
+  fireEvent.press(screen.getByLabelText('确定'));
+  await screen.findByText('赠品');
+  expect(screen.getByLabelText('订单备注').props.value).toBe('工作日送货');
+
+  fireEvent.press(screen.getByLabelText('收货地址'));
+  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'UserReceiveAddress' }]));
+  view.leave();
+  const kept = (await storage.getJson<OrderConfirmCache>(cache.ORDER_CONFIRM)) ?? {};
+  await storage.setJson(cache.ORDER_CONFIRM, {
+    ...kept,
+    defaultAddr: { deliveryAddressId: 'a2', deliveryAddress: '解放北路18号' },
+  });
+  await view.comeBack();
+  await screen.findByText(/解放北路18号/);
+  expect(screen.getByLabelText('订单备注').props.value).toBe('工作日送货');
+});
+
+test('goods are picked up at the nearest point; those of an outside provider make an order of their own', async () => {
+  await open(`${OWN}:1`, `${OUTSIDE}:1`);
+  fireEvent.press(screen.getByLabelText('自提'));
+  await screen.findByText('文三路自提点');
+  submit();
+  await waitFor(() => expect(orders()).toHaveLength(2));
+  expect(
+    orders()
+      .map(({ pickupFlag = false }) => pickupFlag)
+      .sort(),
+  ).toEqual([false, true]);
+});
+
+test.each([
+  ['a purchase that is gone', { code: 'K050006', message: '订单信息已失效' } as const, '订单信息已失效'],
+  ['no connection', 'no connection' as const, '刷新重试'],
+])('%s is told in the place of the order', async (_, fault, text) => {
+  world.sandbox.control('go to the checkout');
+  world.sandbox.fail('GET /optimization/trade/purchase', fault);
+  openScreen(OrderConfirm, {}, 'OrderConfirm');
+  await screen.findByText(text);
+});
+
+test('without an address the buyer is asked for one, and nothing is ordered', async () => {
+  world.sandbox.fail('GET /customer/addressinfo', { code: 'K000000' });
+  await open(`${known.plain}:1`);
+  submit();
+  await waitFor(() => expect(world.tips).toEqual(['请选择收货地址']));
+  fireEvent.press(screen.getByLabelText('收货地址'));
+  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'UserAddressEditShop' }]));
+  expect(orders()).toHaveLength(0);
+});
