@@ -121,6 +121,19 @@ describe('while one types', () => {
     screen.getByText('商家');
   });
 
+  test.each([null, {}, { associationLongTailLikeWordList: [{ longTailWord: ['明前'] }] }])(
+    'an answer without words (%j) makes room for the hot ones',
+    async (context) => {
+      show();
+      type('茶');
+      await screen.findByText('樱花乌龙茶包');
+      world.sandbox.fail('/search_associational_word/like_associational_word', { code: 'K000000', context });
+      type('茶几');
+      fireEvent.press(await screen.findByText('礼盒'));
+      expect(world.opened).toEqual([expect.objectContaining({ queryString: '礼盒' })]);
+    },
+  );
+
   test('words for an earlier text are dropped', async () => {
     show();
     await screen.findByText('礼盒');

@@ -105,7 +105,9 @@ export class SearchStore extends Store<State> {
 
   getHotSearchList = async (): Promise<void> => {
     const answer = await ask('POST /popular_search_terms/list');
-    if (succeeded(answer)) this.set({ hotHistory: answer.context.popularSearchTermsVO ?? [] });
+    if (!succeeded(answer)) return;
+    const words = answer.context.popularSearchTermsVO ?? [];
+    this.set({ hotHistory: words.filter(({ popularSearchKeyword }) => popularSearchKeyword) });
   };
 
   setPrewords = async (): Promise<void> => {
@@ -127,8 +129,8 @@ export class SearchStore extends Store<State> {
     });
     if (!succeeded(answer) || text !== this.#typed) return;
     const words = answer.context.associationLongTailLikeWordList ?? [];
-    const isFirst = (word: AssociationalWord, at: number) =>
-      words.findIndex(({ associationalWord }) => associationalWord === word.associationalWord) === at;
+    const isFirst = ({ associationalWord: text }: AssociationalWord, at: number) =>
+      text && words.findIndex(({ associationalWord }) => associationalWord === text) === at;
     this.set({ associationalWordList: words.filter(isFirst) });
   };
 

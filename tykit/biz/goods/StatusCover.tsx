@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '../../Text';
 
 /** The server's word on whether goods can be bought: 0 yes, 1 sold out, anything else: no longer. */
-export type GoodsStatus = number | null;
+export type GoodsStatus = number;
 
 const SOLD_OUT = 1;
 

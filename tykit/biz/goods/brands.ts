@@ -19,7 +19,7 @@ const RECOMMENDED = '推荐';
 const OTHERS = '其他';
 
 /** Reads the server's groups. Brands without an initial come last, under "#". */
-export function groupBrands(brandMap?: { [initial: string]: GoodsBrandVO[] } | null): BrandGroups {
+export function groupBrands(brandMap?: { [initial: string]: GoodsBrandVO[] }): BrandGroups {
   const groups = Object.entries(brandMap ?? {}).map(([title, list]) => ({ title, list }));
   const named = (wanted: string) => groups.filter(({ title }) => title === wanted);
   return {
