@@ -200,6 +200,18 @@ test('whoever comes back finds every row up to date, at its place', async () => 
   expect(pagesAsked()).toEqual([0, 1, 0, 0, 2]);
 });
 
+test('a list that is hidden under another screen asks for nothing until it is seen', async () => {
+  server.things = things(1, 60);
+  await show();
+  const layOut = (height: number) => fireEvent(screen.root, 'layout', { nativeEvent: { layout: { height } } });
+  layOut(0);
+  await scrollTo(1_100);
+  expect(pagesAsked()).toEqual([0]);
+  layOut(900);
+  await settle();
+  expect(pagesAsked()).toEqual([0, 1]);
+});
+
 test('only the newest question counts', async () => {
   server.things = things(1, 3);
   const { change } = await show({ params: { tab: 0 } });

@@ -10,6 +10,7 @@ import {
   useState,
 } from 'react';
 import {
+  type LayoutChangeEvent,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   RefreshControl,
@@ -150,6 +151,17 @@ export function TyListView<
     }
   }, [shown.asked]);
 
+  /** Under another screen a list may have no height, and then its end is always near: nothing is asked for until it has. */
+  const room = useRef({ isHidden: false, isEndNear: false }).current;
+  const reachEnd = () => {
+    room.isEndNear = room.isHidden;
+    if (!room.isHidden) void pages.next();
+  };
+  const onLayout = ({ nativeEvent }: LayoutChangeEvent) => {
+    room.isHidden = nativeEvent.layout.height === 0;
+    if (room.isEndNear) reachEnd();
+  };
+
   const [isFar, setFar] = useState(false);
   const onScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
     setFar(event.nativeEvent.contentOffset.y > (props.backToTopThreshold ?? 600));
@@ -174,7 +186,7 @@ export function TyListView<
   const hasEnd = lines.length > 0 && !props.horizontal;
   const isEnd = shown.noMore || rows === dataSource || props.showNoMore;
   return (
-    <View style={[!props.horizontal && { flexGrow: 1, flexShrink: 1 }, props.style]}>
+    <View onLayout={onLayout} style={[!props.horizontal && { flexGrow: 1, flexShrink: 1 }, props.style]}>
       <FlashList
         ref={list}
         data={lines}
@@ -185,7 +197,7 @@ export function TyListView<
         horizontal={props.horizontal}
         drawDistance={platformConst.screenHeight}
         maintainVisibleContentPosition={{ disabled: true }}
-        onEndReached={pages.next}
+        onEndReached={reachEnd}
         onEndReachedThreshold={0.8}
         onScroll={onScroll}
         scrollEventThrottle={16}
