@@ -6,6 +6,7 @@ import {
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
+import { unsettled } from './form/unsettled';
 import { Reach } from './Reach';
 
 interface TapProps {
@@ -21,6 +22,8 @@ interface TapProps {
   checked?: boolean;
   selected?: boolean;
   style?: StyleProp<ViewStyle>;
+  /** The control that this key belongs to, as `unsettled` knows it: its change goes on with the press. */
+  part?: () => void;
   children?: ReactNode;
 }
 
@@ -35,8 +38,13 @@ export function Tap({
   selected,
   style,
   children,
-  ...props
+  part,
+  onPress,
 }: TapProps) {
+  const press = (event: GestureResponderEvent) => {
+    unsettled.end(part);
+    onPress?.(event);
+  };
   return (
     <Pressable
       accessibilityLabel={label}
@@ -48,7 +56,7 @@ export function Tap({
       disabled={disabled}
       hitSlop={reach}
       style={({ pressed }) => [style, pressed && { opacity: 0.8 }]}
-      {...props}
+      onPress={press}
     >
       <Reach by={reach} />
       {children}

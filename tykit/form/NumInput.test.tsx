@@ -2,6 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { holdClock, pass } from '../../test/world';
 import { handleValue } from '../biz/cart/startSale';
+import { Tap } from '../Tap';
 import { NumInput, type NumInputProps } from './NumInput';
 
 beforeEach(holdClock);
@@ -124,4 +125,34 @@ test('a change made just before the screen is left still arrives', async () => {
   screen.unmount();
   await pass(200);
   expect(told.at(-1)).toEqual(['settled', 2, 'add']);
+});
+
+test.each([
+  ['after a pause', () => pass(600)],
+  ['before whatever is pressed next', () => fireEvent.press(screen.getByLabelText('结算'))],
+  ['when the stepper goes', () => screen.unmount()],
+])('a typed count is told %s, once', async (_, next) => {
+  const told: unknown[] = [];
+  render(
+    <>
+      <NumInput value={1} onDelayChange={(count) => told.push(count)} />
+      <Tap label="结算" onPress={() => told.push('settled')} />
+    </>,
+  );
+  type('1', '12');
+  await pass(500);
+  expect(told).toEqual([]);
+  await next();
+  expect(told[0]).toBe(12);
+  await pass(1_000);
+  expect(told.filter((count) => count === 12)).toHaveLength(1);
+});
+
+test('a number that is typed on the way to another key is the one that it counts from', async () => {
+  const { told } = show({ value: 1 });
+  type('12');
+  add();
+  await pass(200);
+  expect(told.filter(([name]) => name === 'settled').at(-1)).toEqual(['settled', 13, 'add']);
+  expect(shown()).toBe('13');
 });

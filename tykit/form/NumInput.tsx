@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { noop } from '../../core/state/store';
 import { theme } from '../../core/theme';
@@ -6,6 +6,7 @@ import { Icon } from '../Icon';
 import { look } from '../look';
 import { Tap } from '../Tap';
 import { Text, TextInput } from '../Text';
+import { unsettled } from './unsettled';
 
 /** A tap or a typed number of the count stepper. */
 export interface StepperEvent {
@@ -30,7 +31,7 @@ export interface NumInputProps {
   /** Stands under the row. */
   error?: string;
   onChange?: (count: number) => void;
-  /** The count has not changed for `timeout` milliseconds, or its typing is finished. */
+  /** The count has not changed for `timeout` milliseconds, a little more while it is typed, or the typing is finished. */
   onDelayChange?: (count: number, direction?: Direction) => void;
   timeout?: number;
   /** A count was asked for with the plus key, or a larger one typed than there is. Refused: it was not taken. */
@@ -45,6 +46,9 @@ export interface NumInputProps {
   /** Begins the fixed ids of its three controls. */
   accessibilityLabel?: string;
 }
+
+/** Between two digits somebody may think for so many milliseconds. */
+const PAUSE = 600;
 
 /** A whole number between a minus and a plus key. */
 export function NumInput({
@@ -68,53 +72,87 @@ export function NumInput({
   const count = isComponentWillReceiveProps ? held.count : value;
   /** What stands in the input while it is typed in. */
   const [typed, setTyped] = useState<string>();
-  const beforeTyping = useRef(count);
 
-  const settled = useRef(onDelayChange);
-  settled.current = onDelayChange;
+  /** What a press or a timer goes by, whatever has been drawn since. */
+  const now = useRef({
+    count,
+    value,
+    reported: value,
+    typed,
+    onDelayChange,
+    report: undefined as (() => void) | undefined,
+  });
+  if (now.current.value !== value) now.current.reported = value;
+  Object.assign(now.current, { count, value, onDelayChange });
+
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const settle = (next: number, direction?: Direction, wait = timeout) => {
+  /** Tells the owner once nothing has changed for a while, or as soon as anything else is done. */
+  const settle = (next: number, direction: Direction | undefined, wait: number) => {
     clearTimeout(timer.current);
-    if (!wait) return onDelayChange(next, direction);
-    // Runs to its end also when the stepper has left the screen: the change was made.
-    timer.current = setTimeout(() => settled.current(next, direction), wait);
+    now.current.report = () => {
+      clearTimeout(timer.current);
+      now.current.report = undefined;
+      now.current.reported = next;
+      now.current.onDelayChange(next, direction);
+    };
+    if (wait) timer.current = setTimeout(now.current.report, wait);
+    else now.current.report();
   };
 
   const take = (next: number) => {
-    if (next === count) return;
+    if (next === now.current.count) return;
+    now.current.count = next;
     setHeld({ value, count: next });
     onChange(next);
-  };
-
-  const press = (type: 'add' | 'minus', nextValue: number) => {
-    const next = handleValue({ type, currentValue: count, nextValue }) ?? nextValue;
-    const refused = next === count || (type === 'add' && next > max);
-    if (type === 'add') onAddClick(refused, next);
-    if (refused) return;
-    take(next);
-    settle(next, type);
   };
 
   /** The count that a typed number turns into. */
   const ruled = (digits: string) => {
     const number = Math.min(Math.max(Number(digits), min), max);
     const next = handleValue({ type: 'input', currentValue: number, nextValue: number }) ?? number;
-    return next > max ? count : next;
+    return next > max ? now.current.count : next;
+  };
+  const finishTyping = () => {
+    const { typed: digits } = now.current;
+    now.current.typed = undefined;
+    setTyped(undefined);
+    if (!digits) return;
+    if (Number(digits) > max) onAddClick(true, Number(digits));
+    take(ruled(digits));
+    if (now.current.count !== now.current.reported) settle(now.current.count, undefined, 0);
+  };
+  const latest = useRef(noop);
+  latest.current = () => {
+    finishTyping();
+    now.current.report?.();
+  };
+  const [finish] = useState(() => () => latest.current());
+  // Also when the stepper leaves the screen: the change was made.
+  useEffect(() => finish, [finish]);
+
+  const press = (type: 'add' | 'minus', step: 1 | -1) => {
+    finishTyping();
+    const currentValue = now.current.count;
+    const nextValue = currentValue + step;
+    const next = handleValue({ type, currentValue, nextValue }) ?? nextValue;
+    const refused = next === currentValue || (type === 'add' && next > max);
+    if (type === 'add') onAddClick(refused, next);
+    if (refused) return;
+    take(next);
+    settle(next, type, timeout);
+    unsettled.begin(finish);
   };
   const type = (text: string) => {
     const digits = text.replace(/\D/g, '');
-    if (typed === undefined) beforeTyping.current = count;
+    now.current.typed = digits;
     setTyped(digits);
+    unsettled.begin(finish);
+    clearTimeout(timer.current);
+    now.current.report = undefined;
     // The beginning of a number may be no count yet: it is corrected when the typing is finished.
-    if (digits && ruled(digits) === Number(digits)) take(Number(digits));
-  };
-  const finish = () => {
-    setTyped(undefined);
-    if (!typed) return;
-    if (Number(typed) > max) onAddClick(true, Number(typed));
-    const next = ruled(typed);
-    take(next);
-    if (next !== beforeTyping.current) settle(next, undefined, 0);
+    if (!digits || ruled(digits) !== Number(digits)) return;
+    take(Number(digits));
+    if (Number(digits) !== now.current.reported) settle(Number(digits), undefined, Math.max(timeout, PAUSE));
   };
 
   const text = typed ?? String(count);
@@ -127,7 +165,8 @@ export function NumInput({
           label="减少数量"
           id={id('minus')}
           disabled={disableSubtraction || count <= min}
-          onPress={() => press('minus', count - 1)}
+          part={finish}
+          onPress={() => press('minus', -1)}
         />
         <TextInput
           accessibilityLabel="数量"
@@ -146,7 +185,8 @@ export function NumInput({
           id={id('add')}
           disabled={disableAdd}
           pale={count >= max}
-          onPress={() => press('add', count + 1)}
+          part={finish}
+          onPress={() => press('add', 1)}
         />
       </View>
       {error ? <Text style={[styles.error, { color: theme.getThemeColor() }]}>{error}</Text> : null}
@@ -161,12 +201,13 @@ interface KeyProps {
   disabled: boolean;
   /** Looks disabled, but answers a press. */
   pale?: boolean;
+  part: () => void;
   onPress: () => void;
 }
 
-function Key({ icon, label, id, disabled, pale, onPress }: KeyProps) {
+function Key({ icon, disabled, pale, ...tap }: KeyProps) {
   return (
-    <Tap label={label} id={id} disabled={disabled} reach={9} onPress={onPress} style={styles.key}>
+    <Tap {...tap} disabled={disabled} reach={9} style={styles.key}>
       <Icon name={icon} size={12} color={disabled || pale ? '#BCBCBC' : look.ink} />
     </Tap>
   );

@@ -3,6 +3,7 @@ import { msg, tip } from '../../../core/msg';
 import { deepEqual } from '../../../core/util/equal';
 import { NumInput, type NumInputProps } from '../../form/NumInput';
 import { changeCart } from './changeCart';
+import { sendInOrder } from './countQueue';
 import { type CountedGoods, type Direction, skuAddShopCartMain, skuAddShopCartMainPro } from './startSale';
 
 interface GoodsNumProps extends Omit<NumInputProps, 'onChange' | 'onDelayChange' | 'onAddClick' | 'timeout'> {
@@ -29,8 +30,6 @@ export function GoodsNum({ goodsList, ...props }: GoodsNumProps) {
   const { goodsInfoId, startSaleNum, isImmediatelyBuyGoods, storeType = 1, value = 0, max } = props;
   const [given, setGiven] = useState(props);
   const [count, setCount] = useState(value);
-  const [loading, setLoading] = useState(false);
-  const isBusy = useRef(false);
   /** What the cart has agreed to. */
   const held = useRef(value);
   if (!deepEqual(given, props)) {
@@ -41,33 +40,31 @@ export function GoodsNum({ goodsList, ...props }: GoodsNumProps) {
 
   /** Changes the cart by `pieces`, or to so many altogether, after which it holds `next`. */
   const change = async (next: number, pieces = next, more?: boolean) => {
-    if (!(await changeCart({ goodsInfoId, count: pieces, more, storeType }))) return setCount(held.current);
-    held.current = next;
+    const send = async () => {
+      const isDone = await changeCart({ goodsInfoId, count: pieces, more, storeType });
+      if (isDone) held.current = next;
+      return isDone;
+    };
+    // Pieces on top of others all count; of several counts only the last one does.
+    const isDone = await (more === undefined ? sendInOrder(goodsInfoId, send) : send());
+    if (isDone === undefined) return;
+    if (!isDone) return setCount(held.current);
     await props.onChangeTradeConfirmProgram?.(goodsInfoId, next);
     msg.emit('purchaseNum:refresh');
     props.onAfterClick?.(next);
   };
 
-  const settle = async (next: number, flag?: Direction) => {
-    if (isBusy.current) return;
-    if (startSaleNum || (goodsList && isImmediatelyBuyGoods)) {
-      const taps = {
-        goodsInfoId,
-        count: next,
-        flag,
-        startSaleNum,
-        nextCallBack: (pieces: number, more?: boolean) => void change(next, pieces, more),
-      };
-      if (props.isSkuAddShopCartMainPro || !Array.isArray(goodsList)) skuAddShopCartMainPro(taps);
-      else skuAddShopCartMain({ ...taps, goods: goodsList, changeGoodsFn: props.changeGoodsFn });
-      return;
-    }
-    isBusy.current = true;
-    setLoading(true);
-    await change(next).finally(() => {
-      isBusy.current = false;
-      setLoading(false);
-    });
+  const settle = (next: number, flag?: Direction): void => {
+    if (!startSaleNum && !(goodsList && isImmediatelyBuyGoods)) return void change(next);
+    const taps = {
+      goodsInfoId,
+      count: next,
+      flag,
+      startSaleNum,
+      nextCallBack: (pieces: number, more?: boolean) => void change(next, pieces, more),
+    };
+    if (props.isSkuAddShopCartMainPro || !Array.isArray(goodsList)) skuAddShopCartMainPro(taps);
+    else skuAddShopCartMain({ ...taps, goods: goodsList, changeGoodsFn: props.changeGoodsFn });
   };
 
   return (
@@ -76,11 +73,10 @@ export function GoodsNum({ goodsList, ...props }: GoodsNumProps) {
       isComponentWillReceiveProps={false}
       value={count}
       timeout={0}
-      disableSubtraction={props.disableSubtraction || loading}
-      onChange={(next) => !isBusy.current && setCount(next)}
+      onChange={setCount}
       onDelayChange={settle}
       onAddClick={(refused, wanted) => {
-        if (isBusy.current || !refused) return;
+        if (!refused) return;
         if (props.disableAddCallBack) props.disableAddCallBack();
         else if (max !== undefined && wanted > max) tip(`库存数量：${max}！`);
       }}

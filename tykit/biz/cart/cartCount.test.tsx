@@ -60,6 +60,20 @@ describe('the stepper', () => {
     expect(screen.getByLabelText('数量').props.value).toBe('3');
   });
 
+  test('of several quick counts the last one is in the cart', async () => {
+    await logIn();
+    await purchaseNumAdd(known.plain, 1);
+    const done = jest.fn();
+    world.sandbox.fail('PUT /site/purchase', { late: 50 }, 1);
+    render(<GoodsNum goodsInfoId={known.plain} value={1} onAfterClick={done} />);
+    for (let taps = 0; taps < 3; taps++) press('增加数量');
+    await waitFor(() => expect(done.mock.calls).toEqual([[4]]));
+    expect([screen.getByLabelText('数量').props.value, await inCart()]).toEqual([
+      '4',
+      [{ goodsInfoId: known.plain, buyCount: 4 }],
+    ]);
+  });
+
   test('adds to what is in the cart already, and takes away no more than that', async () => {
     await logIn();
     await purchaseNumAdd(known.startSaleNum, 6);

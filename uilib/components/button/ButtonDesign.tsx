@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { noop } from '../../../core/state/store';
+import { unsettled } from '../../../tykit/form/unsettled';
 import { look } from '../../../tykit/look';
 import { Reach } from '../../../tykit/Reach';
 import { Text } from '../../../tykit/Text';
@@ -106,7 +107,10 @@ export function ButtonDesign({
       accessibilityRole="button"
       testID={accessibilityLabel}
       hitSlop={reach}
-      onPress={onPress}
+      onPress={() => {
+        unsettled.end();
+        onPress();
+      }}
       style={({ pressed }) => ({ opacity: drawn.opacity ?? (pressed && !disabled ? 0.8 : 1) })}
     >
       <View

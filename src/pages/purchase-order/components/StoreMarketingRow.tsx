@@ -26,7 +26,9 @@ export function StoreMarketingRow({ groupKey, marketingInfo }: StoreMarketingRow
   const collect = () => msg.emit('router: goToNext', { routeName: 'GoodsListPromotion', mid: marketingId });
   return (
     <View style={styles.row}>
-      <KitLabel name={group.label} />
+      <View>
+        <KitLabel name={group.label} />
+      </View>
       <Text numberOfLines={2} style={styles.text}>
         {group.text}
       </Text>
