@@ -308,19 +308,15 @@ export class OrderConfirmStore extends Store<OrderConfirmState> {
   // What lowers the price
 
   openCoupons = async (routeName: 'UseCoupon' | 'UseFreightCoupon'): Promise<void> => {
-    const { stores, orderConfirm, couponPageInfo, purchase, usePoint, freights } = this.state().toObject();
+    const { stores, orderConfirm, purchase, usePoint, freights } = this.state().toObject();
     await this.saveSessionStorage('coupon');
     await storage.setJson(cache.CHECKOUT_COUPONS_PARAMS, storeFreightsOf(freights));
     await storage.setJson(cache.CONFIRM_TRADE_PARAMS, tradeParamsOf(stores));
     msg.emit('router: goToNext', {
       routeName,
-      coupons: purchase.couponCodes as object[],
-      // The screen asks for all coupons and marks those in use.
-      couponPageInfo: couponPageInfo && { ...couponPageInfo, autoFill: true },
       totalPrice: purchase.goodsTotalPrice,
       point: usePoint,
-      couponTotal: couponPageInfo?.couponTotalPrice,
-      storeIds: orderConfirm.map(({ storeId }) => storeId),
+      storeIds: orderConfirm.map(({ storeId }) => storeId).join(','),
     });
   };
   openCashCards = async (): Promise<void> => {

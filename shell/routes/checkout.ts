@@ -1,16 +1,13 @@
 import { type RouteTable, soon } from '../navigation/table';
 import type { Id } from './id';
 
-/** What the coupon screens choose from. */
+/** The order that coupons are chosen for. Those in use so far lie on the device. */
 interface CouponChoice {
-  /** The order's coupons as the opener holds them. */
-  coupons?: object[];
-  /** The choice made on an earlier visit. */
-  couponPageInfo?: object;
+  /** What its goods cost. */
   totalPrice?: number;
   point?: number;
-  couponTotal?: number;
-  storeIds: Id[];
+  /** Its stores, joined by ",". */
+  storeIds: string;
   /** Only for the final payment of the presale order `tid`. */
   bookingSaleFlag?: boolean;
   tid?: string;
@@ -67,7 +64,7 @@ export const checkoutRoutes = {
   GoodsBill: soon,
   SelfDeliveryList: soon,
   SelfDeliveryMap: soon,
-  UseCoupon: soon,
-  UseFreightCoupon: soon,
+  UseCoupon: () => import('../../apps/use-coupon'),
+  UseFreightCoupon: () => import('../../apps/use-freight-coupon'),
   CyclePlan: soon,
 } satisfies RouteTable;

@@ -1,0 +1,196 @@
+import { Component } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { CouponCodeVO } from '../../../../api/records/coupons';
+import { CacheDecorator } from '../../../../core/request/cacheDecorator';
+import type { ScreenProps } from '../../../../core/routes';
+import { noop, Relax, StoreProvider } from '../../../../core/state/store';
+import { theme } from '../../../../core/theme';
+import { formatDate } from '../../../../core/util/date';
+import { LongButton } from '../../../buttons/LongButton';
+import { Tick } from '../../../check/Tick';
+import { LoadFailed } from '../../../list/LoadFailed';
+import { look } from '../../../look';
+import { PromptModal } from '../../../modal/PromptModal';
+import { Header } from '../../../page/Header';
+import { Loading } from '../../../page/Loading';
+import { TYEmpty } from '../../../page/TYEmpty';
+import { Tap } from '../../../Tap';
+import { Text } from '../../../Text';
+import { _buildMaxDiscountLimit } from '../../coupon/buildMaxDiscountLimit';
+import { CouponName, CouponWorth } from '../../coupon/CouponParts';
+import { groupCoupons, scopeText } from './groups';
+import type { CouponChoiceStore } from './store';
+
+type Choice = new () => CouponChoiceStore;
+
+/** The screen that chooses coupons for an order's goods, or for its freight. `name` is what they are called there. */
+export function couponScreen(ChoiceStore: Choice, name: '优惠券' | '运费券') {
+  class CouponChoice extends Component<ScreenProps<'UseCoupon' | 'UseFreightCoupon'>> {
+    store!: CouponChoiceStore;
+
+    override componentDidMount() {
+      return this.store.init(this.props.route.params);
+    }
+
+    override render() {
+      return (
+        <View style={{ flex: 1, backgroundColor: look.ground }}>
+          <Header
+            title={`使用${name}`}
+            barColor="dark-content"
+            renderRight={() => (
+              <Tap label="使用说明" reach={10} onPress={this.store.changeHelp} style={{ paddingHorizontal: look.edge }}>
+                <Text style={{ fontSize: 12 }}>使用说明</Text>
+              </Tap>
+            )}
+          />
+          <CouponLists name={name} />
+          <CouponUsageNotes />
+        </View>
+      );
+    }
+  }
+  return CacheDecorator()(StoreProvider(ChoiceStore)(CouponChoice));
+}
+
+const CouponLists = Relax<CouponChoiceStore, { name: string }>()(
+  {
+    loading: 'loading',
+    isFailed: 'isFailed',
+    tabKey: 'tabKey',
+    coupons: 'coupons',
+    storeIds: 'storeIds',
+    chosen: 'chosen',
+    changeTabKey: noop,
+    onChooseCoupon: noop,
+    onSubmit: noop,
+    retry: noop,
+  },
+  ({ name, relaxProps: { loading, isFailed, tabKey, coupons, storeIds, chosen, ...store } }) => {
+    if (loading) return <Loading />;
+    if (isFailed) return <LoadFailed onRetry={() => void store.retry()} />;
+    const lists = groupCoupons(coupons, storeIds);
+    const groups = [
+      ...lists.stores.map((group) => ({ title: group.storeName ?? '', coupons: group.coupons })),
+      ...(lists.commonCoupons.length ? [{ title: '通用券', coupons: lists.commonCoupons }] : []),
+    ];
+    const shown = tabKey === 0 ? groups : lists.disableCoupons;
+    const count = tabKey === 0 ? lists.enableCount : lists.disableCount;
+    const card = (coupon: CouponCodeVO) => (
+      <CouponRow
+        key={coupon.couponCodeId}
+        coupon={coupon}
+        isChosen={chosen.includes(coupon.couponCodeId ?? '')}
+        onPress={tabKey === 0 ? () => void store.onChooseCoupon(coupon) : undefined}
+      />
+    );
+    const tab = (at: number, text: string) => (
+      <Tap label={text} role="tab" selected={tabKey === at} onPress={() => store.changeTabKey(at)} style={styles.tab}>
+        <Text style={tabKey === at && { color: theme.getThemeColor(), fontWeight: '500' }}>{text}</Text>
+        <View style={[styles.mark, tabKey === at && { backgroundColor: theme.getThemeColor() }]} />
+      </Tap>
+    );
+    return (
+      <>
+        <View style={styles.tabs}>
+          {tab(0, `可用${name}(${lists.enableCount})`)}
+          {tab(1, `不可用${name}(${lists.disableCount})`)}
+        </View>
+        {count === 0 ? (
+          <TYEmpty desc="啊哦，什么券都没有~" marginTop={260} />
+        ) : (
+          <ScrollView style={{ flex: 1 }} contentContainerStyle={styles.body}>
+            {shown.map((group) => (
+              <View key={group.title} style={{ gap: look.gap }}>
+                <Text style={styles.title}>
+                  {group.title}({group.coupons.length})
+                </Text>
+                {group.coupons.map(card)}
+              </View>
+            ))}
+          </ScrollView>
+        )}
+        {tabKey === 0 && count > 0 && <LongButton text="确定" onClick={store.onSubmit} />}
+      </>
+    );
+  },
+);
+
+interface CouponRowProps {
+  coupon: CouponCodeVO;
+  isChosen: boolean;
+  /** Without it the coupon can't be used for the order. */
+  onPress?: () => void;
+}
+
+function CouponRow({ coupon, isChosen, onPress }: CouponRowProps) {
+  return (
+    <Tap
+      label={coupon.couponName ?? '优惠券'}
+      role="checkbox"
+      checked={isChosen}
+      disabled={!onPress}
+      onPress={onPress}
+      style={[styles.card, !onPress && { opacity: 0.6 }]}
+    >
+      <CouponWorth coupon={coupon} />
+      <View style={styles.words}>
+        <View style={{ flexDirection: 'row' }}>
+          <CouponName coupon={coupon} />
+        </View>
+        <Text numberOfLines={1} style={styles.small}>
+          限{scopeText(coupon)}可用
+        </Text>
+        {_buildMaxDiscountLimit(coupon, styles.small)}
+        <Text style={styles.small}>
+          {formatDate(coupon.startTime ?? '')} 至 {formatDate(coupon.endTime ?? '')}
+        </Text>
+      </View>
+      {onPress && (
+        <View style={{ paddingRight: look.edge, justifyContent: 'center' }}>
+          <Tick checked={isChosen} />
+        </View>
+      )}
+    </Tap>
+  );
+}
+
+const notes = [
+  '1、优惠券有使用期限限制，过了有效期不能使用；',
+  '2、每家店铺只能使用一张店铺券；',
+  '3、每次提交的订单只能使用一张通用券；',
+  '4、每次提交的订单只能使用一张运费券；',
+  '5、商品需在排除满系营销活动的优惠金额后判断是否满足店铺券使用门槛；',
+  '6、商品需在排除满系营销活动以及店铺券的优惠金额后判断是否满足通用券使用门槛；',
+  '7、订单需在排除满系营销活动、店铺券以及通用券的优惠金额后判断是否满足运费券使用门槛；',
+];
+
+const CouponUsageNotes = Relax<CouponChoiceStore>()(
+  { showHelp: 'showHelp', changeHelp: noop },
+  ({ relaxProps: { showHelp, changeHelp } }) => (
+    <PromptModal visible={showHelp} title="优惠券使用说明" closable onClose={changeHelp}>
+      {notes.map((note) => (
+        <Text key={note} style={{ marginBottom: 6, lineHeight: 20 }}>
+          {note}
+        </Text>
+      ))}
+    </PromptModal>
+  ),
+);
+
+const styles = StyleSheet.create({
+  tabs: { height: 44, flexDirection: 'row', backgroundColor: look.card },
+  tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  mark: { position: 'absolute', bottom: 4, width: 24, height: 3, borderRadius: 2 },
+  body: { padding: look.edge, gap: look.edge },
+  title: { fontSize: 12, color: look.soft },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'stretch',
+    borderRadius: look.radius,
+    overflow: 'hidden',
+    backgroundColor: look.card,
+  },
+  words: { flex: 1, minHeight: 88, padding: 10, gap: 4, justifyContent: 'center' },
+  small: { fontSize: 10, color: look.soft },
+});

@@ -1,0 +1,54 @@
+import type { Id } from '../../../../api/records/common';
+import type { CouponCodeVO } from '../../../../api/records/coupons';
+import { byStore, type CouponGroup } from '../couponChoice';
+
+/** The platform's coupons stand in one group, whatever store id they carry. */
+const PLATFORM = -1;
+const storeOf = ({ platformFlag, storeId = PLATFORM }: CouponCodeVO): Id => (platformFlag === 1 ? PLATFORM : storeId);
+const isSame = (a: Id, b: Id) => String(a) === String(b);
+
+export interface CouponLists {
+  enableCount: number;
+  disableCount: number;
+  /** Each store's coupons, in the order's order; then the platform's. */
+  stores: CouponGroup[];
+  commonCoupons: CouponCodeVO[];
+  /** Why others can't be used. */
+  disableCoupons: { title: string; coupons: CouponCodeVO[] }[];
+}
+
+export function groupCoupons(coupons: readonly CouponCodeVO[], storeIds: readonly Id[]): CouponLists {
+  const usable = coupons.filter(({ status }) => !status);
+  const groups = byStore(usable.filter((coupon) => !isSame(storeOf(coupon), PLATFORM)));
+  const reasons = ['未达到使用门槛', '本单商品不可使用', '未到可用时间'];
+  return {
+    enableCount: usable.length,
+    disableCount: coupons.length - usable.length,
+    stores: storeIds.flatMap((storeId) => groups.find((group) => isSame(group.storeId, storeId)) ?? []),
+    commonCoupons: usable.filter((coupon) => isSame(storeOf(coupon), PLATFORM)),
+    disableCoupons: reasons
+      .map((title, at) => ({ title, coupons: coupons.filter(({ status }) => status === at + 1) }))
+      .filter((group) => group.coupons.length > 0),
+  };
+}
+
+/** The chosen ones after a tap: of each store, and of the platform, at most one can be used. */
+export function choose(
+  coupons: readonly CouponCodeVO[],
+  chosen: readonly string[],
+  { couponCodeId = '', ...coupon }: CouponCodeVO,
+): string[] {
+  if (chosen.includes(couponCodeId)) return chosen.filter((id) => id !== couponCodeId);
+  const rivals = coupons.filter((one) => isSame(storeOf(one), storeOf(coupon))).map((one) => one.couponCodeId);
+  return [...chosen.filter((id) => !rivals.includes(id)), couponCodeId];
+}
+
+const scopes: Record<number, [kind: string, what: string]> = {
+  0: ['商品', '全部商品'],
+  1: ['品牌', '部分品牌'],
+  2: ['品类', '部分品类'],
+  3: ['分类', '部分分类'],
+  6: ['店铺', '部分店铺'],
+};
+export const scopeText = ({ scopeType = -1 }: CouponCodeVO): string =>
+  (scopes[scopeType] ?? ['商品', '部分商品']).join('：');

@@ -1,0 +1,150 @@
+import { ask } from '../../../../api/ask';
+import type { CouponPricing, CouponTradeParam, StoreFreight } from '../../../../api/records/checkout';
+import type { CouponCodeVO } from '../../../../api/records/coupons';
+import { msg } from '../../../../core/msg';
+import { isAnswered, succeeded, tipFailure } from '../../../../core/request/answer';
+import type { RouteParams } from '../../../../core/routes';
+import { Actor, Store } from '../../../../core/state/store';
+import { cache } from '../../../../core/storage/keys';
+import { storage } from '../../../../core/storage/storage';
+import { type CouponPageInfo, pageInfoOf } from '../couponChoice';
+import { choose } from './groups';
+
+type Params = RouteParams['UseCoupon'];
+
+export type CouponChoiceState = {
+  loading: boolean;
+  isFailed: boolean;
+  /** 0 coupons that can be used for the order, 1 the others. */
+  tabKey: number;
+  storeIds: readonly string[];
+  coupons: readonly CouponCodeVO[];
+  /** Codes of the coupons in use. */
+  chosen: readonly string[];
+  showHelp: boolean;
+};
+
+class CouponChoiceActor extends Actor<CouponChoiceState> {
+  defaultState(): CouponChoiceState {
+    return { loading: true, isFailed: false, tabKey: 0, storeIds: [], coupons: [], chosen: [], showHelp: false };
+  }
+}
+
+const texts = (ids: readonly (string | undefined)[] = []) => ids.filter((id): id is string => Boolean(id));
+
+/** Chooses coupons of an order, for its goods or for its freight. The server prices each choice. */
+export abstract class CouponChoiceStore extends Store<CouponChoiceState> {
+  /** 0 for the goods, 1 for the freight. */
+  abstract readonly kind: 0 | 1;
+  #params: Partial<Params> = {};
+  /** Coupons of the other kind, which are priced along. */
+  #others: string[] = [];
+  #pricing: CouponPricing | undefined;
+  #settling: Promise<void> = Promise.resolve();
+  #run = 0;
+
+  override bindActor() {
+    return [new CouponChoiceActor()];
+  }
+
+  init = async (params: Partial<Params>): Promise<void> => {
+    this.#params = params;
+    const { couponCodeId, couponCodeIds, freightCouponCodeIds } = await this.#stored();
+    const [own, others] = [texts([couponCodeId, ...(couponCodeIds ?? [])]), texts(freightCouponCodeIds)];
+    const [chosen, along] = this.kind === 0 ? [own, others] : [others, own];
+    this.#others = along;
+    this.set({ chosen, storeIds: (params.storeIds ?? '').split(',') });
+    await this.#load(++this.#run);
+  };
+  retry = (): Promise<void> => {
+    this.set({ loading: true, isFailed: false });
+    return this.#load(++this.#run);
+  };
+
+  /** What a store's coupon takes off decides which others reach their threshold. */
+  async #load(run: number): Promise<void> {
+    const storeFreights = await this.#freights();
+    const ask01 = (useStatus: 0 | 1) =>
+      ask('POST /trade/purchase/coupons/list', {
+        body: {
+          purchasePrice: this.#params.totalPrice,
+          useStatus,
+          couponListType: this.kind,
+          selectedCouponCodeIds: [...this.state().get('chosen'), ...this.#others],
+          storeFreights,
+          bookingSaleFlag: this.#params.bookingSaleFlag,
+          tid: this.#params.tid,
+        },
+      });
+    const [usable, others] = await Promise.all([ask01(1), ask01(0)]);
+    if (run !== this.#run) return;
+    if (!succeeded(usable)) {
+      if (isAnswered(usable)) tipFailure(usable);
+      return this.set({ loading: false, isFailed: !this.state().get('coupons').length });
+    }
+    const rest = succeeded(others) ? (others.context.couponCodeList ?? []) : [];
+    this.set({
+      loading: false,
+      isFailed: false,
+      coupons: [...(usable.context.couponCodeList ?? []), ...rest],
+    });
+  }
+  #stored = async () => (await storage.getJson<CouponPageInfo>(cache.ORDER_CONFIRM_COUPON)) ?? {};
+  #freights = () => storage.getJson<StoreFreight[]>(cache.CHECKOUT_COUPONS_PARAMS);
+
+  /** Puts a coupon to use, or takes it back. A choice that the server refuses is undone. */
+  onChooseCoupon = (coupon: CouponCodeVO): Promise<void> => {
+    this.#settling = this.#settling.then(() => this.#choose(coupon));
+    return this.#settling;
+  };
+  async #choose(coupon: CouponCodeVO): Promise<void> {
+    const { coupons, chosen: before } = this.state().toObject();
+    const chosen = choose(coupons, before, coupon);
+    this.set({ chosen });
+    const answer = await ask('POST /coupon-code/checkout-coupons', {
+      body: {
+        couponCodeIds: [...new Set([...chosen, ...this.#others])],
+        points: this.#params.point,
+        storeFreights: await this.#freights(),
+        tradeParams: await storage.getJson<CouponTradeParam[]>(cache.CONFIRM_TRADE_PARAMS),
+      },
+    });
+    if (!succeeded(answer)) {
+      tipFailure(answer);
+      return this.set({ chosen: before });
+    }
+    this.#pricing = answer.context;
+    const unreached = answer.context.unreachedIds ?? [];
+    this.set({ chosen: chosen.filter((id) => !unreached.includes(id)) });
+    if (this.kind === 0 && coupon.platformFlag !== 1) await this.#load(++this.#run);
+  }
+
+  changeTabKey = (tabKey: number): void => this.set({ tabKey });
+  changeHelp = (): void => this.set({ showHelp: !this.state().get('showHelp') });
+
+  /** Hands the choice back. Without one everything stays as it was. */
+  onSubmit = async (): Promise<void> => {
+    await this.#settling;
+    const stored = await this.#stored();
+    const { coupons, chosen } = this.state().toObject();
+    const own = coupons.filter(({ couponCodeId = '' }) => chosen.includes(couponCodeId));
+    const [forGoods, forFreight] =
+      this.kind === 0 ? [own, stored.checkFreightCoupons ?? []] : [stored.checkCoupon ?? [], own];
+    if (this.#pricing) {
+      const info = pageInfoOf(
+        { coupons: forGoods, freightCoupons: forFreight },
+        this.#pricing,
+        this.#params.point ?? 0,
+        stored,
+      );
+      await storage.setJson(cache.ORDER_CONFIRM_COUPON, { ...info, autoFill: this.kind === 0 || info.autoFill });
+    }
+    // Freight coupons that were chosen by hand stay; otherwise the next pricing chooses them.
+    if (this.kind === 1) await storage.set(cache.IS_SELECT_COUPONS, 'true');
+    else await storage.remove(cache.IS_SELECT_COUPONS);
+    const eventType = this.kind === 0 ? 'use-coupon' : 'use-freight-coupon';
+    await storage.setJson(cache.CONFIRM_ROUTE_INFO, { eventType, data: {} });
+    msg.emit('goods-detail:msg');
+    msg.emit('router: back');
+  };
+}
