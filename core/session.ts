@@ -35,6 +35,13 @@ const atStart = {
   y: '' as number | '',
   /** Store delivery is switched on. */
   O2O: false,
+  /** What one step of an account's change has proved, for the step after it. It never lies on the device. */
+  proofs: {} as {
+    readonly FORGET_CODE?: string;
+    readonly CUSTOMER_ID?: string;
+    readonly OLD_VERIFY_CODE?: string;
+    readonly PAY_OLD_VERIFY_CODE?: string;
+  },
 };
 
 /** What the whole app knows of this run, in memory only. */

@@ -15,10 +15,10 @@ declare module '../../core/routes' {
     CustomerRealNameInfo: object;
     UserSafe: object;
     /** Without `fromSetting` the way back opens the login modal. */
-    UserPassword: { fromSetting?: boolean; handleNext?: () => void };
-    UserPasswordSubmit: { handleSubmit?: () => void };
-    UserPhone: { handleNext?: () => void };
-    UserPhoneSubmit: { handleChange?: () => void };
+    UserPassword: { fromSetting?: boolean };
+    UserPasswordSubmit: object;
+    UserPhone: object;
+    UserPhoneSubmit: object;
     /** `forget`: the old pay password is forgotten. */
     PayPassword: { forget?: boolean };
     PayPasswordNext: { forget?: boolean };
@@ -54,13 +54,13 @@ export const userRoutes = {
   UserInfoAddressEdit: soon,
   UserInfoAvatar: soon,
   CustomerRealNameInfo: soon,
-  UserSafe: soon,
-  UserPassword: soon,
-  UserPasswordSubmit: soon,
-  UserPhone: soon,
-  UserPhoneSubmit: soon,
-  PayPassword: soon,
-  PayPasswordNext: soon,
+  UserSafe: () => import('../../apps/user-safe'),
+  UserPassword: () => import('../../apps/user-password'),
+  UserPasswordSubmit: () => import('../../apps/user-password-submit'),
+  UserPhone: () => import('../../apps/user-phone'),
+  UserPhoneSubmit: () => import('../../apps/user-phone-submit'),
+  PayPassword: () => import('../../apps/pay-password'),
+  PayPasswordNext: () => import('../../apps/pay-password-next'),
   Settings: soon,
   Version: soon,
   AboutUs: soon,

@@ -26,6 +26,9 @@ const unlike = (pattern: RegExp) => (text: string) => !pattern.test(text);
 /** Before an SMS code for a registration is asked for. */
 export const testCodePhone = check([isEmpty, '手机号不能为空'], [unlike(ValidConst.phone), '手机号格式有误']);
 
+/** The same before a code that changes an account. */
+export const testProofPhone = check([isEmpty, '手机号不能为空！'], [unlike(ValidConst.phone), '手机号格式有误！']);
+
 const COMBINATION = '密码必须为8-20位字母、数字或符号两种组合';
 
 /** A new password. */

@@ -1,0 +1,55 @@
+import { useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { ask } from '../../api/ask';
+import { msg, tip } from '../../core/msg';
+import { succeeded, tipFailure } from '../../core/request/answer';
+import type { ScreenProps } from '../../core/routes';
+import { session } from '../../core/session';
+import { passwordDigest } from '../../tykit/biz/account/passwordDigest';
+import { SafetyNotes } from '../../tykit/biz/account/SafetyNotes';
+import { PasswordInput } from '../../tykit/form/PasswordInput';
+import { testPass } from '../../tykit/form/validate';
+import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
+import { HeaderKey } from '../../tykit/page/HeaderKey';
+import { Text } from '../../tykit/Text';
+
+/** The new pay password: six digits, as the cashier asks for them. */
+export default function PayPasswordNext({ route: { params } }: ScreenProps<'PayPasswordNext'>) {
+  const [password, setPassword] = useState('');
+  const leaving = useRef<ReturnType<typeof setTimeout>>(undefined);
+  // Who has gone back by himself is not sent back a second time.
+  useEffect(() => () => clearTimeout(leaving.current), []);
+
+  const submit = async () => {
+    if (leaving.current || !testPass(password)) return;
+    const { CUSTOMER_ID: customerId = '', PAY_OLD_VERIFY_CODE: verifyCode = '' } = session.proofs;
+    const customerPayPassword = passwordDigest(password);
+    const answer = await ask('POST /app/pay/pwd', {
+      body: { customerId, verifyCode, customerPayPassword, isForgetPassword: Boolean(params?.forget) },
+    });
+    if (!succeeded(answer)) return tipFailure(answer);
+    session.proofs = {};
+    tip('设置成功！');
+    leaving.current = setTimeout(() => msg.emit('router: back'), 1_000);
+  };
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header
+        title="设置支付密码"
+        barColor="dark-content"
+        renderRight={() => <HeaderKey text="提交" onPress={submit} />}
+      />
+      <Text style={{ marginTop: 32, marginBottom: 16, textAlign: 'center' }}>请输入新的支付密码</Text>
+      <PasswordInput
+        value={password}
+        maxLength={6}
+        keyboardType="number-pad"
+        secureTextEntry
+        autoFocus={session.keyBoardShow}
+        onChangeText={(text) => setPassword(text.replace(/\D/g, ''))}
+      />
+      <SafetyNotes />
+    </View>
+  );
+}

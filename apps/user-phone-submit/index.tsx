@@ -1,0 +1,38 @@
+import { ask } from '../../api/ask';
+import { msg, tip } from '../../core/msg';
+import { succeeded, tipFailure } from '../../core/request/answer';
+import { session } from '../../core/session';
+import { logout } from '../../tykit/biz/account/loggedIn';
+import { NumberProof } from '../../tykit/biz/account/NumberProof';
+import { testProofPhone } from '../../tykit/biz/account/rules';
+import { NEW_LOGIN } from '../../tykit/biz/account/SafetyNotes';
+import { codeSent } from '../../tykit/biz/account/sendCode';
+
+async function change(customerAccount: string, verifyCode: string): Promise<void> {
+  if (!verifyCode) return tip('请填写验证码');
+  const { OLD_VERIFY_CODE: oldVerifyCode = '' } = session.proofs;
+  const answer = await ask('POST /customer/newMobileCode', { body: { oldVerifyCode, customerAccount, verifyCode } });
+  if (!succeeded(answer)) return tipFailure(answer);
+  session.proofs = {};
+  logout();
+  tip('修改绑定手机号成功');
+  msg.emit('router: goToNext', { routeName: 'Main' });
+}
+
+/** The number with which the customer logs in from now on. */
+export default function UserPhoneSubmit() {
+  return (
+    <NumberProof
+      title="修改绑定手机号"
+      step="提交"
+      label="新手机号"
+      placeholder="请输入新的手机号"
+      testNumber={testProofPhone}
+      onSend={(account) =>
+        codeSent(ask('POST /customer/newCustomerVerified/:account', { account }), '验证码已发送，请注意查收')
+      }
+      onStep={change}
+      why={NEW_LOGIN}
+    />
+  );
+}

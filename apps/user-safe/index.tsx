@@ -1,0 +1,50 @@
+import { useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { ask } from '../../api/ask';
+import type { PlainRoute } from '../../core/events/router';
+import { msg, tip } from '../../core/msg';
+import { storedLogin } from '../../tykit/biz/account/loggedIn';
+import { FormSelect } from '../../tykit/form/FormSelect';
+import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
+
+const WARNING = 3_000;
+const open = (routeName: PlainRoute) => msg.emit('router: goToNext', { routeName } as never);
+
+/** What keeps an account safe, and the way out of it. */
+export default function UserSafe() {
+  const [account, setAccount] = useState('');
+  /** The mall lets people log in with WeChat. */
+  const [hasWeChat, setHasWeChat] = useState(false);
+  const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => {
+    const load = async () => {
+      setAccount((await storedLogin())?.accountName ?? '');
+      const { context } = await ask('GET /third/login/wechat/status/:channel', { channel: 'APP' });
+      setHasWeChat(Boolean(context));
+    };
+    void load();
+    return () => clearTimeout(waiting.current);
+  }, []);
+
+  const changeMobile = () => {
+    tip('修改绑定手机将会修改您的登录手机号，请您谨慎操作！');
+    clearTimeout(waiting.current);
+    waiting.current = setTimeout(() => open('UserPhone'), WARNING);
+  };
+  const group = { marginTop: look.gap };
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="账户安全" barColor="dark-content" />
+      <FormSelect label="支付密码" itemStyle={group} onPress={() => open('PayPassword')} />
+      <FormSelect label="手机绑定" placeholder={account} itemStyle={group} onPress={changeMobile} />
+      {hasWeChat && <FormSelect label="关联账号" itemStyle={group} onPress={() => open('LinkedAccount')} />}
+      <FormSelect
+        label="注销账号"
+        placeholder="注销后无法恢复，请谨慎操作"
+        itemStyle={group}
+        onPress={() => open('UserAccountCancellation')}
+      />
+    </View>
+  );
+}

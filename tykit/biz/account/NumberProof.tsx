@@ -1,0 +1,96 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { session } from '../../../core/session';
+import { theme } from '../../../core/theme';
+import { SendButton } from '../../buttons/SendButton';
+import { rowStyles } from '../../form/FormRow';
+import { testTel } from '../../form/validate';
+import { look } from '../../look';
+import { Header } from '../../page/Header';
+import { HeaderKey } from '../../page/HeaderKey';
+import { Text, TextInput } from '../../Text';
+import { SafetyNotes } from './SafetyNotes';
+
+interface NumberProofProps {
+  title: string;
+  /** What the step is called. */
+  step: '下一步' | '提交';
+  onBack?: () => void;
+  label?: string;
+  /** The account's number, which can't be changed here; without it one is typed. */
+  bound?: string;
+  placeholder?: string;
+  /** Looks at the number before a code is sent, and says what is wrong with it. */
+  testNumber?: (mobile: string) => boolean;
+  /** Asks for a code. When its promise is rejected, another one can be asked for at once. */
+  onSend: (mobile: string) => Promise<void>;
+  /** With a number that can be one. */
+  onStep: (mobile: string, code: string) => unknown;
+  /** Why all this is asked for. */
+  why?: string;
+}
+
+/** A screen on which somebody proves by an SMS code that he holds a number. */
+export function NumberProof({ title, step, onBack, label = '手机号', bound, ...props }: NumberProofProps) {
+  const [typed, setTyped] = useState('');
+  const [code, setCode] = useState('');
+  const mobile = bound ?? typed;
+  const { testNumber = testTel, onSend, onStep } = props;
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header
+        title={title}
+        barColor="dark-content"
+        onLeftMenuPress={onBack}
+        renderRight={() => <HeaderKey text={step} onPress={() => testTel(mobile) && onStep(mobile, code)} />}
+      />
+      <View style={{ marginTop: look.gap }}>
+        <View style={rowStyles.row}>
+          <Text style={styles.label}>{label}</Text>
+          {bound === undefined ? (
+            <TextInput
+              accessibilityLabel={label}
+              placeholder={props.placeholder}
+              keyboardType="number-pad"
+              maxLength={11}
+              autoFocus={session.keyBoardShow}
+              value={typed}
+              onChangeText={setTyped}
+              style={styles.input}
+            />
+          ) : (
+            <Text>{bound}</Text>
+          )}
+        </View>
+        <View style={rowStyles.row}>
+          <Text style={styles.label}>验证码</Text>
+          <TextInput
+            accessibilityLabel="请输入验证码"
+            placeholder="请输入验证码"
+            keyboardType="number-pad"
+            autoComplete="one-time-code"
+            textContentType="oneTimeCode"
+            maxLength={6}
+            value={code}
+            onChangeText={setCode}
+            style={styles.input}
+          />
+          <SendButton
+            time={60}
+            resetWhenError
+            clickValid={() => testNumber(mobile)}
+            onClick={() => onSend(mobile)}
+            btnStyle={{ borderColor: theme.getThemeColor() }}
+            btnTextStyle={{ fontSize: 12, color: theme.getThemeColor() }}
+          />
+        </View>
+      </View>
+      <SafetyNotes why={props.why} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  label: { width: 72 },
+  input: { flex: 1, minWidth: 0, height: 44 },
+});
