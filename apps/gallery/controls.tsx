@@ -2,6 +2,7 @@ import { fromJS, type List, type MapOf } from 'immutable';
 import { type ComponentProps, useState } from 'react';
 import { View } from 'react-native';
 import { msg, tip } from '../../core/msg';
+import { noop } from '../../core/state/store';
 import { theme } from '../../core/theme';
 import { formatDay } from '../../core/util/date';
 import { handleValue } from '../../tykit/biz/cart/startSale';
@@ -19,6 +20,7 @@ import { FormInput } from '../../tykit/form/FormInput';
 import { FormItem } from '../../tykit/form/FormItem';
 import { FormSelect } from '../../tykit/form/FormSelect';
 import { NumInput } from '../../tykit/form/NumInput';
+import { FieldKey, SearchEntry, SearchField } from '../../tykit/form/SearchField';
 import { TYLoadingMask } from '../../tykit/page/LoadingMask';
 import { SelectionBar, SelectionButton } from '../../tykit/page/SelectionBar';
 import { Text } from '../../tykit/Text';
@@ -130,6 +132,17 @@ export const controls: Sample[] = [
         <NumInput value={99_999} />
         <NumInput value={2} disableAdd disableSubtraction disableNumberInput />
         <NumInput value={9} max={3} error="可退数量3" />
+      </View>
+    ),
+  },
+  {
+    title: '搜索',
+    view: (
+      <View style={{ height: 72, gap: 8 }}>
+        <SearchEntry placeholder="搜索商品" onPress={noop}>
+          <FieldKey label="拍照搜索" icon="camera" onPress={noop} />
+        </SearchEntry>
+        <SearchField placeholder="搜索品牌" value="云栖" onChangeText={noop} onSearch={noop} />
       </View>
     ),
   },
