@@ -5,15 +5,15 @@ import { press, see, setUp, type } from './setUp';
 
 const { open } = setUp();
 
-/** Everything that the Tab key reaches in one round, by its labels. */
+/** What the Tab key reaches, by its labels. */
 async function reached(page: Page): Promise<string[]> {
-  const labels: string[] = [];
-  for (;;) {
+  const labels = new Set<string>();
+  for (let presses = 0; presses < 20; presses++) {
     await page.keyboard.press('Tab');
     const label = await page.evaluate(() => document.activeElement?.getAttribute('aria-label'));
-    if (label && labels.includes(label)) return labels;
-    if (label) labels.push(label);
+    if (label) labels.add(label);
   }
+  return [...labels];
 }
 
 test('under the privacy question nothing can be reached', async () => {
