@@ -37,6 +37,7 @@ export const settings: Area = {
         '注销申请提交七天后，账号将被删除，积分、卡券与订单记录无法恢复。',
         '注销前请确认没有未完成的订单，余额已提现，授信已结清。',
       ),
+      mobileWebsite: 'https://m.example.com',
       pcLogo: JSON.stringify([{ url: picture('🎁') }]),
       pcMainBanner: JSON.stringify([]),
       registerContent: paragraph(

@@ -59,6 +59,7 @@ import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import ShoppingCart from 'lucide-react-native/icons/shopping-cart';
 import Star from 'lucide-react-native/icons/star';
 import Store from 'lucide-react-native/icons/store';
+import ThumbsUp from 'lucide-react-native/icons/thumbs-up';
 import Ticket from 'lucide-react-native/icons/ticket';
 import Trash2 from 'lucide-react-native/icons/trash-2';
 import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
@@ -136,6 +137,7 @@ const icons = {
   sortUp: ArrowUp,
   star: Star,
   store: Store,
+  thumb: ThumbsUp,
   time: Clock,
   toTop: ChevronsUp,
   truck: Truck,

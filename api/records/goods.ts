@@ -3,7 +3,7 @@ import type { RegionRequest } from './customers';
 import type { CouponLabelVO, GoodsLabelVO, MarketingLabelVO } from './discovery';
 import type { AppointmentSaleVO, BookingSaleVO } from './promotions';
 import { list, record, value } from './request';
-import type { StoreVO } from './stores';
+import type { StoreCustomerFollowVO } from './stores';
 import type { RestrictedSale } from './unconfirmed';
 
 /** One activity or special price of a SKU. */
@@ -239,8 +239,8 @@ export const goodsRequests = {
   'POST /goods/spuSpecInfo/:goodsId': record<SpuSpec, { flashStockFlag?: boolean }>('reads'),
   'GET /goods/unLogin/spuSpecInfo/:goodsId': record<SpuSpec>(),
   'GET /o2o/goods/unLogin/spuSpecInfo/:goodsId/:storeId': record<SpuSpec>(),
-  'POST /store/storeInfoBySkuId': record<StoreVO, { skuId: Id }>('reads'),
-  'POST /store/unLogin/storeInfoBySkuId': record<StoreVO, { skuId: Id }>('reads'),
+  'POST /store/storeInfoBySkuId': record<StoreCustomerFollowVO, { skuId: Id }>('reads'),
+  'POST /store/unLogin/storeInfoBySkuId': record<StoreCustomerFollowVO, { skuId: Id }>('reads'),
   'GET /goods/props/all/:cateId': list<GoodsPropVO>(),
   'GET /goods/shop-info/:distributorId': value(),
   'POST /goods/shop/add-distributor-sku-list': record<GoodsInfoPageResponse, DistributorGoodsRequest>('reads'),

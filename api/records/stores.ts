@@ -35,8 +35,13 @@ export type PageStoreVO = PageResult<StoreVO>;
 
 /** A store that the buyer follows. */
 export interface StoreCustomerFollowVO extends StoreVO {
+  /** The line of its customer service, with words behind the number. */
+  supplierContactPhone?: string;
+  /** Marks out of 5. */
+  storeEvaluateSumVO?: { sumGoodsScore?: number; sumServerScore?: number; sumLogisticsScoreScore?: number };
   isFollowed?: boolean;
   skuIds?: string[];
+  /** 0: open. */
   storeResponseState?: number;
 }
 

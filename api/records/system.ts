@@ -40,6 +40,8 @@ export interface BaseConfigRopResponse {
   copyright?: string;
   bossContactPhone?: string;
   onlineFlag?: boolean;
+  /** The address of the mall's mobile web site. */
+  mobileWebsite?: string;
   /** The registration agreement, as HTML. */
   registerContent?: string;
   /** What whoever closes the account agrees to, as HTML. */

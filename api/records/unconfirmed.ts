@@ -4,7 +4,7 @@ import type { RegionRequest } from './customers';
 import type { FreightInfo, GoodsProperties } from './goods';
 import type { IntegrationPayRequest } from './money';
 import type { FullCouponResponse, GrouponDetail } from './promotions';
-import { record, value } from './request';
+import { list, record, value } from './request';
 import type { SuitBuyRequest } from './trade';
 
 /** Whether a SKU may be sold to the address: fields of its record whose names nobody has told us. */
@@ -55,6 +55,8 @@ export const unconfirmedRequests = {
   /** The page with the reviews of an outside source. */
   'POST /goods/vop/appraise': value<string, { skuId: string; hiddenH5Nav: boolean }>('reads'),
   'GET /iep/setting': record<EnterpriseSetting>(),
+  /** The rules of appointment sales, then those of presales, as HTML. */
+  'GET /appointmentsale/rules': list<{ content?: string }>(),
   'GET /flashsale/isOriginalPrice': record<AfterSale>(),
   'GET /snapup/isOriginalPrice': record<AfterSale>(),
   'GET /marketing/fullCoupon/:marketingId': record<FullCouponResponse>(),

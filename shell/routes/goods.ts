@@ -17,6 +17,6 @@ declare module '../../core/routes' {
 }
 
 export const goodsRoutes = {
-  GoodsDetail: soon,
+  GoodsDetail: () => import('../../apps/goods-detail'),
   GoodsDetailEvaluationList: soon,
 } satisfies RouteTable;

@@ -6,31 +6,28 @@ import { Text } from '../../Text';
 import { CouponFaceValue } from './CouponFaceValue';
 import { getCouponIconLinear } from './coupon';
 import { GradientTag } from './GradientTag';
-
-/** What a coupon is good for, and what kind it is. */
-const kinds = ['通用', '店铺', '运费'];
-const faces = ['满减券', '折扣券', '运费券'];
+import { thresholdText, typeText } from './words';
 
 /** The left end of a coupon's card: its worth and its threshold. */
 export const CouponWorth = ({ coupon }: { coupon: CouponInfoVO }) => (
   <View style={[styles.worth, { backgroundColor: theme.getCurrentBackgroundAlpha() }]}>
     <CouponFaceValue couponInfo={coupon} />
     <Text numberOfLines={1} style={styles.small}>
-      {coupon.fullBuyType ? `满${coupon.fullBuyPrice}可用` : '无门槛'}
+      {thresholdText(coupon)}
     </Text>
   </View>
 );
 
-/** A coupon's kind and its name, on one line. */
-export const CouponName = ({ coupon }: { coupon: CouponInfoVO }) => (
+/** A coupon's kind and its name, or what else stands beside that, on one line. */
+export const CouponName = ({ coupon, text = coupon.couponName }: { coupon: CouponInfoVO; text?: string }) => (
   <View style={styles.line}>
     <GradientTag
-      text={`${kinds[coupon.couponType ?? 0] ?? ''}${faces[coupon.couponMarketingType ?? 0] ?? ''}`}
+      text={typeText(coupon)}
       labelBoxStyle={{ width: 58 }}
       linearColorStyle={getCouponIconLinear(coupon)}
     />
     <Text numberOfLines={1} style={styles.name}>
-      {coupon.couponName?.trim()}
+      {text?.trim()}
     </Text>
   </View>
 );

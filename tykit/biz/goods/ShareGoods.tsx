@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { ListedSku } from '../../../api/records/discovery';
 import { isDistributor } from '../account/loggedIn';
+import { getMarketing, MarketingTypeEnum } from '../price/marketing';
 import { GoodsShareModal } from '../share/GoodsShareModal';
 import { ShareType } from '../share/goodsShare';
 import { ShareMenu } from './ShareMenu';
@@ -29,10 +30,10 @@ export function ShareGoods({ goods, hasShop, addsToShop = false, onClose }: Shar
     <GoodsShareModal goodsInfo={goods} shareType={ShareType.Mall} addSelfShop={hasShop && adds} closeVisible={close} />
   ) : (
     <ShareMenu
-      goods={goods}
+      earning={getMarketing(goods.marketingPluginLabels, MarketingTypeEnum.Distribution)?.pluginPrice ?? 0}
+      ways={[{ name: '图文分享', icon: 'photo', run: () => (isDistributor() ? setPoster(true) : close()) }]}
       addsToShop={hasShop ? adds : undefined}
       onAddToShop={setAdds}
-      onShare={() => (isDistributor() ? setPoster(true) : close())}
       onClose={close}
     />
   );

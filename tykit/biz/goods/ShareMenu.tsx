@@ -1,39 +1,52 @@
 import { StyleSheet, View } from 'react-native';
-import type { ListedSku } from '../../../api/records/discovery';
 import { addZero } from '../../../core/util/format';
 import { device } from '../../../platform/device';
 import { LabelCheckbox } from '../../check/LabelCheckbox';
-import { Icon } from '../../Icon';
+import { Icon, type IconName } from '../../Icon';
 import { look } from '../../look';
 import { Sheet } from '../../modal/Sheet';
 import { platformConst } from '../../platformConst';
 import { Tap } from '../../Tap';
 import { Text } from '../../Text';
-import { getMarketing, MarketingTypeEnum } from '../price/marketing';
+
+/** A way to share, with its picture. */
+export interface ShareWay {
+  name: string;
+  icon: IconName;
+  run: () => void;
+}
 
 interface ShareMenuProps {
-  /** What is shared. */
-  goods?: ListedSku;
+  /** Yuan that a distributor gets for each sale; absent when nobody earns anything. */
+  earning?: number;
+  ways: readonly ShareWay[];
   /** Absent where nobody has a shop of their own. */
   addsToShop?: boolean;
   onAddToShop: (adds: boolean) => void;
-  onShare: () => void;
   onClose: () => void;
 }
 
-/** Tells a distributor what sharing the goods brings. */
-export function ShareMenu({ goods, addsToShop, onAddToShop, onShare, onClose }: ShareMenuProps) {
-  const commission = addZero(getMarketing(goods?.marketingPluginLabels, MarketingTypeEnum.Distribution)?.pluginPrice);
+/** How goods can be shared, and what that brings. */
+export function ShareMenu({ earning, ways, addsToShop, onAddToShop, onClose }: ShareMenuProps) {
+  const isEarned = earning !== undefined;
   return (
     <Sheet visible onDismiss={onClose} style={{ paddingBottom: device.insets.bottom }}>
       <View style={styles.head}>
-        <Text style={styles.title}>{`赚 ${commission}`}</Text>
-        <Text style={styles.note}>{`好友通过你分享的链接购买此商品，你就能赚${commission}的利润~`}</Text>
+        <Text style={[styles.title, isEarned && { color: platformConst.mainColor }]}>
+          {isEarned ? `赚 ${addZero(earning)}` : '分享给好友'}
+        </Text>
+        {isEarned && (
+          <Text style={styles.note}>{`好友通过你分享的链接购买此商品，你就能赚${addZero(earning)}的利润~`}</Text>
+        )}
       </View>
-      <Tap label="图文分享" onPress={onShare} style={styles.way}>
-        <Icon name="photo" size={32} color={platformConst.mainColor} />
-        <Text style={{ fontSize: 12 }}>图文分享</Text>
-      </Tap>
+      <View style={styles.ways}>
+        {ways.map(({ name, icon, run }) => (
+          <Tap key={name} label={name} onPress={run} style={styles.way}>
+            <Icon name={icon} size={32} color={platformConst.mainColor} />
+            <Text style={{ fontSize: 12 }}>{name}</Text>
+          </Tap>
+        ))}
+      </View>
       {addsToShop !== undefined && (
         <View style={styles.shop}>
           <LabelCheckbox
@@ -53,9 +66,10 @@ export function ShareMenu({ goods, addsToShop, onAddToShop, onShare, onClose }: 
 
 const styles = StyleSheet.create({
   head: { padding: 16, alignItems: 'center', gap: 8 },
-  title: { fontSize: 20, fontWeight: '600', color: platformConst.mainColor },
+  title: { fontSize: 20, fontWeight: '600' },
   note: { fontSize: 12, color: look.soft, textAlign: 'center' },
-  way: { alignSelf: 'center', padding: 12, alignItems: 'center', gap: 6 },
+  ways: { flexDirection: 'row', justifyContent: 'center' },
+  way: { width: '25%', paddingVertical: 12, alignItems: 'center', gap: 6 },
   shop: { flexDirection: 'row', justifyContent: 'center' },
   cancel: {
     height: 48,

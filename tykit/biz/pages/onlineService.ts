@@ -6,7 +6,9 @@ import { storedLogin } from '../account/loggedIn';
  * Opens the online customer service of a store (0: the mall's own). True when the request has been dealt with, also by
  * asking for a login; false when the service is closed and the caller should offer another way.
  */
-export async function navigateToQiYuKeFuFn(params: { storeId?: string | number } = {}): Promise<boolean> {
+export async function navigateToQiYuKeFuFn(
+  params: { storeId?: string | number; skuId?: string } = {},
+): Promise<boolean> {
   const customerId = (await storedLogin())?.customerId;
   if (!customerId) {
     msg.emit('loginModal:toggleVisible');

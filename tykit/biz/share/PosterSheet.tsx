@@ -17,6 +17,7 @@ interface PosterSheetProps {
   isReady?: boolean;
   /** Ids of what the poster shows, for WeChat. Without them the poster isn't handed over. */
   shareRecord: () => Promise<object | undefined>;
+  saveTitle?: string;
   /** The poster is being saved. */
   onSave?: () => void;
   onClose: () => void;
@@ -25,7 +26,14 @@ interface PosterSheetProps {
 }
 
 /** A poster over the screen, to be sent by WeChat as a picture or kept in the album. */
-export function PosterSheet({ isReady = true, shareRecord, onSave, onClose, children }: PosterSheetProps) {
+export function PosterSheet({
+  isReady = true,
+  saveTitle = '保存图片',
+  shareRecord,
+  onSave,
+  onClose,
+  children,
+}: PosterSheetProps) {
   const poster = useRef<View>(null);
   const [isDrawing, setDrawing] = useState(false);
   const isOff = isDrawing || !isReady;
@@ -46,7 +54,7 @@ export function PosterSheet({ isReady = true, shareRecord, onSave, onClose, chil
     ['微信好友', 'chat', () => void share(wechatShare.shareImageToFriends)],
     ['朋友圈', 'moments', () => void share(wechatShare.shareImageToMoments)],
     [
-      '保存图片',
+      saveTitle,
       'download',
       () =>
         void withPicture((image) => {

@@ -5,7 +5,7 @@ import type { MarketingPluginLabelVO } from '../../price/marketing';
 /** A time that is not told has neither come nor is it ahead. */
 export const timeOf = (time?: Time): number => (time == null ? Number.NaN : toDate(time).getTime());
 
-const isRunning = (now: number, start?: Time, end?: Time) => timeOf(start) < now && now < timeOf(end);
+export const isRunning = (now: number, start?: Time, end?: Time) => timeOf(start) < now && now < timeOf(end);
 
 export function isBuyStatus(sale: AppointmentSaleVO, now: number): '预约中' | '抢购中' | '预约结束' | undefined {
   if (isRunning(now, sale.appointmentStartTime, sale.appointmentEndTime)) return '预约中';

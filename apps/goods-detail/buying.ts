@@ -1,0 +1,142 @@
+import { ask } from '../../api/ask';
+import type { CartLine } from '../../api/records/cart';
+import type { Id } from '../../api/records/common';
+import { msg, tip } from '../../core/msg';
+import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
+import { session } from '../../core/session';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { rememberAdded } from '../../tykit/biz/cart/added';
+import { firstPurchasePrice } from '../../tykit/biz/cart/customerCart';
+import { rushToBuyingFlashSaleGoodsInfo } from '../../tykit/biz/cart/flashSale';
+import type { CountedSku } from '../../tykit/biz/choose/retail/model';
+import type { RetailChooseProps } from '../../tykit/biz/choose/retail/props';
+import { isBuyStatus } from '../../tykit/biz/choose/spu/phases';
+import { TYkit } from '../../tykit/biz/TYkit';
+import { DetailLoader } from './loading';
+import { addressKey, tradeLines } from './rules/trade';
+
+/** What an earlier checkout has left on the device. */
+const CHECKOUT_KEYS = [
+  cache.ORDER_CONFIRM_INVOICE,
+  cache.ORDER_CONFIRM,
+  cache.ORDER_CONFIRM_PAYTYPE,
+  cache.ORDER_CONFIRM_CUSTOMER,
+  cache.ORDER_CONFIRM_DELIVERYSTOREID,
+  cache.ORDER_CONFIRM_COUPON,
+  cache.ORDER_POINT,
+  cache.ORDER_IS_UPDATEADRESS,
+];
+
+const GONE: ApiResponse = { code: 'gone', message: '该商品已失效，请刷新后重试' };
+
+/** Puts pieces of a SKU into the customer's cart. Without its price the cart would take it for free goods. */
+async function addToCart(goodsInfoId: string, goodsNum: number): Promise<ApiResponse> {
+  const price = await firstPurchasePrice(goodsInfoId);
+  if (price === undefined) return GONE;
+  return ask('POST /site/purchase?req', { body: { goodsInfoId, goodsNum, firstPurchasePrice: price } });
+}
+
+type Confirm = NonNullable<RetailChooseProps['_didConfirm']>;
+
+/** How the goods on the page are bought. */
+export class DetailBuyer extends DetailLoader {
+  purchase = async (skuId: string, count: number, stock: number): Promise<void> => {
+    if (count > stock) return tip(`库存${stock}`);
+    const answer = await addToCart(skuId, count);
+    if (!succeeded(answer)) return tipFailure(answer);
+    rememberAdded([skuId]);
+    tip('加入成功');
+    // The bar and the tabs count the cart again; a count that fails leaves the last one.
+    msg.emit('purchaseNum:refresh');
+  };
+
+  /** A chooser buys at once: a SKU, or pieces of a flash sale, for which buyers get in line. */
+  _didConfirm = (...bought: Parameters<Confirm>): unknown => {
+    const [first, , third, fourth, marketingId] = bought;
+    if (typeof first === 'object') return this.didConfirm(first, '', [], undefined, marketingId);
+    const { skuId, pointsGoodsId } = this.now;
+    return rushToBuyingFlashSaleGoodsInfo(first ?? '', Number(fourth || third), {
+      skuId,
+      pointsGoodsId,
+      initFirst: false,
+    });
+  };
+
+  /** Leads to the order of a SKU, or of several SKUs that are sold by the batch. */
+  didConfirm = async (
+    sku: CountedSku,
+    skuId = '',
+    skuLines: readonly CartLine[] = [],
+    _unread?: unknown,
+    marketingId?: Id | null,
+  ): Promise<void> => {
+    const { defaultAddr, goods, currentPreBuyStatus, appointmentSaleVO, bookingSaleVO, buriedPointParams } = this.now;
+    if (!TYkit.isVirtualGoods(goods?.goodsType)) {
+      if (!defaultAddr?.deliveryAddressId) return tip('请选择收货地址');
+      if (sku.restrictedAddressFlag) return tip('此收货地址不支持发货，请更换收货地址');
+    }
+    try {
+      await storage.setJson('confirmAddr', defaultAddr ?? null);
+      if (currentPreBuyStatus === '0' && appointmentSaleVO?.id) return await this.#appoint(sku);
+
+      const now = Date.now();
+      const lines = tradeLines({ sku, skuLines, marketingId, appointmentSaleVO, bookingSaleVO, now });
+      const addressId = addressKey(defaultAddr);
+      const answer = await ask('POST /optimization/trade/immediate-buy', {
+        body: { tradeItemRequests: lines, addressId, detailAddress: defaultAddr?.deliveryAddress },
+      });
+      if (answer.code === 'K999999') return tip('优惠失效提醒');
+      if (answer.code === 'K080134') return tip('您没有预约购买资格');
+      if (!succeeded(answer)) return tipFailure(answer);
+
+      this.clearSessionStorage();
+      session.y = '';
+      await storage.setJson(cache.TRADE_CONFIRM_PROGRAM, {
+        tradeItemRequests: lines,
+        addressId,
+        tradeType: 'immediateBuy',
+      });
+      msg.emit('router: goToNext', {
+        routeName: 'OrderConfirm',
+        buyType: '1',
+        skuId: skuId || sku.goodsInfoId,
+        buriedPointParams: buriedPointParams.type ? buriedPointParams : {},
+        giftCardType: null,
+      });
+    } catch {
+      tip('立即购买失败');
+    }
+  };
+
+  /** Makes an appointment to buy. Who gets one finds the goods in the cart too. */
+  async #appoint({ goodsInfoId, num }: CountedSku): Promise<void> {
+    const { appointmentSaleVO = {}, goods, defaultAddr } = this.now;
+    const answer = await ask('POST /appointmentsale/rushToAppointmentSaleGoods', {
+      body: {
+        appointmentSaleId: appointmentSaleVO.id,
+        skuId: appointmentSaleVO.appointmentSaleGood?.goodsInfoId ?? goodsInfoId,
+        addressId: addressKey(defaultAddr),
+      },
+    });
+    const isOpen = isBuyStatus(appointmentSaleVO, Date.now()) === '预约中';
+    if (succeeded(answer)) {
+      this.set({ subscriptionFlag: true });
+      if (isOpen && !TYkit.isVirtualGoods(goods?.goodsType) && succeeded(await addToCart(goodsInfoId, num))) {
+        msg.emit('purchaseNum:refresh');
+      }
+    }
+    this.set({ showRetailSaleVisible: false, currentPreBuyStatus: '' });
+    if (succeeded(answer)) tip('预约成功，可前往我的-预约查看预约记录');
+    else tipFailure(answer);
+  }
+
+  clearSessionStorage = (): void => void storage.remove(...CHECKOUT_KEYS);
+
+  /** Takes the coupons for the SKU along. The buyer goes on meanwhile. */
+  getCouponIfNeed = async (skuId: string): Promise<void> => {
+    if (!this.now.waitGetLength || !TYkit.isLoginOrNotOpen()) return;
+    const answer = await ask('POST /coupon-code/auto-fetch-coupons', { body: { goodsInfoIds: [skuId] } });
+    if (succeeded(answer)) this.set({ waitGetLength: 0 });
+  };
+}

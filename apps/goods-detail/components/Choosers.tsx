@@ -1,0 +1,102 @@
+import { noop, Relax } from '../../../core/state/store';
+import { GoodsChoose } from '../../../tykit/biz/choose/points/GoodsChoose';
+import { RetailChoose3, TYRetailChoose2 } from '../../../tykit/biz/choose/retail/RetailChoose';
+import { TYWholesaleChoose2 } from '../../../tykit/biz/choose/wholesale/WholesaleChoose';
+import type { GoodsDetailStore } from '../store';
+
+const WHOLESALE = 0;
+
+/** Where a SKU and a count are chosen: the sheet that fits the goods, over the page. */
+export const Choosers = Relax<GoodsDetailStore, { onAdd: (eventType: number) => void }>()(
+  {
+    spuContext: 'spuContext',
+    skuId: 'skuId',
+    pointsGoodsId: 'pointsGoodsId',
+    goodsInfo: 'goodsInfo',
+    openType: 'openType',
+    isPay: 'isPay',
+    isItInvalid: 'isItInvalid',
+    waitGetLength: 'waitGetLength',
+    switchFlag: 'switchFlag',
+    flashsaleGoods: 'flashsaleGoods',
+    flashsaleGoodsFlag: 'flashsaleGoodsFlag',
+    snapUpGoods: 'snapUpGoods',
+    snapUpGoodsFlag: 'snapUpGoodsFlag',
+    appointmentSaleVO: 'appointmentSaleVO',
+    subscriptionFlag: 'subscriptionFlag',
+    iepInfo: 'iepInfo',
+    showRetailSaleVisible: 'showRetailSaleVisible',
+    showWholeSaleVisible: 'showWholeSaleVisible',
+    showNoStockVisible: 'showNoStockVisible',
+    pointsExchangeVisible: 'pointsExchangeVisible',
+    changeRetailSaleVisible: noop,
+    changeWholesaleVisible: noop,
+    changeNoStockVisible: noop,
+    changePointsExchangeVisible: noop,
+    fetchWithChangeSpec: noop,
+    changeSpecVisibleAndRender: noop,
+    queryPreBuyTime: noop,
+    _didConfirm: noop,
+    didConfirm: noop,
+  },
+  ({ onAdd, relaxProps }) => {
+    const { spuContext, goodsInfo, pointsGoodsId, waitGetLength, openType, isPay, ...page } = relaxProps;
+    if (!spuContext) return null;
+    if (pointsGoodsId) {
+      return (
+        <GoodsChoose
+          data={spuContext}
+          visible={page.pointsExchangeVisible}
+          changeSpecVisible={page.changePointsExchangeVisible}
+        />
+      );
+    }
+    if (spuContext.goods?.saleType === WHOLESALE) {
+      if (!page.showWholeSaleVisible) return null;
+      return (
+        <TYWholesaleChoose2
+          visible
+          data={spuContext}
+          openType={openType}
+          isPay={isPay}
+          changeSpecVisible={page.changeWholesaleVisible}
+          _clickGoods={onAdd}
+          _didConfirm={(sku, skuId, lines) => void page.didConfirm({ num: 0, ...sku }, skuId, lines)}
+        />
+      );
+    }
+    const isRush = page.flashsaleGoodsFlag || page.snapUpGoodsFlag;
+    const shared = {
+      data: spuContext,
+      skuId: page.skuId,
+      openType,
+      isPay,
+      waitGetLength,
+      isDisabledBtn: page.isItInvalid,
+      switchFlag: page.switchFlag,
+      flashsaleGoodsFlag: isRush,
+      flashsaleGoods: page.flashsaleGoodsFlag ? page.flashsaleGoods : page.snapUpGoods,
+      appointmentSaleVO: page.appointmentSaleVO,
+      subscriptionFlag: page.subscriptionFlag,
+      isBuyCycle: goodsInfo?.isBuyCycle === 1,
+      iepInfo: page.iepInfo,
+      fetchWithChangeSpec: page.fetchWithChangeSpec,
+      dataCallBack: page.changeSpecVisibleAndRender,
+      queryPreBuyTime: page.queryPreBuyTime,
+      _clickGoods: onAdd,
+      _didConfirm: page._didConfirm,
+    };
+    return (
+      <>
+        <TYRetailChoose2
+          {...shared}
+          visible={page.showRetailSaleVisible}
+          changeSpecVisible={page.changeRetailSaleVisible}
+        />
+        {page.showNoStockVisible && (
+          <RetailChoose3 {...shared} openType="2" visible changeSpecVisible={page.changeNoStockVisible} />
+        )}
+      </>
+    );
+  },
+);

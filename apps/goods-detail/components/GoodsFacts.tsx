@@ -1,0 +1,142 @@
+import { msg } from '../../../core/msg';
+import { noop, QL, Relax, type StateMap } from '../../../core/state/store';
+import { checkNavigate } from '../../../tykit/biz/account/loggedIn';
+import { presaleByRecord } from '../../../tykit/biz/choose/spu/phases';
+import { GoodsDetailCouponEntry } from '../../../tykit/biz/goods/detail/CouponEntry';
+import { DeliveryAddressRow } from '../../../tykit/biz/goods/detail/DeliveryAddressRow';
+import { DetailCard } from '../../../tykit/biz/goods/detail/DetailRow';
+import { NewMemberEntrance, PaidMemberEntrance } from '../../../tykit/biz/goods/detail/entrances';
+import { FreightRow } from '../../../tykit/biz/goods/detail/FreightRow';
+import { GoodsDetailPromotion } from '../../../tykit/biz/goods/detail/PromotionRow';
+import { RestrictedSaleRow } from '../../../tykit/biz/goods/detail/RestrictedSale';
+import { SaleSteps } from '../../../tykit/biz/goods/detail/SaleSteps';
+import { GoodsDetailSpec } from '../../../tykit/biz/goods/detail/SpecRow';
+import { SuitEntry } from '../../../tykit/biz/goods/detail/SuitEntry';
+import { appointmentSteps, bookingSteps } from '../../../tykit/biz/goods/detail/saleSteps';
+import { getMarketing, MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
+import { TYkit } from '../../../tykit/biz/TYkit';
+import { hasFreight } from '../loaders/delivery';
+import type { DetailState } from '../state';
+import type { GoodsDetailStore } from '../store';
+
+const JD = 1;
+const freightQL = QL('has freight', [[], (state: StateMap<DetailState>) => hasFreight(state.toObject())]);
+
+/** Offers to newcomers and future members, where the goods have a price for them. */
+export const Entrances = Relax<GoodsDetailStore>()(
+  { goodsInfo: 'goodsInfo', getNewMemberCouponPrice: noop },
+  ({ relaxProps: { goodsInfo, getNewMemberCouponPrice } }) => {
+    if (!goodsInfo) return null;
+    const { marketingPluginLabels, goodsInfoId } = goodsInfo;
+    const isForMembers = getMarketing(marketingPluginLabels, MarketingTypeEnum.PayMemberLevelPrice);
+    const isForNewcomers = getMarketing(marketingPluginLabels, MarketingTypeEnum.NewPrice)?.canfetchFlag;
+    return (
+      <>
+        {isForMembers && <PaidMemberEntrance skuId={goodsInfoId} />}
+        {isForNewcomers && <NewMemberEntrance onTake={getNewMemberCouponPrice} />}
+      </>
+    );
+  },
+);
+
+/** How far an appointment sale or a presale is. */
+export const Steps = Relax<GoodsDetailStore>()(
+  {
+    goodsInfo: 'goodsInfo',
+    appointmentSaleVO: 'appointmentSaleVO',
+    bookingSaleVO: 'bookingSaleVO',
+    changeAppointmentRuleVisible: noop,
+    changePreSaleRuleVisible: noop,
+  },
+  ({ relaxProps: { goodsInfo, appointmentSaleVO, bookingSaleVO, ...store } }) => {
+    const now = Date.now();
+    if (goodsInfo?.buyPoint) return null;
+    if (bookingSaleVO?.id) {
+      if (!presaleByRecord(bookingSaleVO, now)) return null;
+      const title = bookingSaleVO.bookingType === 0 ? '预售规则' : '开售后凭资格预约购买';
+      return (
+        <SaleSteps title={title} steps={bookingSteps(bookingSaleVO, now)} onRule={store.changePreSaleRuleVisible} />
+      );
+    }
+    if (!appointmentSaleVO?.id) return null;
+    const title = appointmentSaleVO.appointmentType === 1 ? '开售后即可购买' : '开售后凭预约资格购买';
+    return (
+      <SaleSteps
+        title={title}
+        steps={appointmentSteps(appointmentSaleVO, now)}
+        onRule={store.changeAppointmentRuleVisible}
+      />
+    );
+  },
+);
+
+/** One fact a row: promotions, coupons, specs, address, freight. */
+export const GoodsFacts = Relax<GoodsDetailStore>()(
+  {
+    goodsInfo: 'goodsInfo',
+    goods: 'goods',
+    goodsInfos: 'goodsInfos',
+    goodsSpecs: 'goodsSpecs',
+    goodsInfoSpecDetailRelList: 'goodsInfoSpecDetailRelList',
+    couponLabels: 'couponLabels',
+    defaultAddr: 'defaultAddr',
+    needComplete: 'needComplete',
+    isShowTips: 'isShowTips',
+    showTipsText: 'showTipsText',
+    vopPromise: 'vopPromise',
+    freightInfo: 'freightInfo',
+    hasFreight: freightQL,
+    showModal: noop,
+    changeCoupon: noop,
+    openChooser: noop,
+    changeNoStockVisible: noop,
+    changeNoStockAddressVisible: noop,
+    changeFreight: noop,
+    changeShowTipsVisible: noop,
+  },
+  ({ relaxProps }) => {
+    const { goodsInfo, goods, goodsSpecs, isShowTips, showTipsText, ...page } = relaxProps;
+    if (!goodsInfo) return null;
+    const isMissing = isShowTips === 1;
+    const isVirtual = TYkit.isVirtualGoods(goods?.goodsType);
+    /** Of an outside source other SKUs may be had at the address, or this one at another address. */
+    const choose = () => {
+      if (!isMissing || goodsInfo.thirdPlatformType !== JD) page.openChooser('2');
+      else if (goodsSpecs.length) page.changeNoStockVisible(true);
+      else void page.changeNoStockAddressVisible(true);
+    };
+    const chooseAddress = () => checkNavigate(() => msg.emit('router: goToNext', { routeName: 'UserReceiveAddress' }));
+    return (
+      <DetailCard>
+        <GoodsDetailPromotion sku={goodsInfo} goods={goods} onPress={() => void page.showModal()} />
+        <GoodsDetailCouponEntry labels={page.couponLabels} onPress={() => void page.changeCoupon()} />
+        <GoodsDetailSpec
+          sku={goodsInfo}
+          goods={goods}
+          skus={page.goodsInfos}
+          relations={page.goodsInfoSpecDetailRelList}
+          onPress={choose}
+        />
+        {!isVirtual && (
+          <DeliveryAddressRow
+            sku={goodsInfo}
+            address={page.defaultAddr}
+            needComplete={page.needComplete}
+            isMissing={isMissing}
+            promiseTips={page.vopPromise.promiseTips}
+            onPress={chooseAddress}
+          />
+        )}
+        {page.hasFreight && <FreightRow freight={page.freightInfo} onPress={() => page.changeFreight(true)} />}
+        {showTipsText && !isMissing ? (
+          <RestrictedSaleRow text={showTipsText} onPress={() => page.changeShowTipsVisible(true)} />
+        ) : null}
+      </DetailCard>
+    );
+  },
+);
+
+export const Suits = Relax<GoodsDetailStore>()(
+  { marketingSuits: 'marketingSuits', skuId: 'skuId' },
+  ({ relaxProps: { marketingSuits, skuId } }) => <SuitEntry suits={marketingSuits} skuId={skuId} />,
+);

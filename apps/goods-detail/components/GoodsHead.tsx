@@ -1,0 +1,133 @@
+import { StyleSheet, View } from 'react-native';
+import { msg } from '../../../core/msg';
+import { noop, Relax } from '../../../core/state/store';
+import {
+  AppointmentSaleBar,
+  BookingSaleBar,
+  FlashSaleBar,
+  MarketingPreheatBar,
+} from '../../../tykit/biz/goods/detail/activityStrips';
+import { DetailCard } from '../../../tykit/biz/goods/detail/DetailRow';
+import { GoodsDetailLabels } from '../../../tykit/biz/goods/detail/GoodsDetailLabels';
+import { GoodsDetailPrice, PointsPriceRow } from '../../../tykit/biz/goods/detail/GoodsDetailPrice';
+import { GoodsDetailTitle } from '../../../tykit/biz/goods/detail/GoodsDetailTitle';
+import { isInGroup, NowSpellGroup } from '../../../tykit/biz/goods/detail/NowSpellGroup';
+import { isExistSomeMarketing, MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
+import { TYkit } from '../../../tykit/biz/TYkit';
+import { look } from '../../../tykit/look';
+import { ImageSlider } from '../../../tykit/slider/ImageSlider';
+import type { GoodsDetailStore } from '../store';
+
+/** The pictures and the film of the goods. */
+export const Gallery = Relax<GoodsDetailStore>()(
+  { images: 'images', topBtnKey: 'topBtnKey', goods: 'goods', set: noop },
+  ({ relaxProps: { images, topBtnKey, goods, set } }) => {
+    const video = goods?.goodsVideo;
+    return (
+      <ImageSlider
+        slideImages={video ? [...images, images[0] ?? ''] : images}
+        videoUrl={video}
+        _topBtnKey={topBtnKey}
+        onVideoShow={(showVideo) => set({ showVideo })}
+      />
+    );
+  },
+);
+
+const { FlashSale, SnapUp } = MarketingTypeEnum;
+
+/** Names the activity in which the goods are sold. One that is announced by their labels keeps its place. */
+export const SaleStrips = Relax<GoodsDetailStore>()(
+  {
+    skuId: 'skuId',
+    goodsInfo: 'goodsInfo',
+    preMarketing: 'preMarketing',
+    flashsaleGoods: 'flashsaleGoods',
+    flashSaleGoodsVOS: 'flashSaleGoodsVOS',
+    snapUpGoods: 'snapUpGoods',
+    snapUpGoodsVOS: 'snapUpGoodsVOS',
+    appointmentSaleVO: 'appointmentSaleVO',
+    bookingSaleVO: 'bookingSaleVO',
+    reload: noop,
+  },
+  ({ relaxProps }) => {
+    const { skuId, goodsInfo, preMarketing, appointmentSaleVO, bookingSaleVO } = relaxProps;
+    const reload = () => void relaxProps.reload();
+    const ofSku = (records: typeof relaxProps.flashSaleGoodsVOS) =>
+      records.find(({ goodsInfoId }) => String(goodsInfoId) === skuId);
+    const has = (type: typeof FlashSale | typeof SnapUp) =>
+      isExistSomeMarketing(goodsInfo?.marketingPluginLabels, [type]);
+    if (!goodsInfo?.buyPoint) {
+      if (bookingSaleVO?.id) return <BookingSaleBar sale={bookingSaleVO} onEnd={reload} />;
+      if (appointmentSaleVO?.id) {
+        const renew = () => msg.emit('router: replace', { routeName: 'GoodsDetail', skuId });
+        return <AppointmentSaleBar sale={appointmentSaleVO} onEnd={renew} />;
+      }
+      if (has(FlashSale) || has(SnapUp)) {
+        return (
+          <FlashSaleBar
+            isSnapUp={!has(FlashSale)}
+            sale={
+              relaxProps.flashsaleGoods ??
+              relaxProps.snapUpGoods ??
+              ofSku(relaxProps.flashSaleGoodsVOS) ??
+              ofSku(relaxProps.snapUpGoodsVOS)
+            }
+            onEnd={reload}
+          />
+        );
+      }
+    }
+    return preMarketing ? <MarketingPreheatBar preMarketing={preMarketing} onStart={reload} /> : null;
+  },
+);
+
+/** What the goods cost and what they are called. */
+export const GoodsHead = Relax<GoodsDetailStore>()(
+  {
+    goodsInfo: 'goodsInfo',
+    goods: 'goods',
+    pointsGoods: 'pointsGoods',
+    follow: 'follow',
+    flashsaleGoodsFlag: 'flashsaleGoodsFlag',
+    isEnterpriseCustomer: 'isEnterpriseCustomer',
+    iepInfo: 'iepInfo',
+    marketingSuits: 'marketingSuits',
+    collect: noop,
+    changeShareModal: noop,
+  },
+  ({ relaxProps }) => {
+    const { goodsInfo, goods, pointsGoods, follow, flashsaleGoodsFlag, marketingSuits } = relaxProps;
+    if (!goodsInfo) return null;
+    const keys = {
+      follow,
+      onFollow: TYkit.isVirtualGoods(goods?.goodsType) ? undefined : () => void relaxProps.collect(),
+      onShare: relaxProps.changeShareModal,
+    };
+    return (
+      <DetailCard style={styles.card}>
+        {pointsGoods ? (
+          <PointsPriceRow pointsGoods={pointsGoods} {...keys} />
+        ) : (
+          <GoodsDetailPrice
+            sku={goodsInfo}
+            isEnterpriseCustomer={relaxProps.isEnterpriseCustomer}
+            iepPriceName={relaxProps.iepInfo.iepPriceName}
+            {...keys}
+          />
+        )}
+        <GoodsDetailLabels goods={goods} flashsaleGoodsFlag={flashsaleGoodsFlag} />
+        <GoodsDetailTitle sku={goodsInfo} goods={goods} />
+        {!flashsaleGoodsFlag && isInGroup(goodsInfo, marketingSuits.length > 0) && (
+          <View>
+            <NowSpellGroup skuId={goodsInfo.goodsInfoId} />
+          </View>
+        )}
+      </DetailCard>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  card: { marginHorizontal: 0, paddingVertical: 12, gap: 8, borderRadius: 0, backgroundColor: look.card },
+});

@@ -1,0 +1,117 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { Id } from '../../../api/records/common';
+import { noop, Relax } from '../../../core/state/store';
+import { theme } from '../../../core/theme';
+import { GoodsDetailEvaluation } from '../../../tykit/biz/goods/detail/EvaluationSummary';
+import { GoodsDetailDesc } from '../../../tykit/biz/goods/detail/GoodsDetailDesc';
+import { GoodsDetailStoreScore } from '../../../tykit/biz/goods/detail/StoreScore';
+import { withLikes } from '../../../tykit/biz/goods/likes';
+import { ReviewItem } from '../../../tykit/biz/goods/ReviewItem';
+import { look } from '../../../tykit/look';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+import { isSameId } from '../rules/page';
+import type { GoodsDetailStore } from '../store';
+
+/** What buyers say, where the mall shows it. */
+export const Reviews = Relax<GoodsDetailStore>()(
+  {
+    isShow: 'isShow',
+    top3Evaluate: 'top3Evaluate',
+    goods: 'goods',
+    vopAppaiseUrl: 'vopAppaiseUrl',
+    zanGoodsEvaluateList: 'zanGoodsEvaluateList',
+    cancelZanGoodsEvaluateList: 'cancelZanGoodsEvaluateList',
+    iepInfo: 'iepInfo',
+    checkEnterpriseEnable: 'checkEnterpriseEnable',
+    giveLike: noop,
+    showBigPicture: noop,
+  },
+  ({ relaxProps }) => {
+    const { isShow, top3Evaluate, goods, vopAppaiseUrl, giveLike, showBigPicture, ...page } = relaxProps;
+    const [unfolded, setUnfolded] = useState<readonly (string | undefined)[]>([]);
+    if (!isShow || !goods) return null;
+    const { goodsEvaluateCountResponse = {}, listResponse } = top3Evaluate;
+    const reviews = listResponse?.goodsEvaluateVOList ?? [];
+    const toggle = (id?: string) =>
+      setUnfolded((all) => (all.includes(id) ? all.filter((one) => one !== id) : [...all, id]));
+    return (
+      <GoodsDetailEvaluation
+        goodsId={goods.goodsId}
+        count={goodsEvaluateCountResponse.evaluateConut}
+        praise={goodsEvaluateCountResponse.praise}
+        outsideUrl={vopAppaiseUrl}
+      >
+        {reviews.length > 0 &&
+          reviews.map((review) => (
+            <ReviewItem
+              key={review.evaluateId}
+              review={withLikes(review, page)}
+              enterprise={page.checkEnterpriseEnable ? page.iepInfo : undefined}
+              isUnfolded={unfolded.includes(review.evaluateId)}
+              onUnfold={() => toggle(review.evaluateId)}
+              onPicture={(at) => showBigPicture(review.evaluateImageList?.[at]?.artworkUrl ?? '')}
+              onLike={() => void giveLike(review)}
+            />
+          ))}
+      </GoodsDetailEvaluation>
+    );
+  },
+);
+
+export const StoreScore = Relax<GoodsDetailStore>()({ store: 'store' }, ({ relaxProps: { store } }) =>
+  store.storeName ? <GoodsDetailStoreScore store={store} /> : null,
+);
+
+/** The goods' description, and the texts that their store puts beside it. */
+export const Description = Relax<GoodsDetailStore>()(
+  {
+    goodsBrand: 'goodsBrand',
+    goodsProperty: 'goodsProperty',
+    goodsTemplate: 'goodsTemplate',
+    descDetail: 'descDetail',
+    storeGoodsTabs: 'storeGoodsTabs',
+    storeGoodsTabContent: 'storeGoodsTabContent',
+    tabKey: 'tabKey',
+    set: noop,
+  },
+  ({ relaxProps }) => {
+    const { goodsBrand, goodsProperty, goodsTemplate, descDetail, storeGoodsTabs, tabKey, set } = relaxProps;
+    const isOwn = isSameId(tabKey, -1);
+    const chosen = relaxProps.storeGoodsTabContent.find(({ tabId }) => isSameId(tabId, tabKey));
+    const tabs: [Id, string][] = [
+      [-1, '商品详情'],
+      ...storeGoodsTabs.map((tab): [Id, string] => [tab.tabId, tab.tabName ?? '']),
+    ];
+    return (
+      <View>
+        {storeGoodsTabs.length > 0 && (
+          <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.tabs}>
+            {tabs.map(([id, name]) => (
+              <Tap
+                key={id}
+                label={name}
+                role="tab"
+                selected={isSameId(id, tabKey)}
+                reach={8}
+                onPress={() => set({ tabKey: id })}
+              >
+                <Text style={isSameId(id, tabKey) && { color: theme.getThemeColor(), fontWeight: '600' }}>{name}</Text>
+              </Tap>
+            ))}
+          </ScrollView>
+        )}
+        <GoodsDetailDesc
+          brand={goodsBrand}
+          properties={goodsProperty}
+          template={goodsTemplate}
+          description={descDetail}
+          tabDetail={isOwn ? undefined : (chosen?.tabDetail ?? '')}
+        />
+      </View>
+    );
+  },
+);
+
+const styles = StyleSheet.create({ tabs: { paddingHorizontal: look.edge, paddingTop: 12, gap: 20 } });

@@ -1,0 +1,76 @@
+import { ask } from '../../../api/ask';
+import type { Id } from '../../../api/records/common';
+import type { CouponInfoVO } from '../../../api/records/coupons';
+import { type ApiResponse, succeeded, tipFailure } from '../../../core/request/answer';
+import { isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
+import { Alert } from '../../../tykit/modal/alerts';
+import type { DetailState } from '../state';
+import { type Part, partOf } from './part';
+
+const WHOLESALE = 0;
+const front = () => (isLoginOrNotOpen() ? '' : '/front');
+
+const askCoupons = (skuIds: string[]) => ask(`POST /coupon-info${front()}/goods-list`, { body: skuIds });
+
+const isWaiting = ({ leftFlag, hasFetched }: CouponInfoVO) => Boolean(leftFlag && !hasFetched);
+
+/** How many coupons can still be taken for the SKU; none is an answer too. */
+export const loadWaitingCoupons = (skuId: string): Part =>
+  partOf(askCoupons([skuId]), ({ couponViews = [] }) => ({ waitGetLength: couponViews.filter(isWaiting).length }));
+
+/** The coupons for the SKU, or for all SKUs of goods that are sold by the batch. Says so when they can't be had. */
+export async function loadCoupons({ goods, goodsInfo, goodsInfos }: DetailState): Part {
+  const answer = await (goods?.saleType === WHOLESALE
+    ? askCoupons(goodsInfos.map(({ goodsInfoId }) => goodsInfoId))
+    : ask(`GET /coupon-info${front()}/goods-detail/:skuId`, { skuId: goodsInfo?.goodsInfoId ?? '' }));
+  if (succeeded(answer)) return { couponInfos: answer.context.couponViews ?? [] };
+  tipFailure(answer);
+  return undefined;
+}
+
+/** The alert that tells why a promotion can't be shown, unless the buyer knows. */
+function alertFailure({ message, isTold }: ApiResponse): void {
+  if (!isTold) Alert({ text: message ?? '系统繁忙，请稍后再试' });
+}
+
+async function alerted<Context>(
+  question: Promise<ApiResponse<Context>>,
+  take: (context: Context) => Partial<DetailState>,
+): Part {
+  const answer = await question;
+  if (succeeded(answer)) return take(answer.context as Context);
+  alertFailure(answer);
+  return undefined;
+}
+
+export const loadGifts = (marketingId: Id): Part =>
+  alerted(
+    isLoginOrNotOpen()
+      ? ask('GET /gift/:marketingId', { marketingId })
+      : ask('GET /gift/unLogin/:marketingId', { marketingId }),
+    ({ levelList, giftList }) => ({ levelList: levelList ?? [], giftList: giftList ?? [] }),
+  );
+
+export const loadExchange = (marketingId: Id): Part =>
+  alerted(
+    isLoginOrNotOpen()
+      ? ask('GET /marketing/preferential/:marketingId', { marketingId })
+      : ask('GET /marketing/preferential/unLogin/:marketingId', { marketingId }),
+    ({ preferentialLevelList, goodsInfoVOList }) => ({
+      preferentialLevelList: preferentialLevelList ?? [],
+      preferentialList: goodsInfoVOList ?? [],
+    }),
+  );
+
+/** What several promotions return in coupons, in their order. One that fails is told, and the others are shown. */
+export async function loadReturnedCoupons(marketingIds: readonly Id[]): Part {
+  const answers = await Promise.all(
+    marketingIds.map((marketingId) => ask('GET /marketing/fullCoupon/:marketingId', { marketingId })),
+  );
+  const failed = answers.findLast((answer) => !succeeded(answer));
+  if (failed) alertFailure(failed);
+  return {
+    fullCouponList: answers.flatMap(({ context }) => context?.returnList ?? []),
+    fullCouponLevelList: answers.flatMap(({ context }) => context?.levelList ?? []),
+  };
+}

@@ -1,0 +1,125 @@
+import { ask } from '../../../api/ask';
+import type { Id } from '../../../api/records/common';
+import type { FlashSaleInProgressResponse } from '../../../api/records/promotions';
+import { noteServerTime } from '../../../api/serverClock';
+import { type ApiResponse, succeeded } from '../../../core/request/answer';
+import { firstPicture } from '../../../tykit/biz/account/firstPicture';
+import { isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
+import type { OfferedSku } from '../../../tykit/biz/choose/spu/spuContext';
+import { isExistSomeMarketing, MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
+import { checkIepAuth } from '../../../tykit/biz/statistics/services';
+import { chooseRush, isInvalid } from '../rules/rush';
+import type { SaleState } from '../state';
+import { type Part, partOf } from './part';
+
+/** Appointment sales and presales are only for customers. What the SKU's record tells of them holds until they are asked for. */
+export const salesInRecord = (sku: OfferedSku): Pick<SaleState, 'appointmentSaleVO' | 'bookingSaleVO'> =>
+  isLoginOrNotOpen()
+    ? { appointmentSaleVO: sku.appointmentSaleVO ?? undefined, bookingSaleVO: sku.bookingSaleVO ?? undefined }
+    : { appointmentSaleVO: undefined, bookingSaleVO: undefined };
+
+export async function loadPresale(skuId: string): Part {
+  if (!isLoginOrNotOpen()) return undefined;
+  return partOf(ask('GET /bookingsale/:skuId/isInProgress', { skuId }), ({ bookingSaleVO }) => ({ bookingSaleVO }));
+}
+
+export async function loadAppointment(skuId: string): Part {
+  if (!isLoginOrNotOpen()) return undefined;
+  const [sale, mine] = await Promise.all([
+    ask('GET /appointmentsale/:skuId/isInProgress', { skuId }),
+    ask('GET /appointmentsale/:skuId/isSubscriptionFlag', { skuId }),
+  ]);
+  if (!succeeded(sale)) return undefined;
+  return {
+    appointmentSaleVO: sale.context.appointmentSaleVO,
+    subscriptionFlag: succeeded(mine) && Boolean(mine.context.subscriptionFlag),
+  };
+}
+
+/** The records of an activity, and whether what it has sold out can be had at its usual price. */
+async function loadRush(
+  records: Promise<ApiResponse<Partial<FlashSaleInProgressResponse>>>,
+  afterwards: 'GET /flashsale/isOriginalPrice' | 'GET /snapup/isOriginalPrice',
+) {
+  const answer = await records;
+  if (!succeeded(answer)) return undefined;
+  const { flashSaleGoodsVOS: list = [], serverTime } = answer.context;
+  noteServerTime(serverTime);
+  const setting = list.length ? await ask(afterwards) : undefined;
+  return { list, isAtUsualPrice: setting && succeeded(setting) ? setting.context.status === 1 : true };
+}
+
+const { FlashSale, SnapUp, Presale, Reserve } = MarketingTypeEnum;
+
+/**
+ * The activity that a SKU is sold in. An appointment sale or a presale goes before flash sales, and nothing of all this is
+ * for who pays with points.
+ */
+export async function loadSales(sku: OfferedSku, goodsId: string, hasChoice: boolean): Part {
+  const { goodsInfoId: skuId, marketingPluginLabels: labels } = sku;
+  const has = (type: typeof FlashSale | typeof SnapUp | typeof Presale | typeof Reserve) =>
+    isExistSomeMarketing(labels, [type]);
+  const [presale, appointment, flashSale, snapUp] = await Promise.all([
+    has(Presale) || sku.bookingSaleVO ? loadPresale(skuId) : undefined,
+    has(Reserve) || sku.appointmentSaleVO ? loadAppointment(skuId) : undefined,
+    has(FlashSale)
+      ? loadRush(ask('GET /flashsalebase/:goodsId/isInProgress', { goodsId }), 'GET /flashsale/isOriginalPrice')
+      : undefined,
+    has(SnapUp)
+      ? loadRush(ask('GET /snapupbase/:goodsId/isInProgress', { goodsId }), 'GET /snapup/isOriginalPrice')
+      : undefined,
+  ]);
+  const sales = { ...salesInRecord(sku), ...presale, ...appointment };
+  const rushes = { flashSaleGoodsVOS: flashSale?.list ?? [], snapUpGoodsVOS: snapUp?.list ?? [] };
+  const hasOther = sku.buyPoint || sales.appointmentSaleVO?.id || sales.bookingSaleVO?.id;
+  const flash = chooseRush(hasOther ? [] : rushes.flashSaleGoodsVOS, skuId);
+  const snap = chooseRush(hasOther ? [] : rushes.snapUpGoodsVOS, skuId);
+  return {
+    ...sales,
+    ...rushes,
+    flashsaleGoods: flash.goods,
+    flashsaleGoodsFlag: flash.flag,
+    isFlashsaleGoodsOriginalPriceFlag: flashSale?.isAtUsualPrice ?? true,
+    snapUpGoods: snap.goods,
+    snapUpGoodsFlag: snap.flag,
+    isSnapUpGoodsOriginalPriceFlag: snapUp?.isAtUsualPrice ?? true,
+    isItInvalid: isInvalid(sku, hasChoice, rushes),
+  };
+}
+
+/** The packages that the SKU is part of. */
+export const loadSuits = (goodsInfoId: string, storeId?: Id): Part =>
+  partOf(
+    isLoginOrNotOpen()
+      ? ask('POST /marketing/login/getMoreSuitsInfo', { body: { goodsInfoId, storeId } })
+      : ask('POST /marketing/getMoreSuitsInfo', { body: { goodsInfoId } }),
+    ({ marketingMoreGoodsInfoResponseList }) => ({ marketingSuits: marketingMoreGoodsInfoResponseList ?? [] }),
+  );
+
+/** Whether the buyer is an approved enterprise customer. */
+export async function loadEnterpriseCheck(): Part {
+  if (!isLoginOrNotOpen()) return { isEnterpriseCustomer: false };
+  const { context } = await ask('GET /customer/signrecord/getUserInfo');
+  return { isEnterpriseCustomer: context?.customerVO?.enterpriseCheckState === 2 };
+}
+
+/** How the mall calls its enterprise customers and their price. */
+export async function loadEnterpriseNames(): Part {
+  if (!(await checkIepAuth())) return undefined;
+  return partOf(ask('GET /iep/setting'), ({ iepSettingVO = {} }) => ({
+    iepInfo: {
+      iepLogo: firstPicture(iepSettingVO.enterpriseCustomerLogo),
+      iepCustomerName: iepSettingVO.enterpriseCustomerName ?? '',
+      iepPriceName: iepSettingVO.enterprisePriceName ?? '',
+    },
+    checkEnterpriseEnable: true,
+  }));
+}
+
+/** Distributors may have shops to which shared goods are added. */
+export async function loadShopSetting(isDistributor: boolean): Part {
+  if (!isDistributor) return undefined;
+  return partOf(ask('GET /distribute/setting-invitor'), ({ distributionSettingSimVO }) => ({
+    shopOpenFlag: Number(distributionSettingSimVO?.shopOpenFlag ?? 0),
+  }));
+}

@@ -1,0 +1,100 @@
+import type { Time } from '../../../api/records/promotions';
+import { isBuyStatus, presaleByRecord, timeOf } from '../../../tykit/biz/choose/spu/phases';
+import { getMarketings, isExist, isExistSomeMarketing, MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
+import { TYkit } from '../../../tykit/biz/TYkit';
+import type { DetailState } from '../state';
+import { rushStock } from './rush';
+
+/**
+ * What a tap leads to: the chooser that adds, buys, makes an appointment or exchanges points; or, at an address where the
+ * goods can't be had, other goods or other addresses.
+ */
+export type BarAction = 'add' | 'buy' | 'rush' | 'exchange' | 'buyCycle' | 'otherGoods' | 'otherAddress';
+
+export interface BarButton {
+  text: string;
+  /** Without one it does nothing. */
+  action?: BarAction;
+  /** The quieter of two. */
+  isOutline?: boolean;
+  /** Looks as if it did nothing. */
+  isGrey?: boolean;
+  /** The text stands behind the time that is left until then. */
+  startsAt?: Time;
+}
+
+const { FlashSale, SnapUp, Distribution } = MarketingTypeEnum;
+const RETAIL = 1;
+const WHOLESALE = 0;
+
+const button = (text: string, action: BarAction, isOpen: boolean): BarButton =>
+  isOpen ? { text, action } : { text, isGrey: true };
+
+/** Goods that nobody can buy as they are. */
+const isBlocked = ({ isItInvalid, goodsInfo }: DetailState): boolean => {
+  const { addedFlag, vendibility, goodsStatus = 0 } = goodsInfo ?? {};
+  return isItInvalid || addedFlag === 0 || vendibility === 0 || (goodsStatus !== 0 && goodsStatus !== 1);
+};
+
+/** Goods that are sold as usual. */
+function ordinaryButtons(state: DetailState): BarButton[] {
+  const { goods = { goodsId: '' }, goodsInfo, goodsSpecs, isShowTips, pointsGoodsId, waitGetLength } = state;
+  const { goodsBuyTypes = '', saleType, singleSpecFlag, goodsType } = goods;
+  const isOpen = !isBlocked(state);
+  const isVirtual = TYkit.isVirtualGoods(goodsType);
+  const [goesToCart, isBoughtAtOnce] = [goodsBuyTypes.includes('0'), goodsBuyTypes.includes('1')];
+  const buyText = waitGetLength > 0 ? '领券购买' : '立即购买';
+  const labels = goodsInfo?.marketingPluginLabels;
+
+  const isResold = state.isDistributor && !pointsGoodsId && isExistSomeMarketing(labels, [Distribution]);
+  if (isResold && goesToCart) {
+    return [
+      ...(isVirtual ? [] : [{ ...button('加入购物车', 'add', isOpen), isOutline: true }]),
+      ...(isBoughtAtOnce ? [button(buyText, 'buy', isOpen)] : []),
+    ];
+  }
+
+  const map = getMarketings(labels);
+  const endsWithRush =
+    (isExist(map, FlashSale) && !state.isFlashsaleGoodsOriginalPriceFlag) ||
+    (isExist(map, SnapUp) && !state.isSnapUpGoodsOriginalPriceFlag);
+  if (endsWithRush && goodsInfo && rushStock(goodsInfo, state) === 0) return [{ text: '已抢完', isGrey: true }];
+
+  if (isShowTips === 1) {
+    return goodsSpecs.length
+      ? [{ text: '看看其他商品', action: 'otherGoods', isOutline: true }]
+      : [{ text: '地区无货', action: 'otherAddress', isGrey: true }];
+  }
+  if (isShowTips !== 0 && isShowTips !== 2) return [];
+  const startSaleNum = goodsInfo?.startSaleNum ?? 0;
+  const hasBuyButton = singleSpecFlag || (goodsBuyTypes && saleType === RETAIL) || saleType === WHOLESALE;
+  return [
+    ...(isVirtual || !goodsBuyTypes ? [] : [{ ...button('加入购物车', 'add', isOpen && goesToCart), isOutline: true }]),
+    ...(hasBuyButton
+      ? [button(startSaleNum > 1 ? `${startSaleNum}件起售` : buyText, 'buy', isOpen && isBoughtAtOnce)]
+      : []),
+  ];
+}
+
+/** How the goods on show can be bought now. */
+export function barButtons(state: DetailState, now: number): BarButton[] {
+  const { goodsInfo, pointsGoodsId, appointmentSaleVO, bookingSaleVO, isShowTips } = state;
+  if (!goodsInfo) return [];
+  const isOpen = !isBlocked(state);
+  if (pointsGoodsId) return [button('立即兑换', 'exchange', isOpen)];
+  if (isShowTips === 1) return ordinaryButtons(state);
+  if (goodsInfo.isBuyCycle === 1) return [button('周期购', 'buyCycle', isOpen)];
+  if (goodsInfo.buyPoint) return ordinaryButtons(state);
+  const presale = presaleByRecord(bookingSaleVO, now);
+  if (presale) return [button(presale, 'buy', isOpen)];
+  if (appointmentSaleVO?.id) {
+    const status = isBuyStatus(appointmentSaleVO, now);
+    if (status === '抢购中') return [button('立即抢购', 'buy', isOpen)];
+    if (status === '预约中')
+      return [button(state.subscriptionFlag ? '已预约' : '立即预约', 'buy', isOpen && !state.subscriptionFlag)];
+    const startsAt = appointmentSaleVO.snapUpStartTime;
+    return [timeOf(startsAt) > now ? { text: '后开抢', isGrey: true, startsAt } : { text: '抢购已结束', isGrey: true }];
+  }
+  if (state.flashsaleGoodsFlag || state.snapUpGoodsFlag) return [button('立即抢购', 'rush', isOpen)];
+  return ordinaryButtons(state);
+}

@@ -1,0 +1,98 @@
+import { StyleSheet, View } from 'react-native';
+import type { DetailedSku } from '../../../../api/records/goods';
+import { serverNow } from '../../../../api/serverClock';
+import { theme } from '../../../../core/theme';
+import { formatBy } from '../../../../core/util/date';
+import { Icon } from '../../../Icon';
+import { KitLabel } from '../../../labels/KitLabel';
+import { look } from '../../../look';
+import { Text } from '../../../Text';
+import { DetailRow } from './DetailRow';
+
+const JD = 1;
+const DAY = 86_400_000;
+const AMBER = '#D87615';
+
+/** What the page shows of an address. */
+export interface ShownAddress {
+  deliveryAddress?: string;
+  addressInfo?: string;
+  addressDetail?: string;
+}
+export const addressLine = ({ deliveryAddress, addressInfo, addressDetail }: ShownAddress = {}): string =>
+  deliveryAddress || addressInfo || addressDetail || '点击新增收货地址';
+
+/** When the store sends what is paid for today; empty when it doesn't say. */
+export function shipTime({ planSendDay, planSendTime, thirdPlatformType }: DetailedSku, now: number): string {
+  if (!planSendDay || planSendTime == null || thirdPlatformType === JD) return '';
+  const day = formatBy(now + planSendDay * DAY, 'MM月dd日');
+  return `当天${planSendTime}:00点前支付订单，${day}${planSendTime}:00前发货`;
+}
+
+interface DeliveryAddressRowProps {
+  sku: DetailedSku;
+  address?: ShownAddress;
+  needComplete: boolean;
+  /** The SKU can't be had at the address. */
+  isMissing: boolean;
+  /** When an outside source delivers, with marks for bold words. */
+  promiseTips?: string;
+  onPress: () => void;
+}
+
+/** Where the goods would go, whether they can, and when. */
+export function DeliveryAddressRow({
+  sku,
+  address,
+  needComplete,
+  isMissing,
+  promiseTips,
+  onPress,
+}: DeliveryAddressRowProps) {
+  const isJd = sku.thirdPlatformType === JD;
+  const promise = isJd && promiseTips?.replace(/<\/?b>/g, '');
+  const sent = shipTime(sku, serverNow());
+  const news = isMissing ? '该商品在该地区无货' : promise;
+  return (
+    <DetailRow label={isJd ? '配送' : '收货'} onPress={onPress}>
+      <View style={{ gap: 4 }}>
+        {news ? (
+          <Text numberOfLines={2} style={{ color: AMBER }}>
+            {news}
+          </Text>
+        ) : null}
+        {!news && sent ? <Text style={styles.note}>{sent}</Text> : null}
+        <View style={styles.line}>
+          <Icon name="location" size={14} color={theme.getThemeColor()} />
+          <Text numberOfLines={1} style={{ flexShrink: 1 }}>
+            {addressLine(address)}
+          </Text>
+        </View>
+        {needComplete && (
+          <View style={styles.pill}>
+            <Icon name="alert" size={12} color={theme.getThemeColor()} />
+            <Text style={{ fontSize: 12, color: theme.getThemeColor() }}>请完善收货地址</Text>
+          </View>
+        )}
+        {promise ? (
+          <KitLabel name={sku.isJDLogistics ? '京东物流' : '第三方物流'} type={sku.isJDLogistics ? 'red' : 'other'} />
+        ) : null}
+      </View>
+    </DetailRow>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  note: { fontSize: 12, color: look.soft },
+  pill: {
+    width: 112,
+    height: 22,
+    borderRadius: 11,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    backgroundColor: '#FFF0E5',
+  },
+});

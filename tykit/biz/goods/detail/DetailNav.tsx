@@ -1,0 +1,70 @@
+import { Animated, StyleSheet } from 'react-native';
+import { msg } from '../../../../core/msg';
+import { device } from '../../../../platform/device';
+import { Icon, type IconName } from '../../../Icon';
+import { platformConst } from '../../../platformConst';
+import { Tap } from '../../../Tap';
+
+const { screenWidth } = platformConst;
+const TOP = device.hasNotch ? 50 : device.isAndroid ? device.statusBar + 5 : 30;
+
+interface GoodsDetailNavProps {
+  /** How far the page is scrolled: the keys fade with it. */
+  stickyScrollY?: Animated.Value;
+  /** Opens the menu; absent without one. */
+  onMenu?: () => void;
+}
+
+const TOP_OF_PAGE = new Animated.Value(0);
+
+/** The keys over the pictures of the goods. */
+export function GoodsDetailNav({ stickyScrollY = TOP_OF_PAGE, onMenu }: GoodsDetailNavProps) {
+  const gone = screenWidth - 280;
+  const style = {
+    opacity: stickyScrollY.interpolate({
+      inputRange: [0, screenWidth - 300],
+      outputRange: [1, 0],
+      extrapolate: 'clamp',
+    }),
+    // What can't be seen can't be pressed.
+    transform: [
+      {
+        translateY: stickyScrollY.interpolate({
+          inputRange: [0, gone, gone + 1],
+          outputRange: [0, 0, -120],
+          extrapolate: 'clamp',
+        }),
+      },
+    ],
+  };
+  return (
+    <>
+      <Animated.View style={[styles.key, { left: 12 }, style]}>
+        <Key label="返回" icon="back" onPress={() => msg.emit('router: back')} />
+      </Animated.View>
+      {onMenu && (
+        <Animated.View style={[styles.key, { right: 12 }, style]}>
+          <Key label="更多" icon="more" onPress={onMenu} />
+        </Animated.View>
+      )}
+    </>
+  );
+}
+
+const Key = ({ label, icon, onPress }: { label: string; icon: IconName; onPress: () => void }) => (
+  <Tap label={label} reach={8} onPress={onPress} style={styles.circle}>
+    <Icon name={icon} size={18} color="#FFFFFF" />
+  </Tap>
+);
+
+const styles = StyleSheet.create({
+  key: { position: 'absolute', top: TOP, zIndex: 99 },
+  circle: {
+    width: 28,
+    height: 28,
+    borderRadius: 14,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.4)',
+  },
+});

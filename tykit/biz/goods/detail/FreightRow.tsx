@@ -1,0 +1,60 @@
+import type { Id } from '../../../../api/records/common';
+import type { FreightInfo } from '../../../../api/records/goods';
+import { msg } from '../../../../core/msg';
+import { look } from '../../../look';
+import { TyModal } from '../../../modal/TyModal';
+import { Text } from '../../../Text';
+import { DetailRow } from './DetailRow';
+
+/** What sending the goods costs. Its place is kept while that is being worked out. */
+export const FreightRow = ({ freight, onPress }: { freight?: FreightInfo; onPress: () => void }) => (
+  <DetailRow label="运费" onPress={freight?.freightDescribe ? onPress : undefined}>
+    {freight?.freightDescribe ?? ''}
+  </DetailRow>
+);
+
+interface FreightRuleProps {
+  visible: boolean;
+  freight?: FreightInfo;
+  sku: { goodsInfoId: string; storeId?: Id };
+  onClose: () => void;
+}
+
+/** The rule, and where there is a threshold, the way to goods that help to reach it. */
+export function FreightRuleModal({ visible, freight = {}, sku, onClose }: FreightRuleProps) {
+  const { freightDescribe = '', collectFlag, freightTemplateType: type } = freight;
+  const confirm = () => {
+    if (collectFlag) {
+      msg.emit('router: goToNext', {
+        routeName: 'GoodsListPromotion',
+        mid: freight.freightTemplateId ?? '',
+        freightTemplateType: type === 0 || type === 1 ? type : '',
+        providerStoreId: freight.providerStoreId ?? '',
+        storeId: sku.storeId ?? '',
+        freeId: freight.freeId ?? '',
+        freightDescribe,
+        goodsInfoIds: [sku.goodsInfoId],
+      });
+    }
+    onClose();
+  };
+  return (
+    <TyModal
+      visible={visible}
+      title="运费规则"
+      footer={[
+        { text: '取消', onPress: onClose },
+        { text: collectFlag ? '去凑单' : '确定', onPress: confirm },
+      ]}
+      onClose={onClose}
+      bodyStyle={{ gap: 8 }}
+    >
+      <Text style={{ textAlign: 'center' }}>{freightDescribe}</Text>
+      {collectFlag ? (
+        <Text style={{ fontSize: 12, color: look.soft, textAlign: 'center' }}>
+          包邮金额计算会排除优惠活动优惠的金额
+        </Text>
+      ) : null}
+    </TyModal>
+  );
+}

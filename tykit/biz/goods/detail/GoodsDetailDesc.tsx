@@ -1,0 +1,89 @@
+import { StyleSheet, View } from 'react-native';
+import type { GoodsBrandVO } from '../../../../api/records/discovery';
+import type { GoodsProperties, GoodsTemplateResponse } from '../../../../api/records/goods';
+import { HtmlView } from '../../../html/HtmlView';
+import { formatRichText } from '../../../html/richText';
+import { look } from '../../../look';
+import { Picture } from '../../../Picture';
+import { Text } from '../../../Text';
+import { DetailCard } from './DetailRow';
+import { PriceExplanation } from './PriceExplanation';
+import { propertyValue } from './properties';
+
+interface GoodsDetailDescProps {
+  brand: Partial<GoodsBrandVO>;
+  properties: GoodsProperties;
+  template: NonNullable<GoodsTemplateResponse['goodsTemplateVO']>;
+  /** Rich text; absent until it is here. */
+  description?: string;
+  /** The store's own text, which stands in place of the goods' description. */
+  tabDetail?: string;
+}
+
+/** Texts of suppliers lay pictures side by side and under each other without a gap. */
+const CSS = 'img{display:inline;vertical-align:bottom}ul,ol{margin:0;padding:0}*{max-width:100%}';
+
+const Rich = ({ html }: { html?: string }) => (html ? <HtmlView html={formatRichText(html)} css={CSS} /> : null);
+
+/** What the goods are, by their properties and in the seller's words. */
+export function GoodsDetailDesc({ brand, properties, template, description, tabDetail }: GoodsDetailDescProps) {
+  const position = Number(template.position ?? Number.NaN);
+  return (
+    <View>
+      <Text style={styles.divider}>———— 商品详情 ————</Text>
+      <DetailCard style={{ paddingVertical: 12, gap: 12 }}>
+        {tabDetail === undefined && <Parameters brand={brand} properties={properties} />}
+        {(position === 0 || position === 2) && <Rich html={template.topContent} />}
+        {tabDetail === undefined ? (
+          description === '' ? (
+            <View style={styles.empty}>
+              <Picture of="goods" size={64} />
+              <Text style={styles.note}>暂无图文介绍</Text>
+            </View>
+          ) : (
+            <Rich html={description} />
+          )
+        ) : (
+          <HtmlView html={tabDetail} css={CSS} />
+        )}
+        {(position === 1 || position === 2) && <Rich html={template.downContent} />}
+        <PriceExplanation />
+      </DetailCard>
+    </View>
+  );
+}
+
+function Parameters({
+  brand: { brandName, nickName },
+  properties,
+}: Pick<GoodsDetailDescProps, 'brand' | 'properties'>) {
+  const rows = [
+    ...(brandName ? [{ id: 'brand', name: '品牌', value: nickName ? `${brandName}（${nickName}）` : brandName }] : []),
+    ...(properties.goodsPropertyVOList ?? []).map(({ propId, propName, propType }) => ({
+      id: String(propId),
+      name: propName,
+      value: propertyValue(properties, propId, propType),
+    })),
+  ];
+  if (!rows.length) return null;
+  return (
+    <View style={styles.table}>
+      {rows.map(({ id, name, value }, at) => (
+        <View key={id} style={[styles.row, at > 0 && styles.next]}>
+          <Text style={styles.name}>{name}</Text>
+          <Text style={{ flex: 1, fontSize: 12 }}>{value}</Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  divider: { height: 52, lineHeight: 52, fontSize: 12, color: look.soft, textAlign: 'center' },
+  empty: { height: 200, alignItems: 'center', justifyContent: 'center', gap: 8 },
+  note: { fontSize: 12, color: look.soft },
+  table: { borderWidth: StyleSheet.hairlineWidth, borderColor: look.hairline, borderRadius: 4 },
+  row: { flexDirection: 'row', paddingHorizontal: 10, paddingVertical: 8, gap: 8 },
+  next: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: look.hairline },
+  name: { width: 88, fontSize: 12, color: look.soft },
+});

@@ -1,0 +1,105 @@
+import { StyleSheet, View } from 'react-native';
+import type { DetailedSku } from '../../../../api/records/goods';
+import type { PointsGoodsVO } from '../../../../api/records/membership';
+import { theme } from '../../../../core/theme';
+import { addZero } from '../../../../core/util/format';
+import { Icon } from '../../../Icon';
+import { look } from '../../../look';
+import { Tap } from '../../../Tap';
+import { Text } from '../../../Text';
+import { MarketingPriceTag } from '../../price/MarketingPriceTag';
+import { PaidMemberPrice } from '../../price/PaidMemberPrice';
+import { Price } from '../../price/Price';
+import { getLinePrice } from '../../price/prices';
+import { detailPrice } from './detailPrice';
+
+interface FollowProps {
+  follow: boolean;
+  /** Absent for goods that can't be favourites. */
+  onFollow?: () => void;
+  /** Absent where there is nothing to share. */
+  onShare?: () => void;
+}
+
+interface GoodsDetailPriceProps extends FollowProps {
+  sku: DetailedSku;
+  isEnterpriseCustomer?: boolean;
+  /** How the mall calls its price for enterprises. */
+  iepPriceName?: string;
+}
+
+/** What the goods cost, beside the keys for favourites and sharing. */
+export function GoodsDetailPrice({ sku, isEnterpriseCustomer = false, iepPriceName, ...keys }: GoodsDetailPriceProps) {
+  const { price, label, linePrice, paidMember } = detailPrice(sku, isEnterpriseCustomer);
+  return (
+    <View style={styles.row}>
+      <View style={{ flex: 1, gap: 2 }}>
+        <Price
+          price={price}
+          buyPoint={sku.buyPoint}
+          linePrice={linePrice}
+          priceStyle={{ fontSize: 14 }}
+          bigPriceStyle={{ fontSize: 26 }}
+          pointStyle={{ fontSize: 26 }}
+          renderMarketingDesc={
+            <MarketingPriceTag
+              {...label}
+              marketingDesc={nameOf(label.marketingType, iepPriceName) ?? label.marketingDesc}
+              isGoodsDetail
+            />
+          }
+        />
+        <PaidMemberPrice paidMemberPrice={paidMember} />
+      </View>
+      <DetailKeys {...keys} />
+    </View>
+  );
+}
+
+const ENTERPRISE = 109;
+const nameOf = (type?: number, iepPriceName?: string) =>
+  type === ENTERPRISE && iepPriceName ? iepPriceName : undefined;
+
+/** The same for goods that are given for points. */
+export function PointsPriceRow({ pointsGoods, ...keys }: FollowProps & { pointsGoods: PointsGoodsVO }) {
+  const { marketPrice, linePrice } = pointsGoods.goodsInfo ?? {};
+  return (
+    <View style={styles.row}>
+      <View style={styles.points}>
+        <Text style={[styles.figure, { color: theme.getThemeColor() }]}>{pointsGoods.points}</Text>
+        <Text style={{ fontSize: 10, color: theme.getThemeColor() }}>积分</Text>
+        <Text style={styles.former}>￥{addZero(getLinePrice(0, marketPrice, linePrice))}</Text>
+      </View>
+      <DetailKeys {...keys} />
+    </View>
+  );
+}
+
+function DetailKeys({ follow, onFollow, onShare }: FollowProps) {
+  const name = follow ? '已收藏' : '收藏';
+  return (
+    <View style={{ flexDirection: 'row', gap: 16 }}>
+      {onFollow && (
+        <Tap label={name} reach={8} selected={follow} onPress={onFollow} style={styles.key}>
+          <Icon name="like" size={20} color={follow ? theme.getThemeColor() : look.ink} filled={follow} />
+          <Text style={styles.keyText}>{name}</Text>
+        </Tap>
+      )}
+      {onShare && (
+        <Tap label="分享" reach={8} onPress={onShare} style={styles.key}>
+          <Icon name="share" size={20} />
+          <Text style={styles.keyText}>分享</Text>
+        </Tap>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 40, flexDirection: 'row', alignItems: 'center' },
+  points: { flex: 1, flexDirection: 'row', alignItems: 'baseline', gap: 4 },
+  figure: { fontSize: 24, fontWeight: '700' },
+  former: { fontSize: 12, color: look.soft, textDecorationLine: 'line-through' },
+  key: { width: 40, alignItems: 'center', gap: 2 },
+  keyText: { fontSize: 10 },
+});

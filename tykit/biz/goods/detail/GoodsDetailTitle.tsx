@@ -1,0 +1,53 @@
+import * as Clipboard from 'expo-clipboard';
+import { StyleSheet, View } from 'react-native';
+import type { DetailedSku, GoodsVO } from '../../../../api/records/goods';
+import { tip } from '../../../../core/msg';
+import { Icon } from '../../../Icon';
+import { look } from '../../../look';
+import { Tap } from '../../../Tap';
+import { Text } from '../../../Text';
+import { SelfSalesLabel } from '../../labels/SelfSalesLabel';
+
+const HUAWEI = 3;
+
+/** The number by which the goods are known where they come from. */
+export function codeOf({ thirdPlatformSkuId, thirdPlatformType, goodsInfoNo = '' }: DetailedSku) {
+  if (!thirdPlatformSkuId) return { caption: '商家商品编号：', code: goodsInfoNo };
+  return { caption: `${thirdPlatformType === HUAWEI ? '华为' : '京东'}商品编号：`, code: thirdPlatformSkuId };
+}
+
+async function copyCode(text: string): Promise<void> {
+  await Clipboard.setStringAsync(text);
+  tip('内容已复制');
+}
+
+/** What the goods are called, and their number, which a tap copies. */
+export function GoodsDetailTitle({ sku, goods }: { sku: DetailedSku; goods?: GoodsVO }) {
+  const { caption, code } = codeOf(sku);
+  return (
+    <View style={{ gap: 6 }}>
+      <Text numberOfLines={2} style={styles.title}>
+        {sku.isSamClub && <SelfSalesLabel text="京东山姆" type="red" />}
+        {sku.isSelf && <SelfSalesLabel text="京东自营" type="red" />}
+        {sku.goodsInfoName || goods?.goodsName}
+      </Text>
+      {goods?.goodsSubtitle ? (
+        <Text numberOfLines={3} style={styles.subtitle}>
+          {goods.goodsSubtitle}
+        </Text>
+      ) : null}
+      {code ? (
+        <Tap label="复制商品编号" reach={8} onPress={() => void copyCode(code)} style={styles.code}>
+          <Text style={{ fontSize: 12, color: look.soft }}>{`${caption}${code}`}</Text>
+          <Icon name="copy" size={14} color={look.soft} />
+        </Tap>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { fontSize: 16, lineHeight: 23, fontWeight: '700' },
+  subtitle: { lineHeight: 20, color: look.soft },
+  code: { alignSelf: 'flex-start', flexDirection: 'row', alignItems: 'center', gap: 4 },
+});

@@ -1,0 +1,122 @@
+import { Image } from 'expo-image';
+import { StyleSheet, View } from 'react-native';
+import type { DetailedSku, GoodsVO } from '../../../../api/records/goods';
+import type { PointsGoodsVO } from '../../../../api/records/membership';
+import { imageAddress } from '../../../../core/imageAddress';
+import { theme } from '../../../../core/theme';
+import { addZero } from '../../../../core/util/format';
+import { QrCode } from '../../../image/QrCode';
+import { TYImage } from '../../../image/TYImage';
+import { look } from '../../../look';
+import { platformConst } from '../../../platformConst';
+import { Text } from '../../../Text';
+import { getLinePrice } from '../../price/prices';
+import { ShareType } from '../../share/goodsShare';
+import { PosterSheet } from '../../share/PosterSheet';
+
+const WHOLESALE = 0;
+
+interface GoodsSharePosterProps {
+  goodsInfo: DetailedSku;
+  goodsInfos: readonly DetailedSku[];
+  goods?: GoodsVO;
+  images: readonly string[];
+  /** The mall's mobile web site. Without it nothing is sent. */
+  h5Url: string;
+  logo: string;
+  /** The address of a code that leads to the goods. */
+  skuQrCode: string;
+  shareType: number;
+  pointsGoods?: PointsGoodsVO;
+  onClose: () => void;
+}
+
+/** Of goods that are sold by the batch the first SKU on sale. */
+export const shownSku = ({
+  goodsInfo,
+  goodsInfos,
+  goods,
+}: Pick<GoodsSharePosterProps, 'goodsInfo' | 'goodsInfos' | 'goods'>) =>
+  (goods?.saleType === WHOLESALE && goodsInfos.find(({ addedFlag }) => addedFlag === 1)) || goodsInfo;
+
+/** The page of a SKU on the mall's mobile web site. */
+export const goodsLink = (h5Url: string, skuId: string): string => `${h5Url}/goods-detail/${skuId}`;
+
+/** The goods as a picture that friends are sent. */
+export function GoodsSharePoster(props: GoodsSharePosterProps) {
+  const { images, h5Url, logo, skuQrCode, onClose } = props;
+  const sku = shownSku(props);
+  return (
+    <PosterSheet saveTitle="保存到相册" shareRecord={async () => (h5Url ? {} : undefined)} onClose={onClose}>
+      <View style={styles.card}>
+        {logo ? <Image source={imageAddress(logo)} contentFit="contain" style={styles.logo} /> : null}
+        <TYImage src={images[0]} resizeMode="contain" style={styles.picture} />
+        <View style={styles.info}>
+          <View style={{ flex: 1, gap: 4 }}>
+            <Text numberOfLines={1}>{sku.goodsInfoName}</Text>
+            <Text numberOfLines={1} style={styles.note}>
+              {sku.specText}
+            </Text>
+            <PosterPrice {...props} sku={sku} />
+          </View>
+          <View style={{ alignItems: 'center' }}>
+            {skuQrCode ? (
+              <>
+                <Image source={imageAddress(skuQrCode)} style={{ width: 80, height: 80 }} />
+                <Text style={styles.note}>长按立即购买</Text>
+              </>
+            ) : (
+              <QrCode text={goodsLink(h5Url, sku.goodsInfoId)} size={80} />
+            )}
+          </View>
+        </View>
+      </View>
+    </PosterSheet>
+  );
+}
+
+function PosterPrice({ sku, goodsInfo, shareType, pointsGoods }: GoodsSharePosterProps & { sku: DetailedSku }) {
+  const price = sku.marketPrice ?? 0;
+  const former = getLinePrice(price, price, sku.linePrice);
+  const points = shareType === ShareType.Groupon ? 0 : (goodsInfo.buyPoint ?? 0);
+  const accent = { color: theme.getThemeColor() };
+  const isForPoints = shareType === ShareType.Goods;
+  return (
+    <Text numberOfLines={1} style={[styles.price, accent]}>
+      {points > 0 && (
+        <>
+          {points}
+          <Text style={[styles.small, accent]}>积分+</Text>
+        </>
+      )}
+      {isForPoints && pointsGoods?.points ? (
+        <>
+          {pointsGoods.points}
+          <Text style={[styles.small, accent]}>积分</Text>
+          {'\u00A0\u00A0'}
+        </>
+      ) : null}
+      {!isForPoints && (
+        <>
+          <Text style={[styles.small, accent]}>¥</Text>
+          {addZero(price)}
+          {'\u00A0\u00A0'}
+        </>
+      )}
+      {former ? <Text style={styles.former}>¥{addZero(former)}</Text> : null}
+    </Text>
+  );
+}
+
+const WIDTH = platformConst.screenWidth * 0.75 - 2 * look.edge;
+
+const styles = StyleSheet.create({
+  card: { padding: look.edge, alignItems: 'center', gap: 12, backgroundColor: look.card },
+  logo: { width: 120, height: 40 },
+  picture: { width: WIDTH, height: WIDTH },
+  info: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: 8 },
+  note: { fontSize: 10, color: look.soft },
+  price: { fontSize: 16, fontWeight: '700' },
+  small: { fontSize: 10 },
+  former: { fontSize: 10, color: look.soft, textDecorationLine: 'line-through' },
+});

@@ -1,0 +1,107 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { DetailedSku } from '../../../../api/records/goods';
+import { msg } from '../../../../core/msg';
+import { theme } from '../../../../core/theme';
+import { addZero } from '../../../../core/util/format';
+import { device } from '../../../../platform/device';
+import { PopupLayer } from '../../../../uilib/components/popup-layer';
+import { Submit } from '../../../buttons/Submit';
+import { Icon } from '../../../Icon';
+import { jdImage } from '../../../image/jdImage';
+import { TYImage } from '../../../image/TYImage';
+import { look } from '../../../look';
+import { Tap } from '../../../Tap';
+import { Text } from '../../../Text';
+
+interface Address {
+  deliveryAddressId?: string;
+  deliveryAddress?: string;
+  consigneeName?: string;
+  consigneeNumber?: string;
+}
+
+interface NoStockAddressModalProps<Chosen extends Address> {
+  visible: boolean;
+  goodsInfo?: DetailedSku;
+  /** The address in use. */
+  defaultAddr?: Address;
+  addressList: readonly Chosen[];
+  onChoose: (address: Chosen) => void;
+  onClose: () => void;
+}
+
+/** The goods can't be had at the address in use: the buyer takes another one, or writes a new one. */
+export function NoStockAddressModal<Chosen extends Address>({
+  visible,
+  goodsInfo,
+  defaultAddr,
+  addressList,
+  onChoose,
+  onClose,
+}: NoStockAddressModalProps<Chosen>) {
+  const others = addressList.filter(
+    ({ deliveryAddressId }) => String(deliveryAddressId) !== String(defaultAddr?.deliveryAddressId),
+  );
+  const write = () => {
+    onClose();
+    msg.emit('router: goToNext', { routeName: 'UserAddressEditShop' });
+  };
+  return (
+    <PopupLayer visible={visible} title="该商品在该地区无货" onClose={onClose}>
+      {goodsInfo && (
+        <View style={styles.goods}>
+          <TYImage src={jdImage(goodsInfo.goodsInfoImg ?? '', 's80x80_')} resizeMode="contain" style={styles.picture} />
+          <View style={{ flex: 1, gap: 4 }}>
+            <Text numberOfLines={1}>{goodsInfo.goodsInfoName}</Text>
+            <Text numberOfLines={1} style={styles.note}>
+              {goodsInfo.specText}
+            </Text>
+            <Text style={{ color: theme.getThemeColor() }}>¥{addZero(goodsInfo.marketPrice)}</Text>
+          </View>
+        </View>
+      )}
+      <ScrollView style={{ maxHeight: 280 }}>
+        <View style={styles.address}>
+          <View style={{ flexDirection: 'row', alignItems: 'center', gap: 4 }}>
+            <Icon name="location" size={14} color={theme.getThemeColor()} />
+            <Text style={{ fontWeight: '500' }}>当前使用位置</Text>
+          </View>
+          <Text numberOfLines={1} style={styles.note}>
+            {defaultAddr?.deliveryAddress}
+          </Text>
+        </View>
+        {others.map((address) => (
+          <Tap
+            key={address.deliveryAddressId}
+            label={address.deliveryAddress ?? ''}
+            onPress={() => onChoose(address)}
+            style={styles.address}
+          >
+            <Text numberOfLines={1}>{`${address.consigneeName}  ${address.consigneeNumber}`}</Text>
+            <Text numberOfLines={1} style={styles.note}>
+              {address.deliveryAddress}
+            </Text>
+          </Tap>
+        ))}
+      </ScrollView>
+      <View style={styles.foot}>
+        <Submit text="新增收货地址" isLinear aotuFixed boxStyle={styles.button} onClick={write} />
+      </View>
+    </PopupLayer>
+  );
+}
+
+const styles = StyleSheet.create({
+  goods: { padding: look.edge, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  picture: { width: 72, height: 72, borderRadius: 6, backgroundColor: look.ground },
+  address: {
+    marginHorizontal: look.edge,
+    paddingVertical: 12,
+    gap: 4,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: look.hairline,
+  },
+  note: { fontSize: 12, color: look.soft },
+  foot: { margin: look.edge, marginBottom: 8 + device.insets.bottom },
+  button: { height: 44, borderRadius: 22 },
+});

@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { DetailedSku } from '../../../../api/records/goods';
+import { TYImage } from '../../../image/TYImage';
+import { KitLabel } from '../../../labels/KitLabel';
+import { look } from '../../../look';
+import { Tap } from '../../../Tap';
+import { Text } from '../../../Text';
+
+const OUT_OF_STOCK = 1;
+const GONE = 2;
+
+interface OfferedGoodsProps {
+  sku: DetailedSku;
+  count?: number;
+  onPress: () => void;
+  /** The price. */
+  children: ReactNode;
+}
+
+/** Goods that come with a promotion. Those that are gone lead nowhere. */
+export function OfferedGoods({ sku, count, onPress, children }: OfferedGoodsProps) {
+  const { goodsInfoName = '', goodsInfoImg, specText, goodsStatus } = sku;
+  return (
+    <Tap label={goodsInfoName} disabled={goodsStatus === GONE} onPress={onPress} style={styles.row}>
+      <TYImage src={goodsInfoImg} resizeMode="cover" style={styles.picture} />
+      <View style={{ flex: 1, gap: 2 }}>
+        <Text numberOfLines={1}>{goodsInfoName}</Text>
+        <Text numberOfLines={1} style={styles.note}>
+          {specText}
+        </Text>
+        <View style={styles.bottom}>
+          {children}
+          {goodsStatus ? <KitLabel name={goodsStatus === OUT_OF_STOCK ? '缺货' : '失效'} type="other" /> : null}
+          {count !== undefined && <Text style={styles.note}>{`×${count}`}</Text>}
+        </View>
+      </View>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 10 },
+  picture: { width: 64, height: 64, borderRadius: 6, backgroundColor: look.card },
+  note: { fontSize: 12, color: look.soft },
+  bottom: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+});

@@ -1,0 +1,41 @@
+import { StyleSheet, View } from 'react-native';
+import type { DetailedSku, GoodsVO } from '../../../../api/records/goods';
+import { KitLabel } from '../../../labels/KitLabel';
+import { Text } from '../../../Text';
+import { getMarketingFull, MarketingTypeEnum } from '../../price/marketing';
+import { TYkit } from '../../TYkit';
+import { DetailRow } from './DetailRow';
+import { marketOne, promotionTag } from './promotions';
+
+interface GoodsDetailPromotionProps {
+  sku?: DetailedSku;
+  goods?: GoodsVO;
+  /** Shows more about the promotions. */
+  onPress: () => void;
+}
+
+/** The promotions in which the goods take part. */
+export function GoodsDetailPromotion({ sku, goods, onPress }: GoodsDetailPromotionProps) {
+  if (!sku?.marketingPluginLabels?.length || !marketOne(sku).length) return null;
+  const promotions = getMarketingFull(sku.marketingPluginLabels);
+  // What is not delivered can't be collected for a threshold; only the returned coupons are worth a look.
+  const isOpen =
+    !TYkit.isVirtualGoods(goods?.goodsType) ||
+    promotions.some(({ marketingType }) => marketingType === MarketingTypeEnum.FullCoupon);
+  return (
+    <DetailRow label="促销" onPress={isOpen ? onPress : undefined}>
+      <View style={{ gap: 6 }}>
+        {promotions.map((label) => (
+          <View key={`${label.marketingType}${label.marketingId}`} style={styles.line}>
+            <KitLabel name={promotionTag(label)} />
+            <Text numberOfLines={1} style={{ flex: 1 }}>
+              {label.marketingDesc}
+            </Text>
+          </View>
+        ))}
+      </View>
+    </DetailRow>
+  );
+}
+
+const styles = StyleSheet.create({ line: { flexDirection: 'row', alignItems: 'center' } });

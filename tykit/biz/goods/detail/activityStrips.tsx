@@ -1,0 +1,120 @@
+import type { MarketingPluginLabelVO } from '../../../../api/records/goods';
+import type { AppointmentSaleVO, BookingSaleVO, FlashSaleGoodsVO, Time } from '../../../../api/records/promotions';
+import { theme } from '../../../../core/theme';
+import { addZero } from '../../../../core/util/format';
+import { platformConst } from '../../../platformConst';
+import { Text } from '../../../Text';
+import { isBuyStatus, presaleByRecord, timeOf } from '../../choose/spu/phases';
+import { MarketingTypeEnum } from '../../price/marketing';
+import { GoodsDetailCountDown } from './GoodsDetailCountDown';
+import { SaleStrip } from './SaleStrip';
+
+/** Where the ends of these sales matter: they change what can be done with the goods. */
+const PAGE = { timerName: 'GoodsDetail', squareStyle: true, showTimeDays: true };
+const TWO_HOURS = 7_200_000;
+
+interface FlashSaleBarProps {
+  /** The SKU's record; absent until it is here. */
+  sale?: FlashSaleGoodsVO;
+  isSnapUp?: boolean;
+  onEnd: () => void;
+}
+
+/** A running flash sale or snap-up. */
+export function FlashSaleBar({ sale, isSnapUp, onEnd }: FlashSaleBarProps) {
+  const { stock = 0, salesVolume = 0, activityFullTime, endTime } = sale ?? {};
+  const isOver = Boolean(sale) && stock - salesVolume <= 0;
+  const until = !isSnapUp && activityFullTime ? timeOf(activityFullTime) + TWO_HOURS : timeOf(endTime);
+  return (
+    <SaleStrip
+      title={isOver ? '已抢完' : isSnapUp ? '限时抢购' : '限时秒杀'}
+      isOver={isOver}
+      caption="距离结束还剩"
+      countDown={<GoodsDetailCountDown key={until} {...PAGE} until={until || undefined} endHandle={onEnd} />}
+    />
+  );
+}
+
+const NAMES: Record<number, string> = {
+  [MarketingTypeEnum.FlashSale]: '秒杀',
+  [MarketingTypeEnum.Groupon]: '成团',
+  [MarketingTypeEnum.SnapUp]: '抢购',
+};
+
+/** An activity that is still to begin. */
+export function MarketingPreheatBar({
+  preMarketing,
+  onStart,
+}: {
+  preMarketing: MarketingPluginLabelVO;
+  onStart: () => void;
+}) {
+  const { marketingType = -1, pluginPrice, startTime, grouponNum } = preMarketing;
+  const isGroup = marketingType === MarketingTypeEnum.Groupon;
+  return (
+    <SaleStrip
+      title={isGroup ? `${grouponNum ?? ''}人团` : '即将开抢'}
+      colors={['#FFC531', '#FF8A00']}
+      caption={`距离开${isGroup ? '团' : '始'}还剩`}
+      countDown={
+        <GoodsDetailCountDown key={startTime} squareStyle showTimeDays prehot until={startTime} overHandler={onStart} />
+      }
+    >
+      <Text
+        style={{
+          paddingHorizontal: 10,
+          paddingVertical: 3,
+          borderRadius: 12,
+          overflow: 'hidden',
+          backgroundColor: '#FFFFFF',
+          fontSize: 12,
+          fontWeight: '600',
+          color: platformConst.mainColor,
+        }}
+      >
+        {`${NAMES[marketingType] ?? ''}价 ¥${addZero(pluginPrice)}`}
+      </Text>
+    </SaleStrip>
+  );
+}
+
+/** What the strip of an appointment sale says now, and until when. */
+export function appointmentPhase(
+  sale: AppointmentSaleVO,
+  now: number,
+): { status?: string; caption?: string; until?: Time; note?: string } {
+  const status = isBuyStatus(sale, now);
+  if (status === '预约中') return { status, caption: '距预定结束', until: sale.appointmentEndTime };
+  if (status === '抢购中') return { status, caption: '距抢购结束', until: sale.snapUpEndTime };
+  return { status, until: sale.snapUpStartTime, note: status && '后开始抢购' };
+}
+
+/** Goods that are sold to those who made an appointment. */
+export function AppointmentSaleBar({ sale, onEnd }: { sale: AppointmentSaleVO; onEnd: () => void }) {
+  const { status, caption, until, note } = appointmentPhase(sale, Date.now());
+  const isAhead = timeOf(until) > Date.now();
+  return (
+    <SaleStrip
+      title={status ?? '预约抢购'}
+      caption={caption}
+      countDown={isAhead && <GoodsDetailCountDown key={String(until)} {...PAGE} until={until} endHandle={onEnd} />}
+      note={isAhead ? note : undefined}
+    />
+  );
+}
+
+/** Goods that are paid before they are there; nothing outside the time for that. */
+export function BookingSaleBar({ sale, onEnd }: { sale: BookingSaleVO; onEnd: () => void }) {
+  if (!presaleByRecord(sale, Date.now())) return null;
+  const until = sale.bookingType === 0 ? sale.bookingEndTime : sale.handSelEndTime;
+  const count = sale.bookingSaleGoods?.bookingCount;
+  return (
+    <SaleStrip
+      title="预定中"
+      colors={theme.getLinearColor()}
+      caption="距预定结束"
+      countDown={<GoodsDetailCountDown key={String(until)} {...PAGE} until={until} endHandle={onEnd} />}
+      note={count ? `限量发售${count}件 售完为止` : undefined}
+    />
+  );
+}

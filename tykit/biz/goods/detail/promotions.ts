@@ -1,0 +1,40 @@
+import type { DetailedSku, GoodsVO } from '../../../../api/records/goods';
+import { getMarketingFull, type MarketingPluginLabelVO, MarketingTypeEnum } from '../../price/marketing';
+
+const { FullReduction, FullFold, FullGift, FinalPrice, SecondHalfPrice, Preferential, FullCoupon } = MarketingTypeEnum;
+
+const TAGS: Record<number, string> = {
+  [FullReduction]: '满减',
+  [FullFold]: '满折',
+  [FullGift]: '满赠',
+  [FinalPrice]: '一口价优惠',
+  [Preferential]: '加价购',
+  [FullCoupon]: '满返',
+};
+
+/** A promotion in a word or two. */
+export const promotionTag = ({ marketingType = -1, marketingDesc = '' }: MarketingPluginLabelVO): string =>
+  marketingType === SecondHalfPrice ? marketingDesc : (TAGS[marketingType] ?? '');
+
+type Labels = readonly MarketingPluginLabelVO[];
+
+const labelsOf = (sku: DetailedSku): Labels =>
+  'marketingLabels' in sku ? (sku.marketingLabels ?? []) : getMarketingFull(sku.marketingPluginLabels);
+
+const onePerPromotion = (labels: Labels): MarketingPluginLabelVO[] => {
+  const ids = labels.map(({ marketingId }) => marketingId);
+  return labels.filter(({ marketingId }, at) => marketingId && ids.indexOf(marketingId) === at);
+};
+
+/** The promotions of a SKU, by their kinds. */
+export const marketOne = (sku: DetailedSku): MarketingPluginLabelVO[] =>
+  labelsOf(sku).toSorted((a, b) => (a.marketingType ?? 0) - (b.marketingType ?? 0));
+export const marketAllByOne = (sku?: DetailedSku): MarketingPluginLabelVO[] =>
+  sku ? onePerPromotion(marketOne(sku)) : [];
+/** Those of several SKUs, each once. */
+export const marketAll = (skus: readonly DetailedSku[]): MarketingPluginLabelVO[] =>
+  onePerPromotion(skus.flatMap(labelsOf));
+
+/** The promotions of the goods on show, or of all SKUs that are sold by the batch. */
+export const promotionsOfPage = (goods?: GoodsVO, sku?: DetailedSku, skus: readonly DetailedSku[] = []) =>
+  goods?.saleType === 1 ? marketAllByOne(sku) : marketAll(skus);

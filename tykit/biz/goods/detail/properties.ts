@@ -1,0 +1,38 @@
+import type { Id } from '../../../../api/records/common';
+import type { GoodsProperties } from '../../../../api/records/goods';
+import { formatDay } from '../../../../core/util/date';
+
+const isSame = (a: unknown, b: unknown) => String(a) === String(b);
+const ids = (text = '') => text.split(',').filter(Boolean);
+
+/** What a property says of the goods, by its type: chosen values, a text, a date, provinces or countries. */
+export function propertyValue(properties: GoodsProperties, propId: Id, propType?: number): string {
+  const {
+    goodsPropertyDetailVOList = [],
+    goodsPropertyDetailRelVOList = [],
+    provinceVOList = [],
+    countryVOList = [],
+  } = properties;
+  const own = goodsPropertyDetailRelVOList.find((one) => isSame(one.propId, propId));
+  switch (propType) {
+    case 0:
+      return goodsPropertyDetailVOList
+        .filter((one) => isSame(one.propId, propId))
+        .map(({ detailName }) => detailName)
+        .join(' ');
+    case 1:
+      return own?.propValueText ?? '';
+    case 2:
+      return own?.propValueDate ? formatDay(own.propValueDate) : '';
+    case 3:
+      return ids(own?.propValueProvince)
+        .flatMap((id) => provinceVOList.find(({ addrId }) => isSame(addrId, id))?.addrName ?? [])
+        .join(' ');
+    case 4:
+      return ids(own?.propValueCountry)
+        .flatMap((id) => countryVOList.find((country) => isSame(country.id, id))?.name ?? [])
+        .join(' ');
+    default:
+      return '';
+  }
+}

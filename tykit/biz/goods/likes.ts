@@ -1,0 +1,48 @@
+import { ask } from '../../../api/ask';
+import type { GoodsEvaluateVO } from '../../../api/records/evaluations';
+import { msg, tip } from '../../../core/msg';
+import { succeeded, tipFailure } from '../../../core/request/answer';
+import { isLoginOrNotOpen } from '../account/loggedIn';
+
+/** Reviews whose likes have changed since their list was loaded, as they are now. */
+export interface Likes {
+  /** Liked by the buyer. */
+  zanGoodsEvaluateList: readonly GoodsEvaluateVO[];
+  /** Liked no more. */
+  cancelZanGoodsEvaluateList: readonly GoodsEvaluateVO[];
+}
+
+const isSame = (a: GoodsEvaluateVO, b: GoodsEvaluateVO) => String(a.evaluateId) === String(b.evaluateId);
+
+/** A review of the list as it has been since. */
+export function withLikes(review: GoodsEvaluateVO, likes: Likes): GoodsEvaluateVO {
+  const liked = likes.zanGoodsEvaluateList.find((one) => isSame(one, review));
+  const unliked = likes.cancelZanGoodsEvaluateList.find((one) => isSame(one, review));
+  if (liked) return { ...review, isPraise: 1, goodNum: liked.goodNum };
+  return unliked ? { ...review, isPraise: 0, goodNum: unliked.goodNum } : review;
+}
+
+/** Likes a review, or takes that back. Visitors log in first. Gives the new lists; nothing when all stays as it was. */
+export async function likeReview(review: GoodsEvaluateVO, likes: Likes): Promise<Likes | undefined> {
+  if (!isLoginOrNotOpen()) {
+    msg.emit('loginModal:toggleVisible', { callBack: () => msg.emit('router: refresh') });
+    return undefined;
+  }
+  const { evaluateId = '', goodNum = 0 } = review;
+  const answer = await ask('POST /customergoodsevaluatepraise/add', { body: { goodsEvaluateId: evaluateId } });
+  if (!succeeded(answer)) {
+    tipFailure(answer);
+    return undefined;
+  }
+  const isLiked = Boolean(answer.context.customerGoodsEvaluatePraiseVO);
+  const { context } = await ask('POST /goodsEvaluate/getCustomerGoodsEvaluate', { body: { evaluateId } });
+  const now = { ...review, goodNum: goodNum + (isLiked ? 1 : -1), ...context };
+  tip(isLiked ? '点赞成功!' : '已取消点赞!');
+  const [liked, unliked] = [likes.zanGoodsEvaluateList, likes.cancelZanGoodsEvaluateList].map((list) =>
+    list.filter((one) => !isSame(one, now)),
+  ) as [GoodsEvaluateVO[], GoodsEvaluateVO[]];
+  return {
+    zanGoodsEvaluateList: isLiked ? [...liked, now] : liked,
+    cancelZanGoodsEvaluateList: isLiked ? unliked : [...unliked, now],
+  };
+}
