@@ -14,6 +14,7 @@ import { buriedPoint } from '../../tykit/biz/statistics/recommendation';
 import { BackToTop } from '../../tykit/list/BackToTop';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
+import { platformConst } from '../../tykit/platformConst';
 import { BAR_HEIGHT, GoodsDetailBuyBar } from './components/BuyBar';
 import { Choosers } from './components/Choosers';
 import { Entrances, GoodsFacts, Steps, Suits } from './components/GoodsFacts';
@@ -128,7 +129,9 @@ class GoodsDetail extends Component<ScreenProps<'GoodsDetail'>> {
             <StoreScore />
             <Description />
           </Animated.ScrollView>
-          <BackToTop onPress={this.#scrollToTop} />
+          <Animated.View style={{ transform: [{ translateX: this.#scrollY.interpolate(BELOW_THE_TOP) }] }}>
+            <BackToTop onPress={this.#scrollToTop} />
+          </Animated.View>
           {loadingStatus && <GoodsDetailSkeleton />}
           <GoodsDetailNav
             stickyScrollY={this.#scrollY}
@@ -145,6 +148,13 @@ class GoodsDetail extends Component<ScreenProps<'GoodsDetail'>> {
     );
   }
 }
+
+/** The way back to the top comes in when the pictures are out of sight. */
+const BELOW_THE_TOP = {
+  inputRange: [0, platformConst.screenWidth, platformConst.screenWidth + 60],
+  outputRange: [80, 80, 0],
+  extrapolate: 'clamp' as const,
+};
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: look.ground },

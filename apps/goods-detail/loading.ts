@@ -94,6 +94,7 @@ export class DetailLoader extends Store<DetailState> {
     this.set({ isDistributor: isDistributor(), isFailed: false });
 
     const address = findAddress();
+    const isAddressTaken = address.then((found) => this.#takeAddress(found, load));
     const isNew = initFirst && !pointsGoodsId && !isSameId(this.now.goodsInfo?.goodsInfoId, skuId);
     if (isNew && TYkit.isLoginOrNotOpen()) {
       void askSku(skuId).then((answer) => {
@@ -112,8 +113,12 @@ export class DetailLoader extends Store<DetailState> {
     if (load !== this.#load) return undefined;
     if (!this.#show(record, question, specs)) return { ...answer, message: '该商品已失效' };
 
-    void this.#takeAddress(await address, load);
     this.#loadAround(record, load);
+    void isAddressTaken.then(() => {
+      if (load !== this.#load) return;
+      void this.#take(loadPromise(this.now), load);
+      void this.calcFreight();
+    });
     return undefined;
   }
 
@@ -185,15 +190,14 @@ export class DetailLoader extends Store<DetailState> {
     void this.#take(loadOutsideReviews(goodsInfoId, thirdPlatformType), load);
   }
 
-  /** Takes up an address, and what depends on it. */
-  async #takeAddress(address: PageAddress | undefined, load = this.#load): Promise<void> {
+  /** Takes up an address, ends when the names of its region are known too. */
+  async #takeAddress(address: PageAddress | undefined, load: number): Promise<void> {
+    if (load !== this.#load) return;
     const isSame = isSameId(address?.deliveryAddressId, this.now.defaultAddr?.deliveryAddressId);
-    if (!isSame) this.set({ defaultAddr: address, needComplete: false });
+    if (!isSame || !address) this.set({ defaultAddr: address ?? null, needComplete: false });
     if (!address) return;
     void this.#take(loadAddressCheck(address), load);
     await this.#take(loadAddressNames(address), load);
-    if (load !== this.#load) return;
-    await Promise.all([this.#take(loadPromise(this.now), load), this.calcFreight()]);
   }
 
   /** Another address has been chosen for the goods: what can be had there may differ. */

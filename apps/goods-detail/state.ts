@@ -104,7 +104,8 @@ export type OfferState = {
 };
 
 export type DeliveryState = {
-  defaultAddr?: PageAddress;
+  /** Null when the buyer has none; absent until that is known. */
+  defaultAddr?: PageAddress | null;
   addressList: readonly PageAddress[];
   /** The address lacks something. */
   needComplete: boolean;

@@ -58,7 +58,9 @@ export const goodsPage: Area = {
     'POST /goods/getSkuQrCode': ({ body }) => programCode(`${skuOf(body.skuId).goodsInfoId} ${body.shareUserId ?? ''}`),
     'GET /appointmentsale/rules': () => [
       { content: '<p>1. 预约成功后，可在抢购时间内购买。</p><p>2. 预约名额不代表一定能买到，售完为止。</p>' },
-      { content: '<p>1. 预售商品在预售结束后统一发货。</p><p>2. 支付定金后，请在尾款时间内付清尾款，逾期定金不退。</p>' },
+      {
+        content: '<p>1. 预售商品在预售结束后统一发货。</p><p>2. 支付定金后，请在尾款时间内付清尾款，逾期定金不退。</p>',
+      },
     ],
     'GET /flashsale/isOriginalPrice': () => ({ status: 1 }),
     'GET /snapup/isOriginalPrice': () => ({ status: 0 }),

@@ -13,7 +13,8 @@ export interface SliderTab {
 
 /** Jumps between the kinds of pictures that goods have. */
 export function SliderTabs({ tabs }: { tabs: SliderTab[] }) {
-  if (!tabs.length) return null;
+  // A choice of one is none.
+  if (tabs.length < 2) return null;
   return (
     <View style={styles.bar}>
       {tabs.map(({ title, isActive, onPress }) => (
@@ -36,8 +37,9 @@ export function SliderTabs({ tabs }: { tabs: SliderTab[] }) {
 const styles = StyleSheet.create({
   bar: {
     position: 'absolute',
-    top: platformConst.isIOS && !device.hasNotch ? 30 : 6,
-    left: 12,
+    top: platformConst.isAndroid || device.hasNotch ? 6 : 30,
+    // Beside the key that leads back, which lies over the pictures too.
+    left: 52,
     height: 28,
     flexDirection: 'row',
     padding: 2,

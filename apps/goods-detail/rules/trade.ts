@@ -10,7 +10,7 @@ import { isExistSomeMarketing, MarketingTypeEnum } from '../../../tykit/biz/pric
 type TradeLine = ImmediateBuyRequest['tradeItemRequests'][number];
 
 /** Where goods go, in one text: the ids of province, city, area and street. Empty without an address. */
-export const addressKey = (address?: RegionRequest): string =>
+export const addressKey = (address?: RegionRequest | null): string =>
   address ? [address.provinceId, address.cityId, address.areaId, address.streetId].map((id) => id ?? '').join('|') : '';
 
 interface Purchase {

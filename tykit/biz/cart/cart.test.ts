@@ -115,7 +115,11 @@ describe('a customer', () => {
   });
 
   test.each([
-    ['in line', undefined, ['router: goToNext', { routeName: 'FlashSaleGoodsPanicBuying', flashSaleGoodsId: 9006001 }]],
+    [
+      'in line',
+      undefined,
+      ['router: goToNext', { routeName: 'FlashSaleGoodsPanicBuying', flashSaleGoodsId: 9006001, flashSaleGoodsNum: 2 }],
+    ],
     ['busy', 'K080178', '抢购业务繁忙，稍后再试'],
     ['over', 'K080175', ['goodsDetails:backReload', { skuId: flashSale }]],
     ['refused', 'K080176', '系统繁忙，请稍后再试'],

@@ -13,7 +13,7 @@ async function rush(flashSaleGoodsId: Id, flashSaleGoodsNum: number, reload: Det
     body: { flashSaleGoodsId, flashSaleGoodsNum },
   });
   if (succeeded(answer)) {
-    msg.emit('router: goToNext', { routeName: 'FlashSaleGoodsPanicBuying', flashSaleGoodsId });
+    msg.emit('router: goToNext', { routeName: 'FlashSaleGoodsPanicBuying', flashSaleGoodsId, flashSaleGoodsNum });
     session.y = '';
   } else refused(answer, reload);
 }

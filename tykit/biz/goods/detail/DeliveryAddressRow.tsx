@@ -19,8 +19,12 @@ export interface ShownAddress {
   addressInfo?: string;
   addressDetail?: string;
 }
-export const addressLine = ({ deliveryAddress, addressInfo, addressDetail }: ShownAddress = {}): string =>
-  deliveryAddress || addressInfo || addressDetail || '点击新增收货地址';
+/** Nothing until it is known whether there is one. */
+export function addressLine(address: ShownAddress | null | undefined): string {
+  if (address === undefined) return '';
+  const { deliveryAddress, addressInfo, addressDetail } = address ?? {};
+  return deliveryAddress || addressInfo || addressDetail || '点击新增收货地址';
+}
 
 /** When the store sends what is paid for today; empty when it doesn't say. */
 export function shipTime({ planSendDay, planSendTime, thirdPlatformType }: DetailedSku, now: number): string {
@@ -31,7 +35,7 @@ export function shipTime({ planSendDay, planSendTime, thirdPlatformType }: Detai
 
 interface DeliveryAddressRowProps {
   sku: DetailedSku;
-  address?: ShownAddress;
+  address?: ShownAddress | null;
   needComplete: boolean;
   /** The SKU can't be had at the address. */
   isMissing: boolean;

@@ -24,7 +24,7 @@ interface NoStockAddressModalProps<Chosen extends Address> {
   visible: boolean;
   goodsInfo?: DetailedSku;
   /** The address in use. */
-  defaultAddr?: Address;
+  defaultAddr?: Address | null;
   addressList: readonly Chosen[];
   onChoose: (address: Chosen) => void;
   onClose: () => void;

@@ -5,7 +5,7 @@ import { Text } from '../../../Text';
 import { getMarketingFull, MarketingTypeEnum } from '../../price/marketing';
 import { TYkit } from '../../TYkit';
 import { DetailRow } from './DetailRow';
-import { marketOne, promotionTag } from './promotions';
+import { promotionTag } from './promotions';
 
 interface GoodsDetailPromotionProps {
   sku?: DetailedSku;
@@ -16,8 +16,8 @@ interface GoodsDetailPromotionProps {
 
 /** The promotions in which the goods take part. */
 export function GoodsDetailPromotion({ sku, goods, onPress }: GoodsDetailPromotionProps) {
-  if (!sku?.marketingPluginLabels?.length || !marketOne(sku).length) return null;
-  const promotions = getMarketingFull(sku.marketingPluginLabels);
+  const promotions = getMarketingFull(sku?.marketingPluginLabels);
+  if (!promotions.length) return null;
   // What is not delivered can't be collected for a threshold; only the returned coupons are worth a look.
   const isOpen =
     !TYkit.isVirtualGoods(goods?.goodsType) ||
