@@ -1,5 +1,6 @@
 import { ask } from '../../api/ask';
 import type { Id } from '../../api/records/common';
+import type { CouponInfoVO } from '../../api/records/coupons';
 import type { GoodsEvaluateVO } from '../../api/records/evaluations';
 import { serverNow } from '../../api/serverClock';
 import { msg } from '../../core/msg';
@@ -116,11 +117,13 @@ export class GoodsDetailStore extends DetailBuyer {
     if (this.now.couponShow) this.set({ couponShow: false });
     else if (await this.#takeNow(loadCoupons(this.now))) this.set({ couponShow: true });
   };
-  receiveCoupon = async (couponInfoId: Id, couponActivityId: Id): Promise<void> => {
+  receiveCoupon = async ({ couponId = '', activityId = '' }: CouponInfoVO): Promise<void> => {
     if (!isLoginOrNotOpen()) {
       return msg.emit('loginModal:toggleVisible', { callBack: () => msg.emit('router: refresh') });
     }
-    const answer = await ask('POST /coupon-code/fetch-coupon', { body: { couponInfoId, couponActivityId } });
+    const answer = await ask('POST /coupon-code/fetch-coupon', {
+      body: { couponInfoId: couponId, couponActivityId: activityId },
+    });
     if (!succeeded(answer)) tipFailure(answer);
     await Promise.all([this.#takeNow(loadCoupons(this.now)), this.#takeNow(loadWaitingCoupons(this.now.skuId))]);
   };

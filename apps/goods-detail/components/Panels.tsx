@@ -38,7 +38,6 @@ export const OfferPanels = Relax<GoodsDetailStore>()(
         <GoodsDetailCouponPopup
           visible
           coupons={couponInfos}
-          storeName={store.storeName}
           onTake={receiveCoupon}
           onClose={() => void changeCoupon()}
         />

@@ -21,11 +21,7 @@ export const CouponWorth = ({ coupon }: { coupon: CouponInfoVO }) => (
 /** A coupon's kind and its name, or what else stands beside that, on one line. */
 export const CouponName = ({ coupon, text = coupon.couponName }: { coupon: CouponInfoVO; text?: string }) => (
   <View style={styles.line}>
-    <GradientTag
-      text={typeText(coupon)}
-      labelBoxStyle={{ width: 58 }}
-      linearColorStyle={getCouponIconLinear(coupon)}
-    />
+    <GradientTag text={typeText(coupon)} labelBoxStyle={{ width: 58 }} linearColorStyle={getCouponIconLinear(coupon)} />
     <Text numberOfLines={1} style={styles.name}>
       {text?.trim()}
     </Text>
