@@ -43,7 +43,7 @@ export class WechatLoginStore extends Store<State> {
     const answer = await ask('GET /third/login/bind/sendCode/:phone/:id', { phone, id });
     if (succeeded(answer)) return this.set({ isRegister: Boolean(answer.context.isRegister) });
     tipFailure(answer);
-    throw answer;
+    throw { ...answer, isTold: true };
   };
 
   bind = async (): Promise<void> => {

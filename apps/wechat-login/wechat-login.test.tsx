@@ -59,10 +59,13 @@ test('an invite code typed for a new number does not hold up a known one', async
   expect(world.tips).toEqual(['登录成功']);
 });
 
-test('a code that was not sent can be asked for again at once', async () => {
-  world.sandbox.fail('GET /third/login/bind/sendCode/13987654321/u-wx-wang', { code: 'K1', message: '发送太频繁' });
+test.each([
+  [{ code: 'K1', message: '发送太频繁' }, '发送太频繁'],
+  ['no connection' as const, '网络错误'],
+])('a code that was not sent (%j) is told once, and can be asked for again at once', async (fault, told) => {
+  world.sandbox.fail('GET /third/login/bind/sendCode/13987654321/u-wx-wang', fault);
   await open();
   await prove('13987654321');
-  expect(world.tips).toEqual(['发送太频繁']);
+  expect(world.tips).toEqual([told]);
   screen.getByText('获取验证码');
 });

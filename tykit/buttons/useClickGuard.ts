@@ -19,7 +19,8 @@ const PATIENCE = 60_000;
 export function tellFailure(failure: unknown): void {
   if (failure instanceof Error) throw failure;
   // The server's refusals have been told by the request itself; a missing connection has not.
-  if ((failure as ApiResponse | undefined)?.message === NETWORK_FAILURE.message) tip(NETWORK_FAILURE.message);
+  const answer = failure as ApiResponse | undefined;
+  if (answer?.message === NETWORK_FAILURE.message && !answer.isTold) tip(answer.message);
 }
 
 /** Runs a button's action once at a time. */

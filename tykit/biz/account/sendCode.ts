@@ -7,7 +7,7 @@ export async function codeSent(sending: Promise<ApiResponse>, text: string): Pro
   const answer = await sending;
   if (succeeded(answer)) return tip(text);
   tipFailure(answer);
-  throw answer;
+  throw { ...answer, isTold: true };
 }
 
 /** Sends an SMS code, for logging in or for registering. */
