@@ -32,5 +32,5 @@ export interface WeChat {
   shareImage(image: string, scene: WeChatScene, extra?: object): void;
   /** Opens an enterprise's customer service. */
   customerService(service: { corpId: string; url: string }, failed: Failed): void;
-  launchMiniProgram(program: { userName: string; path: string; miniProgramType: number }): void;
+  launchMiniProgram(program: { appid?: string; userName: string; path: string; miniProgramType: number }): void;
 }

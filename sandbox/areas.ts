@@ -14,6 +14,7 @@ import { sales } from './goods/sales';
 import type { Area } from './mall';
 import { messageCentre } from './messages';
 import { pages } from './pages';
+import { payPassword } from './payPassword';
 import { pointsAccount } from './pointsAccount';
 import { profile } from './profile';
 import { recommendations } from './recommend';
@@ -21,6 +22,7 @@ import { search } from './search';
 import { security } from './security';
 import { settings } from './settings';
 import { stores } from './stores';
+import { cashier } from './trade/cashier';
 import { checkout } from './trade/checkout';
 import { orderArea } from './trade/orders';
 import { pickup } from './trade/pickup';
@@ -50,12 +52,14 @@ export const areas: Area[] = [
   addressBook,
   adverts,
   messageCentre,
+  cashier,
   checkout,
   orderArea,
   pickup,
   welfareCards,
   pointsAccount,
   pages,
+  payPassword,
   uploads,
   // What it answers for areas that are still to be built gives way to theirs.
   userCentre,

@@ -45,6 +45,11 @@ const ledgers = held((mall) => {
       expires: daysAgo === 92 ? start + 30 * DAY : undefined,
     })),
   );
+  known.set('balance c1001', [
+    { id: 'm1', amount: 2_600, serviceType: 1, time: start - 60 * DAY },
+    { id: 'm2', amount: -600, serviceType: 2, time: start - 12 * DAY },
+  ]);
+  known.set('credit c1001', [{ id: 'm1', amount: 5_000, serviceType: 1, time: start - 30 * DAY }]);
   return known;
 });
 

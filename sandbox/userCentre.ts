@@ -1,4 +1,3 @@
-import { balance } from './ledgers';
 import { type Area, type Asked, held, type Mall, picture } from './mall';
 import type { Customer } from './people';
 import { awaitsPayment, type Trade, tradeRecord, tradesOf } from './trade/trades';
@@ -43,13 +42,9 @@ export const userCentre: Area = {
       tradeVOList: tradesOf(mall, me).filter(awaitsPayment).map(tradeRecord),
     }),
     'GET /logisticsLog/list': ({ mall, me }) => ({ logisticsList: logistics(mall, me) }),
-    'GET /customer/funds/statistics': ({ mall, me }) => ({
-      accountBalanceTotal: balance(mall, 'balance', me.customerId),
-    }),
     'GET /customer/signrecord/getUserInfo': () => ({ signFlag: false }),
     'POST /coupon-code/my-coupon': () => ({ unUseCount: 0 }),
     'POST /userGiftCard/getUserGiftCardNum': () => ({ useNum: 0 }),
-    'POST /credit/query/getCreditAccount': () => null,
     'POST /dangaoss/queryCustomerBeilingReord': () => null,
     'POST /movieactivitycustomer/queryCustomerBeilingReord': () => null,
     'GET /queryBalance': () => 0,

@@ -16,7 +16,8 @@ export const money = {
     sendPayVerifyCode: (request: BodyOf<'POST /app/verify/code'>) =>
       contextOf(ask('POST /app/verify/code', { body: request })),
     balancePayPassword: (request?: object) => contextOf(ask('POST /balancePayPassword', { body: request })),
-    checkCustomerPayPwd: (request?: object) => contextOf(ask('POST /checkCustomerPayPwd', { body: request })),
+    checkCustomerPayPwd: (request: { payPassword: string }) =>
+      contextOf(ask('POST /checkCustomerPayPwd', { body: request })),
     isPayPwdValid: () => contextOf(ask('POST /isPayPwdValid')),
     passwordByForgot: (request?: object) => contextOf(ask('POST /payPasswordByForgot', { body: request })),
     validatePayCode: (request?: object) => contextOf(ask('POST /validatePayPassword', { body: request })),

@@ -159,6 +159,12 @@ interface TypedCode {
   verifyCode: string;
 }
 
+/** `payErrorTime`: wrong pay passwords in a row; at 3 it is locked for a while. */
+export interface LoginCustomerInfo {
+  payErrorTime?: number;
+  payLockTime?: string;
+}
+
 export const customersRequests = {
   'GET /customer/addressinfo': record<DeliveryAddressVO>(),
   'POST /customer/address': record<DeliveryAddressVO, AddressDraft>(),
@@ -175,7 +181,7 @@ export const customersRequests = {
   'GET /customer/customerMobile': record<{ customerAccount: string }>(),
   /** Sends an SMS code to the number with which the buyer logs in. */
   'POST /customer/customerVerified/:account': value(),
-  'GET /customer/getLoginCustomerInfo': value(),
+  'GET /customer/getLoginCustomerInfo': record<LoginCustomerInfo>(),
   /** Sends one to the number that takes its place. */
   'POST /customer/newCustomerVerified/:account': value(),
   /** Changes the number. */

@@ -1,5 +1,7 @@
 import type { CustomerFundsStatisticsResponse, MicroServicePageCustomerFundsDetailVO } from './customers';
-import { record, value } from './request';
+import { list, record, value } from './request';
+import type { TradeState } from './trade';
+
 /** What the app pays with, by the server's names. */
 export type PayChannel = 'WX_APP' | 'ALI_APP' | 'LAKALA_ALI' | 'UNION_CLOUD_APP' | 'BALANCE' | 'CREDIT';
 
@@ -40,9 +42,79 @@ export interface PayGatewayVO {
   config?: object | null;
 }
 
+/** A payment as the cashier shows it: one order. */
+export interface CashierTradeVO {
+  tid?: string;
+  parentTid?: string;
+  /** Yuan that are due now. */
+  price?: number | string;
+  orderTimeOut?: string;
+  tradeState?: TradeState;
+  crossBorderFlag?: boolean;
+}
+
+interface PayItemsRequest {
+  crossBorderFlag?: boolean;
+  /** Straight to the pay channels, not through the gateway that splits payments among stores. */
+  directPaymentFlag: boolean;
+  tid?: string;
+  isDeposit?: boolean;
+}
+
+/** What was paid for an order, or is to be. */
+export interface PayOrderVO {
+  tid?: string;
+  payOrderId?: string;
+  /** 0 paid, 1 unpaid, 2 awaiting confirmation. */
+  payOrderStatus?: number | string;
+  /** 0 online, 1 offline. */
+  payType?: number | string;
+  payOrderPoints?: number;
+  payOrderPrice?: number;
+  totalPrice?: number | string;
+  receiveTime?: string;
+  fudianCardPrice?: number;
+  fudianCardItemList?: { activityName?: string; fudianCode?: string; price?: number }[];
+  comment?: string;
+  receivableNo?: string;
+  flowState?: string;
+  encloses?: string;
+  storeName?: string;
+  isSelf?: boolean;
+}
+/** An advert's pictures, as the text of a list in JSON. */
+interface PayAdvertisementVO {
+  advertisementImg?: string;
+}
+/** What comes of a payment: one order's record, or those of a whole purchase. */
+export interface PayOrdersResponse extends PayOrderVO {
+  payOrders?: PayOrderVO[];
+  goodsIdList?: string[];
+  /** Coupons have been given with it. */
+  sendCouponFlag?: boolean;
+  cancelTime?: string;
+  payAdvertisementVO?: PayAdvertisementVO;
+  payAdvertisementVOS?: PayAdvertisementVO[];
+}
+
 export const moneyRequests = {
+  'GET /trade/show/:tid': record<CashierTradeVO>(),
+  /** Whether payments go through the gateway that splits them among stores. */
+  'GET /ledgeraccount/checkGatewayOpen': value<boolean | number>(),
+  'POST /pay/items/APP': list<PayChannelItemVO, PayItemsRequest>('reads'),
+  'POST /pay/creditCheck/:amount': value('reads'),
+  /** "1": paid. */
+  'GET /pay/aliPay/check/:tid/:state': value<string | number>(),
+  'POST /get/temporaryCode': value<string>(),
+  'GET /paymember/:recordId': record<{
+    payingMemberRecordTempVO?: { recordId?: string; payAmount?: number };
+  }>(),
+  'GET /customer/emailList': list<{ emailAddress?: string }>(),
+  'GET /trade/payOrder/:tid': record<PayOrdersResponse>(),
+  'GET /trade/payOrders/:parentTid': record<PayOrdersResponse>(),
+  'GET /trade/default/pay/:tid': value('changes'),
   'POST /balancePayPassword': value<unknown, object>(),
-  'POST /checkCustomerPayPwd': value<unknown, object>(),
+  'POST /checkCustomerPayPwd': value<unknown, { payPassword: string }>(),
   'POST /isPayPwdValid': value('reads'),
   'POST /payPasswordByForgot': value<unknown, object>(),
   'POST /validatePayPassword': value<unknown, object>(),

@@ -21,7 +21,8 @@ declare module '../../core/routes' {
       /** All orders of one checkout, in place of `tid`. */
       trades?: PlacedTrade[];
     };
-    PaySuccess: { tid: string; parentTid?: string; payType: 'online' | 'offline' };
+    /** One order by its number, or all of a purchase by their common one. */
+    PaySuccess: { tid?: string; parentTid?: string; payType: 'online' | 'offline' };
     PayDelivery: { storeId?: Id };
     FillPayment: { tid: string };
     SellerAccount: object;
@@ -37,8 +38,8 @@ declare module '../../core/routes' {
 }
 
 export const paymentRoutes = {
-  PayOrder: soon,
-  PaySuccess: soon,
+  PayOrder: () => import('../../apps/pay-order'),
+  PaySuccess: () => import('../../apps/pay-success'),
   PayDelivery: soon,
   FillPayment: soon,
   SellerAccount: soon,

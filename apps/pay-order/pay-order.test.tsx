@@ -1,0 +1,107 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { payments } from '../../platform/payments';
+import { balance } from '../../sandbox/ledgers';
+import { openScreen } from '../../test/openScreen';
+import { answerAlert, asked, logIn, pass, world } from '../../test/world';
+import PayOrder from './index';
+
+beforeEach(logIn);
+const placed = () => world.sandbox.control('place an order', { num: '1' }) as string;
+const money = () => balance(world.sandbox.mall, 'balance', 'c1001');
+const payRequests = () => asked().filter((request) => request.includes('integrationPay')).length;
+
+async function open(tid = placed(), more = {}) {
+  const view = openScreen(PayOrder, { tid, ...more }, 'PayOrder');
+  await screen.findByLabelText('余额支付');
+  return { ...view, tid };
+}
+async function typePassword(password: string) {
+  fireEvent.changeText(await screen.findByLabelText('支付密码'), password);
+  fireEvent.press(screen.getByLabelText('确定'));
+}
+
+test('an order is paid from the balance, once, and not without the pay password', async () => {
+  const { tid } = await open();
+  const before = money();
+  fireEvent.press(screen.getByLabelText('余额支付'));
+  await typePassword('000000');
+  await screen.findByText('密码错误，还有2次机会');
+  expect(money()).toBe(before);
+  await typePassword('123456');
+  await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'PaySuccess', tid, payType: 'online' }]));
+  expect(money()).toBe(before - 146);
+  expect(asked().join()).not.toContain('123456');
+});
+
+test('a charge whose answer was lost is not sent twice', async () => {
+  await open();
+  const before = money();
+  const { answer } = world.sandbox;
+  // The server charges, and its answer gets lost.
+  world.sandbox.answer = async (call) => {
+    const reply = await answer(call);
+    if (call.url.includes('integrationPay')) throw new TypeError('Network request failed');
+    return reply;
+  };
+  for (let tries = 0; tries < 2; tries++) {
+    fireEvent.press(await screen.findByLabelText('余额支付'));
+    await typePassword('123456');
+    await waitFor(() => expect(world.tips.length + world.opened.length).toBeGreaterThan(tries));
+  }
+  await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'PaySuccess' }]));
+  expect([payRequests(), money()]).toEqual([1, before - 146]);
+});
+
+test('credit is charged only when credit was chosen for this payment', async () => {
+  await open();
+  fireEvent.press(screen.getByLabelText('授信'));
+  fireEvent.press(await screen.findByText('取消'));
+  const before = money();
+  fireEvent.press(screen.getByLabelText('余额支付'));
+  await typePassword('123456');
+  await waitFor(() => expect(world.opened).toHaveLength(1));
+  expect(money()).toBe(before - 146);
+});
+
+test.each([
+  ['success', ['支付成功'], 'PaySuccess', ''],
+  ['cancel', ['你已取消了本次订单的支付'], undefined, ''],
+  ['fail', ['支付失败'], undefined, ''],
+  ['pending', [], undefined, '支付 请通过微信进行支付，支付完成前请不要重复提交'],
+] as const)('WeChat reports "%s"', async (result, tips, route, question) => {
+  jest.spyOn(payments, 'wechat').mockResolvedValue(result);
+  await open();
+  fireEvent.press(screen.getByLabelText('微信支付'));
+  await pass(1_200);
+  expect(world.tips).toEqual(tips);
+  expect(world.opened.map(({ routeName }) => routeName)).toEqual(route ? [route] : []);
+  expect(world.alerts.join()).toBe(question);
+});
+
+test('an order that was paid elsewhere meanwhile is not paid again', async () => {
+  const { tid } = await open();
+  world.sandbox.control('pay outside', { id: tid });
+  fireEvent.press(screen.getByLabelText('余额支付'));
+  await typePassword('123456');
+  await waitFor(() => expect(world.tips).toEqual(['订单已支付，请勿重复支付']));
+  await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'OrderList', orderPay: true }]));
+});
+
+test('another order that can’t be loaded leaves nothing of the first to pay', async () => {
+  await open();
+  world.sandbox.fail('GET /trade/show/:tid', { code: 'K1', message: '订单不存在' });
+  const { msg } = require('../../core/msg') as typeof import('../../core/msg');
+  msg.emit('payOrder:refresh', { tid: 'other' });
+  await screen.findByText('刷新重试');
+  expect(screen.queryByLabelText('余额支付')).toBeNull();
+});
+
+test('without a pay password the buyer is led to setting one', async () => {
+  const { firstCustomer } = require('../../sandbox/people') as typeof import('../../sandbox/people');
+  firstCustomer(world.sandbox.mall).payPasswordDigest = undefined;
+  await open();
+  fireEvent.press(screen.getByLabelText('余额支付'));
+  await waitFor(() => expect(world.alerts).toEqual(['您还没有设置支付密码，暂时无法使用余额支付']));
+  await answerAlert('设置支付密码');
+  expect(world.opened).toEqual([{ routeName: 'PayPassword', forget: true }]);
+});

@@ -1,0 +1,400 @@
+import { Linking } from 'react-native';
+import { ask } from '../../api/ask';
+import type { CreditAccountDetailResponse } from '../../api/records/credit';
+import type { CashierTradeVO, IntegrationPayRequest, PayChannelItemVO } from '../../api/records/money';
+import { config } from '../../core/config';
+import { msg, tip } from '../../core/msg';
+import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../core/request/answer';
+import { Submission } from '../../core/request/submission';
+import type { RouteParams } from '../../core/routes';
+import { session } from '../../core/session';
+import { Actor, Store } from '../../core/state/store';
+import { add } from '../../core/util/decimal';
+import { payments } from '../../platform/payments';
+import type { PaymentResult } from '../../platform/paymentTypes';
+import { wechat } from '../../platform/wechat';
+import { isPayPwdValid } from '../../tykit/biz/money/payPassword';
+import { Alert, Confirm } from '../../tykit/modal/alerts';
+import { groupFault, type Way, wayOf } from './channels';
+
+type Params = Partial<RouteParams['PayOrder']>;
+type Charged = 'BALANCE' | 'CREDIT';
+
+export type CashierState = {
+  loading: boolean;
+  /** What is paid: one order, or all of a purchase, which then has only the common number. */
+  trade: CashierTradeVO;
+  isFailed: boolean;
+  payChannelList: readonly PayChannelItemVO[];
+  balance: number;
+  credit: Partial<CreditAccountDetailResponse>;
+  /** The pay password is asked for, to charge this. */
+  charging: { money: Charged; channelItemId: number } | undefined;
+  /** Why the buyer can't pay on credit: 2 he has none, 1 it does not suffice, 0 something else. */
+  creditNotice: number | undefined;
+  /** A payment is being sent. */
+  paying: boolean;
+  isDeposit: boolean;
+};
+
+class PayOrderActor extends Actor<CashierState> {
+  defaultState(): CashierState {
+    return {
+      loading: true,
+      trade: {},
+      isFailed: false,
+      payChannelList: [],
+      balance: 0,
+      credit: {},
+      charging: undefined,
+      creditNotice: undefined,
+      paying: false,
+      isDeposit: false,
+    };
+  }
+}
+
+const ALREADY_PAID = 'K060003';
+/** The payment app counts it as finished. */
+const FINISHED = 'K060008';
+const APP = 2;
+const NOTHING_YET = '支付完成前请不要重复提交';
+
+const fromPurchase = (trades: NonNullable<Params['trades']>): CashierTradeVO => ({
+  parentTid: trades[0]?.parentTid,
+  orderTimeOut: trades[0]?.orderTimeOut,
+  crossBorderFlag: trades[0]?.crossBorderFlag,
+  price: trades.reduce((all, { price }) => add(all, price), 0),
+  // One order has a number of its own.
+  ...(trades.length === 1 && { tid: trades[0]?.tid }),
+});
+
+export class PayOrderStore extends Store<CashierState> {
+  #params: Params = {};
+  #run = 0;
+  #submission = new Submission<ApiResponse>();
+  /** An outside app that has taken the payment over and reports to the server only. */
+  #payName: '微信' | '支付宝' | undefined;
+  #isLakala = false;
+  #timers: ReturnType<typeof setTimeout>[] = [];
+
+  override bindActor() {
+    return [new PayOrderActor()];
+  }
+
+  init = async (params: Params = this.#params): Promise<void> => {
+    const run = ++this.#run;
+    this.#params = params;
+    this.#submission = new Submission();
+    this.#forget();
+    // Nobody pays the order before last because the one he has chosen could not be loaded.
+    this.set({ trade: {}, payChannelList: [], loading: true, isFailed: false, charging: undefined });
+    const trade = await this.#document();
+    if (run !== this.#run) return;
+    if (!trade) return this.set({ loading: false, isFailed: true });
+    const isDeposit = params.tid ? Boolean(params.isDeposit) : Boolean(params.trades?.[0]?.isBookingSaleGoods);
+    this.set({ trade, isDeposit });
+    const gateway = params.isPayMemberCome ? undefined : await ask('GET /ledgeraccount/checkGatewayOpen');
+    if (run !== this.#run) return;
+    this.#isLakala = Boolean(gateway && succeeded(gateway) && gateway.context);
+    await Promise.all([this.#loadChannels(run), this.#loadMoney(run)]);
+    if (run === this.#run) this.set({ loading: false });
+  };
+
+  async #document(): Promise<CashierTradeVO | undefined> {
+    const { tid, trades, isPayMemberCome } = this.#params;
+    if (!tid) return trades?.length ? fromPurchase(trades) : undefined;
+    if (isPayMemberCome) {
+      const answer = await ask('GET /paymember/:recordId', { recordId: tid });
+      const { payAmount, recordId } = answer.context?.payingMemberRecordTempVO ?? {};
+      if (succeeded(answer)) return { tid: recordId ?? tid, price: payAmount };
+      tipFailure(answer);
+      return undefined;
+    }
+    const answer = await ask('GET /trade/show/:tid', { tid });
+    if (succeeded(answer)) return answer.context;
+    tipFailure(answer);
+    return undefined;
+  }
+
+  async #loadChannels(run: number): Promise<void> {
+    const { trade, isDeposit } = this.state().toObject();
+    const answer = await ask('POST /pay/items/APP', {
+      body: {
+        crossBorderFlag: trade.crossBorderFlag,
+        directPaymentFlag: Boolean(this.#params.isPayMemberCome) || !this.#isLakala,
+        tid: trade.tid,
+        isDeposit,
+      },
+    });
+    if (run !== this.#run) return;
+    if (succeeded(answer)) this.set({ payChannelList: answer.context });
+    else tipFailure(answer);
+  }
+  async #loadMoney(run: number): Promise<void> {
+    const [funds, credit] = await Promise.all([
+      ask('GET /customer/funds/statistics'),
+      ask('POST /credit/query/getCreditAccount'),
+    ]);
+    if (run !== this.#run) return;
+    if (succeeded(funds)) this.set({ balance: Number(funds.context.withdrawAmountTotal ?? 0) });
+    if (succeeded(credit)) this.set({ credit: credit.context });
+  }
+
+  /** Pays by a channel. Whoever pays a deposit learns first that the rest is taken only by the same kind of channel. */
+  pay = async (item: PayChannelItemVO): Promise<void> => {
+    const way = wayOf(item);
+    if (!way || this.state().get('paying')) return;
+    if (this.#isLakala && this.state().get('trade').tradeState?.flowState === 'WAIT_PAY_EARNEST') {
+      const group = way === 'wechat' || way === 'lakalaWechat' || way === 'alipay' ? '微信或支付宝' : '授信、余额';
+      return Alert({
+        title: '提示',
+        text: `支付尾款时仅支持${group}支付`,
+        fnText: '知道了',
+        fn: () => void this.#start(way, item.id ?? 0),
+      });
+    }
+    await this.#start(way, item.id ?? 0);
+  };
+
+  #start(way: Way, channelItemId: number): Promise<void> {
+    switch (way) {
+      case 'balance':
+        return this.#askPassword('BALANCE', channelItemId);
+      case 'credit':
+        return this.#chargeCredit(channelItemId);
+      case 'alipay':
+        return this.#isLakala ? this.#lakalaAlipay(channelItemId) : this.#alipay(channelItemId);
+      case 'unionPay':
+        return this.#unionPay(channelItemId);
+      default:
+        return this.#checkGroup(way, channelItemId);
+    }
+  }
+
+  async #checkGroup(way: Way, channelItemId: number): Promise<void> {
+    const { tid } = this.state().get('trade');
+    if (tid && !this.#params.isPayMemberCome) {
+      const answer = await ask('POST /groupon/order/check/:orderId', { orderId: tid });
+      if (!succeeded(answer)) return tipFailure(answer);
+      const fault = groupFault(answer.context.status);
+      if (fault) return tip(fault);
+    }
+    if (way === 'enterprise') return this.#tellFinance();
+    return way === 'wechat' ? this.#wechat() : this.#lakalaWechat(channelItemId);
+  }
+
+  // Balance and credit
+
+  async #askPassword(money: Charged, channelItemId: number): Promise<void> {
+    const { trade, balance, credit } = this.state().toObject();
+    if (money === 'BALANCE' && balance < Number(trade.price ?? 0)) return Alert({ text: '可用余额不足！' });
+    const what = money === 'BALANCE' ? '余额' : (credit.alias ?? '授信');
+    if (await isPayPwdValid(what)) this.set({ charging: { money, channelItemId } });
+  }
+  async #chargeCredit(channelItemId: number): Promise<void> {
+    const { credit, trade } = this.state().toObject();
+    if (!credit.id) return this.set({ creditNotice: 2 });
+    const answer = await ask('POST /pay/creditCheck/:amount', { amount: Number(trade.price ?? 0) });
+    const notices: Record<string, number> = { K020026: 1, K020025: 2 };
+    if (!succeeded(answer)) return this.set({ creditNotice: notices[answer.code] ?? 0 });
+    await this.#askPassword('CREDIT', channelItemId);
+  }
+  cancelPayPwdModal = (): void => this.set({ charging: undefined });
+  closeCreditNotice = (): void => this.set({ creditNotice: undefined });
+
+  /** The pay password was right: charges what it was asked for. */
+  charge = async (payPassword: string): Promise<void> => {
+    const { charging } = this.state().toObject();
+    if (!charging) return;
+    this.set({ charging: undefined });
+    const { money, channelItemId } = charging;
+    const terminal = money === 'CREDIT' ? { terminal: APP } : {};
+    const answer = await this.#send({ payChannelType: money, channelItemId, payPassword, ...terminal });
+    if (!answer) return;
+    if (!succeeded(answer)) return this.#refused(answer);
+    if (this.state().get('isDeposit') && !this.#params.isPayMemberCome)
+      return msg.emit('router: goToNext', { routeName: 'OrderList', orderPay: true });
+    tip('支付成功');
+    this.#paid();
+  };
+
+  /** One payment at a time. When its answer was lost, the next one finds out first what has become of it. */
+  async #send(request: Omit<IntegrationPayRequest, 'id'>): Promise<ApiResponse | undefined> {
+    const { tid, parentTid } = this.state().get('trade');
+    const id = tid ?? parentTid ?? '';
+    const isCharged = request.payChannelType === 'BALANCE' || request.payChannelType === 'CREDIT';
+    const send = () => ask('POST /pay/integrationPay', { body: { id, ...request } });
+    this.set({ paying: true });
+    try {
+      // An outside app may be opened again; a charge must not be sent twice.
+      return isCharged ? await this.#submission.run({ send, findOut: this.#findOut }) : await send();
+    } finally {
+      this.set({ paying: false });
+    }
+  }
+  #findOut = async (): Promise<ApiResponse | undefined> => {
+    const answer = await this.#payState();
+    if (!succeeded(answer)) return isAnswered(answer) ? undefined : answer;
+    return String(answer.context) === '1' ? answer : undefined;
+  };
+  #payState() {
+    const { tid, parentTid } = this.state().get('trade');
+    const state = this.state().get('isDeposit') ? 'WAIT_PAY_EARNEST' : 'AUDIT';
+    return ask('GET /pay/aliPay/check/:tid/:state', { tid: tid ?? parentTid ?? '', state });
+  }
+
+  // Outside apps
+
+  async #wechat(): Promise<void> {
+    const answer = await this.#send({ payChannelType: 'WX_APP' });
+    if (!answer || !succeeded(answer)) return answer && this.#refused(answer);
+    this.#reported(await payments.wechat(answer.context), '请通过微信进行支付，');
+  }
+  async #alipay(channelItemId: number): Promise<void> {
+    const answer = await this.#send({ payChannelType: 'ALI_APP', channelItemId, terminal: APP });
+    if (answer?.code === FINISHED) return this.#paid();
+    if (!answer || !succeeded(answer)) return answer && this.#refused(answer);
+    const result = await payments.alipay(String(answer.context)).catch((reason: unknown) => tip(String(reason)));
+    if (result) this.#reported(result, '请通过支付宝进行支付，');
+  }
+  async #unionPay(channelItemId: number): Promise<void> {
+    const request = { payChannelType: 'UNION_CLOUD_APP', channelItemId, terminal: APP, openid: '' } as const;
+    const answer = await this.#send(request);
+    if (!answer || !succeeded(answer)) return answer && tipFailure(answer);
+    const result = await payments.unionPay(String(answer.context), config.UNIONPAY_MODE);
+    if (result === 'success') {
+      const state = await this.#payState();
+      // The app says so; the server knows.
+      if (succeeded(state) && String(state.context) !== '1') return tip('支付失败');
+    }
+    if (result) this.#reported(result, '');
+  }
+
+  #reported(result: PaymentResult, pending: string): void {
+    if (result === 'success') {
+      tip('支付成功');
+      this.#later(1_000, () => this.#paid());
+    } else if (result === 'pending') this.#stillPaying(`${pending}${NOTHING_YET}`);
+    else tip(result === 'cancel' ? '你已取消了本次订单的支付' : '支付失败');
+  }
+
+  async #lakalaWechat(channelItemId: number): Promise<void> {
+    if (!this.#isLakala) return;
+    const answer = await ask('POST /get/temporaryCode');
+    if (!succeeded(answer)) return tipFailure(answer);
+    const { WX_APP_ID, MINI } = config;
+    if (!answer.context || !WX_APP_ID || !MINI.ORIGINAL_ID || !MINI.PATH) return tip('App拉起小程序操作失败！');
+    const { tid, parentTid, price = 0 } = this.state().get('trade');
+    const payRequest = {
+      source: 'APP',
+      appName: config.APP_NAME,
+      temporaryCode: answer.context,
+      channelItemId,
+      lakalaChannelItem: 1,
+      parentTid,
+      tid,
+      paymentPrice: price,
+    };
+    this.#payName = '微信';
+    wechat.launchMiniProgram({
+      appid: WX_APP_ID,
+      userName: MINI.ORIGINAL_ID,
+      path: `${MINI.PATH}?payRequest=${encodeURI(JSON.stringify(payRequest))}`,
+      miniProgramType: MINI.TYPE,
+    });
+  }
+  async #lakalaAlipay(channelItemId: number): Promise<void> {
+    const request = { payChannelType: 'LAKALA_ALI', channelItemId, terminal: APP, lakalaChannelItem: 2 } as const;
+    const answer = await this.#send(request);
+    if (answer?.code === FINISHED) return this.#paid();
+    if (!answer || !succeeded(answer)) return answer && this.#refused(answer);
+    const link = (answer.context as { respData?: { code?: string } } | undefined)?.respData?.code ?? '';
+    this.#payName = '支付宝';
+    if (/^(https|alipays?):/.test(link)) await Linking.openURL(link).catch(() => tip('无法打开支付宝'));
+  }
+
+  /** The app is in front again: what an outside app was to pay may be paid. */
+  handleAppStateChange = async (state: string): Promise<void> => {
+    if (state !== 'active' || !this.#payName) return;
+    const answer = await this.#payState();
+    if (succeeded(answer) && String(answer.context) === '1') return this.#paid();
+    this.#stillPaying(`支付中。${NOTHING_YET}`);
+  };
+
+  async #tellFinance(): Promise<void> {
+    const { context: addresses = [] } = await ask('GET /customer/emailList');
+    const { tid, parentTid } = this.state().get('trade');
+    const tell = () => {
+      if (!addresses.length) {
+        return Confirm({
+          text: '请维护财务邮箱',
+          okText: '确定',
+          okFn: () => msg.emit('router: goToNext', { routeName: 'UserEmail' }),
+        });
+      }
+      void ask('POST /customer/email/sendToFinance/:orderId', { orderId: tid ?? parentTid ?? '' });
+      msg.emit('router: goToNext', { routeName: 'OrderList' });
+    };
+    Confirm({
+      title: '银联企业付款需在PC上进行完成',
+      text: '系统会同时发送邮件至财务邮箱',
+      okText: '通知财务',
+      okFn: tell,
+      cancelText: '更换支付方式',
+    });
+  }
+
+  // What comes of it
+
+  #later(milliseconds: number, run: () => void): void {
+    this.#timers.push(setTimeout(run, milliseconds));
+  }
+  #forget(): void {
+    for (const timer of this.#timers) clearTimeout(timer);
+    this.#timers = [];
+    this.#payName = undefined;
+    payments.forget();
+  }
+  /** The cashier closes. */
+  leave = (): void => {
+    this.#run += 1;
+    this.#forget();
+  };
+
+  #toMembership(): boolean {
+    if (!this.#params.isPayMemberCome) return false;
+    msg.emit('payingMember:init');
+    msg.emit('router: goToNext', { routeName: 'PayingMemberCenter' });
+    return true;
+  }
+  #paid(): void {
+    this.#forget();
+    const { tid, parentTid } = this.state().get('trade');
+    if (this.#toMembership()) return;
+    msg.emit('router: replace', { routeName: 'PaySuccess', tid, parentTid, payType: 'online' });
+  }
+  #refused(answer: ApiResponse): void {
+    tipFailure(answer);
+    if (answer.code !== ALREADY_PAID || this.#toMembership()) return;
+    this.#later(2_000, () => msg.emit('router: goToNext', { routeName: 'OrderList', orderPay: true }));
+  }
+  #stillPaying(text: string): void {
+    this.#later(1_000, () => {
+      if (session.currentRouteName === 'PaySuccess') return;
+      Confirm({
+        title: '支付',
+        text,
+        okText: '已支付完成',
+        okFn: () => {
+          this.#payName = undefined;
+          if (!this.#toMembership()) msg.emit('router: goToNext', { routeName: 'OrderList' });
+        },
+        cancelText: '重新选择方式',
+        cancelFn: () => {
+          this.#payName = undefined;
+        },
+      });
+    });
+  }
+}

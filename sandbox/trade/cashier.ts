@@ -1,0 +1,137 @@
+import { balance, book, type Money } from '../ledgers';
+import { type Area, type Asked, held, type Mall, refuse } from '../mall';
+import { checkPayPassword } from '../payPassword';
+import type { Customer } from '../people';
+import { writeTime } from '../time';
+import { sum } from './split';
+import { awaitsPayment, ownTrade, payables, priceDue, settle, type Trade, tradeRecord, tradesOf } from './trades';
+
+/** How money can come in. The ids are those of the server's channel items. */
+const channels = [
+  { id: 20, name: '微信支付', channel: 'WeChat', code: 'wx_app' },
+  { id: 17, name: '支付宝', channel: 'Alipay', code: 'alipay_app' },
+  { id: 23, name: '云闪付', channel: 'unionpay', code: 'unionpay_app' },
+  { id: 13, name: '银联企业支付', channel: 'unionpay_b2b', code: 'unionpay_b2b' },
+  { id: 27, name: '余额支付', channel: 'Balance', code: 'balance' },
+  { id: 28, name: '授信支付', channel: 'CREDIT', code: 'credit' },
+].map((item) => ({ ...item, terminal: 2 as const, isOpen: 1 as const }));
+const kinds: Record<string, Money> = { BALANCE: 'balance', CREDIT: 'credit' };
+
+/** What was paid, by order: the record behind "付款记录". */
+const receipts = held(() => new Map<string, { time: number; how: string }>());
+
+function receive(mall: Mall, trades: Trade[], how: string): void {
+  for (const trade of trades) {
+    settle(trade);
+    receipts(mall).set(trade.id, { time: mall.now(), how });
+  }
+}
+
+/** Starts a payment. What an outside app has to do is prepared; balance and credit are charged at once. */
+function pay({ mall, me, body }: Asked<{ id: string; payChannelType: string; payPassword?: string }>) {
+  const trades = payables(mall, me, body.id);
+  const due = trades.filter(awaitsPayment);
+  if (!due.length) refuse('K060003', '订单已支付，请勿重复支付');
+  const money = kinds[body.payChannelType];
+  if (!money) return body.payChannelType === 'WX_APP' ? { prepayid: body.id } : `out_trade_no=${body.id}`;
+  checkPayPassword(mall, me, body.payPassword);
+  const amount = sum(due.map(priceDue));
+  const reference = { orderNo: due[0]?.id };
+  if (!book(mall, money, me.customerId, { amount: -amount, serviceType: 2, reference }))
+    refuse('K060002', money === 'balance' ? '可用余额不足！' : '可用额度不足！');
+  receive(mall, due, money === 'balance' ? '余额支付' : '授信支付');
+}
+
+function payRecord(mall: Mall, trade: Trade) {
+  const receipt = receipts(mall).get(trade.id);
+  return {
+    tid: trade.id,
+    payOrderStatus: receipt ? 0 : trade.tradeState.payState === 'UNCONFIRMED' ? 2 : 1,
+    payType: Number(trade.payInfo?.payTypeId ?? 0),
+    payOrderPoints: trade.tradePrice.points ?? 0,
+    payOrderPrice: trade.tradePrice.totalPrice,
+    totalPrice: trade.tradePrice.totalPrice.toFixed(2),
+    receiveTime: receipt && writeTime(receipt.time),
+    receivableNo: receipt && `S${trade.id.slice(1)}`,
+    comment: receipt?.how,
+    fudianCardPrice: trade.tradePrice.fudianCardPrice,
+    flowState: trade.tradeState.flowState,
+    storeName: trade.supplier?.storeName,
+    isSelf: trade.supplier?.isSelf,
+  };
+}
+
+const creditOf = (mall: Mall, { customerId }: Customer) => {
+  const usable = balance(mall, 'credit', customerId);
+  return usable > 0
+    ? {
+        id: `cr${customerId}`,
+        alias: '授信',
+        creditAmount: 5_000,
+        usableAmount: usable,
+        usedAmount: 5_000 - usable,
+        enabled: 1,
+        usedStatus: 1,
+        expireStatus: 0,
+      }
+    : null;
+};
+
+export const cashier: Area = {
+  customers: {
+    'GET /trade/show/:tid': ({ mall, me, params }) => {
+      const trade = ownTrade(mall, me, params.tid);
+      const { orderTimeOut, tradeState } = tradeRecord(trade);
+      return { tid: trade.id, parentTid: trade.parentId, price: priceDue(trade), orderTimeOut, tradeState };
+    },
+    'GET /ledgeraccount/checkGatewayOpen': () => false,
+    'POST /pay/items/APP': ({ mall, me, body }) => {
+      // The rest of a deposit sale, and what has no number yet, is paid like everything else.
+      if (body.tid) ownTrade(mall, me, body.tid);
+      return channels;
+    },
+    'POST /pay/integrationPay': pay,
+    'GET /pay/aliPay/check/:tid/:state': ({ mall, me, params }) =>
+      payables(mall, me, params.tid).some(awaitsPayment) ? '0' : '1',
+    'POST /pay/creditCheck/:amount': ({ mall, me, params }) => {
+      if (!creditOf(mall, me)) refuse('K020025', '您还没有授信账户');
+      if (balance(mall, 'credit', me.customerId) < Number(params.amount)) refuse('K020026', '可用额度不足');
+    },
+    'POST /credit/query/getCreditAccount': ({ mall, me }) => creditOf(mall, me),
+    'GET /customer/funds/statistics': ({ mall, me }) => {
+      const left = balance(mall, 'balance', me.customerId);
+      return { accountBalanceTotal: left, withdrawAmountTotal: left, blockedBalanceTotal: 0, alreadyDrawAmount: 0 };
+    },
+    'POST /groupon/order/check/:orderId': ({ mall, me, params }) => {
+      ownTrade(mall, me, params.orderId);
+      return { status: 0 };
+    },
+    'GET /trade/payOrder/:tid': ({ mall, me, params }) => ({
+      ...payRecord(mall, ownTrade(mall, me, params.tid)),
+      sendCouponFlag: false,
+    }),
+    'GET /trade/payOrders/:parentTid': ({ mall, me, params }) => {
+      const trades = payables(mall, me, params.parentTid);
+      return {
+        payOrders: trades.map((trade) => payRecord(mall, trade)),
+        goodsIdList: trades.flatMap(({ tradeItems }) => tradeItems.map(({ skuId }) => skuId.slice(0, 4))),
+      };
+    },
+    'GET /trade/default/pay/:tid': ({ mall, me, params }) => {
+      const trade = ownTrade(mall, me, params.tid);
+      if (priceDue(trade) > 0) refuse('K060001', '订单还有待支付金额');
+      receive(mall, [trade], '无需支付');
+    },
+    'GET /customer/emailList': () => [],
+  },
+  controls: {
+    'pay outside': {
+      title: '支付平台收到一笔付款',
+      needs: ['id'],
+      run: (mall, { id }) => {
+        const trades = tradesOf(mall).filter((trade) => trade.id === id || trade.parentId === id);
+        receive(mall, trades.filter(awaitsPayment), '第三方支付');
+      },
+    },
+  },
+};

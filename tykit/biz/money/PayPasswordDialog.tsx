@@ -1,0 +1,59 @@
+import { useEffect, useState } from 'react';
+import { ask } from '../../../api/ask';
+import { msg } from '../../../core/msg';
+import { succeeded, tipFailure } from '../../../core/request/answer';
+import { KitModal } from '../../modal/KitModal';
+import { passwordDigest } from '../account/passwordDigest';
+import { readMistakes, TRIES } from './payPassword';
+
+interface PayPasswordDialogProps {
+  visible: boolean;
+  onCancel: () => void;
+  /** The password is right. It is handed on as the server wants it, never as it was typed. */
+  onConfirmed: (digest: string) => void;
+}
+
+const WRONG = 'K010139';
+
+const textFor = (mistakes: number) =>
+  mistakes >= TRIES ? '账户已冻结，请30分钟后重试' : `密码错误，还有${TRIES - mistakes}次机会`;
+
+/** Asks for the pay password. The server counts wrong ones, and locks it for a while after the third. */
+export function PayPasswordDialog({ visible, onCancel, onConfirmed }: PayPasswordDialogProps) {
+  const [mistakes, setMistakes] = useState(0);
+  const [errorText, setErrorText] = useState('');
+  useEffect(() => {
+    if (!visible) return;
+    setErrorText('');
+    // A lock may have ended, or the password may have been set anew, since it was asked for the last time.
+    void readMistakes().then((count) => {
+      setMistakes(count);
+      if (count >= TRIES) setErrorText(textFor(count));
+    });
+  }, [visible]);
+
+  const check = async (password: string) => {
+    if (mistakes >= TRIES) return;
+    const digest = passwordDigest(password);
+    const answer = await ask('POST /checkCustomerPayPwd', { body: { payPassword: digest } });
+    if (succeeded(answer)) return onConfirmed(digest);
+    if (answer.code !== WRONG) tipFailure(answer);
+    const count = await readMistakes();
+    setMistakes(count);
+    if (count) setErrorText(textFor(count));
+  };
+  return (
+    <KitModal
+      type="password"
+      visible={visible}
+      title="输入支付密码"
+      errorText={errorText}
+      onCancel={onCancel}
+      onOk={(password) => void check(password)}
+      onForget={() => {
+        onCancel();
+        msg.emit('router: goToNext', { routeName: 'PayPassword', forget: true });
+      }}
+    />
+  );
+}
