@@ -86,8 +86,11 @@ test('a WeChat user who is new binds a phone number, and logs in without it from
 });
 
 test('a text that comes after its page can be read', async () => {
+  await control('fail', { path: '/privacypolicy/queryPrivacyPolicy/0', fault: { late: 300 } });
   const page = await open('PrivacyPolicy');
   await page.getByTitle('正文').waitFor();
+  // It gets its height from the text.
+  await page.waitForFunction(() => (document.querySelector('iframe')?.offsetHeight ?? 0) > 50);
 });
 
 test('a mall that is closed to visitors asks for the login at once; a new member finds coupons there', async () => {
