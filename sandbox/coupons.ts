@@ -173,7 +173,7 @@ export function applyCoupons<Block extends CouponBlock>(
   const freights = structuredClone(given.freights);
   const chosen = (given.codes ?? couponsOf(mall, me))
     .filter(({ couponCodeId }) => given.codeIds.includes(couponCodeId))
-    .toSorted((a, b) => order(a.coupon) - order(b.coupon));
+    .toSorted((a, b) => rank(a.coupon) - rank(b.coupon));
   const unreachedIds: string[] = [];
   let couponTotalPrice = 0;
   let freightCouponTotalPrice = 0;
@@ -201,7 +201,8 @@ export function applyCoupons<Block extends CouponBlock>(
   }
   return { blocks, freights, couponTotalPrice, freightCouponTotalPrice, unreachedIds };
 }
-const order = ({ couponType }: Coupon) => [1, 0, 2][couponType] ?? 0;
+/** When a coupon is taken off: the stores' first. */
+const rank = ({ couponType }: Coupon) => [1, 0, 2][couponType] ?? 0;
 
 /** A coupon as the checkout's lists show it. */
 export function couponRecord(mall: Mall, blocks: readonly CouponBlock[], { couponCodeId, coupon }: CouponCode) {
@@ -228,18 +229,22 @@ export function bestCoupons(
   const usable = (order.codes ?? couponsOf(mall, me)).filter(
     ({ coupon }) => statusFor(mall, order.blocks, coupon) === 0,
   );
-  const worth = ({ couponCodeId }: CouponCode) => {
-    const after = applyCoupons(mall, me, { ...order, codeIds: [couponCodeId] });
+  const off = (codes: readonly CouponCode[]) => {
+    const codeIds = codes.map(({ couponCodeId }) => couponCodeId);
+    const after = applyCoupons(mall, me, { ...order, codeIds });
     return after.couponTotalPrice + after.freightCouponTotalPrice;
   };
-  const kindOf = ({ coupon }: CouponCode) => `${coupon.couponType} ${coupon.storeId}`;
-  return [...new Set(usable.map(kindOf))].flatMap((kind) => {
+  const kindOf = ({ coupon }: CouponCode) => `${rank(coupon)} ${coupon.storeId}`;
+  const chosen: CouponCode[] = [];
+  // Each is worth what it takes off what the ones before it have left.
+  for (const kind of [...new Set(usable.map(kindOf))].sort()) {
     const group = usable.filter((code) => kindOf(code) === kind);
     const isForGoods = group[0]?.coupon.couponType !== 2;
     const open = wanted && isForGoods ? group.filter(({ couponCodeId }) => wanted.includes(couponCodeId)) : group;
-    const [best] = open.toSorted((a, b) => worth(b) - worth(a));
-    return best && worth(best) > 0 ? [best] : [];
-  });
+    const [best] = open.toSorted((a, b) => off([...chosen, b]) - off([...chosen, a]));
+    if (best && off([...chosen, best]) > off(chosen)) chosen.push(best);
+  }
+  return chosen;
 }
 
 /** Uses coupons up for an order. Who hasn't got one of them gets no order. */

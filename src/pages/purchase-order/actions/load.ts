@@ -26,14 +26,13 @@ async function getCartInfoFn(address: CartAddress | undefined) {
 }
 
 /** Somebody else's choices are not for this buyer. A visitor who has logged in keeps what he had ticked. */
-async function begin(): Promise<string> {
-  const customerId = isLoginOrNotOpen() ? String((await storedLogin())?.customerId ?? 'customer') : '';
+async function begin(): Promise<void> {
+  const [login, kept] = await Promise.all([storedLogin(), storage.getJson<string[]>(cache.SHOP_CART_PREFERENTIAL_ID)]);
+  const customerId = isLoginOrNotOpen() ? String(login?.customerId) : '';
   const { customerId: before, checkedIds } = cartMain.read();
-  if (customerId === before) return customerId;
+  if (customerId === before) return;
   cartMain.clean();
-  const kept = await storage.getJson<string[]>(cache.SHOP_CART_PREFERENTIAL_ID);
   change({ customerId, checkedIds: before === '' ? checkedIds : [], checkedPreferentialIdList: kept ?? [] });
-  return customerId;
 }
 
 async function pointsAvailable(): Promise<number | undefined> {
@@ -74,11 +73,10 @@ export function init(): Promise<void> {
       return change({ isFailed: !goodsInfoList.length, isWMLoading: false });
     }
     const unticked = before.checkedIds.filter((id) => !checkedIds.includes(id));
-    const loaded = fnClassificationOperation(answer.context);
-    const ticked = new Set([...checkedIds, ...added.filter((id) => !unticked.includes(id))]);
     change({
-      ...loaded,
-      checkedIds: loaded.goodsInfoList.flatMap(({ goodsInfoId }) => (ticked.has(goodsInfoId) ? goodsInfoId : [])),
+      ...fnClassificationOperation(answer.context),
+      // What a visitor has ticked may still be on its way into the customer's cart.
+      checkedIds: [...new Set([...checkedIds, ...added.filter((id) => !unticked.includes(id))])],
       currentAddressInfo: address,
       pointsAvailable: points,
       isOpenRecommend,

@@ -29,6 +29,7 @@ export async function tickedElsewhere(): Promise<string[]> {
 
 /** Ticks lines, or unticks them. A promotion that loses goods loses its gifts; one that gains some begins its choice anew. */
 export function tick(goodsInfoIds: readonly string[], isTicked: boolean): void {
+  if (!goodsInfoIds.length) return;
   const { checkedIds, lines, giftInfosObj } = cartMain.read();
   const gifts = { ...giftInfosObj };
   for (const id of goodsInfoIds) {
@@ -39,9 +40,7 @@ export function tick(goodsInfoIds: readonly string[], isTicked: boolean): void {
   }
   const others = checkedIds.filter((id) => !goodsInfoIds.includes(id));
   change({ checkedIds: isTicked ? [...others, ...goodsInfoIds] : others, giftInfosObj: gifts });
-  if (!isTicked && goodsInfoIds.length) {
-    forgetting = forgetting.then(() => forget(goodsInfoIds)).catch(() => undefined);
-  }
+  if (!isTicked) forgetting = forgetting.then(() => forget(goodsInfoIds)).catch(() => undefined);
   void fnCalculateDiscountDetail();
 }
 

@@ -12,6 +12,7 @@ import { Confirm } from '../../../../tykit/modal/alerts';
 import { cartMain, change } from '../constant';
 import { purchaseOf } from '../rules/purchase';
 import { init } from './load';
+import { tick } from './selection';
 
 /** Afterwards the visitor's goods are in the customer's cart, which loads by itself. */
 export const onGoLoginClick = (): void => msg.emit('loginModal:toggleVisible', { callBack: noop });
@@ -74,7 +75,7 @@ async function refused(answer: ApiResponse, request: TradeConfirmRequest): Promi
     tipFailure(second);
   }
   const gone = GOODS_GONE.includes(answer.code) ? (answer.errorData ?? []).map(String) : [];
-  if (gone.length) change({ checkedIds: cartMain.read().checkedIds.filter((id) => !gone.includes(id)) });
+  tick(gone, false);
   await init();
 }
 

@@ -1,0 +1,271 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Alert, type AlertButton } from 'react-native';
+import { ask } from '../../../api/ask';
+import { cache } from '../../../core/storage/keys';
+import { storage } from '../../../core/storage/storage';
+import { known } from '../../../sandbox/goods/known';
+import { openScreen } from '../../../test/openScreen';
+import { emitted, logIn, pass, world } from '../../../test/world';
+import { logout } from '../../../tykit/biz/account/loggedIn';
+import { countsSent } from '../../../tykit/biz/cart/countQueue';
+import { mergePurchase } from '../../../tykit/biz/cart/mergePurchase';
+import { cartMain } from './constant';
+import PurchaseOrder from './index';
+import { amountsOf } from './rules/amounts';
+
+const tea = known.promotions;
+const [shirt, phones] = ['1645001', '2065001'];
+
+const fill = (goods: string) => world.sandbox.control('fill the cart', { goods });
+const open = async (goods?: string) => {
+  if (goods) fill(goods);
+  const view = openScreen(PurchaseOrder, {}, 'PurchaseOrder');
+  await waitFor(() => expect(cartMain.read().isWMLoading).toBe(false));
+  return view;
+};
+const press = (label: string | RegExp) => fireEvent.press(screen.getAllByLabelText(label)[0] as never);
+const boxOf = (id: string) =>
+  screen.getByTestId(`shop-cart-goods-checkBox-${cartMain.read().lines[id]?.goodsInfoName ?? ''}`);
+const type = (count: string) => fireEvent.changeText(screen.getAllByLabelText('数量')[0] as never, count);
+const total = () => cartMain.read().settlementPriceInfos.totalPrice;
+const ticked = () => cartMain.read().tickedIds;
+const inCart = async () =>
+  Object.fromEntries(
+    ((await ask('POST /site/purchases')).context?.goodsInfos ?? []).map((line) => [line.goodsInfoId, line.buyCount]),
+  );
+const purchase = async () => (await ask('GET /optimization/trade/purchase')).context;
+const ordered = async () =>
+  (await purchase())?.tradeConfirmItems?.flatMap(({ tradeItems }) => tradeItems.map(({ skuId }) => skuId)).sort();
+
+/** Answers the app's dialogs by the text of a button; gives what they said. */
+function decide(choice: string) {
+  const shown: string[] = [];
+  jest.spyOn(Alert, 'alert').mockImplementation((title, text, buttons: AlertButton[] = []) => {
+    shown.push(`${title}: ${text}`);
+    buttons.find((button) => button.text === choice)?.onPress?.();
+  });
+  return shown;
+}
+
+beforeEach(() => cartMain.clean());
+afterEach(() => jest.restoreAllMocks());
+
+describe('a customer', () => {
+  beforeEach(logIn);
+
+  test('orders exactly the ticked lines, with the counts on the screen and their promotions', async () => {
+    await open(`${tea}*2,${shirt}*4,${phones}*1,${known.plain}`);
+    fireEvent.press(boxOf(known.plain));
+    type('3');
+    press(/结算/);
+    await waitFor(() => expect(world.opened).toEqual([{ routeName: 'OrderConfirm' }]));
+    const { tradeConfirmItems = [], totalPrice } = (await purchase()) ?? {};
+    const lines = tradeConfirmItems.flatMap(({ tradeItems }) => tradeItems.map((line) => [line.skuId, line.num]));
+    expect(Object.fromEntries(lines)).toEqual({ [tea]: 3, [shirt]: 4, [phones]: 1 });
+    expect(totalPrice).toBe(cartMain.read().settlementPriceInfos.tradePrice);
+    expect(tradeConfirmItems.flatMap(({ gifts = [] }) => gifts)).toHaveLength(1);
+    expect(await storage.getJson(cache.TRADE_CONFIRM_PROGRAM)).toMatchObject({ tradeType: 'confirm' });
+    expect(cartMain.read().isSettling).toBe(false);
+  });
+
+  test('finds what was ticked and chosen after a while elsewhere, with the figures of now', async () => {
+    const { leave, comeBack } = await open(`${tea}*2,${known.plain}`);
+    fireEvent.press(boxOf(known.plain));
+    expect(total()).toBe(276);
+    leave();
+    await ask('PUT /site/purchase?req', { body: { goodsInfoId: tea, goodsNum: 3 } });
+    await comeBack();
+    await waitFor(() => expect([ticked(), total()]).toEqual([[tea], 414]));
+    expect(emitted('purchaseNum:refresh').length).toBeGreaterThan(1);
+  });
+
+  test('keeps the cart that is there when it can not be renewed', async () => {
+    const { leave, comeBack } = await open(tea);
+    world.sandbox.fail('POST /site/cartInfo', 'no connection');
+    leave();
+    await comeBack();
+    await waitFor(() => expect(world.tips).toEqual(['网络错误']));
+    expect(total()).toBe(138);
+  });
+
+  test('can try again when it does not come at all; an empty one says so', async () => {
+    world.sandbox.fail('POST /site/cartInfo', 'no connection', 1);
+    await open();
+    fireEvent.press(screen.getByText('刷新重试'));
+    await screen.findByText('您的购物车是空哒');
+  });
+
+  test('sees the count that the cart has when another is refused', async () => {
+    await open(`${known.purchaseLimit}*2`);
+    type('9');
+    press('全选');
+    await waitFor(() => expect(world.tips).toEqual(['该商品限购2瓶']));
+    await waitFor(() => expect(screen.getAllByLabelText('数量')[0]?.props.value).toBe('2'));
+    world.sandbox.fail('PUT /site/purchase', 'no connection');
+    world.sandbox.fail('POST /site/cartInfo', 'no connection');
+    type('1');
+    press('全选');
+    await waitFor(() => expect(screen.getAllByLabelText('数量')[0]?.props.value).toBe('2'));
+  });
+
+  test('has the last of several counts on the screen and in the cart', async () => {
+    await open(known.plain);
+    world.sandbox.fail('PUT /site/purchase', { late: 60 }, 1);
+    for (const count of ['2', '7', '5']) {
+      type(count);
+      press('全选');
+    }
+    await act(countsSent);
+    expect([cartMain.read().lines[known.plain]?.buyCount, await inCart()]).toEqual([5, { [known.plain]: 5 }]);
+  });
+
+  test('is told why a deletion was refused', async () => {
+    await open(`${tea},${known.plain}`);
+    press('管理');
+    fireEvent.press(boxOf(tea));
+    world.sandbox.fail('DELETE /site/purchase', { code: 'K050001', message: '稍后再试' }, 1);
+    press('删除(1)');
+    await waitFor(() => expect(world.tips).toEqual(['稍后再试']));
+    press('删除(1)');
+    await waitFor(() => expect(world.tips).toEqual(['稍后再试', '删除成功']));
+    await waitFor(async () => expect(Object.keys(cartMain.read().lines)).toEqual([tea]));
+  });
+
+  test('throws out what can not be bought any more', async () => {
+    await open(`${known.offShelf},${tea}`);
+    press('清空失效商品');
+    await waitFor(() => expect(cartMain.read().invalidGoodsList).toEqual([]));
+    expect(screen.queryAllByText('失效商品')).toHaveLength(0);
+    expect(await inCart()).toEqual({ [tea]: 1 });
+  });
+
+  test('orders all that is ticked, also what a filter hides', async () => {
+    await open(`${tea},${known.noStock}`);
+    press('筛选商品');
+    press('无货商品');
+    expect(screen.queryByTestId(/shop-cart-goods-jump-正山/)).toBeNull();
+    press(/结算/);
+    await waitFor(() => expect(world.opened).toHaveLength(1));
+    expect(await ordered()).toEqual([tea]);
+    expect(cartMain.read().filterStatus).toBeNull();
+  });
+
+  test.each([
+    ['no connection', 'no connection', '', [], ['网络错误'], [tea, known.plain]],
+    ['a refusal', { code: 'K1', message: '库存变化' }, '确定', ['提醒: 库存变化'], [], [tea, known.plain]],
+    [
+      'goods that are gone',
+      { code: 'K050026', message: '部分商品失效', errorData: [tea] },
+      '确定',
+      ['商品失效提醒: 部分商品失效'],
+      [],
+      [known.plain],
+    ],
+    [
+      'a changed promotion',
+      { code: 'K999999', message: '优惠已变化' },
+      '重新下单',
+      ['优惠失效提醒: 优惠已变化'],
+      [],
+      [tea, known.plain],
+    ],
+  ] as const)('can go on after %s', async (_, fault, choice, dialogs, tips, left) => {
+    const shown = decide(choice);
+    await open(`${tea},${known.plain}`);
+    world.sandbox.fail('PUT /optimization/trade/confirm', fault, 1);
+    press(/结算/);
+    await waitFor(() => expect(cartMain.read().isSettling).toBe(false));
+    expect([shown, world.tips, ticked()]).toEqual([dialogs, tips, left]);
+    press(/结算/);
+    await waitFor(() => expect(world.opened).toHaveLength(1));
+    expect(await ordered()).toEqual([...left].sort());
+  });
+
+  test('buys without a promotion that has changed, if he likes', async () => {
+    decide('继续下单');
+    await open(tea);
+    world.sandbox.fail('PUT /optimization/trade/confirm', { code: 'K999999', message: '优惠已变化' }, 1);
+    press(/结算/);
+    await waitFor(() => expect(world.opened).toHaveLength(1));
+    expect(await storage.getJson(cache.TRADE_CONFIRM_PROGRAM)).toMatchObject({ forceConfirm: true });
+  });
+
+  test('chooses another promotion, its gift, and an exchange offer; each changes the bill', async () => {
+    await open(`${tea}*5`);
+    const bill = () => amountsOf(cartMain.read()).due + (cartMain.read().discountInfo?.sumActualDiscount ?? 0);
+    expect(bill()).toBe(590);
+    press('修改促销');
+    press(/参加满299元赠好礼/);
+    await waitFor(() => expect(bill()).toBe(690));
+    press('关闭');
+    press('领取赠品');
+    const gifts = screen.getAllByRole('checkbox', { name: /^(?!选择|全选|赠品|正山)/ });
+    fireEvent.press(gifts.at(-1) as never);
+    press('确定');
+    expect(cartMain.read().giftInfosObj['11011']?.currentGoodsInfos).toHaveLength(1);
+    press('去换购');
+    fireEvent.press(screen.getAllByRole('checkbox', { name: /^(?!选择|全选|赠品|正山)/ })[0] as never);
+    press('确定');
+    await waitFor(() => expect(bill()).toBeGreaterThan(690));
+    press(/结算/);
+    await waitFor(() => expect(world.opened).toHaveLength(1));
+    expect((await purchase())?.totalPrice).toBe(bill());
+  });
+
+  test('takes a coupon, which then counts as his own', async () => {
+    await open(`${tea}*5`);
+    await waitFor(() => expect(cartMain.read().discountInfo?.hasWaitFetchedFlag).toBe(true));
+    press(/领取.*的优惠券/);
+    const offers = await screen.findAllByLabelText('立即领取');
+    const before = cartMain.read().discountInfo?.fetchedDiscount ?? 0;
+    for (const offer of offers) {
+      fireEvent.press(offer);
+      await pass(20);
+    }
+    await waitFor(() => expect(screen.queryAllByLabelText('立即领取').length).toBe(0));
+    await waitFor(() => expect(cartMain.read().discountInfo?.fetchedDiscount).toBeGreaterThan(before));
+  });
+
+  test('changes the spec of a ticked line', async () => {
+    await open(`${known.severalSpecs}*2`);
+    press(/^规格/);
+    fireEvent.press(await screen.findByLabelText('40'));
+    await waitFor(() =>
+      expect(screen.getByLabelText('确定').props.accessibilityState).toMatchObject({ disabled: false }),
+    );
+    press('确定');
+    await waitFor(() => expect(Object.keys(cartMain.read().lines)).not.toContain(known.severalSpecs));
+    expect(ticked()).toEqual(Object.keys(await inCart()));
+  });
+
+  test('leaves nothing to whoever uses the phone next', async () => {
+    const { leave, comeBack } = await open(`${tea},${known.plain}`);
+    leave();
+    logout();
+    await comeBack();
+    await screen.findByText('您的购物车是空哒');
+    expect(cartMain.read()).toMatchObject({ checkedIds: [], customerId: '' });
+  });
+});
+
+test('a visitor’s cart is on the device, and joins the customer’s as it was ticked', async () => {
+  await storage.setJson(cache.PURCHASE_CACHE, [
+    { goodsInfoId: known.plain, goodsNum: 0 },
+    { goodsInfoId: tea, goodsNum: 2 },
+    { goodsInfoId: shirt, goodsNum: 1, businessModel: 'o2o' },
+  ]);
+  await open();
+  expect(Object.keys(cartMain.read().lines).sort()).toEqual([known.plain, tea].sort());
+  fireEvent.press(boxOf(tea));
+  type('4');
+  press(/结算/);
+  expect(emitted('loginModal:toggleVisible')).toHaveLength(1);
+  await act(countsSent);
+  expect(await storage.getJson(cache.PURCHASE_CACHE)).toContainEqual(
+    expect.objectContaining({ goodsInfoId: tea, goodsNum: 4 }),
+  );
+  await logIn();
+  await act(() => mergePurchase());
+  await waitFor(() => expect(cartMain.read().customerId).toBe('c1001'));
+  await waitFor(() => expect([ticked(), total()]).toEqual([[tea], 552]));
+});
