@@ -128,6 +128,10 @@ export interface TradeDeliverVO {
 
 export interface PickSettingInfo {
   id?: number;
+  storeId?: number;
+  storeName?: string;
+  /** Pictures, as the text of a list in JSON. */
+  imageUrl?: string;
   name?: string;
   phone?: string;
   areaCode?: string;

@@ -13,6 +13,7 @@ import { add, sub } from '../../core/util/decimal';
 import { type Amounts, maxPoints, orderTotal, pointsMoney } from '../../tykit/biz/checkout/amounts';
 import type { OrderConfirmItem, StoreBlock } from '../../tykit/biz/checkout/choices';
 import type { CouponPageInfo } from '../../tykit/biz/checkout/couponChoice';
+import { ONLINE } from '../../tykit/biz/checkout/payWays';
 
 export type ConfirmAddress = Partial<DeliveryAddressVO> & { addressDetail?: string };
 
@@ -72,9 +73,6 @@ export type OrderConfirmState = {
   /** Pictures that are being uploaded: the order waits for them. */
   uploads: number;
 };
-
-export const ONLINE = { id: '0', name: '在线支付' } as const;
-export const OFFLINE = { id: '1', name: '线下支付' } as const;
 
 export class OrderConfirmActor extends Actor<OrderConfirmState> {
   defaultState(): OrderConfirmState {

@@ -15,13 +15,12 @@ import type { ConfirmSplitInfo } from '../../tykit/biz/checkout/cardSplit';
 import { forgetCheckout, type OrderConfirmCache } from '../../tykit/biz/checkout/carryOver';
 import { type OrderConfirmItem, type StoreBlock, startChoices } from '../../tykit/biz/checkout/choices';
 import type { CouponPageInfo } from '../../tykit/biz/checkout/couponChoice';
+import { OFFLINE, ONLINE } from '../../tykit/biz/checkout/payWays';
 import { Alert, Confirm } from '../../tykit/modal/alerts';
 import { payByCards, priceCoupons, priceFreight } from './pricing';
 import {
   type ConfirmAddress,
   type GiftChoice,
-  OFFLINE,
-  ONLINE,
   OrderConfirmActor,
   type OrderConfirmState,
   OrderMaxPointQL,

@@ -58,6 +58,8 @@ export const pickup: Area = {
         ? points
             .map((point) => ({
               ...point,
+              storeId: Number(storeId),
+              storeName: shops.find((shop) => shop.storeId === Number(storeId))?.storeName,
               ...(Number(receivingLatitude) && {
                 distance: distance(point, Number(receivingLatitude), Number(receivingLongitude)),
               }),

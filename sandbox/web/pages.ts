@@ -80,11 +80,33 @@ function blocks(mall: Mall, title: string, query: URLSearchParams, storeId?: str
   );
 }
 
+/** Pick-up points by their places. The chosen one is red. */
+function pickupMap(query: URLSearchParams): string {
+  const points: { id: number; name: string; longitude: number; latitude: number }[] = JSON.parse(
+    query.get('deliveryList') || '[]',
+  );
+  const spread = (values: number[]) => {
+    const [low, high] = [Math.min(...values), Math.max(...values)];
+    return (value: number) => 15 + (70 * (value - low)) / (high - low || 1);
+  };
+  const x = spread(points.map(({ longitude }) => longitude));
+  const y = spread(points.map(({ latitude }) => latitude));
+  const marks = points.map(({ id, name, longitude, latitude }) => {
+    const colour = String(id) === query.get('deliveryId') ? '#E0331F' : '#3D7EFF';
+    return `<div style="position:absolute;left:${x(longitude)}%;bottom:${y(latitude)}%;transform:translateX(-50%);text-align:center;font-size:12px;color:${colour}">●<br>${safe(name)}</div>`;
+  });
+  return page(
+    '自提点地图',
+    `<div style="position:relative;height:290px;background:#E8F0E4;border-radius:8px">${marks.join('')}</div>`,
+  );
+}
+
 /** The page builder's answer to an address, or nothing when it has no such page. */
 export function webPage(mall: Mall, address: string): string | undefined {
   const { pathname, searchParams } = new URL(address, 'http://pages');
   if (pathname.endsWith('/loader.html')) return page('加载中', '<div class="card">正在进入…</div>');
   if (pathname.endsWith('/index.html')) return blocks(mall, '福利商城', searchParams);
+  if (pathname === '/map-self-delivery') return pickupMap(searchParams);
   const [, type, code, storeId] = /^\/(index|topic|activity|article|page)\/([\w-]+)(?:\/(\d+))?$/.exec(pathname) ?? [];
   return type && code ? blocks(mall, type === 'article' ? '好物文章' : '主题活动', searchParams, storeId) : undefined;
 }

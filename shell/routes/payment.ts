@@ -40,7 +40,7 @@ declare module '../../core/routes' {
 export const paymentRoutes = {
   PayOrder: () => import('../../apps/pay-order'),
   PaySuccess: () => import('../../apps/pay-success'),
-  PayDelivery: soon,
+  PayDelivery: () => import('../../apps/pay-delivery'),
   FillPayment: soon,
   SellerAccount: soon,
   PayRecord: soon,

@@ -1,13 +1,13 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { noop, Relax } from '../../../core/state/store';
 import { addZero } from '../../../core/util/format';
+import { linesOf } from '../../../tykit/biz/checkout/GoodsLines';
 import { TYImage } from '../../../tykit/image/TYImage';
 import { look } from '../../../tykit/look';
 import { Sheet } from '../../../tykit/modal/Sheet';
 import { Text } from '../../../tykit/Text';
 import { freightListQL } from '../state';
 import type { OrderConfirmStore } from '../store';
-import { linesOf } from './GoodsLines';
 import { cards } from './styles';
 
 /** Stores whose delivery would cost nothing if more of their goods were bought, with the goods that count. */

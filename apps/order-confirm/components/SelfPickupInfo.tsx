@@ -4,11 +4,11 @@ import type { DeliveryAddressVO } from '../../../api/records/customers';
 import type { PickSettingInfo } from '../../../api/records/trade';
 import { msg } from '../../../core/msg';
 import { noop, Relax } from '../../../core/state/store';
-import { isPhoneNumber, safeMobile } from '../../../core/util/text';
-import { dial } from '../../../tykit/device/dial';
+import { safeMobile } from '../../../core/util/text';
+import { callPoint } from '../../../tykit/biz/pickup/PickupPointItem';
+import { addressOf } from '../../../tykit/biz/pickup/points';
 import { Icon } from '../../../tykit/Icon';
 import { look } from '../../../tykit/look';
-import { Confirm } from '../../../tykit/modal/alerts';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
 import type { OrderConfirmStore } from '../store';
@@ -22,14 +22,6 @@ interface SelfPickupInfoProps {
   /** One of several stores: who picks up stands on top of the screen. */
   multiple?: boolean;
 }
-
-const call = ({ phone = '', areaCode = '' }: PickSettingInfo) =>
-  Confirm({
-    title: '确定拨打自提点号码？',
-    okText: '确定',
-    okFn: () => void dial(isPhoneNumber(phone) ? phone : `${areaCode}${phone}`),
-    cancelText: '取消',
-  });
 
 /** Where the goods of a store are picked up, when, and by whom. */
 export const SelfPickupInfo = Relax<OrderConfirmStore, SelfPickupInfoProps>()(
@@ -72,14 +64,14 @@ export const SelfPickupInfo = Relax<OrderConfirmStore, SelfPickupInfoProps>()(
               <Text numberOfLines={1} style={styles.value}>
                 {point.name}
               </Text>
-              <Tap label="拨打自提点电话" reach={12} onPress={() => call(point)}>
+              <Tap label="拨打自提点电话" reach={12} onPress={() => callPoint(point)}>
                 <Icon name="call" size={16} color={look.soft} />
               </Tap>
             </View>
             <Tap label="选择自提点" reach={6} onPress={() => void choosePoint()} style={cards.line}>
               <Icon name="location" size={14} color={look.soft} />
               <Text numberOfLines={1} style={styles.detail}>
-                {[point.provinceName, point.cityName, point.areaName, point.streetName, point.pickupAddress].join('')}
+                {addressOf(point)}
               </Text>
               <Icon name="next" size={14} color={look.soft} />
             </Tap>

@@ -1,15 +1,15 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import type { TradeItemVO } from '../../../api/records/trade';
-import type { StoreBlock } from '../../../tykit/biz/checkout/choices';
-import { Price } from '../../../tykit/biz/price/Price';
-import { Icon } from '../../../tykit/Icon';
-import { TYImage } from '../../../tykit/image/TYImage';
-import { KitLabel } from '../../../tykit/labels/KitLabel';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
 import { gradient } from '../../../uilib/variables';
+import { Icon } from '../../Icon';
+import { TYImage } from '../../image/TYImage';
+import { KitLabel } from '../../labels/KitLabel';
+import { look } from '../../look';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+import { Price } from '../price/Price';
+import type { StoreBlock } from './choices';
 
 export interface Line extends TradeItemVO {
   isGift?: boolean;

@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { msg } from '../../core/msg';
+import type { ScreenProps } from '../../core/routes';
+import { parseJson } from '../../core/util/text';
+import { keepMapPick } from '../../tykit/biz/address/mapPick';
+import { PageFrame } from '../../tykit/biz/pages/PageFrame';
+import { answerPage } from '../../tykit/biz/pages/pageMessages';
+import { PickupPointItem } from '../../tykit/biz/pickup/PickupPointItem';
+import { keepPoint } from '../../tykit/biz/pickup/points';
+import { LongButton } from '../../tykit/buttons/LongButton';
+import { LoadFailed } from '../../tykit/list/LoadFailed';
+import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
+import { ImagesViewer } from '../../uilib/components/images-viewer';
+import { mapAddress } from './mapAddress';
+import { PickupStoreHeader } from './PickupStoreHeader';
+import { usePoints } from './usePoints';
+
+/** A place that was found on the map. */
+interface Place {
+  pname?: string;
+  cityname?: string;
+  adname?: string;
+  address?: string;
+  name?: string;
+  /** Of the district, with six digits. */
+  adcode?: string;
+  pcode?: string;
+  towncode?: string;
+  location?: { lat?: number; lng?: number };
+}
+
+/** Keeps a place for the address editor. */
+function keepPlace({ adcode = '', ...place }: Place): Promise<void> {
+  return keepMapPick({
+    deliveryAddress: [place.pname, place.cityname, place.adname, place.address, place.name].join(''),
+    areaId: adcode,
+    cityId: `${adcode.slice(0, 4)}00`,
+    provinceId: place.pcode,
+    streetId: place.towncode ?? '',
+    latitude: place.location?.lat,
+    longitude: place.location?.lng,
+  });
+}
+
+/** The pick-up points of a store on a map. "确认自提点" hands the marked one to the checkout. */
+export default function SelfDeliveryMap({ route }: ScreenProps<'SelfDeliveryMap'>) {
+  const { points = [], isFailed, load, isCurrent } = usePoints(route.params);
+  const [picked, setPicked] = useState<number>();
+  const [shown, setShown] = useState<string[]>([]);
+  const chosen = points.find((point, at) => (picked === undefined ? isCurrent(point, at) : point.id === picked));
+  const hear = (text: string) => {
+    const message = parseJson<{ type?: string; content?: Place }>(text);
+    if (message?.type !== 'map-search') return answerPage(text);
+    void keepPlace(message.content ?? {}).then(() => msg.emit('userAddressEditShopRouter: back'));
+  };
+  const confirm = async () => {
+    if (chosen && (await keepPoint(chosen))) msg.emit('router: back');
+  };
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="选择自提点" barColor="dark-content" />
+      <PickupStoreHeader storeName={points[0]?.storeName} />
+      <View style={{ height: 320 }}>
+        {points.length > 0 && <PageFrame source={mapAddress(points, chosen?.id)} onMessage={hear} />}
+      </View>
+      {isFailed ? (
+        <LoadFailed onRetry={() => void load()} />
+      ) : (
+        <ScrollView contentContainerStyle={{ padding: look.edge, gap: look.gap }}>
+          {points.map((point) => (
+            <PickupPointItem
+              key={point.id}
+              delivery={point}
+              current={point === chosen}
+              onPress={() => setPicked(point.id)}
+              onPreview={setShown}
+            />
+          ))}
+        </ScrollView>
+      )}
+      {route.params.storeId !== undefined && <LongButton text="确认自提点" disabled={!chosen} onClick={confirm} />}
+      {shown.length > 0 && <ImagesViewer images={shown} onCancel={() => setShown([])} />}
+    </View>
+  );
+}

@@ -1,0 +1,88 @@
+import { StyleSheet, View } from 'react-native';
+import type { PickSettingInfo } from '../../../api/records/trade';
+import { theme } from '../../../core/theme';
+import { isPhoneNumber } from '../../../core/util/text';
+import { dial } from '../../device/dial';
+import { Icon } from '../../Icon';
+import { TYImage } from '../../image/TYImage';
+import { look } from '../../look';
+import { Confirm } from '../../modal/alerts';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+import { addressOf, distanceText, picturesOf } from './points';
+
+/** Asks whether to call a pick-up point, and does. Lines need their area code, mobile phones don't. */
+export const callPoint = ({ phone = '', areaCode = '' }: PickSettingInfo): void =>
+  Confirm({
+    title: '确定拨打自提点号码？',
+    okText: '确定',
+    okFn: () => void dial(isPhoneNumber(phone) ? phone : `${areaCode}${phone}`),
+    cancelText: '取消',
+  });
+
+interface PickupPointItemProps {
+  delivery: PickSettingInfo;
+  /** The one that the order has now. */
+  current: boolean;
+  onPress: () => void;
+  onPreview: (pictures: string[]) => void;
+}
+
+/** A place where goods can be picked up. */
+export function PickupPointItem({ delivery, current, onPress, onPreview }: PickupPointItemProps) {
+  const pictures = picturesOf(delivery);
+  return (
+    <Tap label={delivery.name ?? '自提点'} selected={current} onPress={onPress} style={styles.card}>
+      <View style={styles.row}>
+        <Tap
+          label="查看自提点图片"
+          disabled={!pictures.length}
+          onPress={() => onPreview(pictures)}
+          style={styles.picture}
+        >
+          {pictures[0] ? (
+            <TYImage src={pictures[0]} resizeMode="cover" style={{ width: 56, height: 56 }} />
+          ) : (
+            <Icon name="store" size={28} color={look.soft} />
+          )}
+          {current && (
+            <Text style={[styles.mark, { color: theme.getThemeTextColor(), backgroundColor: theme.getThemeColor() }]}>
+              当前自提点
+            </Text>
+          )}
+        </Tap>
+        <View style={{ flex: 1, gap: 4 }}>
+          <Text numberOfLines={1} style={{ fontSize: 16, fontWeight: '500' }}>
+            {delivery.name}
+          </Text>
+          <Text style={styles.soft}>{distanceText(delivery.distance)}</Text>
+        </View>
+        <Tap label="拨打自提点电话" reach={12} onPress={() => callPoint(delivery)}>
+          <Icon name="call" size={18} color={look.soft} />
+        </Tap>
+      </View>
+      <Text numberOfLines={2} style={styles.soft}>
+        {addressOf(delivery)}
+      </Text>
+      <Text numberOfLines={2} style={styles.soft}>
+        自提时间: {delivery.remark}
+      </Text>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { padding: look.edge, gap: 8, borderRadius: look.radius, backgroundColor: look.card },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  picture: {
+    width: 56,
+    height: 56,
+    borderRadius: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+    backgroundColor: look.muted,
+  },
+  mark: { position: 'absolute', left: 0, right: 0, bottom: 0, fontSize: 9, lineHeight: 14, textAlign: 'center' },
+  soft: { fontSize: 12, lineHeight: 17, color: look.soft },
+});

@@ -1,0 +1,58 @@
+import { ask } from '../../../api/ask';
+import type { PickSettingInfo } from '../../../api/records/trade';
+import { succeeded, tipFailure } from '../../../core/request/answer';
+import type { RouteParams } from '../../../core/routes';
+import { cache } from '../../../core/storage/keys';
+import { storage } from '../../../core/storage/storage';
+import { parseJson } from '../../../core/util/text';
+import type { OrderConfirmCache } from '../checkout/carryOver';
+
+type Params = Partial<RouteParams['SelfDeliveryList']>;
+const isSame = (a: unknown, b: unknown) => a !== undefined && String(a) === String(b);
+
+/** The points of a store where goods can be picked up, the chosen one first. Absent when they could not be had. */
+export async function loadPoints({
+  storeId = '',
+  deliveryId,
+  receivingLongitude,
+  receivingLatitude,
+}: Params): Promise<PickSettingInfo[] | undefined> {
+  const body = { storeId, enableStatus: 1, receivingLongitude, receivingLatitude } as const;
+  const answer = await ask('POST /pickup/list', { body });
+  if (!succeeded(answer)) {
+    tipFailure(answer);
+    return undefined;
+  }
+  const points = answer.context.pickupSettingVOList ?? [];
+  return points.toSorted((a, b) => Number(isSame(b.id, deliveryId)) - Number(isSame(a.id, deliveryId)));
+}
+
+/** Hands a chosen point to the checkout that asked for it. False when none did. */
+export async function keepPoint(point: PickSettingInfo & { storeId?: unknown }): Promise<boolean> {
+  const order = await storage.getJson<OrderConfirmCache>(cache.ORDER_CONFIRM);
+  const key = order?.comeFrom === 'invoice' ? cache.ORDER_INVOICE : cache.ORDER_CONFIRM;
+  const kept = key === cache.ORDER_CONFIRM ? order : await storage.getJson<OrderConfirmCache>(key);
+  if (!kept) return false;
+  const storeId = kept.deliveryStoreId ?? point.storeId;
+  const stores = kept.stores?.map((store) =>
+    isSame(store.supplier.storeId, storeId) ? { ...store, deliveryAddress: point } : store,
+  );
+  await storage.setJson(key, { ...kept, stores });
+  const places = await storage.getJson<Record<string, PickSettingInfo>>(cache.SELF_DELIVERY_PLACE);
+  await storage.setJson(cache.SELF_DELIVERY_PLACE, { ...places, [String(storeId)]: point });
+  return true;
+}
+
+/** "距您1.2km"; nothing without a distance. */
+export function distanceText(metres: unknown): string {
+  if (typeof metres !== 'number') return '';
+  return metres >= 1_000 ? `距您${(Math.round(metres / 100) / 10).toFixed(1)}km` : `距您${metres}m`;
+}
+
+export const addressOf = (point: PickSettingInfo): string =>
+  [point.provinceName, point.cityName, point.areaName, point.streetName, point.pickupAddress].join('');
+
+export function picturesOf({ imageUrl }: PickSettingInfo): string[] {
+  const pictures = parseJson<{ thumbUrl?: string }[]>(imageUrl);
+  return Array.isArray(pictures) ? pictures.flatMap(({ thumbUrl }) => thumbUrl ?? []) : [];
+}
