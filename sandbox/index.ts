@@ -80,8 +80,8 @@ export interface Sandbox {
   /** Makes requests ("GET /goods/:id", or a path for all methods) fail until `mend` is called, or only `times` times. */
   fail(name: string, fault: Fault, times?: number): void;
   mend(name?: string): void;
-  /** Logs the first customer in, as the login screens would. */
-  login(): string;
+  /** Logs a customer in, as the login screens would: the first one, unless another's number is given. */
+  login(account?: string): string;
   control(name: string, values?: Record<string, string>): unknown;
 }
 
@@ -152,7 +152,7 @@ export function createSandbox({ now = () => Date.now() }: { now?: () => number }
       faults.set(name, { method, parts: split(path), fault, left: times });
     },
     mend: (name) => void (name ? faults.delete(name) : faults.clear()),
-    login: () => people(mall).enter(firstCustomer(mall)),
+    login: (account) => people(mall).enter((account && people(mall).byAccount(account)) || firstCustomer(mall)),
     control(name, values = {}) {
       const control = areas.flatMap((area: Area) => area.controls?.[name] ?? [])[0];
       if (!control) throw new Error(`no control is named "${name}"`);

@@ -1,3 +1,4 @@
+import type { AccountEvents } from './account';
 import type { AddressEvents } from './address';
 import type { CheckoutEvents } from './checkout';
 import type { KitEvents } from './kit';
@@ -13,5 +14,6 @@ export interface Events
     LoginEvents,
     KitEvents,
     AddressEvents,
+    AccountEvents,
     CheckoutEvents,
     PaymentEvents {}

@@ -1,22 +1,12 @@
-import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { pickPhoto, takePhoto } from '../../platform/photos';
 import { Icon } from '../Icon';
 import { look } from '../look';
 import { Spinner } from '../page/Loading';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
-import { PhotoSourceSheet } from './PhotoSourceSheet';
-import { type PhotoSource, withPhotoAccess } from './photoAccess';
-import { acceptPhoto, uploadPhoto } from './uploadPhoto';
+import { type PhotoUpload, usePhotoUpload } from './usePhotoUpload';
 
-interface UploadProps {
-  /** Told the address of the uploaded picture, or an empty text when it could not be uploaded. */
-  onChange: (address: string) => void;
-  /** Megabytes that a picture must stay below. */
-  size?: number;
-  /** Awaited before a picture that is fit to be uploaded is sent. */
-  beforeUpload?: () => unknown;
+interface UploadProps extends PhotoUpload {
   /** A line of text instead of a tile. */
   customStyle?: boolean;
   /** Of the tile. */
@@ -26,32 +16,15 @@ interface UploadProps {
 }
 
 /** Adds a picture: taken with the camera or chosen from the album, and uploaded at once. The owner shows it. */
-export function Upload({ onChange, size = 5, beforeUpload, customStyle, labelStyle, picStyle }: UploadProps) {
-  const [isChoosing, setChoosing] = useState(false);
-  const [isUploading, setUploading] = useState(false);
-
-  async function upload(source: PhotoSource): Promise<void> {
-    const photo = acceptPhoto(await (source === 'camera' ? takePhoto() : pickPhoto()), size);
-    if (!photo) return;
-    setUploading(true);
-    let address = '';
-    try {
-      await beforeUpload?.();
-      address = await uploadPhoto(photo);
-    } catch {
-      // The owner's own step failed: there is nothing to upload.
-    }
-    setUploading(false);
-    onChange(address);
-  }
-
+export function Upload({ onChange, size, beforeUpload, customStyle, labelStyle, picStyle }: UploadProps) {
+  const { isUploading, choose, sheet } = usePhotoUpload({ onChange, size, beforeUpload });
   return (
     <>
       <Tap
         label="上传图片"
         disabled={isUploading}
         reach={customStyle ? 12 : 0}
-        onPress={() => setChoosing(true)}
+        onPress={choose}
         style={customStyle ? styles.line : [styles.tile, labelStyle]}
       >
         {isUploading ? (
@@ -63,11 +36,7 @@ export function Upload({ onChange, size = 5, beforeUpload, customStyle, labelSty
         )}
         {customStyle && <Text style={{ fontSize: 12 }}>上传图片</Text>}
       </Tap>
-      <PhotoSourceSheet
-        visible={isChoosing}
-        onClose={() => setChoosing(false)}
-        onChoose={(source) => void withPhotoAccess(source, () => void upload(source))}
-      />
+      {sheet}
     </>
   );
 }

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { msg } from '../../../core/msg';
 import { noop, Relax } from '../../../core/state/store';
+import { theme } from '../../../core/theme';
 import { FormInput } from '../../../tykit/form/FormInput';
 import { FormSelect } from '../../../tykit/form/FormSelect';
 import { look } from '../../../tykit/look';
@@ -66,7 +67,11 @@ export const UserAddressEditShopPart = Relax<AddressEditStore>()(
       </View>
       <View style={[styles.card, styles.default]}>
         <Text>设为默认地址</Text>
-        <Switch checked={Number(address.isDefaltAddress) === 1} onChange={toggleDefault} />
+        <Switch
+          checked={Number(address.isDefaltAddress) === 1}
+          accent={theme.getThemeColor()}
+          onChange={toggleDefault}
+        />
       </View>
     </ScrollView>
   ),

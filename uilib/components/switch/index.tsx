@@ -5,6 +5,8 @@ import { uiStyleVariables as ui } from '../../variables';
 interface SwitchProps {
   checked?: boolean;
   disabled?: boolean;
+  /** Its colour while it is on. */
+  accent?: string;
   /** Asks the owner, who keeps the value, to turn it over. */
   onChange?: () => void;
 }
@@ -13,14 +15,14 @@ interface SwitchProps {
 const thumb = { thumbColor: ui.color_white, activeThumbColor: ui.color_white };
 
 /** The platform's switch. */
-export function Switch({ checked = false, disabled = false, onChange = noop }: SwitchProps) {
+export function Switch({ checked = false, disabled = false, accent = ui.color_brand, onChange = noop }: SwitchProps) {
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'center' }}>
       <NativeSwitch
         value={checked}
         disabled={disabled}
         onValueChange={() => onChange()}
-        trackColor={{ false: ui.color_grey_eb, true: ui.color_brand }}
+        trackColor={{ false: ui.color_grey_eb, true: accent }}
         {...thumb}
         ios_backgroundColor={ui.color_white}
       />

@@ -1,0 +1,57 @@
+import { Component } from 'react';
+import { View } from 'react-native';
+import { msg } from '../../core/msg';
+import { CacheDecorator } from '../../core/request/cacheDecorator';
+import { noop, StoreProvider } from '../../core/state/store';
+import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
+import { AddressSelect } from '../../tykit/biz/region/AddressSelect';
+import { LoadFailed } from '../../tykit/list/LoadFailed';
+import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
+import { Loading } from '../../tykit/page/Loading';
+import { GiftEntry, GiftModal } from './components/GiftModal';
+import { UserInfoForm } from './components/UserInfoForm';
+import { UserInfoStore } from './store';
+
+/** The buyer's profile. What is written on screens of their own is saved here too. */
+class UserInfo extends Component {
+  store!: UserInfoStore;
+  #off = noop;
+
+  override componentDidMount() {
+    this.#off = msg.on('userinfo:refresh', () => void this.store.getLocal());
+    return this.store.init();
+  }
+  override componentWillUnmount() {
+    this.#off();
+  }
+
+  override render() {
+    const { store } = this;
+    const { userInfo, isLoadingFlag, pickerShow } = store.state().toObject();
+    return (
+      <View style={{ flex: 1, backgroundColor: look.ground }}>
+        <Header title="基础信息" barColor="dark-content" renderRight={() => <GiftEntry />} />
+        {isLoadingFlag && <Loading />}
+        {userInfo && (
+          <>
+            <UserInfoForm />
+            <SubmitBar text="保存" onClick={store.updateUserInfo} />
+          </>
+        )}
+        {!userInfo && !isLoadingFlag && <LoadFailed onRetry={() => void store.init()} />}
+        {pickerShow && (
+          <AddressSelect
+            title="地址选择"
+            areaIds={[userInfo?.provinceId, userInfo?.cityId, userInfo?.areaId, userInfo?.streetId]}
+            onCancel={() => store.changePickerShow(false)}
+            onSelect={store.saveArea}
+          />
+        )}
+        <GiftModal />
+      </View>
+    );
+  }
+}
+
+export default CacheDecorator()(StoreProvider(UserInfoStore)(UserInfo));

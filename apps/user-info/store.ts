@@ -1,0 +1,120 @@
+import { ask } from '../../api/ask';
+import type { CustomerBase, ProfileReward } from '../../api/records/customers';
+import type { Region } from '../../api/records/regions';
+import { msg, tip } from '../../core/msg';
+import { succeeded, tipFailure } from '../../core/request/answer';
+import { Actor, Store } from '../../core/state/store';
+import { editedField, type ProfileField } from '../../tykit/biz/account/profileField';
+import { openUserCentre } from '../../tykit/biz/account/userCentre';
+import { FindArea } from '../../tykit/biz/region/FindArea';
+import { Confirm } from '../../tykit/modal/alerts';
+import { isComplete, maskedId, rewardOf, rewardText, testProfile } from './rules';
+
+type State = {
+  /** Absent until it could be loaded. */
+  userInfo?: CustomerBase;
+  /** The region's text. */
+  areaName: string;
+  pickerShow: boolean;
+  isLoadingFlag: boolean;
+  growthValues: ProfileReward;
+  growthValueIsOpen: boolean;
+  pointsIsOpen: boolean;
+  /** The profile lacks something, and completing it is rewarded. */
+  rewardFlag: boolean;
+  giftModalShow: boolean;
+};
+
+class UserInfoActor extends Actor<State> {
+  defaultState() {
+    return {
+      userInfo: undefined,
+      areaName: '',
+      pickerShow: false,
+      isLoadingFlag: true,
+      growthValues: {},
+      growthValueIsOpen: false,
+      pointsIsOpen: false,
+      rewardFlag: false,
+      giftModalShow: false,
+    };
+  }
+}
+
+/** The fields as the profile's record calls them. */
+const recordField = { customerName: 'contactName', customerAddress: 'customerAddress', avatar: 'headImg' } as const;
+
+export class UserInfoStore extends Store<State> {
+  override bindActor() {
+    return [new UserInfoActor()];
+  }
+  /** The identity-card number as it is on record. What is shown has asterisks in it, and must not be sent. */
+  #idNumber = '';
+
+  init = async (): Promise<void> => {
+    this.set({ isLoadingFlag: true });
+    await Promise.all([this.#loadProfile(), this.#loadReward(), this.#loadSwitches()]);
+    const { userInfo, growthValues } = this.state().toObject();
+    const { growth, points } = rewardOf(growthValues);
+    this.set({ isLoadingFlag: false, rewardFlag: Boolean(userInfo && !isComplete(userInfo) && (growth || points)) });
+  };
+  async #loadProfile(): Promise<void> {
+    const answer = await ask('GET /customer/customerBase');
+    if (!succeeded(answer)) return tipFailure(answer);
+    const { idNumber = '', provinceId, cityId, areaId, streetId } = answer.context;
+    this.#idNumber = idNumber;
+    this.set({ userInfo: { ...answer.context, idNumber: maskedId(idNumber) } });
+    const { addressDetail } = await FindArea.addressInfo(provinceId, cityId, areaId, streetId);
+    this.set({ areaName: addressDetail });
+  }
+  async #loadReward(): Promise<void> {
+    const answer = await ask('GET /customer/getGrowthValueAndPoint');
+    if (succeeded(answer)) this.set({ growthValues: answer.context });
+  }
+  async #loadSwitches(): Promise<void> {
+    const [points, growth] = await Promise.all([ask('GET /pointsConfig'), ask('GET /growthValue/isOpen')]);
+    this.set({ pointsIsOpen: Number(points.context?.status) === 1, growthValueIsOpen: Boolean(growth.context?.open) });
+  }
+
+  /** Takes what has been written on a screen of its own. */
+  getLocal = async (): Promise<void> => {
+    const edited = await editedField();
+    if (edited) this.setUserInfo({ [recordField[edited.field satisfies ProfileField]]: edited.value });
+  };
+  setUserInfo = (change: Partial<CustomerBase>): void => {
+    const userInfo = this.state().get('userInfo');
+    if (userInfo) this.set({ userInfo: { ...userInfo, ...change } });
+  };
+  changePickerShow = (pickerShow: boolean): void => this.set({ pickerShow });
+  saveArea = (regions: readonly Region[]): void => {
+    const [provinceId, cityId, areaId, streetId] = regions.map(({ addrId }) => addrId);
+    this.setUserInfo({ provinceId, cityId, areaId, streetId });
+    this.set({ areaName: regions.map(({ addrName }) => addrName).join(''), pickerShow: false });
+  };
+  openGiftModal = (giftModalShow: boolean): void => this.set({ giftModalShow });
+
+  updateUserInfo = async (): Promise<void> => {
+    const { userInfo } = this.state().toObject();
+    if (!userInfo) return;
+    const isNewId = userInfo.idNumber !== maskedId(this.#idNumber);
+    if (!testProfile(userInfo, isNewId)) return;
+    const body = { ...userInfo, idNumber: isNewId ? userInfo.idNumber : this.#idNumber };
+    const answer = await ask('PUT /customer/customerBase', { body });
+    if (!succeeded(answer)) return tipFailure(answer);
+    this.#idNumber = body.idNumber ?? '';
+    this.setUserInfo({ idNumber: maskedId(this.#idNumber) });
+
+    const picture = await ask('POST /customer/editHeadImg', { body: { headImg: userInfo.headImg } });
+    if (succeeded(picture)) {
+      tip('操作成功！');
+      msg.emit('avatar:edit');
+    } else tipFailure(picture);
+    if (this.state().get('rewardFlag') && isComplete(userInfo)) this.#announceReward();
+  };
+  /** Once: nobody gets it twice. */
+  #announceReward(): void {
+    this.set({ rewardFlag: false });
+    const text = rewardText(this.state().get('growthValues'));
+    Confirm({ title: '您已完善账户信息', text, okText: '去看看', okFn: openUserCentre });
+  }
+}

@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { msg } from '../../../core/msg';
+import { FormInput } from '../../form/FormInput';
+import { validator } from '../../form/validator';
+import { look } from '../../look';
+import { Header } from '../../page/Header';
+import { HeaderKey } from '../../page/HeaderKey';
+import { Text } from '../../Text';
+import { handBackField, type ProfileField } from './profileField';
+
+interface ProfileTextProps {
+  field: ProfileField;
+  label: string;
+  /** The text so far. */
+  value?: string;
+  /** Characters, at least and at most. */
+  limits: readonly [number, number];
+  /** Nothing more can be typed than what fits. */
+  isCut?: boolean;
+}
+
+/** A screen on which one text of the profile is written. */
+export function ProfileText({ field, label, value = '', limits, isCut }: ProfileTextProps) {
+  const [text, setText] = useState(value);
+  const [minLength, maxLength] = limits;
+  const save = async () => {
+    if (!validator(text, label, { required: true, minLength, maxLength })) return;
+    await handBackField(field, text);
+    msg.emit('router: back');
+  };
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="基础信息" barColor="dark-content" renderRight={() => <HeaderKey text="保存" onPress={save} />} />
+      <FormInput
+        placeholder={`请输入${label}`}
+        multiline={!isCut}
+        maxLength={isCut ? maxLength : undefined}
+        defaultValue={text}
+        onChange={setText}
+        itemStyle={{ marginTop: look.gap }}
+        leftStyle={{ display: 'none' }}
+        rightStyle={{ marginLeft: 0 }}
+      />
+      <Text style={{ padding: look.edge, fontSize: 12, color: look.soft }}>
+        {`${minLength}～${maxLength}个字符，可由中英文、数字、等符号组成`}
+      </Text>
+    </View>
+  );
+}
