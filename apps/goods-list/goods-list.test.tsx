@@ -88,6 +88,17 @@ test('without the mall’s settings the list says so, and starts when they are t
   await firstRows();
 });
 
+test('settings that come empty leave a list that tells everything', async () => {
+  const empty = ['/config/goodsDisplayDefault', '/mobile/config/audit/goods-column-show', '/hoverNavMobile/1'];
+  for (const path of empty) world.sandbox.fail(path, { code: 'K000000', context: null });
+  world.sandbox.fail('/goods/selectOptions', { code: 'K000000', context: { brandMap: null, brands: null } });
+  open({ queryString: '绿茶' });
+  await firstRows();
+  screen.getByText('128');
+  press('筛选');
+  screen.getByLabelText('最低价');
+});
+
 test('rows of an earlier order are gone at once, and a late answer does not bring them back', async () => {
   open({ queryString: '茶' });
   await firstRows();
