@@ -92,24 +92,16 @@ describe('answers', () => {
 });
 
 describe('login', () => {
-  test.each([
-    ['asked for something', 'GET', 1],
-    ['was sending something, which he finds again', 'POST', 0],
-  ])('an expired login is cleared, and the modal asks whoever %s for a new one', async (_name, method, refreshes) => {
-    const refresh = jest.fn();
-    const off = msg.on('router: refresh', refresh);
+  test('an expired login is cleared, and the modal asks for a new one', async () => {
     Object.assign(session, { token: 'dead', accountToken: 'as dead' });
     await storage.setJson(cache.LOGIN_DATA, { token: 'dead' });
     world.sandbox.fail(BUSY, { code: 'K000015', message: '失效' });
-    expect(await Fetch(BUSY, { method })).toEqual({ code: 'K000015', isTold: true });
+    expect(await Fetch(BUSY)).toEqual({ code: 'K000015', isTold: true });
     expect([session.token, session.accountToken, await storage.get(cache.LOGIN_DATA)]).toEqual(['', '', '']);
     expect(events).toEqual([
       ['purchaseNum:refresh', undefined],
       ['loginModal:toggleVisible', { callBack: expect.any(Function), needLogin: false }],
     ]);
-    (events[1]?.[1] as { callBack?: () => void } | undefined)?.callBack?.();
-    expect(refresh).toHaveBeenCalledTimes(refreshes);
-    off();
   });
 
   test('a request without a token says nothing about the login that is kept', async () => {

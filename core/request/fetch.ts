@@ -1,7 +1,7 @@
 import { config } from '../config';
+import { expireLogin } from '../login';
 import { msg, tip } from '../msg';
 import { session } from '../session';
-import { cache } from '../storage/keys';
 import { storage } from '../storage/storage';
 import { type ApiResponse, answerIn, NETWORK_FAILURE, succeeded, TIME_OUT, withoutNulls } from './answer';
 import { RequestPool } from './pool';
@@ -58,7 +58,7 @@ export async function Fetch<T = unknown>(
 
   if (isForeign) return copy((await send(address, request)).body);
 
-  const answered = async () => conclude(await send(address, request), { token, reads, ignoreCode });
+  const answered = async () => conclude(await send(address, request), { token, ignoreCode });
   if (!reads) {
     requestPool.forget();
     const changed = answered();
@@ -100,10 +100,10 @@ function inTime(answer: Promise<ApiResponse>): Promise<ApiResponse> {
   });
 }
 
-type Asked = { token: string; reads: boolean } & Pick<RequestOptions, 'ignoreCode'>;
+type Asked = { token: string } & Pick<RequestOptions, 'ignoreCode'>;
 
 /** The rules that hold for every answer, whoever asked. */
-async function conclude({ body, ok }: Received, { token, reads, ignoreCode }: Asked): Promise<ApiResponse> {
+async function conclude({ body, ok }: Received, { token, ignoreCode }: Asked): Promise<ApiResponse> {
   const { message, ...told } = { ...body, isTold: true };
   if (body.status === 'STOP_1') {
     await storage.setJson('app:notice', message ?? []).catch(() => undefined);
@@ -111,29 +111,11 @@ async function conclude({ body, ok }: Received, { token, reads, ignoreCode }: As
     return told;
   }
   if (body.code === 'K000015') {
-    expire(token, reads);
+    expireLogin(token);
     return told;
   }
   const isTold = !ok || body.code === 'K999996' || (ignoreCode && !succeeded(body) && !ignoreCode.includes(body.code));
   if (!isTold) return body;
   tip(!ok && body.code === NETWORK_FAILURE.code ? '您的网络不给力:(' : (message ?? ''));
   return told;
-}
-
-/**
- * The server no longer takes the token. A late answer to an earlier login's request leaves the present one alone. Whoever
- * was about to send something finds it as it was after the new login.
- */
-function expire(token: string, reads: boolean): void {
-  if (token !== bearer()) return;
-  if (token) {
-    Object.assign(session, { token: '', accountToken: '' });
-    void storage.set(cache.LOGIN_DATA, '');
-    // The cart is now the visitor's own.
-    msg.emit('purchaseNum:refresh');
-  }
-  msg.emit('loginModal:toggleVisible', {
-    callBack: () => reads && msg.emit('router: refresh'),
-    needLogin: session.needLogin,
-  });
 }
