@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
-import { msg } from '../core/msg';
 import { session } from '../core/session';
+import { holdClock, world } from '../test/world';
 import { apiControllers } from '.';
 import { ask } from './ask';
 import { requests } from './records';
@@ -16,9 +16,9 @@ beforeEach(() => {
     sent.push({ method, headers, path, body: typeof body === 'string' ? JSON.parse(body) : body } as (typeof sent)[0]);
     return { ok: true, status: 200, json: async () => reply };
   }) as unknown as typeof fetch;
-  jest.spyOn(Date, 'now').mockReturnValue(777);
+  holdClock();
+  jest.setSystemTime(777);
 });
-afterEach(() => jest.restoreAllMocks());
 const sentAs = () => sent.map(({ method, path, headers }) => `${headers.originalmethod ?? method} ${path}`).join();
 
 const {
@@ -127,14 +127,11 @@ test.each([
 });
 
 test('the codes that a caller names are left to it', async () => {
-  const tips: unknown[] = [];
-  const off = msg.on('app:tip', ({ text }) => tips.push(text));
   reply = { code: 'K1', message: '不行' };
   await customerDeliveryAddressBaseController.modifyConsigneeByBuyer('t', 'a', ['K1']);
-  expect(tips).toEqual([]);
+  expect(world.tips).toEqual([]);
   await customerDeliveryAddressBaseController.modifyConsigneeByBuyer('t', 'a', ['K2']);
-  expect(tips).toEqual(['不行']);
-  off();
+  expect(world.tips).toEqual(['不行']);
 });
 
 describe('ask', () => {

@@ -1,4 +1,4 @@
-import { asked, world } from '../../test/world';
+import { asked, holdClock, pass, world } from '../../test/world';
 import { msg } from '../msg';
 import { session } from '../session';
 import { cache } from '../storage/keys';
@@ -82,12 +82,11 @@ describe('answers', () => {
   });
 
   test('the sender stops waiting after the time-out', async () => {
-    jest.useFakeTimers();
+    holdClock();
     world.sandbox.fail(BUSY, 'no answer');
     const answer = Fetch(BUSY);
-    await jest.advanceTimersByTimeAsync(20_000);
+    await pass(20_000);
     expect(await answer).toEqual({ code: 'S-000002', message: '网络超时' });
-    jest.useRealTimers();
   });
 });
 
@@ -149,15 +148,14 @@ describe('sharing answers', () => {
   });
 
   test('an answer is kept for less than 5 seconds', async () => {
-    const clock = jest.spyOn(Date, 'now').mockReturnValue(10_000);
+    holdClock();
     await Fetch(BUSY);
-    clock.mockReturnValue(14_999);
+    await pass(4_999);
     await Fetch(BUSY);
     expect(asked()).toHaveLength(1);
-    clock.mockReturnValue(15_000);
+    await pass(1);
     await Fetch(BUSY);
     expect(asked()).toHaveLength(2);
-    clock.mockRestore();
   });
 
   test('what changes something is always sent, and everything is asked anew after it', async () => {
