@@ -1,5 +1,6 @@
 module.exports = {
   preset: 'jest-expo',
+  testEnvironment: '<rootDir>/test/environment.js',
   setupFiles: ['react-native-gesture-handler/jestSetup', '<rootDir>/test/setup.ts'],
   setupFilesAfterEnv: ['<rootDir>/test/setupEach.ts'],
   testPathIgnorePatterns: ['/node_modules/', '<rootDir>/test/journeys/', '<rootDir>/.build/', '<rootDir>/dist/'],

@@ -11,6 +11,8 @@ import { container } from './navigation/container';
 import { getActiveRoute } from './navigation/state';
 
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
+// The layers over the screens have tests of their own.
+jest.mock('./overlays', () => ({ Overlays: () => null }));
 const mockStarted: string[] = [];
 // Screens that only say who they are, and when they start.
 jest.mock('./routes', () => {
@@ -223,7 +225,8 @@ test('the second press of the back key within two seconds leaves the app', async
     act(() => void listen.mock.calls[0]?.[1]({} as never));
     return leave.mock.calls.length;
   };
-  expect([await pressAfter(0), await pressAfter(2_001), await pressAfter(2_000)]).toEqual([0, 0, 1]);
+  expect(await pressAfter(0)).toBe(0);
   screen.getByText('再次按下返回键退出');
+  expect([await pressAfter(2_001), await pressAfter(2_000)]).toEqual([0, 1]);
   jest.restoreAllMocks();
 });

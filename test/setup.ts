@@ -23,6 +23,9 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
   };
 });
 
+// React asks for the time at every step; the preset's mock would keep each answer.
+performance.now = () => Date.now();
+
 // Screens go on loading after a test has seen what it looked for; that is no fault of theirs.
 const { error } = console;
 console.error = (...said: unknown[]) => {

@@ -1,3 +1,4 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { act } from '@testing-library/react-native';
 import { Alert, type AlertButton } from 'react-native';
 import type { Events } from '../core/events';
@@ -9,6 +10,7 @@ import { storage } from '../core/storage/storage';
 import { type Call, createSandbox } from '../sandbox';
 
 let sent: { name: keyof Events; payload: unknown }[] = [];
+let dialogs: { title: string; text?: string; buttons: AlertButton[] }[] = [];
 const { emit } = msg;
 msg.emit = (name, ...[payload]) => {
   sent.push({ name, payload });
@@ -41,16 +43,25 @@ export const world = {
   },
 };
 
-let dialogs: { title: string; text?: string; buttons: AlertButton[] }[] = [];
+const untouched = { ...session };
 
-/** A new mall, and nothing has happened yet. */
-export function beginAnew(): void {
+/** A new mall, an empty device and nobody logged in. */
+export async function beginAnew(): Promise<void> {
   world.sandbox = createSandbox();
   sent = [];
   dialogs = [];
   jest
     .spyOn(Alert, 'alert')
     .mockImplementation((title, text, buttons = []) => void dialogs.push({ title, text, buttons }));
+  global.fetch = sandboxFetch;
+  Object.assign(session, untouched);
+  // Screens of earlier tests leave a window behind, in which answers are kept.
+  const { requestPool } = require('../core/request/fetch') as typeof import('../core/request/fetch');
+  for (const mount of ['componentWillMount', 'componentDidMount']) requestPool.stopCache(mount);
+  const { noteServerTime } = require('../api/serverClock') as typeof import('../api/serverClock');
+  noteServerTime(Date.now());
+  await AsyncStorage.clear();
+  jest.requireMock<{ held: Map<string, string> }>('expo-secure-store').held.clear();
 }
 
 /** Presses a button of the system's dialog that was shown last. */

@@ -141,7 +141,7 @@ function halves(pair: string): [name: string, value: string] {
 async function settled(page: Page, wait: number): Promise<void> {
   await page.waitForFunction(() => document.querySelector('#root')?.textContent, undefined, { timeout: 120_000 });
   await page.waitForLoadState('networkidle').catch(() => undefined);
-  const turning = page.locator('[role=progressbar]:visible');
+  const turning = page.locator('[role=progressbar]:visible, [aria-busy=true]:visible');
   for (let tries = 0; tries < 40 && (await turning.count()); tries++) await page.waitForTimeout(250);
   await page.waitForTimeout(wait);
 }

@@ -169,7 +169,11 @@ export function TyListView<
   };
 
   if (shown.isFirstLoading && !props.renderLoading)
-    return <View style={props.loadingStyle}>{props.isShowLoading && <Loading />}</View>;
+    return (
+      <View aria-busy style={props.loadingStyle}>
+        {props.isShowLoading && <Loading />}
+      </View>
+    );
 
   const pull = () => {
     requestPool.forget();

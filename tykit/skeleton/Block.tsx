@@ -10,7 +10,7 @@ interface BlockProps {
 
 /** Stands for a text or a picture that is on its way. */
 export const Block = ({ width, height }: BlockProps) => (
-  <View style={{ width, height, borderRadius: 2, backgroundColor: look.ground }} />
+  <View aria-busy style={{ width, height, borderRadius: 2, backgroundColor: look.ground }} />
 );
 
 export const Line = ({ children }: { children: ReactNode }) => (

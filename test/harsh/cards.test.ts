@@ -1,0 +1,4 @@
+import { cardsRoutes } from '../../shell/routes/cards';
+import { standAll } from './standAll';
+
+standAll(cardsRoutes);

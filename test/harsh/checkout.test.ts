@@ -1,0 +1,16 @@
+import { known } from '../../sandbox/goods/known';
+import { checkoutRoutes } from '../../shell/routes/checkout';
+import { world } from '../world';
+import { standAll } from './standAll';
+
+/** The buyer has come to the checkout with some goods. */
+function checkOut<Params>(params: Params): Params {
+  world.sandbox.control('go to the checkout', { skus: `${known.promotions}:3,${known.plain}:1` });
+  return params;
+}
+
+standAll(checkoutRoutes, {
+  OrderConfirm: () => checkOut({}),
+  UseCoupon: () => checkOut({ totalPrice: 414, storeIds: '1101' }),
+  UseFreightCoupon: () => checkOut({ totalPrice: 414, storeIds: '1101' }),
+});

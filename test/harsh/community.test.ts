@@ -1,0 +1,4 @@
+import { communityRoutes } from '../../shell/routes/community';
+import { standAll } from './standAll';
+
+standAll(communityRoutes);

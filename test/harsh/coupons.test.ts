@@ -1,0 +1,4 @@
+import { couponsRoutes } from '../../shell/routes/coupons';
+import { standAll } from './standAll';
+
+standAll(couponsRoutes);

@@ -1,0 +1,4 @@
+import { creditRoutes } from '../../shell/routes/credit';
+import { standAll } from './standAll';
+
+standAll(creditRoutes);

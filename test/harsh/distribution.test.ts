@@ -1,0 +1,4 @@
+import { distributionRoutes } from '../../shell/routes/distribution';
+import { standAll } from './standAll';
+
+standAll(distributionRoutes);

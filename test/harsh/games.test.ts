@@ -1,0 +1,4 @@
+import { gamesRoutes } from '../../shell/routes/games';
+import { standAll } from './standAll';
+
+standAll(gamesRoutes);

@@ -1,0 +1,4 @@
+import { groupsRoutes } from '../../shell/routes/groups';
+import { standAll } from './standAll';
+
+standAll(groupsRoutes);

@@ -1,0 +1,4 @@
+import { invoicesRoutes } from '../../shell/routes/invoices';
+import { standAll } from './standAll';
+
+standAll(invoicesRoutes);

@@ -1,0 +1,95 @@
+import { cleanup, screen } from '@testing-library/react-native';
+import type { RouteName } from '../../core/events/router';
+import type { Call, Reply } from '../../sandbox';
+import { liveIn } from '../../sandbox/livedIn';
+import { OpenScreen } from '../../shell/navigation/OpenScreen';
+import { openScreen } from '../openScreen';
+import { beginAnew, emitted, holdClock, logIn, pass, world } from '../world';
+
+// A row as high as the window: what holds for two rows of a list holds for twenty.
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
+  const size = () => ({ x: 0, y: 0, width: 400, height: 900 });
+  return {
+    ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
+    measureParentSize: size,
+    measureFirstChildLayout: size,
+    measureItemLayout: size,
+  };
+});
+
+jest.mock('expo-video', () => jest.requireActual('../../tykit/video/fakePlayer').fakeVideo);
+
+type Change = (value: unknown) => unknown;
+
+/** What may have become of an answer's context: each value in it is handed to the change, from the whole down. */
+export const harms: Record<string, Change> = {
+  'nothing in it': () => null,
+  'nulls for values': (value) => (typeof value === 'object' ? value : null),
+  'nulls for lists': (value) => (Array.isArray(value) ? null : value),
+  'numbers as text': (value) => (typeof value === 'number' ? String(value) : value),
+};
+
+function changed(value: unknown, change: Change): unknown {
+  const now = change(value);
+  if (now !== value || typeof value !== 'object' || value === null) return now;
+  if (Array.isArray(value)) return value.map((item) => changed(item, change));
+  return Object.fromEntries(Object.entries(value).map(([key, item]) => [key, changed(item, change)]));
+}
+
+declare global {
+  /** Filled by the test environment. */
+  var uncaught: unknown[] | undefined;
+}
+
+const start = Date.now();
+
+/** Opens the screen in a mall that has been lived in. Gives what was asked, and what is wrong with the screen. */
+export async function look(name: RouteName, way?: () => object, harmed?: string, harm?: Change) {
+  holdClock();
+  // Orders made at the same time have the same numbers.
+  jest.setSystemTime(start);
+  await beginAnew();
+  await liveIn(world.sandbox);
+  await logIn();
+  const params = way?.();
+  const asked = new Set<string>();
+  const { answer } = world.sandbox;
+  world.sandbox.answer = async (call) => {
+    const request = requestOf(call);
+    const reply = await answer(call);
+    asked.add(request);
+    return request === harmed && harm ? hurt(reply, harm) : reply;
+  };
+
+  globalThis.uncaught = [];
+  const errors: unknown[] = [];
+  const log = jest.spyOn(console, 'error').mockImplementation((...said) => void errors.push(...said));
+  openScreen(() => <OpenScreen route={{ key: 'r1', name, params }} operateBtnName="刷新页面" />, {}, name);
+  // Longer than any answer is kept, or waited for before something else is shown.
+  await pass(6_000);
+  log.mockRestore();
+
+  const faults = globalThis.uncaught.map((error) => `rejected: ${messageOf(error)}`);
+  const hasLeft = world.opened.some(({ by }) => by === 'replace') || emitted('router: back').length > 0;
+  if (screen.queryByText('刷新页面'))
+    faults.push(`crashed: ${messageOf(errors.find((said) => said instanceof Error))}`);
+  else if (!hasLeft && isWaiting()) faults.push('waits without end');
+  else if (!hasLeft && !screen.toJSON()) faults.push('shows nothing');
+  faults.push(...world.sandbox.unknown.map((request) => `asks what nobody answers: ${request}`));
+  if (harmed && !asked.has(harmed)) faults.push('was not asked again: what has kept the answer?');
+  if (!harmed && asked.size && screen.queryByText('刷新重试')) faults.push('does not load: how is it opened?');
+  cleanup();
+  return { asked: [...asked], faults };
+}
+
+const TUNNELED: Record<string, string> = { putMethod: 'PUT', delMethod: 'DELETE' };
+const requestOf = ({ method, url, headers }: Call) =>
+  `${TUNNELED[headers?.originalmethod ?? ''] ?? method} ${url.split('?')[0]}`;
+const hurt = (reply: Reply, harm: Change): Reply => {
+  const body = reply.body as { context?: unknown };
+  return { ...reply, body: { ...body, context: changed(body.context, harm) } };
+};
+const messageOf = (error: unknown) => (error instanceof Error ? error.message : JSON.stringify(error));
+const isWaiting = () =>
+  screen.UNSAFE_queryAllByProps({ accessibilityRole: 'progressbar' }).length > 0 ||
+  screen.UNSAFE_queryAllByProps({ 'aria-busy': true }).length > 0;

@@ -1,0 +1,4 @@
+import { membershipRoutes } from '../../shell/routes/membership';
+import { standAll } from './standAll';
+
+standAll(membershipRoutes);

@@ -1,0 +1,4 @@
+import { messagesRoutes } from '../../shell/routes/messages';
+import { standAll } from './standAll';
+
+standAll(messagesRoutes);

@@ -1,0 +1,4 @@
+import { ordersRoutes } from '../../shell/routes/orders';
+import { standAll } from './standAll';
+
+standAll(ordersRoutes);

@@ -1,0 +1,4 @@
+import { returnsRoutes } from '../../shell/routes/returns';
+import { standAll } from './standAll';
+
+standAll(returnsRoutes);

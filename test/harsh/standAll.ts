@@ -1,0 +1,51 @@
+import type { RouteName } from '../../core/events/router';
+import type { RouteParams } from '../../core/routes';
+import { type RouteTable, soon } from '../../shell/navigation/table';
+
+/** Routes that are built and can't be opened without parameters. */
+type Needy<Table> = {
+  [Name in keyof Table & RouteName]: Table[Name] extends typeof soon
+    ? never
+    : object extends RouteParams[Name]
+      ? never
+      : Name;
+}[keyof Table & RouteName];
+
+/** The parameters with which a buyer comes to a screen; before them happens what has to happen first. */
+type Ways<Table> = { [Name in Needy<Table>]: () => RouteParams[Name] } & {
+  [Name in keyof Table & RouteName]?: () => RouteParams[Name];
+};
+
+/**
+ * Each built screen of the area stands, whatever one of the answers that it asks for lacks. For one screen alone:
+ * npx jest test/harsh -t GoodsList
+ */
+export function standAll<Table extends RouteTable>(
+  table: Table,
+  ...[ways]: object extends Ways<Table> ? [ways?: Ways<Table>] : [ways: Ways<Table>]
+): void {
+  // The gallery shows waiting and failing on purpose.
+  const names = (Object.keys(table) as RouteName[]).filter((name) => table[name] !== soon && name !== 'Gallery');
+  if (!names.length) return test.todo('this area’s screens are still to be built');
+  const opened = new Set<unknown>();
+  test.each(names)(
+    '%s',
+    async (name) => {
+      // Loaded only by areas with screens.
+      const { harms, look } = require('./look') as typeof import('./look');
+      const way = (ways as Partial<Record<RouteName, () => object>> | undefined)?.[name];
+      const screen = (await table[name]?.())?.default;
+      const { asked, faults: failures } = await look(name, way);
+      // A screen with a second name, as a tab and as a card, takes its answers in the same way.
+      for (const request of opened.has(screen) ? [] : asked) {
+        for (const [what, harm] of Object.entries(harms)) {
+          const { faults } = await look(name, way, request, harm);
+          failures.push(...faults.map((fault) => `${request} with ${what}: ${fault}`));
+        }
+      }
+      opened.add(screen);
+      expect(failures).toEqual([]);
+    },
+    120_000,
+  );
+}

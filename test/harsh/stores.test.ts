@@ -1,0 +1,4 @@
+import { storesRoutes } from '../../shell/routes/stores';
+import { standAll } from './standAll';
+
+standAll(storesRoutes);

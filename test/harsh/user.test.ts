@@ -1,0 +1,4 @@
+import { userRoutes } from '../../shell/routes/user';
+import { standAll } from './standAll';
+
+standAll(userRoutes, { UserAddressEditShop: () => ({ addressId: 'a1' }) });
