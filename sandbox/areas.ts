@@ -26,6 +26,7 @@ import { cashier } from './trade/cashier';
 import { checkout } from './trade/checkout';
 import { orderArea } from './trade/orders';
 import { pickup } from './trade/pickup';
+import { returns } from './trade/returns';
 import { uploads } from './uploads';
 import { userCentre } from './userCentre';
 import { welfareCards } from './welfareCards';
@@ -56,6 +57,7 @@ export const areas: Area[] = [
   checkout,
   orderArea,
   pickup,
+  returns,
   welfareCards,
   pointsAccount,
   pages,

@@ -1,19 +1,16 @@
 import { type Area, type Asked, held, type Mall, picture } from './mall';
 import type { Customer } from './people';
-import { awaitsPayment, type Trade, tradeRecord, tradesOf } from './trade/trades';
+import { awaitsPayment, type Trade, tradeRecord, tradesOf, waitsFor } from './trade/trades';
 
 /** How the operator has set up the user centre, as JSON; empty: as it comes. */
 const setUp = held(() => ({ text: '' }));
 
-const waits = ({ tradeState }: Trade, ...flows: string[]) =>
-  tradeState.payState === 'PAID' && flows.includes(tradeState.flowState);
-
 function todo({ mall, me }: Pick<Asked, 'mall' | 'me'>) {
   const count = (fits: (trade: Trade) => boolean) => tradesOf(mall, me).filter(fits).length;
   return {
-    waitPay: count(awaitsPayment),
-    waitDeliver: count((trade) => waits(trade, 'AUDIT')),
-    waitReceiving: count((trade) => waits(trade, 'DELIVERED', 'DELIVERED_PART')),
+    waitPay: count(waitsFor.payment),
+    waitDeliver: count(waitsFor.delivery),
+    waitReceiving: count(waitsFor.receipt),
     waitEvaluate: 0,
     refund: 0,
   };

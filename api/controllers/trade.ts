@@ -1,5 +1,6 @@
 import { ask, contextOf } from '../ask';
 import type { Id } from '../records/common';
+import type { ReturnSnapshot } from '../records/returns';
 import type { SuitBuyRequest } from '../records/trade';
 
 /** Orders: buying, deliveries, returns. */
@@ -18,7 +19,7 @@ export const trade = {
   returnOrderController: {
     create: (request?: object) => contextOf(ask('POST /return/add', { body: request })),
     createRefund: (request?: object) => contextOf(ask('POST /return/addRefund', { body: request })),
-    transfer: (request?: object) => contextOf(ask('POST /return/transfer', { body: request })),
+    transfer: (request: ReturnSnapshot) => contextOf(ask('POST /return/transfer', { body: request })),
     isReturnable: (tid: Id) => contextOf(ask('GET /return/returnable/:tid', { tid })),
     transferByUser: () => contextOf(ask('GET /return/findTransfer')),
   },

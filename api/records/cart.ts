@@ -114,8 +114,10 @@ export interface CartLine {
   buyCount: number;
 }
 export interface CartBatchRequest {
-  goodsInfos: readonly (CartLine & { firstPurchasePrice?: number })[];
+  goodsInfos: readonly (CartLine & { firstPurchasePrice?: number; price?: number })[];
   firstPurchasePrice?: number | null;
+  /** Where all of it was bought. */
+  storeId?: Id;
 }
 /** What is in the cart, in figures. */
 export interface CartAmounts {

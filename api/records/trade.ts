@@ -1,3 +1,4 @@
+import type { PageRequest, PageResult } from './common';
 import { record, value } from './request';
 
 /** The package whose goods are bought together. */
@@ -229,7 +230,24 @@ export interface TradeVO {
 /** An order awaiting payment, with its deadline. */
 export type AwaitingOrder = Pick<TradeVO, 'id'> & Partial<TradeVO>;
 
+/** What a list of orders shows; a state that is not named may be any. */
+export interface TradePageRequest extends PageRequest {
+  flowState?: string;
+  payState?: string;
+  /** Looked for in the names of the goods. */
+  keywords?: string;
+  /** 1 virtual goods, 2 coupons. */
+  goodsType?: number;
+}
+
 export const tradeRequests = {
+  'POST /trade/pageOptimize': record<PageResult<TradeVO>, TradePageRequest>('reads'),
+  /** 0: lists show the goods of an order by their pictures, otherwise one below the other. */
+  'GET /config/orderListShowType': record<{ status?: number }>(),
+  'GET /orderConfig/simplify': record<{ buyerModifyConsigneeFlag?: boolean }>(),
+  'GET /trade/cancel/:tid': value('changes'),
+  /** Whether a SKU is delivered periodically. */
+  'GET /goods/isBuyCycle/:skuId': value<boolean>(),
   'GET /trade/countdown/0': record<{ tradeVOList?: AwaitingOrder[] }>(),
   /** The buyer does not want to be reminded of these orders again. */
   'POST /trade/countdown/close': value(),

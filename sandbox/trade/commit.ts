@@ -1,4 +1,4 @@
-import type { CommitRequest } from '../../api/records/checkout';
+import type { CommitRequest, StoreCommitInfo } from '../../api/records/checkout';
 import { ownAddress } from '../addresses';
 import { applyCoupons, spendCoupons } from '../coupons';
 import { presaleOf } from '../goods/activities';
@@ -47,8 +47,13 @@ function pointsFor(mall: Mall, me: Customer, wanted: unknown, goods: number): nu
   return points;
 }
 
+/** What the buyer chose, as far as he did. */
+type Choices = Omit<Partial<CommitRequest>, 'storeCommitInfoList'> & {
+  storeCommitInfoList?: readonly Partial<StoreCommitInfo>[];
+};
+
 /** Makes orders of a purchase, one for each store, at the prices of this moment. */
-export function order(mall: Mall, me: Customer, purchase: Purchase, request: Partial<CommitRequest> = {}): Trade[] {
+export function order(mall: Mall, me: Customer, purchase: Purchase, request: Choices = {}): Trade[] {
   const address = request.consigneeId ? ownAddress({ mall, me }, request.consigneeId) : undefined;
   preparePurchase(mall, me, address ? { ...purchase, place: address } : purchase);
   const priced = pricePurchase(mall, me, purchaseOf(mall, me));

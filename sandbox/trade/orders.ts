@@ -1,19 +1,82 @@
+import type { BodyOf } from '../../api/records';
+import { addresses } from '../addresses';
+import { presaleOf } from '../goods/activities';
+import { catalogue, skuOf } from '../goods/catalogue';
 import { known } from '../goods/known';
-import { type Area, type Asked, type Mall, refuse } from '../mall';
-import { people } from '../people';
+import { type Area, type Asked, type Mall, pageOf, refuse } from '../mall';
+import { type Customer, people } from '../people';
 import { order } from './commit';
-import { awaitsPayment, orders, ownTrade, settle, ship, type Trade, tradeRecord, tradesOf, voidTrade } from './trades';
+import {
+  awaitsPayment,
+  orders,
+  ownTrade,
+  settle,
+  ship,
+  type Trade,
+  tradeRecord,
+  tradesOf,
+  voidTrade,
+  waitsFor,
+} from './trades';
 
 const anyTrade = (mall: Mall, tid?: string): Trade =>
   tradesOf(mall).find(({ id }) => !tid || id === tid) ?? refuse('K050010', '订单不存在');
 
+/** Filters that mean what the buyer's orders wait for; every other state is meant as it is. */
+const filters: Record<string, (trade: Trade) => boolean> = {
+  NOT_PAID: waitsFor.payment,
+  AUDIT: waitsFor.delivery,
+  DELIVERED: waitsFor.receipt,
+};
+const goodsTypeOf = ({ orderTag }: Trade) => (orderTag?.virtualFlag ? 1 : orderTag?.electronicCouponFlag ? 2 : 0);
+
+function page({ mall, me, body }: Asked<BodyOf<'POST /trade/pageOptimize'>>) {
+  const { flowState, payState, keywords = '', goodsType, ...paging } = body;
+  const fits = (trade: Trade) =>
+    (!payState || (filters[payState]?.(trade) ?? trade.tradeState.payState === payState)) &&
+    (!flowState || (filters[flowState]?.(trade) ?? trade.tradeState.flowState === flowState)) &&
+    (!goodsType || goodsTypeOf(trade) === Number(goodsType)) &&
+    (trade.id === keywords || trade.tradeItems.some(({ skuName }) => skuName.includes(keywords.trim())));
+  return pageOf(tradesOf(mall, me).filter(fits).map(tradeRecord), paging);
+}
+
+function cancel({ mall, me, params }: Asked<unknown, 'tid'>): void {
+  const trade = ownTrade(mall, me, params.tid);
+  if (trade.tradeState.payState !== 'NOT_PAID') refuse('K050013', '订单已付款，不能取消');
+  voidTrade(mall, trade);
+}
+
+/** Places an order as the checkout would, for a buyer who takes what is offered first. */
+function place(mall: Mall, customer: Customer, skuId: string, num: number, pickup?: string): string | undefined {
+  const sku = skuOf(skuId);
+  const isBookingSaleGoods = presaleOf(mall, sku)?.bookingType === 1;
+  const wishes = [{ skuId, num, marks: isBookingSaleGoods ? { isBookingSaleGoods } : {} }];
+  const { goods } = sku;
+  const [address] = goods.traits.goodsType === 1 ? [] : addresses(mall).of(customer.customerId);
+  const [trade] = order(
+    mall,
+    customer,
+    { wishes },
+    {
+      consigneeId: address?.deliveryAddressId,
+      storeCommitInfoList: pickup ? [{ storeId: goods.shop.storeId, pickupSettingId: Number(pickup) }] : [],
+    },
+  );
+  return trade?.id;
+}
+
 /** Orders after they were made: looked at, sent, received. */
 export const orderArea: Area = {
   customers: {
+    'POST /trade/pageOptimize': page,
     'GET /trade/:tid': ({ mall, me, params }) => tradeRecord(ownTrade(mall, me, params.tid)),
+    'GET /trade/cancel/:tid': cancel,
     'POST /trade/countdown/close': ({ mall, me }: Asked) => void orders(mall).unreminded.add(me.customerId),
   },
   everybody: {
+    'GET /config/orderListShowType': () => ({ status: 1 }),
+    'GET /orderConfig/simplify': () => ({ buyerModifyConsigneeFlag: true }),
+    'GET /goods/isBuyCycle/:skuId': ({ params }) => skuOf(params.skuId).goodsInfoId === known.buyCycle,
     'GET /trade/countdown/0': ({ mall, me }) => ({
       tradeVOList:
         me && !orders(mall).unreminded.has(me.customerId)
@@ -23,11 +86,23 @@ export const orderArea: Area = {
   },
   controls: {
     'place an order': {
-      title: '替客户下一笔待付款订单',
+      title: '替客户下一笔待付款订单（pickup 为自提点编号）',
       needs: ['account'],
-      run: (mall, { account = '13812345678', skuId = known.promotions, num = '2' }) => {
+      run: (mall, { account = '13812345678', skuId = known.promotions, num = '2', pickup }) => {
         const customer = people(mall).byAccount(account);
-        return customer ? order(mall, customer, { wishes: [{ skuId, num: Number(num) }] })[0]?.id : false;
+        return customer ? (place(mall, customer, skuId, Number(num), pickup) ?? false) : false;
+      },
+    },
+    'place many orders': {
+      title: '替客户下很多笔订单，每笔一种商品',
+      needs: ['times'],
+      run: (mall, { account = '13812345678', times = '500' }) => {
+        const customer = people(mall).byAccount(account) ?? refuse('K000004', '账号不存在');
+        // The first goods are special in one way or another.
+        const plain = catalogue.goods
+          .slice(100)
+          .filter(({ skus, traits }) => skus[0]?.stock && !Object.keys(traits).length);
+        for (const { skus } of plain.slice(0, Number(times))) place(mall, customer, skus[0]?.goodsInfoId ?? '', 1);
       },
     },
     'pay an order': {

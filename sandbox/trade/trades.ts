@@ -24,17 +24,28 @@ const HALF_AN_HOUR = 30 * 60_000;
 export const orders = held(() => ({ trades: [] as Trade[], unreminded: new Set<string>(), number: 0 }));
 
 /** The order as the server describes it. */
-export const tradeRecord = ({ customerId, ...trade }: Trade): TradeVO => ({
-  ...trade,
-  createTime: writeTime(trade.createTime),
-  orderTimeOut: writeTime(trade.orderTimeOut),
-  canReturnFlag: trade.tradeState.payState === 'PAID' && trade.tradeState.flowState !== 'VOID',
-});
+export function tradeRecord({ customerId, ...trade }: Trade): TradeVO {
+  const canReturnFlag = trade.tradeState.payState === 'PAID' && trade.tradeState.flowState !== 'VOID';
+  return {
+    ...trade,
+    createTime: writeTime(trade.createTime),
+    orderTimeOut: writeTime(trade.orderTimeOut),
+    canReturnFlag,
+    tradeItems: trade.tradeItems.map((line) => ({ ...line, canReturnNum: canReturnFlag ? line.num : 0 })),
+  };
+}
 
 const is = ({ tradeState }: Trade, flows: FlowState[], pays: PayState[]) =>
   flows.includes(tradeState.flowState) && pays.includes(tradeState.payState);
 export const awaitsPayment = (trade: Trade): boolean =>
   is(trade, ['AUDIT', 'GROUPON', 'WAIT_PAY_EARNEST'], ['NOT_PAID']) || is(trade, ['WAIT_PAY_TAIL'], ['PAID_EARNEST']);
+
+/** What the buyer's orders wait for: the same in lists and in every count. */
+export const waitsFor = {
+  payment: awaitsPayment,
+  delivery: (trade: Trade) => is(trade, ['AUDIT'], ['PAID']),
+  receipt: (trade: Trade) => is(trade, ['DELIVERED', 'DELIVERED_PART'], ['PAID']),
+};
 
 /** What is to be paid now: the deposit, the rest, or all of it. */
 export function priceDue({ tradeState, tradePrice }: Trade): number {
@@ -69,6 +80,9 @@ export function placeOrders(mall: Mall, wanted: Order[]): Trade[] {
       paymentOrder: 'PAY_FIRST',
       payInfo: { payTypeId: '0', desc: '线上支付' },
       ...order,
+      ...((order.pickupFlag || order.orderTag?.virtualFlag) && {
+        writeOffInfo: { writeOffCode: `${stamp.slice(-6)}${String(book.number).padStart(4, '0')}`, writeOffStatus: 0 },
+      }),
       id: `O${stamp}${String(book.number).padStart(3, '0')}`,
       parentId,
       createTime: mall.now(),

@@ -69,7 +69,7 @@ declare module '../../core/routes' {
 }
 
 export const ordersRoutes = {
-  OrderList: soon,
+  OrderList: () => import('../../apps/order-list'),
   OrderListHistory: soon,
   OrderListVir: soon,
   OrderDetail: soon,

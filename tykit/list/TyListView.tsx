@@ -85,8 +85,8 @@ export interface ListViewProps<Url extends ListPath | undefined, Place extends s
   backToTopThreshold?: number;
   /** Where something else floats at its usual place. */
   backToTopStyle?: StyleProp<ViewStyle>;
-  /** Given the function that loads from the first page again, once. */
-  toRefresh?: (reload: Reload<ContextOf<Url>>) => void;
+  /** Given, once, the function that loads from the first page again, and the one that renews all that is on show. */
+  toRefresh?: (reload: Reload<ContextOf<Url>>, renew: () => Promise<void>) => void;
   /** False once the first page is drawn: the owner hides its skeleton. */
   loadingSk?: (isLoading: boolean) => void;
   onScroll?: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
@@ -253,7 +253,7 @@ export function MoreFailed({ onRetry }: { onRetry: () => void }) {
 
 type Loads<Context> = PageProps<Context> &
   Pick<ListViewProps<undefined, '', object, object>, 'needRefresh' | 'loadingSk'> & {
-    toRefresh?: (reload: Reload<Context>) => void;
+    toRefresh?: (reload: Reload<Context>, renew: () => Promise<void>) => void;
   };
 
 /** Loads at mount and whenever the question changes, and tells the owner when there is something to see. */
@@ -268,7 +268,7 @@ function useLoading<Row extends object, Context>(
     const isNew = !last || !deepEqual(questionOf(last), questionOf({ url, params }));
     if (isNew || (needRefresh && !last.needRefresh)) void pages.first();
     else if (last.url !== url) void pages.renew();
-    if (!last) toRefresh?.(pages.first);
+    if (!last) toRefresh?.(pages.first, pages.renew);
   });
   useEffect(() => pages.stop, [pages]);
 

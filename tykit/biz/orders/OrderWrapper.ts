@@ -2,6 +2,7 @@ import { List, type MapOf } from 'immutable';
 import { formatDate } from '../../../core/util/date';
 import { add } from '../../../core/util/decimal';
 import { addZero } from '../../../core/util/format';
+import { orderStatusText } from './states';
 
 /** An order as screens hold it. */
 interface OrderMap {
@@ -9,22 +10,6 @@ interface OrderMap {
 }
 type Line = MapOf<Record<string, unknown>>;
 
-/** By flow state, or by flow and pay state. */
-const STATES: Record<string, string> = {
-  INIT: '待审核',
-  'GROUPON NOT_PAID': '待付款',
-  'GROUPON UNCONFIRMED': '待确认',
-  'GROUPON PAID': '待发货',
-  'WAIT_PAY_EARNEST NOT_PAID': '待支付定金',
-  'WAIT_PAY_TAIL PAID_EARNEST': '待支付尾款',
-  'AUDIT PAID_EARNEST': '待支付尾款',
-  AUDIT: '待发货',
-  DELIVERED_PART: '部分发货',
-  DELIVERED: '待收货',
-  CONFIRMED: '已收货',
-  COMPLETED: '已完成',
-  VOID: '已失效',
-};
 const PAY_TEXTS: Record<string, string> = {
   NOT_PAID: '待付款',
   UNCONFIRMED: '待确认',
@@ -40,11 +25,8 @@ const DELIVERY_TEXTS: Record<string, string> = {
 const INVOICE_TEXTS: Record<string, string> = { 0: '普通发票', 1: '增值税专用发票' };
 
 /** An order's status in a word; "已失效" for one that is no longer valid. */
-export function flowState(flow?: string, pay?: string, paymentOrder?: string): string {
-  const isUnpaid = pay === 'NOT_PAID' || pay === 'UNCONFIRMED';
-  if (flow === 'AUDIT' && isUnpaid && paymentOrder === 'PAY_FIRST') return '待付款';
-  return STATES[`${flow} ${pay}`] ?? STATES[`${flow}`] ?? '';
-}
+export const flowState = (flow?: string, pay?: string, paymentOrder?: string): string =>
+  flow === 'VOID' ? '已失效' : orderStatusText(flow, pay, paymentOrder);
 
 /** What screens show of an order, each value in one way everywhere. */
 export function OrderWrapper<Order extends OrderMap>(order: Order) {
@@ -68,9 +50,7 @@ export function OrderWrapper<Order extends OrderMap>(order: Order) {
     flowState: () => text('tradeState', 'flowState'),
     payState: () => text('tradeState', 'payState'),
     orderState: () =>
-      isVoid
-        ? '已作废'
-        : flowState(text('tradeState', 'flowState'), text('tradeState', 'payState'), text('paymentOrder')),
+      orderStatusText(text('tradeState', 'flowState'), text('tradeState', 'payState'), text('paymentOrder')),
     orderPayState: () => PAY_TEXTS[text('tradeState', 'payState')] ?? '',
     orderDeliveryState: () => DELIVERY_TEXTS[text('tradeState', 'deliverStatus')] ?? '未发货',
     isVoidTrade: () => isVoid,

@@ -1,0 +1,112 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { session } from '../../core/session';
+import { skuOf } from '../../sandbox/goods/catalogue';
+import { known } from '../../sandbox/goods/known';
+import { openScreen } from '../../test/openScreen';
+import { answerAlert, asked, holdClock, logIn, pass, world } from '../../test/world';
+import OrderList from './index';
+
+const tea = skuOf(known.promotions).goods.name;
+const shoe = skuOf(known.severalSpecs).goods.name;
+/** A tea that is to be paid, and shoes that are to be sent. */
+const twoOrders = () => {
+  const tea = world.sandbox.control('place an order');
+  world.sandbox.control('place an order', { skuId: known.severalSpecs });
+  world.sandbox.control('pay an order');
+  return String(tea);
+};
+/** What the list asked for from the first page on, oldest first. */
+const questions = () =>
+  world.sandbox.calls
+    .filter(({ url }) => url === '/trade/pageOptimize')
+    .map(({ body }) => body as Record<string, unknown>)
+    .flatMap(({ pageNum, pageSize, ...filter }) => (pageNum === 0 ? filter : []));
+
+beforeEach(logIn);
+
+test('a tab shows its own orders, and none of the tab before while it waits for them', async () => {
+  twoOrders();
+  openScreen(OrderList, { tabKey: 'payState-NOT_PAID' }, 'OrderList');
+  await screen.findByText(tea);
+  expect(screen.queryByText(shoe)).toBeNull();
+  world.sandbox.fail('/trade/pageOptimize', { late: 60 });
+  fireEvent.press(screen.getByRole('tab', { name: '待发货' }));
+  expect(screen.queryByText(tea)).toBeNull();
+  fireEvent.press(screen.getByRole('tab', { name: '待收货' }));
+  fireEvent.press(screen.getByRole('tab', { name: '待发货' }));
+  await screen.findByText(shoe);
+  await pass(150);
+  expect(screen.queryByText(tea)).toBeNull();
+  expect(questions()[0]).toEqual({ payState: 'NOT_PAID' });
+});
+
+test('a word looks at the tab; another tab drops it, also what was typed last', async () => {
+  holdClock();
+  twoOrders();
+  openScreen(OrderList, {}, 'OrderList');
+  await screen.findByText(tea);
+  fireEvent.press(screen.getByRole('tab', { name: '待发货' }));
+  const field = screen.getByPlaceholderText('输入商品名称搜索');
+  for (const text of ['跑', '跑步', '跑步鞋']) fireEvent.changeText(field, text);
+  await pass(1_000);
+  expect(questions().slice(-2)).toEqual([
+    { flowState: 'AUDIT', keywords: '跑' },
+    { flowState: 'AUDIT', keywords: '跑步鞋' },
+  ]);
+  fireEvent.changeText(field, '茶');
+  fireEvent.changeText(field, '茶具');
+  fireEvent.press(screen.getByRole('tab', { name: '全部订单' }));
+  await pass(3_000);
+  expect(questions().at(-1)).toEqual({});
+  expect(field.props.value).toBe('');
+});
+
+test('an order is called off after a question, and is gone from what is to be paid', async () => {
+  twoOrders();
+  openScreen(OrderList, { tabKey: 'payState-NOT_PAID' }, 'OrderList');
+  fireEvent.press(await screen.findByText('取消订单'));
+  expect(world.alerts).toEqual(['取消订单 您确定要取消该订单?']);
+  await answerAlert('确定');
+  await screen.findByText('您暂时还没有订单哦');
+  expect(world.tips).toEqual(['取消成功']);
+});
+
+test('paying leads to the cashier; who comes back finds the order as it is now', async () => {
+  const tid = twoOrders();
+  const view = openScreen(OrderList, { tabKey: 'payState-NOT_PAID' }, 'OrderList');
+  fireEvent.press(await screen.findByText('去付款'));
+  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'PayOrder', tid }]));
+  view.leave();
+  world.sandbox.control('pay an order', { tid });
+  await view.comeBack();
+  await screen.findByText('您暂时还没有订单哦');
+});
+
+test('goods are bought again, and returned', async () => {
+  twoOrders();
+  openScreen(OrderList, { tabKey: 'flowState-AUDIT' }, 'OrderList');
+  fireEvent.press(await screen.findByText('再次购买'));
+  await waitFor(() => expect(world.tips).toEqual(['加入成功']));
+  fireEvent.press(screen.getByText('退货退款'));
+  await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'ReturnFirstStep' }]));
+  await pass(0);
+  world.sandbox.fail('GET /return/findByTid/:tid', { code: 'K1', message: '内部错误' });
+  fireEvent.press(screen.getByText('退货退款'));
+  await waitFor(() => expect(world.tips.at(-1)).toBe('系统异常'));
+});
+
+test('a list that could not be loaded is not an empty one', async () => {
+  world.sandbox.fail('/trade/pageOptimize', 'no connection', 1);
+  openScreen(OrderList, {}, 'OrderList');
+  fireEvent.press(await screen.findByText('刷新重试'));
+  await screen.findByText('您暂时还没有订单哦');
+});
+
+test('after a payment the way back leads to the user centre; reviews have a screen of their own', async () => {
+  session.routerList = ['UserCenter'];
+  openScreen(OrderList, { orderPay: true }, 'OrderList');
+  fireEvent.press(await screen.findByRole('tab', { name: '待评价' }));
+  fireEvent.press(screen.getByLabelText('返回'));
+  expect(world.opened).toEqual([{ routeName: 'EvaluateCenter' }, { routeName: 'UserCenter' }]);
+  expect(asked().filter((call) => call.includes('pageOptimize'))).toHaveLength(1);
+});

@@ -1,0 +1,20 @@
+import { KitButton } from '../../buttons/KitButton';
+import { useClickGuard } from '../../buttons/useClickGuard';
+import type { Operation } from './buttons';
+
+interface OperationButtonProps {
+  text: Operation;
+  isFilled?: boolean;
+  size?: 'middle' | 'large';
+  onPress: () => unknown;
+}
+
+/** Does something with an order; while that is under way, further presses don't count. */
+export function OperationButton({ text, isFilled, size = 'middle', onPress }: OperationButtonProps) {
+  const { press } = useClickGuard(onPress);
+  return (
+    <KitButton type={isFilled ? 'primary' : 'primaryLine'} size={size} onPress={() => void press()}>
+      {text}
+    </KitButton>
+  );
+}

@@ -1,0 +1,181 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { TradeItemVO, TradeVO } from '../../../api/records/trade';
+import { msg } from '../../../core/msg';
+import { theme } from '../../../core/theme';
+import { addZero } from '../../../core/util/format';
+import { Icon } from '../../Icon';
+import { TYImage } from '../../image/TYImage';
+import { KitLabel } from '../../labels/KitLabel';
+import { look } from '../../look';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+import { SelfSalesLabel } from '../labels/SelfSalesLabel';
+import { Price } from '../price/Price';
+import { _caculateButton, hasCalendar, isFillBtn, type ListRules, type Operation } from './buttons';
+import { OperationButton } from './OperationButton';
+import { _goStore } from './open';
+import { getStatusDesc, getTag, nextDelivery } from './states';
+
+/** Buttons that don't find room, and where the finger was that asked for them. */
+export interface MoreButtons {
+  order: TradeVO;
+  texts: Operation[];
+  pageX: number;
+  pageY: number;
+}
+
+interface OrderListItemProps {
+  order: TradeVO;
+  /** 0: the goods by their pictures; otherwise one below the other. */
+  orderListType: number;
+  rules: ListRules;
+  onOperation: (text: Operation, order: TradeVO) => unknown;
+  onMore: (more: MoreButtons) => void;
+  /** Shows the code that the goods are handed out for. */
+  onShow: (code: string) => void;
+}
+
+const ROOM = 3;
+
+/** As many buttons as a row holds, the filled ones first of all; the others wait behind "更多". */
+export function sortOut(available: readonly Operation[]): { shown: Operation[]; others: Operation[] } {
+  if (available.length <= ROOM) return { shown: [...available], others: [] };
+  const filled = available.filter((text) => isFillBtn(text, available));
+  const chosen = [...filled, ...available.filter((text) => !filled.includes(text))].slice(0, ROOM);
+  return {
+    shown: available.filter((text) => chosen.includes(text)),
+    others: available.filter((text) => !chosen.includes(text)),
+  };
+}
+
+/** An order in a list: whose, how far it has come, what is in it, and what can be done with it. */
+export function OrderListItem({ order, orderListType, rules, onOperation, onMore, onShow }: OrderListItemProps) {
+  const { id, supplier, tradeItems, tradePrice, writeOffInfo } = order;
+  const tag = getTag(order);
+  const { available } = _caculateButton(order, rules);
+  const { shown, others } = sortOut(
+    hasCalendar(order) && !rules.isVirtualList ? ['配送日历', ...available] : available,
+  );
+  const code = available.includes('提货码') ? writeOffInfo?.writeOffCode : undefined;
+  const open = () => msg.emit('router: goToNext', { routeName: 'OrderDetail', oId: id });
+  return (
+    <View style={styles.card}>
+      <View style={styles.line}>
+        <Tap
+          label={supplier?.storeName ?? '店铺'}
+          reach={8}
+          onPress={() => _goStore(supplier?.storeId)}
+          style={styles.store}
+        >
+          {supplier?.isSelf && <SelfSalesLabel />}
+          <Text numberOfLines={1} style={styles.storeName}>
+            {supplier?.storeName}
+          </Text>
+          <Icon name="next" size={12} color={look.soft} />
+        </Tap>
+        {tag && <KitLabel name={tag} />}
+        {code && (
+          <Tap label="查看提货码" reach={12} onPress={() => onShow(code)}>
+            <Icon name="qrcode" size={16} color={theme.getThemeColor()} />
+          </Tap>
+        )}
+        <Text style={{ color: theme.getThemeColor() }}>{getStatusDesc(order)}</Text>
+      </View>
+      <Tap label={`订单${id}`} onPress={open} style={{ gap: look.gap }}>
+        {Number(orderListType) === 0 && tradeItems.length > 1 ? (
+          <Pictures lines={tradeItems} />
+        ) : (
+          tradeItems.map((line, at) => <GoodsLine key={at} line={line} order={order} />)
+        )}
+        <NextDeliveryLine order={order} />
+        <View style={[styles.line, { justifyContent: 'flex-end' }]}>
+          <Text style={styles.soft}>共{tradeItems.reduce((all, { num }) => all + Number(num), 0)}件</Text>
+          <Text style={{ fontSize: 12 }}>合计</Text>
+          <Price price={addZero(tradePrice.totalPrice)} />
+        </View>
+      </Tap>
+      {shown.length > 0 && (
+        <View style={styles.buttons}>
+          {others.length > 0 && (
+            <Tap
+              label="更多操作"
+              reach={10}
+              onPress={({ nativeEvent: { pageX, pageY } }) => onMore({ order, texts: others, pageX, pageY })}
+              style={styles.more}
+            >
+              <Text style={styles.soft}>更多</Text>
+            </Tap>
+          )}
+          {shown.map((text) => (
+            <OperationButton
+              key={text}
+              text={text}
+              isFilled={isFillBtn(text, available)}
+              onPress={() => onOperation(text, order)}
+            />
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const Pictures = ({ lines }: { lines: readonly TradeItemVO[] }) => (
+  <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={{ gap: look.gap }}>
+    {lines.map(({ pic }, at) => (
+      <TYImage key={at} src={pic} resizeMode="contain" style={styles.picture} />
+    ))}
+  </ScrollView>
+);
+
+const GoodsLine = ({ line, order }: { line: TradeItemVO; order: TradeVO }) => (
+  <View style={styles.goods}>
+    <TYImage src={line.pic} resizeMode="contain" style={styles.picture} />
+    <View style={{ flex: 1, gap: 4 }}>
+      <Text numberOfLines={2} style={{ lineHeight: 18 }}>
+        {line.skuName}
+      </Text>
+      {Boolean(line.specDetails) && (
+        <Text numberOfLines={1} style={styles.soft}>
+          {line.specDetails}
+        </Text>
+      )}
+    </View>
+    <View style={{ alignItems: 'flex-end', gap: 4 }}>
+      <Text>¥{addZero(line.bargainPrice ? line.originalPrice : line.price)}</Text>
+      {!order.orderTag?.buyCycleFlag && <Text style={styles.soft}>x{line.num}</Text>}
+    </View>
+  </View>
+);
+
+/** When the next part of a periodic purchase comes. */
+export function NextDeliveryLine({ order }: { order: Partial<TradeVO> }) {
+  const next = nextDelivery(order);
+  if (!next) return null;
+  return (
+    <Text style={styles.soft}>
+      下次(第{next.period}期){' '}
+      <Text style={{ fontSize: 12, color: theme.getThemeColor() }}>{`${next.date}(周${next.weekday}) `}</Text>
+      送达
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    marginHorizontal: look.edge,
+    marginTop: look.gap,
+    padding: look.edge,
+    gap: 10,
+    borderRadius: look.radius,
+    backgroundColor: look.card,
+  },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  store: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 2 },
+  storeName: { flexShrink: 1, fontWeight: '500' },
+  goods: { flexDirection: 'row', gap: 10 },
+  picture: { width: 72, height: 72, borderRadius: 4, backgroundColor: look.muted },
+  soft: { fontSize: 12, color: look.soft },
+  buttons: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: look.gap },
+  more: { marginRight: 'auto', height: 28, justifyContent: 'center' },
+});

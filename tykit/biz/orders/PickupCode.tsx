@@ -1,0 +1,32 @@
+import { StyleSheet, View } from 'react-native';
+import { QrCode } from '../../image/QrCode';
+import { look } from '../../look';
+import { Text } from '../../Text';
+
+interface PickupCodeProps {
+  /** The code itself. */
+  text?: string;
+  /** Virtual goods are not picked up: their code is redeemed. */
+  isVirtualFlag?: boolean;
+}
+
+/** A card with the code that goods are handed out for. */
+export function PickupCode({ text, isVirtualFlag }: PickupCodeProps) {
+  if (!text) return null;
+  const name = isVirtualFlag ? '核销码' : '提货码';
+  return (
+    <View style={styles.card}>
+      <Text style={styles.title}>{name}</Text>
+      <QrCode text={text} size={180} />
+      <Text style={styles.code}>{text}</Text>
+      <Text style={styles.note}>请勿随意与他人分享您的{name}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { padding: look.edge, gap: 10, alignItems: 'center', borderRadius: look.radius, backgroundColor: look.card },
+  title: { alignSelf: 'flex-start', fontSize: 16, fontWeight: '500' },
+  code: { fontSize: 18, fontWeight: '500', letterSpacing: 1 },
+  note: { fontSize: 12, color: look.soft },
+});

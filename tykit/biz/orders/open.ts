@@ -1,0 +1,58 @@
+import type { TradeVO } from '../../../api/records/trade';
+import { msg } from '../../../core/msg';
+import { isVirtual } from './states';
+
+/** Goods from JD are followed on the supplier's own page. */
+const JD = 1;
+
+/** The way of the goods: of one parcel at once, otherwise the parcels to choose from. */
+export function openLogistics({ id, tradeDelivers = [] }: TradeVO, isOneParcel: boolean): void {
+  const [parcel] = tradeDelivers;
+  if (!isOneParcel || !parcel) return msg.emit('router: goToNext', { routeName: 'ShipRecord', tId: id, type: 0 });
+  const { logistics = {}, tradeId, thirdPlatformType } = parcel;
+  if (Number(thirdPlatformType ?? -1) === JD) {
+    return msg.emit('router: goToNext', { routeName: 'LogisticLink', outOrderId: logistics.outOrderId ?? '' });
+  }
+  msg.emit('router: goToNext', {
+    routeName: 'LogisticInfoThird',
+    companyCode: logistics.logisticStandardCode,
+    deliveryNo: logistics.logisticNo,
+    phone: logistics.phone,
+    tradeId,
+    logisticCompanyName: logistics.logisticCompanyName,
+  });
+}
+
+export const openAddressChange = ({ id, consignee: { detailAddress, name, phone, ...consignee } = {} }: TradeVO) =>
+  msg.emit('router: goToNext', {
+    routeName: 'ModifyAddress',
+    id,
+    addressInfo: { detailAddress, name, phone, deliveryAddressId: consignee.id },
+  });
+
+export const openCalendar = ({ id, supplier, tradeState, isReturn = false }: TradeVO) =>
+  msg.emit('router: goToNext', {
+    routeName: 'ShippingCalendar',
+    oid: id,
+    storeId: supplier?.storeId,
+    isReturn: isReturn || tradeState.deliverStatus === 'SHIPPED',
+  });
+
+/** Returns of what nobody can send back have a form of their own; nothing happens for other orders. */
+export function openVirtualReturn(order: TradeVO): boolean {
+  if (!isVirtual(order)) return false;
+  const { id, supplier } = order;
+  msg.emit('router: goToNext', { routeName: 'VirtualGoodsReturn', storeId: supplier?.storeId, orderId: id });
+  return true;
+}
+
+export const openDeposit = ({ id, payInfo, tradePrice }: TradeVO): void => {
+  if (isPaidOnline({ payInfo }) && Number(tradePrice.totalPrice) !== 0)
+    msg.emit('router: goToNext', { routeName: 'PayOrder', tid: id, isDeposit: true });
+};
+
+export const isPaidOnline = ({ payInfo }: Pick<TradeVO, 'payInfo'>): boolean => Number(payInfo?.payTypeId ?? 0) === 0;
+
+export const _goStore = (storeId: number | undefined): void => {
+  if (storeId !== undefined) msg.emit('router: goToNext', { routeName: 'StoreMain', storeId });
+};

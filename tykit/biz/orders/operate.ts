@@ -1,0 +1,59 @@
+import type { TradeVO } from '../../../api/records/trade';
+import { msg } from '../../../core/msg';
+import { applyRefund } from './applyRefund';
+import type { Operation } from './buttons';
+import { isPaidOnline, openAddressChange, openCalendar, openDeposit, openLogistics, openVirtualReturn } from './open';
+import { addShopCart, cancelOrder, payOrder } from './operations';
+
+interface Listing {
+  /** Brings the list up to date. */
+  reload: () => unknown;
+  isVirtualList?: boolean;
+}
+
+/** Whether everything came, or comes, in one parcel. */
+export function isOneParcel({ tradeItems, tradeDelivers = [] }: TradeVO): boolean {
+  const [first] = tradeDelivers;
+  const last = tradeDelivers.at(-1);
+  if (tradeItems.length !== 1 || !first?.logistics || !last?.logistics) return false;
+  if (tradeDelivers.length === 1 && tradeItems[0]?.num === 1) return true;
+  return first.logistics.logisticNo === last.logistics.logisticNo;
+}
+
+/** Does what a button of an order in a list says. */
+export function _operationButtons(text: Operation, order: TradeVO, { reload, isVirtualList }: Listing): unknown {
+  const { id } = order;
+  const toDetail = () => msg.emit('router: goToNext', { routeName: 'OrderDetail', oId: id });
+  switch (text) {
+    case '去付款':
+      return payOrder(order);
+    case '取消订单':
+      return cancelOrder(id, reload);
+    case '支付定金':
+      return openDeposit(order);
+    case '支付尾款':
+      return isPaidOnline(order) && toDetail();
+    case '确认收货':
+      return msg.emit('router: goToNext', { routeName: 'ShipRecord', tId: id, type: 0, orderType: 0 });
+    case '退货退款':
+      if (openVirtualReturn(order)) return undefined;
+      return applyRefund(id, { tellsOwnReason: !isVirtualList, choosesAlways: isVirtualList, reload });
+    case '物流信息':
+      if (!isVirtualList) return openLogistics(order, order.tradeItems.length === 1);
+      if (!isOneParcel(order)) return openLogistics(order, false);
+      return msg.emit('router: goToNext', {
+        routeName: 'LogisticInfo',
+        orderId: id,
+        deliverId: order.tradeDelivers?.[0]?.deliverId,
+      });
+    case '再次购买':
+      return addShopCart(order);
+    case '修改地址':
+      return openAddressChange(order);
+    case '配送日历':
+      return openCalendar(order);
+    default:
+      // The codes stand in the detail.
+      return toDetail();
+  }
+}

@@ -1,0 +1,66 @@
+import type { TradeVO } from '../../../api/records/trade';
+import { toDate } from '../../../core/util/date';
+
+/** By flow state, or by flow and pay state. */
+const TEXTS: Record<string, string> = {
+  INIT: '待审核',
+  'GROUPON NOT_PAID': '待付款',
+  'GROUPON UNCONFIRMED': '待确认',
+  'GROUPON PAID': '待发货',
+  'WAIT_PAY_EARNEST NOT_PAID': '待支付定金',
+  'WAIT_PAY_TAIL PAID_EARNEST': '待支付尾款',
+  'AUDIT PAID_EARNEST': '待支付尾款',
+  AUDIT: '待发货',
+  DELIVERED_PART: '部分发货',
+  DELIVERED: '待收货',
+  CONFIRMED: '已收货',
+  COMPLETED: '已完成',
+  VOID: '已作废',
+};
+
+/** An order's status in a word; empty for a state without one. */
+export function orderStatusText(flow?: string, pay?: string, paymentOrder?: string): string {
+  const isUnpaid = pay === 'NOT_PAID' || pay === 'UNCONFIRMED';
+  if (flow === 'AUDIT' && isUnpaid && paymentOrder === 'PAY_FIRST') return '待付款';
+  return TEXTS[`${flow} ${pay}`] ?? TEXTS[`${flow}`] ?? '';
+}
+
+/** What lists show as an order's status: goods that are picked up are not received. */
+export function getStatusDesc({ tradeState, paymentOrder, pickupFlag, tradeVOList = [] }: Partial<TradeVO>): string {
+  const text = orderStatusText(tradeState?.flowState, tradeState?.payState, paymentOrder);
+  return pickupFlag && !tradeVOList.length && text === '待收货' ? '待自提' : text;
+}
+
+/** What kind of order it is, where that matters to the buyer. */
+export function getTag({ pickupFlag, orderTag }: Pick<TradeVO, 'pickupFlag' | 'orderTag'>): string | undefined {
+  if (pickupFlag) return '自提订单';
+  if (orderTag?.virtualFlag) return '虚拟订单';
+  return orderTag?.electronicCouponFlag ? '卡券订单' : undefined;
+}
+
+/** Virtual goods and card coupons: nothing is sent. */
+export const isVirtual = ({ orderTag }: Pick<TradeVO, 'orderTag'>): boolean =>
+  Boolean(orderTag?.virtualFlag || orderTag?.electronicCouponFlag);
+
+export interface NextDelivery {
+  /** Counts from 1. */
+  period: number;
+  /** "2027-01-08". */
+  date: string;
+  weekday: string;
+}
+
+/** The delivery of a periodic purchase that comes next. */
+export function nextDelivery(order: Partial<TradeVO>): NextDelivery | undefined {
+  const { orderTag, tradeBuyCycle, tradeState, tradeDelivers = [] } = order;
+  const isOver = ['VOID', 'COMPLETED', 'DELIVERED'].includes(tradeState?.flowState ?? 'VOID');
+  if (!orderTag?.buyCycleFlag || tradeState?.payState !== 'PAID' || isOver) return undefined;
+  const next = tradeBuyCycle?.deliveryPlanS?.find(({ cycleDeliveryState }) => Number(cycleDeliveryState) === 0);
+  const date = next?.deliveryDate;
+  const weekday = date && '日一二三四五六'[toDate(date).getDay()];
+  return date && weekday ? { period: tradeDelivers.length + 1, date, weekday } : undefined;
+}
+
+/** How often a periodic purchase is delivered; everything else comes once. */
+export const getDeliveryCycleNum = ({ orderTag, tradeBuyCycle }: Partial<TradeVO>): number =>
+  (orderTag?.buyCycleFlag && tradeBuyCycle?.deliveryCycleNum) || 1;
