@@ -27,8 +27,6 @@ export type CartLayer =
 interface CartState extends CartFacts, WorkedOut {
   /** The levels of every promotion that lines take part in, or could. */
   marketingDetail: CartInfo['marketingDetail'];
-  /** Whose cart it is; empty for a visitor, absent until one has been loaded. */
-  customerId?: string;
   currentAddressInfo?: CartAddress;
   /** Nothing has come yet. */
   isWMLoading: boolean;

@@ -244,7 +244,7 @@ describe('a customer', () => {
     logout();
     await comeBack();
     await screen.findByText('您的购物车是空哒');
-    expect(cartMain.read()).toMatchObject({ checkedIds: [], customerId: '' });
+    expect(cartMain.read().checkedIds).toEqual([]);
   });
 });
 
@@ -266,6 +266,5 @@ test('a visitor’s cart is on the device, and joins the customer’s as it was 
   );
   await logIn();
   await act(() => mergePurchase());
-  await waitFor(() => expect(cartMain.read().customerId).toBe('c1001'));
   await waitFor(() => expect([ticked(), total()]).toEqual([[tea], 552]));
 });

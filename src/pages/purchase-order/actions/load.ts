@@ -4,7 +4,7 @@ import { msg } from '../../../../core/msg';
 import { succeeded, tipFailure } from '../../../../core/request/answer';
 import { cache } from '../../../../core/storage/keys';
 import { storage } from '../../../../core/storage/storage';
-import { isLoginOrNotOpen, storedLogin } from '../../../../tykit/biz/account/loggedIn';
+import { isLoginOrNotOpen } from '../../../../tykit/biz/account/loggedIn';
 import { countsSent } from '../../../../tykit/biz/cart/countQueue';
 import { guestLines } from '../../../../tykit/biz/cart/guestCart';
 import { checkRecommendAuth } from '../../../../tykit/biz/statistics/services';
@@ -25,14 +25,10 @@ async function getCartInfoFn(address: CartAddress | undefined) {
   return ask('POST /site/front/cartInfo?req', { body: { ...body, goodsInfoList } });
 }
 
-/** Somebody else's choices are not for this buyer. A visitor who has logged in keeps what he had ticked. */
-async function begin(): Promise<void> {
-  const [login, kept] = await Promise.all([storedLogin(), storage.getJson<string[]>(cache.SHOP_CART_PREFERENTIAL_ID)]);
-  const customerId = isLoginOrNotOpen() ? String(login?.customerId) : '';
-  const { customerId: before, checkedIds } = cartMain.read();
-  if (customerId === before) return;
-  cartMain.clean();
-  change({ customerId, checkedIds: before === '' ? checkedIds : [], checkedPreferentialIdList: kept ?? [] });
+/** Offers of exchange purchases that were chosen before the app was started are still chosen. */
+async function takeUpOffers(): Promise<void> {
+  const kept = await storage.getJson<string[]>(cache.SHOP_CART_PREFERENTIAL_ID);
+  if (cartMain.read().isWMLoading && kept) change({ checkedPreferentialIdList: kept });
 }
 
 async function pointsAvailable(): Promise<number | undefined> {
@@ -55,7 +51,7 @@ export function init(): Promise<void> {
   return own;
 
   async function load(): Promise<void> {
-    await Promise.all([countsSent(), begin()]);
+    await Promise.all([countsSent(), takeUpOffers()]);
     const address = await findAddressListFn();
     const before = cartMain.read();
     const [answer, added, points, isOpenRecommend] = await Promise.all([

@@ -2,7 +2,7 @@ import { ask } from '../../../../api/ask';
 import type { TradeConfirmRequest } from '../../../../api/records/checkout';
 import { msg } from '../../../../core/msg';
 import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../../../core/request/answer';
-import { noop } from '../../../../core/state/store';
+import { session } from '../../../../core/session';
 import { cache } from '../../../../core/storage/keys';
 import { storage } from '../../../../core/storage/storage';
 import { isLoginOrNotOpen } from '../../../../tykit/biz/account/loggedIn';
@@ -14,8 +14,12 @@ import { purchaseOf } from '../rules/purchase';
 import { init } from './load';
 import { tick } from './selection';
 
-/** Afterwards the visitor's goods are in the customer's cart, which loads by itself. */
-export const onGoLoginClick = (): void => msg.emit('loginModal:toggleVisible', { callBack: noop });
+/** Afterwards the visitor's goods are in the customer's cart. Some logins lead to the home page: from there he comes back. */
+export function onGoLoginClick(): void {
+  const isTab = session.currentRouteName !== 'PurchaseOrderWithoutBottom';
+  const routeName = isTab ? 'PurchaseOrder' : 'PurchaseOrderWithoutBottom';
+  msg.emit('loginModal:toggleVisible', { callBack: () => msg.emit('router: goToNext', { routeName }) });
+}
 
 /** Coupons that would help are taken for the buyer. Without them the purchase goes on all the same. */
 async function takeCoupons(): Promise<void> {
