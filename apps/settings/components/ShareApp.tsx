@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import { noop, Relax } from '../../../core/state/store';
+import { ShareMenu } from '../../../tykit/biz/goods/ShareMenu';
+import { PosterSheet } from '../../../tykit/biz/share/PosterSheet';
+import { suffixForShare, wechatShare } from '../../../tykit/biz/share/wechatShare';
+import { TYImage } from '../../../tykit/image/TYImage';
+import { look } from '../../../tykit/look';
+import { Text } from '../../../tykit/Text';
+import type { SettingsStore } from '../store';
+
+/** Tells friends of the app: by a link, or by a poster with the code that leads to it. */
+export const ShareApp = Relax<SettingsStore>()(
+  { shareInfo: 'shareInfo', layer: 'layer', show: noop },
+  ({ relaxProps: { shareInfo, layer, show } }) => {
+    const { title = '', desc = '', icon = '', downloadUrl = '', shareImg, downloadImg } = shareInfo;
+    const close = () => show();
+    if (layer === 'poster') {
+      return (
+        <PosterSheet shareRecord={async () => ({})} onClose={close}>
+          <View style={styles.poster}>
+            <TYImage src={shareImg} style={styles.picture} />
+            <View style={styles.line}>
+              <View style={{ flex: 1, gap: 4 }}>
+                <Text style={{ fontSize: 16, fontWeight: '600' }}>{title}</Text>
+                <Text style={{ fontSize: 12, color: look.soft }}>{desc}</Text>
+              </View>
+              <TYImage src={downloadImg} style={{ width: 72, height: 72 }} />
+            </View>
+          </View>
+        </PosterSheet>
+      );
+    }
+    if (layer !== 'share') return null;
+    const link = { url: downloadUrl, title, description: desc, imgUrl: suffixForShare(icon) };
+    return (
+      <ShareMenu
+        onClose={close}
+        onAddToShop={noop}
+        ways={[
+          { name: '微信好友', icon: 'chat', run: () => void wechatShare.shareToFriends(link) },
+          { name: '朋友圈', icon: 'moments', run: () => void wechatShare.shareToMoments(link) },
+          { name: '图文分享', icon: 'photo', run: () => show('poster') },
+        ]}
+      />
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  poster: { width: 280, padding: 16, gap: 16, backgroundColor: look.card },
+  picture: { width: 248, height: 248 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: look.gap },
+});

@@ -1,0 +1,45 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { theme } from '../../core/theme';
+import { Submit } from '../../tykit/buttons/Submit';
+import type { ClickAction } from '../../tykit/buttons/useClickGuard';
+import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
+import { Tap } from '../../tykit/Tap';
+import { Text } from '../../tykit/Text';
+
+interface PageProps {
+  /** Nobody goes back from here. */
+  isLast?: boolean;
+  children: ReactNode;
+}
+
+/** A step of the way out of an account. */
+export const Page = ({ isLast, children }: PageProps) => (
+  <View style={{ flex: 1, backgroundColor: look.card }}>
+    <Header title="注销账号" barColor="dark-content" renderLeft={isLast ? () => null : undefined} />
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+      {children}
+    </ScrollView>
+  </View>
+);
+
+export const Heading = ({ children }: { children: string }) => <Text style={styles.heading}>{children}</Text>;
+export const Line = ({ children }: { children: string }) => <Text style={styles.line}>{children}</Text>;
+
+export const Button = ({ text, onPress }: { text: string; onPress: ClickAction }) => (
+  <Submit text={text} isLinear aotuFixed boxStyle={styles.button} btnTextStyle={{ fontSize: 16 }} onClick={onPress} />
+);
+
+export const Link = ({ text, onPress }: { text: string; onPress: () => void }) => (
+  <Tap label={text} role="link" reach={10} onPress={onPress} style={{ alignSelf: 'center' }}>
+    <Text style={{ color: theme.getThemeColor() }}>{text}</Text>
+  </Tap>
+);
+
+const styles = StyleSheet.create({
+  page: { paddingHorizontal: 24, paddingVertical: 32, gap: look.edge },
+  heading: { fontSize: 16, fontWeight: '600', textAlign: 'center' },
+  line: { lineHeight: 20, color: look.soft },
+  button: { height: 44, marginTop: look.edge, borderRadius: 22 },
+});

@@ -1,0 +1,93 @@
+import { useCallback, useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { ask } from '../../api/ask';
+import { msg, tip } from '../../core/msg';
+import { succeeded, tipFailure } from '../../core/request/answer';
+import { Tick } from '../../tykit/check/Tick';
+import { LoadFailed } from '../../tykit/list/LoadFailed';
+import { look } from '../../tykit/look';
+import { Tap } from '../../tykit/Tap';
+import { Text, TextInput } from '../../tykit/Text';
+import { Button, Heading, Page } from './Page';
+
+const OTHER = { id: '-1', reason: '其他原因' };
+
+async function apply(chosen: string | undefined, text: string): Promise<void> {
+  if (!chosen) return tip('请选择注销原因');
+  const cancellationReason = chosen === OTHER.id ? text.trim() : '';
+  if (chosen === OTHER.id && !cancellationReason) return tip('请输入注销原因');
+  const answer = await ask('POST /logout/confirm', { body: { cancellationReasonId: chosen, cancellationReason } });
+  if (succeeded(answer)) msg.emit('router: goToNext', { routeName: 'CancellationSuccess' });
+  else tipFailure(answer);
+}
+
+/** Why somebody closes his account. From here it is on its way. */
+export default function CancellationReason() {
+  const [reasons, setReasons] = useState<readonly (typeof OTHER)[]>();
+  const [isFailed, setFailed] = useState(false);
+  const [chosen, setChosen] = useState<string>();
+  const [text, setText] = useState('');
+  const load = useCallback(async () => {
+    setFailed(false);
+    const answer = await ask('GET /logout/reason-list');
+    if (succeeded(answer)) setReasons([...(answer.context.cancellationReasonVOList ?? []), OTHER]);
+    else setFailed(true);
+  }, []);
+  useEffect(() => void load(), [load]);
+
+  if (isFailed) {
+    return (
+      <Page>
+        <LoadFailed onRetry={() => void load()} />
+      </Page>
+    );
+  }
+  return (
+    <Page>
+      <Heading>请选择注销账号的原因，帮助我们做的更好</Heading>
+      {reasons?.map(({ id, reason }) => (
+        <Tap
+          key={id}
+          label={reason}
+          role="checkbox"
+          checked={id === chosen}
+          onPress={() => setChosen(id === chosen ? undefined : id)}
+          style={styles.reason}
+        >
+          <Tick checked={id === chosen} />
+          <Text style={{ flex: 1 }}>{reason}</Text>
+        </Tap>
+      ))}
+      {chosen === OTHER.id && (
+        <TextInput
+          accessibilityLabel="请输入其他原因"
+          placeholder="请输入其他原因"
+          multiline
+          maxLength={50}
+          value={text}
+          onChangeText={setText}
+          style={styles.text}
+        />
+      )}
+      <Button text="确认注销" onPress={() => apply(chosen, text)} />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  reason: {
+    height: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: look.gap,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: look.hairline,
+  },
+  text: {
+    height: 160,
+    padding: look.edge,
+    borderRadius: look.radius,
+    textAlignVertical: 'top',
+    backgroundColor: look.ground,
+  },
+});
