@@ -11,6 +11,7 @@ import { keepsakes } from './goods/keepsakes';
 import { goodsPage } from './goods/page';
 import { points } from './goods/points';
 import { sales } from './goods/sales';
+import { invoices } from './invoices';
 import type { Area } from './mall';
 import { messageCentre } from './messages';
 import { pages } from './pages';
@@ -56,6 +57,7 @@ export const areas: Area[] = [
   cashier,
   checkout,
   orderArea,
+  invoices,
   pickup,
   returns,
   welfareCards,

@@ -127,6 +127,15 @@ export interface CustomerInvoiceVO {
 export interface CustomerInvoicesResponse {
   customerInvoiceVOList?: CustomerInvoiceVO[];
 }
+/** Which invoices a store and the buyer's VAT qualification allow. */
+export interface CustomerInvoiceByCustomerIdResponse {
+  customerInvoiceResponse?: CustomerInvoiceVO;
+  /** Both for a VAT special invoice. */
+  flag?: boolean;
+  configFlag?: boolean;
+  /** An ordinary one. */
+  paperInvoice?: boolean;
+}
 /** `supportInvoice` 1: the store issues invoices. */
 export interface InvoiceSwitchVO {
   companyInfoId: Id;
@@ -197,7 +206,9 @@ export const customersRequests = {
   'POST /customer/invoice': value<unknown, CustomerInvoiceVO>(),
   'PUT /customer/invoice': value<unknown, CustomerInvoiceVO>(),
   'GET /customer/invoiceInfo': value(),
-  'GET /customer/invoiceInfo/:companyInfoId': value(),
+  'GET /customer/invoiceInfo/:companyInfoId': record<CustomerInvoiceByCustomerIdResponse>(),
+  'GET /customer/invoiceInfo/id/:customerInvoiceId': record<CustomerInvoiceVO>(),
+  'DELETE /customer/invoices/:customerInvoiceId': value(),
   'POST /customer/invoices': value<unknown, object>('reads'),
   'POST /account/invoice/switch': list<InvoiceSwitchVO, { companyInfoIds: Id[] }>('reads'),
   'GET /account/invoiceProjects/:companyInfoId': list<InvoiceProjectListVO>(),

@@ -149,6 +149,30 @@ export interface PickSettingInfo {
   latitude?: number;
 }
 
+/** The invoice that was asked for with an order. */
+export interface TradeInvoiceVO {
+  /** 0 ordinary, 1 VAT special. */
+  type?: number;
+  projectName?: string;
+  /** Where it goes. */
+  contacts?: string;
+  phone?: string;
+  address?: string;
+  provinceId?: number;
+  cityId?: number;
+  areaId?: number;
+  /** `flag` 0: made out to a person, 1: to a company. */
+  generalInvoice?: { title?: string; flag?: number; identification?: string };
+  specialInvoice?: {
+    companyName?: string;
+    identification?: string;
+    phoneNo?: string;
+    address?: string;
+    account?: string;
+    bank?: string;
+  };
+}
+
 /** An order of one store. */
 export interface TradeVO {
   id: string;
@@ -183,6 +207,7 @@ export interface TradeVO {
   };
   /** `payTypeId` "0" online, "1" offline. */
   payInfo?: { payTypeId?: string; desc?: string };
+  invoice?: TradeInvoiceVO;
   buyerRemark?: string;
   /** Addresses of attached pictures, joined by ",". */
   encloses?: string;
@@ -255,6 +280,6 @@ export const tradeRequests = {
   'PUT /trade/modifyConsigneeByBuyer': value<unknown, { tid: string; deliveryAddressId: string }>(),
   'GET /trade/deliverRecord/:tid/:type': value(),
   'GET /points/trade/deliverRecord/:tid/:type': value(),
-  'GET /trade/invoice/:tid/:type': value(),
+  'GET /trade/invoice/:tid/:type': record<TradeInvoiceVO>(),
   'GET /trade/shipments/:tid/:deliverId/:type': value(),
 };

@@ -3,7 +3,7 @@ import type { ImmediateBuyRequest, StoreFreight, TradeConfirmRequest } from '../
 import { ownAddress } from '../addresses';
 import { applyCoupons, bestCoupons, type CouponCode, couponRecord, couponsOf } from '../coupons';
 import { presaleOf } from '../goods/activities';
-import { shops, skuOf } from '../goods/catalogue';
+import { skuOf } from '../goods/catalogue';
 import { known } from '../goods/known';
 import { levelRecords, offered } from '../goods/offers';
 import { promotionById, promotionsOf } from '../goods/promotions';
@@ -177,11 +177,6 @@ export const checkout: Area = {
     'POST /trade/purchase/coupons/list': listCoupons,
     'POST /trade/getCommission': () => ({ commission: 0 }),
     'GET /customer/getPointsAvailable': ({ mall, me }) => ({ pointsAvailable: balance(mall, 'points', me.customerId) }),
-    'POST /account/invoice/switch': ({ body }) =>
-      body.companyInfoIds.map((companyInfoId) => {
-        const shop = shops.find(({ storeId }) => storeId === Number(companyInfoId));
-        return { companyInfoId, supportInvoice: shop && shop.thirdPlatformType === undefined ? 1 : 0 };
-      }),
     'POST /optimization/trade/commit': ({ mall, me, body }) =>
       order(mall, me, purchaseOf(mall, me), body).map((trade) => ({
         tid: trade.id,

@@ -4,6 +4,7 @@ import { applyCoupons, spendCoupons } from '../coupons';
 import { presaleOf } from '../goods/activities';
 import { carts } from '../goods/carts';
 import { cents, shops, skuOf } from '../goods/catalogue';
+import { invoiceFor } from '../invoices';
 import { balance, book } from '../ledgers';
 import { type Mall, refuse } from '../mall';
 import type { Customer } from '../people';
@@ -136,6 +137,7 @@ export function order(mall: Mall, me: Customer, purchase: Purchase, request: Cho
         },
         ...(point && { pickupFlag: true, pickSettingInfo: point }),
         payInfo: choice?.payType === 1 ? { payTypeId: '1', desc: '线下支付' } : { payTypeId: '0', desc: '线上支付' },
+        invoice: invoiceFor(mall, me, choice, address),
         buyerRemark: choice?.buyerRemark,
         encloses: choice?.encloses,
         deliverWay: choice?.deliverWay ?? 1,
