@@ -109,14 +109,14 @@ const vatOf = (mall: Mall, me: Pick<Customer, 'customerId'>) =>
 export function invoiceFor(
   mall: Mall,
   me: Customer,
-  choice: StoreCommitInfo | undefined,
+  choice: Partial<StoreCommitInfo> | undefined,
   delivery: Address | undefined,
 ): TradeInvoiceVO | undefined {
-  if (!choice || choice.invoiceType === -1 || choice.invoiceType === undefined) return undefined;
+  if (choice?.invoiceType === undefined || choice.invoiceType === -1) return undefined;
   if (!issues(choice.storeId)) refuse('K050061', '该店铺已不支持开票');
-  const { title, flag, identification } = choice.generalInvoice;
+  const { title, flag, identification } = choice.generalInvoice ?? {};
   const vat = vatOf(mall, me);
-  if (choice.invoiceType === 1 && (vat?.checkState !== APPROVED || vat.customerInvoiceId !== choice.specialInvoice.id))
+  if (choice.invoiceType === 1 && (vat?.checkState !== APPROVED || vat.customerInvoiceId !== choice.specialInvoice?.id))
     refuse('K050062', '增票资质未通过审核');
   if (choice.invoiceType === 0 && !title) refuse('K050062', '请填写发票抬头');
   const to = choice.specialInvoiceAddress ? ownAddress({ mall, me }, choice.invoiceAddressId) : delivery;
