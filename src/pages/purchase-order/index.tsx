@@ -1,13 +1,13 @@
-import { useEffect, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { msg } from '../../../core/msg';
 import type { ScreenProps } from '../../../core/routes';
-import { onLoginChange } from '../../../tykit/biz/account/loggedIn';
 import { look } from '../../../tykit/look';
 import { TYLoadingMask } from '../../../tykit/page/LoadingMask';
 import { useReturn } from '../../../tykit/page/onReturn';
 import { closeLayer } from './actions/layers';
-import { init } from './actions/load';
+import { init, isTelling } from './actions/load';
 import { CartAdvertPopup } from './components/CartAdvertPopup';
 import { CartBody } from './components/CartBody';
 import { CartFilter } from './components/CartFilter';
@@ -19,6 +19,20 @@ import { cartMain } from './constant';
 
 const load = () => void init();
 
+/** Runs when something else than this screen has changed the cart, or whose cart it is. Out of sight it need not know. */
+function useCartChanges(run: () => void): void {
+  const navigation = useContext(NavigationContext);
+  useEffect(() => {
+    const check = () => {
+      if (!isTelling() && navigation?.isFocused() !== false) run();
+    };
+    const offs = [msg.on('purchaseNum:refresh', check), msg.on('purchase:refresh', check)];
+    return () => {
+      for (const off of offs) off();
+    };
+  }, [navigation, run]);
+}
+
 /** The cart, as a tab and as a screen of its own. */
 export default function PurchaseOrder({ route }: ScreenProps<'PurchaseOrder' | 'PurchaseOrderWithoutBottom'>) {
   const isSettling = cartMain.use((state) => state.isSettling);
@@ -28,13 +42,10 @@ export default function PurchaseOrder({ route }: ScreenProps<'PurchaseOrder' | '
 
   useEffect(() => {
     load();
-    const offs = [onLoginChange(load), msg.on('purchase:refresh', load)];
-    return () => {
-      for (const off of offs) off();
-      closeLayer();
-    };
+    return closeLayer;
   }, []);
   useReturn(load);
+  useCartChanges(load);
 
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>

@@ -14,6 +14,9 @@ const keys: Record<string, string> = {
   FlashSaleOrderConfirm: cache.ORDER_CONFIRM,
   PointsOrderConfirm: cache.ORDER_CONFIRM,
   PrizeReceive: cache.PRIZE_DRAW_ADDRESS,
+  PurchaseOrderWithoutBottom: cache.PURCHASE_ADDRESS,
+  /** The cart's tab: from no other one are addresses chosen. */
+  Main: cache.PURCHASE_ADDRESS,
 };
 
 /** Gives a chosen address to the screen that opened the list, and goes back there. */

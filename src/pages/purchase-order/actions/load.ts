@@ -37,6 +37,15 @@ async function pointsAvailable(): Promise<number | undefined> {
   return succeeded(answer) ? (answer.context.pointsAvailable ?? 0) : cartMain.read().pointsAvailable;
 }
 
+let isTold = false;
+/** Whether it is this screen that has the cart counted again. */
+export const isTelling = (): boolean => isTold;
+function tellBadge(): void {
+  isTold = true;
+  msg.emit('purchaseNum:refresh');
+  isTold = false;
+}
+
 /** Only the newest load counts. */
 let latest: Promise<void> | undefined;
 
@@ -52,6 +61,7 @@ export function init(): Promise<void> {
 
   async function load(): Promise<void> {
     await Promise.all([countsSent(), takeUpOffers()]);
+    if (isOver()) return latest;
     const address = await findAddressListFn();
     const before = cartMain.read();
     const [answer, added, points, isOpenRecommend] = await Promise.all([
@@ -79,7 +89,7 @@ export function init(): Promise<void> {
       isFailed: false,
       isWMLoading: false,
     });
-    msg.emit('purchaseNum:refresh');
+    tellBadge();
     await fnCalculateDiscountDetail({ isAnew: true });
   }
 }

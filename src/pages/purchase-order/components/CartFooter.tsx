@@ -103,11 +103,15 @@ function Amounts({ isDetailOpen, onDetail }: Omit<CartFooterProps, 'isLowest'>) 
       <Text numberOfLines={1} style={styles.small}>
         总额: {points}¥{addZero(total)}
       </Text>
-      {!isCrowded && discount > 0 && (
-        <Tap label="优惠明细" reach={10} onPress={onDetail} style={styles.discount}>
+      {!isCrowded && (
+        <Tap label="优惠明细" disabled={!discount} reach={10} onPress={onDetail} style={styles.discount}>
           <Text style={styles.small}>优惠: -¥{addZero(discount)}</Text>
-          <Text style={[styles.small, { color }]}> 优惠明细</Text>
-          <Icon name={isDetailOpen ? 'down' : 'up'} size={10} color={color} />
+          {discount > 0 && (
+            <>
+              <Text style={[styles.small, { color }]}> 优惠明细</Text>
+              <Icon name={isDetailOpen ? 'down' : 'up'} size={10} color={color} />
+            </>
+          )}
         </Tap>
       )}
       {points && pointsAvailable ? <Text style={styles.small}>可用积分: {pointsAvailable}</Text> : null}

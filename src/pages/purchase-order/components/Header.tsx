@@ -1,6 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { msg } from '../../../../core/msg';
 import { theme } from '../../../../core/theme';
+import { addressText } from '../../../../tykit/biz/address/text';
+import { FindArea } from '../../../../tykit/biz/region/FindArea';
 import { Icon } from '../../../../tykit/Icon';
 import { look } from '../../../../tykit/look';
 import { Header } from '../../../../tykit/page/Header';
@@ -46,12 +48,13 @@ function Keys() {
 function Address() {
   const address = cartMain.use((state) => state.currentAddressInfo);
   if (!address) return null;
+  const place = addressText(address, FindArea.addressInfoOld(address.provinceId, address.cityId, address.areaId));
   const choose = () => msg.emit('router: goToNext', { routeName: 'UserReceiveAddress' });
   return (
-    <Tap label={`配送至${address.addressInfo}`} onPress={choose} style={styles.address}>
+    <Tap label={`配送至${place}`} onPress={choose} style={styles.address}>
       <Icon name="location" size={14} color={look.soft} />
       <Text numberOfLines={1} style={styles.place}>
-        {address.addressInfo}
+        {place}
       </Text>
       <Icon name="next" size={14} color={look.soft} />
     </Tap>
