@@ -79,6 +79,18 @@ export function spendCard(mall: Mall, me: Customer, cardId: unknown, orderId: st
   if (amount > leftOn(card)) return refuse('K080301', '福点余额不足，请重新选择');
   card.uses.push({ orderId, amount });
 }
+/** Gives back a part of what an order has taken. Tells which card got how much. */
+export function refundToCards(mall: Mall, me: Pick<Customer, 'customerId'>, orderId: string, amount: number) {
+  let left = amount;
+  return cardsOf(mall, me).flatMap(({ activityName, activityCustomerId, uses }) => {
+    const taken = uses.filter((use) => use.orderId === orderId).reduce((all, use) => all + use.amount, 0);
+    const returnPrice = cents(Math.min(left, taken));
+    left = cents(left - returnPrice);
+    if (returnPrice <= 0) return [];
+    uses.push({ orderId, amount: -returnPrice });
+    return [{ activityName, fudianCode: `FD${activityCustomerId}`, returnPrice }];
+  });
+}
 /** Gives back what an order that was called off has taken. */
 export function returnToCards(mall: Mall, me: Pick<Customer, 'customerId'>, orderId: string): void {
   for (const card of cardsOf(mall, me)) card.uses = card.uses.filter((use) => use.orderId !== orderId);

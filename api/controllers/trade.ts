@@ -1,6 +1,6 @@
 import { ask, contextOf } from '../ask';
 import type { Id } from '../records/common';
-import type { ReturnSnapshot } from '../records/returns';
+import type { ReturnApplyRequest, ReturnSnapshot } from '../records/returns';
 import type { SuitBuyRequest } from '../records/trade';
 
 /** Orders: buying, deliveries, returns. */
@@ -17,7 +17,7 @@ export const trade = {
     bargainBuy: (bargainId: Id) => ask('POST /optimization/trade/bargain-buy', { body: { bargainId } }),
   },
   returnOrderController: {
-    create: (request?: object) => contextOf(ask('POST /return/add', { body: request })),
+    create: (request: ReturnApplyRequest) => contextOf(ask('POST /return/add', { body: request })),
     createRefund: (request?: object) => contextOf(ask('POST /return/addRefund', { body: request })),
     transfer: (request: ReturnSnapshot) => contextOf(ask('POST /return/transfer', { body: request })),
     isReturnable: (tid: Id) => contextOf(ask('GET /return/returnable/:tid', { tid })),

@@ -1,33 +1,186 @@
+import type { PageRequest, PageResult } from './common';
 import { list, record, value } from './request';
+import type { ExpressCompanyVO } from './system';
 import type { TradeItemVO, TradeVO } from './trade';
+
+/** Goods and money, or the money alone. */
+export type ReturnType = 'RETURN' | 'REFUND';
+
+export interface RefundCause {
+  id: string;
+  cause: string;
+  sort?: number;
+}
+
+interface Address {
+  name?: string;
+  phone?: string;
+  detailAddress?: string;
+}
 
 /** A return of goods, or of their money alone. */
 export interface ReturnOrderVO {
   id: string;
+  /** The order that it belongs to. */
+  tid?: string;
+  /** The order's number at an outside goods source, as people and as programs know it. */
+  thirdPlatformOrderId?: string;
+  outOrderId?: string;
+  /** 1 JD supply, 0 another outside source. */
+  thirdPlatformType?: number;
+  /** "CUSTOMER": the buyer asked for it himself. */
+  platform?: string;
+  createTime?: string;
+  returnType?: ReturnType;
   returnFlowState?: string;
-  /** `applyPrice` counts in place of `totalPrice` when `applyStatus` says so. */
-  returnPrice?: { totalPrice?: number; applyStatus?: boolean; applyPrice?: number };
+  /** Why the seller refused the goods or called the return off. */
+  rejectReason?: string;
+  company?: { storeId?: number; storeName?: string; companyType?: number };
+  returnItems?: (TradeItemVO & { cycleReturnNum?: number })[];
+  returnGifts?: ReturnedExtra[];
+  /** Goods that were bought at a special price with the order. */
+  returnPreferential?: ReturnedExtra[];
+  returnTag?: { buyCycleFlag?: boolean };
+  tradeVO?: TradeVO;
+  returnPrice?: {
+    totalPrice?: number;
+    actualReturnPrice?: number;
+    giftCardPrice?: number;
+    fudianCardPrice?: number;
+    /** `applyPrice` counts in place of `totalPrice`. */
+    applyStatus?: boolean;
+    applyPrice?: number;
+  };
+  returnPoints?: { applyPoints?: number; actualPoints?: number };
+  goodsInfoState?: 'NOT_RECEIVED' | 'RECEIVED';
+  refundCause?: RefundCause;
+  /** The reason in another form: one entry, by its code. */
+  returnReason?: Record<string, string>;
+  /** One entry, by its number: 1 by a carrier, 2 collected at the door. */
+  returnWay?: Record<string, string>;
+  /** Where the goods go. */
+  returnAddress?: Address;
+  /** Where they are collected. */
+  pickConsignee?: Address;
+  description?: string;
+  images?: string[];
+  /** What the outside source's seller says. */
+  thirdSellerAgreeMsg?: string;
+  /** There as soon as the buyer has sent the goods. */
+  returnLogistics?: ReturnLogistics;
+}
+
+/** A gift, or goods of a mark-up purchase, and the promotion that they came with. */
+export type ReturnedExtra = TradeItemVO & { marketingId?: number };
+
+/** A line of an application, as the buyer has chosen it; `num` is what he gives back. */
+export interface ReturnApplyLine extends TradeItemVO {
+  skuChecked?: boolean;
+  /** What was bought, where `num` no longer says it. */
+  skuBuyNum?: number;
+  /** Points for one piece. */
+  skuPoint?: number;
+  /** Can only be applied for by itself. */
+  disabled?: boolean;
+  canRefund?: boolean;
+  canReturn?: boolean;
+  /** How JD takes goods back: 4 at the door, 40 by a carrier. */
+  pickupWareType?: number[];
 }
 
 /** What the buyer is about to give back; the server keeps it from one step to the next. */
 export interface ReturnSnapshot {
   tid: string;
   returnGift: true;
-  returnItems: (TradeItemVO & { skuChecked?: boolean })[];
+  /** Goods bought at a special price that have to go back too. */
+  returnPreferentialIds?: string[];
+  returnItems: ReturnApplyLine[];
   returnPrice: { totalPrice: number };
   returnPoints: { applyPoints: number };
-  /** Goods and money, or the money alone. */
-  returnType: 'RETURN' | 'REFUND';
+  returnType: ReturnType;
+}
+
+/** The same with what the server knows of it. */
+export interface KnownSnapshot extends Omit<ReturnSnapshot, 'returnPrice'> {
+  returnPrice: { totalPrice: number; giftCardPrice?: number };
+  returnGifts?: ReturnedExtra[];
+  returnPreferential?: ReturnedExtra[];
+  returnTag?: { buyCycleFlag?: boolean };
+  /** 0 takes goods back by a carrier only. */
+  sellPlatformType?: number;
+}
+
+export interface ReturnApplyRequest {
+  tid: string;
+  goodsInfoState?: 'NOT_RECEIVED' | 'RECEIVED';
+  refundCause: RefundCause;
+  /** Each the JSON of {uid, status, url}. */
+  images: string[];
+  /** Where JD collects the goods. */
+  consigneeId?: string;
+  thirdPlatformType?: number;
+  returnWay?: Record<string, 0>;
+  description: string;
+  returnItems: ReturnApplyLine[];
+  returnPreferentialIds: string[];
+  /** The amount as text, to the cent. */
+  returnPrice: { applyStatus: false; applyPrice: 0; totalPrice: string };
+}
+
+/** How the goods were sent back. */
+export interface ReturnLogistics {
+  code?: string;
+  company?: string;
+  createTime?: string;
+  no?: string;
+  phone?: string;
+}
+
+/** Money that went back for a return. */
+export interface RefundOrderResponse {
+  /** 0 online. */
+  payType?: number | string;
+  /** Two parts with a blank between them. */
+  customerAccountName?: string;
+  returnPrice?: number;
+  actualReturnPrice?: number;
+  refundBillTime?: string;
+  comment?: string;
+  refundBillCode?: string;
+  returnPoints?: number;
+  actualReturnPoints?: number;
+  fudianCardPrice?: number;
+  fudianCardItemList?: { activityName?: string; fudianCode?: string; returnPrice?: number }[];
+  refuseReason?: string;
+}
+interface Refunds {
+  refundOrderResponseList?: RefundOrderResponse[];
+}
+
+interface ReturnPageRequest extends PageRequest {
+  returnFlowState?: string;
+  /** Only these; all when there are none. */
+  rids: readonly string[];
 }
 
 export const returnsRequests = {
-  'POST /return/add': value<unknown, object>(),
-  'POST /return/addRefund': value<unknown, object>(),
-  'POST /return/transfer': value<unknown, ReturnSnapshot>(),
   'GET /return/returnable/:tid': value(),
   /** The order as its returns see it. */
   'GET /return/trade/:tid': record<TradeVO>(),
   'GET /return/findByTid/:tid': list<ReturnOrderVO>(),
-  'GET /return/findTransfer': record<ReturnSnapshot>(),
-  'GET /account/refundOrders/:returnOrderNo': value(),
+  'POST /return/transfer': value<unknown, ReturnSnapshot>(),
+  'GET /return/findTransfer': record<KnownSnapshot>(),
+  'GET /refund/cause-list': record<{ refundCauseVOList?: RefundCause[] }>(),
+  'GET /return/ways': list<Record<string, string>>(),
+  /** Tells the number of the new return. */
+  'POST /return/add': value<string, ReturnApplyRequest>(),
+  'POST /return/addRefund': value<unknown, object>(),
+  'POST /return/page': record<PageResult<ReturnOrderVO>, ReturnPageRequest>('reads'),
+  'POST /return/:rid': record<ReturnOrderVO>('reads'),
+  'POST /return/cancel/:rid?reason': value(),
+  'GET /return/refundOrder/:rid': record<Refunds>(),
+  'GET /account/refundOrders/:returnOrderNo': record<Refunds>(),
+  'POST /return/deliver/:rid': value<unknown, ReturnLogistics>(),
+  'GET /return/returnLogistics/:rid': record<ReturnLogistics>(),
+  'POST /boss/expressCompany/bySell': list<ExpressCompanyVO, { sellPlatformType: number }>('reads'),
 };

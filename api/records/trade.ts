@@ -55,6 +55,8 @@ export interface TradeItemVO {
   splitPrice?: number;
   /** Points paid for the line. */
   points?: number;
+  /** What welfare-point cards paid for it. */
+  fudianCardPrice?: number;
   /** The line's share of the rest of a deposit sale. */
   tailPrice?: number;
   cateId?: number;
@@ -230,7 +232,7 @@ export interface TradeVO {
     subType?: number;
     skuIds?: string[];
     giftLevel?: { fullAmount?: number; fullCount?: number };
-    preferentialLevelVOS?: { fullAmount?: number; fullCount?: number }[];
+    preferentialLevelVOS?: { preferentialLevelId?: number; fullAmount?: number; fullCount?: number }[];
   }[];
   electronicCards?: { cardNumber?: string; cardPassword?: string; cardPromoCode?: string }[];
   /** `writeOffStatus` 1: the code has been used. */

@@ -27,6 +27,13 @@ function receive(mall: Mall, trades: Trade[], how: string): void {
   }
 }
 
+/** Gives back what was paid for an order: to the buyer's own account in the mall, or by the outside app that paid. */
+export function payBack(mall: Mall, trade: Trade, amount: number, returnOrderNo: string): void {
+  const how = receipts(mall).get(trade.id)?.how;
+  const money = how === '余额支付' ? 'balance' : how === '授信支付' ? 'credit' : undefined;
+  if (money && amount) book(mall, money, trade.customerId, { amount, serviceType: 3, reference: { returnOrderNo } });
+}
+
 /** Starts a payment. What an outside app has to do is prepared; balance and credit are charged at once. */
 function pay({ mall, me, body }: Asked<{ id: string; payChannelType: string; payPassword?: string }>) {
   const trades = payables(mall, me, body.id);

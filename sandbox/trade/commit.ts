@@ -4,12 +4,14 @@ import { applyCoupons, spendCoupons } from '../coupons';
 import { presaleOf } from '../goods/activities';
 import { carts } from '../goods/carts';
 import { cents, shops, skuOf } from '../goods/catalogue';
+import { type Promotion, promotionById } from '../goods/promotions';
 import { invoiceFor } from '../invoices';
 import { balance, book } from '../ledgers';
 import { type Mall, refuse } from '../mall';
 import type { Customer } from '../people';
 import { spendCard } from '../welfareCards';
 import { freightFor } from './freight';
+import { payShares } from './payShares';
 import { pickupPoint } from './pickup';
 import {
   dropPurchase,
@@ -46,6 +48,26 @@ function pointsFor(mall: Mall, me: Customer, wanted: unknown, goods: number): nu
     refuse('K050012', '积分不足，请重新下单');
   if (points / 100 > goods) refuse('K050012', '积分抵扣超过商品金额');
   return points;
+}
+
+/** A promotion as an order remembers it: with the thresholds that its goods must go on reaching. */
+function marketingRecord({ marketingId, marketingLevelId, skuIds }: StoreBlock['tradeConfirmMarketingList'][number]) {
+  const { marketingType, subType, levels } = promotionById.get(marketingId) as Promotion;
+  const thresholds = levels.map(({ fullAmount, fullCount }, at) => ({
+    preferentialLevelId: marketingId * 10 + at,
+    fullAmount,
+    fullCount,
+  }));
+  return {
+    marketingId,
+    marketingType,
+    skuIds,
+    ...(marketingType === 2 && {
+      subType: 4 + subType,
+      giftLevel: thresholds.find(({ preferentialLevelId }) => preferentialLevelId === marketingLevelId),
+    }),
+    ...(marketingType === 8 && { subType: 10 + subType, preferentialLevelVOS: thresholds }),
+  };
 }
 
 /** What the buyer chose, as far as he did. */
@@ -97,15 +119,20 @@ export function order(mall: Mall, me: Customer, purchase: Purchase, request: Cho
       const freight = freights[at]?.freight ?? 0;
       const total = cents(goods + freight);
       const presale = deposit(mall, tradeItems);
+      const paid = payShares([...tradeItems, ...preferential], {
+        pointsPrice,
+        uses,
+        saved: presale ? cents(presale.swellPrice - presale.earnestPrice) : 0,
+      });
       const shop = shops.find(({ storeId }) => storeId === supplier.storeId);
       const point = pickupPoint(choice?.pickupSettingId);
       return {
         customerId: me.customerId,
         supplier: { ...supplier, storeType: 1, contactMobile: shop?.phone },
-        tradeItems,
+        tradeItems: paid.slice(0, tradeItems.length),
         gifts,
-        preferential,
-        tradeMarketings: block.tradeConfirmMarketingList.map(({ marketingId, skuIds }) => ({ marketingId, skuIds })),
+        preferential: paid.slice(tradeItems.length),
+        tradeMarketings: block.tradeConfirmMarketingList.map(marketingRecord),
         tradePrice: {
           goodsPrice: tradePrice.goodsPrice,
           deliveryPrice: freight,

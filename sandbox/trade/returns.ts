@@ -1,27 +1,200 @@
-import type { ReturnSnapshot } from '../../api/records/returns';
-import { type Area, held, refuse } from '../mall';
-import { ownTrade, tradeRecord } from './trades';
+import type { KnownSnapshot, ReturnApplyLine, ReturnApplyRequest, ReturnSnapshot } from '../../api/records/returns';
+import type { TradeItemVO } from '../../api/records/trade';
+import { ownAddress } from '../addresses';
+import { cents } from '../goods/catalogue';
+import { type Area, type Asked, held, type Mall, pageOf, refuse } from '../mall';
+import type { Customer } from '../people';
+import { decide, decisions } from './returnDecisions';
+import { leftOf, type Part, type Return, type Returned, worth } from './returned';
+import { refundRecords, returnRecord } from './returnRecord';
+import { split, sum } from './split';
+import { ownTrade, type Trade, tradeRecord, tradesOf } from './trades';
+
+const JD = 1;
+const REASONS = ['不想要了', '商品与描述不符', '质量问题', '少件或漏发', '收到商品破损', '其他'];
+const WAYS: Record<string, string> = { 1: '快递', 2: '上门取件' };
 
 /** What each buyer is about to give back, from one step of his application to the next. */
 const snapshots = held(() => new Map<string, ReturnSnapshot>());
 
-/** How a return begins. */
+/** An order as its returns see it: goods of JD can be called off until they are sent, and go back by themselves. */
+function forReturns(trade: Trade) {
+  const record = tradeRecord(trade);
+  const cancelFlag = trade.tradeState.deliverStatus === 'NOT_YET_SHIPPED';
+  return {
+    ...record,
+    tradeItems: record.tradeItems.map((line) =>
+      line.thirdPlatformType === JD ? { ...line, thirdPlatformSubOrderId: `J${trade.id.slice(1)}`, cancelFlag } : line,
+    ),
+    returnTag: { buyCycleFlag: trade.orderTag?.buyCycleFlag },
+  };
+}
+
+const lineIn = (trade: Trade, part: Part, skuId: string): TradeItemVO =>
+  trade[part]?.find((line) => line.skuId === skuId) ?? refuse('K050004', '存在不可退商品');
+
+/** Gifts that must go back, since what stays of their promotion's goods no longer reaches its threshold. */
+function giftsOwed(trade: Trade, items: readonly ReturnApplyLine[]): Returned[] {
+  const goingOf = (skuId: string) => items.find((item) => item.skuId === skuId)?.num ?? 0;
+  const lost = (trade.tradeMarketings ?? []).filter(({ giftLevel, skuIds = [] }) => {
+    if (!giftLevel) return false;
+    const staying = trade.tradeItems
+      .filter(({ skuId }) => skuIds.includes(skuId))
+      .map((line) => ({ ...line, num: leftOf(trade, 'tradeItems', line).num - goingOf(line.skuId) }));
+    const { fullAmount, fullCount = 0 } = giftLevel;
+    return fullAmount === undefined
+      ? sum(staying.map(({ num }) => num)) < fullCount
+      : sum(staying.map(({ num, levelPrice = 0 }) => num * levelPrice)) < fullAmount;
+  });
+  return (trade.gifts ?? [])
+    .filter(({ marketingIds = [] }) => lost.some(({ marketingId }) => marketingIds.includes(marketingId)))
+    .map((gift) => leftOf(trade, 'gifts', gift))
+    .filter(({ num }) => num > 0);
+}
+
+type Taken = Pick<ReturnSnapshot, 'returnItems' | 'returnPreferentialIds'>;
+
+/** Everything that an application takes back, and what it is worth. Nobody returns more than he has. */
+function takenBack(trade: Trade, { returnItems, returnPreferentialIds = [] }: Taken): Returned[] {
+  if (!tradeRecord(trade).canReturnFlag) refuse('K050001', '该订单暂不支持售后');
+  if (!returnItems.length) refuse('K000009', '请选择退货商品');
+  const take = (part: Part, skuId: string, wanted?: number) => {
+    const line = lineIn(trade, part, skuId);
+    const left = leftOf(trade, part, line).num;
+    const num = wanted ?? left;
+    return num > 0 && num <= left ? worth(trade, part, line, num) : refuse('K050004', '存在不可退商品');
+  };
+  return [
+    ...returnItems.map(({ skuId, num }) => take('tradeItems', skuId, num)),
+    ...returnPreferentialIds.map((skuId) => take('preferential', skuId)),
+    ...giftsOwed(trade, returnItems),
+  ];
+}
+const moneyOf = (lines: readonly Returned[]) => sum(lines.map(({ splitPrice }) => splitPrice));
+const checkAmount = (asked: number, most: number) => {
+  if (!(asked >= 0 && asked <= most)) refuse('K050005', '退款金额超过可退金额');
+};
+
+function prepare({ mall, me, body }: Asked<ReturnSnapshot>): void {
+  const lines = takenBack(ownTrade(mall, me, body.tid), body);
+  checkAmount(body.returnPrice.totalPrice, moneyOf(lines.filter(({ part }) => part === 'tradeItems')));
+  snapshots(mall).set(me.customerId, body);
+}
+
+/** All that was posted for each line, with what only the mall knows. */
+function prepared(mall: Mall, me: Customer): KnownSnapshot | undefined {
+  const posted = snapshots(mall).get(me.customerId);
+  if (!posted) return undefined;
+  const trade = ownTrade(mall, me, posted.tid);
+  const lines = takenBack(trade, posted);
+  const extras = lines.filter(({ part }) => part !== 'tradeItems');
+  const recordsOf = (part: Part) =>
+    extras.filter((one) => one.part === part).map(({ skuId, num }) => ({ ...lineIn(trade, part, skuId), num }));
+  return {
+    ...posted,
+    returnItems: posted.returnItems.map((item) =>
+      item.thirdPlatformType === JD ? { ...item, pickupWareType: [4, 40] } : item,
+    ),
+    returnPrice: { totalPrice: cents(posted.returnPrice.totalPrice + moneyOf(extras)), giftCardPrice: 0 },
+    returnPoints: { applyPoints: sum(lines.map(({ points }) => points)) },
+    returnGifts: recordsOf('gifts'),
+    returnPreferential: recordsOf('preferential'),
+    returnTag: { buyCycleFlag: trade.orderTag?.buyCycleFlag },
+    sellPlatformType: trade.sellPlatformType,
+  };
+}
+
+/** Files an application: a return for each supplier. */
+function add({ mall, me, body }: Asked<ReturnApplyRequest>): string | undefined {
+  const trade = ownTrade(mall, me, body.tid);
+  const lines = takenBack(trade, body);
+  if (!body.refundCause?.id) refuse('K000009', '请选择退款原因');
+  const asked = Number(body.returnPrice.totalPrice);
+  checkAmount(asked, moneyOf(lines));
+  const shares = split(
+    asked,
+    lines.map(({ splitPrice }) => splitPrice),
+  );
+  const paid = lines.map((line, at) => ({ ...line, splitPrice: shares[at] ?? 0 }));
+  const providerOf = ({ part, skuId }: Returned) => lineIn(trade, part, skuId).providerId;
+  const [way] = Object.keys(body.returnWay ?? {});
+  const address = body.consigneeId ? ownAddress({ mall, me }, body.consigneeId) : undefined;
+  const made = [...new Set(paid.map(providerOf))].map(
+    (provider, at): Return => ({
+      id: `R${trade.id.slice(1)}${trade.returns.length + at + 1}`,
+      createTime: mall.now(),
+      returnType: way ? 'RETURN' : 'REFUND',
+      state: 'INIT',
+      lines: paid.filter((line) => providerOf(line) === provider),
+      goodsInfoState: body.goodsInfoState,
+      refundCause: body.refundCause,
+      returnWay: way ? { [way]: WAYS[way] ?? '' } : undefined,
+      pickConsignee: address && {
+        name: address.consigneeName,
+        phone: address.consigneeNumber,
+        detailAddress: address.deliveryAddress,
+      },
+      description: body.description,
+      images: body.images,
+    }),
+  );
+  trade.returns.unshift(...made);
+  return made[0]?.id;
+}
+
+const allReturns = (mall: Mall, me?: Customer) =>
+  tradesOf(mall, me)
+    .flatMap((trade) => trade.returns.map((one) => ({ trade, one })))
+    .toSorted((a, b) => b.one.createTime - a.one.createTime);
+const own = (mall: Mall, me: Customer, rid: string) =>
+  allReturns(mall, me).find(({ one }) => one.id === rid) ?? refuse('K050010', '退单不存在');
+
 export const returns: Area = {
   customers: {
     'GET /return/returnable/:tid': ({ mall, me, params }) => {
-      const { canReturnFlag } = tradeRecord(ownTrade(mall, me, params.tid));
-      if (!canReturnFlag) refuse('K050001', '该订单暂不支持售后');
+      if (!tradeRecord(ownTrade(mall, me, params.tid)).canReturnFlag) refuse('K050001', '该订单暂不支持售后');
     },
-    'GET /return/trade/:tid': ({ mall, me, params }) => tradeRecord(ownTrade(mall, me, params.tid)),
+    'GET /return/trade/:tid': ({ mall, me, params }) => forReturns(ownTrade(mall, me, params.tid)),
     'GET /return/findByTid/:tid': ({ mall, me, params }) => {
-      ownTrade(mall, me, params.tid);
-      return [];
+      const trade = ownTrade(mall, me, params.tid);
+      return trade.returns.map((one) => returnRecord(trade, one));
     },
-    'POST /return/transfer': ({ mall, me, body }) => {
-      ownTrade(mall, me, body.tid);
-      if (body.returnItems.some(({ canReturnNum }) => !Number(canReturnNum))) refuse('K050004', '存在不可退商品');
-      snapshots(mall).set(me.customerId, body);
+    'POST /return/transfer': prepare,
+    'GET /return/findTransfer': ({ mall, me }) => prepared(mall, me),
+    'GET /refund/cause-list': () => ({
+      refundCauseVOList: REASONS.map((cause, at) => ({ id: `c${at + 1}`, cause, sort: at })),
+    }),
+    'GET /return/ways': () => Object.entries(WAYS).map(([id, name]) => ({ [id]: name })),
+    'POST /return/add': add,
+    'POST /return/page': ({ mall, me, body: { returnFlowState, rids, ...page } }) =>
+      pageOf(
+        allReturns(mall, me)
+          .filter(({ one }) => (!returnFlowState || one.state === returnFlowState) && isAmong(rids, one.id))
+          .map(({ trade, one }) => returnRecord(trade, one)),
+        page,
+      ),
+    'POST /return/:rid': ({ mall, me, params }) => {
+      const { trade, one } = own(mall, me, params.rid);
+      return returnRecord(trade, one);
     },
-    'GET /return/findTransfer': ({ mall, me }) => snapshots(mall).get(me.customerId),
+    'POST /return/cancel/:rid': ({ mall, me, params, query }) => {
+      decide(own(mall, me, params.rid).one, 'cancel', query.get('reason') ?? '');
+    },
+    'POST /return/deliver/:rid': ({ mall, me, params, body }) => {
+      const { trade, one } = own(mall, me, params.rid);
+      if (!body.no || !body.company) refuse('K000009', '请填写物流信息');
+      decide(one, 'send');
+      one.returnLogistics = { ...body, phone: trade.consignee?.phone };
+    },
+    'GET /return/returnLogistics/:rid': ({ mall, me, params }) => own(mall, me, params.rid).one.returnLogistics,
+    'GET /return/refundOrder/:rid': ({ mall, me, params }) => refundRecords(own(mall, me, params.rid)),
+    'GET /account/refundOrders/:returnOrderNo': ({ mall, me, params }) =>
+      refundRecords(own(mall, me, params.returnOrderNo)),
   },
+  controls: decisions((mall, rid) => {
+    const all = allReturns(mall);
+    return all.find(({ one }) => !rid || one.id === rid) ?? refuse('K050010', '退单不存在');
+  }),
 };
+
+const isAmong = (wanted: readonly string[] = [], id: string) => !wanted.length || wanted.includes(id);

@@ -7,6 +7,7 @@ import { held, type Mall, refuse } from '../mall';
 import type { Customer } from '../people';
 import { writeTime } from '../time';
 import { returnToCards } from '../welfareCards';
+import { counts, type Return, withReturns } from './returned';
 
 /** An order of one store. */
 export interface Trade extends Omit<TradeVO, 'createTime' | 'orderTimeOut'> {
@@ -16,6 +17,8 @@ export interface Trade extends Omit<TradeVO, 'createTime' | 'orderTimeOut'> {
   /** Unpaid, it is void from then on. */
   orderTimeOut: number;
   tradeDelivers: NonNullable<TradeVO['tradeDelivers']>;
+  /** The newest first. */
+  returns: Return[];
 }
 
 const HALF_AN_HOUR = 30 * 60_000;
@@ -24,14 +27,18 @@ const HALF_AN_HOUR = 30 * 60_000;
 export const orders = held(() => ({ trades: [] as Trade[], unreminded: new Set<string>(), number: 0 }));
 
 /** The order as the server describes it. */
-export function tradeRecord({ customerId, ...trade }: Trade): TradeVO {
+export function tradeRecord(whole: Trade): TradeVO {
+  const { customerId, returns, ...trade } = whole;
   const canReturnFlag = trade.tradeState.payState === 'PAID' && trade.tradeState.flowState !== 'VOID';
   return {
     ...trade,
     createTime: writeTime(trade.createTime),
     orderTimeOut: writeTime(trade.orderTimeOut),
     canReturnFlag,
-    tradeItems: trade.tradeItems.map((line) => ({ ...line, canReturnNum: canReturnFlag ? line.num : 0 })),
+    isReturn: returns.some((one) => counts(one) && one.state !== 'COMPLETED'),
+    tradeItems: withReturns(whole, 'tradeItems', canReturnFlag),
+    gifts: withReturns(whole, 'gifts', canReturnFlag),
+    preferential: withReturns(whole, 'preferential', canReturnFlag),
   };
 }
 
@@ -65,9 +72,8 @@ const moveStock = (mall: Mall, lines: TradeItemVO[], direction: 1 | -1) => {
   }
 };
 
-type Order = Omit<Trade, 'id' | 'parentId' | 'createTime' | 'orderTimeOut' | 'tradeState' | 'tradeDelivers'> & {
-  tradeState?: Partial<Trade['tradeState']>;
-};
+type MadeHere = 'id' | 'parentId' | 'createTime' | 'orderTimeOut' | 'tradeState' | 'tradeDelivers' | 'returns';
+type Order = Omit<Trade, MadeHere> & { tradeState?: Partial<Trade['tradeState']> };
 
 /** Takes the orders of one purchase on: their goods are put aside, and they await payment for half an hour. */
 export function placeOrders(mall: Mall, wanted: Order[]): Trade[] {
@@ -89,6 +95,7 @@ export function placeOrders(mall: Mall, wanted: Order[]): Trade[] {
       orderTimeOut: mall.now() + HALF_AN_HOUR,
       tradeState: { flowState: 'AUDIT', payState: 'NOT_PAID', deliverStatus: 'NOT_YET_SHIPPED', ...order.tradeState },
       tradeDelivers: [],
+      returns: [],
     };
     moveStock(mall, goodsOf(trade), -1);
     book.trades.unshift(trade);
@@ -117,6 +124,12 @@ export function voidTrade(mall: Mall, trade: Trade): void {
   const { points = 0 } = trade.tradePrice;
   if (points)
     book(mall, 'points', trade.customerId, { amount: points, serviceType: 16, reference: { orderNo: trade.id } });
+  moveStock(mall, goodsOf(trade), 1);
+}
+
+/** All that had not been sent was given back: nothing is left to deliver. */
+export function closeUnsent(mall: Mall, trade: Trade): void {
+  move(trade, 'VOID');
   moveStock(mall, goodsOf(trade), 1);
 }
 

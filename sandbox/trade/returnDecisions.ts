@@ -1,0 +1,70 @@
+import { book } from '../ledgers';
+import { type Control, type Mall, refuse } from '../mall';
+import { refundToCards } from '../welfareCards';
+import { payBack } from './cashier';
+import { leftOf, parts, type Return } from './returned';
+import { sum } from './split';
+import { closeUnsent, type Trade } from './trades';
+
+type Step = 'cancel' | 'approve' | 'refuse' | 'send' | 'receive' | 'send back' | 'refund' | 'keep the money';
+type State = Return['state'];
+
+/** What can happen to a return, and where it leads. */
+const steps: Record<Step, { from: Partial<Record<Return['returnType'], State>>; to: State }> = {
+  cancel: { from: { RETURN: 'INIT', REFUND: 'INIT' }, to: 'VOID' },
+  refuse: { from: { RETURN: 'INIT', REFUND: 'INIT' }, to: 'VOID' },
+  approve: { from: { RETURN: 'INIT', REFUND: 'INIT' }, to: 'AUDIT' },
+  send: { from: { RETURN: 'AUDIT' }, to: 'DELIVERED' },
+  receive: { from: { RETURN: 'DELIVERED' }, to: 'RECEIVED' },
+  'send back': { from: { RETURN: 'DELIVERED' }, to: 'REJECT_RECEIVE' },
+  refund: { from: { RETURN: 'RECEIVED', REFUND: 'AUDIT' }, to: 'COMPLETED' },
+  'keep the money': { from: { RETURN: 'RECEIVED', REFUND: 'AUDIT' }, to: 'REJECT_REFUND' },
+};
+
+export function decide(one: Return, step: Step, reason?: string): void {
+  const { from, to } = steps[step];
+  if (from[one.returnType] !== one.state) refuse('K050013', '退单状态已变更，请刷新后重试');
+  one.state = to;
+  one.reason = reason;
+}
+
+interface Known {
+  trade: Trade;
+  one: Return;
+}
+
+/** Money, points and welfare points go back where they came from. */
+function refund(mall: Mall, { trade, one }: Known): void {
+  decide(one, 'refund');
+  one.refundTime = mall.now();
+  const all = (kind: 'splitPrice' | 'points' | 'fudianCardPrice') => sum(one.lines.map((line) => line[kind]));
+  payBack(mall, trade, all('splitPrice'), one.id);
+  const points = all('points');
+  const reference = { returnOrderNo: one.id };
+  if (points) book(mall, 'points', trade.customerId, { amount: points, serviceType: 15, reference });
+  one.cards = refundToCards(mall, trade, trade.id, all('fudianCardPrice'));
+  const isLeft = parts.some((part) => trade[part]?.some((line) => leftOf(trade, part, line).num > 0));
+  const isOver = trade.returns.every(({ state }) => !['INIT', 'AUDIT', 'DELIVERED', 'RECEIVED'].includes(state));
+  if (trade.tradeState.deliverStatus === 'NOT_YET_SHIPPED' && !isLeft && isOver) closeUnsent(mall, trade);
+}
+
+/** What a seller decides on returns. */
+export function decisions(find: (mall: Mall, rid?: string) => Known): Record<string, Control> {
+  const control = (title: string, step: Step, reason?: string): Control => ({
+    title: `${title}（不填为最新退单）`,
+    needs: reason ? ['rid', 'reason'] : ['rid'],
+    run: (mall, { rid, reason: given = reason }) => decide(find(mall, rid).one, step, given),
+  });
+  return {
+    'approve a return': control('商家同意退单', 'approve'),
+    'refuse a return': control('商家驳回退单', 'refuse', '不符合退货条件'),
+    'receive a return': control('商家收到退货', 'receive'),
+    'send a return back': control('商家拒收退货', 'send back', '商品已使用，影响二次销售'),
+    'refuse a refund': control('商家拒绝退款', 'keep the money', '商品缺少配件'),
+    'refund a return': {
+      title: '商家退款（不填为最新退单）',
+      needs: ['rid'],
+      run: (mall, { rid }) => refund(mall, find(mall, rid)),
+    },
+  };
+}

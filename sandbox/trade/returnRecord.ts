@@ -1,0 +1,72 @@
+import type { RefundOrderResponse, ReturnOrderVO } from '../../api/records/returns';
+import { shops } from '../goods/catalogue';
+import { writeTime } from '../time';
+import type { Part, Return } from './returned';
+import { sum } from './split';
+import { type Trade, tradeRecord } from './trades';
+
+/** A return as the server describes it. */
+export function returnRecord(trade: Trade, one: Return): ReturnOrderVO {
+  const shop = shops.find(({ storeId }) => storeId === trade.supplier?.storeId);
+  const { state, lines, createTime, reason, cards, refundTime, ...asFiled } = one;
+  const isDone = state === 'COMPLETED';
+  const all = (kind: 'splitPrice' | 'points' | 'fudianCardPrice') => sum(lines.map((line) => line[kind]));
+  const goods = (wanted: Part) =>
+    lines.flatMap(({ part, skuId, ...returned }) => {
+      const line = trade[part]?.find((item) => item.skuId === skuId);
+      return line && part === wanted ? { ...line, ...returned, marketingId: line.marketingIds?.[0] } : [];
+    });
+  const isOutside = shop?.thirdPlatformType !== undefined;
+  return {
+    ...asFiled,
+    tid: trade.id,
+    ...(isOutside && {
+      thirdPlatformType: shop.thirdPlatformType,
+      thirdPlatformOrderId: `J${trade.id.slice(1)}`,
+      outOrderId: `J${trade.id.slice(1)}`,
+    }),
+    platform: 'CUSTOMER',
+    createTime: writeTime(createTime),
+    returnFlowState: state,
+    rejectReason: reason,
+    company: { storeId: trade.supplier?.storeId, storeName: trade.supplier?.storeName, companyType: shop?.companyType },
+    returnItems: goods('tradeItems'),
+    returnGifts: goods('gifts'),
+    returnPreferential: goods('preferential'),
+    returnTag: { buyCycleFlag: trade.orderTag?.buyCycleFlag },
+    tradeVO: tradeRecord(trade),
+    returnPrice: {
+      totalPrice: all('splitPrice'),
+      ...(isDone && { actualReturnPrice: all('splitPrice') }),
+      fudianCardPrice: all('fudianCardPrice'),
+      applyStatus: false,
+      applyPrice: 0,
+    },
+    returnPoints: { applyPoints: all('points'), ...(isDone && { actualPoints: all('points') }) },
+    ...(one.returnType === 'RETURN' &&
+      !['INIT', 'VOID'].includes(state) && {
+        returnAddress: { name: '售后组', phone: shop?.phone, detailAddress: shop?.address.detail },
+      }),
+  };
+}
+
+/** The money of a return, from the moment when it is due. */
+export function refundRecords({ trade, one }: { trade: Trade; one: Return }) {
+  const isDue =
+    ['RECEIVED', 'COMPLETED', 'REJECT_REFUND'].includes(one.state) ||
+    (one.state === 'AUDIT' && one.returnType === 'REFUND');
+  const { returnPrice, returnPoints } = returnRecord(trade, one);
+  const refund: RefundOrderResponse = {
+    payType: trade.payInfo?.payTypeId,
+    returnPrice: returnPrice?.totalPrice,
+    actualReturnPrice: returnPrice?.actualReturnPrice,
+    refundBillTime: one.refundTime ? writeTime(one.refundTime) : undefined,
+    refundBillCode: `F${one.id.slice(1)}`,
+    returnPoints: returnPoints?.applyPoints,
+    actualReturnPoints: returnPoints?.actualPoints,
+    fudianCardPrice: returnPrice?.fudianCardPrice,
+    fudianCardItemList: one.cards,
+    refuseReason: one.state === 'REJECT_REFUND' ? one.reason : undefined,
+  };
+  return { refundOrderResponseList: isDue ? [refund] : [] };
+}

@@ -1,0 +1,80 @@
+import type { RefundOrderResponse, ReturnOrderVO } from '../../api/records/returns';
+import type { TradeItemVO, TradeVO } from '../../api/records/trade';
+import { cents } from '../goods/catalogue';
+import { sum } from './split';
+
+/** Where the goods of an order stand in it. */
+export const parts = ['tradeItems', 'gifts', 'preferential'] as const;
+export type Part = (typeof parts)[number];
+
+/** What is paid with: money, points, and the welfare points of cards. */
+const kinds = ['splitPrice', 'points', 'fudianCardPrice'] as const;
+
+/** Pieces of a line that go back, with all that was paid for them. */
+export interface Returned extends Record<(typeof kinds)[number], number> {
+  part: Part;
+  skuId: string;
+  num: number;
+}
+
+/** A return as the mall keeps it. What is left of an order is worked out from its returns. */
+export interface Return
+  extends Pick<
+    ReturnOrderVO,
+    'goodsInfoState' | 'refundCause' | 'returnWay' | 'description' | 'images' | 'returnLogistics' | 'pickConsignee'
+  > {
+  id: string;
+  createTime: number;
+  returnType: 'RETURN' | 'REFUND';
+  state: 'INIT' | 'AUDIT' | 'DELIVERED' | 'RECEIVED' | 'COMPLETED' | 'REJECT_RECEIVE' | 'REJECT_REFUND' | 'VOID';
+  /** Why it came to nothing. */
+  reason?: string;
+  refundTime?: number;
+  /** What went back to welfare-point cards. */
+  cards?: RefundOrderResponse['fudianCardItemList'];
+  lines: Returned[];
+}
+
+const CAME_TO_NOTHING: readonly Return['state'][] = ['VOID', 'REJECT_RECEIVE', 'REJECT_REFUND'];
+export const counts = ({ state }: Return): boolean => !CAME_TO_NOTHING.includes(state);
+
+interface Order extends Pick<TradeVO, 'tradeItems' | 'gifts' | 'preferential'> {
+  returns: Return[];
+}
+
+const amounts = (of: (kind: (typeof kinds)[number]) => number) =>
+  Object.fromEntries(kinds.map((kind) => [kind, cents(of(kind))])) as Pick<Returned, (typeof kinds)[number]>;
+
+/** What has not gone back yet of a line. */
+export function leftOf({ returns }: Order, part: Part, line: TradeItemVO): Returned {
+  const gone = returns
+    .filter(counts)
+    .flatMap(({ lines }) => lines)
+    .filter((one) => one.part === part && one.skuId === line.skuId);
+  return {
+    part,
+    skuId: line.skuId,
+    num: line.num - gone.reduce((all, { num }) => all + num, 0),
+    ...amounts((kind) => (line[kind] ?? 0) - sum(gone.map((one) => one[kind]))),
+  };
+}
+
+/** What some pieces of a line are worth: whole cents and points for each, and the last ones take the rest. */
+export function worth(trade: Order, part: Part, line: TradeItemVO, num: number): Returned {
+  const left = leftOf(trade, part, line);
+  if (num >= left.num) return left;
+  const units = { splitPrice: 100, points: 1, fudianCardPrice: 100 };
+  const piece = (kind: (typeof kinds)[number]) =>
+    Math.floor(cents((line[kind] ?? 0) * units[kind]) / line.num) / units[kind];
+  return { ...left, num, ...amounts((kind) => piece(kind) * num) };
+}
+
+/** An order's goods as whoever wants to return them sees them. */
+export const withReturns = (trade: Order, part: Part, isReturnable: boolean): TradeItemVO[] =>
+  (trade[part] ?? []).map((line) => ({
+    ...line,
+    canReturnNum: isReturnable ? leftOf(trade, part, line).num : 0,
+    rids: trade.returns
+      .filter(({ lines }) => lines.some((one) => one.part === part && one.skuId === line.skuId))
+      .map(({ id }) => id),
+  }));
