@@ -31,6 +31,7 @@ import { returns } from './trade/returns';
 import { uploads } from './uploads';
 import { userCentre } from './userCentre';
 import { welfareCards } from './welfareCards';
+import { funds } from './withdrawals';
 
 /** The parts of the mall. A new one is added here. */
 export const areas: Area[] = [
@@ -61,6 +62,7 @@ export const areas: Area[] = [
   pickup,
   returns,
   welfareCards,
+  funds,
   pointsAccount,
   pages,
   payPassword,

@@ -38,7 +38,8 @@ export const money = {
     statistics: () => contextOf(ask('GET /customer/funds/statistics')),
   },
   drawCashController: {
-    addCustomerDrawCash: (request?: object) => contextOf(ask('POST /draw/cash/addCustomerDrawCash', { body: request })),
+    addCustomerDrawCash: (request: BodyOf<'POST /draw/cash/addCustomerDrawCash'>) =>
+      contextOf(ask('POST /draw/cash/addCustomerDrawCash', { body: request })),
     cancel: (dcId: Id) => contextOf(ask('GET /draw/cash/cancel/:dcId', { dcId })),
     countDrawCashSumByCustId: () => contextOf(ask('GET /draw/cash/countDrawCashSumByCustId')),
     detail: (dcId: Id) => contextOf(ask('GET /draw/cash/detail/:dcId', { dcId })),

@@ -1,3 +1,4 @@
+import type { Id, PageResult } from './common';
 import type { CustomerFundsStatisticsResponse, MicroServicePageCustomerFundsDetailVO } from './customers';
 import { list, record, value } from './request';
 import type { TradeState } from './trade';
@@ -97,6 +98,55 @@ export interface PayOrdersResponse extends PayOrderVO {
   payAdvertisementVOS?: PayAdvertisementVO[];
 }
 
+/** A bank account of the platform, to which transfers go. */
+export interface OfflineAccountVO {
+  accountId: string;
+  bankName?: string;
+  accountName?: string;
+  bankNo?: string;
+}
+/** A transfer that the buyer reports. */
+export interface OfflinePayment {
+  tid: string;
+  accountId: string;
+  accountNm: string;
+  /** The day of the payment, in three forms. */
+  time: string;
+  createTime: string;
+  formatTime: string;
+  remark: string;
+  /** Addresses of pictures of the voucher, joined by ",". */
+  encloses: string;
+}
+
+/** An application to withdraw money from the balance. */
+export interface CustomerDrawCashVO {
+  drawCashId: Id;
+  drawCashNo?: string;
+  applyTime?: string;
+  /** 0 to the WeChat wallet. */
+  drawCashChannel?: number;
+  drawCashAccountName?: string;
+  drawCashSum?: number;
+  drawCashRemark?: string;
+  /** 0 awaiting audit, 1 rejected, 2 passed. */
+  auditStatus?: number;
+  /** After a passed audit: 2 paid out. */
+  drawCashStatus?: number;
+  /** 1: the customer has called it off. */
+  customerOperateStatus?: number;
+  rejectReason?: string;
+}
+interface DrawCashRequest {
+  drawCashAccountName: string;
+  drawCashSum: number | string;
+  drawCashRemark: string;
+  /** By which WeChat knows who is to get the money. */
+  code: string;
+  drawCashSource: number;
+  payPassword: string;
+}
+
 export const moneyRequests = {
   'GET /trade/show/:tid': record<CashierTradeVO>(),
   /** Whether payments go through the gateway that splits them among stores. */
@@ -118,7 +168,8 @@ export const moneyRequests = {
   'POST /isPayPwdValid': value('reads'),
   'POST /payPasswordByForgot': value<unknown, object>(),
   'POST /validatePayPassword': value<unknown, object>(),
-  'GET /account/offlineValidAccounts': value(),
+  'GET /account/offlineValidAccounts': list<OfflineAccountVO>(),
+  'POST /trade/pay/offline': value<unknown, OfflinePayment>(),
   'POST /customer/account': value<unknown, object>(),
   'PUT /customer/account': value<unknown, object>(),
   'DELETE /customer/account/:accountId': value(),
@@ -126,9 +177,9 @@ export const moneyRequests = {
   'GET /customer/accountList': value(),
   'POST /customer/funds/page': record<MicroServicePageCustomerFundsDetailVO, object>('reads'),
   'GET /customer/funds/statistics': record<CustomerFundsStatisticsResponse>(),
-  'POST /draw/cash/addCustomerDrawCash': value<unknown, object>(),
+  'POST /draw/cash/addCustomerDrawCash': record<{ customerDrawCashVO?: CustomerDrawCashVO }, DrawCashRequest>(),
   'GET /draw/cash/cancel/:dcId': value('changes'),
-  'GET /draw/cash/countDrawCashSumByCustId': value(),
-  'GET /draw/cash/detail/:dcId': value(),
-  'POST /draw/cash/page': value<unknown, object>('reads'),
+  'GET /draw/cash/countDrawCashSumByCustId': value<number>(),
+  'GET /draw/cash/detail/:dcId': record<{ customerDrawCashVO?: CustomerDrawCashVO }>(),
+  'POST /draw/cash/page': record<{ customerDrawCashVOPage?: PageResult<CustomerDrawCashVO> }, object>('reads'),
 };

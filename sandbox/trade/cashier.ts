@@ -1,3 +1,4 @@
+import type { BodyOf } from '../../api/records';
 import { balance, book, type Money } from '../ledgers';
 import { type Area, type Asked, held, type Mall, refuse } from '../mall';
 import { checkPayPassword } from '../payPassword';
@@ -49,6 +50,21 @@ function pay({ mall, me, body }: Asked<{ id: string; payChannelType: string; pay
   receive(mall, due, money === 'balance' ? '余额支付' : '授信支付');
 }
 
+/** Transfers that buyers have reported: an auditor compares them with the bank. */
+const reported = held(() => new Map<string, { comment: string; encloses: string }>());
+function report({ mall, me, body }: Asked<BodyOf<'POST /trade/pay/offline'>>): void {
+  const trade = ownTrade(mall, me, body.tid);
+  if (!awaitsPayment(trade)) refuse('K060003', '订单已支付，请勿重复支付');
+  if (!accounts.some(({ accountId }) => accountId === body.accountId) || !body.encloses)
+    refuse('K000009', '请填写收款账号并上传付款凭证');
+  trade.tradeState = { ...trade.tradeState, payState: 'UNCONFIRMED' };
+  reported(mall).set(trade.id, { comment: body.remark, encloses: body.encloses });
+}
+const accounts = [
+  { accountId: 'b1', bankName: '招商银行', accountName: '福利商城科技有限公司', bankNo: '571908234510801' },
+  { accountId: 'b2', bankName: '中国工商银行', accountName: '福利商城科技有限公司', bankNo: '1202020809900123456' },
+];
+
 function payRecord(mall: Mall, trade: Trade) {
   const receipt = receipts(mall).get(trade.id);
   return {
@@ -60,7 +76,8 @@ function payRecord(mall: Mall, trade: Trade) {
     totalPrice: trade.tradePrice.totalPrice.toFixed(2),
     receiveTime: receipt && writeTime(receipt.time),
     receivableNo: receipt && `S${trade.id.slice(1)}`,
-    comment: receipt?.how,
+    comment: reported(mall).get(trade.id)?.comment || receipt?.how,
+    encloses: reported(mall).get(trade.id)?.encloses,
     fudianCardPrice: trade.tradePrice.fudianCardPrice,
     flowState: trade.tradeState.flowState,
     storeName: trade.supplier?.storeName,
@@ -130,8 +147,22 @@ export const cashier: Area = {
       receive(mall, [trade], '无需支付');
     },
     'GET /customer/emailList': () => [],
+    'GET /account/offlineValidAccounts': () => accounts,
+    'POST /trade/pay/offline': report,
   },
   controls: {
+    'confirm a transfer': {
+      title: '财务确认收到线下付款（tid 不填为最新）',
+      needs: ['tid'],
+      run: (mall, { tid }) => {
+        const trade = tradesOf(mall).find(
+          ({ id, tradeState }) => tradeState.payState === 'UNCONFIRMED' && (!tid || id === tid),
+        );
+        if (!trade) return refuse('K050010', '没有待确认的付款');
+        trade.tradeState = { ...trade.tradeState, payState: 'NOT_PAID' };
+        receive(mall, [trade], '线下支付');
+      },
+    },
     'pay outside': {
       title: '支付平台收到一笔付款',
       needs: ['id'],

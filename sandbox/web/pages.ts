@@ -83,7 +83,9 @@ function blocks(mall: Mall, title: string, query: URLSearchParams, storeId?: str
 /** Pick-up points by their places. The chosen one is red. */
 function pickupMap(query: URLSearchParams): string {
   const points: { id: number; name: string; longitude: number; latitude: number }[] = JSON.parse(
-    query.get('deliveryList') || '[]',
+    (query.get('deliveryList') || '[]').replace(/%u([\dA-F]{4})/g, (_, code: string) =>
+      String.fromCharCode(Number.parseInt(code, 16)),
+    ),
   );
   const spread = (values: number[]) => {
     const [low, high] = [Math.min(...values), Math.max(...values)];

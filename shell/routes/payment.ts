@@ -1,4 +1,4 @@
-import { type RouteTable, soon } from '../navigation/table';
+import type { RouteTable } from '../navigation/table';
 import type { Id } from './id';
 
 /** An order that has just been placed. */
@@ -23,6 +23,8 @@ declare module '../../core/routes' {
     };
     /** One order by its number, or all of a purchase by their common one. */
     PaySuccess: { tid?: string; parentTid?: string; payType: 'online' | 'offline' };
+    /** Orders that await a transfer. */
+    OrderResults: { results: PlacedTrade[] };
     PayDelivery: { storeId?: Id };
     FillPayment: { tid: string };
     SellerAccount: object;
@@ -40,15 +42,16 @@ declare module '../../core/routes' {
 export const paymentRoutes = {
   PayOrder: () => import('../../apps/pay-order'),
   PaySuccess: () => import('../../apps/pay-success'),
+  OrderResults: () => import('../../apps/order-results'),
   PayDelivery: () => import('../../apps/pay-delivery'),
-  FillPayment: soon,
-  SellerAccount: soon,
-  PayRecord: soon,
-  BalanceHome: soon,
-  CashAccountDetail: soon,
-  BalanceCash: soon,
-  BalanceCashForm: soon,
-  BalanceCashSuccess: soon,
-  BalanceCashRecord: soon,
-  CashDetail: soon,
+  FillPayment: () => import('../../apps/fill-payment'),
+  SellerAccount: () => import('../../apps/seller-account'),
+  PayRecord: () => import('../../apps/pay-record'),
+  BalanceHome: () => import('../../apps/balance/Home'),
+  CashAccountDetail: () => import('../../apps/balance/AccountDetail'),
+  BalanceCash: () => import('../../apps/balance/Cash'),
+  BalanceCashForm: () => import('../../apps/balance/CashForm'),
+  BalanceCashSuccess: () => import('../../apps/balance/CashSuccess'),
+  BalanceCashRecord: () => import('../../apps/balance/CashRecord'),
+  CashDetail: () => import('../../apps/balance/CashDetail'),
 } satisfies RouteTable;

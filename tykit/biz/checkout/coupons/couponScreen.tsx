@@ -4,7 +4,6 @@ import type { CouponCodeVO } from '../../../../api/records/coupons';
 import { CacheDecorator } from '../../../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../../../core/routes';
 import { noop, Relax, StoreProvider } from '../../../../core/state/store';
-import { theme } from '../../../../core/theme';
 import { formatDate } from '../../../../core/util/date';
 import { LongButton } from '../../../buttons/LongButton';
 import { Tick } from '../../../check/Tick';
@@ -12,6 +11,7 @@ import { LoadFailed } from '../../../list/LoadFailed';
 import { look } from '../../../look';
 import { PromptModal } from '../../../modal/PromptModal';
 import { Header } from '../../../page/Header';
+import { LineTabs } from '../../../page/LineTabs';
 import { Loading } from '../../../page/Loading';
 import { TYEmpty } from '../../../page/TYEmpty';
 import { Tap } from '../../../Tap';
@@ -84,18 +84,13 @@ const CouponLists = Relax<CouponChoiceStore, { name: string }>()(
         onPress={tabKey === 0 ? () => void store.onChooseCoupon(coupon) : undefined}
       />
     );
-    const tab = (at: number, text: string) => (
-      <Tap label={text} role="tab" selected={tabKey === at} onPress={() => store.changeTabKey(at)} style={styles.tab}>
-        <Text style={tabKey === at && { color: theme.getThemeColor(), fontWeight: '500' }}>{text}</Text>
-        <View style={[styles.mark, tabKey === at && { backgroundColor: theme.getThemeColor() }]} />
-      </Tap>
-    );
     return (
       <>
-        <View style={styles.tabs}>
-          {tab(0, `可用${name}(${lists.enableCount})`)}
-          {tab(1, `不可用${name}(${lists.disableCount})`)}
-        </View>
+        <LineTabs
+          tabs={[`可用${name}(${lists.enableCount})`, `不可用${name}(${lists.disableCount})`]}
+          active={tabKey}
+          onChange={store.changeTabKey}
+        />
         {count === 0 ? (
           <TYEmpty desc="啊哦，什么券都没有~" marginTop={260} />
         ) : (
@@ -179,9 +174,6 @@ const CouponUsageNotes = Relax<CouponChoiceStore>()(
 );
 
 const styles = StyleSheet.create({
-  tabs: { height: 44, flexDirection: 'row', backgroundColor: look.card },
-  tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  mark: { position: 'absolute', bottom: 4, width: 24, height: 3, borderRadius: 2 },
   body: { padding: look.edge, gap: look.edge },
   title: { fontSize: 12, color: look.soft },
   card: {

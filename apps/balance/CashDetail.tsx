@@ -1,0 +1,71 @@
+import { useCallback, useEffect, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { ask } from '../../api/ask';
+import type { CustomerDrawCashVO } from '../../api/records/money';
+import { msg } from '../../core/msg';
+import { isAnswered, succeeded } from '../../core/request/answer';
+import type { ScreenProps } from '../../core/routes';
+import { theme } from '../../core/theme';
+import { formatDate } from '../../core/util/date';
+import { fmoney } from '../../core/util/format';
+import { LongButton } from '../../tykit/buttons/LongButton';
+import { FormItem } from '../../tykit/form/FormItem';
+import { LoadFailed } from '../../tykit/list/LoadFailed';
+import { look } from '../../tykit/look';
+import { Alert } from '../../tykit/modal/alerts';
+import { Header } from '../../tykit/page/Header';
+import { Loading } from '../../tykit/page/Loading';
+import { callOff } from './callOff';
+import { drawCashStatusText, isOpen } from './status';
+
+const toRecords = () => msg.emit('router: goToNext', { routeName: 'BalanceCashRecord' });
+
+/** One application to withdraw money. While it awaits its audit it can be called off. */
+export default function CashDetail({ route }: ScreenProps<'CashDetail'>) {
+  const { drawCashId = '' } = route.params;
+  const [detail, setDetail] = useState<CustomerDrawCashVO>();
+  const [isFailed, setFailed] = useState(false);
+  const load = useCallback(async () => {
+    setFailed(false);
+    const answer = await ask('GET /draw/cash/detail/:dcId', { dcId: drawCashId });
+    if (succeeded(answer)) return setDetail(answer.context.customerDrawCashVO ?? { drawCashId });
+    if (!isAnswered(answer)) return setFailed(true);
+    Alert({ text: answer.message, fn: toRecords });
+  }, [drawCashId]);
+  useEffect(() => void load(), [load]);
+
+  const calledOff = () => {
+    toRecords();
+    msg.emit('router: refreshRoute', { routeName: 'BalanceCashRecord' });
+  };
+  const rows: [label: string, value: string | undefined][] = detail
+    ? [
+        ['提现状态', drawCashStatusText(detail)],
+        ['提现方式', detail.drawCashChannel === 0 ? '微信钱包' : '支付宝'],
+        ['提现单号', detail.drawCashNo],
+        ['申请时间', detail.applyTime && formatDate(detail.applyTime)],
+        ['提现账户', detail.drawCashAccountName],
+        ['提现金额', `¥${fmoney(detail.drawCashSum)}`],
+        ['申请备注', detail.drawCashRemark || '无'],
+        ...(detail.auditStatus === 1 ? [['驳回原因', detail.rejectReason || '无'] as [string, string]] : []),
+      ]
+    : [];
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="提现详情" barColor="dark-content" />
+      {isFailed && <LoadFailed onRetry={() => void load()} />}
+      {!detail && !isFailed && <Loading />}
+      <ScrollView>
+        {rows.map(([label, value], at) => (
+          <FormItem
+            key={label}
+            labelName={label}
+            placeholder={value}
+            textStyle={at === 0 && { color: theme.getThemeColor() }}
+          />
+        ))}
+      </ScrollView>
+      {detail && isOpen(detail) && <LongButton text="取消申请" onClick={() => callOff(drawCashId, calledOff)} />}
+    </View>
+  );
+}

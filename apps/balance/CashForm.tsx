@@ -1,0 +1,172 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { ask } from '../../api/ask';
+import type { CustomerDrawCashVO } from '../../api/records/money';
+import { msg, tip } from '../../core/msg';
+import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
+import { Submission } from '../../core/request/submission';
+import { add } from '../../core/util/decimal';
+import { PayPasswordDialog } from '../../tykit/biz/money/PayPasswordDialog';
+import { isPayPwdValid } from '../../tykit/biz/money/payPassword';
+import { wxLogin } from '../../tykit/biz/share/wxAuth';
+import { KitButton } from '../../tykit/buttons/KitButton';
+import { Submit } from '../../tykit/buttons/Submit';
+import { Const } from '../../tykit/constants';
+import { FormInput } from '../../tykit/form/FormInput';
+import { Icon } from '../../tykit/Icon';
+import { TYImage } from '../../tykit/image/TYImage';
+import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
+import { Text, TextInput } from '../../tykit/Text';
+import { amountFault, mostToDraw } from './amount';
+
+const NAMELESS = '微信用户';
+const FROM_THE_APP = 2;
+
+/** How much is paid out, and to whom. The pay password and WeChat have to agree. */
+export default function BalanceCashForm() {
+  const [balance, setBalance] = useState(0);
+  const [drawnToday, setDrawnToday] = useState(0);
+  const [account, setAccount] = useState<{ nickname?: string; headimgurl?: string }>({});
+  const [amount, setAmount] = useState('');
+  const [remark, setRemark] = useState('');
+  const [isAsking, setAsking] = useState(false);
+  const submission = useRef(new Submission<ApiResponse<{ customerDrawCashVO?: CustomerDrawCashVO }>>());
+  /** Counts attempts: WeChat may never answer, and an earlier attempt must not go on beside a later one. */
+  const attempt = useRef(0);
+
+  const readMoney = useCallback(async () => {
+    const [funds, drawn] = await Promise.all([
+      ask('GET /customer/funds/statistics'),
+      ask('GET /draw/cash/countDrawCashSumByCustId'),
+    ]);
+    const now = {
+      balance: succeeded(funds) ? Number(funds.context.withdrawAmountTotal ?? 0) : undefined,
+      drawn: succeeded(drawn) ? Number(drawn.context ?? 0) : undefined,
+    };
+    if (now.balance !== undefined) setBalance(now.balance);
+    if (now.drawn !== undefined) setDrawnToday(now.drawn);
+    return now;
+  }, []);
+  useEffect(() => {
+    void readMoney();
+    void ask('GET /third/login/linked-account-flags').then((answer) => succeeded(answer) && setAccount(answer.context));
+  }, [readMoney]);
+
+  const most = mostToDraw(balance, drawnToday);
+  const fault = amount ? amountFault(amount, most) : undefined;
+
+  /** The limits as they are now: they may have changed since the form was opened. */
+  const isWithinLimits = async (): Promise<boolean> => {
+    const now = await readMoney();
+    if (now.balance !== undefined && Number(amount) > now.balance) {
+      tip('余额不足，请修改提现金额！');
+      return false;
+    }
+    if (now.drawn !== undefined && add(now.drawn, amount) > Const.MAX_DRAW_CASH) {
+      tip('提现金额超出当天最大提现金额');
+      return false;
+    }
+    return true;
+  };
+  const next = async () => {
+    if ((await isWithinLimits()) && (await isPayPwdValid('提现'))) setAsking(true);
+  };
+  const apply = async (payPassword: string) => {
+    const run = ++attempt.current;
+    setAsking(false);
+    const { code = '' } = await wxLogin();
+    if (run !== attempt.current) return;
+    const body = {
+      drawCashAccountName: account.nickname || NAMELESS,
+      drawCashSum: amount,
+      drawCashRemark: remark,
+      code,
+      drawCashSource: FROM_THE_APP,
+      payPassword,
+    };
+    const answer = await submission.current.run({ send: () => ask('POST /draw/cash/addCustomerDrawCash', { body }) });
+    if (!answer) return;
+    if (!succeeded(answer)) return tipFailure(answer);
+    const { drawCashId = '', drawCashNo = '', drawCashSum = 0 } = answer.context.customerDrawCashVO ?? {};
+    // Whoever comes back to the form may file another one.
+    submission.current = new Submission();
+    msg.emit('router: goToNext', { routeName: 'BalanceCashSuccess', drawCashId, drawCashNo, drawCashSum });
+  };
+
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="提现申请单" barColor="dark-content" />
+      <ScrollView keyboardShouldPersistTaps="handled">
+        <View style={styles.head}>
+          {account.headimgurl ? (
+            <TYImage src={account.headimgurl} style={styles.face} />
+          ) : (
+            <View style={styles.face}>
+              <Icon name="user" size={36} color={look.soft} />
+            </View>
+          )}
+          <Text>{account.nickname || NAMELESS}</Text>
+        </View>
+        <View style={styles.row}>
+          <Text>提现金额</Text>
+          <TextInput
+            accessibilityLabel="提现金额"
+            keyboardType="decimal-pad"
+            maxLength={8}
+            placeholder={`本次最多可提现￥${most}`}
+            placeholderTextColor={look.soft}
+            value={amount}
+            onChangeText={setAmount}
+            style={styles.input}
+          />
+          <KitButton size="middle" type="light" onPress={() => setAmount(String(most))}>
+            全部提现
+          </KitButton>
+        </View>
+        {fault && <Text style={styles.fault}>{fault}</Text>}
+        <FormInput
+          label="备注"
+          placeholder="(非必填)最多输入50字"
+          maxLength={50}
+          defaultValue={remark}
+          onChange={setRemark}
+        />
+        <Submit
+          isLinear
+          text="提交"
+          disabled={!amount || Boolean(fault)}
+          onClick={next}
+          boxStyle={{ width: 'auto', height: 44, margin: 24, borderRadius: 22 }}
+        />
+      </ScrollView>
+      <PayPasswordDialog
+        visible={isAsking}
+        onCancel={() => setAsking(false)}
+        onConfirmed={(digest) => void apply(digest)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { paddingVertical: 24, alignItems: 'center', gap: 8 },
+  face: {
+    width: 64,
+    height: 64,
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: look.muted,
+  },
+  row: {
+    minHeight: 52,
+    paddingHorizontal: look.edge,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: look.edge,
+    backgroundColor: look.card,
+  },
+  input: { flex: 1, height: 44, padding: 0 },
+  fault: { paddingHorizontal: look.edge, paddingVertical: 6, fontSize: 12, color: look.wrong },
+});

@@ -1,0 +1,89 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { CustomerDrawCashVO } from '../../api/records/money';
+import { msg } from '../../core/msg';
+import { theme } from '../../core/theme';
+import { formatDate } from '../../core/util/date';
+import { addZero } from '../../core/util/format';
+import { KitButton } from '../../tykit/buttons/KitButton';
+import { TyListView } from '../../tykit/list/TyListView';
+import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
+import { LineTabs } from '../../tykit/page/LineTabs';
+import { TYEmpty } from '../../tykit/page/TYEmpty';
+import { Tap } from '../../tykit/Tap';
+import { Text } from '../../tykit/Text';
+import { callOff } from './callOff';
+import { drawCashStatusText, isOpen } from './status';
+
+/** What each tab asks for. Applications that were called off are only among all of them. */
+const tabs = [
+  { name: '全部', customerOperateStatus: null, auditStatus: null, finishStatus: null },
+  { name: '待审核', customerOperateStatus: 0, auditStatus: 0, finishStatus: null },
+  { name: '已打回', customerOperateStatus: 0, auditStatus: 1, finishStatus: null },
+  { name: '已完成', customerOperateStatus: 0, auditStatus: null, finishStatus: 1 },
+];
+
+/** The customer's applications to withdraw money. */
+export default function BalanceCashRecord() {
+  const [key, setKey] = useState(0);
+  const [initial, setInitial] = useState(0);
+  const { name, ...form } = tabs[key] ?? tabs[0] ?? { name: '' };
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="提现记录" barColor="dark-content" />
+      <LineTabs tabs={tabs.map((tab) => tab.name)} active={key} onChange={setKey} />
+      <TyListView
+        url="/draw/cash/page"
+        dataPropsName="context.customerDrawCashVOPage.content"
+        params={{ ...form, initial }}
+        isOrder
+        isShowLoading
+        renewsOnReturn
+        keyProps="drawCashId"
+        renderRow={(row) => <Withdrawal record={row} onCalledOff={() => setInitial(Date.now())} />}
+        renderEmpty={() => <TYEmpty desc="暂无提现记录" />}
+      />
+    </View>
+  );
+}
+
+function Withdrawal({ record, onCalledOff }: { record: CustomerDrawCashVO; onCalledOff: () => void }) {
+  const { drawCashId, drawCashNo = '', applyTime, drawCashSum } = record;
+  return (
+    <Tap
+      label={`提现单${drawCashNo}`}
+      onPress={() => msg.emit('router: goToNext', { routeName: 'CashDetail', drawCashId })}
+      style={styles.card}
+    >
+      <View style={styles.line}>
+        <Text style={styles.soft}>{drawCashNo}</Text>
+        <Text style={{ fontSize: 12, color: theme.getThemeColor() }}>{drawCashStatusText(record)}</Text>
+      </View>
+      <View style={styles.line}>
+        <Text style={styles.soft}>{applyTime && formatDate(applyTime)}</Text>
+        <Text style={{ fontSize: 16, fontWeight: '500' }}>¥{addZero(drawCashSum)}</Text>
+      </View>
+      {isOpen(record) && (
+        <View style={{ alignItems: 'flex-end' }}>
+          <KitButton size="middle" type="greyLine" onPress={() => callOff(drawCashId, onCalledOff)}>
+            取消申请
+          </KitButton>
+        </View>
+      )}
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    marginHorizontal: look.edge,
+    marginTop: look.gap,
+    padding: look.edge,
+    gap: 10,
+    borderRadius: look.radius,
+    backgroundColor: look.card,
+  },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  soft: { fontSize: 12, color: look.soft },
+});

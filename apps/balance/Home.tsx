@@ -1,0 +1,125 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useCallback, useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { ask } from '../../api/ask';
+import type { CustomerFundsStatisticsResponse } from '../../api/records/customers';
+import type { PlainRoute } from '../../core/events/router';
+import { msg } from '../../core/msg';
+import { isAnswered, succeeded } from '../../core/request/answer';
+import { theme } from '../../core/theme';
+import { fmoney } from '../../core/util/format';
+import { wechat } from '../../platform/wechat';
+import { dealNotLogin } from '../../tykit/biz/account/loggedIn';
+import { Icon, type IconName } from '../../tykit/Icon';
+import { LoadFailed } from '../../tykit/list/LoadFailed';
+import { look } from '../../tykit/look';
+import { Alert } from '../../tykit/modal/alerts';
+import { Header } from '../../tykit/page/Header';
+import { Loading } from '../../tykit/page/Loading';
+import { useReturn } from '../../tykit/page/onReturn';
+import { Tap } from '../../tykit/Tap';
+import { Text } from '../../tykit/Text';
+import { gradient } from '../../uilib/variables';
+
+const entries: readonly { icon: IconName; name: string; routeName: PlainRoute }[] = [
+  { icon: 'wallet', name: '提现', routeName: 'BalanceCash' },
+  { icon: 'list', name: '账户明细', routeName: 'CashAccountDetail' },
+  { icon: 'time', name: '提现记录', routeName: 'BalanceCashRecord' },
+];
+
+/** What the buyer holds in the mall, and the ways to it. */
+export default function BalanceHome() {
+  const [amount, setAmount] = useState<CustomerFundsStatisticsResponse>();
+  const [lakalaOpen, setLakalaOpen] = useState(false);
+  const [isFailed, setFailed] = useState(false);
+  const load = useCallback(async () => {
+    setFailed(false);
+    const [funds, gateway] = await Promise.all([
+      ask('GET /customer/funds/statistics'),
+      ask('GET /ledgeraccount/checkGatewayOpen'),
+    ]);
+    setLakalaOpen(succeeded(gateway) && Boolean(gateway.context));
+    if (succeeded(funds)) return setAmount(funds.context);
+    if (!isAnswered(funds)) return setFailed(true);
+    Alert({ text: funds.message, fn: () => msg.emit('router: goToNext', { routeName: 'UserCenterWithoutBottom' }) });
+  }, []);
+  useEffect(() => void load(), [load]);
+  useReturn(load);
+
+  const column = (label: string, value?: number) => (
+    <View style={styles.column}>
+      <Text style={styles.soft}>{label}</Text>
+      <Text>{fmoney(value)}</Text>
+    </View>
+  );
+  const color = theme.getThemeTextColor();
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header
+        title="余额"
+        changeColor
+        titleStyle={{ color }}
+        colors={theme.getLinearColor()}
+        barColor="light-content"
+      />
+      {isFailed && !amount ? (
+        <LoadFailed onRetry={() => void load()} />
+      ) : (
+        <ScrollView>
+          <LinearGradient {...gradient(...theme.getLinearColor())} style={styles.band} />
+          <View style={styles.card}>
+            <Text style={styles.soft}>可提现余额（元）</Text>
+            <Text style={[styles.total, { color: theme.getThemeColor() }]}>{fmoney(amount?.accountBalanceTotal)}</Text>
+            {lakalaOpen && (
+              <Text
+                numberOfLines={1}
+                style={[
+                  styles.strip,
+                  { color: theme.getThemeColor(), backgroundColor: theme.getCurrentBackgroundAlpha() },
+                ]}
+              >
+                其中{fmoney(amount?.ledgerWithdrawAmount)}元为到期后将自动提现至银行卡
+              </Text>
+            )}
+            <View style={{ flexDirection: 'row' }}>
+              {column('待入账余额', amount?.blockedBalanceTotal)}
+              {column('已提现余额', amount?.alreadyDrawAmount)}
+              {lakalaOpen ? column('已自动提现余额', amount?.ledgerAlreadyDrawAmount) : <View style={styles.column} />}
+            </View>
+          </View>
+          <View style={styles.entries}>
+            {entries
+              .filter(({ routeName }) => routeName !== 'BalanceCash' || wechat.isInstalled())
+              .map(({ icon, name, routeName }) => (
+                <Tap key={name} label={name} onPress={() => dealNotLogin(routeName)} style={styles.entry}>
+                  <Icon name={icon} size={20} color={theme.getThemeColor()} />
+                  <Text style={{ flex: 1 }}>{name}</Text>
+                  <Icon name="next" size={14} color={look.soft} />
+                </Tap>
+              ))}
+          </View>
+        </ScrollView>
+      )}
+      {!amount && !isFailed && <Loading />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    height: 90,
+    borderBottomLeftRadius: 24,
+    borderBottomRightRadius: 24,
+  },
+  card: { margin: look.edge, padding: 16, gap: 12, borderRadius: look.radius, backgroundColor: look.card },
+  total: { fontSize: 32, fontWeight: 'bold' },
+  strip: { padding: 8, borderRadius: 4, fontSize: 12 },
+  column: { flex: 1, gap: 4 },
+  soft: { fontSize: 12, color: look.soft },
+  entries: { marginHorizontal: look.edge, borderRadius: look.radius, overflow: 'hidden', backgroundColor: look.card },
+  entry: { height: 52, paddingHorizontal: look.edge, flexDirection: 'row', alignItems: 'center', gap: look.edge },
+});

@@ -1,0 +1,69 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { msg } from '../../core/msg';
+import { wechat } from '../../platform/wechat';
+import { balance } from '../../sandbox/ledgers';
+import { openScreen } from '../../test/openScreen';
+import { answerAlert, logIn, world } from '../../test/world';
+import * as wxAuth from '../../tykit/biz/share/wxAuth';
+import { amountFault, mostToDraw } from './amount';
+import CashDetail from './CashDetail';
+import BalanceCashForm from './CashForm';
+import BalanceHome from './Home';
+
+beforeEach(async () => {
+  jest.spyOn(wechat, 'isInstalled').mockReturnValue(true);
+  await logIn();
+});
+const money = () => balance(world.sandbox.mall, 'balance', 'c1001');
+
+test.each([
+  [12_000, 0, 10_000],
+  [2_000, 9_500, 500],
+  [2_000, 10_000, 0],
+  [123.5, 0, 123.5],
+])('of %d yuan, after %d today, %d can be withdrawn', (held, drawn, most) => {
+  expect(mostToDraw(held, drawn)).toBe(most);
+});
+test.each([
+  ['1', undefined],
+  ['9.99', undefined],
+  ['0.5', '最少提现金额不可小于1元'],
+  ['01', '输入有效金额（保留两位小数）'],
+  ['1.234', '输入有效金额（保留两位小数）'],
+  ['501', '输入金额超过可提现金额'],
+])('an amount of %s', (text, fault) => {
+  expect(amountFault(text, 500)).toBe(fault);
+});
+
+test('money is withdrawn once, is off the balance at once, and comes back when the application is called off', async () => {
+  jest.spyOn(wxAuth, 'wxLogin').mockResolvedValue({ code: 'wx' } as never);
+  const before = money();
+  const view = openScreen(BalanceCashForm);
+  await screen.findByPlaceholderText('本次最多可提现￥2000');
+  fireEvent.press(screen.getByText('全部提现'));
+  fireEvent.press(screen.getByLabelText('提交'));
+  fireEvent.changeText(await screen.findByLabelText('支付密码'), '123456');
+  fireEvent.press(screen.getByLabelText('确定'));
+  fireEvent.press(screen.getByLabelText('确定'));
+  await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'BalanceCashSuccess', drawCashSum: 2000 }]));
+  expect(money()).toBe(before - 2000);
+  view.unmount();
+
+  openScreen(CashDetail, { drawCashId: '1' });
+  await screen.findByText('待审核');
+  fireEvent.press(screen.getByLabelText('取消申请'));
+  await answerAlert('确认');
+  await waitFor(() => expect(world.tips).toContain('操作成功'));
+  expect(money()).toBe(before);
+});
+
+test('the figures are those of the ledger, also after money has moved', async () => {
+  const view = openScreen(BalanceHome);
+  await screen.findByText('2000.00');
+  view.leave();
+  msg.emit('purchaseNum:refresh');
+  const { book } = require('../../sandbox/ledgers') as typeof import('../../sandbox/ledgers');
+  book(world.sandbox.mall, 'balance', 'c1001', { amount: 50, serviceType: 1 });
+  await view.comeBack();
+  await screen.findByText('2050.00');
+});

@@ -1,0 +1,36 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { openScreen } from '../../test/openScreen';
+import { logIn, world } from '../../test/world';
+import SellerAccount from '../seller-account';
+import FillPayment from './index';
+
+beforeEach(logIn);
+
+test('a slip keeps what was filled in while the account is chosen, and reports the transfer', async () => {
+  const tid = world.sandbox.control('place an order') as string;
+  const slip = openScreen(FillPayment, { tid });
+  fireEvent.press(await screen.findByLabelText('提交'));
+  await waitFor(() => expect(world.tips).toEqual(['请填写收款账号']));
+  fireEvent.press(screen.getByLabelText(/^收款账号/));
+  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'SellerAccount' }]));
+  slip.leave();
+
+  const accounts = openScreen(SellerAccount);
+  fireEvent.press(await screen.findByLabelText(/招商银行/));
+  await waitFor(async () =>
+    expect(await storage.getJson(cache.FILL_PAYMENT_INFO)).toMatchObject({ accountId: 'b1', tid }),
+  );
+  accounts.unmount();
+  await slip.comeBack();
+  await slip.findByText('招商银行571908234510801');
+  expect(await storage.get(cache.FILL_PAYMENT_INFO)).toBeNull();
+});
+
+test('what was kept of another order’s slip stays out of this one', async () => {
+  await storage.setJson(cache.FILL_PAYMENT_INFO, { tid: 'other', accountNm: '别的账号' });
+  openScreen(FillPayment, { tid: 'this' });
+  await waitFor(async () => expect(await storage.get(cache.FILL_PAYMENT_INFO)).toBeNull());
+  expect(screen.queryByText('别的账号')).toBeNull();
+});

@@ -1,0 +1,112 @@
+import { useCallback, useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { ask } from '../../api/ask';
+import type { PayOrdersResponse } from '../../api/records/money';
+import { msg } from '../../core/msg';
+import { isAnswered, succeeded, tipFailure } from '../../core/request/answer';
+import type { ScreenProps } from '../../core/routes';
+import { theme } from '../../core/theme';
+import { formatDate } from '../../core/util/date';
+import { addZero, parseNumber } from '../../core/util/format';
+import { KitButton } from '../../tykit/buttons/KitButton';
+import { FormItem } from '../../tykit/form/FormItem';
+import { Icon } from '../../tykit/Icon';
+import { LoadFailed } from '../../tykit/list/LoadFailed';
+import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
+import { Loading } from '../../tykit/page/Loading';
+import { useReturn } from '../../tykit/page/onReturn';
+import { Text } from '../../tykit/Text';
+
+const states: Record<string, string> = { 0: '已付款', 1: '未付款', 2: '待确认' };
+const ways: Record<string, string> = { 0: '线上支付', 1: '线下支付' };
+const POINTS = 'POINTS_ORDER';
+
+/** How an order was paid, or how it can be. */
+export default function PayRecord({ route }: ScreenProps<'PayRecord'>) {
+  const { tId = '', totalPrice = 0, orderType = '' } = route.params;
+  const [record, setRecord] = useState<PayOrdersResponse>();
+  const [isFailed, setFailed] = useState(false);
+  const load = useCallback(async () => {
+    setFailed(false);
+    const answer = await ask('GET /trade/payOrder/:tid', { tid: tId });
+    if (!succeeded(answer) && !isAnswered(answer)) return setFailed(true);
+    setRecord(succeeded(answer) ? answer.context : {});
+    if (succeeded(answer)) msg.emit('order:refresh');
+  }, [tId]);
+  useEffect(() => void load(), [load]);
+  useReturn(load);
+  if (isFailed || !record)
+    return (
+      <View style={{ flex: 1, backgroundColor: look.ground }}>
+        <Header title="付款记录" barColor="dark-content" />
+        {isFailed ? <LoadFailed onRetry={() => void load()} /> : <Loading />}
+      </View>
+    );
+
+  const pay = async () => {
+    if (Number(record.totalPrice) === 0) {
+      const answer = await ask('GET /trade/default/pay/:tid', { tid: tId });
+      if (!succeeded(answer)) return tipFailure(answer);
+      return msg.emit('router: goToNext', { routeName: 'PaySuccess', tid: tId, payType: 'online' });
+    }
+    if (Number(record.payType) === 1) return msg.emit('router: goToNext', { routeName: 'FillPayment', tid: tId });
+    if (Number(record.payType) === 0) msg.emit('router: goToNext', { routeName: 'PayOrder', tid: tId });
+  };
+  const { fudianCardPrice = 0, fudianCardItemList = [], payOrderPoints = 0, receiveTime, payOrderStatus } = record;
+  const amount = `¥ ${addZero(totalPrice)}`;
+  const row = (label: string, value: string, isPrice = false) => (
+    <FormItem labelName={label} placeholder={value} textStyle={isPrice && { color: theme.getThemeColor() }} />
+  );
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="付款记录" barColor="dark-content" />
+      <ScrollView>
+        {row('应付积分', parseNumber(payOrderPoints), true)}
+        {row('应付金额', amount, true)}
+        <View style={{ height: look.gap }} />
+        {row('付款记录', states[String(payOrderStatus)] ?? '无')}
+        {row('付款方式', ways[String(record.payType)] ?? '')}
+        {row('付款金额', receiveTime ? amount : '￥0.00')}
+        {row('实付积分', String(payOrderPoints))}
+        {orderType && orderType !== POINTS ? row('实付福点', `￥${addZero(fudianCardPrice)}`) : null}
+        {Number(fudianCardPrice) !== 0 &&
+          fudianCardItemList.map(({ activityName, fudianCode, price }) => (
+            <View key={fudianCode} style={styles.card}>
+              <Icon name="card" size={24} color={theme.getThemeColor()} />
+              <View style={{ flex: 1, gap: 4 }}>
+                <Text numberOfLines={1}>{activityName}</Text>
+                <Text style={styles.soft}>卡号：{fudianCode}</Text>
+                <Text style={styles.used}>本次使用：{price}</Text>
+              </View>
+            </View>
+          ))}
+        {row('付款时间', receiveTime ? formatDate(receiveTime) : '无')}
+        <View style={{ height: look.gap }} />
+        {row('备注', record.comment || '无')}
+        {row('流水号', record.receivableNo || '无')}
+      </ScrollView>
+      {Number(payOrderStatus) === 1 && record.flowState !== 'VOID' && (
+        <View style={styles.bar}>
+          <KitButton size="large" type="primaryLine" onPress={() => void pay()}>
+            去付款
+          </KitButton>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    margin: look.edge,
+    padding: look.edge,
+    flexDirection: 'row',
+    gap: look.edge,
+    borderRadius: look.radius,
+    backgroundColor: look.muted,
+  },
+  soft: { fontSize: 12, color: look.soft },
+  used: { fontSize: 12, color: '#FF6600' },
+  bar: { padding: look.edge, alignItems: 'flex-end', backgroundColor: look.card },
+});

@@ -1,0 +1,160 @@
+import type { BodyOf } from '../api/records';
+import { book, movements } from './ledgers';
+import { type Area, type Asked, held, type Mall, pageOf, refuse } from './mall';
+import { checkPayPassword } from './payPassword';
+import type { Customer } from './people';
+import { writeTime } from './time';
+
+const MOST_A_DAY = 10_000;
+const WITHDRAWN = 2;
+const GIVEN_BACK = 7;
+
+/** An application to have money paid out. The amount is taken off the balance until it is decided. */
+interface Withdrawal {
+  drawCashId: string;
+  drawCashNo: string;
+  customerId: string;
+  time: number;
+  drawCashAccountName: string;
+  drawCashSum: number;
+  drawCashRemark: string;
+  auditStatus: 0 | 1 | 2;
+  drawCashStatus: 0 | 1 | 2;
+  customerOperateStatus: 0 | 1;
+  rejectReason?: string;
+}
+const withdrawals = held(() => [] as Withdrawal[]);
+const own = ({ mall, me }: Pick<Asked, 'mall' | 'me'>) =>
+  withdrawals(mall).filter(({ customerId }) => customerId === me.customerId);
+const find = (question: Pick<Asked, 'mall' | 'me'>, id: string): Withdrawal =>
+  own(question).find(({ drawCashId }) => drawCashId === id) ?? refuse('K050010', '提现单不存在');
+
+const isOpen = ({ auditStatus, customerOperateStatus }: Withdrawal) => auditStatus === 0 && customerOperateStatus === 0;
+const today = (mall: Mall, me: Customer): number => {
+  const day = writeTime(mall.now()).slice(0, 10);
+  return own({ mall, me })
+    .filter(({ time, customerOperateStatus, auditStatus }) => {
+      const counts = customerOperateStatus === 0 && auditStatus !== 1;
+      return counts && writeTime(time).startsWith(day);
+    })
+    .reduce((all, { drawCashSum }) => all + drawCashSum, 0);
+};
+const record = ({ customerId, time, ...withdrawal }: Withdrawal) => ({
+  ...withdrawal,
+  applyTime: writeTime(time),
+  drawCashChannel: 0,
+});
+
+function apply({ mall, me, body }: Asked<BodyOf<'POST /draw/cash/addCustomerDrawCash'>>) {
+  checkPayPassword(mall, me, body.payPassword);
+  const amount = Number(body.drawCashSum);
+  if (!(amount >= 1) || Math.round(amount * 100) !== amount * 100) refuse('K000009', '提现金额有误');
+  if (!body.code) refuse('K000009', '微信授权已失效，请重试');
+  if (today(mall, me) + amount > MOST_A_DAY) refuse('K020031', '提现金额超出当天最大提现金额');
+  const number = `T${writeTime(mall.now()).replace(/\D/g, '')}${withdrawals(mall).length + 1}`;
+  const movement = { amount: -amount, serviceType: WITHDRAWN, reference: { orderNo: number } };
+  if (!book(mall, 'balance', me.customerId, movement)) refuse('K020030', '余额不足，请修改提现金额！');
+  const made: Withdrawal = {
+    drawCashId: String(withdrawals(mall).length + 1),
+    drawCashNo: number,
+    customerId: me.customerId,
+    time: mall.now(),
+    drawCashAccountName: body.drawCashAccountName,
+    drawCashSum: amount,
+    drawCashRemark: body.drawCashRemark,
+    auditStatus: 0,
+    drawCashStatus: 0,
+    customerOperateStatus: 0,
+  };
+  withdrawals(mall).unshift(made);
+  return { customerDrawCashVO: record(made) };
+}
+
+function giveBack(mall: Mall, { customerId, drawCashSum, drawCashNo }: Withdrawal): void {
+  book(mall, 'balance', customerId, {
+    amount: drawCashSum,
+    serviceType: GIVEN_BACK,
+    reference: { orderNo: drawCashNo },
+  });
+}
+function cancel(question: Asked<object, 'dcId'>): void {
+  const withdrawal = find(question, question.params.dcId);
+  if (!isOpen(withdrawal)) refuse('K020032', '提现申请已处理，无法取消');
+  withdrawal.customerOperateStatus = 1;
+  giveBack(question.mall, withdrawal);
+}
+
+type Filter = {
+  pageNum?: number;
+  pageSize?: number;
+  auditStatus?: number | null;
+  finishStatus?: number | null;
+  customerOperateStatus?: number | null;
+};
+function page(question: Asked<Filter>) {
+  const { auditStatus, finishStatus, customerOperateStatus } = question.body;
+  const found = own(question).filter(
+    (one) =>
+      (auditStatus == null || one.auditStatus === auditStatus) &&
+      (finishStatus == null || (one.drawCashStatus === 2 ? 1 : 0) === finishStatus) &&
+      (customerOperateStatus == null || one.customerOperateStatus === customerOperateStatus),
+  );
+  return { customerDrawCashVOPage: pageOf(found.map(record), question.body) };
+}
+
+/** How the server tells movements of the balance apart, by what caused them here. */
+const subTypes: Record<number, number> = { 1: 1, 2: 6, 7: 7 };
+function details({ mall, me, body }: Asked<{ pageNum?: number; pageSize?: number; tabType?: string }>) {
+  let accountBalance = 0;
+  const rows = movements(mall, 'balance', me.customerId).map(({ id, amount, serviceType, time, reference }) => {
+    accountBalance += amount;
+    const isWithdrawal = reference?.orderNo?.startsWith('T');
+    return {
+      customerFundsDetailId: id,
+      businessId: reference?.orderNo ?? '',
+      createTime: writeTime(time),
+      fundsType: amount < 0 ? 2 : 1,
+      subType: isWithdrawal && amount < 0 ? 2 : (subTypes[serviceType] ?? 1),
+      receiptPaymentAmount: Math.abs(amount),
+      accountBalance,
+    };
+  });
+  const wanted = { 1: 1, 2: 2 }[Number(body.tabType)];
+  return pageOf(rows.filter(({ fundsType }) => !wanted || fundsType === wanted).reverse(), body);
+}
+
+const decide = (mall: Mall, id: string | undefined, how: (withdrawal: Withdrawal) => void): void => {
+  const open = withdrawals(mall).find((one) => isOpen(one) && (!id || one.drawCashId === id));
+  if (!open) refuse('K050010', '没有待审核的提现');
+  else how(open);
+};
+
+/** What buyers hold in the mall, where it came from, and how it is paid out. */
+export const funds: Area = {
+  customers: {
+    'POST /customer/funds/page': details,
+    'GET /draw/cash/countDrawCashSumByCustId': ({ mall, me }) => today(mall, me),
+    'POST /draw/cash/addCustomerDrawCash': apply,
+    'GET /draw/cash/detail/:dcId': (question) => ({
+      customerDrawCashVO: record(find(question, question.params.dcId)),
+    }),
+    'GET /draw/cash/cancel/:dcId': cancel,
+    'POST /draw/cash/page': page,
+  },
+  controls: {
+    'pay a withdrawal out': {
+      title: '提现审核通过并打款',
+      needs: ['id'],
+      run: (mall, { id }) => decide(mall, id, (one) => Object.assign(one, { auditStatus: 2, drawCashStatus: 2 })),
+    },
+    'refuse a withdrawal': {
+      title: '驳回提现',
+      needs: ['id', 'reason'],
+      run: (mall, { id, reason = '账户信息有误' }) =>
+        decide(mall, id, (one) => {
+          Object.assign(one, { auditStatus: 1, rejectReason: reason });
+          giveBack(mall, one);
+        }),
+    },
+  },
+};
