@@ -24,6 +24,7 @@ export default function BalanceCash() {
     const answer = await ask('GET /third/login/linked-account-flags');
     if (succeeded(answer)) return setBound(Boolean(answer.context.wxFlag));
     if (!isAnswered(answer)) return setFailed(true);
+    setFailed(true);
     Alert({ text: answer.message, fn: () => msg.emit('router: goToNext', { routeName: 'BalanceHome' }) });
   }, []);
   useEffect(() => void load(), [load]);

@@ -30,6 +30,7 @@ export default function CashDetail({ route }: ScreenProps<'CashDetail'>) {
     const answer = await ask('GET /draw/cash/detail/:dcId', { dcId: drawCashId });
     if (succeeded(answer)) return setDetail(answer.context.customerDrawCashVO ?? { drawCashId });
     if (!isAnswered(answer)) return setFailed(true);
+    setDetail({ drawCashId });
     Alert({ text: answer.message, fn: toRecords });
   }, [drawCashId]);
   useEffect(() => void load(), [load]);

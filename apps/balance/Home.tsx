@@ -41,6 +41,7 @@ export default function BalanceHome() {
     setLakalaOpen(succeeded(gateway) && Boolean(gateway.context));
     if (succeeded(funds)) return setAmount(funds.context);
     if (!isAnswered(funds)) return setFailed(true);
+    setAmount((now) => now ?? {});
     Alert({ text: funds.message, fn: () => msg.emit('router: goToNext', { routeName: 'UserCenterWithoutBottom' }) });
   }, []);
   useEffect(() => void load(), [load]);

@@ -11,4 +11,9 @@ standAll(paymentRoutes, {
     world.sandbox.control('pay an order', { tid });
     return { tid, payType: 'online' };
   },
+  OrderResults: () => ({ results: [{ tid: placed(), price: 146 }] }),
+  FillPayment: () => ({ tid: placed() }),
+  PayRecord: () => ({ tId: placed() }),
+  BalanceCashSuccess: () => ({ drawCashId: 1, drawCashNo: 'T1', drawCashSum: 100 }),
+  CashDetail: () => ({ drawCashId: 1 }),
 });
