@@ -176,7 +176,9 @@ function places({ body }: Visit<{ city?: string; keywords?: string }>) {
     ),
   );
   const wanted = body.keywords?.trim() ?? '';
-  return { pois: found.filter((place) => Object.values(place).join('').includes(wanted)).slice(0, 20) };
+  const pois = found.filter((place) => Object.values(place).join('').includes(wanted)).slice(0, 20);
+  const near = (centre: number, at: number) => (centre + at / 500).toFixed(6);
+  return { pois: pois.map((place, at) => ({ ...place, location: `${near(30.25, at)},${near(120.15, at)}` })) };
 }
 
 export const addressBook: Area = {

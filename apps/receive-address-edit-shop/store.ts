@@ -1,14 +1,12 @@
 import { ask } from '../../api/ask';
 import type { Id } from '../../api/records/common';
-import type { AddressDraft, DeliveryAddressVO } from '../../api/records/customers';
+import type { AddressDraft } from '../../api/records/customers';
 import type { Region } from '../../api/records/regions';
-import { tip } from '../../core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
-import { Submission } from '../../core/request/submission';
+import { succeeded } from '../../core/request/answer';
 import { Actor, Store } from '../../core/state/store';
-import { handBackSaved } from '../../tykit/biz/address/handBack';
 import { readMapPick } from '../../tykit/biz/address/mapPick';
 import { refreshPosition } from '../../tykit/biz/address/refreshPosition';
+import { savingOnce, testConsignee } from '../../tykit/biz/address/saving';
 import { validator } from '../../tykit/form/validator';
 
 type State = {
@@ -53,7 +51,7 @@ export class AddressEditStore extends Store<State> {
   override bindActor() {
     return [new AddressEditActor()];
   }
-  readonly #saving = new Submission<ApiResponse<Partial<DeliveryAddressVO>>>();
+  readonly #save = savingOnce();
 
   init = async (addressId?: string | -1): Promise<void> => {
     this.set({ isLoading: true, isFailed: false });
@@ -97,25 +95,13 @@ export class AddressEditStore extends Store<State> {
   };
 
   saveAddress = async (): Promise<void> => {
-    const { consigneeName, consigneeNumber, deliveryAddress, houseNum } = this.state().get('address');
+    const { address } = this.state().toObject();
     const isRight =
-      validator(consigneeName, '收货人', { required: true, minLength: 2, maxLength: 15 }) &&
-      validator(consigneeNumber, '手机号码', { required: true, regexType: 'mobile' }) &&
-      validator(deliveryAddress, '所在地区', { required: true }) &&
-      validator(houseNum, '详细地址', { required: true, minLength: 1, maxLength: 60 });
-    if (!isRight) return;
-    const answer = await this.#saving.run({ send: () => this.#send() });
-    if (!answer) return;
-    if (!succeeded(answer)) return tipFailure(answer);
-    tip('保存成功！');
-    await handBackSaved({ ...this.state().get('address'), ...answer.context } as DeliveryAddressVO);
+      testConsignee(address) &&
+      validator(address.deliveryAddress, '所在地区', { required: true }) &&
+      validator(address.houseNum, '详细地址', { required: true, minLength: 1, maxLength: 60 });
+    if (isRight) await this.#save({ ...address, ...(await this.#provinceOfItsOwn()) });
   };
-  async #send() {
-    const body = { ...this.state().get('address'), ...(await this.#provinceOfItsOwn()) };
-    const { deliveryAddressId } = body;
-    if (!deliveryAddressId) return ask('POST /customer/address', { body });
-    return ask('PUT /customer/addressInfo', { body: { ...body, deliveryAddressId } });
-  }
   async #provinceOfItsOwn(): Promise<{ provinceId?: number }> {
     if (!SPECIAL_REGIONS.test(this.state().get('address').deliveryAddress ?? '')) return {};
     const { context } = await ask('GET /platformaddress/province');

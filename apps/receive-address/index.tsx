@@ -4,12 +4,12 @@ import { msg } from '../../core/msg';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
 import { noop, StoreProvider } from '../../core/state/store';
+import { AddressIncompleteModal } from '../../tykit/biz/address/AddressIncompleteModal';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
 import { TyModal } from '../../tykit/modal/TyModal';
 import { Header } from '../../tykit/page/Header';
 import { Loading } from '../../tykit/page/Loading';
-import { AddressIncompleteModal } from './components/AddressIncompleteModal';
 import { AddressList } from './components/AddressList';
 import { AddressListStore } from './store';
 

@@ -40,6 +40,8 @@ declare module '../../core/routes' {
     };
     /** A new address without an id, or with -1. */
     UserAddressEditShop: { addressId?: string | -1 };
+    /** The same without a map. */
+    UserAddressEdit: { addressId?: string };
     SelectCity: { fromRoute?: 'SelectAddressMap' };
     SearchShippingAddress: object;
     SelectShippingAddress: object;
@@ -72,7 +74,8 @@ export const userRoutes = {
   CancellationSuccess: () => import('../../apps/user-account-cancellation/success'),
   UserReceiveAddress: () => import('../../apps/receive-address'),
   UserAddressEditShop: () => import('../../apps/receive-address-edit-shop'),
-  SelectCity: soon,
-  SearchShippingAddress: soon,
-  SelectShippingAddress: soon,
+  UserAddressEdit: () => import('../../apps/receive-address-edit'),
+  SelectCity: () => import('../../apps/select-city'),
+  SearchShippingAddress: () => import('../../apps/search_shipping_address'),
+  SelectShippingAddress: () => import('../../apps/select-shipping-address'),
 } satisfies RouteTable;

@@ -1,0 +1,23 @@
+import type { Region } from '../../api/records/regions';
+import { msg } from '../../core/msg';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+
+/** The city that the buyer is in, and those that he has chosen before. */
+export const readCities = async () => ({
+  current: (await storage.getJson<Partial<Region>>(cache.CACHE_CURRENT_CITY)) ?? {},
+  visited: (await storage.getJson<Region[]>(cache.CACHE_CITY)) ?? [],
+});
+
+/** Takes a city for the search on the map, and goes back to who asked for it. */
+export async function choose(city: Region, fromRoute?: 'SelectAddressMap'): Promise<void> {
+  const { visited } = await readCities();
+  if (!visited.some(({ addrId }) => addrId === city.addrId)) {
+    await storage.setJson(cache.CACHE_CITY, [...visited, city]);
+  }
+  await storage.setJson(cache.CACHE_CURRENT_CITY, city);
+  await storage.set(cache.CACHE_CHOOSE_CITY, city.addrName);
+  if (!fromRoute) return msg.emit('router: goToNext', { routeName: 'SearchShippingAddress' });
+  msg.emit('citySelectRouter: back');
+  msg.emit('router: back');
+}

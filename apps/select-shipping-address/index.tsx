@@ -1,0 +1,82 @@
+import { useCallback, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Region } from '../../api/records/regions';
+import { msg } from '../../core/msg';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { theme } from '../../core/theme';
+import { refreshPosition } from '../../tykit/biz/address/refreshPosition';
+import { KitButton } from '../../tykit/buttons/KitButton';
+import { FormSelect } from '../../tykit/form/FormSelect';
+import { Icon } from '../../tykit/Icon';
+import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
+import { useReturn } from '../../tykit/page/onReturn';
+import { Text } from '../../tykit/Text';
+
+/** The device's own position has other names than a place that was searched for. */
+interface Located {
+  name?: string;
+  address?: string;
+  addressInfo?: string;
+  lat?: number;
+  lng?: number;
+  latitude?: number;
+  longitude?: number;
+}
+
+const CENTER = { latitude: 39.905556, longitude: 116.424722 };
+const CITY = '北京市';
+
+/** Where the buyer is: found by the device, or searched for. */
+export default function SelectShippingAddress() {
+  const [located, setLocated] = useState<Located>({});
+  const [city, setCity] = useState(CITY);
+  const read = useCallback(async () => {
+    setLocated((await storage.getJson<Located>(cache.LOCATE_INFO)) ?? {});
+    setCity((await storage.getJson<Region>(cache.CACHE_CURRENT_CITY))?.addrName ?? CITY);
+  }, []);
+  useEffect(() => {
+    void read();
+    return msg.on('citySelectRouter: back', () => void read());
+  }, [read]);
+  useReturn(read);
+  const latitude = located.lat ?? located.latitude ?? CENTER.latitude;
+  const longitude = located.lng ?? located.longitude ?? CENTER.longitude;
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="选择地址" barColor="dark-content" />
+      <View style={styles.place}>
+        <Icon name="location" size={32} color={theme.getThemeColor()} />
+        <Text style={{ fontSize: 16, fontWeight: '600' }}>{located.name ?? city}</Text>
+        <Text style={styles.note}>{located.address ?? located.addressInfo ?? '还没有定位'}</Text>
+        <Text style={styles.note}>{`${latitude.toFixed(6)}, ${longitude.toFixed(6)}`}</Text>
+        <KitButton type="light" size="large" onPress={() => void refreshPosition().then(read)}>
+          重新定位
+        </KitButton>
+      </View>
+      <FormSelect
+        label="城市"
+        selected={{ value: city }}
+        onPress={() => msg.emit('router: goToNext', { routeName: 'SelectCity', fromRoute: 'SelectAddressMap' })}
+      />
+      <FormSelect
+        label="搜索地址"
+        placeholder="小区、写字楼、学校等"
+        onPress={() => msg.emit('router: goToNext', { routeName: 'SearchShippingAddress' })}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: {
+    margin: look.edge,
+    padding: 24,
+    borderRadius: look.radius,
+    alignItems: 'center',
+    gap: 8,
+    backgroundColor: look.card,
+  },
+  note: { fontSize: 12, color: look.soft, textAlign: 'center' },
+});
