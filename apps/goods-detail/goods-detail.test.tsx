@@ -1,8 +1,12 @@
-import { screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { msg } from '../../core/msg';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
 import { known } from '../../sandbox/goods/known';
 import { openScreen } from '../../test/openScreen';
-import { asked, logIn, pass, world } from '../../test/world';
+import { asked, emitted, logIn, pass, world } from '../../test/world';
 import GoodsDetail from './index';
+import { GoodsDetailStore } from './store';
 
 jest.mock('expo-video', () => jest.requireActual('../../tykit/video/fakePlayer').fakeVideo);
 
@@ -32,4 +36,181 @@ test('what is above the fold needs no second question, and nothing is asked twic
   await pass(100);
   const questions = asked().filter((one) => one.includes(known.severalSpecs));
   expect(new Set(questions).size).toBe(questions.length);
+});
+
+const press = (text: string) => fireEvent.press(screen.getAllByText(text).at(-1) as never);
+const sent = (path: string) =>
+  world.sandbox.calls.filter(({ url }) => url.startsWith(path)).map(({ body }) => body as Record<string, unknown>);
+
+test('what is chosen is bought: the order finds the lines, the address and the promotion', async () => {
+  await logIn();
+  await storage.set(cache.ORDER_CONFIRM, 'an earlier checkout');
+  await open(known.promotions, '领券购买');
+  await screen.findByText(/文三路90号/);
+  press('领券购买');
+  press('确定');
+  await waitFor(() => expect(world.opened).toHaveLength(1));
+  expect(world.opened[0]).toMatchObject({ routeName: 'OrderConfirm', buyType: '1', skuId: known.promotions });
+  expect(sent('/coupon-code/auto-fetch-coupons')).toEqual([{ goodsInfoIds: [known.promotions] }]);
+  const marketingId = expect.any(Number);
+  const request = {
+    tradeItemRequests: [{ skuId: known.promotions, num: 1, marketingId }],
+    addressId: '330000|330100|330106|330106002',
+  };
+  expect(sent('/optimization/trade/immediate-buy')).toEqual([{ ...request, detailAddress: expect.any(String) }]);
+  expect(await storage.getJson(cache.TRADE_CONFIRM_PROGRAM)).toEqual({ ...request, tradeType: 'immediateBuy' });
+  expect(await storage.getJson('confirmAddr')).toMatchObject({ deliveryAddressId: 'a1' });
+  expect(await storage.get(cache.ORDER_CONFIRM)).toBeNull();
+});
+
+test('pieces of a flash sale are bought in line', async () => {
+  await logIn();
+  await open(known.flashSale, '立即抢购');
+  press('立即抢购');
+  press('立即抢购');
+  await waitFor(() =>
+    expect(world.opened).toEqual([
+      { routeName: 'FlashSaleGoodsPanicBuying', flashSaleGoodsId: Number(known.flashSale), flashSaleGoodsNum: 2 },
+    ]),
+  );
+});
+
+test('of two SKUs chosen quickly the last one is on show, whichever comes first', async () => {
+  await logIn();
+  const [slow, quick] = ['9002002', '9002003'];
+  world.sandbox.fail(`/goods/new/sku/byAddress/${slow}`, { late: 200 }, 1);
+  const store = new GoodsDetailStore();
+  await store.initData({ skuId: known.severalSpecs, initFirst: true });
+  const first = store.fetchWithChangeSpec(slow);
+  await Promise.all([first, store.fetchWithChangeSpec(quick)]);
+  expect(store.state().get('goodsInfo')?.goodsInfoId).toBe(quick);
+});
+
+describe('the store', () => {
+  const opened = async (skuId: string) => {
+    const store = new GoodsDetailStore();
+    await store.initData({ skuId, initFirst: true });
+    await waitFor(() => expect(store.state().get('freightInfo')).toBeDefined());
+    return store;
+  };
+  const skuOf = (store: GoodsDetailStore) => ({ num: 1, ...store.state().get('goodsInfo') }) as never;
+  beforeEach(logIn);
+
+  test('an address that has been completed is no longer complained about', async () => {
+    const address = { deliveryAddressId: 'a1', provinceId: 330000, cityId: 330100, deliveryAddress: '某处' };
+    await storage.setJson(cache.GOODS_DETAIL_ADDRESS, address);
+    const store = await opened(known.plain);
+    await waitFor(() => expect(store.state().get('needComplete')).toBe(true));
+    await storage.setJson(cache.GOODS_DETAIL_ADDRESS, { ...address, areaId: 330106, streetId: 330106002 });
+    await store.refresh_location();
+    await waitFor(() => expect(store.state().get('needComplete')).toBe(false));
+  });
+
+  test('buying is open again after a change of SKU that failed', async () => {
+    const store = await opened(known.severalSpecs);
+    world.sandbox.fail('/goods/new/sku/byAddress/:id', 'no connection', 1);
+    await store.changeSpecVisibleAndRender({ goodsInfoId: '9002002', num: 1 });
+    expect([store.state().get('switchFlag'), store.state().get('skuId')]).toEqual([false, known.severalSpecs]);
+  });
+
+  test('nothing is bought without an address, except what needs none', async () => {
+    for (const id of ['a1', 'a2']) {
+      await world.sandbox.answer({
+        method: 'POST',
+        url: `/customer/addressInfo/${id}`,
+        headers: { originalmethod: 'delMethod', authorization: `Bearer ${world.sandbox.login()}` },
+      });
+    }
+    const store = new GoodsDetailStore();
+    await store.initData({ skuId: known.plain, initFirst: true });
+    await store.didConfirm(skuOf(store));
+    expect([world.tips, world.opened]).toEqual([['请选择收货地址'], []]);
+    await store.initData({ skuId: known.virtual, initFirst: true });
+    await store.didConfirm(skuOf(store));
+    expect(world.opened).toHaveLength(1);
+  });
+
+  test.each([
+    ['granted', undefined, '预约成功，可前往我的-预约查看预约记录', 1],
+    ['refused', { code: 'K080133', message: '名额已满' }, '名额已满', 0],
+  ])('an appointment that is %s', async (_, fault, told, inCart) => {
+    const store = await opened(known.appointment);
+    await waitFor(() => expect(store.state().get('appointmentSaleVO')).toBeDefined());
+    if (fault) world.sandbox.fail('/appointmentsale/rushToAppointmentSaleGoods', fault);
+    store.openChooser('1', true);
+    await store.didConfirm(skuOf(store));
+    expect(world.tips).toEqual([told]);
+    expect([sent('/site/purchase').length, store.state().get('currentPreBuyStatus')]).toEqual([inCart, '']);
+  });
+
+  test('goods whose price is not known are not added for nothing', async () => {
+    const store = await opened(known.plain);
+    world.sandbox.fail(`/goods/new/sku/${known.plain}`, { code: 'K000000', context: {} });
+    await store.purchase(known.plain, 1, 5);
+    await store.purchase(known.plain, 6, 5);
+    expect(world.tips).toEqual(['该商品已失效，请刷新后重试', '库存5']);
+    expect(sent('/site/purchase')).toEqual([]);
+  });
+
+  test('a count of the cart that fails leaves the last one', async () => {
+    const store = await opened(known.plain);
+    store.set({ purchaseCount: 3 });
+    world.sandbox.fail('/site/countGoods', { code: 'K1' });
+    store.updatePurchaseCount();
+    await pass(50);
+    expect(store.state().get('purchaseCount')).toBe(3);
+  });
+
+  test('another SKU without coupons has none left to take', async () => {
+    const store = await opened(known.promotions);
+    await waitFor(() => expect(store.state().get('waitGetLength')).toBe(3));
+    await store.initData({ skuId: known.plain });
+    await waitFor(() => expect(store.state().get('waitGetLength')).toBe(0));
+  });
+
+  test('who comes back finds the pictures of the reviews once', async () => {
+    const store = await opened(known.plain);
+    const pictures = store.state().get('bigImgList');
+    await store.reload();
+    await pass(50);
+    expect([pictures.length > 0, store.state().get('bigImgList')]).toEqual([true, pictures]);
+  });
+});
+
+test('a buyer who chose another SKU finds it again when he comes back, where he left', async () => {
+  await logIn();
+  const { leave, comeBack } = await open(known.severalSpecs);
+  await waitFor(() => screen.getByText(/包邮/));
+  fireEvent.press(screen.getByText('规格'));
+  fireEvent.press(await screen.findByText('云白'));
+  await screen.findByText('云白 38');
+  leave();
+  await comeBack();
+  expect(screen.queryByTestId('goods-detail-skeleton')).toBeNull();
+  await pass(100);
+  screen.getByText('云白 38');
+});
+
+test('a favourite is one for the server too; without a login nobody has any', async () => {
+  await open(known.plain);
+  fireEvent.press(screen.getByLabelText('收藏'));
+  expect(emitted('loginModal:toggleVisible')).toHaveLength(1);
+  await logIn();
+  await act(async () => emitted('loginModal:toggleVisible')[0]?.callBack?.());
+  fireEvent.press(await screen.findByLabelText('收藏'));
+  await screen.findByText('已收藏');
+  expect(sent('/goods/goodsFollow').at(-1)).toEqual({ goodsInfoId: known.plain });
+});
+
+test('goods that are gone lead away; without a connection one can try again', async () => {
+  world.sandbox.fail('/goods/unLogin/new/sku/:id', 'no connection', 1);
+  world.sandbox.fail('/store/unLogin/storeInfoBySkuId', 'no connection', 1);
+  openScreen(GoodsDetail, { skuId: known.plain }, 'GoodsDetail');
+  fireEvent.press(await screen.findByText(/重试|重新加载|再试/));
+  await screen.findByText(TEA);
+  expect([world.opened, emitted('store-close:visible')]).toEqual([[], []]);
+  await act(async () => msg.emit('goodsDetails:backReload', { skuId: known.plain }));
+
+  openScreen(GoodsDetail, { skuId: '1' }, 'GoodsDetail');
+  await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'GoodsEmpty' }]));
 });

@@ -6,20 +6,14 @@ import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../core/
 import { Store } from '../../core/state/store';
 import { isDistributor } from '../../tykit/biz/account/loggedIn';
 import { askSpecs } from '../../tykit/biz/choose/spu/spuContext';
+import { readEnterpriseNames } from '../../tykit/biz/goods/enterpriseNames';
 import { myPvUvStatis } from '../../tykit/biz/statistics/pageViews';
 import { TYkit } from '../../tykit/biz/TYkit';
 import { findAddress, loadAddressCheck, loadAddressNames, loadFreight, loadPromise } from './loaders/delivery';
 import { askRecord, askSku, loadBaseConfig, loadFollow, loadMenu, loadPurchaseCount, loadStore } from './loaders/goods';
 import { loadWaitingCoupons } from './loaders/offers';
 import type { Part } from './loaders/part';
-import {
-  loadEnterpriseCheck,
-  loadEnterpriseNames,
-  loadSales,
-  loadShopSetting,
-  loadSuits,
-  salesInRecord,
-} from './loaders/sales';
+import { loadEnterpriseCheck, loadSales, loadShopSetting, loadSuits, salesInRecord } from './loaders/sales';
 import {
   loadBrand,
   loadDescription,
@@ -66,7 +60,7 @@ export class DetailLoader extends Store<DetailState> {
     const failure = await loading;
     if (failure) return this.#fail(failure);
     void readServerClock();
-    void this.#take(loadEnterpriseNames());
+    void this.#take(readEnterpriseNames());
     void this.#take(loadShopSetting(isDistributor()));
     TYkit.customerGoodsfootmarkRecordFn(skuId);
   };

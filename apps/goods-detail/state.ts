@@ -29,6 +29,7 @@ import type { HoverNavItem } from '../../api/records/system';
 import { Actor } from '../../core/state/store';
 import type { PointsContext } from '../../tykit/biz/choose/points/model';
 import type { OfferedSku } from '../../tykit/biz/choose/spu/spuContext';
+import { type EnterpriseNames, NO_ENTERPRISES } from '../../tykit/biz/goods/enterpriseNames';
 
 /** The delivery address that the page reckons with, with the names of its region. */
 export type PageAddress = DeliveryAddressVO & { addressDetail?: string; addressInfo?: string };
@@ -83,9 +84,7 @@ export type SaleState = {
   bookingSaleVO?: BookingSaleVO;
   marketingSuits: readonly MarketingSuit[];
   isEnterpriseCustomer: boolean;
-  iepInfo: { iepLogo: string; iepCustomerName: string; iepPriceName: string };
-  checkEnterpriseEnable: boolean;
-};
+} & EnterpriseNames;
 
 export type OfferState = {
   couponLabels: readonly CouponLabelVO[];
@@ -230,8 +229,7 @@ class SaleActor extends Actor<SaleState> {
       bookingSaleVO: undefined,
       marketingSuits: [],
       isEnterpriseCustomer: false,
-      iepInfo: { iepLogo: '', iepCustomerName: '', iepPriceName: '' },
-      checkEnterpriseEnable: false,
+      ...NO_ENTERPRISES,
     };
   }
 }

@@ -1,4 +1,4 @@
-import { type RouteTable, soon } from '../navigation/table';
+import type { RouteTable } from '../navigation/table';
 
 declare module '../../core/routes' {
   interface RouteParams {
@@ -18,5 +18,5 @@ declare module '../../core/routes' {
 
 export const goodsRoutes = {
   GoodsDetail: () => import('../../apps/goods-detail'),
-  GoodsDetailEvaluationList: soon,
+  GoodsDetailEvaluationList: () => import('../../src/pages/goods-detail/evaluation-list'),
 } satisfies RouteTable;

@@ -52,7 +52,7 @@ export const Reviews = Relax<GoodsDetailStore>()(
               isUnfolded={unfolded.includes(review.evaluateId)}
               onUnfold={() => toggle(review.evaluateId)}
               onPicture={(at) => showBigPicture(review.evaluateImageList?.[at]?.artworkUrl ?? '')}
-              onLike={() => void giveLike(review)}
+              onLike={() => void giveLike(withLikes(review, page))}
             />
           ))}
       </GoodsDetailEvaluation>

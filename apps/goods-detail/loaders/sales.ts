@@ -3,11 +3,9 @@ import type { Id } from '../../../api/records/common';
 import type { FlashSaleInProgressResponse } from '../../../api/records/promotions';
 import { noteServerTime } from '../../../api/serverClock';
 import { type ApiResponse, succeeded } from '../../../core/request/answer';
-import { firstPicture } from '../../../tykit/biz/account/firstPicture';
 import { isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
 import type { OfferedSku } from '../../../tykit/biz/choose/spu/spuContext';
 import { isExistSomeMarketing, MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
-import { checkIepAuth } from '../../../tykit/biz/statistics/services';
 import { chooseRush, isInvalid } from '../rules/rush';
 import type { SaleState } from '../state';
 import { type Part, partOf } from './part';
@@ -101,19 +99,6 @@ export async function loadEnterpriseCheck(): Part {
   if (!isLoginOrNotOpen()) return { isEnterpriseCustomer: false };
   const { context } = await ask('GET /customer/signrecord/getUserInfo');
   return { isEnterpriseCustomer: context?.customerVO?.enterpriseCheckState === 2 };
-}
-
-/** How the mall calls its enterprise customers and their price. */
-export async function loadEnterpriseNames(): Part {
-  if (!(await checkIepAuth())) return undefined;
-  return partOf(ask('GET /iep/setting'), ({ iepSettingVO = {} }) => ({
-    iepInfo: {
-      iepLogo: firstPicture(iepSettingVO.enterpriseCustomerLogo),
-      iepCustomerName: iepSettingVO.enterpriseCustomerName ?? '',
-      iepPriceName: iepSettingVO.enterprisePriceName ?? '',
-    },
-    checkEnterpriseEnable: true,
-  }));
 }
 
 /** Distributors may have shops to which shared goods are added. */

@@ -1,0 +1,32 @@
+import type { GoodsEvaluateImageVO, GoodsEvaluateVO } from '../../../../api/records/evaluations';
+import { pageSlice } from '../../../../core/state/slice';
+import { type EnterpriseNames, NO_ENTERPRISES } from '../../../../tykit/biz/goods/enterpriseNames';
+import type { Likes } from '../../../../tykit/biz/goods/likes';
+
+export const BASE = 'GoodsDetailEvaluationList_';
+
+interface EvaluationListState extends Likes, EnterpriseNames {
+  isReady: boolean;
+  /** The goods whose evaluations are listed; 0 until that is known. */
+  goodsId: string | 0;
+  /** Pictures are shown over the screen, beginning with the one at the index. */
+  visible: boolean;
+  bigImgList: readonly GoodsEvaluateImageVO[];
+  bigImgIndex: number;
+  /** Long evaluations that are shown whole, by their ids. */
+  visibleMap: Readonly<Record<string, boolean>>;
+}
+
+const initial: EvaluationListState = {
+  isReady: false,
+  goodsId: 0,
+  visible: false,
+  bigImgList: [],
+  bigImgIndex: 0,
+  zanGoodsEvaluateList: [] as readonly GoodsEvaluateVO[],
+  cancelZanGoodsEvaluateList: [],
+  visibleMap: {},
+  ...NO_ENTERPRISES,
+};
+
+export const goodsDetailEvaluationListMain = pageSlice('goodsDetailEvaluationListMain', BASE, initial);
