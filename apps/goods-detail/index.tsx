@@ -14,6 +14,7 @@ import { buriedPoint } from '../../tykit/biz/statistics/recommendation';
 import { BackToTop } from '../../tykit/list/BackToTop';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
+import { Loading } from '../../tykit/page/Loading';
 import { platformConst } from '../../tykit/platformConst';
 import { BAR_HEIGHT, GoodsDetailBuyBar } from './components/BuyBar';
 import { Choosers } from './components/Choosers';
@@ -96,7 +97,7 @@ class GoodsDetail extends Component<ScreenProps<'GoodsDetail'>> {
   #scrollToTop = (): void => this.#page.current?.scrollTo({ x: 0, y: 0, animated: true });
 
   override render() {
-    const { loadingStatus, isFailed, showVideo, menuList } = this.store.state().toObject();
+    const { loadingStatus, isFailed, isOpening, showVideo, menuList } = this.store.state().toObject();
     if (isFailed) {
       return (
         <View style={styles.screen}>
@@ -133,6 +134,7 @@ class GoodsDetail extends Component<ScreenProps<'GoodsDetail'>> {
             <BackToTop onPress={this.#scrollToTop} />
           </Animated.View>
           {loadingStatus && <GoodsDetailSkeleton />}
+          {isOpening && <Loading />}
           <GoodsDetailNav
             stickyScrollY={this.#scrollY}
             onMenu={menuList.length && !showVideo ? () => this.store.handClick(true) : undefined}

@@ -37,6 +37,9 @@ const WHOLESALE = 0;
 export class DetailLoader extends Store<DetailState> {
   /** Counts the loads: what comes for an earlier one is dropped. */
   #load = 0;
+  /** The load under way, or the last one; and the question for the SKU's activity. */
+  #loading?: Promise<ApiResponse | undefined>;
+  #sales?: Promise<void>;
   /** The specs are those of all SKUs: they are asked for once. */
   #specs?: { goodsId: string; found: Promise<SpuSpec | undefined> };
 
@@ -80,8 +83,13 @@ export class DetailLoader extends Store<DetailState> {
   /** Puts a SKU on the page. False when it can't be had; one that isn't wanted any more is no failure. */
   init = async (question: DetailQuestion): Promise<boolean> => !(await this.#put(question));
 
+  #put(question: DetailQuestion): Promise<ApiResponse | undefined> {
+    this.#loading = this.#ask(question);
+    return this.#loading;
+  }
+
   /** Gives the answer that holds no goods. */
-  async #put({ skuId = '', pointsGoodsId, initFirst }: DetailQuestion): Promise<ApiResponse | undefined> {
+  async #ask({ skuId = '', pointsGoodsId, initFirst }: DetailQuestion): Promise<ApiResponse | undefined> {
     this.#load += 1;
     const load = this.#load;
     const question = { skuId, pointsGoodsId, now: serverNow() };
@@ -89,10 +97,9 @@ export class DetailLoader extends Store<DetailState> {
 
     const address = findAddress();
     const isAddressTaken = address.then((found) => this.#takeAddress(found, load));
-    const isNew = initFirst && !pointsGoodsId && !isSameId(this.now.goodsInfo?.goodsInfoId, skuId);
-    if (isNew && TYkit.isLoginOrNotOpen()) {
+    if (initFirst && this.now.loadingStatus && !pointsGoodsId && TYkit.isLoginOrNotOpen()) {
       void askSku(skuId).then((answer) => {
-        if (load !== this.#load || !succeeded(answer) || isSameId(this.now.skuId, skuId)) return;
+        if (load !== this.#load || !succeeded(answer) || !this.now.loadingStatus) return;
         this.#show(answer.context, question);
         void this.#specsOf(answer.context.goods?.goodsId);
       });
@@ -102,7 +109,7 @@ export class DetailLoader extends Store<DetailState> {
     if (load !== this.#load) return undefined;
     if (!succeeded(answer)) return answer;
     const record = answer.context;
-    if (isNew) this.#show(record, question);
+    if (this.now.loadingStatus) this.#show(record, question);
     const specs = await this.#specsOf(record.goods?.goodsId);
     if (load !== this.#load) return undefined;
     if (!this.#show(record, question, specs)) return { ...answer, message: '该商品已失效' };
@@ -136,6 +143,14 @@ export class DetailLoader extends Store<DetailState> {
     return this.#specs.found;
   }
 
+  /** Whether there is something to choose from, once that is known. Specs that didn't come are asked for again. */
+  protected async canChoose(): Promise<boolean> {
+    if (!this.now.spuContext) await this.#loading;
+    if (!this.now.spuContext) await this.refresh_location();
+    if (!this.now.areSalesKnown) await this.#sales;
+    return Boolean(this.now.spuContext);
+  }
+
   #show(record: PageRecord, question: Parameters<typeof pageOf>[1], specs?: SpuSpec): boolean {
     const page = pageOf(record, question, specs);
     if (!page?.goodsInfo) return false;
@@ -146,6 +161,7 @@ export class DetailLoader extends Store<DetailState> {
       ...page,
       ...(isOther && {
         ...salesInRecord(page.goodsInfo),
+        areSalesKnown: false,
         flashsaleGoodsFlag: false,
         flashsaleGoods: undefined,
         snapUpGoodsFlag: false,
@@ -171,7 +187,8 @@ export class DetailLoader extends Store<DetailState> {
     if (!goods || !goodsInfo) return;
     const { goodsInfoId, thirdPlatformType, storeId } = goodsInfo;
     const followed = goods.saleType === WHOLESALE ? goodsInfos[0]?.goodsInfoId : goodsInfoId;
-    void this.#take(loadSales(goodsInfo, goods.goodsId, goodsInfoSpecDetailRelList.length > 0), load);
+    const sales = loadSales(goodsInfo, goods.goodsId, goodsInfoSpecDetailRelList.length > 0);
+    this.#sales = this.#take(sales, load);
     if (TYkit.isLoginOrNotOpen()) void this.#take(loadFollow(followed ?? goodsInfoId), load);
     void this.#take(loadSuits(goodsInfoId, storeId), load).then(() => {
       if (load !== this.#load) return;

@@ -66,6 +66,8 @@ export type GoodsState = {
 };
 
 export type SaleState = {
+  /** The activity of the SKU on show has been asked for. */
+  areSalesKnown: boolean;
   /** An activity that is still to begin. */
   preMarketing?: MarketingPluginLabelVO;
   flashSaleGoodsVOS: readonly FlashSaleGoodsVO[];
@@ -150,6 +152,8 @@ export type PanelState = {
   openType: '1' | '2' | '5' | '6';
   /** The chooser buys at once, instead of adding to the cart. */
   isPay: boolean;
+  /** The specs for a chooser are on their way. */
+  isOpening: boolean;
   showRetailSaleVisible: boolean;
   showWholeSaleVisible: boolean;
   pointsExchangeVisible: boolean;
@@ -214,6 +218,7 @@ class GoodsActor extends Actor<GoodsState> {
 class SaleActor extends Actor<SaleState> {
   defaultState(): SaleState {
     return {
+      areSalesKnown: false,
       preMarketing: undefined,
       flashSaleGoodsVOS: [],
       flashsaleGoods: undefined,
@@ -298,6 +303,7 @@ class PanelActor extends Actor<PanelState> {
     return {
       openType: '1',
       isPay: false,
+      isOpening: false,
       showRetailSaleVisible: false,
       showWholeSaleVisible: false,
       pointsExchangeVisible: false,

@@ -3,7 +3,7 @@ import type { Id } from '../../api/records/common';
 import type { CouponInfoVO } from '../../api/records/coupons';
 import type { GoodsEvaluateVO } from '../../api/records/evaluations';
 import { serverNow } from '../../api/serverClock';
-import { msg } from '../../core/msg';
+import { msg, tip } from '../../core/msg';
 import { succeeded, tipFailure } from '../../core/request/answer';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
@@ -35,10 +35,14 @@ export class GoodsDetailStore extends DetailBuyer {
   // Choosers
 
   /** Opens the chooser that fits the goods: for the bar to add or to buy, or for the row with the specs. */
-  openChooser = (usual: '1' | '2', isPay = false): void => {
-    const { goods, pointsGoodsId, spuContext } = this.now;
-    // Until the specs are here there is nothing to choose from.
-    if (!spuContext) return;
+  openChooser = async (usual: '1' | '2', isPay = false): Promise<void> => {
+    if (!this.now.spuContext || !this.now.areSalesKnown) {
+      this.set({ isOpening: true });
+      const isOpen = await this.canChoose();
+      this.set({ isOpening: false });
+      if (!isOpen) return tip('网络不给力，请稍后再试');
+    }
+    const { goods, pointsGoodsId } = this.now;
     const now = serverNow();
     this.set({
       openType: openTypeOf(this.now, usual),

@@ -73,6 +73,7 @@ export async function loadSales(sku: OfferedSku, goodsId: string, hasChoice: boo
   const flash = chooseRush(hasOther ? [] : rushes.flashSaleGoodsVOS, skuId);
   const snap = chooseRush(hasOther ? [] : rushes.snapUpGoodsVOS, skuId);
   return {
+    areSalesKnown: true,
     ...sales,
     ...rushes,
     flashsaleGoods: flash.goods,

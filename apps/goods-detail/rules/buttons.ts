@@ -95,6 +95,10 @@ export function barButtons(state: DetailState, now: number): BarButton[] {
     const startsAt = appointmentSaleVO.snapUpStartTime;
     return [timeOf(startsAt) > now ? { text: '后开抢', isGrey: true, startsAt } : { text: '抢购已结束', isGrey: true }];
   }
-  if (state.flashsaleGoodsFlag || state.snapUpGoodsFlag) return [button('立即抢购', 'rush', isOpen)];
+  // Goods that are labelled so are as a rule open: the bar need not change when that is known.
+  const isRush = state.areSalesKnown
+    ? state.flashsaleGoodsFlag || state.snapUpGoodsFlag
+    : isExistSomeMarketing(goodsInfo.marketingPluginLabels, [FlashSale, SnapUp]);
+  if (isRush) return [button('立即抢购', 'rush', isOpen)];
   return ordinaryButtons(state);
 }

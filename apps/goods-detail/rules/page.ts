@@ -66,7 +66,9 @@ export function pageOf(
   const detail = { ...record, goodsInfo: sku, wholesaleSkus: record.wholesaleSkus ?? record.goodsInfos };
   const { goodsInfos, ...chooser } = chooserPart(detail, specs ?? {});
   const values = chooser.goodsSpecDetails ?? record.goodsSpecDetails;
-  const skus = goodsInfos.map((one) => (values?.length ? { ...one, specText: specTextOf(one, values) } : one));
+  // In the points mall every SKU has a price of its own.
+  const offered = pointsGoodsId && record.goodsInfos?.length ? record.goodsInfos : goodsInfos;
+  const skus = offered.map((one) => (values?.length ? { ...one, specText: specTextOf(one, values) } : one));
   const goodsInfo = skus.find(({ goodsInfoId }) => isSameId(goodsInfoId, skuId)) ?? skus[0] ?? sku;
 
   const images = galleryOf(record, sku);

@@ -142,7 +142,7 @@ test('statistics are told the one activity of a SKU, its packages and that it is
   ]);
 });
 
-const untouched = new GoodsDetailStore().state().toObject();
+const untouched = { ...new GoodsDetailStore().state().toObject(), areSalesKnown: true };
 const appointment = {
   id: 8,
   appointmentStartTime: at(-1),

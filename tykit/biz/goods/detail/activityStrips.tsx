@@ -30,7 +30,7 @@ export function FlashSaleBar({ sale, isSnapUp, onEnd }: FlashSaleBarProps) {
       title={isOver ? '已抢完' : isSnapUp ? '限时抢购' : '限时秒杀'}
       isOver={isOver}
       caption="距离结束还剩"
-      countDown={<GoodsDetailCountDown key={until} {...PAGE} until={until || undefined} endHandle={onEnd} />}
+      countDown={sale ? <GoodsDetailCountDown key={until} {...PAGE} until={until} endHandle={onEnd} /> : <Text> </Text>}
     />
   );
 }
