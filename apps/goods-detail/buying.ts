@@ -1,6 +1,7 @@
 import { ask } from '../../api/ask';
 import type { CartLine } from '../../api/records/cart';
 import type { Id } from '../../api/records/common';
+import { serverNow } from '../../api/serverClock';
 import { msg, tip } from '../../core/msg';
 import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
 import { session } from '../../core/session';
@@ -80,7 +81,7 @@ export class DetailBuyer extends DetailLoader {
       await storage.setJson('confirmAddr', defaultAddr ?? null);
       if (currentPreBuyStatus === '0' && appointmentSaleVO?.id) return await this.#appoint(sku);
 
-      const now = Date.now();
+      const now = serverNow();
       const lines = tradeLines({ sku, skuLines, marketingId, appointmentSaleVO, bookingSaleVO, now });
       const addressId = addressKey(defaultAddr);
       const answer = await ask('POST /optimization/trade/immediate-buy', {
@@ -119,7 +120,7 @@ export class DetailBuyer extends DetailLoader {
         addressId: addressKey(defaultAddr),
       },
     });
-    const isOpen = isBuyStatus(appointmentSaleVO, Date.now()) === '预约中';
+    const isOpen = isBuyStatus(appointmentSaleVO, serverNow()) === '预约中';
     if (succeeded(answer)) {
       this.set({ subscriptionFlag: true });
       if (isOpen && !TYkit.isVirtualGoods(goods?.goodsType) && succeeded(await addToCart(goodsInfoId, num))) {

@@ -130,6 +130,7 @@ export function appointmentOf(mall: Mall, sku: Sku) {
     appointmentEndTime: writeTime(end - DAY),
     snapUpStartTime: writeTime(end - DAY),
     snapUpEndTime: writeTime(end),
+    deliverTime: writeTime(end + 2 * DAY),
     appointmentSaleGood: {
       id: Number(sku.goodsInfoId),
       goodsId: sku.goods.goodsId,

@@ -1,3 +1,4 @@
+import { serverNow } from '../../../api/serverClock';
 import { msg } from '../../../core/msg';
 import { noop, QL, Relax, type StateMap } from '../../../core/state/store';
 import { checkNavigate } from '../../../tykit/biz/account/loggedIn';
@@ -49,7 +50,7 @@ export const Steps = Relax<GoodsDetailStore>()(
     changePreSaleRuleVisible: noop,
   },
   ({ relaxProps: { goodsInfo, appointmentSaleVO, bookingSaleVO, ...store } }) => {
-    const now = Date.now();
+    const now = serverNow();
     if (goodsInfo?.buyPoint) return null;
     if (bookingSaleVO?.id) {
       if (!presaleByRecord(bookingSaleVO, now)) return null;

@@ -12,7 +12,7 @@ import { GoodsDetailLabels } from '../../../tykit/biz/goods/detail/GoodsDetailLa
 import { GoodsDetailPrice, PointsPriceRow } from '../../../tykit/biz/goods/detail/GoodsDetailPrice';
 import { GoodsDetailTitle } from '../../../tykit/biz/goods/detail/GoodsDetailTitle';
 import { isInGroup, NowSpellGroup } from '../../../tykit/biz/goods/detail/NowSpellGroup';
-import { isExistSomeMarketing, MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
+import { getMarketing, isExistSomeMarketing, MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
 import { TYkit } from '../../../tykit/biz/TYkit';
 import { look } from '../../../tykit/look';
 import { ImageSlider } from '../../../tykit/slider/ImageSlider';
@@ -67,6 +67,7 @@ export const SaleStrips = Relax<GoodsDetailStore>()(
         return (
           <FlashSaleBar
             isSnapUp={!has(FlashSale)}
+            endTime={getMarketing(goodsInfo?.marketingPluginLabels, has(FlashSale) ? FlashSale : SnapUp)?.endTime}
             sale={
               relaxProps.flashsaleGoods ??
               relaxProps.snapUpGoods ??

@@ -39,12 +39,11 @@ async function loadRush(
   records: Promise<ApiResponse<Partial<FlashSaleInProgressResponse>>>,
   afterwards: 'GET /flashsale/isOriginalPrice' | 'GET /snapup/isOriginalPrice',
 ) {
-  const answer = await records;
+  const [answer, setting] = await Promise.all([records, ask(afterwards)]);
   if (!succeeded(answer)) return undefined;
   const { flashSaleGoodsVOS: list = [], serverTime } = answer.context;
   noteServerTime(serverTime);
-  const setting = list.length ? await ask(afterwards) : undefined;
-  return { list, isAtUsualPrice: setting && succeeded(setting) ? setting.context.status === 1 : true };
+  return { list, isAtUsualPrice: succeeded(setting) ? setting.context.status === 1 : true };
 }
 
 const { FlashSale, SnapUp, Presale, Reserve } = MarketingTypeEnum;

@@ -1,5 +1,6 @@
 import type { MarketingPluginLabelVO } from '../../../../api/records/goods';
 import type { AppointmentSaleVO, BookingSaleVO, FlashSaleGoodsVO, Time } from '../../../../api/records/promotions';
+import { serverNow } from '../../../../api/serverClock';
 import { theme } from '../../../../core/theme';
 import { addZero } from '../../../../core/util/format';
 import { platformConst } from '../../../platformConst';
@@ -14,23 +15,24 @@ const PAGE = { timerName: 'GoodsDetail', squareStyle: true, showTimeDays: true }
 const TWO_HOURS = 7_200_000;
 
 interface FlashSaleBarProps {
-  /** The SKU's record; absent until it is here. */
+  /** The SKU's record; absent until it is here. Meanwhile its label may tell the end. */
   sale?: FlashSaleGoodsVO;
+  endTime?: Time;
   isSnapUp?: boolean;
   onEnd: () => void;
 }
 
 /** A running flash sale or snap-up. */
-export function FlashSaleBar({ sale, isSnapUp, onEnd }: FlashSaleBarProps) {
-  const { stock = 0, salesVolume = 0, activityFullTime, endTime } = sale ?? {};
+export function FlashSaleBar({ sale, endTime, isSnapUp, onEnd }: FlashSaleBarProps) {
+  const { stock = 0, salesVolume = 0, activityFullTime } = sale ?? {};
   const isOver = Boolean(sale) && stock - salesVolume <= 0;
-  const until = !isSnapUp && activityFullTime ? timeOf(activityFullTime) + TWO_HOURS : timeOf(endTime);
+  const until = !isSnapUp && activityFullTime ? timeOf(activityFullTime) + TWO_HOURS : timeOf(sale?.endTime ?? endTime);
   return (
     <SaleStrip
       title={isOver ? '已抢完' : isSnapUp ? '限时抢购' : '限时秒杀'}
       isOver={isOver}
       caption="距离结束还剩"
-      countDown={sale ? <GoodsDetailCountDown key={until} {...PAGE} until={until} endHandle={onEnd} /> : <Text> </Text>}
+      countDown={until ? <GoodsDetailCountDown key={until} {...PAGE} until={until} endHandle={onEnd} /> : undefined}
     />
   );
 }
@@ -91,8 +93,9 @@ export function appointmentPhase(
 
 /** Goods that are sold to those who made an appointment. */
 export function AppointmentSaleBar({ sale, onEnd }: { sale: AppointmentSaleVO; onEnd: () => void }) {
-  const { status, caption, until, note } = appointmentPhase(sale, Date.now());
-  const isAhead = timeOf(until) > Date.now();
+  const now = serverNow();
+  const { status, caption, until, note } = appointmentPhase(sale, now);
+  const isAhead = timeOf(until) > now;
   return (
     <SaleStrip
       title={status ?? '预约抢购'}
@@ -105,7 +108,7 @@ export function AppointmentSaleBar({ sale, onEnd }: { sale: AppointmentSaleVO; o
 
 /** Goods that are paid before they are there; nothing outside the time for that. */
 export function BookingSaleBar({ sale, onEnd }: { sale: BookingSaleVO; onEnd: () => void }) {
-  if (!presaleByRecord(sale, Date.now())) return null;
+  if (!presaleByRecord(sale, serverNow())) return null;
   const until = sale.bookingType === 0 ? sale.bookingEndTime : sale.handSelEndTime;
   const count = sale.bookingSaleGoods?.bookingCount;
   return (
