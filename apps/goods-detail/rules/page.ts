@@ -35,6 +35,26 @@ const specTextOf = ({ mockSpecDetailIds = [] }: DetailedSku, values: NonNullable
     .map(({ detailName }) => detailName)
     .join(' ');
 
+/** The codes that decide how goods are shown and sold. The server may write them as text. */
+const GOODS_CODES = ['saleType', 'goodsType', 'priceType'] as const;
+const SKU_CODES = [
+  'priceType',
+  'thirdPlatformType',
+  'isBuyCycle',
+  'addedFlag',
+  'vendibility',
+  'goodsStatus',
+  'isShowTips',
+] as const;
+
+function withNumbers<Key extends string, Holder extends { [K in Key]?: number | null }>(
+  record: Holder,
+  keys: readonly Key[],
+): Holder {
+  const codes = keys.filter((key) => record[key] != null).map((key) => [key, Number(record[key])]);
+  return { ...record, ...Object.fromEntries(codes) };
+}
+
 const RUSHES: (number | undefined)[] = [
   MarketingTypeEnum.FlashSale,
   MarketingTypeEnum.SnapUp,
@@ -53,13 +73,15 @@ export function splitLabels(labels: readonly MarketingPluginLabelVO[] | undefine
 
 /** The page's state for a SKU, out of its record and the specs of its goods. Without the specs nothing can be chosen yet. */
 export function pageOf(
-  record: PageRecord,
+  given: PageRecord,
   question: { skuId: string; pointsGoodsId?: string | null; now: number },
   specs?: SpuSpec,
 ): Partial<DetailState> | undefined {
   const { skuId, pointsGoodsId, now } = question;
-  const found = record.goodsInfo ?? record.goodsInfos?.find(({ goodsInfoId }) => isSameId(goodsInfoId, skuId));
-  if (!record.goods || !found) return undefined;
+  const named = given.goodsInfo ?? given.goodsInfos?.find(({ goodsInfoId }) => isSameId(goodsInfoId, skuId));
+  if (!given.goods || !named) return undefined;
+  const found = withNumbers(named, SKU_CODES);
+  const record = { ...given, goods: withNumbers(given.goods, GOODS_CODES) };
 
   const { preMarketing, marketingPluginLabels } = splitLabels(found.marketingPluginLabels, now);
   const sku = { ...found, marketingPluginLabels };
