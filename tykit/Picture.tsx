@@ -1,5 +1,6 @@
-import { Image, type ImageStyle } from 'expo-image';
 import type { StyleProp } from 'react-native';
+import { Image } from './image/Image';
+import type { ImageStyle } from './image/imageProps';
 
 /** The app's own drawings by their role. */
 const drawings = {

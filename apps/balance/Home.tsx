@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '../../api/ask';
@@ -11,6 +10,7 @@ import { fmoney } from '../../core/util/format';
 import { wechat } from '../../platform/wechat';
 import { dealNotLogin } from '../../tykit/biz/account/loggedIn';
 import { Icon, type IconName } from '../../tykit/Icon';
+import { LinearGradient } from '../../tykit/LinearGradient';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
 import { Alert } from '../../tykit/modal/alerts';

@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { Component } from 'react';
 import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 import { msg } from '../../core/msg';
@@ -6,6 +5,7 @@ import { noop, StoreProvider } from '../../core/state/store';
 import { theme } from '../../core/theme';
 import { device } from '../../platform/device';
 import { TYImage } from '../../tykit/image/TYImage';
+import { LinearGradient } from '../../tykit/LinearGradient';
 import { look } from '../../tykit/look';
 import { platformConst } from '../../tykit/platformConst';
 import { Agreement, AgreementPages } from './components/Agreements';

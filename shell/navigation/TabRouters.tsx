@@ -1,5 +1,4 @@
 import { BottomTabBar, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { Image } from 'expo-image';
 import { useEffect, useRef, useState } from 'react';
 import { StatusBar, View } from 'react-native';
 import type { RouteName } from '../../core/events/router';
@@ -8,6 +7,7 @@ import { msg } from '../../core/msg';
 import { session } from '../../core/session';
 import { device } from '../../platform/device';
 import { Icon } from '../../tykit/Icon';
+import { Image } from '../../tykit/image/Image';
 import { look } from '../../tykit/look';
 import { ErrorBoundary } from '../../tykit/page/ErrorBoundary';
 import { platformConst } from '../../tykit/platformConst';

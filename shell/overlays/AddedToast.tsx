@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { imageAddress } from '../../core/imageAddress';
 import { msg } from '../../core/msg';
+import { Image } from '../../tykit/image/Image';
 import { Picture } from '../../tykit/Picture';
 import { Text } from '../../tykit/Text';
 

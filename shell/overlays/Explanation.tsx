@@ -1,8 +1,8 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { theme } from '../../core/theme';
 import { AccessibilityLabel } from '../../tykit/constants';
+import { LinearGradient } from '../../tykit/LinearGradient';
 import { look } from '../../tykit/look';
 import { Tap } from '../../tykit/Tap';
 import { Text } from '../../tykit/Text';

@@ -11,7 +11,6 @@ function checkOut<Params>(params: Params): Params {
 
 standAll(checkoutRoutes, {
   OrderConfirm: () => checkOut({}),
-  OrderInvoice: () => ({ supplierId: 1101 }),
   UseCoupon: () => checkOut({ totalPrice: 414, storeIds: '1101' }),
   UseFreightCoupon: () => checkOut({ totalPrice: 414, storeIds: '1101' }),
 });

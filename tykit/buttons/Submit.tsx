@@ -1,9 +1,9 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { noop } from '../../core/state/store';
 import { theme } from '../../core/theme';
 import { gradient } from '../../uilib/variables';
+import { LinearGradient } from '../LinearGradient';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 import { type ClickAction, useClickGuard } from './useClickGuard';

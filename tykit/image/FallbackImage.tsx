@@ -1,14 +1,12 @@
-import { Image, type ImageContentFit, type ImageProps } from 'expo-image';
 import { useState } from 'react';
 import type { ImageResizeMode } from 'react-native';
 import { look } from '../look';
+import { Image } from './Image';
+import type { ImageProps } from './imageProps';
 
 const missing = require('./missing.png');
-/** A single pixel in the muted fill. */
-const loading =
-  'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAIAAACQd1PeAAAADElEQVR42mP48OEDAAWkAtFkkTHCAAAAAElFTkSuQmCC';
 
-const FITS: Record<ImageResizeMode, ImageContentFit> = {
+const FITS: Record<ImageResizeMode, ImageProps['contentFit']> = {
   cover: 'cover',
   contain: 'contain',
   stretch: 'fill',
@@ -17,28 +15,26 @@ const FITS: Record<ImageResizeMode, ImageContentFit> = {
   none: 'none',
 };
 
-export interface FallbackImageProps extends Omit<ImageProps, 'resizeMode'> {
+export interface FallbackImageProps extends Omit<ImageProps, 'contentFit'> {
   resizeMode?: ImageResizeMode;
 }
 
 /** A picture whose place is never empty: not while it loads, and not when it can't be loaded. */
 export function FallbackImage({ source, resizeMode = 'cover', style, onError, ...props }: FallbackImageProps) {
   const [broken, setBroken] = useState<unknown>();
-  const key = typeof source === 'object' ? JSON.stringify(source) : source;
+  const key = typeof source === 'object' ? source?.uri : source;
   if (!source || broken === key) {
     return <Image source={missing} contentFit="contain" style={[style, { backgroundColor: look.muted }]} {...props} />;
   }
   return (
     <Image
       source={source}
-      placeholder={loading}
-      placeholderContentFit="cover"
+      isAwaited
       contentFit={FITS[resizeMode]}
-      transition={150}
       style={style}
-      onError={(event) => {
+      onError={() => {
         setBroken(key);
-        onError?.(event);
+        onError?.();
       }}
       {...props}
     />

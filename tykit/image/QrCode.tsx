@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
-import Svg, { Path } from 'react-native-svg';
+import { View } from 'react-native';
 import { toQR } from 'toqr';
+import { shapes } from '../shapes';
 
 /** Modules around the code that a camera needs to find it. */
 const QUIET = 2;
@@ -16,9 +17,11 @@ export function QrCode({ text, size }: { text: string; size: number }) {
     return { side: side + 2 * QUIET, path: dark.join('') };
   }, [text]);
   return (
-    <Svg width={size} height={size} viewBox={`0 0 ${side} ${side}`} accessibilityLabel="二维码">
-      <Path d={`M0 0h${side}v${side}H0z`} fill="#FFFFFF" />
-      <Path d={path} fill="#000000" />
-    </Svg>
+    <View accessibilityLabel="二维码">
+      <shapes.svg width={size} height={size} viewBox={`0 0 ${side} ${side}`}>
+        <shapes.path d={`M0 0h${side}v${side}H0z`} fill="#FFFFFF" />
+        <shapes.path d={path} fill="#000000" />
+      </shapes.svg>
+    </View>
   );
 }

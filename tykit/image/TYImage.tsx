@@ -1,8 +1,8 @@
-import type { ImageStyle } from 'expo-image';
 import { type ComponentProps, useState } from 'react';
 import { type ImageResizeMode, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Tap } from '../Tap';
 import { FallbackImage } from './FallbackImage';
+import type { ImageStyle } from './imageProps';
 import { ossImageUrl } from './ossImageUrl';
 
 interface TYImageProps {

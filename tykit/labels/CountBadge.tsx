@@ -1,6 +1,6 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { gradient } from '../../uilib/variables';
+import { LinearGradient } from '../LinearGradient';
 import { Text } from '../Text';
 
 /** A small red count at the corner of an icon, where `style` puts it; nothing when there is nothing to count. */

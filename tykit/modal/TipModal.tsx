@@ -1,9 +1,9 @@
-import { Image } from 'expo-image';
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Dimensions, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { noop } from '../../core/state/store';
 import { AccessibilityLabel } from '../constants';
 import { Icon } from '../Icon';
+import { Image } from '../image/Image';
 import { look } from '../look';
 import { Text } from '../Text';
 

@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode, Ref } from 'react';
 import {
   StatusBar,
@@ -13,6 +12,7 @@ import { msg } from '../../core/msg';
 import { theme } from '../../core/theme';
 import { device } from '../../platform/device';
 import { Icon } from '../Icon';
+import { LinearGradient } from '../LinearGradient';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 

@@ -1,7 +1,8 @@
-import { Image, type ImageSource, type ImageStyle } from 'expo-image';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { theme } from '../../core/theme';
 import { Icon } from '../Icon';
+import { Image } from '../image/Image';
+import type { ImageSource, ImageStyle } from '../image/imageProps';
 import { Text } from '../Text';
 
 interface HintBarProps {

@@ -1,10 +1,10 @@
-import { Image } from 'expo-image';
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { imageAddress } from '../../core/imageAddress';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { theme } from '../../core/theme';
+import { Image } from '../image/Image';
 import { look } from '../look';
 import { platformConst } from '../platformConst';
 

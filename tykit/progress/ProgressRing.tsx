@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Animated, type StyleProp, View, type ViewStyle } from 'react-native';
-import Svg, { Circle } from 'react-native-svg';
 import { look } from '../look';
 import { platformConst } from '../platformConst';
+import { shapes } from '../shapes';
 
 interface ProgressRingProps {
   /** Per cent. */
@@ -46,16 +46,16 @@ export function ProgressRing({
   const ring = { cx: r, cy: r, r: Number(r) / 2, strokeWidth, fill: 'none' };
   return (
     <View style={[{ alignItems: 'center', justifyContent: 'center' }, style]}>
-      <Svg width={88} height={88}>
-        <Circle {...ring} stroke={backGroundStroke} />
-        <Circle
+      <shapes.svg width={88} height={88}>
+        <shapes.circle {...ring} stroke={backGroundStroke} />
+        <shapes.circle
           {...ring}
           stroke={progressStroke}
           transform={`rotate(-90, ${origin})`}
-          strokeDasharray={[length]}
+          strokeDasharray={length}
           strokeDashoffset={length * (1 - filled / 100)}
         />
-      </Svg>
+      </shapes.svg>
     </View>
   );
 }

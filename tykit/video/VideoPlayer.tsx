@@ -1,10 +1,10 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import type { VideoContentFit } from 'expo-video';
 import { useRef } from 'react';
 import { Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { noop } from '../../core/state/store';
 import { device } from '../../platform/device';
 import { Icon } from '../Icon';
+import { LinearGradient } from '../LinearGradient';
 import { Spinner } from '../page/Loading';
 import { platformConst } from '../platformConst';
 import { Tap } from '../Tap';

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Footprint } from '../../../api/records/keepsakes';
@@ -14,6 +13,7 @@ import {
   showFansPriceToString,
   showPayMemberAndFansPriceToString,
 } from '../../../tykit/biz/price/prices';
+import { Image } from '../../../tykit/image/Image';
 import { Text } from '../../../tykit/Text';
 
 const { EnterprisePrice, MemberLevelPrice, MemberPrice, PayMemberLevelPrice } = MarketingTypeEnum;

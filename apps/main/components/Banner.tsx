@@ -1,9 +1,9 @@
-import { Image } from 'expo-image';
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import type { Destination } from '../../../core/events/router';
 import { msg } from '../../../core/msg';
 import { theme } from '../../../core/theme';
+import { Image } from '../../../tykit/image/Image';
+import { LinearGradient } from '../../../tykit/LinearGradient';
 import { look } from '../../../tykit/look';
 import { platformConst } from '../../../tykit/platformConst';
 import { Carousel } from '../../../tykit/slider/Carousel';

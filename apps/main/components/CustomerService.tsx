@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { config } from '../../../core/config';
@@ -9,6 +8,7 @@ import { device } from '../../../platform/device';
 import { storedLogin } from '../../../tykit/biz/account/loggedIn';
 import { dial } from '../../../tykit/device/dial';
 import { Icon, type IconName } from '../../../tykit/Icon';
+import { LinearGradient } from '../../../tykit/LinearGradient';
 import { look } from '../../../tykit/look';
 import { Modal } from '../../../tykit/modal/Modal';
 import { Picture } from '../../../tykit/Picture';

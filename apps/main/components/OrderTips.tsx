@@ -1,5 +1,3 @@
-import { Image } from 'expo-image';
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { imageAddress } from '../../../core/imageAddress';
 import { msg } from '../../../core/msg';
@@ -8,6 +6,8 @@ import { theme } from '../../../core/theme';
 import { addZero } from '../../../core/util/format';
 import { CountDownText } from '../../../tykit/countdown/CountDownText';
 import { Icon } from '../../../tykit/Icon';
+import { Image } from '../../../tykit/image/Image';
+import { LinearGradient } from '../../../tykit/LinearGradient';
 import { look } from '../../../tykit/look';
 import { Picture } from '../../../tykit/Picture';
 import { platformConst } from '../../../tykit/platformConst';

@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import type { CustomerPointsExpireResponse } from '../../../api/records/membership';
 import { msg } from '../../../core/msg';
@@ -6,6 +5,7 @@ import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { formatDay } from '../../../core/util/date';
 import { Icon } from '../../../tykit/Icon';
+import { LinearGradient } from '../../../tykit/LinearGradient';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';

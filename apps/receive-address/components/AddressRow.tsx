@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import type { DeliveryAddressVO } from '../../../api/records/customers';
 import { hooks } from '../../../core/hooks';
@@ -7,6 +6,7 @@ import { theme } from '../../../core/theme';
 import { safeMobile } from '../../../core/util/text';
 import { addressText } from '../../../tykit/biz/address/text';
 import { Icon } from '../../../tykit/Icon';
+import { LinearGradient } from '../../../tykit/LinearGradient';
 import { SwipeRow } from '../../../tykit/list/SwipeRow';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';

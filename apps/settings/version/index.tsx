@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { Linking, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { ScreenProps } from '../../../core/routes';
@@ -8,6 +7,7 @@ import { theme } from '../../../core/theme';
 import { device } from '../../../platform/device';
 import { readUpgradeInfo, type UpgradeInfo } from '../../../tykit/biz/update/upgradeInfo';
 import { Submit } from '../../../tykit/buttons/Submit';
+import { LinearGradient } from '../../../tykit/LinearGradient';
 import { look } from '../../../tykit/look';
 import { Alert } from '../../../tykit/modal/alerts';
 import { Picture } from '../../../tykit/Picture';

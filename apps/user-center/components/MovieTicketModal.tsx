@@ -1,8 +1,8 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { msg } from '../../../core/msg';
 import { fmoney } from '../../../core/util/format';
 import { Icon } from '../../../tykit/Icon';
+import { LinearGradient } from '../../../tykit/LinearGradient';
 import { look } from '../../../tykit/look';
 import { Modal } from '../../../tykit/modal/Modal';
 import { RoundClose } from '../../../tykit/modal/RoundClose';

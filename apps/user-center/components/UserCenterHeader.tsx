@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import type { CustomerCenterInfo } from '../../../api/records/customers';
@@ -11,6 +10,7 @@ import { device } from '../../../platform/device';
 import { dealNotLogin } from '../../../tykit/biz/account/loggedIn';
 import { Icon, type IconName } from '../../../tykit/Icon';
 import { TYImage } from '../../../tykit/image/TYImage';
+import { LinearGradient } from '../../../tykit/LinearGradient';
 import { CountBadge } from '../../../tykit/labels/CountBadge';
 import { Picture } from '../../../tykit/Picture';
 import { Tap } from '../../../tykit/Tap';

@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { device } from '../../../platform/device';
 import { Icon } from '../../Icon';
+import { Image } from '../../image/Image';
 import { look } from '../../look';
 import { Modal } from '../../modal/Modal';
 import { Tap } from '../../Tap';

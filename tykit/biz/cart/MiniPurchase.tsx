@@ -1,8 +1,8 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet } from 'react-native';
 import { msg } from '../../../core/msg';
 import { noop } from '../../../core/state/store';
 import { Icon } from '../../Icon';
+import { LinearGradient } from '../../LinearGradient';
 import { look } from '../../look';
 import { Tap } from '../../Tap';
 import { Text } from '../../Text';

@@ -1,9 +1,9 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import type { TradeItemVO } from '../../../api/records/trade';
 import { gradient } from '../../../uilib/variables';
 import { Icon } from '../../Icon';
 import { TYImage } from '../../image/TYImage';
+import { LinearGradient } from '../../LinearGradient';
 import { KitLabel } from '../../labels/KitLabel';
 import { look } from '../../look';
 import { Tap } from '../../Tap';

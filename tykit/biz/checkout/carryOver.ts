@@ -19,7 +19,6 @@ export interface OrderConfirmCache {
 
 const KEYS = [
   cache.ORDER_CONFIRM_INVOICE,
-  cache.ORDER_INVOICE,
   cache.ORDER_CONFIRM,
   cache.ORDER_CONFIRM_PAYTYPE,
   cache.ORDER_CONFIRM_CUSTOMER,

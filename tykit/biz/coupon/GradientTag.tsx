@@ -1,7 +1,7 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { theme } from '../../../core/theme';
 import { gradient } from '../../../uilib/variables';
+import { LinearGradient } from '../../LinearGradient';
 import { Text } from '../../Text';
 
 interface GradientTagProps {

@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { RegisterCoupons } from '../../../core/events/login';
@@ -8,6 +7,7 @@ import type { Coupon } from '../../../core/types';
 import { formatDay } from '../../../core/util/date';
 import { gradient } from '../../../uilib/variables';
 import { Submit } from '../../buttons/Submit';
+import { LinearGradient } from '../../LinearGradient';
 import { look } from '../../look';
 import { Layer } from '../../modal/Layer';
 import { RoundClose } from '../../modal/RoundClose';

@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { HoverNavItem } from '../../../api/records/system';
 import { imageAddress } from '../../../core/imageAddress';
 import { parseJson } from '../../../core/util/text';
+import { Image } from '../../image/Image';
 import { look } from '../../look';
 import { Layer } from '../../modal/Layer';
 import { Tap } from '../../Tap';

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { GoodsEvaluateVO } from '../../../api/records/evaluations';
@@ -8,6 +7,7 @@ import { theme } from '../../../core/theme';
 import { formatDay } from '../../../core/util/date';
 import { Const } from '../../constants';
 import { Icon } from '../../Icon';
+import { Image } from '../../image/Image';
 import { TYImage } from '../../image/TYImage';
 import { look } from '../../look';
 import { platformConst } from '../../platformConst';

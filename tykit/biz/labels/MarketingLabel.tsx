@@ -1,8 +1,8 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import type { GoodsLabelVO } from '../../../api/records/discovery';
 import { hooks } from '../../../core/hooks';
 import { gradient } from '../../../uilib/variables';
+import { LinearGradient } from '../../LinearGradient';
 import { KitLabel } from '../../labels/KitLabel';
 import { getMarketing, type MarketingPluginLabelVO, MarketingTypeEnum } from '../price/marketing';
 import { goodsLabelNames, type Promotions, promotionTags } from './tags';

@@ -1,9 +1,9 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { hooks } from '../../../core/hooks';
 import { msg } from '../../../core/msg';
 import { gradient } from '../../../uilib/variables';
 import { TYImage } from '../../image/TYImage';
+import { LinearGradient } from '../../LinearGradient';
 import { look } from '../../look';
 import { Tap } from '../../Tap';
 import { Text } from '../../Text';

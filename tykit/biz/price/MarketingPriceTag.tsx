@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet } from 'react-native';
 import { gradient } from '../../../uilib/variables';
+import { Image } from '../../image/Image';
+import { LinearGradient } from '../../LinearGradient';
 import { Text } from '../../Text';
 import { type MarketingPluginLabelVO, MarketingTypeEnum } from './marketing';
 

@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { View } from 'react-native';
 import { imageAddress } from '../../../core/imageAddress';
 import { addZero } from '../../../core/util/format';
+import { Image } from '../../image/Image';
 import { Text } from '../../Text';
 import type { MarketingPluginLabelVO } from './marketing';
 

@@ -1,7 +1,7 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { gradient } from '../../../uilib/variables';
 import { Icon } from '../../Icon';
+import { LinearGradient } from '../../LinearGradient';
 import { Text } from '../../Text';
 
 const PINK = '#FC95AE';

@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { theme } from '../../../core/theme';
+import { Image } from '../../image/Image';
 import { TYImage } from '../../image/TYImage';
+import { LinearGradient } from '../../LinearGradient';
 import { look } from '../../look';
 import { platformConst } from '../../platformConst';
 import { Text } from '../../Text';

@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { Linking, ScrollView, StyleSheet, View } from 'react-native';
 import type { Events } from '../../../core/events';
@@ -9,6 +8,7 @@ import { theme } from '../../../core/theme';
 import { device } from '../../../platform/device';
 import { gradient } from '../../../uilib/variables';
 import { AccessibilityLabel } from '../../constants';
+import { LinearGradient } from '../../LinearGradient';
 import { look } from '../../look';
 import { Layer } from '../../modal/Layer';
 import { RoundClose } from '../../modal/RoundClose';

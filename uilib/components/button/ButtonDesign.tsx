@@ -1,8 +1,8 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { noop } from '../../../core/state/store';
 import { unsettled } from '../../../tykit/form/unsettled';
+import { LinearGradient } from '../../../tykit/LinearGradient';
 import { look } from '../../../tykit/look';
 import { Reach } from '../../../tykit/Reach';
 import { Text } from '../../../tykit/Text';

@@ -1,4 +1,5 @@
-import { Image, type ImageSource } from 'expo-image';
+import { Image } from '../../../tykit/image/Image';
+import type { ImageSource } from '../../../tykit/image/imageProps';
 import { uiStyleVariables as ui } from '../../variables';
 import { ButtonDesign, type ButtonProps, buttonLooks } from './ButtonDesign';
 

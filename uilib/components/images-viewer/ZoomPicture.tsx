@@ -87,7 +87,7 @@ export function ZoomPicture(props: ZoomPictureProps) {
       style={[{ width, height, transform: [{ translateX: x }, { translateY: y }, { scale }] }, ALL_TOUCHES]}
       {...touch.panHandlers}
     >
-      <FallbackImage source={uri} placeholder={null} draggable={false} resizeMode="contain" style={{ flex: 1 }} />
+      <FallbackImage source={uri} isAwaited={false} draggable={false} resizeMode="contain" style={{ flex: 1 }} />
     </Animated.View>
   );
 }

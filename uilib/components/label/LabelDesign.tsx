@@ -1,5 +1,5 @@
-import { LinearGradient, type LinearGradientProps } from 'expo-linear-gradient';
 import { StyleSheet, type TextStyle, View } from 'react-native';
+import { LinearGradient, type LinearGradientProps } from '../../../tykit/LinearGradient';
 import { Text } from '../../../tykit/Text';
 
 export interface LabelLook {

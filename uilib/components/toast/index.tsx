@@ -1,8 +1,9 @@
-import { Image, type ImageSource } from 'expo-image';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
 import { noop } from '../../../core/state/store';
 import { Icon } from '../../../tykit/Icon';
+import { Image } from '../../../tykit/image/Image';
+import type { ImageSource } from '../../../tykit/image/imageProps';
 import { Text } from '../../../tykit/Text';
 import { uiStyleVariables as ui } from '../../variables';
 

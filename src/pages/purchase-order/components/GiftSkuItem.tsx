@@ -1,8 +1,8 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { Price } from '../../../../tykit/biz/price/Price';
 import { Check } from '../../../../tykit/check/Check';
 import { AccessibilityLabel } from '../../../../tykit/constants';
+import { LinearGradient } from '../../../../tykit/LinearGradient';
 import { look } from '../../../../tykit/look';
 import { Tap } from '../../../../tykit/Tap';
 import { Text } from '../../../../tykit/Text';

@@ -1,6 +1,6 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet } from 'react-native';
 import { theme } from '../../../../core/theme';
+import { LinearGradient } from '../../../../tykit/LinearGradient';
 import { Text } from '../../../../tykit/Text';
 import { gradient } from '../../../../uilib/variables';
 import { cartMain } from '../constant';

@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import { imageAddress } from '../../../../core/imageAddress';
 import { addZero } from '../../../../core/util/format';
+import { Image } from '../../../image/Image';
 import { look } from '../../../look';
 import { Text } from '../../../Text';
 import { isLoginOrNotOpen } from '../../account/loggedIn';

@@ -1,7 +1,7 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import type { CouponLabelVO } from '../../../../api/records/discovery';
 import { gradient } from '../../../../uilib/variables';
+import { LinearGradient } from '../../../LinearGradient';
 import { CouponTag } from '../../coupon/CouponTag';
 import { DetailRow } from './DetailRow';
 

@@ -1,7 +1,7 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import type { GoodsVO } from '../../../../api/records/goods';
 import { gradient } from '../../../../uilib/variables';
+import { LinearGradient } from '../../../LinearGradient';
 import { Text } from '../../../Text';
 import { CrossBorderIcon } from '../../labels/CrossBorderIcon';
 

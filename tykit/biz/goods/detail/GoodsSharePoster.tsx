@@ -1,10 +1,10 @@
-import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import type { DetailedSku, GoodsVO } from '../../../../api/records/goods';
 import type { PointsGoodsVO } from '../../../../api/records/membership';
 import { imageAddress } from '../../../../core/imageAddress';
 import { theme } from '../../../../core/theme';
 import { addZero } from '../../../../core/util/format';
+import { Image } from '../../../image/Image';
 import { QrCode } from '../../../image/QrCode';
 import { TYImage } from '../../../image/TYImage';
 import { look } from '../../../look';

@@ -1,8 +1,8 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { theme } from '../../../../core/theme';
 import { gradient } from '../../../../uilib/variables';
 import { Icon } from '../../../Icon';
+import { LinearGradient } from '../../../LinearGradient';
 import { look } from '../../../look';
 import { Tap } from '../../../Tap';
 import { Text } from '../../../Text';

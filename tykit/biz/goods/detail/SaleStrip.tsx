@@ -1,8 +1,8 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { theme } from '../../../../core/theme';
 import { gradient } from '../../../../uilib/variables';
+import { LinearGradient } from '../../../LinearGradient';
 import { look } from '../../../look';
 import { Text } from '../../../Text';
 

@@ -1,10 +1,10 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ask } from '../../../../api/ask';
 import { msg } from '../../../../core/msg';
 import { succeeded } from '../../../../core/request/answer';
 import { gradient } from '../../../../uilib/variables';
+import { LinearGradient } from '../../../LinearGradient';
 import { look } from '../../../look';
 import { Tap } from '../../../Tap';
 import { Text } from '../../../Text';

@@ -1,0 +1,15 @@
+import { Image as DeviceImage } from 'expo-image';
+import type { ImageProps } from './imageProps';
+
+const awaited = {
+  /** A single pixel in the muted fill. */
+  placeholder:
+    'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAIAAACQd1PeAAAADElEQVR42mP48OEDAAWkAtFkkTHCAAAAAElFTkSuQmCC',
+  placeholderContentFit: 'cover',
+  transition: 150,
+} as const;
+
+/** Any picture. Those of the server are asked for in their size by `TYImage`. */
+export function Image({ isAwaited, ...props }: ImageProps) {
+  return <DeviceImage {...(isAwaited && awaited)} {...props} />;
+}

@@ -1,0 +1,14 @@
+import { Circle, Ellipse, G, Line, Path, Polygon, Polyline, Rect, Svg } from 'react-native-svg';
+
+/** What drawings consist of. */
+export const shapes = {
+  svg: Svg,
+  circle: Circle,
+  ellipse: Ellipse,
+  g: G,
+  line: Line,
+  path: Path,
+  polygon: Polygon,
+  polyline: Polyline,
+  rect: Rect,
+};

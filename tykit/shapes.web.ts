@@ -1,0 +1,12 @@
+/** The browser has them itself. */
+export const shapes = {
+  svg: 'svg',
+  circle: 'circle',
+  ellipse: 'ellipse',
+  g: 'g',
+  line: 'line',
+  path: 'path',
+  polygon: 'polygon',
+  polyline: 'polyline',
+  rect: 'rect',
+} as const;
