@@ -10,6 +10,9 @@ const importInTests = ({ template }) => {
   };
 };
 
+/** Files that only name what is behind them: each part is loaded only when it is first used. */
+const INDEX = /\/(tykit|react-native-web\/dist|(@react-navigation|react-native-screens)\/.+)\/index\.[jt]s$/;
+
 module.exports = (api) => {
   api.cache(true);
   return {
@@ -17,8 +20,7 @@ module.exports = (api) => {
     env: { test: { plugins: [importInTests] } },
     overrides: [
       {
-        // The kit's index names every component: each is loaded only when it is first used.
-        test: (file) => Boolean(file?.endsWith('/tykit/index.ts')),
+        test: (file) => INDEX.test(file ?? ''),
         plugins: [['@babel/plugin-transform-modules-commonjs', { lazy: () => true }]],
       },
     ],

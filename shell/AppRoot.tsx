@@ -2,16 +2,21 @@ import { type ComponentType, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { splash } from '../platform/splash';
 import { chooseColors, keepLoadingPicture } from './appearance';
+import { lookAhead } from './startUp';
 
-/** Decides what the app looks like and whether it runs at all; only then is the code of its screens loaded. */
+/** Modules read the theme when they first run, so the app's own run only once it is known. */
+const openMain = () => (require('./MainApp') as typeof import('./MainApp')).default;
+
+/** Decides what the app looks like and whether it runs at all. */
 export function AppRoot() {
   const [Shown, setShown] = useState<ComponentType>();
   useEffect(() => {
+    const colors = chooseColors();
+    lookAhead();
     void keepLoadingPicture();
-    const code = import('./mainCode');
-    void chooseColors().then(async (stopped) => {
+    void colors.then(async (stopped) => {
       if (stopped) splash.hide();
-      const Main = stopped ? (await import('./Stopped')).default : (await code).openMain();
+      const Main = stopped ? (await import('./Stopped')).default : openMain();
       setShown(() => Main);
     });
   }, []);

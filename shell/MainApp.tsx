@@ -17,7 +17,7 @@ import { container, containerReady, whenReady } from './navigation/container';
 import { linking } from './navigation/linking';
 import { listenToRouteEvents } from './navigation/routeEvents';
 import { StackNavigator } from './navigation/StackNavigator';
-import { screenOf } from './navigation/screens';
+import { readOn, screenOf } from './navigation/screens';
 import { getActiveRoute } from './navigation/state';
 import { Overlays } from './overlays';
 import Stopped from './Stopped';
@@ -26,8 +26,11 @@ import { keepCopyright, listenToPush, reachServer, readDevice } from './startUp'
 // What is worth knowing is shown by tests and types, not by a phone's log.
 console.warn = () => undefined;
 
-// The home screen's code comes while the server is being asked whether visitors may see it.
-screenOf('Main').preload();
+// The home screen is there at the first drawing.
+void screenOf('Main').preload();
+
+/** By then the first screen has what it asked for. */
+const HOME_STANDS = 1_000;
 
 /** The app itself: its screens under the layers that belong to all of them. */
 export default function MainApp() {
@@ -78,8 +81,12 @@ function Waiting() {
 }
 
 function Screens() {
-  // The overlays listen by then.
-  useEffect(() => whenReady(askVisitor), []);
+  useEffect(() => {
+    // The overlays listen by then.
+    whenReady(askVisitor);
+    const timer = setTimeout(readOn, HOME_STANDS);
+    return () => clearTimeout(timer);
+  }, []);
   return (
     <>
       <StatusBar barStyle="dark-content" />

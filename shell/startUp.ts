@@ -25,31 +25,42 @@ function tellNetwork(text: string): void {
   networkTipShown = true;
 }
 
-/**
- * Asks for the server until it answers and the login check has succeeded, then calls `ready`, or `stopped` when the
- * service is. Returns the function that ends the asking.
- */
+type Found = 'ready' | 'stopped' | 'away';
+
+/** Whether the server answers and the login check has succeeded; who may see the mall, and its tabs, are then known. */
+async function lookForServer(): Promise<Found> {
+  const asked = ask('GET /recommend/config');
+  const patience = new Promise((resolve) => setTimeout(resolve, TAB_PATIENCE));
+  const tabs = Promise.race([loadBar(), patience]).catch(() => undefined);
+  const isChecked = await checkLogin();
+  const answer = await asked;
+  // The first request of the start may have been answered too late to say so.
+  if (answer.status === 'STOP_1') return 'stopped';
+  if (!isChecked || answer.code === NETWORK_FAILURE.code) return 'away';
+  await tabs;
+  return 'ready';
+}
+
+let ahead: Promise<Found> | undefined;
+/** The first look for the server needs no screens: it can begin while the mall's colours are still asked for. */
+export function lookAhead(): void {
+  ahead = lookForServer();
+}
+
+/** Looks for the server until it is found, then calls `ready`, or `stopped`. Returns the function that ends the looking. */
 export function reachServer(ready: () => void, stopped: () => void): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let hasEnded = false;
   const probe = async () => {
-    const asked = ask('GET /recommend/config');
-    const patience = new Promise((resolve) => setTimeout(resolve, TAB_PATIENCE));
-    const tabs = Promise.race([loadBar(), patience]).catch(() => undefined);
-    const isChecked = await checkLogin();
-    const answer = await asked;
-    const isReached = isChecked && answer.code !== NETWORK_FAILURE.code;
-    if (isReached) await tabs;
+    const looked = ahead ?? lookForServer();
+    ahead = undefined;
+    const found = await looked;
     if (hasEnded) return;
     splash.hide();
-    // The first request of the start may have been answered too late to say so.
-    if (answer.status === 'STOP_1') return stopped();
-    if (!isReached) {
-      tellNetwork('您的网络不给力！');
-      timer = setTimeout(probe, PROBE_EVERY);
-      return;
-    }
-    ready();
+    if (found === 'ready') return ready();
+    if (found === 'stopped') return stopped();
+    tellNetwork('您的网络不给力！');
+    timer = setTimeout(probe, PROBE_EVERY);
   };
   void probe();
   return () => {

@@ -1,11 +1,12 @@
 import { NavigationContext } from '@react-navigation/native';
-import { LinearGradient } from 'expo-linear-gradient';
 import { Component, type ContextType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { msg } from '../../core/msg';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import { StoreProvider } from '../../core/state/store';
 import { theme } from '../../core/theme';
+import { idle } from '../../platform/idle';
+import { LinearGradient } from '../../tykit/LinearGradient';
 import { look } from '../../tykit/look';
 import { onReturn } from '../../tykit/page/onReturn';
 import { Banner } from './components/Banner';
@@ -32,7 +33,10 @@ class Main extends Component<object, { rounds: number }> {
       msg.on('showRegisterModel', this.#begin),
       onReturn(this.context as ContextType<typeof NavigationContext>, this.#renew),
     ];
-    const asked = showPrivacyPolicyModal().then((asksForConsent) => asksForConsent || upgradeSetting());
+    const asksForConsent = showPrivacyPolicyModal();
+    // The page itself comes first.
+    await idle();
+    const asked = asksForConsent.then((asks) => asks || upgradeSetting());
     // What fails keeps its first value: the page stands without it.
     await Promise.allSettled([asked, messageInit(), initOrderTips(), fetchBaseConfig()]);
   }

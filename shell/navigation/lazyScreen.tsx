@@ -8,7 +8,7 @@ type Load<Props> = () => Promise<{ default: ComponentType<Props> }>;
 
 export type LazyScreen<Props> = ComponentType<Props> & {
   /** Has the code at hand before the screen is opened. */
-  preload: () => void;
+  preload: () => Promise<void>;
 };
 
 /** A screen whose code is loaded when it is first opened; until then there is `Place`. */
@@ -40,7 +40,7 @@ export function lazyScreen<Props extends object>(load: Load<Props>, Place: Compo
     return hasFailed ? <Missing onRetry={bring} /> : <Place />;
   }
   // Should it fail, the screen itself asks again and says so.
-  Screen.preload = () => void load().then(keep, () => undefined);
+  Screen.preload = () => load().then(keep, () => undefined);
   return Screen;
 }
 

@@ -1,6 +1,7 @@
 import { MainSkeleton } from '../../apps/main/components/MainSkeleton';
 import type { RouteName } from '../../core/events/router';
 import type { ScreenProps } from '../../core/routes';
+import { idle } from '../../platform/idle';
 import { routes } from '../routes';
 import { type LazyScreen, lazyScreen } from './lazyScreen';
 
@@ -12,6 +13,25 @@ export function screenOf(name: RouteName): Screen {
   const screen = made.get(name) ?? lazyScreen(routes[name] as never, name === 'Main' ? MainSkeleton : undefined);
   made.set(name, screen);
   return screen;
+}
+
+/** What buyers open next. */
+const NEXT: RouteName[] = [
+  'AllList',
+  'AllListWithTarBar',
+  'GoodsListWithoutBottom',
+  'Search',
+  'GoodsDetail',
+  'PurchaseOrder',
+  'UserCenter',
+];
+
+/** Has the code of those screens at hand, one after the other, whenever there is nothing else to do. */
+export async function readOn(): Promise<void> {
+  for (const name of NEXT) {
+    await idle();
+    await screenOf(name).preload();
+  }
 }
 
 /** A screen always has parameters to read from, also when it was opened without any. */

@@ -17,7 +17,8 @@ declare module '../../core/routes' {
 }
 
 export const shellRoutes = {
-  Main: () => import('../../apps/main'),
+  // The app begins with it, so it comes with the app.
+  Main: async () => require('../../apps/main') as typeof import('../../apps/main'),
   Notice: () => import('../../apps/notice'),
   Sentinel: () => import('../../src/pages/sentinel'),
   Error: () => import('../../apps/error'),

@@ -11,7 +11,7 @@ const STEP = 100;
 const STEPS = 300;
 
 const ROWS = `
-import { Rows } from './Rows';
+import { Rows } from '../../tools/bench/Rows';
 const list = new URLSearchParams(location.search).get('list');
 const App = () => <Rows list={list} />;`;
 

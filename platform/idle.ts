@@ -1,0 +1,5 @@
+/** Resolves once nothing is being drawn. */
+export const idle = (): Promise<unknown> =>
+  new Promise((resolve) =>
+    'requestIdleCallback' in globalThis ? requestIdleCallback(resolve, { timeout: 2_000 }) : setTimeout(resolve, 50),
+  );
