@@ -77,6 +77,7 @@ export function CartBody() {
 function Lines({ hasEnd }: { hasEnd: boolean }) {
   const isEmpty = cartMain.use((state) => !state.goodsInfoList.length);
   const stores = cartMain.use((state) => state.shownStores);
+  const isFilteredOut = cartMain.use((state) => !state.shownStores.length && !state.invalidGoodsList.length);
   if (isEmpty) return <TYEmpty emptyImg="cart" desc="您的购物车是空哒" isToGoodsList marginTop={400} />;
   return (
     <View style={styles.list}>
@@ -84,6 +85,7 @@ function Lines({ hasEnd }: { hasEnd: boolean }) {
         <StoreItem key={store.storeId} store={store} />
       ))}
       <InvalidGoodsBlock />
+      {isFilteredOut && <TYEmpty emptyImg="cart" desc="没有符合条件的商品" marginTop={600} />}
       {hasEnd && <ListNoMore />}
     </View>
   );

@@ -36,22 +36,28 @@ export interface ChosenOffer extends PreferentialDetailVO {
 
 const OWN_BUNDLES: (number | undefined)[] = [MarketingTypeEnum.FinalPrice, MarketingTypeEnum.SecondHalfPrice];
 
-/** The exchange purchase that a line counts for. Goods sold in bundles count for none. */
-export function exchangeOf(line: CartLine, stores: readonly StoreBlock[]): string | undefined {
-  const isBundled = stores.some(({ goodsGroupList }) =>
-    goodsGroupList.some(
-      ({ marketingInfo, goodsInfoIds }) =>
-        OWN_BUNDLES.includes(marketingInfo?.marketingType) && goodsInfoIds.includes(line.goodsInfoId),
+/** The exchange purchase that each line counts for. Goods sold in bundles count for none. */
+export function exchangesOf(lines: readonly CartLine[], stores: readonly StoreBlock[]): Map<string, string> {
+  const bundled = new Set(
+    stores.flatMap(({ goodsGroupList }) =>
+      goodsGroupList.flatMap(({ marketingInfo, goodsInfoIds }) =>
+        OWN_BUNDLES.includes(marketingInfo?.marketingType) ? goodsInfoIds : [],
+      ),
     ),
   );
-  const label = line.marketingPluginLabels.findLast(
-    ({ marketingType }) => marketingType === MarketingTypeEnum.Preferential,
+  return new Map(
+    lines.flatMap(({ goodsInfoId, marketingPluginLabels }) => {
+      const label = marketingPluginLabels.findLast(
+        ({ marketingType }) => marketingType === MarketingTypeEnum.Preferential,
+      );
+      return label && !bundled.has(goodsInfoId) ? [[goodsInfoId, String(label.marketingId)]] : [];
+    }),
   );
-  return label && !isBundled ? String(label.marketingId) : undefined;
 }
 
 interface Exchanges {
-  stores: readonly StoreBlock[];
+  /** As `exchangesOf` tells them. */
+  exchanges: ReadonlyMap<string, string>;
   preferentialDetailObj: Readonly<Record<string, readonly MarketingLevelVO[]>>;
   checkedPreferentialIdList: readonly string[];
 }
@@ -62,11 +68,11 @@ interface Exchanges {
  */
 export function calcPreferentialInfo(
   ticked: readonly CartLine[],
-  { stores, preferentialDetailObj, checkedPreferentialIdList }: Exchanges,
+  { exchanges, preferentialDetailObj, checkedPreferentialIdList }: Exchanges,
 ) {
   const totals: Record<string, ExchangeTotal> = {};
   for (const line of ticked) {
-    const marketingId = exchangeOf(line, stores);
+    const marketingId = exchanges.get(line.goodsInfoId);
     if (!marketingId) continue;
     const { totalBuyCount = 0, totalMarketPrice = 0, goodsInfoIds = [] } = totals[marketingId] ?? {};
     totals[marketingId] = {

@@ -1,8 +1,8 @@
 import type { MarketingLevelVO } from '../../../../api/records/cart';
 import { add, div, mul, sub } from '../../../../core/util/decimal';
 import { MarketingTypeEnum } from '../../../../tykit/biz/price/marketing';
-import { type FilterStatus, invalidGoods, type StoreBlock, shownStores } from './blocks';
-import { calcPreferentialInfo, exchangeOf } from './exchange';
+import { type FilterStatus, invalidGoods, type MarketingInfo, type StoreBlock, shownStores } from './blocks';
+import { calcPreferentialInfo, exchangesOf, partsOf } from './exchange';
 import { type FreightInfo, freightOf } from './freight';
 import { fnUpdateGiftInfosObj, type GiftChoice } from './gifts';
 import { type GroupText, getMarketingText } from './levels';
@@ -39,92 +39,83 @@ export function shareOut(amount: number, weights: readonly number[]): number[] {
   });
 }
 
+/** The ticked lines of a promotion in one store, and what they have come to. */
+interface TickedGroup {
+  key: string;
+  marketingInfo?: MarketingInfo;
+  lines: CartLine[];
+  text: GroupText;
+}
+
+const groupsOf = (stores: readonly StoreBlock[], ticked: readonly CartLine[]): TickedGroup[] =>
+  stores.flatMap(({ goodsGroupList }) =>
+    goodsGroupList.map(({ key, marketingInfo, goodsInfoIds }) => {
+      const lines = ticked.filter(({ goodsInfoId }) => goodsInfoIds.includes(goodsInfoId));
+      return { key, marketingInfo, lines, text: getMarketingText(marketingInfo, lines) };
+    }),
+  );
+
+/** The gifts that come with the ticked goods, by the id of their promotion. */
+function giftsOf(groups: readonly TickedGroup[], kept: CartFacts['giftInfosObj']): Record<string, GiftChoice> {
+  const gifts: Record<string, GiftChoice> = {};
+  for (const { marketingInfo, text } of groups) {
+    const id = String(marketingInfo?.marketingId);
+    if (marketingInfo?.marketingType !== MarketingTypeEnum.FullGift || gifts[id]) continue;
+    const choice = fnUpdateGiftInfosObj(marketingInfo.marketingRules, text.rule, kept[id]);
+    if (choice) gifts[id] = choice;
+  }
+  return gifts;
+}
+
 /** What each line costs after its promotion. */
-function paidOf(groups: readonly { lines: CartLine[]; text: GroupText }[]): Record<string, number> {
-  return Object.fromEntries(
+const paidOf = (groups: readonly TickedGroup[]): Record<string, number> =>
+  Object.fromEntries(
     groups.flatMap(({ lines, text }) => {
-      const shares = shareOut(
-        text.totalPriceInfos.tradePrice,
-        lines.map(({ marketPrice, buyCount }) => mul(marketPrice, buyCount)),
-      );
+      const weights = lines.map(({ marketPrice, buyCount }) => mul(marketPrice, buyCount));
+      const shares = shareOut(text.totalPriceInfos.tradePrice, weights);
       return lines.map(({ goodsInfoId }, at) => [goodsInfoId, shares[at] ?? 0]);
     }),
   );
-}
 
-/** Works out all that the screen shows and that is ordered. */
-export function workOut(facts: CartFacts) {
-  const { goodsInfoList, stores, isEdit, filterStatus } = facts;
-  const lines = Object.fromEntries(goodsInfoList.map((line) => [line.goodsInfoId, line]));
-  // A line that has not come yet may still be ticked.
-  const checkedIds = facts.checkedIds.filter((id) => isEdit || !lines[id] || isBuyable(lines[id]));
-  const tickedIds = checkedIds.filter((id) => lines[id]);
-  const ticked = goodsInfoList.filter((line) => tickedIds.includes(line.goodsInfoId) && isBuyable(line));
+type Exchange = ReturnType<typeof calcPreferentialInfo>;
 
-  const groups = stores.flatMap(({ storeId, goodsGroupList }) =>
-    goodsGroupList.map(({ key, marketingInfo, goodsInfoIds }) => {
-      const own = ticked.filter(({ goodsInfoId }) => goodsInfoIds.includes(goodsInfoId));
-      return { key, storeId, marketingInfo, lines: own, text: getMarketingText(marketingInfo, own) };
+/** What each store asks for delivery. An offer counts towards free delivery like the goods that it came with. */
+function freightsOf(
+  stores: readonly StoreBlock[],
+  ticked: readonly CartLine[],
+  paid: Readonly<Record<string, number>>,
+  { checkedPreferentialList, preferentialMarketTotalObj }: Exchange,
+): Record<string, FreightInfo> {
+  const all = { ...paid };
+  for (const { id, preferentialAmount } of checkedPreferentialList) {
+    const [first = ''] = preferentialMarketTotalObj[partsOf(id).marketingId]?.goodsInfoIds ?? [];
+    all[first] = add(all[first], preferentialAmount);
+  }
+  return Object.fromEntries(
+    stores.flatMap(({ storeId, freightRuleList }) => {
+      const own = ticked.filter((line) => String(line.storeId) === String(storeId));
+      return own.length ? [[storeId, freightOf(freightRuleList, own, all)]] : [];
     }),
   );
-  const giftInfosObj: Record<string, GiftChoice> = {};
-  for (const { marketingInfo, text } of groups) {
-    const id = String(marketingInfo?.marketingId);
-    if (marketingInfo?.marketingType !== MarketingTypeEnum.FullGift || giftInfosObj[id]) continue;
-    const choice = fnUpdateGiftInfosObj(marketingInfo.marketingRules, text.rule, facts.giftInfosObj[id]);
-    if (choice) giftInfosObj[id] = choice;
-  }
-  const exchange = calcPreferentialInfo(ticked, facts);
-
-  const paid = paidOf(groups);
-  const paidWithOffers = { ...paid };
-  for (const { id, preferentialAmount } of exchange.checkedPreferentialList) {
-    // An offer counts towards free delivery like the goods that it came with.
-    const [first = ''] = exchange.preferentialMarketTotalObj[id.split('_')[0] ?? '']?.goodsInfoIds ?? [];
-    paidWithOffers[first] = add(paidWithOffers[first], preferentialAmount);
-  }
-  const freights: Record<string, FreightInfo> = {};
-  for (const { storeId, freightRuleList } of stores) {
-    const own = ticked.filter((line) => String(line.storeId) === String(storeId));
-    if (own.length) freights[storeId] = freightOf(freightRuleList, own, paidWithOffers);
-  }
-
-  const exchangeAt: Record<string, string> = {};
-  for (const marketingId of Object.keys(facts.preferentialDetailObj)) {
-    const isPart = (line: CartLine) => isBuyable(line) && exchangeOf(line, stores) === marketingId;
-    const [first = goodsInfoList.find(isPart)?.goodsInfoId] =
-      exchange.preferentialMarketTotalObj[marketingId]?.goodsInfoIds ?? [];
-    if (first) exchangeAt[first] = marketingId;
-  }
-
-  const shown = shownStores(stores, lines, filterStatus);
-  const all = allTickable(shown, lines, isEdit);
-  return {
-    lines,
-    checkedIds,
-    /** Those that are in the cart. */
-    tickedIds,
-    shownStores: shown,
-    invalidGoodsList: invalidGoods(goodsInfoList, filterStatus),
-    isAllCheck: all.length > 0 && all.every((id) => checkedIds.includes(id)),
-    validateGoodsTipObj: Object.fromEntries(
-      ticked.flatMap((line) => {
-        const warning = countWarning(line);
-        return warning ? [[line.goodsInfoId, warning]] : [];
-      }),
-    ) as Record<string, string>,
-    marketingTextObj: Object.fromEntries(groups.map(({ key, text }) => [key, text])) as Record<string, GroupText>,
-    settlementPriceInfos: fnCalcPrice(groups.map(({ text }) => text.totalPriceInfos)),
-    giftInfosObj,
-    ...exchange,
-    /** The line that each exchange purchase is shown at. */
-    exchangeAt,
-    paid,
-    freights,
-  };
 }
 
-export type WorkedOut = ReturnType<typeof workOut>;
+/** The line that each exchange purchase is shown at: the first that counts for it, or could. */
+function placesOf(exchanges: ReadonlyMap<string, string>, lines: readonly CartLine[], ticked: readonly CartLine[]) {
+  const places = new Map<string, string>();
+  for (const { goodsInfoId } of [...ticked, ...lines.filter(isBuyable)]) {
+    const marketingId = exchanges.get(goodsInfoId);
+    if (marketingId && !places.has(marketingId)) places.set(marketingId, goodsInfoId);
+  }
+  return Object.fromEntries([...places].map(([marketingId, goodsInfoId]) => [goodsInfoId, marketingId]));
+}
+
+const warningsOf = (ticked: readonly CartLine[]): Record<string, string> =>
+  Object.fromEntries(
+    ticked.flatMap((line) => {
+      const warning = countWarning(line);
+      return warning ? [[line.goodsInfoId, warning]] : [];
+    }),
+  );
 
 /** The lines of these stores that "全选" ticks. */
 export const allTickable = (
@@ -135,3 +126,40 @@ export const allTickable = (
   stores
     .flatMap(({ goodsGroupList }) => goodsGroupList.flatMap(({ goodsInfoIds }) => goodsInfoIds))
     .filter((id) => lines[id] && isTickedByAll(lines[id], isEdit));
+
+/** Works out all that the screen shows and that is ordered. */
+export function workOut(facts: CartFacts) {
+  const { goodsInfoList, stores, isEdit, filterStatus } = facts;
+  const lines = Object.fromEntries(goodsInfoList.map((line) => [line.goodsInfoId, line]));
+  // A line that has not come yet may still be ticked.
+  const checkedIds = facts.checkedIds.filter((id) => isEdit || !lines[id] || isBuyable(lines[id]));
+  const tickedIds = checkedIds.filter((id) => lines[id]);
+  const ticked = goodsInfoList.filter((line) => tickedIds.includes(line.goodsInfoId) && isBuyable(line));
+
+  const groups = groupsOf(stores, ticked);
+  const paid = paidOf(groups);
+  const exchanges = exchangesOf(goodsInfoList, stores);
+  const exchange = calcPreferentialInfo(ticked, { ...facts, exchanges });
+  const shown = shownStores(stores, lines, filterStatus);
+  const all = allTickable(shown, lines, isEdit);
+  return {
+    ...exchange,
+    lines,
+    checkedIds,
+    /** Those that are in the cart. */
+    tickedIds,
+    shownStores: shown,
+    invalidGoodsList: invalidGoods(goodsInfoList, filterStatus),
+    isAllCheck: all.length > 0 && all.every((id) => checkedIds.includes(id)),
+    validateGoodsTipObj: warningsOf(ticked),
+    marketingTextObj: Object.fromEntries(groups.map(({ key, text }) => [key, text])) as Record<string, GroupText>,
+    settlementPriceInfos: fnCalcPrice(groups.map(({ text }) => text.totalPriceInfos)),
+    giftInfosObj: giftsOf(groups, facts.giftInfosObj),
+    /** Exchange purchases by the line that they are shown at. */
+    exchangeAt: placesOf(exchanges, goodsInfoList, ticked),
+    paid,
+    freights: freightsOf(stores, ticked, paid, exchange),
+  };
+}
+
+export type WorkedOut = ReturnType<typeof workOut>;
