@@ -99,6 +99,7 @@ function record({ mall, me }: Pick<Visit, 'mall' | 'me'>, { activityId, total, d
     rangeDayType: 1,
     effectiveDays: days,
     hasFetched: Boolean(me && takers.has(me.customerId)),
+    couponStarted: Boolean(me && takers.has(me.customerId)),
     leftFlag: takers.size < total,
     fetchPercent: takers.size / total,
   };

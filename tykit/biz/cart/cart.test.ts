@@ -5,6 +5,7 @@ import { known } from '../../../sandbox/goods/known';
 import { holdClock, logIn, pass, world } from '../../../test/world';
 import { batchAdd, purchaseBatch, purchaseNumInfo } from './customerCart';
 import { rushToBuyingFlashSaleGoodsInfo } from './flashSale';
+import { guestChoices, guestLines, postPurchase, putPurchase, putSkuMarketingCache } from './guestCart';
 import { changePurchase, deletePurchase, purchase, purchaseAsAnybody } from './purchase';
 
 const { plain, severalSpecs, noStock, flashSale } = known;
@@ -156,6 +157,24 @@ describe('a visitor', () => {
     expect(await onDevice()).toEqual([{ ...changed, goodsInfoId: flashSale, goodsNum: 2 }, changed]);
     await deletePurchase([flashSale]);
     expect(await onDevice()).toEqual([changed]);
+  });
+
+  test('has one line for each SKU, in which quick changes all count', async () => {
+    await storage.setJson(cache.PURCHASE_CACHE, [
+      { goodsInfoId: plain, goodsNum: 2 },
+      { goodsInfoId: plain, goodsNum: 0 },
+    ]);
+    await Promise.all([postPurchase(plain, 4), postPurchase(severalSpecs, 1), putPurchase(severalSpecs, 5)]);
+    const counts = (await guestLines()).map(({ goodsInfoId, goodsNum }) => [goodsInfoId, goodsNum]);
+    expect(counts).toEqual([
+      [severalSpecs, 5],
+      [plain, 7],
+    ]);
+  });
+
+  test('has one choice of promotion for each SKU', async () => {
+    await Promise.all([putSkuMarketingCache(plain, 1), putSkuMarketingCache(plain, 2)]);
+    expect(await guestChoices()).toEqual([{ goodsInfoId: plain, marketingId: 2 }]);
   });
 
   test('is told when the device can not keep the cart', async () => {

@@ -23,6 +23,17 @@ async function stored<T>(key: Key): Promise<T[]> {
   return Array.isArray(list) ? list : [];
 }
 
+/** Earlier versions could write a SKU down twice: it is one line with all its pieces. */
+function oneForEach(lines: GuestLine[]): GuestLine[] {
+  const bySku = new Map<string, GuestLine>();
+  for (const line of lines) {
+    const known = bySku.get(line.goodsInfoId);
+    const goodsNum = (known?.goodsNum || 1) + (line.goodsNum || 1);
+    bySku.set(line.goodsInfoId, known ? { ...known, goodsNum } : line);
+  }
+  return [...bySku.values()];
+}
+
 let last: Promise<unknown> = Promise.resolve();
 
 /** Changes are written one after the other. Gives false when the device could not keep them. */
@@ -38,10 +49,11 @@ function write<T>(key: Key, change: (list: T[]) => T[]): Promise<boolean> {
 }
 
 type Change = (lines: GuestLine[]) => GuestLine[];
-const changeLines = (change: Change) => write(cache.PURCHASE_CACHE, change);
+const changeLines = (change: Change) => write<GuestLine>(cache.PURCHASE_CACHE, (lines) => change(oneForEach(lines)));
 
 /** The visitor's cart, newest first, with the changes that are on their way. */
-export const guestLines = (): Promise<GuestLine[]> => last.then(() => stored(cache.PURCHASE_CACHE));
+export const guestLines = (): Promise<GuestLine[]> =>
+  last.then(() => stored<GuestLine>(cache.PURCHASE_CACHE)).then(oneForEach);
 export const guestChoices = (): Promise<GuestChoice[]> => last.then(() => stored(cache.SKU_MARKETING_CACHE));
 
 const without =
