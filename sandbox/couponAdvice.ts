@@ -1,10 +1,23 @@
 import type { BodyOf } from '../api/records';
 import { couponsToTake } from './couponOffers';
-import { applyCoupons, bestCoupons, type CouponBlock, couponsOf } from './coupons';
+import { applyCoupons, bestCoupons, type CouponBlock, couponRecord, couponsOf } from './coupons';
 import { cents, skuOf } from './goods/catalogue';
 import type { Area, Asked } from './mall';
+import { turnToTail } from './trade/tail';
 
 type Question = BodyOf<'POST /coupon-code/auto-select-coupons-discount-detail'>;
+
+/** Chooses among the buyer's own coupons for the rest of a deposit sale. */
+function chooseForTail({ mall, me, body }: Asked<Question>) {
+  const blocks = turnToTail(mall, me, { skuId: body.goodsInfos[0]?.skuId }) ?? [];
+  const freights = body.storeFreights.map(({ storeId, freight }) => ({ storeId: Number(storeId), freight }));
+  const wanted = body.customCouponCodeIds ?? undefined;
+  const records = bestCoupons(mall, me, { blocks, freights, wanted }).map((code) => couponRecord(mall, blocks, code));
+  return {
+    selectCoupons: records.filter(({ couponType }) => couponType !== 2),
+    selectFreightCoupons: records.filter(({ couponType }) => couponType === 2),
+  };
+}
 
 /** Tells the cart what the best coupons would take off, also those that the customer has yet to take. */
 function advise({ mall, me, body }: Asked<Question>) {
@@ -51,5 +64,8 @@ function advise({ mall, me, body }: Asked<Question>) {
 }
 
 export const couponAdvice: Area = {
-  customers: { 'POST /coupon-code/auto-select-coupons-discount-detail': advise },
+  customers: {
+    'POST /coupon-code/auto-select-coupons-discount-detail': (question) =>
+      question.body.customCouponCodeIds === undefined ? advise(question) : chooseForTail(question),
+  },
 };

@@ -168,6 +168,14 @@ export interface CommitRequest {
   buriedPointParams?: object;
 }
 
+/** Fixes what the rest of a deposit sale is paid with. */
+export interface TailCommitRequest extends CommitRequest {
+  tid: string;
+  baseStoreId?: Id;
+  shopName?: string;
+  tradeMarketingList: readonly TradeMarketing[];
+}
+
 /** An order that was just made, with what is to be paid now. */
 export interface CommittedTrade {
   tid: string;
@@ -350,5 +358,6 @@ export const checkoutRequests = {
   'POST /optimization/trade/immediate-buy': value<unknown, ImmediateBuyRequest>(),
   'GET /optimization/trade/purchase': record<PurchaseSnapshot>(),
   'POST /optimization/trade/commit': list<CommittedTrade, CommitRequest>(),
+  'POST /trade/commit/final': list<CommittedTrade, TailCommitRequest>(),
   'POST /trade/getFreight/new': list<FreightVO, FreightRequest>('reads'),
 };

@@ -65,9 +65,11 @@ interface PricedSku {
 export interface DiscountDetailRequest {
   couponIds: string[];
   goodsInfos: PricedSku[];
-  storeFreights: { storeId: string; freight: number }[];
+  storeFreights: { storeId: Id; freight: number }[];
   /** Goods of exchange purchases. */
   preferentialGoodsInfos: PricedSku[];
+  /** For the rest of a deposit sale: the coupons to choose around; null: as good as possible. */
+  customCouponCodeIds?: readonly string[] | null;
 }
 /** What the best coupons take off, in yuan: those that the buyer holds, and those that he could still take. */
 export interface DiscountDetail {
@@ -82,7 +84,9 @@ export interface DiscountDetail {
   /** Both together, off the freight. */
   sumFreightActualDiscount: number;
   totalActualDiscount: number;
-  selectFreightCoupons: { storeId: Id; actualDiscount?: number }[];
+  /** The buyer's own among them, as they can be used for an order. */
+  selectCoupons?: CouponCodeVO[];
+  selectFreightCoupons: (CouponCodeVO & { storeId: Id; actualDiscount?: number })[];
 }
 
 export const couponsRequests = {

@@ -32,6 +32,8 @@ export interface TradeState {
   /** When the rest of a deposit sale can be paid. */
   tailStartTime?: string;
   tailEndTime?: string;
+  /** Why it is void. */
+  obsoleteReason?: string;
 }
 
 /** Goods of an order or of a purchase: bought, given with it, or bought at a special price with it. */
@@ -209,6 +211,8 @@ export interface TradeVO {
   };
   /** `payTypeId` "0" online, "1" offline. */
   payInfo?: { payTypeId?: string; desc?: string };
+  /** "POINTS_ORDER": bought with points alone. */
+  orderType?: string;
   invoice?: TradeInvoiceVO;
   buyerRemark?: string;
   /** Addresses of attached pictures, joined by ",". */

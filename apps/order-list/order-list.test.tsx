@@ -57,7 +57,8 @@ test('a word looks at the tab; another tab drops it, also what was typed last', 
   fireEvent.changeText(field, '茶具');
   fireEvent.press(screen.getByRole('tab', { name: '全部订单' }));
   await pass(3_000);
-  expect(questions().at(-1)).toEqual({});
+  expect(questions()).not.toContainEqual(expect.objectContaining({ keywords: '茶具' }));
+  screen.getByText(shoe);
   expect(field.props.value).toBe('');
 });
 
@@ -87,12 +88,12 @@ test('goods are bought again, and returned', async () => {
   openScreen(OrderList, { tabKey: 'flowState-AUDIT' }, 'OrderList');
   fireEvent.press(await screen.findByText('再次购买'));
   await waitFor(() => expect(world.tips).toEqual(['加入成功']));
-  fireEvent.press(screen.getByText('退货退款'));
-  await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'ReturnFirstStep' }]));
-  await pass(0);
-  world.sandbox.fail('GET /return/findByTid/:tid', { code: 'K1', message: '内部错误' });
+  world.sandbox.fail('GET /return/findByTid/:tid', { code: 'K1', message: '内部错误' }, 1);
   fireEvent.press(screen.getByText('退货退款'));
   await waitFor(() => expect(world.tips.at(-1)).toBe('系统异常'));
+  await pass(0);
+  fireEvent.press(screen.getByText('退货退款'));
+  await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'ReturnFirstStep' }]));
 });
 
 test('a list that could not be loaded is not an empty one', async () => {

@@ -17,6 +17,7 @@ import { writeTime } from '../time';
 import { order } from './commit';
 import { freight } from './freight';
 import { isStale, type Purchase, preparePurchase, pricePurchase, purchaseOf } from './purchase';
+import { commitTail, type TailBlock, tailInView, turnToTail } from './tail';
 import { ownTrade, priceDue, settle } from './trades';
 
 /** An address key: the ids of province, city, area and street, joined by "|". */
@@ -78,9 +79,13 @@ function buyAtOnce({ mall, me, body }: Asked<ImmediateBuyRequest>): void {
   });
 }
 
-/** The purchase as the coupon requests see it. */
-function present({ mall, me }: Pick<Asked, 'mall' | 'me'>, storeFreights: readonly StoreFreight[] = []) {
-  const blocks = pricePurchase(mall, me, purchaseOf(mall, me)).tradeConfirmItems;
+/** What the coupon requests are about: the purchase, or the rest of a deposit sale. */
+function present(
+  { mall, me }: Pick<Asked, 'mall' | 'me'>,
+  storeFreights: readonly StoreFreight[] = [],
+  tail?: TailBlock[],
+) {
+  const blocks = tail ?? pricePurchase(mall, me, purchaseOf(mall, me)).tradeConfirmItems;
   return { blocks, freights: storeFreights.map(({ storeId, freight }) => ({ storeId: Number(storeId), freight })) };
 }
 const isForFreight = ({ coupon }: CouponCode) => coupon.couponType === 2;
@@ -100,7 +105,8 @@ function selectCoupons(question: Asked<BodyOf<'POST /coupon-code/auto-select-cou
 
 function priceCoupons(question: Asked<BodyOf<'POST /coupon-code/checkout-coupons'>>) {
   const { mall, me, body } = question;
-  const order = present(question, body.storeFreights);
+  // Who prices a purchase names its goods.
+  const order = present(question, body.storeFreights, body.tradeParams ? undefined : tailInView(mall, me));
   const { blocks, ...prices } = applyCoupons(mall, me, { ...order, codeIds: body.couponCodeIds });
   const usable = couponsOf(mall, me).filter((code) => couponRecord(mall, order.blocks, code).status === 0);
   return {
@@ -123,7 +129,8 @@ function priceCoupons(question: Asked<BodyOf<'POST /coupon-code/checkout-coupons
 
 function listCoupons(question: Asked<BodyOf<'POST /trade/purchase/coupons/list'>>) {
   const { mall, me, body } = question;
-  const { blocks } = present(question);
+  const tail = body.bookingSaleFlag ? turnToTail(mall, me, { tid: body.tid ?? '-' }) : undefined;
+  const { blocks } = present(question, [], tail);
   const records = couponsOf(mall, me)
     .filter((code) => isForFreight(code) === (body.couponListType === 1))
     .map((code) => couponRecord(mall, blocks, code));
@@ -185,6 +192,7 @@ export const checkout: Area = {
         orderTimeOut: writeTime(trade.orderTimeOut),
         isBookingSaleGoods: trade.isBookingSaleGoods ?? false,
       })),
+    'POST /trade/commit/final': commitTail,
     'POST /pay/default': ({ mall, me, body }) => {
       const trades = body.tradeIds.map((tid) => ownTrade(mall, me, tid));
       if (trades.some((trade) => priceDue(trade) > 0)) refuse('K060001', '订单还有待支付金额');

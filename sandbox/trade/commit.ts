@@ -1,4 +1,5 @@
 import type { CommitRequest, StoreCommitInfo } from '../../api/records/checkout';
+import type { TradeItemVO } from '../../api/records/trade';
 import { ownAddress } from '../addresses';
 import { applyCoupons, spendCoupons } from '../coupons';
 import { presaleOf } from '../goods/activities';
@@ -39,6 +40,13 @@ function deposit(mall: Mall, lines: Line[]) {
       times: { tailStartTime: first.tailStartTime, tailEndTime: first.tailEndTime },
     }
   );
+}
+
+/** What is left to pay of each line after the deposit. */
+function withRest(lines: TradeItemVO[], earnestPrice: number): TradeItemVO[] {
+  const prices = lines.map(({ splitPrice = 0 }) => splitPrice);
+  const paid = split(Math.min(earnestPrice, sum(prices)), prices);
+  return lines.map((line, at) => ({ ...line, tailPrice: cents((prices[at] ?? 0) - (paid[at] ?? 0)) }));
 }
 
 /** What somebody pays with besides money, as far as he has it. */
@@ -124,12 +132,13 @@ export function order(mall: Mall, me: Customer, purchase: Purchase, request: Cho
         uses,
         saved: presale ? cents(presale.swellPrice - presale.earnestPrice) : 0,
       });
+      const bought = paid.slice(0, tradeItems.length);
       const shop = shops.find(({ storeId }) => storeId === supplier.storeId);
       const point = pickupPoint(choice?.pickupSettingId);
       return {
         customerId: me.customerId,
         supplier: { ...supplier, storeType: 1, contactMobile: shop?.phone },
-        tradeItems: paid.slice(0, tradeItems.length),
+        tradeItems: presale ? withRest(bought, presale.earnestPrice) : bought,
         gifts,
         preferential: paid.slice(tradeItems.length),
         tradeMarketings: block.tradeConfirmMarketingList.map(marketingRecord),

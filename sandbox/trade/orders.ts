@@ -43,7 +43,7 @@ function page({ mall, me, body }: Asked<BodyOf<'POST /trade/pageOptimize'>>) {
 function cancel({ mall, me, params }: Asked<unknown, 'tid'>): void {
   const trade = ownTrade(mall, me, params.tid);
   if (trade.tradeState.payState !== 'NOT_PAID') refuse('K050013', '订单已付款，不能取消');
-  voidTrade(mall, trade);
+  voidTrade(mall, trade, '买家取消订单');
 }
 
 /** Places an order as the checkout would, for a buyer who takes what is offered first. */
@@ -118,7 +118,7 @@ export const orderArea: Area = {
     'call an order off': {
       title: '商家作废订单',
       needs: ['tid'],
-      run: (mall, { tid }) => voidTrade(mall, anyTrade(mall, tid)),
+      run: (mall, { tid }) => voidTrade(mall, anyTrade(mall, tid), '商家作废订单'),
     },
   },
 };

@@ -113,12 +113,17 @@ function move(trade: Trade, flowState: FlowState, payState?: PayState, deliverSt
   };
 }
 
+/** What was used for the rest of a deposit sale is kept apart from what its deposit took. */
+export const tailReference = ({ id }: Trade): string => `${id} tail`;
+
 /** Calls an order off: its goods can be bought again, and the buyer gets his points, coupons and cards back. */
-export function voidTrade(mall: Mall, trade: Trade): void {
+export function voidTrade(mall: Mall, trade: Trade, obsoleteReason: string): void {
   if (trade.tradeState.flowState === 'VOID') refuse('K050013', '订单已取消');
   move(trade, 'VOID');
+  trade.tradeState.obsoleteReason = obsoleteReason;
   returnToCards(mall, trade, trade.id);
   returnCoupons(mall, trade, trade.id);
+  returnCoupons(mall, trade, tailReference(trade));
   const siblings = orders(mall).trades.filter(({ parentId }) => parentId === trade.parentId);
   if (siblings.every(({ tradeState }) => tradeState.flowState === 'VOID')) returnCoupons(mall, trade, trade.parentId);
   const { points = 0 } = trade.tradePrice;
@@ -136,7 +141,8 @@ export function closeUnsent(mall: Mall, trade: Trade): void {
 /** The orders of a customer or, without one, of all. Whoever did not pay in time has lost his order. */
 export function tradesOf(mall: Mall, me?: Pick<Customer, 'customerId'>): Trade[] {
   const mine = orders(mall).trades.filter(({ customerId }) => !me || customerId === me.customerId);
-  for (const trade of mine) if (awaitsPayment(trade) && trade.orderTimeOut <= mall.now()) voidTrade(mall, trade);
+  for (const trade of mine)
+    if (awaitsPayment(trade) && trade.orderTimeOut <= mall.now()) voidTrade(mall, trade, '超时未付款，订单已自动取消');
   return mine;
 }
 
