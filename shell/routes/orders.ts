@@ -72,7 +72,7 @@ export const ordersRoutes = {
   OrderList: () => import('../../apps/order-list'),
   OrderListHistory: soon,
   OrderListVir: soon,
-  OrderDetail: soon,
+  OrderDetail: () => import('../../apps/order-detail'),
   OrderDetailHistory: soon,
   OrderDetailSkus: soon,
   ShipmentGoods: soon,

@@ -1,4 +1,14 @@
 import { ordersRoutes } from '../../shell/routes/orders';
+import { world } from '../world';
 import { standAll } from './standAll';
 
-standAll(ordersRoutes);
+/** The buyer has placed an order. */
+const placed = () => String(world.sandbox.control('place an order'));
+
+standAll(ordersRoutes, {
+  OrderList: () => {
+    placed();
+    return {};
+  },
+  OrderDetail: () => ({ oId: placed() }),
+});

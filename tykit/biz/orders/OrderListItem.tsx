@@ -12,9 +12,10 @@ import { Text } from '../../Text';
 import { SelfSalesLabel } from '../labels/SelfSalesLabel';
 import { Price } from '../price/Price';
 import { _caculateButton, hasCalendar, isFillBtn, type ListRules, type Operation } from './buttons';
+import { NextDeliveryLine } from './NextDeliveryLine';
 import { OperationButton } from './OperationButton';
 import { _goStore } from './open';
-import { getStatusDesc, getTag, nextDelivery } from './states';
+import { getStatusDesc, getTag } from './states';
 
 /** Buttons that don't find room, and where the finger was that asked for them. */
 export interface MoreButtons {
@@ -147,19 +148,6 @@ const GoodsLine = ({ line, order }: { line: TradeItemVO; order: TradeVO }) => (
     </View>
   </View>
 );
-
-/** When the next part of a periodic purchase comes. */
-export function NextDeliveryLine({ order }: { order: Partial<TradeVO> }) {
-  const next = nextDelivery(order);
-  if (!next) return null;
-  return (
-    <Text style={styles.soft}>
-      下次(第{next.period}期){' '}
-      <Text style={{ fontSize: 12, color: theme.getThemeColor() }}>{`${next.date}(周${next.weekday}) `}</Text>
-      送达
-    </Text>
-  );
-}
 
 const styles = StyleSheet.create({
   card: {

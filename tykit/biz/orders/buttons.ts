@@ -115,8 +115,9 @@ function _caculateZTButton(order: Order, { isVirtualList }: ListRules): Operatio
   ]);
 }
 
-type Offer = readonly [text: Operation, isOffered: boolean];
-export const offered = (offers: readonly Offer[]): Operation[] =>
+type Offer<Text = Operation> = readonly [text: Text, isOffered: boolean];
+/** The texts of what is offered. */
+export const offered = <Text extends string = Operation>(offers: readonly Offer<Text>[]): Text[] =>
   offers.flatMap(([text, isOffered]) => (isOffered ? text : []));
 
 const payment = (order: Order): Offer[] => [

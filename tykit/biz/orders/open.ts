@@ -56,3 +56,7 @@ export const isPaidOnline = ({ payInfo }: Pick<TradeVO, 'payInfo'>): boolean => 
 export const _goStore = (storeId: number | undefined): void => {
   if (storeId !== undefined) msg.emit('router: goToNext', { routeName: 'StoreMain', storeId });
 };
+
+/** What is received: goods, virtual goods or card coupons. */
+export const orderTypeOf = ({ orderTag }: Pick<TradeVO, 'orderTag'>): 0 | 1 | 2 =>
+  orderTag?.virtualFlag ? 1 : orderTag?.electronicCouponFlag ? 2 : 0;

@@ -1,0 +1,64 @@
+import { View } from 'react-native';
+import { noop, Relax } from '../../../core/state/store';
+import { theme } from '../../../core/theme';
+import { SelfSalesLabel } from '../../../tykit/biz/labels/SelfSalesLabel';
+import { _goStore } from '../../../tykit/biz/orders/open';
+import { getTag } from '../../../tykit/biz/orders/states';
+import { Icon } from '../../../tykit/Icon';
+import { KitLabel } from '../../../tykit/labels/KitLabel';
+import { look } from '../../../tykit/look';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+import { getDataSource } from '../lines';
+import type { OrderDetailStore } from '../store';
+import { ElectronicCards } from './ElectronicCards';
+import { GoodsLine } from './GoodsLine';
+import { cards } from './styles';
+
+/** The store and what was bought there. */
+export const OrderGoodsSection = Relax<OrderDetailStore>()(
+  { detail: 'detail', changeShowCustomerPanel: noop },
+  ({ relaxProps: { detail: order, changeShowCustomerPanel } }) => {
+    if (!order) return null;
+    const { supplier, orderTag, electronicCards } = order;
+    const { lines, sent } = getDataSource(order);
+    const tag = getTag(order);
+    const bought = lines.filter(({ isGift, isPreferential }) => !isGift && !isPreferential);
+    const added = lines.filter((line) => !bought.includes(line));
+    return (
+      <View style={[cards.card, { gap: look.edge }]}>
+        <View style={cards.line}>
+          <Tap
+            label={supplier?.storeName ?? '店铺'}
+            reach={8}
+            onPress={() => _goStore(supplier?.storeId)}
+            style={{ flex: 1, flexDirection: 'row', alignItems: 'center', gap: 2 }}
+          >
+            {supplier?.isSelf && <SelfSalesLabel />}
+            <Text numberOfLines={1} style={{ flexShrink: 1, fontWeight: '500' }}>
+              {supplier?.storeName}
+            </Text>
+            <Icon name="next" size={12} color={look.soft} />
+          </Tap>
+          {tag && <KitLabel name={tag} />}
+          <Tap label="联系客服" reach={10} onPress={() => changeShowCustomerPanel(true)} style={cards.line}>
+            <Icon name="service" size={16} color={theme.getThemeColor()} />
+            <Text style={{ fontSize: 12, color: theme.getThemeColor() }}>客服</Text>
+          </Tap>
+        </View>
+        {bought.map((line, at) => (
+          <GoodsLine key={at} order={order} line={line} />
+        ))}
+        {orderTag?.electronicCouponFlag &&
+          bought.map(({ skuName }, at) => <ElectronicCards key={at} name={skuName} cards={electronicCards} />)}
+        {added.map((line, at) => (
+          <GoodsLine key={at} order={order} line={line} />
+        ))}
+        {sent.length > 0 && <Text style={cards.soft}>以下商品不支持自提</Text>}
+        {sent.map((line, at) => (
+          <GoodsLine key={at} order={order} line={line} isSent />
+        ))}
+      </View>
+    );
+  },
+);

@@ -1,0 +1,61 @@
+import { Linking, View } from 'react-native';
+import type { PickSettingInfo } from '../../../api/records/trade';
+import { tip } from '../../../core/msg';
+import { isPhoneNumber } from '../../../core/util/text';
+import { Icon } from '../../../tykit/Icon';
+import { look } from '../../../tykit/look';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+import { distanceText } from '../distance';
+import { cards } from './styles';
+
+/** What to dial: a line of the town needs its area code. */
+export const phoneOf = ({ phone = '', areaCode = '' }: PickSettingInfo): string =>
+  isPhoneNumber(phone) ? phone : `${areaCode}${phone}`.replace('-', '');
+
+async function call(point: PickSettingInfo): Promise<void> {
+  const number = phoneOf(point);
+  if (!number) return tip('未设置电话号码');
+  const address = `tel:${number}`;
+  const isAble = await Linking.canOpenURL(address).catch(() => false);
+  if (!isAble) return tip('拨打电话号码失败');
+  // Who thinks better of a call has not failed.
+  await Linking.openURL(address).catch(() => undefined);
+}
+
+interface PickupLocationProps {
+  pickSettingInfoVo?: PickSettingInfo;
+  /** Metres, where the point itself doesn't say. */
+  distance?: number;
+}
+
+/** Where the goods are picked up, and when. */
+export function PickupLocation({ pickSettingInfoVo: point, distance }: PickupLocationProps) {
+  if (!point) return null;
+  const far = distanceText(point.distance ?? distance);
+  return (
+    <View style={cards.card}>
+      <View style={cards.line}>
+        <Text numberOfLines={1} style={{ flex: 1, fontWeight: '500' }}>
+          自提点 {point.name}
+        </Text>
+        <Tap label="拨打自提点电话" reach={12} onPress={() => void call(point)}>
+          <Icon name="call" size={16} color={look.soft} />
+        </Tap>
+      </View>
+      <View style={cards.line}>
+        <Icon name="location" size={14} color={look.soft} />
+        <Text numberOfLines={1} style={[cards.soft, { flex: 1 }]}>
+          {[point.provinceName, point.cityName, point.areaName, point.streetName, point.pickupAddress].join('')}
+        </Text>
+      </View>
+      <View style={cards.line}>
+        <Icon name="time" size={14} color={look.soft} />
+        <Text numberOfLines={2} style={[cards.soft, { flex: 1 }]}>
+          自提时间: {point.remark}
+        </Text>
+        {far && <Text style={cards.soft}>距您{far}</Text>}
+      </View>
+    </View>
+  );
+}

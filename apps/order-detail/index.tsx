@@ -1,0 +1,98 @@
+import { NavigationContext } from '@react-navigation/native';
+import { Component, type ContextType } from 'react';
+import { KeyboardAvoidingView, Platform, ScrollView, View } from 'react-native';
+import { CacheDecorator } from '../../core/request/cacheDecorator';
+import type { ScreenProps } from '../../core/routes';
+import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { PickupCode } from '../../tykit/biz/orders/PickupCode';
+import { isVirtual } from '../../tykit/biz/orders/states';
+import { ImgPreview } from '../../tykit/image/ImgPreview';
+import { LoadFailed } from '../../tykit/list/LoadFailed';
+import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
+import { HintBar } from '../../tykit/page/HintBar';
+import { Loading } from '../../tykit/page/Loading';
+import { onReturn } from '../../tykit/page/onReturn';
+import { Amounts } from './components/Amounts';
+import { ConsigneeInfo } from './components/ConsigneeInfo';
+import { CustomerServicePanel } from './components/CustomerServicePanel';
+import { Facts } from './components/Facts';
+import { OrderDetailPart } from './components/OrderDetailPart';
+import { OrderGoodsSection } from './components/OrderGoodsSection';
+import { OrderOperationBar } from './components/OrderOperationBar';
+import { PickupLocation } from './components/PickupLocation';
+import { TailChoices } from './components/TailChoices';
+import { hasCode } from './operations';
+import { OrderDetailStore } from './store';
+
+/** One order, and everything that can be done with it. */
+class OrderDetail extends Component<ScreenProps<'OrderDetail'>> {
+  static override contextType = NavigationContext;
+  store!: OrderDetailStore;
+  #off = noop;
+
+  override componentDidMount() {
+    // Every side screen may have changed the order: the cashier, a return, another address, a choice of coupons.
+    this.#off = onReturn(this.context as ContextType<typeof NavigationContext>, this.store.reload);
+    const { oId, communityOrder } = this.props.route.params;
+    return this.store.init(oId, Boolean(communityOrder));
+  }
+  override componentWillUnmount() {
+    this.#off();
+    this.store.leave();
+  }
+
+  override render() {
+    return (
+      <View style={{ flex: 1, backgroundColor: look.ground }}>
+        <Header title="订单详情" barColor="dark-content" />
+        <Body />
+        <CustomerServicePanel />
+        <AnnexMask />
+      </View>
+    );
+  }
+}
+
+const Body = Relax<OrderDetailStore>()(
+  { detail: 'detail', loading: 'loadingVisible', isUnreachable: 'isUnreachable', distance: 'distance', reload: noop },
+  ({ relaxProps: { detail, loading, isUnreachable, distance, reload } }) => {
+    if (!detail) return isUnreachable ? <LoadFailed onRetry={reload} /> : <Loading />;
+    const { writeOffInfo, orderTag, tradeItems, pickupFlag, pickSettingInfo } = detail;
+    const isFromSupplier = tradeItems.some(({ thirdPlatformType }) => Number(thirdPlatformType ?? -1) === 0);
+    return (
+      <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={{ flex: 1 }}>
+        <ScrollView
+          showsVerticalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={{ paddingBottom: look.edge }}
+        >
+          {isFromSupplier && <HintBar text="订单包含需要向供应商采购的商品，若采购失败则自动退款" />}
+          <OrderDetailPart />
+          {hasCode(detail) && (
+            <View style={{ marginHorizontal: look.edge, marginTop: look.gap }}>
+              <PickupCode text={writeOffInfo?.writeOffCode} isVirtualFlag={orderTag?.virtualFlag} />
+            </View>
+          )}
+          {pickupFlag && <PickupLocation pickSettingInfoVo={pickSettingInfo} distance={distance} />}
+          {!isVirtual(detail) && <ConsigneeInfo />}
+          <OrderGoodsSection />
+          <TailChoices />
+          <Amounts />
+          <Facts />
+        </ScrollView>
+        <OrderOperationBar />
+        {loading && <Loading />}
+      </KeyboardAvoidingView>
+    );
+  },
+);
+
+/** The attached pictures over the whole screen. */
+const AnnexMask = Relax<OrderDetailStore>()(
+  { annexMaskShow: 'annexMaskShow', sortEnclosures: 'sortEnclosures', changeAnnexMask: noop },
+  ({ relaxProps: { annexMaskShow, sortEnclosures, changeAnnexMask } }) =>
+    annexMaskShow ? <ImgPreview data={sortEnclosures} changeAnnexMask={() => changeAnnexMask()} /> : null,
+);
+
+export default CacheDecorator()(StoreProvider(OrderDetailStore)(OrderDetail));

@@ -1,0 +1,78 @@
+import type { TradeItemVO, TradeVO } from '../../api/records/trade';
+import { _isBuyCycleFlag, isIn, offered } from '../../tykit/biz/orders/buttons';
+import { isVirtual } from '../../tykit/biz/orders/states';
+
+/** Goods of the order, with marks of this screen. */
+export interface DetailLine extends TradeItemVO {
+  isGift?: boolean;
+  isPreferential?: boolean;
+  /** Delivered periodically: it can't be put into the cart. */
+  isCycleGood?: boolean;
+}
+export interface DetailOrder extends TradeVO {
+  tradeItems: DetailLine[];
+}
+
+interface Groups {
+  lines: DetailLine[];
+  /** Of an order that is picked up, what is sent all the same. */
+  sent: DetailLine[];
+}
+
+const gift = (line: TradeItemVO): DetailLine => ({ ...line, isGift: true });
+const preferential = (line: TradeItemVO): DetailLine => ({ ...line, isPreferential: true });
+
+/** All goods of the order, gifts and what was bought with them included. */
+export function getDataSource({ pickupFlag, tradeVOList = [], tradeItems, ...order }: DetailOrder): Groups {
+  const extra = [...(order.gifts ?? []).map(gift), ...(order.preferential ?? []).map(preferential)];
+  if (!pickupFlag) return { lines: [...tradeItems, ...extra], sent: [] };
+  // What a supplier adds is never picked up: it stands with the parts that are sent, where there are any.
+  const own = extra.filter(({ providerSkuId }) => !providerSkuId);
+  if (!tradeVOList.length) return { lines: [...tradeItems, ...own], sent: [] };
+  const isSent = ({ id }: TradeVO) => id.startsWith('P');
+  const goods = (parts: readonly TradeVO[]) => parts.flatMap((part) => part.tradeItems ?? []);
+  const added = tradeVOList.flatMap((part) => [
+    ...(part.preferential ?? []).map(preferential),
+    ...(part.gifts ?? []).map(gift),
+  ]);
+  return {
+    lines: [...goods(tradeVOList.filter((part) => !isSent(part))), ...own],
+    sent: [...goods(tradeVOList.filter(isSent)), ...added.filter(({ providerSkuId }) => providerSkuId)],
+  };
+}
+
+/** JD supply, whose orders can be called off in part. */
+const JD = 1;
+const ABROAD = ['一般贸易', '跨境直邮'];
+
+export type LineOperation = '售后进度' | '退货退款' | '申请退款' | '加购';
+
+function isReturnable(order: DetailOrder, { pluginType, extendedAttributes }: DetailLine): boolean {
+  if (!order.canReturnFlag) return false;
+  if (!order.crossBorderFlag)
+    return isIn(order, 'AUDIT PAID', 'DELIVERED_PART PAID', 'DELIVERED PAID', 'COMPLETED PAID');
+  const trade = extendedAttributes?.crossGoodsRateInfo?.tradeTypeName ?? '';
+  return isIn(order, 'COMPLETED PAID') && (!pluginType || ABROAD.includes(trade));
+}
+
+/** What can be done with one line. To a community leader the order is somebody else's. */
+export function lineOperations(order: DetailOrder, line: DetailLine, communityOrder = false): LineOperation[] {
+  if (communityOrder) return [];
+  const isSendable = !isVirtual(order);
+  const isFromJd = Number(line.thirdPlatformType ?? -1) === JD;
+  const canReturn = Number(line.canReturnNum ?? 0) > 0;
+  const isBought = !line.isGift && !line.isPreferential;
+  return offered<LineOperation>([
+    ['售后进度', isSendable && Boolean(line.rids?.length)],
+    [
+      '退货退款',
+      isSendable &&
+        isBought &&
+        isReturnable(order, line) &&
+        _isBuyCycleFlag(order) &&
+        (!isFromJd || (canReturn && !line.cancelFlag)),
+    ],
+    ['申请退款', isFromJd && canReturn && Boolean(line.cancelFlag)],
+    ['加购', isSendable && !order.orderTag?.buyCycleFlag && !line.isCycleGood && order.orderType !== 'POINTS_ORDER'],
+  ]);
+}

@@ -1,0 +1,92 @@
+import type { TradeState, TradeVO } from '../../api/records/trade';
+import { toDate } from '../../core/util/date';
+import {
+  _isBuyCycleFlag,
+  CANCELLABLE,
+  canModifyAddress,
+  checkOrderCanComfirm,
+  isIn,
+  isReturnable,
+  isSent,
+  type Operation,
+  type Operations,
+  offered,
+  RECEIVABLE,
+  UNPAID,
+} from '../../tykit/biz/orders/buttons';
+import { flowState } from '../../tykit/biz/orders/OrderWrapper';
+import { isVirtual } from '../../tykit/biz/orders/states';
+
+export interface DetailRules {
+  /** The mall lets buyers change the address of an order that has not been sent. */
+  buyerModifyConsigneeFlag: boolean;
+  /** A community leader looks at an order of his residents. */
+  communityOrder: boolean;
+}
+
+/** What can be done with the order on show. */
+export function operationsOf(
+  order: TradeVO | undefined,
+  { buyerModifyConsigneeFlag, communityOrder }: DetailRules,
+): Operations {
+  if (!order) return { available: [], id: '' };
+  if (communityOrder) return { available: ofCommunity(order), id: order.id };
+  const { orderTag, pickupFlag, canReturnFlag, tradeState } = order;
+  const isSendable = !isVirtual(order);
+  return {
+    id: order.id,
+    available: offered([
+      [
+        '配送日历',
+        Boolean(orderTag?.buyCycleFlag) &&
+          isIn(order, 'AUDIT PAID', 'DELIVERED_PART PAID', 'COMPLETED PAID', 'DELIVERED PAID'),
+      ],
+      ['去付款', isIn(order, ...UNPAID)],
+      ['修改地址', !pickupFlag && canModifyAddress(order, buyerModifyConsigneeFlag)],
+      ['支付定金', isIn(order, 'WAIT_PAY_EARNEST NOT_PAID')],
+      ['支付尾款', isIn(order, 'WAIT_PAY_TAIL PAID_EARNEST', 'AUDIT PAID_EARNEST')],
+      ['取消订单', isIn(order, ...CANCELLABLE)],
+      ['退货退款', Boolean(canReturnFlag) && _isBuyCycleFlag(order) && isReturnable(order)],
+      ['物流信息', isSendable && isSent(order) && tradeState.flowState !== 'VOID'],
+      ['确认收货', isSendable && (pickupFlag ? checkOrderCanComfirm(order) : isIn(order, ...RECEIVABLE))],
+    ]),
+  };
+}
+
+/** The leader hands out what residents pick up. */
+function ofCommunity({ pickupFlag, tradeState, paymentOrder, writeOffInfo, tradeVOList = [] }: TradeVO): Operation[] {
+  const status = flowState(tradeState.flowState, tradeState.payState, paymentOrder);
+  if (!pickupFlag || status === '已失效') return [];
+  const isOpen = Number(writeOffInfo?.writeOffStatus) === 0;
+  return offered([
+    ['无码核销', isOpen],
+    ['核销', isOpen],
+    ['通知取货', !tradeVOList.length && status === '待发货'],
+  ]);
+}
+
+/** Where the time stands in which the rest of a deposit sale can be paid. */
+export function tailPhase(
+  { tailStartTime, tailEndTime }: Partial<TradeState>,
+  now: number,
+): 'before' | 'open' | 'over' {
+  if (tailEndTime && toDate(tailEndTime).getTime() <= now) return 'over';
+  return tailStartTime && toDate(tailStartTime).getTime() > now ? 'before' : 'open';
+}
+
+/** Whether a code for handing out the goods is shown. */
+export function hasCode({ writeOffInfo, isReturn, tradeState, paymentOrder, tradeGroupon }: TradeVO): boolean {
+  const { flowState: flow, payState } = tradeState;
+  const isWaiting =
+    ['AUDIT', 'DELIVERED_PART', 'DELIVERED'].includes(flow) || (flow === 'GROUPON' && payState === 'PAID');
+  const isUnpaid = paymentOrder === 'PAY_FIRST' && (payState === 'UNCONFIRMED' || payState === 'NOT_PAID');
+  return (
+    Boolean(writeOffInfo?.writeOffCode) &&
+    Number(writeOffInfo?.writeOffStatus) !== 1 &&
+    !isReturn &&
+    isWaiting &&
+    payState !== 'PAID_EARNEST' &&
+    !isUnpaid &&
+    !(tradeGroupon && Number(tradeGroupon.grouponOrderStatus) !== 2)
+  );
+}

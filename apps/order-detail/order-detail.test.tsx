@@ -1,0 +1,112 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { msg } from '../../core/msg';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { known } from '../../sandbox/goods/known';
+import { firstCustomer } from '../../sandbox/people';
+import { tradesOf } from '../../sandbox/trade/trades';
+import { openScreen } from '../../test/openScreen';
+import { answerAlert, asked, emitted, logIn, world } from '../../test/world';
+import OrderDetail from './index';
+
+const DAY = 86_400_000;
+beforeEach(logIn);
+
+const orderNow = (tid: string) => {
+  const found = tradesOf(world.sandbox.mall, firstCustomer(world.sandbox.mall)).find(({ id }) => id === tid);
+  if (!found) throw new Error(`no order ${tid}`);
+  return found;
+};
+const place = (values?: Record<string, string>) => String(world.sandbox.control('place an order', values));
+const open = (oId: string) => openScreen(OrderDetail, { oId }, 'OrderDetail');
+
+test('an order is paid at the cashier; who comes back sees it as it is now', async () => {
+  const tid = place();
+  const view = open(tid);
+  fireEvent.press(await screen.findByText('去付款'));
+  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'PayOrder', tid }]));
+  view.leave();
+  world.sandbox.control('pay an order', { tid });
+  await view.comeBack();
+  await screen.findByText('待发货');
+  expect(screen.queryByText('去付款')).toBeNull();
+});
+
+test('an order is called off, its goods are put into the cart once more', async () => {
+  const tid = place();
+  open(tid);
+  fireEvent.press(await screen.findByText('加购'));
+  await waitFor(() => expect(world.tips).toEqual(['加入成功']));
+  fireEvent.press(screen.getByText('取消订单'));
+  await answerAlert('确定');
+  await waitFor(() => expect(world.tips).toEqual(['加入成功', '取消成功']));
+  expect(orderNow(tid).tradeState.flowState).toBe('VOID');
+  expect(emitted('router: refresh')).toHaveLength(1);
+});
+
+test('an address that is no order only looks for one', async () => {
+  const tid = place();
+  open(`cancel/${tid}`);
+  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'OrderList', orderPay: true }]));
+  expect(world.tips).toEqual(['订单不存在']);
+  expect(orderNow(tid).tradeState.flowState).toBe('AUDIT');
+});
+
+test('without a connection the order can be asked for again', async () => {
+  const tid = place();
+  world.sandbox.fail('GET /trade/:tid', 'no connection', 1);
+  open(tid);
+  fireEvent.press(await screen.findByText('刷新重试'));
+  await screen.findByText('待付款');
+});
+
+describe('the rest of a deposit sale', () => {
+  /** A deposit is paid; eight days later the rest can be, for two days. */
+  function payDeposit(daysLater: number): string {
+    const tid = place({ skuId: known.deposit, num: '1' });
+    world.sandbox.control('pay an order', { tid });
+    world.sandbox.mall.pass(daysLater * DAY);
+    return tid;
+  }
+
+  test('is paid with the best coupon and with points, as they were shown', async () => {
+    const tid = payDeposit(7.5);
+    open(tid);
+    fireEvent.press(await screen.findByRole('checkbox', { name: '使用积分' }));
+    fireEvent.changeText(screen.getByLabelText('积分数量'), '12a');
+    expect(world.alerts).toEqual(['请填写正确的积分']);
+    fireEvent.changeText(screen.getByLabelText('积分数量'), '500');
+    fireEvent.press(screen.getByText('支付尾款'));
+    await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'PayOrder', tid }]));
+    const { points, couponPrice, tailPrice, goodsPrice = 0, swellPrice = 0 } = orderNow(tid).tradePrice;
+    expect([points, couponPrice]).toEqual([500, 300]);
+    expect(tailPrice).toBeCloseTo(goodsPrice - swellPrice - 300 - 5, 2);
+  });
+
+  test('takes the coupons that were chosen for it, and leaves nothing to the next checkout', async () => {
+    const tid = payDeposit(7.5);
+    const view = open(tid);
+    await screen.findByText('-¥300.00');
+    fireEvent.press(screen.getByText('优惠券'));
+    await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'UseCoupon', tid, bookingSaleFlag: true }]));
+    view.leave();
+    await storage.setJson(cache.ORDER_CONFIRM_COUPON, { couponCodeId: 'kc1', couponCodeIds: [] });
+    msg.emit('goods-detail:msg');
+    await view.comeBack();
+    await screen.findByText('-¥20.00');
+    view.unmount();
+    await waitFor(async () => expect(await storage.get(cache.ORDER_CONFIRM_COUPON)).toBeNull());
+  });
+
+  test('waits for its time', async () => {
+    open(payDeposit(1));
+    await screen.findByText('后支付尾款');
+    expect(screen.queryByText('支付尾款')).toBeNull();
+  });
+  test('is over with its time: nothing is offered or asked for', async () => {
+    open(payDeposit(10));
+    await screen.findByText('已作废');
+    expect(screen.queryByText(/支付尾款/)).toBeNull();
+    expect(asked().join()).not.toContain('discount-detail');
+  });
+});

@@ -1,0 +1,274 @@
+import { ask } from '../../api/ask';
+import type { TradeVO } from '../../api/records/trade';
+import { readServerClock, serverNow } from '../../api/serverClock';
+import { msg, tip } from '../../core/msg';
+import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../core/request/answer';
+import { Store } from '../../core/state/store';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { celebrate } from '../../tykit/biz/cart/added';
+import { firstPurchasePrice } from '../../tykit/biz/cart/customerCart';
+import type { ConfirmSplitInfo } from '../../tykit/biz/checkout/cardSplit';
+import { forgetCheckout } from '../../tykit/biz/checkout/carryOver';
+import type { CouponPageInfo } from '../../tykit/biz/checkout/couponChoice';
+import { applyRefund, returnSkuSecond } from '../../tykit/biz/orders/applyRefund';
+import type { Operation } from '../../tykit/biz/orders/buttons';
+import {
+  isPaidOnline,
+  openAddressChange,
+  openCalendar,
+  openDeposit,
+  openLogistics,
+  openVirtualReturn,
+  orderTypeOf,
+} from '../../tykit/biz/orders/open';
+import { isOneParcel } from '../../tykit/biz/orders/operate';
+import { cancelOrder, defaultPay, payOrder } from '../../tykit/biz/orders/operations';
+import { Alert } from '../../tykit/modal/alerts';
+import { distanceBetween } from './distance';
+import type { DetailLine, DetailOrder } from './lines';
+import { OrderDetailActor, type OrderDetailState, OrderMaxPointQL, splitQL } from './state';
+import { chooseCoupons, isTailDue, restOf, storeFreightsOf, tailCommit } from './tail';
+
+const NOT_FOUND = 'K050010';
+
+/** The server may leave a part of an order out. */
+const whole = (oId: string, order: Partial<TradeVO>): DetailOrder => ({
+  ...order,
+  id: order.id ?? oId,
+  tradeState: order.tradeState ?? ({} as TradeVO['tradeState']),
+  tradeItems: order.tradeItems ?? [],
+  tradePrice: order.tradePrice ?? { totalPrice: 0 },
+});
+
+/** One order: what it is, what can be done with it, and how the rest of a deposit sale is paid. */
+export class OrderDetailStore extends Store<OrderDetailState> {
+  #oId = '';
+  #run = 0;
+  /** The side screen that the buyer is on. */
+  #trip: 'coupon' | 'giftCard' | undefined;
+  /** He has been on one: something lies where the checkout keeps its choices. */
+  #hasLeft = false;
+
+  override bindActor() {
+    return [new OrderDetailActor()];
+  }
+
+  init = async (oId = this.#oId, communityOrder = this.state().get('communityOrder')): Promise<void> => {
+    const run = ++this.#run;
+    this.#oId = oId;
+    this.set({ loadingVisible: true, isUnreachable: false, communityOrder });
+    const [answer] = await Promise.all([
+      ask('GET /trade/:tid', { tid: oId }),
+      readServerClock(),
+      this.#loadRules(),
+      this.#loadService(),
+    ]);
+    if (run !== this.#run) return;
+    if (!succeeded(answer)) return this.#fail(answer);
+    const order = whole(oId, answer.context);
+    const isDue = isTailDue(order, serverNow());
+    this.set({ detail: order, isTailDue: isDue, distance: await this.#distance(order) });
+    void this.#markCycleGoods(order);
+    if (isDue) await this.#prepareTail(order, run);
+    if (run === this.#run) this.set({ loadingVisible: false });
+  };
+  reload = (): Promise<void> => this.init();
+  leave = (): void => {
+    this.#run++;
+    if (this.#hasLeft) void forgetCheckout();
+  };
+
+  #fail(answer: ApiResponse): void {
+    this.set({ loadingVisible: false, isUnreachable: true });
+    if (!isAnswered(answer)) return;
+    if (answer.code === NOT_FOUND) {
+      tip('订单不存在');
+      return msg.emit('router: goToNext', { routeName: 'OrderList', orderPay: true });
+    }
+    tipFailure(answer);
+    // Whoever has to log in first comes back here.
+    if (!answer.isTold) msg.emit('router: goToNext', { routeName: 'OrderList' });
+  }
+
+  async #loadRules(): Promise<void> {
+    const [simple, points] = await Promise.all([ask('GET /orderConfig/simplify'), ask('GET /pointsConfig')]);
+    if (succeeded(simple)) this.set({ buyerModifyConsigneeFlag: Boolean(simple.context.buyerModifyConsigneeFlag) });
+    if (succeeded(points)) this.set({ pointConfig: points.context });
+  }
+  async #loadService(): Promise<void> {
+    const [online, phone] = await Promise.all([storage.get(cache.ONLINE_FLAG), storage.get(cache.BOSS_CONTACT_PHONE)]);
+    this.set({ onlineFlag: online === 'true' || online === '1', bossContactPhone: phone ?? '' });
+  }
+  /** From where the goods would have gone; without an address from where the buyer is. */
+  async #distance({ pickSettingInfo, consignee }: DetailOrder): Promise<number | undefined> {
+    if (!pickSettingInfo) return undefined;
+    const position = await storage.getJson<{ longitude?: number; latitude?: number }>(cache.CURRENT_POSITION_INFO);
+    return distanceBetween(pickSettingInfo, consignee) ?? distanceBetween(pickSettingInfo, position ?? undefined);
+  }
+  async #markCycleGoods({ tradeItems }: DetailOrder): Promise<void> {
+    const skuIds = [...new Set(tradeItems.map(({ skuId }) => skuId))];
+    const found = await Promise.all(skuIds.map(async (skuId) => ((await this.isCycleGood(skuId)) ? skuId : undefined)));
+    const { detail } = this.state().toObject();
+    if (!detail || !found.some(Boolean)) return;
+    const marked = detail.tradeItems.map((line) => ({ ...line, isCycleGood: found.includes(line.skuId) }));
+    this.set({ detail: { ...detail, tradeItems: marked } });
+  }
+  isCycleGood = async (skuId: string): Promise<boolean> =>
+    Boolean((await ask('GET /goods/isBuyCycle/:skuId', { skuId })).context);
+
+  // What can be done
+
+  operate = (text: Operation): unknown => {
+    const { detail: order } = this.state().toObject();
+    if (!order) return undefined;
+    switch (text) {
+      case '去付款':
+        return payOrder(order, 'router: replace');
+      case '支付定金':
+        return openDeposit(order);
+      case '支付尾款':
+        return isPaidOnline(order) && this.payBalance();
+      case '取消订单':
+        return cancelOrder(order.id, () => msg.emit('router: refresh'));
+      case '退货退款':
+        return openVirtualReturn(order) || applyRefund(order.id, { tellsFailure: true, reload: this.reload });
+      case '物流信息':
+        return openLogistics(order, isOneParcel(order));
+      case '确认收货':
+        return msg.emit('router: goToNext', {
+          routeName: 'ShipRecord',
+          tId: order.id,
+          type: 0,
+          orderType: orderTypeOf(order),
+        });
+      case '配送日历':
+        return openCalendar(order);
+      case '修改地址':
+        return openAddressChange(order);
+      case '核销':
+        return msg.emit('router: goToNext', { routeName: 'ScanCode' });
+      case '无码核销':
+        return this.#handOut(ask('POST /community/trade/write/off/order', { body: { tid: order.id } }));
+      case '通知取货':
+        return this.#handOut(ask('POST /community/trade/deliver/:tid', { tid: order.id }));
+      default:
+        return undefined;
+    }
+  };
+  async #handOut(asking: Promise<ApiResponse>): Promise<void> {
+    const answer = await asking;
+    if (!succeeded(answer)) return tipFailure(answer);
+    tip('操作成功');
+    msg.emit('router: refresh');
+  }
+  /** One line of a periodic purchase is refunded as it is. */
+  returnSkuSecond = (line: DetailLine): Promise<void> => returnSkuSecond(this.#oId, [line], this.reload);
+
+  /** Puts goods of the order into the cart once more. */
+  batchAdd = async ({ skuId, startSaleNum }: DetailLine): Promise<void> => {
+    const price = await firstPurchasePrice(skuId);
+    if (price === undefined) return tip('商品不存在');
+    const answer = await ask('POST /site/purchase?req', {
+      body: { goodsInfoId: skuId, goodsNum: startSaleNum || 1, firstPurchasePrice: price },
+    });
+    if (succeeded(answer)) celebrate([skuId]);
+    else tipFailure(answer);
+  };
+
+  changeShowCustomerPanel = (showCustomerPanel: boolean): void => this.set({ showCustomerPanel });
+  /** Opens the attached pictures at one of them, and closes them. */
+  changeAnnexMask = (index = 0): void => {
+    const pictures = this.state().get('detail')?.encloses?.split(',').filter(Boolean) ?? [];
+    this.set({
+      annexMaskShow: !this.state().get('annexMaskShow'),
+      sortEnclosures: [...pictures.slice(index), ...pictures.slice(0, index)],
+    });
+  };
+
+  // The rest of a deposit sale
+
+  async #prepareTail(order: DetailOrder, run: number): Promise<void> {
+    const before = await this.#broughtBack();
+    const [choice, customer, gateway] = await Promise.all([
+      chooseCoupons(order, before),
+      ask('GET /customer/customerCenter'),
+      ask('GET /ledgeraccount/checkGatewayOpen'),
+    ]);
+    if (run !== this.#run) return;
+    this.set({
+      couponPageInfo: choice?.couponPageInfo ?? before,
+      canUseFreightCouponsLength: choice?.freightCoupons ?? 0,
+      isLakalaPayment: Boolean(gateway.context),
+      ...(succeeded(customer) && { totalPoint: customer.context.pointsAvailable ?? 0 }),
+    });
+    this.#takePoints(this.state().get('integralInput'));
+  }
+  /** The coupons in use so far. A side screen has left what was chosen there on the device. */
+  async #broughtBack(): Promise<CouponPageInfo | undefined> {
+    const trip = this.#trip;
+    this.#trip = undefined;
+    const { couponPageInfo } = this.state().toObject();
+    if (trip === 'giftCard') {
+      const { checkedGiftCards = [] } = (await storage.getJson<ConfirmSplitInfo>(cache.CONFIRM_SPLIT_INFO)) ?? {};
+      this.set({ giftCards: checkedGiftCards });
+    }
+    const chosen = trip === 'coupon' && (await storage.getJson<CouponPageInfo>(cache.ORDER_CONFIRM_COUPON));
+    return chosen || couponPageInfo;
+  }
+  /** Side screens find what they need where the checkout keeps it; nothing of a checkout may lie there. */
+  async #leaveFor(trip: 'coupon' | 'giftCard'): Promise<void> {
+    if (!this.#hasLeft) await forgetCheckout();
+    await storage.remove(cache.CONFIRM_TRADE_PARAMS);
+    this.#hasLeft = true;
+    this.#trip = trip;
+  }
+  useCoupons = async (forFreight = false): Promise<void> => {
+    const { detail, couponPageInfo } = this.state().toObject();
+    if (!detail) return;
+    await this.#leaveFor('coupon');
+    await storage.setJson(cache.ORDER_CONFIRM_COUPON, couponPageInfo ?? {});
+    await storage.setJson(cache.CHECKOUT_COUPONS_PARAMS, storeFreightsOf(detail));
+    msg.emit('router: goToNext', {
+      routeName: forFreight ? 'UseFreightCoupon' : 'UseCoupon',
+      totalPrice: restOf(detail),
+      bookingSaleFlag: true,
+      tid: detail.id,
+      storeIds: String(detail.supplier?.storeId ?? ''),
+    });
+  };
+  useGiftCards = async (): Promise<void> => {
+    await this.#leaveFor('giftCard');
+    const { deduction, ...split } = this.bigQuery(splitQL);
+    await storage.setJson(cache.CONFIRM_SPLIT_INFO, split);
+    msg.emit('router: goToNext', { routeName: 'UseGiftCard' });
+  };
+
+  /** Points that are typed count, up to what the order may take. */
+  setUsePoint = (input: string): void => {
+    if (/^\d*$/.test(input)) return this.#takePoints(input);
+    Alert({ text: '请填写正确的积分' });
+    this.set({ usePoint: 0, integralInput: input });
+  };
+  #takePoints(input: string): void {
+    const most = this.bigQuery(OrderMaxPointQL);
+    if (!this.state().get('showPoint') || !most) return this.changeSwitch(false);
+    this.set({
+      usePoint: Math.min(Number(input) || 0, most),
+      integralInput: Number(input) > most ? String(most) : input,
+    });
+  }
+  changeSwitch = (showPoint: boolean): void => this.set({ showPoint, usePoint: 0, integralInput: '' });
+
+  /** Fixes what the rest is paid with, then leads to the cashier if there is anything left to pay. */
+  payBalance = async (): Promise<void> => {
+    const { detail, ...choices } = this.state().toObject();
+    if (!detail) return;
+    const { checkedGiftCards } = this.bigQuery(splitQL);
+    const answer = await ask('POST /trade/commit/final', { body: tailCommit(detail, choices, checkedGiftCards) });
+    if (!succeeded(answer)) return tipFailure(answer);
+    const [trade] = answer.context;
+    if (trade?.price !== undefined && Number(trade.price) === 0) return defaultPay(detail.id, 'router: replace');
+    msg.emit('router: replace', { routeName: 'PayOrder', tid: detail.id });
+  };
+}
