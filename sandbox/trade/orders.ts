@@ -76,7 +76,7 @@ export const orderArea: Area = {
   everybody: {
     'GET /config/orderListShowType': () => ({ status: 1 }),
     'GET /orderConfig/simplify': () => ({ buyerModifyConsigneeFlag: true }),
-    'GET /goods/isBuyCycle/:skuId': ({ params }) => skuOf(params.skuId).goodsInfoId === known.buyCycle,
+    'GET /goods/isBuyCycle/:skuId': ({ params }) => Boolean(skuOf(params.skuId).goods.traits.buyCycle),
     'GET /trade/countdown/0': ({ mall, me }) => ({
       tradeVOList:
         me && !orders(mall).unreminded.has(me.customerId)
@@ -98,11 +98,11 @@ export const orderArea: Area = {
       needs: ['times'],
       run: (mall, { account = '13812345678', times = '500' }) => {
         const customer = people(mall).byAccount(account) ?? refuse('K000004', '账号不存在');
-        // The first goods are special in one way or another.
-        const plain = catalogue.goods
-          .slice(100)
-          .filter(({ skus, traits }) => skus[0]?.stock && !Object.keys(traits).length);
-        for (const { skus } of plain.slice(0, Number(times))) place(mall, customer, skus[0]?.goodsInfoId ?? '', 1);
+        const common = catalogue.goods.filter(({ skus, traits: { goodsType, startSaleNum, activity } }) =>
+          Boolean(skus[0]?.stock && !goodsType && !startSaleNum && !activity),
+        );
+        for (const { skus } of common.slice(100, 100 + Number(times)))
+          place(mall, customer, skus[0]?.goodsInfoId ?? '', 1);
       },
     },
     'pay an order': {

@@ -1,8 +1,8 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { View } from 'react-native';
 import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { Icon } from '../../../tykit/Icon';
+import { LinearGradient } from '../../../tykit/LinearGradient';
 import { look } from '../../../tykit/look';
 import { Text } from '../../../tykit/Text';
 import { textsQL } from '../state';

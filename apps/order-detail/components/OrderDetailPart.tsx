@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet } from 'react-native';
 import type { TradeVO } from '../../../api/records/trade';
 import { noop, Relax } from '../../../core/state/store';
@@ -7,6 +6,7 @@ import { isIn } from '../../../tykit/biz/orders/buttons';
 import { NextDeliveryLine } from '../../../tykit/biz/orders/NextDeliveryLine';
 import { getStatusDesc } from '../../../tykit/biz/orders/states';
 import { CountDownText } from '../../../tykit/countdown/CountDownText';
+import { LinearGradient } from '../../../tykit/LinearGradient';
 import { look } from '../../../tykit/look';
 import { Text } from '../../../tykit/Text';
 import { gradient } from '../../../uilib/variables';
