@@ -48,7 +48,8 @@ test('a word looks at the tab; another tab drops it, also what was typed last', 
   fireEvent.press(screen.getByRole('tab', { name: '待发货' }));
   const field = screen.getByPlaceholderText('输入商品名称搜索');
   for (const text of ['跑', '跑步', '跑步鞋']) fireEvent.changeText(field, text);
-  await pass(1_000);
+  // Soon after the opening the first answers would be taken again.
+  await pass(2_000);
   expect(questions().slice(-2)).toEqual([
     { flowState: 'AUDIT', keywords: '跑' },
     { flowState: 'AUDIT', keywords: '跑步鞋' },
