@@ -81,7 +81,12 @@ export function pageOf(
   const named = given.goodsInfo ?? given.goodsInfos?.find(({ goodsInfoId }) => isSameId(goodsInfoId, skuId));
   if (!given.goods || !named) return undefined;
   const found = withNumbers(named, SKU_CODES);
-  const record = { ...given, goods: withNumbers(given.goods, GOODS_CODES) };
+  const record = {
+    ...given,
+    goods: withNumbers(given.goods, GOODS_CODES),
+    goodsInfos: given.goodsInfos?.map((one) => withNumbers(one, SKU_CODES)),
+    wholesaleSkus: given.wholesaleSkus?.map((one) => withNumbers(one, SKU_CODES)),
+  };
 
   const { preMarketing, marketingPluginLabels } = splitLabels(found.marketingPluginLabels, now);
   const sku = { ...found, marketingPluginLabels };
