@@ -1,5 +1,6 @@
 import { cleanup, screen } from '@testing-library/react-native';
 import type { RouteName } from '../../core/events/router';
+import { withoutNulls } from '../../core/request/answer';
 import type { Call, Reply } from '../../sandbox';
 import { liveIn } from '../../sandbox/livedIn';
 import { OpenScreen } from '../../shell/navigation/OpenScreen';
@@ -22,7 +23,7 @@ jest.mock('expo-video', () => jest.requireActual('../../tykit/video/fakePlayer')
 type Change = (value: unknown) => unknown;
 
 /** What may have become of an answer's context: each value in it is handed to the change, from the whole down. */
-export const harms: Record<string, Change> = {
+const harms: Record<string, Change> = {
   'nothing in it': () => null,
   'nulls for values': (value) => (typeof value === 'object' ? value : null),
   'nulls for lists': (value) => (Array.isArray(value) ? null : value),
@@ -34,6 +35,16 @@ function changed(value: unknown, change: Change): unknown {
   if (now !== value || typeof value !== 'object' || value === null) return now;
   if (Array.isArray(value)) return value.map((item) => changed(item, change));
   return Object.fromEntries(Object.entries(value).map(([key, item]) => [key, changed(item, change)]));
+}
+
+/** The harms that such answers can take, of those that look alike to the app only the first. */
+export function harmsTo(contexts: readonly unknown[]): [what: string, harm: Change][] {
+  const seen = (harm: Change) => JSON.stringify(contexts.map((context) => withoutNulls(changed(context, harm)) ?? {}));
+  const known = new Set([seen((value) => value)]);
+  return Object.entries(harms).filter(([, harm]) => {
+    const text = seen(harm);
+    return !known.has(text) && known.add(text);
+  });
 }
 
 declare global {
@@ -52,12 +63,12 @@ export async function look(name: RouteName, way?: () => object, harmed?: string,
   await liveIn(world.sandbox);
   await logIn();
   const params = way?.();
-  const asked = new Set<string>();
+  const asked = new Map<string, unknown[]>();
   const { answer } = world.sandbox;
   world.sandbox.answer = async (call) => {
     const request = requestOf(call);
     const reply = await answer(call);
-    asked.add(request);
+    asked.set(request, [...(asked.get(request) ?? []), (reply.body as { context?: unknown }).context]);
     return request === harmed && harm ? hurt(reply, harm) : reply;
   };
 
@@ -79,7 +90,7 @@ export async function look(name: RouteName, way?: () => object, harmed?: string,
   if (harmed && !asked.has(harmed)) faults.push('was not asked again: what has kept the answer?');
   if (!harmed && asked.size && screen.queryByText('刷新重试')) faults.push('does not load: how is it opened?');
   cleanup();
-  return { asked: [...asked], faults };
+  return { asked, faults };
 }
 
 const TUNNELED: Record<string, string> = { putMethod: 'PUT', delMethod: 'DELETE' };
@@ -90,6 +101,8 @@ const hurt = (reply: Reply, harm: Change): Reply => {
   return { ...reply, body: { ...body, context: changed(body.context, harm) } };
 };
 const messageOf = (error: unknown) => (error instanceof Error ? error.message : JSON.stringify(error));
+/** Turns, or keeps a place for what is to come. A bar that shows how far something has come does neither. */
 const isWaiting = () =>
-  screen.UNSAFE_queryAllByProps({ accessibilityRole: 'progressbar' }).length > 0 ||
-  screen.UNSAFE_queryAllByProps({ 'aria-busy': true }).length > 0;
+  [{ accessibilityRole: 'progressbar' }, { 'aria-busy': true }, { refreshing: true }].some((sign) =>
+    screen.UNSAFE_queryAllByProps(sign).some(({ props }) => !props.accessibilityValue),
+  );

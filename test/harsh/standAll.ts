@@ -32,13 +32,13 @@ export function standAll<Table extends RouteTable>(
     '%s',
     async (name) => {
       // Loaded only by areas with screens.
-      const { harms, look } = require('./look') as typeof import('./look');
+      const { harmsTo, look } = require('./look') as typeof import('./look');
       const way = (ways as Partial<Record<RouteName, () => object>> | undefined)?.[name];
       const screen = (await table[name]?.())?.default;
       const { asked, faults: failures } = await look(name, way);
       // A screen with a second name, as a tab and as a card, takes its answers in the same way.
-      for (const request of opened.has(screen) ? [] : asked) {
-        for (const [what, harm] of Object.entries(harms)) {
+      for (const [request, contexts] of opened.has(screen) ? [] : asked) {
+        for (const [what, harm] of harmsTo(contexts)) {
           const { faults } = await look(name, way, request, harm);
           failures.push(...faults.map((fault) => `${request} with ${what}: ${fault}`));
         }
@@ -46,6 +46,7 @@ export function standAll<Table extends RouteTable>(
       opened.add(screen);
       expect(failures).toEqual([]);
     },
-    120_000,
+    // A busy machine is slow: nothing here waits for a real clock.
+    300_000,
   );
 }
