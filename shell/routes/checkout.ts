@@ -59,7 +59,7 @@ declare module '../../core/routes' {
 export const checkoutRoutes = {
   OrderConfirm: () => import('../../apps/order-confirm'),
   FlashSaleOrderConfirm: soon,
-  OrderInvoice: soon,
+  OrderInvoice: () => import('../../apps/order-invoice'),
   FlashSaleOrderInvoice: soon,
   GoodsBill: () => import('../../apps/goods-bill'),
   SelfDeliveryList: () => import('../../apps/self-delivery'),

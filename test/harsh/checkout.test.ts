@@ -11,6 +11,7 @@ function checkOut<Params>(params: Params): Params {
 
 standAll(checkoutRoutes, {
   OrderConfirm: () => checkOut({}),
+  OrderInvoice: () => ({ supplierId: 1101 }),
   UseCoupon: () => checkOut({ totalPrice: 414, storeIds: '1101' }),
   UseFreightCoupon: () => checkOut({ totalPrice: 414, storeIds: '1101' }),
 });

@@ -56,6 +56,8 @@ const styles = StyleSheet.create({
   close: { position: 'absolute', right: 0, width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   content: { padding: look.edge, gap: look.gap },
   foot: {
+    // At the foot also of a panel that is higher than what it holds.
+    marginTop: 'auto',
     paddingHorizontal: look.edge,
     paddingTop: 8,
     paddingBottom: 8 + device.insets.bottom,

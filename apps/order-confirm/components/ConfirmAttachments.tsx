@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Id } from '../../../api/records/common';
 import { noop, Relax } from '../../../core/state/store';
+import { cards } from '../../../tykit/biz/checkout/cards';
 import { Icon } from '../../../tykit/Icon';
 import { TYImage } from '../../../tykit/image/TYImage';
 import { look } from '../../../tykit/look';
@@ -10,7 +11,6 @@ import { Text } from '../../../tykit/Text';
 import { Upload } from '../../../tykit/upload/Upload';
 import { ImagesViewer } from '../../../uilib/components/images-viewer';
 import type { OrderConfirmStore } from '../store';
-import { cards } from './styles';
 
 const MOST = 10;
 

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
+import { cards } from '../../../tykit/biz/checkout/cards';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
@@ -8,7 +9,6 @@ import type { OrderConfirmStore } from '../store';
 import { OrderConfirmPart } from './AddressCard';
 import { SelfPickupInfo } from './SelfPickupInfo';
 import { askToSplit } from './splitQuestion';
-import { cards } from './styles';
 
 /** How an order reaches the buyer. Orders of one store that offers it can be picked up; with several stores each says it itself. */
 export const ConfirmDeliverySwitch = Relax<OrderConfirmStore>()(

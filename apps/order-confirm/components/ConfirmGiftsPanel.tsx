@@ -3,6 +3,7 @@ import type { FullGiftLevelVO } from '../../../api/records/checkout';
 import type { GoodsInfoVO } from '../../../api/records/goods';
 import { tip } from '../../../core/msg';
 import { noop, Relax } from '../../../core/state/store';
+import { cards } from '../../../tykit/biz/checkout/cards';
 import { Price } from '../../../tykit/biz/price/Price';
 import { Submit } from '../../../tykit/buttons/Submit';
 import { Check } from '../../../tykit/check/Check';
@@ -15,7 +16,6 @@ import { Text } from '../../../tykit/Text';
 import type { GiftChoice } from '../state';
 import type { OrderConfirmStore } from '../store';
 import { choiceOf, isSameGift, tickGift } from './giftChoice';
-import { cards } from './styles';
 
 const BY_AMOUNT = 4;
 const states = ['', '缺货', '失效', '无购买权限', '商品无货'];

@@ -4,6 +4,7 @@ import { session } from '../../../core/session';
 import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { addZero } from '../../../core/util/format';
+import { cards } from '../../../tykit/biz/checkout/cards';
 import { AccessibilityLabel } from '../../../tykit/constants';
 import { FormSelect } from '../../../tykit/form/FormSelect';
 import { Icon } from '../../../tykit/Icon';
@@ -12,7 +13,6 @@ import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
 import { amountsQL, OrderUsePointDiscountQL, payableQL } from '../state';
 import type { OrderConfirmStore } from '../store';
-import { cards } from './styles';
 
 /** How the order is paid, and what makes up its amount. */
 export const ConfirmPayAndTotal = Relax<OrderConfirmStore>()(

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import type { Id } from '../../../api/records/common';
 import { noop, Relax } from '../../../core/state/store';
+import { cards } from '../../../tykit/biz/checkout/cards';
 import { look } from '../../../tykit/look';
 import { Text, TextInput } from '../../../tykit/Text';
 import type { OrderConfirmStore } from '../store';
-import { cards } from './styles';
 
 /** What the buyer wants to tell a store. */
 export const ConfirmRemark = Relax<OrderConfirmStore, { storeId: Id }>()(

@@ -1,13 +1,13 @@
 import { View } from 'react-native';
 import { Relax } from '../../../core/state/store';
 import { add, sub } from '../../../core/util/decimal';
+import { cards } from '../../../tykit/biz/checkout/cards';
 import type { StoreBlock } from '../../../tykit/biz/checkout/choices';
 import { Price } from '../../../tykit/biz/price/Price';
 import { look } from '../../../tykit/look';
 import { Text } from '../../../tykit/Text';
 import type { OrderConfirmStore } from '../store';
 import { deliveryPlan } from './deliveryPlan';
-import { cards } from './styles';
 
 /** Ends a store's card: the plan of a periodic purchase and, among several stores, what this one's goods come to. */
 export const ConfirmStorePayBlock = Relax<OrderConfirmStore, { store: StoreBlock; single: boolean }>()(

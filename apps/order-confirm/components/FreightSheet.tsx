@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { noop, Relax } from '../../../core/state/store';
 import { addZero } from '../../../core/util/format';
+import { cards } from '../../../tykit/biz/checkout/cards';
 import { linesOf } from '../../../tykit/biz/checkout/GoodsLines';
 import { TYImage } from '../../../tykit/image/TYImage';
 import { look } from '../../../tykit/look';
@@ -8,7 +9,6 @@ import { Sheet } from '../../../tykit/modal/Sheet';
 import { Text } from '../../../tykit/Text';
 import { freightListQL } from '../state';
 import type { OrderConfirmStore } from '../store';
-import { cards } from './styles';
 
 /** Stores whose delivery would cost nothing if more of their goods were bought, with the goods that count. */
 export const FreightSheet = Relax<OrderConfirmStore>()(

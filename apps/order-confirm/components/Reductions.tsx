@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { addZero } from '../../../core/util/format';
+import { cards } from '../../../tykit/biz/checkout/cards';
 import { FormSelect } from '../../../tykit/form/FormSelect';
 import { look } from '../../../tykit/look';
 import { Text, TextInput } from '../../../tykit/Text';
 import { amountsQL, OrderMaxPointDiscountQL, OrderMaxPointQL } from '../state';
 import type { OrderConfirmStore } from '../store';
-import { cards } from './styles';
 
 const MONEY_OFF = 0;
 

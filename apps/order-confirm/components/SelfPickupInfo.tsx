@@ -5,6 +5,7 @@ import type { PickSettingInfo } from '../../../api/records/trade';
 import { msg } from '../../../core/msg';
 import { noop, Relax } from '../../../core/state/store';
 import { safeMobile } from '../../../core/util/text';
+import { cards } from '../../../tykit/biz/checkout/cards';
 import { callPoint } from '../../../tykit/biz/pickup/PickupPointItem';
 import { addressOf } from '../../../tykit/biz/pickup/points';
 import { Icon } from '../../../tykit/Icon';
@@ -12,7 +13,6 @@ import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
 import type { OrderConfirmStore } from '../store';
-import { cards } from './styles';
 
 interface SelfPickupInfoProps {
   /** Who picks up. */

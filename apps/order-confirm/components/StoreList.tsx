@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { msg } from '../../../core/msg';
 import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
+import { cards } from '../../../tykit/biz/checkout/cards';
 import type { StoreBlock } from '../../../tykit/biz/checkout/choices';
 import { GoodsRow, GoodsStrip, type Line, linesOf } from '../../../tykit/biz/checkout/GoodsLines';
 import { SelfSalesLabel } from '../../../tykit/biz/labels/SelfSalesLabel';
@@ -16,7 +17,6 @@ import { ConfirmStorePayBlock } from './ConfirmStorePayBlock';
 import { PromotionRows } from './PromotionRows';
 import { SelfPickupInfo } from './SelfPickupInfo';
 import { askToSplit } from './splitQuestion';
-import { cards } from './styles';
 
 /** The order's stores, each with its goods and what the buyer chooses for it. */
 export const ConfirmStoreList = Relax<OrderConfirmStore>()({ stores: 'stores' }, ({ relaxProps: { stores } }) =>

@@ -19,6 +19,7 @@ export interface OrderConfirmCache {
 
 const KEYS = [
   cache.ORDER_CONFIRM_INVOICE,
+  cache.ORDER_INVOICE,
   cache.ORDER_CONFIRM,
   cache.ORDER_CONFIRM_PAYTYPE,
   cache.ORDER_CONFIRM_CUSTOMER,

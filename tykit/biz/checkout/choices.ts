@@ -21,6 +21,8 @@ export interface OrderInvoiceInfo {
   invoiceStyle?: number;
   title?: string;
   identification?: string;
+  /** The title that it was taken from. */
+  customerInvoiceId?: number | string | null;
   projectKey?: string;
   projectName?: string;
   projectUpdateTime?: string | null;
@@ -45,6 +47,9 @@ export interface OrderConfirmItem {
   couponCodeId?: string;
 }
 
+/** Stands on an invoice as long as no project of the store's own is chosen. */
+export const DETAILS = { projectId: '0'.repeat(32), projectName: '明细' };
+
 /** A store's choices before anything was chosen. */
 export const startChoices = ({ supplier }: Pick<TradeConfirmItem, 'supplier'>): OrderConfirmItem => ({
   storeId: supplier.storeId,
@@ -58,8 +63,8 @@ export const startChoices = ({ supplier }: Pick<TradeConfirmItem, 'supplier'>): 
     flag: '1',
     title: '',
     identification: '',
-    projectKey: '0'.repeat(32),
-    projectName: '明细',
+    projectKey: DETAILS.projectId,
+    projectName: DETAILS.projectName,
   },
   sperator: false,
   enclosures: [],

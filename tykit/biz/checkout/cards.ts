@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { look } from '../../../tykit/look';
+import { look } from '../../look';
 
 /** What the checkout's cards have in common. */
 export const cards = StyleSheet.create({

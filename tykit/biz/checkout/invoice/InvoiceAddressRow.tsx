@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native';
+import { theme } from '../../../../core/theme';
+import { safeMobile } from '../../../../core/util/text';
+import { Switch } from '../../../../uilib/components/switch';
+import { Icon } from '../../../Icon';
+import { look } from '../../../look';
+import { Tap } from '../../../Tap';
+import { Text } from '../../../Text';
+import { cards } from '../cards';
+import type { Address } from './kept';
+
+interface InvoiceAddressRowProps {
+  /** The invoice goes to an address of its own. */
+  isOn: boolean;
+  /** Goods that need no delivery: without an address of its own the invoice would have none. */
+  isFixed?: boolean;
+  address: Address;
+  /** The order itself has an address. */
+  hasAddress: boolean;
+  onSwitch: (isOn: boolean) => void;
+  onChoose: () => void;
+}
+
+/** Where an invoice goes. */
+export function InvoiceAddressRow({ isOn, isFixed, address, hasAddress, onSwitch, onChoose }: InvoiceAddressRowProps) {
+  return (
+    <View style={cards.card}>
+      <View style={[cards.line, cards.row]}>
+        <Text>使用单独的发票收货地址</Text>
+        <Switch checked={isOn} disabled={isFixed} accent={theme.getThemeColor()} onChange={() => onSwitch(!isOn)} />
+      </View>
+      {isOn && (
+        <Tap label="发票收货地址" onPress={onChoose} style={styles.address}>
+          <Icon name="location" size={18} color={look.soft} />
+          {address.deliveryAddressId ? (
+            <View style={styles.text}>
+              <Text numberOfLines={1}>
+                {address.consigneeName} {safeMobile(address.consigneeNumber)}
+              </Text>
+              <Text numberOfLines={2} style={cards.soft}>
+                {address.addressDetail}
+              </Text>
+            </View>
+          ) : (
+            <Text style={[styles.text, { color: look.soft }]}>
+              {hasAddress ? '点击选择发票收货地址' : '您的收货地址为空，点击新增收货地址'}
+            </Text>
+          )}
+          <Icon name="next" size={14} color={look.soft} />
+        </Tap>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  address: { minHeight: 56, padding: look.edge, flexDirection: 'row', alignItems: 'center', gap: look.gap },
+  text: { flex: 1, gap: 4 },
+});

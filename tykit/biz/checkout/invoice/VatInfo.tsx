@@ -1,0 +1,37 @@
+import { StyleSheet, View } from 'react-native';
+import type { CustomerInvoiceVO } from '../../../../api/records/customers';
+import { Chip } from '../../../buttons/Chip';
+import { FormItem } from '../../../form/FormItem';
+import { Text } from '../../../Text';
+import { cards } from '../cards';
+import { DETAILS } from '../choices';
+
+/** The company as it stands on a VAT special invoice. */
+export function VatInfo({ title }: { title: CustomerInvoiceVO }) {
+  const rows = [
+    ['单位全称', title.companyName],
+    ['纳税人识别号', title.taxpayerNumber],
+    ['注册电话', title.companyPhone],
+    ['注册地址', title.companyAddress],
+    ['银行基本户号', title.bankNo],
+    ['开户行', title.bankName],
+  ] as const;
+  return (
+    <>
+      <View style={cards.card}>
+        {rows.map(([label, value]) => (
+          <FormItem key={label} labelName={label} placeholder={value ?? ''} itemStyle={cards.row} />
+        ))}
+      </View>
+      <View style={[cards.card, cards.padded, styles.projects]}>
+        <View style={cards.line}>
+          <Text>开票项目</Text>
+          <Text style={cards.soft}>增值税专用发票只支持明细</Text>
+        </View>
+        <Chip text={DETAILS.projectName} isChosen />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ projects: { alignItems: 'flex-start', gap: 12 } });

@@ -1,0 +1,71 @@
+import type { Id } from '../../../../api/records/common';
+import type { DeliveryAddressVO } from '../../../../api/records/customers';
+import { msg } from '../../../../core/msg';
+import { cache } from '../../../../core/storage/keys';
+import { storage } from '../../../../core/storage/storage';
+import { fullAddress } from '../../address/text';
+import type { OrderConfirmCache } from '../carryOver';
+import type { OrderConfirmItem } from '../choices';
+
+export type Address = Partial<DeliveryAddressVO> & { addressDetail?: string };
+
+/** What the checkout holds about the invoice of one store. */
+export interface KeptInvoice {
+  choice?: OrderConfirmItem;
+  /** Where the goods go. */
+  defaultAddr: Address;
+  /** An address screen has answered. */
+  isAnswer: boolean;
+}
+
+const isOf =
+  (supplierId: Id) =>
+  ({ supplierId: own }: OrderConfirmItem): boolean =>
+    String(own) === String(supplierId);
+
+const withText = async (address: Address = {}): Promise<Address> =>
+  address.deliveryAddressId ? { ...address, addressDetail: await fullAddress(address) } : {};
+
+/** Reads it: from an address screen's answer, where there is one, which is then used up. */
+export async function readInvoice(supplierId: Id): Promise<KeptInvoice | undefined> {
+  const order = await storage.getJson<OrderConfirmCache>(cache.ORDER_CONFIRM);
+  const answer = await storage.getJson<OrderConfirmCache>(cache.ORDER_INVOICE);
+  await storage.remove(cache.ORDER_INVOICE);
+  if (!order) return undefined;
+  const asked = answer?.orderConfirm?.find(isOf(supplierId));
+  const isAnswer = asked !== undefined && answer?.comeFrom?.split('_')[1] === String(asked.storeId);
+  const { defaultAddr, orderConfirm } = isAnswer ? (answer ?? order) : order;
+  const choice = orderConfirm?.find(isOf(supplierId));
+  return {
+    isAnswer,
+    defaultAddr: defaultAddr ?? {},
+    choice: choice && { ...choice, defaultInvoiceAddr: await withText(choice.defaultInvoiceAddr) },
+  };
+}
+
+export type InvoiceChange = (choice: OrderConfirmItem, defaultAddr: Address) => OrderConfirmItem;
+
+async function write(key: string, supplierId: Id, change: InvoiceChange, comeFrom?: string): Promise<boolean> {
+  const order = await storage.getJson<OrderConfirmCache>(cache.ORDER_CONFIRM);
+  if (!order) return false;
+  const isAsked = order.comeFrom === 'invoice';
+  const orderConfirm = order.orderConfirm?.map((choice) =>
+    isAsked && isOf(supplierId)(choice) ? change(choice, order.defaultAddr ?? {}) : choice,
+  );
+  await storage.setJson(key, { ...order, orderConfirm, comeFrom: comeFrom ?? order.comeFrom });
+  return true;
+}
+
+/** Hands the choice to the checkout that asked for it. False when there is none any more. */
+export const saveInvoice = (supplierId: Id, change: InvoiceChange): Promise<boolean> =>
+  write(cache.ORDER_CONFIRM, supplierId, change);
+
+/** Has an address chosen for the invoice, or a first one written. What was chosen so far is kept until then. */
+export async function chooseInvoiceAddress(
+  { supplierId, storeId, hasAddress }: { supplierId: Id; storeId: Id; hasAddress: boolean },
+  change: InvoiceChange,
+): Promise<void> {
+  const comeFrom = `${hasAddress ? 'invoiceAddress' : 'firstDefaultInvoiceAddr'}_${storeId}`;
+  if (await write(cache.ORDER_INVOICE, supplierId, change, comeFrom))
+    msg.emit('router: goToNext', { routeName: hasAddress ? 'UserReceiveAddress' : 'UserAddressEditShop' });
+}
