@@ -1,11 +1,11 @@
-import { NavigationContext } from '@react-navigation/native';
-import { useContext, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { msg } from '../../../core/msg';
 import type { ScreenProps } from '../../../core/routes';
 import { look } from '../../../tykit/look';
 import { TYLoadingMask } from '../../../tykit/page/LoadingMask';
 import { useReturn } from '../../../tykit/page/onReturn';
+import { useIsInFront } from '../../../tykit/page/useIsInFront';
 import { closeLayer } from './actions/layers';
 import { init, isTelling } from './actions/load';
 import { CartAdvertPopup } from './components/CartAdvertPopup';
@@ -19,18 +19,15 @@ import { cartMain } from './constant';
 
 const load = () => void init();
 
-/** Runs when something else than this screen has changed the cart, or whose cart it is. Out of sight it need not know. */
-function useCartChanges(run: () => void): void {
-  const navigation = useContext(NavigationContext);
-  useEffect(() => {
-    const check = () => {
-      if (!isTelling() && navigation?.isFocused() !== false) run();
-    };
-    const offs = [msg.on('purchaseNum:refresh', check), msg.on('purchase:refresh', check)];
-    return () => {
-      for (const off of offs) off();
-    };
-  }, [navigation, run]);
+/** Follows what else changes the cart, or whose cart it is. */
+function followCart(): () => void {
+  const renew = () => {
+    if (!isTelling()) load();
+  };
+  const offs = [msg.on('purchaseNum:refresh', renew), msg.on('purchase:refresh', renew)];
+  return () => {
+    for (const off of offs) off();
+  };
 }
 
 /** The cart, as a tab and as a screen of its own. */
@@ -38,6 +35,7 @@ export default function PurchaseOrder({ route }: ScreenProps<'PurchaseOrder' | '
   const isSettling = cartMain.use((state) => state.isSettling);
   const [headerHeight, setHeaderHeight] = useState(0);
   const [isDetailOpen, setDetailOpen] = useState(false);
+  const isInFront = useIsInFront();
   const hasBack = route.name === 'PurchaseOrderWithoutBottom';
 
   useEffect(() => {
@@ -45,10 +43,11 @@ export default function PurchaseOrder({ route }: ScreenProps<'PurchaseOrder' | '
     return closeLayer;
   }, []);
   useReturn(load);
-  useCartChanges(load);
+  useEffect(() => (isInFront ? followCart() : undefined), [isInFront]);
 
   return (
-    <View style={{ flex: 1, backgroundColor: look.ground }}>
+    <View pointerEvents={isSettling ? 'none' : 'auto'} style={{ flex: 1, backgroundColor: look.ground }}>
+      <TYLoadingMask isTYLoading={isSettling} />
       <View style={{ flex: 1 }}>
         <View onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}>
           <CartHeader hasBack={hasBack} />
@@ -57,10 +56,14 @@ export default function PurchaseOrder({ route }: ScreenProps<'PurchaseOrder' | '
         <DiscountPanel visible={isDetailOpen} onClose={() => setDetailOpen(false)} />
       </View>
       <CartFooter isLowest={hasBack} isDetailOpen={isDetailOpen} onDetail={() => setDetailOpen(!isDetailOpen)} />
-      <CartFilter top={headerHeight} />
-      <CartLayers />
+      {/* Two carts can be open, one above the other: the layers are only for the one in front. */}
+      {isInFront && (
+        <>
+          <CartFilter top={headerHeight} />
+          <CartLayers />
+        </>
+      )}
       <CartAdvertPopup />
-      <TYLoadingMask isTYLoading={isSettling} />
     </View>
   );
 }

@@ -9,6 +9,7 @@ import { emitted, logIn, pass, world } from '../../../test/world';
 import { logout } from '../../../tykit/biz/account/loggedIn';
 import { countsSent } from '../../../tykit/biz/cart/countQueue';
 import { mergePurchase } from '../../../tykit/biz/cart/mergePurchase';
+import { onBatchCollectionGoodsClick } from './actions/lines';
 import { cartMain } from './constant';
 import PurchaseOrder from './index';
 import { amountsOf } from './rules/amounts';
@@ -129,6 +130,15 @@ describe('a customer', () => {
     press('删除(1)');
     await waitFor(() => expect(world.tips).toEqual(['稍后再试', '删除成功']));
     await waitFor(async () => expect(Object.keys(cartMain.read().lines)).toEqual([tea]));
+  });
+
+  test('finds in the favourites what he has moved there', async () => {
+    await open(`${tea},${known.plain}`);
+    fireEvent.press(boxOf(tea));
+    await act(onBatchCollectionGoodsClick);
+    expect([await inCart(), world.tips]).toEqual([{ [tea]: 1 }, ['移入收藏夹成功']]);
+    const favourites = await ask('POST /goods/goodsFollows/new', { body: {} });
+    expect(JSON.stringify(favourites.context)).toContain(known.plain);
   });
 
   test('throws out what can not be bought any more', async () => {

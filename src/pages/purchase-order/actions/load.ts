@@ -75,7 +75,8 @@ export function init(): Promise<void> {
     const { goodsInfoList, checkedIds } = cartMain.read();
     if (before.goodsInfoList !== goodsInfoList) return load();
     if (!succeeded(answer)) {
-      tipFailure(answer);
+      // Where nothing is, the screen itself says so.
+      if (goodsInfoList.length) tipFailure(answer);
       return change({ isFailed: !goodsInfoList.length, isWMLoading: false });
     }
     const unticked = before.checkedIds.filter((id) => !checkedIds.includes(id));

@@ -78,7 +78,7 @@ function Lines({ hasEnd }: { hasEnd: boolean }) {
   const isEmpty = cartMain.use((state) => !state.goodsInfoList.length);
   const stores = cartMain.use((state) => state.shownStores);
   const isFilteredOut = cartMain.use((state) => !state.shownStores.length && !state.invalidGoodsList.length);
-  if (isEmpty) return <TYEmpty emptyImg="cart" desc="您的购物车是空哒" isToGoodsList marginTop={400} />;
+  if (isEmpty) return <TYEmpty emptyImg="cart" desc="您的购物车是空哒" isToGoodsList marginTop={500} />;
   return (
     <View style={styles.list}>
       {stores.map((store) => (
