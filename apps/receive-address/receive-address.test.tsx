@@ -38,7 +38,7 @@ test('from the user centre the addresses are only looked after', async () => {
   expect(asked().filter((request) => request.includes('verifyAddress'))).toEqual([]);
 
   fireEvent.press(screen.getAllByText('设为默认')[1] as never);
-  await waitFor(() => expect(screen.getAllByLabelText(/^林/)[0]?.props.accessibilityLabel).toMatch('林建国'));
+  await waitFor(() => expect(screen.getAllByText(/^林/)[0]?.props.children).toBe('林建国'));
   fireEvent.press(screen.getAllByText('删除')[0] as never);
   fireEvent.press(screen.getByText('确定'));
   await waitFor(() => expect(screen.queryByText('林建国')).toBeNull());

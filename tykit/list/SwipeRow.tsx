@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback, useMemo, useRef } from 'react';
+import { type ReactNode, useCallback, useMemo, useRef, useState } from 'react';
 import { Animated, PanResponder, StyleSheet, View, type ViewStyle } from 'react-native';
 import { look } from '../look';
 import { Tap } from '../Tap';
@@ -17,17 +17,19 @@ interface SwipeRowProps {
 }
 
 const KEY_WIDTH = 80;
-/** A browser scrolls the page up and down by itself; sideways it leaves the finger to us. */
-const SIDEWAYS = { touchAction: 'pan-y' } as ViewStyle;
+/** A browser scrolls the page up and down by itself; sideways it leaves the finger to us, and a mouse marks no text. */
+const SIDEWAYS = { touchAction: 'pan-y', userSelect: 'none' } as ViewStyle;
 
 /** A row that can be pushed aside, with a finger or a mouse, to reach what can be done with it. */
 export function SwipeRow({ keys, children }: SwipeRowProps) {
   const x = useRef(new Animated.Value(0)).current;
   const rest = useRef(0);
+  const [isDragged, setDragged] = useState(false);
   const width = keys.length * KEY_WIDTH;
 
   const settle = useCallback(
     (place: number) => {
+      setDragged(false);
       rest.current = place;
       Animated.timing(x, { toValue: place, duration: 160, useNativeDriver: false }).start();
     },
@@ -38,6 +40,7 @@ export function SwipeRow({ keys, children }: SwipeRowProps) {
     return PanResponder.create({
       onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.abs(dx) > Math.max(10, 2 * Math.abs(dy)),
       onPanResponderTerminationRequest: () => false,
+      onPanResponderGrant: () => setDragged(true),
       onPanResponderMove: (_event, { dx }) => x.setValue(within(rest.current + dx)),
       onPanResponderRelease: (_event, { dx }) => settle(Math.abs(dx) < width / 3 ? rest.current : dx < 0 ? -width : 0),
       onPanResponderTerminate: () => settle(rest.current),
@@ -62,7 +65,8 @@ export function SwipeRow({ keys, children }: SwipeRowProps) {
         ))}
       </View>
       <Animated.View style={[SIDEWAYS, { transform: [{ translateX: x }] }]} {...drag.panHandlers}>
-        {children}
+        {/* To a browser, letting go of a row is a click on what lies under the mouse. */}
+        <View pointerEvents={isDragged ? 'none' : 'auto'}>{children}</View>
       </Animated.View>
     </View>
   );

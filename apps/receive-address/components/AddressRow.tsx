@@ -24,6 +24,24 @@ export const AddressRow = Relax<AddressListStore, AddressRowProps>()(
     const color = theme.getThemeColor();
     const { consigneeName, consigneeNumber, isDefaltAddress, needComplete } = address;
     const text = addressText(address);
+    const about = (
+      <>
+        <View style={styles.line}>
+          <Text numberOfLines={1} style={styles.name}>
+            {consigneeName}
+          </Text>
+          <Text style={{ color: look.soft }}>{safeMobile(consigneeNumber)}</Text>
+          {Number(isDefaltAddress) === 1 && <DefaultBadge />}
+        </View>
+        <Text style={{ lineHeight: 20 }}>{text}</Text>
+        {Boolean(needComplete) && !hooks.o2oFlag() && (
+          <View style={styles.line}>
+            <Icon name="alert" size={14} color={color} />
+            <Text style={{ fontSize: 12, color }}>请完善收货地址</Text>
+          </View>
+        )}
+      </>
+    );
     return (
       <View style={styles.row}>
         <SwipeRow
@@ -33,27 +51,14 @@ export const AddressRow = Relax<AddressListStore, AddressRowProps>()(
           ]}
         >
           <View style={styles.card}>
-            <Tap
-              label={`${consigneeName} ${text}`}
-              disabled={!onChoose}
-              onPress={() => onChoose?.(address)}
-              style={styles.main}
-            >
-              <View style={styles.line}>
-                <Text numberOfLines={1} style={styles.name}>
-                  {consigneeName}
-                </Text>
-                <Text style={{ color: look.soft }}>{safeMobile(consigneeNumber)}</Text>
-                {Number(isDefaltAddress) === 1 && <DefaultBadge />}
-              </View>
-              <Text style={{ lineHeight: 20 }}>{text}</Text>
-              {Boolean(needComplete) && !hooks.o2oFlag() && (
-                <View style={styles.line}>
-                  <Icon name="alert" size={14} color={color} />
-                  <Text style={{ fontSize: 12, color }}>请完善收货地址</Text>
-                </View>
-              )}
-            </Tap>
+            {onChoose ? (
+              <Tap label={`${consigneeName} ${text}`} onPress={() => onChoose(address)} style={styles.main}>
+                {about}
+              </Tap>
+            ) : (
+              // A button that is switched off would not let the row be dragged.
+              <View style={styles.main}>{about}</View>
+            )}
             <Tap label={`编辑${consigneeName}的地址`} onPress={() => edit(address)} style={styles.edit}>
               <Icon name="edit" size={18} color={look.soft} />
             </Tap>
