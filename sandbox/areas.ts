@@ -25,6 +25,7 @@ import { settings } from './settings';
 import { stores } from './stores';
 import { cashier } from './trade/cashier';
 import { checkout } from './trade/checkout';
+import { flashSale } from './trade/flashSale';
 import { orderArea } from './trade/orders';
 import { pickup } from './trade/pickup';
 import { returns } from './trade/returns';
@@ -58,6 +59,7 @@ export const areas: Area[] = [
   cashier,
   checkout,
   orderArea,
+  flashSale,
   invoices,
   pickup,
   returns,

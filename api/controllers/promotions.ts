@@ -3,6 +3,7 @@ import type { BodyOf } from '../records';
 import type { Id } from '../records/common';
 import type {
   FlashSaleInfoRequest,
+  FlashSaleRush,
   GoodsInfoIdRequest,
   GrouponActivityRequest,
   GrouponCenterRequest,
@@ -33,9 +34,9 @@ export const promotions = {
     getPromotionSetting: () => contextOf(ask('GET /flashsale/get-promotion-setting')),
     getPromotionGoodsList: (request?: PromotionGoodsRequest) =>
       contextOf(ask('POST /flashsale/promotion/goodsList', { body: request })),
-    delFlashSaleGoodsQualifications: (request?: object) =>
+    delFlashSaleGoodsQualifications: (request: FlashSaleRush) =>
       contextOf(ask('POST /flashsale/delFlashSaleGoodsQualifications', { body: request })),
-    getFlashSaleGoodsQualifications: (request?: object) =>
+    getFlashSaleGoodsQualifications: (request: FlashSaleRush) =>
       contextOf(ask('POST /flashsale/getFlashSaleGoodsQualifications', { body: request })),
     getFlashSaleInfo: (request: FlashSaleInfoRequest) =>
       contextOf(ask('POST /flashsale/getFlashSaleInfo', { body: request })),

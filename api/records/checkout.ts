@@ -108,6 +108,8 @@ export interface PurchaseSnapshot {
   /** 1: paid with a pick-up card, for which `totalPrice2` is the total. */
   giftCardType: number;
   pickUpCardName: string;
+  /** Gift cards that could pay. */
+  giftCardNum: number;
   totalPrice2: number;
   orderTagVO: { buyCycleFlag?: boolean; virtualFlag?: boolean };
 }
@@ -158,6 +160,7 @@ export interface CommitRequest {
   points?: number;
   /** Welfare-point cards and what each pays. */
   fudianCardCommitList?: { activityCustomerId: Id; fudianCardItemCommitList: readonly CardUse[] }[];
+  /** Gift cards and what each pays. */
   giftCardTradeCommitVOList?: object[];
   tailNoticeMobile?: string;
   isBookingSaleGoods?: boolean;
@@ -359,5 +362,7 @@ export const checkoutRequests = {
   'GET /optimization/trade/purchase': record<PurchaseSnapshot>(),
   'POST /optimization/trade/commit': list<CommittedTrade, CommitRequest>(),
   'POST /trade/commit/final': list<CommittedTrade, TailCommitRequest>(),
+  'POST /flashsale/flashSaleGoodsCommit': list<CommittedTrade, CommitRequest>(),
+  'GET /pay/gateway/isopen/APP': value<number>(),
   'POST /trade/getFreight/new': list<FreightVO, FreightRequest>('reads'),
 };

@@ -1,3 +1,4 @@
+import type { PurchaseSnapshot } from './checkout';
 import type { Id, PageRequest, PageResult } from './common';
 import type { CouponInfoVO } from './coupons';
 import type { DetailedSku, GoodsInfoVO, GoodsVO, SkuDetail } from './goods';
@@ -88,9 +89,16 @@ export interface FlashSaleSceneListResponse {
 export interface FlashSaleInfoRequest {
   flashSaleGoodsId: Id;
 }
+/** Who rushes for goods of a flash sale, and for how many. */
+export interface FlashSaleRush {
+  flashSaleGoodsId: Id;
+  goodsInfoId?: string;
+  flashSaleGoodsNum?: number;
+}
 export interface FlashSaleInfoResponse {
   price?: number;
   specText?: string;
+  /** 1: nothing is asked for the delivery. */
   postage?: number;
   goods?: Pick<GoodsVO, 'goodsImg' | 'goodsName'>;
   goodsInfo?: Pick<GoodsInfoVO, 'goodsInfoName' | 'pluginType'>;
@@ -259,11 +267,12 @@ export const promotionsRequests = {
   'GET /flashsale/get-setting': record<FlashSaleSettingResponse>(),
   'GET /flashsale/get-promotion-setting': record<FlashSaleSettingResponse>(),
   'POST /flashsale/promotion/goodsList': record<FlashSaleGoodsPageResponse, PromotionGoodsRequest>('reads'),
-  'POST /flashsale/delFlashSaleGoodsQualifications': value<unknown, object>(),
-  'POST /flashsale/getFlashSaleGoodsQualifications': value<unknown, object>('reads'),
+  'POST /flashsale/delFlashSaleGoodsQualifications': value<unknown, FlashSaleRush>(),
+  /** Absent as long as the buyer's turn has not come. */
+  'POST /flashsale/getFlashSaleGoodsQualifications': value<{ flashSaleGoodsId?: Id }, FlashSaleRush>('reads'),
   'POST /flashsale/getFlashSaleInfo': record<FlashSaleInfoResponse, FlashSaleInfoRequest>('reads'),
   'POST /flashsale/goodsList': record<FlashSaleGoodsPageResponse, object>('reads'),
-  'POST /flashsale/rushToBuyFlashSaleGoods': value<unknown, { flashSaleGoodsId: Id; flashSaleGoodsNum: number }>(),
+  'POST /flashsale/rushToBuyFlashSaleGoods': record<Partial<PurchaseSnapshot>, FlashSaleRush>(),
   'GET /flashsale/sceneList': record<FlashSaleSceneListResponse>(),
   'POST /flashsale/updateFlashSaleGoodsOrderNum': value<unknown, object>(),
   'GET /flashsalebase/:goodsId/isInProgress': record<FlashSaleInProgressResponse>(),

@@ -64,6 +64,21 @@ test('two quick taps make one order, and so does an answer that was lost', async
   expect(orders()).toHaveLength(1);
 });
 
+test('nothing is ordered at an amount that the buyer has not seen', async () => {
+  world.sandbox.fail('POST /trade/getFreight/new', 'no connection');
+  await open(`${known.plain}:1`);
+  const shown = payable();
+  submit();
+  await waitFor(() => expect(world.tips).toContain('运费获取失败，请稍后再试'));
+  world.sandbox.mend();
+  submit();
+  await waitFor(() => expect(world.tips).toContain('订单金额有变化，请确认后再提交'));
+  expect(orders()).toHaveLength(0);
+  expect(payable()).not.toBe(shown);
+  submit();
+  await waitFor(() => expect(orders()).toHaveLength(1));
+});
+
 test('a side trip, a gift and another address leave every other choice as it was', async () => {
   const view = await open(`${known.promotions}:3`);
   fireEvent.changeText(screen.getByLabelText('订单备注'), '工作日送货');
@@ -98,6 +113,22 @@ test('goods are picked up at the nearest point; those of an outside provider mak
       .map(({ pickupFlag = false }) => pickupFlag)
       .sort(),
   ).toEqual([false, true]);
+});
+
+test('whoever goes back to express at once gets it sent', async () => {
+  await open(`${OWN}:1`);
+  world.sandbox.fail('POST /pickup/list', { late: 60 }, 1);
+  fireEvent.press(screen.getByLabelText('自提'));
+  fireEvent.press(screen.getByLabelText('快递'));
+  await pass(120);
+  screen.getByLabelText('收货地址');
+});
+
+test('goods without a delivery ask for no address', async () => {
+  await open(`${known.virtual}:1`);
+  expect(screen.queryByLabelText('收货地址')).toBeNull();
+  submit();
+  await waitFor(() => expect(orders()).toHaveLength(1));
 });
 
 test.each([

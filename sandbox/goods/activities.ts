@@ -20,16 +20,32 @@ const priceOf = (sku: Sku): number => cents(sku.price * (sku.goods.traits.activi
 
 const rushRound = (mall: Mall) => round(mall, HOUR / 2, 6 * HOUR, HOUR / 4);
 
-/** Pieces that are put aside for customers who rushed. */
-const rushed = held(() => [] as { customerId: string; sku: Sku; count: number; round: number }[]);
+/** Who rushes waits for so long before his turn comes. */
+const QUEUE = 8_000;
+
+/** Pieces that are put aside for a customer who rushed. */
+interface Place {
+  customerId: string;
+  sku: Sku;
+  count: number;
+  round: number;
+  since: number;
+}
+const places = held(() => [] as Place[]);
+
+const placeOf = (mall: Mall, { customerId }: Customer, sku: Sku): Place | undefined =>
+  places(mall).find((one) => one.customerId === customerId && one.sku === sku && one.round === rushRound(mall).number);
 
 /** Puts pieces aside, in place of those that the customer had of the SKU. */
-export function putAside(mall: Mall, { customerId }: Customer, sku: Sku, count: number): void {
-  const { number } = rushRound(mall);
-  const all = rushed(mall);
-  const known = all.find((one) => one.customerId === customerId && one.sku === sku && one.round === number);
+export function putAside(mall: Mall, me: Customer, sku: Sku, count: number, since = mall.now()): void {
+  const known = placeOf(mall, me, sku);
   if (known) known.count = count;
-  else all.push({ customerId, sku, count, round: number });
+  else places(mall).push({ customerId: me.customerId, sku, count, round: rushRound(mall).number, since });
+}
+/** What is put aside for him, and whether it is his turn to buy it. */
+export function putAsideFor(mall: Mall, me: Customer, sku: Sku) {
+  const place = placeOf(mall, me, sku);
+  return { count: place?.count ?? 0, isHisTurn: place !== undefined && mall.now() - place.since >= QUEUE };
 }
 
 interface Rush {
@@ -61,7 +77,7 @@ export function rushOf(mall: Mall, sku: Sku, kind: 'flashSale' | 'snapUp'): Rush
     goodsInfoId: sku.goodsInfoId,
     price: priceOf(sku),
     stock: Math.min(50, sku.stock),
-    salesVolume: rushed(mall)
+    salesVolume: places(mall)
       .filter((one) => one.sku === sku && one.round === number)
       .reduce((sum, { count }) => sum + count, 0),
     minNum: kind === 'flashSale' ? 2 : 1,

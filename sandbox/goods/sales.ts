@@ -1,8 +1,7 @@
-import type { BodyOf } from '../../api/records';
 import { type Area, type Asked, held, type Mall, refuse, type Visit } from '../mall';
 import type { Customer } from '../people';
 import { writeTime } from '../time';
-import { appointmentOf, presaleOf, putAside, rushesOf, rushOf } from './activities';
+import { appointmentOf, presaleOf, rushesOf } from './activities';
 import { goodsOf, skuOf } from './catalogue';
 
 /** SKUs that customers appointed to buy, as "customer SKU". */
@@ -17,16 +16,6 @@ const rushes =
     flashSaleGoodsVOS: rushesOf(mall, goodsOf(params.goodsId), kind),
     serverTime: writeTime(mall.now()),
   });
-
-function rushToBuy({ mall, me, body }: Asked<BodyOf<'POST /flashsale/rushToBuyFlashSaleGoods'>>): void {
-  const sku = skuOf(body.flashSaleGoodsId);
-  const rush = rushOf(mall, sku, 'flashSale') ?? rushOf(mall, sku, 'snapUp') ?? refuse('K080175', '活动已结束');
-  const count = Number(body.flashSaleGoodsNum);
-  if (!Number.isInteger(count) || count < rush.minNum) refuse('K080176', `${rush.minNum}件起购`);
-  if (count > rush.maxNum) refuse('K080176', `每人限购${rush.maxNum}件`);
-  if (count > rush.stock - rush.salesVolume) refuse('K080176', '已抢完');
-  putAside(mall, me, sku, count);
-}
 
 /** Flash sales, presales and appointments, as far as the goods' own pages and choosers need them. */
 export const sales: Area = {
@@ -43,7 +32,6 @@ export const sales: Area = {
       (body.skuInfos ?? []).map(({ skuId }) => ({ skuId, price: skuOf(skuId.replace(/^T/, '')).price })),
   },
   customers: {
-    'POST /flashsale/rushToBuyFlashSaleGoods': rushToBuy,
     'GET /appointmentsale/:skuId/isSubscriptionFlag': ({ mall, me, params }) => ({
       subscriptionFlag: hasAppointment(mall, me, params.skuId),
     }),

@@ -13,8 +13,7 @@ import { balance } from '../ledgers';
 import { type Area, type Asked, type Mall, refuse } from '../mall';
 import { type Customer, people } from '../people';
 import { operator } from '../settings';
-import { writeTime } from '../time';
-import { order } from './commit';
+import { committed, order } from './commit';
 import { freight } from './freight';
 import { isStale, type Purchase, preparePurchase, pricePurchase, purchaseOf } from './purchase';
 import { commitTail, type TailBlock, tailInView, turnToTail } from './tail';
@@ -185,13 +184,7 @@ export const checkout: Area = {
     'POST /trade/getCommission': () => ({ commission: 0 }),
     'GET /customer/getPointsAvailable': ({ mall, me }) => ({ pointsAvailable: balance(mall, 'points', me.customerId) }),
     'POST /optimization/trade/commit': ({ mall, me, body }) =>
-      order(mall, me, purchaseOf(mall, me), body).map((trade) => ({
-        tid: trade.id,
-        parentTid: trade.parentId,
-        price: priceDue(trade),
-        orderTimeOut: writeTime(trade.orderTimeOut),
-        isBookingSaleGoods: trade.isBookingSaleGoods ?? false,
-      })),
+      order(mall, me, purchaseOf(mall, me), body).map(committed),
     'POST /trade/commit/final': commitTail,
     'POST /pay/default': ({ mall, me, body }) => {
       const trades = body.tradeIds.map((tid) => ownTrade(mall, me, tid));

@@ -1,4 +1,4 @@
-import type { CommitRequest, StoreCommitInfo } from '../../api/records/checkout';
+import type { CommitRequest, CommittedTrade, StoreCommitInfo } from '../../api/records/checkout';
 import type { TradeItemVO } from '../../api/records/trade';
 import { ownAddress } from '../addresses';
 import { applyCoupons, spendCoupons } from '../coupons';
@@ -10,6 +10,7 @@ import { invoiceFor } from '../invoices';
 import { balance, book } from '../ledgers';
 import { type Mall, refuse } from '../mall';
 import type { Customer } from '../people';
+import { writeTime } from '../time';
 import { spendCard } from '../welfareCards';
 import { freightFor } from './freight';
 import { payShares } from './payShares';
@@ -24,7 +25,7 @@ import {
   type StoreBlock,
 } from './purchase';
 import { split, sum } from './split';
-import { placeOrders, type Trade } from './trades';
+import { placeOrders, priceDue, type Trade } from './trades';
 
 /** The deposit of a presale, what it counts for, and when the rest is due. */
 function deposit(mall: Mall, lines: Line[]) {
@@ -99,9 +100,10 @@ export function order(mall: Mall, me: Customer, purchase: Purchase, request: Cho
     blocks: priced.tradeConfirmItems,
     freights: priced.tradeConfirmItems.map((block) => ({
       storeId: block.supplier.storeId,
-      freight: choiceOf(block)?.pickupSettingId
-        ? 0
-        : freightFor(block.supplier.storeId, block.tradeItems, block.tradePrice.totalPrice),
+      freight:
+        purchase.isSentFree || choiceOf(block)?.pickupSettingId
+          ? 0
+          : freightFor(block.supplier.storeId, block.tradeItems, block.tradePrice.totalPrice),
     })),
     codeIds,
   });
@@ -204,3 +206,12 @@ export function order(mall: Mall, me: Customer, purchase: Purchase, request: Cho
   dropPurchase(mall, me);
   return trades;
 }
+
+/** An order that was just made, as its buyer is told. */
+export const committed = (trade: Trade): CommittedTrade => ({
+  tid: trade.id,
+  parentTid: trade.parentId,
+  price: priceDue(trade),
+  orderTimeOut: writeTime(trade.orderTimeOut),
+  isBookingSaleGoods: trade.isBookingSaleGoods ?? false,
+});

@@ -27,6 +27,8 @@ export interface Purchase {
   place?: Place;
   /** What is special about this way of buying, as the snapshot tells it. */
   kind?: Omit<Partial<PurchaseSnapshot>, 'tradeConfirmItems'>;
+  /** The delivery costs nothing. */
+  isSentFree?: boolean;
   /** The bought lines leave the cart with the order. */
   fromCart?: boolean;
 }

@@ -58,7 +58,7 @@ declare module '../../core/routes' {
 
 export const checkoutRoutes = {
   OrderConfirm: () => import('../../apps/order-confirm'),
-  FlashSaleOrderConfirm: soon,
+  FlashSaleOrderConfirm: () => import('../../apps/flash-sale-order-confirm'),
   OrderInvoice: () => import('../../apps/order-invoice'),
   FlashSaleOrderInvoice: soon,
   GoodsBill: () => import('../../apps/goods-bill'),

@@ -1,3 +1,5 @@
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
 import { known } from '../../sandbox/goods/known';
 import { checkoutRoutes } from '../../shell/routes/checkout';
 import { world } from '../world';
@@ -11,6 +13,10 @@ function checkOut<Params>(params: Params): Params {
 
 standAll(checkoutRoutes, {
   OrderConfirm: () => checkOut({}),
+  FlashSaleOrderConfirm: () => {
+    void storage.setJson(cache.FLASH_SALE_INFO, world.sandbox.control('win a flash sale'));
+    return {};
+  },
   OrderInvoice: () => ({ supplierId: 1101 }),
   UseCoupon: () => checkOut({ totalPrice: 414, storeIds: '1101' }),
   UseFreightCoupon: () => checkOut({ totalPrice: 414, storeIds: '1101' }),

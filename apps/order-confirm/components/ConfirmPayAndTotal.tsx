@@ -1,17 +1,14 @@
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { msg } from '../../../core/msg';
 import { session } from '../../../core/session';
 import { noop, Relax } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { addZero } from '../../../core/util/format';
 import { cards } from '../../../tykit/biz/checkout/cards';
+import { amountsQL, cashCardPriceQL, payableQL } from '../../../tykit/biz/checkout/order/state';
+import { AmountList, off } from '../../../tykit/biz/checkout/views/AmountList';
+import { CardRow } from '../../../tykit/biz/checkout/views/CardRow';
 import { AccessibilityLabel } from '../../../tykit/constants';
 import { FormSelect } from '../../../tykit/form/FormSelect';
-import { Icon } from '../../../tykit/Icon';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
-import { amountsQL, OrderUsePointDiscountQL, payableQL } from '../state';
+import { OrderUsePointDiscountQL } from '../state';
 import type { OrderConfirmStore } from '../store';
 
 /** How the order is paid, and what makes up its amount. */
@@ -21,17 +18,17 @@ export const ConfirmPayAndTotal = Relax<OrderConfirmStore>()(
     payable: payableQL,
     payOptions: 'payOptions',
     payType: 'payType',
-    offlineStatus: 'offlineStatus',
     cashCardNum: 'cashCardNum',
-    cashCardPrice: 'cashCardPrice',
+    cashCardPrice: cashCardPriceQL,
     saveSessionStorage: noop,
     openCashCards: noop,
   },
-  ({ relaxProps: { purchase, payable, payOptions, offlineStatus, cashCardNum, cashCardPrice, ...rest } }) => {
-    const shown = payable > 0 ? String(rest.payType) : '0';
-    const isOpen = purchase.openGroupon === undefined && offlineStatus === 1 && purchase.giftCardType !== 1;
+  ({ relaxProps: { purchase, payable, payOptions, payType, cashCardNum, cashCardPrice, ...store } }) => {
+    const shown = payable > 0 ? String(payType) : '0';
+    // A group is only opened by a payment that comes in at once.
+    const isOpen = purchase.openGroupon === undefined && payOptions.length > 1 && purchase.giftCardType !== 1;
     const choose = async () => {
-      await rest.saveSessionStorage('payment');
+      await store.saveSessionStorage('payment');
       msg.emit('router: goToNext', { routeName: 'PayDelivery' });
     };
     return (
@@ -47,32 +44,21 @@ export const ConfirmPayAndTotal = Relax<OrderConfirmStore>()(
             onPress={() => void choose()}
           />
           {!purchase.storeBagsFlag && Number(purchase.goodsTotalPrice) > 0 && (
-            <Tap
+            <CardRow
               label="使用福点"
-              id={AccessibilityLabel.ORDER_CONFIRM.COUPON_CHOOSE}
-              onPress={() => void rest.openCashCards()}
-              style={[cards.line, cards.row]}
-            >
-              <Text>使用福点</Text>
-              {cashCardNum > 0 && (
-                <Text
-                  style={[styles.tag, { color: theme.getThemeColor(), backgroundColor: `${theme.getThemeColor()}1A` }]}
-                >
-                  {cashCardNum}张可用
-                </Text>
-              )}
-              <Text style={styles.value}>¥{addZero(cashCardPrice)}</Text>
-              <Icon name="next" size={12} color={look.soft} />
-            </Tap>
+              usable={cashCardNum}
+              pays={cashCardPrice}
+              onPress={() => void store.openCashCards()}
+            />
           )}
         </View>
-        <AmountLines />
+        <Amounts />
       </>
     );
   },
 );
 
-const AmountLines = Relax<OrderConfirmStore>()(
+const Amounts = Relax<OrderConfirmStore>()(
   {
     purchase: 'purchase',
     payable: payableQL,
@@ -83,38 +69,19 @@ const AmountLines = Relax<OrderConfirmStore>()(
   },
   ({ relaxProps: { purchase, payable, amounts, pointsPay, pointConfig, totalCommission } }) => {
     const { status, pointsUsageFlag } = pointConfig;
-    const lines: [label: string, amount: string, isShown?: boolean][] = [
-      ['商品金额', `¥${addZero(amounts.goodsTotalPrice)}`],
-      ['活动优惠', `-¥${addZero(amounts.discountsTotalPrice)}`, Boolean(amounts.discountsTotalPrice)],
-      ['积分抵扣', `-¥${addZero(pointsPay)}`, Number(status) === 1 && pointsUsageFlag === 0 && pointsPay !== 0],
-      ['使用积分', String(purchase.totalBuyPoint ?? 0), pointsUsageFlag === 1],
-      ['配送费用', `¥${addZero(amounts.totalDeliveryPrice)}`],
-      ['预计返利', `¥${addZero(totalCommission)}`, Boolean(session.isDistributor) && totalCommission > 0],
-    ];
+    const isMoneyOff = Number(status) === 1 && Number(pointsUsageFlag) === 0;
     return (
-      <View style={[cards.card, cards.padded, { gap: 10 }]}>
-        <View style={cards.line}>
-          <Text>应付金额</Text>
-          <Text accessibilityLabel="应付金额" style={[styles.total, { color: theme.getThemeColor() }]}>
-            ¥{addZero(payable)}
-          </Text>
-        </View>
-        {lines.map(
-          ([label, amount, isShown = true]) =>
-            isShown && (
-              <View key={label} style={cards.line}>
-                <Text style={cards.soft}>{label}</Text>
-                <Text style={{ fontSize: 12 }}>{amount}</Text>
-              </View>
-            ),
-        )}
-      </View>
+      <AmountList
+        sum={['应付金额', payable]}
+        lines={[
+          ['商品金额', amounts.goodsTotalPrice],
+          Boolean(amounts.discountsTotalPrice) && ['活动优惠', off(amounts.discountsTotalPrice)],
+          isMoneyOff && pointsPay !== 0 && ['积分抵扣', off(pointsPay)],
+          Number(pointsUsageFlag) === 1 && ['使用积分', String(purchase.totalBuyPoint ?? 0)],
+          ['配送费用', amounts.totalDeliveryPrice],
+          Boolean(session.isDistributor) && totalCommission > 0 && ['预计返利', totalCommission],
+        ]}
+      />
     );
   },
 );
-
-const styles = StyleSheet.create({
-  tag: { paddingHorizontal: 4, borderRadius: 2, fontSize: 10, lineHeight: 16 },
-  value: { flex: 1, textAlign: 'right' },
-  total: { fontSize: 16, fontWeight: 'bold' },
-});

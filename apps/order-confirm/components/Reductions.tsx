@@ -4,10 +4,11 @@ import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { addZero } from '../../../core/util/format';
 import { cards } from '../../../tykit/biz/checkout/cards';
+import { amountsQL } from '../../../tykit/biz/checkout/order/state';
 import { FormSelect } from '../../../tykit/form/FormSelect';
 import { look } from '../../../tykit/look';
 import { Text, TextInput } from '../../../tykit/Text';
-import { amountsQL, OrderMaxPointDiscountQL, OrderMaxPointQL } from '../state';
+import { OrderMaxPointDiscountQL, OrderMaxPointQL } from '../state';
 import type { OrderConfirmStore } from '../store';
 
 const MONEY_OFF = 0;

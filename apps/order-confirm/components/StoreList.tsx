@@ -5,6 +5,9 @@ import { theme } from '../../../core/theme';
 import { cards } from '../../../tykit/biz/checkout/cards';
 import type { StoreBlock } from '../../../tykit/biz/checkout/choices';
 import { GoodsRow, GoodsStrip, type Line, linesOf } from '../../../tykit/biz/checkout/GoodsLines';
+import { ConfirmRemark } from '../../../tykit/biz/checkout/views/ConfirmRemark';
+import { SelfPickupInfo } from '../../../tykit/biz/checkout/views/SelfPickupInfo';
+import { askToSplit } from '../../../tykit/biz/checkout/views/splitQuestion';
 import { SelfSalesLabel } from '../../../tykit/biz/labels/SelfSalesLabel';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';
@@ -12,11 +15,8 @@ import { Text } from '../../../tykit/Text';
 import type { OrderConfirmStore } from '../store';
 import { ConfirmAttachments } from './ConfirmAttachments';
 import { ConfirmInvoiceRow } from './ConfirmInvoiceRow';
-import { ConfirmRemark } from './ConfirmRemark';
 import { ConfirmStorePayBlock } from './ConfirmStorePayBlock';
 import { PromotionRows } from './PromotionRows';
-import { SelfPickupInfo } from './SelfPickupInfo';
-import { askToSplit } from './splitQuestion';
 
 /** The order's stores, each with its goods and what the buyer chooses for it. */
 export const ConfirmStoreList = Relax<OrderConfirmStore>()({ stores: 'stores' }, ({ relaxProps: { stores } }) =>

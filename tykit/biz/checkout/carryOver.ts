@@ -42,3 +42,17 @@ export async function openCheckout(params: RouteParams['OrderConfirm'] = {}, ins
   await forgetCheckout();
   msg.emit(instead ? 'router: replace' : 'router: goToNext', { routeName: 'OrderConfirm', ...params });
 }
+
+/** Goods of a flash sale that the buyer has won the right to buy. */
+export interface FlashSaleInfo {
+  flashSaleGoodsId: Id;
+  goodsInfoId: string;
+  flashSaleNum?: number;
+}
+
+/** Opens the checkout for them. */
+export async function openFlashSaleCheckout(won: FlashSaleInfo): Promise<void> {
+  await forgetCheckout();
+  await storage.setJson(cache.FLASH_SALE_INFO, won);
+  msg.emit('router: goToNext', { routeName: 'FlashSaleOrderConfirm' });
+}

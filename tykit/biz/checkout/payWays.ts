@@ -1,3 +1,4 @@
 /** How an order is paid: at once through the cashier, or by a transfer that the buyer reports. */
 export const ONLINE = { id: '0', name: '在线支付' } as const;
 export const OFFLINE = { id: '1', name: '线下支付' } as const;
+export type PayWay = typeof ONLINE | typeof OFFLINE;

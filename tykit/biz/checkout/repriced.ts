@@ -27,7 +27,11 @@ export function repriced({ tradeItems, preferential = [] }: StoreBlock, coupons:
   };
 }
 
-const isPickedUp = ({ deliveryStoreId }: StoreBlock) => Boolean(deliveryStoreId) && deliveryStoreId !== '0';
+export const isPickedUp = ({ deliveryStoreId }: StoreBlock): boolean =>
+  Boolean(deliveryStoreId) && deliveryStoreId !== '0';
+/** Something of the store comes to the buyer: goods of outside providers can't be picked up. */
+export const isSent = (store: StoreBlock): boolean =>
+  !isPickedUp(store) || store.tradeItems.some(({ providerId }) => providerId);
 
 /** What a store would send, for the server to say what that costs. */
 export function freightParam(
@@ -52,8 +56,12 @@ export function freightParam(
   };
 }
 
-/** The goods that welfare-point cards may pay for, at what is left of them after coupons. */
-export function cardLines(stores: readonly StoreBlock[], coupons: CouponPageInfo | undefined): SplitGoodsLine[] {
+/** The goods that cards may pay for, at what is left of them after coupons. */
+export function cardLines(
+  stores: readonly StoreBlock[],
+  coupons: CouponPageInfo | undefined,
+  isPayable: (item: TradeItemVO) => boolean = () => true,
+): SplitGoodsLine[] {
   return stores.flatMap((store) => {
     const { tradeItems, preferential } = repriced(store, coupons);
     const { storeId, isSelf, storeName } = store.supplier;
@@ -73,12 +81,11 @@ export function cardLines(stores: readonly StoreBlock[], coupons: CouponPageInfo
       cateId: item.cateId,
     });
     return [
-      ...tradeItems.filter(({ fudianLimit }) => fudianLimit !== 2).map((item) => line(item, false)),
+      ...tradeItems.filter(isPayable).map((item) => line(item, false)),
       ...preferential.map((item) => line(item, true)),
     ];
   });
 }
 
-/** Goods that points or a law keep out of welfare-point payment. */
-export const hasFudianLimit = (stores: readonly StoreBlock[]): boolean =>
-  stores.some(({ tradeItems }) => tradeItems.some(({ fudianLimit }) => fudianLimit === 2));
+/** A law keeps some goods out of welfare-point payment. */
+export const takesFudian = ({ fudianLimit }: TradeItemVO): boolean => fudianLimit !== 2;

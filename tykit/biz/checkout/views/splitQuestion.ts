@@ -1,5 +1,5 @@
-import type { StoreBlock } from '../../../tykit/biz/checkout/choices';
-import { Confirm } from '../../../tykit/modal/alerts';
+import { Confirm } from '../../../modal/alerts';
+import type { StoreBlock } from '../choices';
 
 /** Goods of outside providers can't be picked up: whoever picks up the others gets two orders, and is asked first. */
 export function askToSplit({ tradeItems }: StoreBlock, go: () => void): void {

@@ -1,18 +1,18 @@
 import { StyleSheet, View } from 'react-native';
-import type { Id } from '../../../api/records/common';
-import type { DeliveryAddressVO } from '../../../api/records/customers';
-import type { PickSettingInfo } from '../../../api/records/trade';
-import { msg } from '../../../core/msg';
-import { noop, Relax } from '../../../core/state/store';
-import { safeMobile } from '../../../core/util/text';
-import { cards } from '../../../tykit/biz/checkout/cards';
-import { callPoint } from '../../../tykit/biz/pickup/PickupPointItem';
-import { addressOf } from '../../../tykit/biz/pickup/points';
-import { Icon } from '../../../tykit/Icon';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
-import type { OrderConfirmStore } from '../store';
+import type { Id } from '../../../../api/records/common';
+import type { DeliveryAddressVO } from '../../../../api/records/customers';
+import type { PickSettingInfo } from '../../../../api/records/trade';
+import { msg } from '../../../../core/msg';
+import { noop, Relax } from '../../../../core/state/store';
+import { safeMobile } from '../../../../core/util/text';
+import { Icon } from '../../../Icon';
+import { look } from '../../../look';
+import { Tap } from '../../../Tap';
+import { Text } from '../../../Text';
+import { callPoint } from '../../pickup/PickupPointItem';
+import { addressOf } from '../../pickup/points';
+import { cards } from '../cards';
+import type { CheckoutStore } from '../order/store';
 
 interface SelfPickupInfoProps {
   /** Who picks up. */
@@ -24,7 +24,7 @@ interface SelfPickupInfoProps {
 }
 
 /** Where the goods of a store are picked up, when, and by whom. */
-export const SelfPickupInfo = Relax<OrderConfirmStore, SelfPickupInfoProps>()(
+export const SelfPickupInfo = Relax<CheckoutStore, SelfPickupInfoProps>()(
   { setDeliveryStoreId: noop, saveSessionStorage: noop },
   ({ address = {}, deliveryAddr: point, storeId, multiple, relaxProps: store }) => {
     const choosePerson = async () => {

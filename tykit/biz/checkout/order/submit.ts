@@ -1,28 +1,20 @@
-import type { CommitRequest, CommittedTrade } from '../../api/records/checkout';
-import { msg } from '../../core/msg';
-import { type ApiResponse, NETWORK_FAILURE } from '../../core/request/answer';
-import type { UsedCashCard } from '../../tykit/biz/checkout/cardSplit';
-import { missingChoice, storeCommitInfo } from '../../tykit/biz/checkout/choices';
-import { storeCoupon } from '../../tykit/biz/checkout/couponChoice';
-import { Confirm } from '../../tykit/modal/alerts';
-import type { OrderConfirmState } from './state';
-
-type Order = Pick<
-  OrderConfirmState,
-  'purchase' | 'stores' | 'orderConfirm' | 'defaultAddr' | 'couponPageInfo' | 'usePoint' | 'payType'
->;
-
-const isChosen = (id: unknown) => Boolean(id) && id !== '0';
+import type { CommitRequest, CommittedTrade } from '../../../../api/records/checkout';
+import { msg } from '../../../../core/msg';
+import { type ApiResponse, NETWORK_FAILURE } from '../../../../core/request/answer';
+import { Confirm } from '../../../modal/alerts';
+import { missingChoice, storeCommitInfo } from '../choices';
+import { storeCoupon } from '../couponChoice';
+import { isPickedUp, isSent } from '../repriced';
+import type { CheckoutState } from './state';
 
 /** The first thing that keeps the order from being placed, in words for the buyer. */
-export function whatIsMissing({ stores, orderConfirm, defaultAddr, purchase }: Order): string | undefined {
+export function whatIsMissing({ stores, orderConfirm, defaultAddr, purchase }: CheckoutState): string | undefined {
   const hasSeveral = stores.length > 1;
-  const isSent = stores.some(({ deliveryStoreId }) => !isChosen(deliveryStoreId));
-  if (!purchase.isVirtualGoods && isSent && !defaultAddr.deliveryAddressId) return '请选择收货地址';
-  for (const [at, { supplier, deliveryStoreId, deliveryAddress }] of stores.entries()) {
+  if (!purchase.isVirtualGoods && stores.some(isSent) && !defaultAddr.deliveryAddressId) return '请选择收货地址';
+  for (const [at, store] of stores.entries()) {
     const choice = orderConfirm[at];
-    const lack = isChosen(deliveryStoreId) && !deliveryAddress?.id ? '请选择自提点' : choice && missingChoice(choice);
-    if (lack) return hasSeveral ? `${supplier.storeName}：${lack}` : lack;
+    const lack = isPickedUp(store) && !store.deliveryAddress?.id ? '请选择自提点' : choice && missingChoice(choice);
+    if (lack) return hasSeveral ? `${store.supplier.storeName}：${lack}` : lack;
   }
   return undefined;
 }
@@ -31,11 +23,8 @@ const EXPRESS = 1;
 const PICKED_UP = 2;
 const NOT_SENT = 0;
 
-export function commitRequest(
-  { purchase, stores, orderConfirm, defaultAddr, couponPageInfo, usePoint, payType }: Order,
-  cards: readonly UsedCashCard[],
-  forceCommit: boolean,
-): CommitRequest {
+export function commitRequest(order: CheckoutState, forceCommit: boolean): CommitRequest {
+  const { purchase, stores, orderConfirm, defaultAddr, couponPageInfo, usePoint, payType } = order;
   const { deliveryAddressId, addressDetail, longitude, latitude } = purchase.isVirtualGoods ? {} : defaultAddr;
   return {
     consigneeId: deliveryAddressId ?? null,
@@ -47,25 +36,26 @@ export function commitRequest(
     isBookingSaleGoods: purchase.isBookingSaleGoods ?? false,
     points: usePoint,
     commonCodeId: couponPageInfo?.couponCodeId || null,
-    fudianCardCommitList: cards.map(({ activityCustomerId, fudianCardItemCommitList }) => ({
+    fudianCardCommitList: order.cashCards.map(({ activityCustomerId, fudianCardItemCommitList }) => ({
       activityCustomerId,
       fudianCardItemCommitList,
     })),
+    giftCardTradeCommitVOList: order.giftCards.map((card) => ({ ...card, usePrice: card.deduction })),
     storeCommitInfoList: orderConfirm.map((choice, at) => {
-      const { deliveryStoreId, deliveryAddress } = stores[at] ?? {};
-      const isPickedUp = isChosen(deliveryStoreId);
+      const store = stores[at];
+      const isFetched = store !== undefined && isPickedUp(store);
       const freightCoupon = couponPageInfo?.checkFreightCoupons?.find(
         ({ storeId }) => String(storeId) === String(choice.storeId),
       );
       return {
         ...storeCommitInfo(choice, {
           payType,
-          deliverWay: purchase.isVirtualGoods ? NOT_SENT : isPickedUp ? PICKED_UP : EXPRESS,
+          deliverWay: purchase.isVirtualGoods ? NOT_SENT : isFetched ? PICKED_UP : EXPRESS,
           address: defaultAddr,
           freightCouponCodeId: freightCoupon?.couponCodeId,
         }),
         couponCodeId: (couponPageInfo && storeCoupon(couponPageInfo, choice.storeId)) ?? null,
-        ...(isPickedUp && { pickupSettingId: deliveryAddress?.id }),
+        ...(isFetched && { pickupSettingId: store.deliveryAddress?.id }),
       };
     }),
   };

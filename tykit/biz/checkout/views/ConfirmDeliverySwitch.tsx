@@ -1,31 +1,42 @@
 import { StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { cards } from '../../../tykit/biz/checkout/cards';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
-import type { OrderConfirmStore } from '../store';
+import { noop, Relax } from '../../../../core/state/store';
+import { theme } from '../../../../core/theme';
+import { look } from '../../../look';
+import { Tap } from '../../../Tap';
+import { Text } from '../../../Text';
+import { cards } from '../cards';
+import type { CheckoutStore } from '../order/store';
+import { isPickedUp } from '../repriced';
 import { OrderConfirmPart } from './AddressCard';
 import { SelfPickupInfo } from './SelfPickupInfo';
 import { askToSplit } from './splitQuestion';
 
 /** How an order reaches the buyer. Orders of one store that offers it can be picked up; with several stores each says it itself. */
-export const ConfirmDeliverySwitch = Relax<OrderConfirmStore>()(
-  { stores: 'stores', deliveryStores: 'deliveryStores', defaultAddr: 'defaultAddr', setDeliveryType: noop },
-  ({ relaxProps: { stores, deliveryStores, defaultAddr, setDeliveryType } }) => {
+export const ConfirmDeliverySwitch = Relax<CheckoutStore>()(
+  {
+    stores: 'stores',
+    purchase: 'purchase',
+    deliveryStores: 'deliveryStores',
+    defaultAddr: 'defaultAddr',
+    setDeliveryType: noop,
+  },
+  ({ relaxProps: { stores, purchase, deliveryStores, defaultAddr, setDeliveryType } }) => {
     const [store] = stores;
-    if (!store) return null;
+    // Virtual goods go nowhere.
+    if (!store || purchase.isVirtualGoods) return null;
     const { storeId } = store.supplier;
     const canPickUp =
-      stores.length === 1 && deliveryStores[String(storeId)] && store.tradeItems.some((item) => !item.providerId);
+      stores.length === 1 &&
+      !purchase.orderTagVO?.buyCycleFlag &&
+      deliveryStores[String(storeId)] &&
+      store.tradeItems.some((item) => !item.providerId);
     if (!canPickUp)
       return (
         <View style={cards.card}>
           <OrderConfirmPart />
         </View>
       );
-    const isPickedUp = Boolean(store.deliveryStoreId);
+    const isFetched = isPickedUp(store);
     const tab = (text: string, isOn: boolean, press: () => void) => (
       <Tap label={text} role="tab" selected={isOn} onPress={press} style={[styles.tab, isOn && styles.on]}>
         <Text style={[{ fontSize: isOn ? 16 : 14 }, isOn && { fontWeight: '500', color: theme.getThemeColor() }]}>
@@ -36,10 +47,10 @@ export const ConfirmDeliverySwitch = Relax<OrderConfirmStore>()(
     return (
       <View style={cards.card}>
         <View style={[styles.tabs, { backgroundColor: `${theme.getThemeColor()}1A` }]}>
-          {tab('快递', !isPickedUp, () => void setDeliveryType(0))}
-          {tab('自提', isPickedUp, () => askToSplit(store, () => void setDeliveryType(storeId)))}
+          {tab('快递', !isFetched, () => void setDeliveryType(0))}
+          {tab('自提', isFetched, () => askToSplit(store, () => void setDeliveryType(storeId)))}
         </View>
-        {isPickedUp ? (
+        {isFetched ? (
           <SelfPickupInfo address={defaultAddr} deliveryAddr={store.deliveryAddress} storeId={storeId} />
         ) : (
           <OrderConfirmPart />

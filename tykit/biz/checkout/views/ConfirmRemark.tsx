@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import type { Id } from '../../../api/records/common';
-import { noop, Relax } from '../../../core/state/store';
-import { cards } from '../../../tykit/biz/checkout/cards';
-import { look } from '../../../tykit/look';
-import { Text, TextInput } from '../../../tykit/Text';
-import type { OrderConfirmStore } from '../store';
+import type { Id } from '../../../../api/records/common';
+import { noop, Relax } from '../../../../core/state/store';
+import { look } from '../../../look';
+import { Text, TextInput } from '../../../Text';
+import { cards } from '../cards';
+import type { CheckoutStore } from '../order/store';
 
 /** What the buyer wants to tell a store. */
-export const ConfirmRemark = Relax<OrderConfirmStore, { storeId: Id }>()(
+export const ConfirmRemark = Relax<CheckoutStore, { storeId: Id }>()(
   { orderConfirm: 'orderConfirm', saveBuyerRemark: noop },
   ({ storeId, relaxProps: { orderConfirm, saveBuyerRemark } }) => (
     <View style={[cards.line, cards.row, styles.row]}>

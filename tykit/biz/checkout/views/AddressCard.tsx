@@ -1,16 +1,17 @@
 import { StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
-import { safeMobile } from '../../../core/util/text';
-import { Icon } from '../../../tykit/Icon';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
-import type { OrderConfirmStore } from '../store';
+import { noop, Relax } from '../../../../core/state/store';
+import { theme } from '../../../../core/theme';
+import { safeMobile } from '../../../../core/util/text';
+import { Icon } from '../../../Icon';
+import { look } from '../../../look';
+import { Tap } from '../../../Tap';
+import { Text } from '../../../Text';
+import type { CheckoutStore } from '../order/store';
 
 /** Where the order goes, and the way to another address. */
-export const OrderConfirmPart = Relax<OrderConfirmStore>()(
-  { defaultAddr: 'defaultAddr', chooseAddress: noop },
-  ({ relaxProps: { defaultAddr, chooseAddress } }) => {
+export const OrderConfirmPart = Relax<CheckoutStore>()(
+  { defaultAddr: 'defaultAddr', needComplete: 'needComplete', chooseAddress: noop },
+  ({ relaxProps: { defaultAddr, needComplete, chooseAddress } }) => {
     const { deliveryAddressId, consigneeName, consigneeNumber, addressDetail } = defaultAddr;
     return (
       <Tap label="收货地址" onPress={() => void chooseAddress()} style={styles.row}>
@@ -23,9 +24,10 @@ export const OrderConfirmPart = Relax<OrderConfirmStore>()(
             <Text numberOfLines={2} style={styles.address}>
               {addressDetail}
             </Text>
+            {needComplete && <Text style={{ fontSize: 12, color: theme.getThemeColor() }}>请完善收货地址</Text>}
           </View>
         ) : (
-          <Text style={[styles.text, { color: look.soft }]}>请添加收货地址</Text>
+          <Text style={[styles.text, { color: look.soft }]}>您的收货地址为空，点击新增收货地址</Text>
         )}
         <Icon name="next" size={14} color={look.soft} />
       </Tap>

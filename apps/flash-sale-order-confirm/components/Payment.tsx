@@ -1,0 +1,57 @@
+import { View } from 'react-native';
+import { noop, Relax } from '../../../core/state/store';
+import { cards } from '../../../tykit/biz/checkout/cards';
+import { amountsQL, giftCardPriceQL, payableQL } from '../../../tykit/biz/checkout/order/state';
+import { isPickedUp } from '../../../tykit/biz/checkout/repriced';
+import { AmountList, off } from '../../../tykit/biz/checkout/views/AmountList';
+import { CardRow } from '../../../tykit/biz/checkout/views/CardRow';
+import { FormItem } from '../../../tykit/form/FormItem';
+import type { FlashSaleOrderConfirmStore } from '../store';
+import { discountsByKind } from './StoreBlock';
+
+/** How the order is paid and sent, and what makes up its amount. */
+export const FlashSalePayment = Relax<FlashSaleOrderConfirmStore>()(
+  {
+    purchase: 'purchase',
+    stores: 'stores',
+    payOptions: 'payOptions',
+    payType: 'payType',
+    amounts: amountsQL,
+    payable: payableQL,
+    giftCardPrice: giftCardPriceQL,
+    useGiftCards: noop,
+  },
+  ({ relaxProps: { purchase, stores, payOptions, payType, amounts, payable, giftCardPrice, useGiftCards } }) => {
+    const way = payOptions.find(({ id }) => id === String(payType)) ?? payOptions.at(-1);
+    const isSent = !purchase.isVirtualGoods;
+    const delivery = stores.some(isPickedUp) ? '自提' : '快递配送';
+    return (
+      <>
+        <View style={cards.card}>
+          <FormItem
+            labelName="支付/配送"
+            placeholder={`${way?.name}/${isSent ? delivery : '无需配送'}`}
+            itemStyle={cards.row}
+            labelStyle={{ fontSize: 14 }}
+          />
+          {amounts.goodsTotalPrice > 0 && (
+            <CardRow
+              label="使用礼品卡"
+              usable={purchase.giftCardNum ?? 0}
+              pays={giftCardPrice}
+              onPress={() => void useGiftCards()}
+            />
+          )}
+        </View>
+        <AmountList
+          sum={['订单总额', payable]}
+          lines={[
+            ['商品金额', amounts.goodsTotalPrice],
+            isSent && ['配送费用', amounts.totalDeliveryPrice],
+            ...stores.flatMap(discountsByKind).map(([name, amount]) => [name, off(amount)] as const),
+          ]}
+        />
+      </>
+    );
+  },
+);

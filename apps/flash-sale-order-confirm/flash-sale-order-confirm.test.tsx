@@ -1,0 +1,98 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { TradeVO } from '../../api/records/trade';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { known } from '../../sandbox/goods/known';
+import { firstCustomer } from '../../sandbox/people';
+import { tradesOf } from '../../sandbox/trade/trades';
+import { openScreen } from '../../test/openScreen';
+import { answerAlert, asked, emitted, logIn, world } from '../../test/world';
+import type { FlashSaleInfo } from '../../tykit/biz/checkout/carryOver';
+import { discountsByKind } from './components/StoreBlock';
+import FlashSaleOrderConfirm from './index';
+
+beforeEach(logIn);
+
+const orders = (): readonly TradeVO[] => tradesOf(world.sandbox.mall, firstCustomer(world.sandbox.mall)) as never;
+const due = () => screen.getByLabelText('订单总额').props.children.join('').replace('¥', '');
+const submit = () => fireEvent.press(screen.getByLabelText('提交订单'));
+
+/** The buyer has won some pieces. */
+async function open(skuId: string = known.flashSale) {
+  await storage.setJson(cache.FLASH_SALE_INFO, world.sandbox.control('win a flash sale', { skuId }) as FlashSaleInfo);
+  const view = openScreen(FlashSaleOrderConfirm, {}, 'FlashSaleOrderConfirm');
+  await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
+  return view;
+}
+
+test('what was won is ordered once, at the amount shown, without freight', async () => {
+  await open();
+  fireEvent.changeText(screen.getByLabelText('订单备注'), '送到前台');
+  const shown = due();
+  submit();
+  submit();
+  await waitFor(() => expect(world.opened).toMatchObject([{ by: 'replace', routeName: 'PayOrder' }]));
+  expect(orders()).toMatchObject([{ buyerRemark: '送到前台', tradeItems: [{ skuId: known.flashSale, num: 2 }] }]);
+  expect(orders()[0]?.tradePrice.totalPrice.toFixed(2)).toBe(shown);
+  expect(asked()).not.toContain('POST /trade/getFreight/new');
+});
+
+test('a look at the goods loses nothing', async () => {
+  const { leave, comeBack } = await open();
+  fireEvent.changeText(screen.getByLabelText('订单备注'), '送到前台');
+  fireEvent.press(screen.getByText('x2'));
+  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'GoodsDetail', skuId: known.flashSale }]));
+  leave();
+  await comeBack();
+  await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
+  expect(screen.getByLabelText('订单备注').props.value).toBe('送到前台');
+});
+
+test('gift cards pay what their goods cost', async () => {
+  const { leave, comeBack } = await open();
+  const before = Number(due());
+  fireEvent.press(screen.getByLabelText('使用礼品卡'));
+  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'UseGiftCard' }]));
+  leave();
+  const checkedGiftCards = [{ userGiftCardId: 'g1', balance: 50, skuIdList: [known.flashSale] }];
+  await storage.setJson(cache.CONFIRM_SPLIT_INFO, { goodsInfos: [], checkedGiftCards });
+  await comeBack();
+  await waitFor(() => expect(Number(due())).toBe(before - 50));
+});
+
+test.each([
+  ['is lost', { code: 'K000000', context: null }, '抢购失败！'],
+  ['is refused', { code: 'K080177', message: '抢购资格已失效' }, '抢购资格已失效'],
+])('a right to buy that %s is told, and nothing is ordered', async (_, fault, text) => {
+  await open();
+  world.sandbox.fail('POST /flashsale/getFlashSaleGoodsQualifications', fault);
+  submit();
+  await waitFor(() => expect(world.alerts).toEqual([text]));
+  expect(orders()).toHaveLength(0);
+});
+
+test('a sale that has ended leads to the goods; without anything won the screen closes', async () => {
+  world.sandbox.fail('POST /flashsale/rushToBuyFlashSaleGoods', { code: 'K080175', message: '活动已结束' });
+  await storage.setJson(cache.FLASH_SALE_INFO, { flashSaleGoodsId: 9006001, goodsInfoId: known.flashSale });
+  openScreen(FlashSaleOrderConfirm, {}, 'FlashSaleOrderConfirm');
+  await waitFor(() => expect(world.alerts).toEqual(['提醒 活动已结束']));
+  await answerAlert('确定');
+  expect(world.opened).toEqual([{ routeName: 'GoodsDetail', skuId: known.flashSale }]);
+
+  await storage.remove(cache.FLASH_SALE_INFO);
+  openScreen(FlashSaleOrderConfirm, {}, 'FlashSaleOrderConfirm');
+  await waitFor(() => expect(emitted('router: back')).toHaveLength(1));
+});
+
+test('activities of one kind are one line', () => {
+  const discountsPrice = [
+    { type: 0, amount: 3 },
+    { type: 0, amount: 2 },
+    { type: 5, amount: 1 },
+    { type: 1, amount: 0 },
+  ];
+  expect(discountsByKind({ discountsPrice })).toEqual([
+    ['满减优惠', 5],
+    ['活动优惠', 1],
+  ]);
+});

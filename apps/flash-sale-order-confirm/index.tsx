@@ -1,0 +1,55 @@
+import { NavigationContext } from '@react-navigation/native';
+import { Component, type ContextType } from 'react';
+import { View } from 'react-native';
+import { msg } from '../../core/msg';
+import { CacheDecorator } from '../../core/request/cacheDecorator';
+import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { CheckoutBody } from '../../tykit/biz/checkout/views/CheckoutBody';
+import { ConfirmDeliverySwitch } from '../../tykit/biz/checkout/views/ConfirmDeliverySwitch';
+import { SubmitBar } from '../../tykit/biz/checkout/views/SubmitBar';
+import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
+import { FlashSalePayment } from './components/Payment';
+import { FlashSaleStoreBlock } from './components/StoreBlock';
+import { FlashSaleOrderConfirmStore } from './store';
+
+/** Goods of a flash sale that the buyer may order now. */
+class FlashSaleOrderConfirm extends Component {
+  static override contextType = NavigationContext;
+  store!: FlashSaleOrderConfirmStore;
+  #offs = [noop];
+
+  override componentDidMount() {
+    this.#offs = [
+      this.store.follow(this.context as ContextType<typeof NavigationContext>),
+      msg.on('flash:order:confirm', this.store.refresh),
+    ];
+    return this.store.confirmInit();
+  }
+  override componentWillUnmount() {
+    for (const off of this.#offs) off();
+  }
+
+  override render() {
+    return (
+      <View style={{ flex: 1, backgroundColor: look.ground }}>
+        <Header title="确认订单" barColor="dark-content" />
+        <CheckoutBody foot={<Foot />}>
+          <ConfirmDeliverySwitch />
+          <Stores />
+          <FlashSalePayment />
+        </CheckoutBody>
+      </View>
+    );
+  }
+}
+
+const Stores = Relax<FlashSaleOrderConfirmStore>()({ stores: 'stores' }, ({ relaxProps: { stores } }) =>
+  stores.map((store) => <FlashSaleStoreBlock key={store.supplier.storeId} store={store} />),
+);
+
+const Foot = Relax<FlashSaleOrderConfirmStore>()({ submit: noop }, ({ relaxProps: { submit } }) => (
+  <SubmitBar onSubmit={() => submit()} />
+));
+
+export default CacheDecorator()(StoreProvider(FlashSaleOrderConfirmStore)(FlashSaleOrderConfirm));

@@ -1,0 +1,89 @@
+import { ask } from '../../api/ask';
+import type { CommitRequest, FreightVO } from '../../api/records/checkout';
+import type { FlashSaleRush } from '../../api/records/promotions';
+import { msg } from '../../core/msg';
+import { isAnswered, succeeded } from '../../core/request/answer';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { type ConfirmSplitInfo, splitGiftCards } from '../../tykit/biz/checkout/cardSplit';
+import type { FlashSaleInfo } from '../../tykit/biz/checkout/carryOver';
+import { CheckoutStore } from '../../tykit/biz/checkout/order/store';
+import { OFFLINE, ONLINE } from '../../tykit/biz/checkout/payWays';
+import { cardLines } from '../../tykit/biz/checkout/repriced';
+import { Alert, Confirm } from '../../tykit/modal/alerts';
+
+/** The confirmation of goods from a flash sale: no promotions, points or coupons chosen for the buyer, but gift cards. */
+export class FlashSaleOrderConfirmStore extends CheckoutStore {
+  protected override readonly addressScreens = ['flashSaleAddress', 'firstFlashSaleAddress'] as const;
+  #rush: FlashSaleRush = { flashSaleGoodsId: '' };
+  /** Nothing is asked for the delivery. */
+  #isPostage = false;
+
+  protected async askPurchase() {
+    const won = await storage.getJson<FlashSaleInfo>(cache.FLASH_SALE_INFO);
+    if (!won?.flashSaleGoodsId || !won.goodsInfoId) {
+      msg.emit('router: back');
+      return undefined;
+    }
+    const { flashSaleGoodsId, goodsInfoId, flashSaleNum: flashSaleGoodsNum } = won;
+    this.#rush = { flashSaleGoodsId, goodsInfoId, flashSaleGoodsNum };
+    const [answer, info] = await Promise.all([
+      ask('POST /flashsale/rushToBuyFlashSaleGoods', { body: this.#rush }),
+      ask('POST /flashsale/getFlashSaleInfo', { body: { flashSaleGoodsId } }),
+    ]);
+    if (succeeded(info)) this.#isPostage = Number(info.context.postage) === 1;
+    if (!succeeded(answer) && isAnswered(answer)) {
+      Confirm({
+        title: '提醒',
+        text: answer.message,
+        okText: '确定',
+        okFn: () => msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId: goodsInfoId }),
+      });
+    }
+    return answer;
+  }
+
+  protected async askPayWays() {
+    const answer = await ask('GET /pay/gateway/isopen/APP');
+    return succeeded(answer) && Number(answer.context) === 1 ? [ONLINE, OFFLINE] : [OFFLINE];
+  }
+
+  protected override async askFreight(): Promise<readonly FreightVO[] | undefined> {
+    return this.#isPostage ? [] : super.askFreight();
+  }
+
+  /** Has the chosen gift cards pay the goods. */
+  protected async priceRest(isLatest: () => boolean): Promise<void> {
+    const { stores, couponPageInfo } = this.order;
+    const kept = await storage.getJson<ConfirmSplitInfo>(cache.CONFIRM_SPLIT_INFO);
+    const goods = cardLines(stores, couponPageInfo);
+    const { cards, lines } = splitGiftCards(kept?.checkedGiftCards ?? [], goods);
+    if (!isLatest()) return;
+    await storage.setJson(cache.CONFIRM_SPLIT_INFO, { goodsInfos: lines, checkedGiftCards: cards });
+    this.change({ giftCards: cards });
+  }
+
+  protected override async mayOrder(): Promise<boolean> {
+    const answer = await ask('POST /flashsale/getFlashSaleGoodsQualifications', { body: this.#rush });
+    const isQualified = succeeded(answer) && Boolean(answer.context);
+    if (!isQualified && !answer.isTold) Alert({ text: succeeded(answer) ? '抢购失败！' : answer.message });
+    return isQualified;
+  }
+  protected commit(body: CommitRequest) {
+    return ask('POST /flashsale/flashSaleGoodsCommit', { body });
+  }
+
+  /** Something was changed for this order. While another screen is in front, coming back loads it anyway. */
+  refresh = (): void => {
+    if (this.isInFront) void this.commonInit();
+  };
+
+  useGiftCards = async (): Promise<void> => {
+    await this.saveSessionStorage('payment');
+    msg.emit('router: goToNext', { routeName: 'UseGiftCard' });
+  };
+  openGoods = async (skuId: string): Promise<void> => {
+    await this.saveSessionStorage('sku-list');
+    msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId });
+  };
+}

@@ -1,0 +1,117 @@
+import type { FreightVO, PurchaseSnapshot } from '../../../../api/records/checkout';
+import type { Id } from '../../../../api/records/common';
+import type { DeliveryAddressVO } from '../../../../api/records/customers';
+import { Actor, QL } from '../../../../core/state/store';
+import { sub } from '../../../../core/util/decimal';
+import { type Amounts, orderTotal } from '../amounts';
+import { total, type UsedCashCard, type UsedGiftCard } from '../cardSplit';
+import type { OrderConfirmItem, StoreBlock } from '../choices';
+import type { CouponPageInfo } from '../couponChoice';
+import { ONLINE, type PayWay } from '../payWays';
+
+export type ConfirmAddress = Partial<DeliveryAddressVO> & { addressDetail?: string };
+
+/** An order that is being confirmed, whatever way of buying has led to it. */
+export type CheckoutState = {
+  loading: boolean;
+  /** Why there is nothing to confirm; empty while there is. */
+  failure: string;
+  /** The purchase could not be asked for. */
+  isUnreachable: boolean;
+  /** The purchase's amounts and what is special about it. */
+  purchase: Partial<Omit<PurchaseSnapshot, 'tradeConfirmItems'>>;
+  stores: readonly StoreBlock[];
+  /** The buyer's choices, one for each store. */
+  orderConfirm: readonly OrderConfirmItem[];
+  defaultAddr: ConfirmAddress;
+  /** The address lacks a part of its region. */
+  needComplete: boolean;
+  /** 0 express; the store whose goods are picked up, or whose pick-up point is being chosen. */
+  deliveryStoreId: Id;
+  /** Which stores can be picked up from. */
+  deliveryStores: Record<string, boolean>;
+  /** What the delivery costs, store by store, by the last answer. */
+  freights: readonly FreightVO[];
+  couponPageInfo: CouponPageInfo | undefined;
+  usePoint: number;
+  /** The points as they were typed. */
+  integralInput: string;
+  payOptions: readonly PayWay[];
+  payType: number | string;
+  /** Cards that pay a part of the goods, each with its `deduction`. */
+  cashCards: readonly UsedCashCard[];
+  giftCards: readonly UsedGiftCard[];
+  /** Goods whose freight keeps the order from being placed. */
+  deliveryPreventTipInfo: { visible: boolean; list: readonly string[] };
+  isSubmitLoading: boolean;
+};
+
+export class CheckoutActor extends Actor<CheckoutState> {
+  defaultState(): CheckoutState {
+    return {
+      loading: true,
+      failure: '',
+      isUnreachable: false,
+      purchase: {},
+      stores: [],
+      orderConfirm: [],
+      defaultAddr: {},
+      needComplete: false,
+      deliveryStoreId: 0,
+      deliveryStores: {},
+      freights: [],
+      couponPageInfo: undefined,
+      usePoint: 0,
+      integralInput: '',
+      payOptions: [ONLINE],
+      payType: 0,
+      cashCards: [],
+      giftCards: [],
+      deliveryPreventTipInfo: { visible: false, list: [] },
+      isSubmitLoading: false,
+    };
+  }
+}
+
+/** Everything that makes up the price, as it stands now. */
+export const amountsQL = QL('amounts', [
+  'purchase',
+  'freights',
+  'couponPageInfo',
+  'usePoint',
+  (
+    purchase: CheckoutState['purchase'],
+    freights: readonly FreightVO[],
+    coupons: CouponPageInfo | undefined,
+    usePoint: number,
+  ): Amounts & { totalDeliveryPrice: number; freightCouponTotalPrice: number } => ({
+    goodsTotalPrice: purchase.goodsTotalPrice ?? 0,
+    totalTaxPrice: purchase.totalTaxPrice,
+    discountsTotalPrice: purchase.discountsTotalPrice,
+    bargainTotalPrice: purchase.bargainTotalPrice,
+    totalDeliveryPrice: total(freights.map(({ deliveryPrice }) => deliveryPrice)),
+    couponTotal: coupons?.couponTotalPrice,
+    freightCouponTotalPrice: coupons?.freightCouponTotalPrice ?? 0,
+    usePoint,
+  }),
+]);
+
+/** An order that a pick-up card pays has a total of its own. */
+export const totalPriceQL = QL('totalPrice', [
+  'purchase',
+  amountsQL,
+  ({ giftCardType, totalPrice2 = 0 }: CheckoutState['purchase'], amounts: Amounts): number =>
+    giftCardType === 1 ? totalPrice2 : orderTotal(amounts),
+]);
+
+const paidBy = (cards: readonly { deduction?: number }[]): number => total(cards.map(({ deduction = 0 }) => deduction));
+export const cashCardPriceQL = QL('cashCardPrice', ['cashCards', paidBy]);
+export const giftCardPriceQL = QL('giftCardPrice', ['giftCards', paidBy]);
+
+/** What is left to pay after cards. */
+export const payableQL = QL('payable', [
+  totalPriceQL,
+  cashCardPriceQL,
+  giftCardPriceQL,
+  (all: number, cashCards: number, giftCards: number): number => Math.max(0, sub(sub(all, cashCards), giftCards)),
+]);

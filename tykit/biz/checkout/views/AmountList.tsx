@@ -1,0 +1,45 @@
+import { StyleSheet, View } from 'react-native';
+import { theme } from '../../../../core/theme';
+import { addZero } from '../../../../core/util/format';
+import { Text } from '../../../Text';
+import { cards } from '../cards';
+
+/** An amount with its name; a text stands as it is. */
+export type AmountLine = readonly [label: string, amount: string | number];
+
+interface AmountListProps {
+  /** What the lines make up. */
+  sum?: AmountLine;
+  /** Those that are false are left out. */
+  lines: readonly (AmountLine | false)[];
+}
+
+/** What makes up a price, line by line. */
+export function AmountList({ sum, lines }: AmountListProps) {
+  return (
+    <View style={[cards.card, cards.padded, { gap: 10 }]}>
+      {sum && (
+        <View style={cards.line}>
+          <Text>{sum[0]}</Text>
+          <Text accessibilityLabel={sum[0]} style={[styles.sum, { color: theme.getThemeColor() }]}>
+            ¥{addZero(sum[1])}
+          </Text>
+        </View>
+      )}
+      {lines.map(
+        (line) =>
+          line && (
+            <View key={line[0]} style={cards.line}>
+              <Text style={cards.soft}>{line[0]}</Text>
+              <Text style={{ fontSize: 12 }}>{typeof line[1] === 'number' ? `¥${addZero(line[1])}` : line[1]}</Text>
+            </View>
+          ),
+      )}
+    </View>
+  );
+}
+
+/** What is taken off. */
+export const off = (amount: number | null | undefined): string => `-¥${addZero(amount)}`;
+
+const styles = StyleSheet.create({ sum: { fontSize: 16, fontWeight: 'bold' } });

@@ -1,0 +1,40 @@
+import { StyleSheet } from 'react-native';
+import { theme } from '../../../../core/theme';
+import { addZero } from '../../../../core/util/format';
+import { AccessibilityLabel } from '../../../constants';
+import { Icon } from '../../../Icon';
+import { look } from '../../../look';
+import { Tap } from '../../../Tap';
+import { Text } from '../../../Text';
+import { cards } from '../cards';
+
+interface CardRowProps {
+  label: string;
+  /** How many cards could pay. */
+  usable: number;
+  pays: number;
+  onPress: () => void;
+}
+
+/** Cards that pay a part of the order, and the way to choose them. */
+export function CardRow({ label, usable, pays, onPress }: CardRowProps) {
+  const color = theme.getThemeColor();
+  return (
+    <Tap
+      label={label}
+      id={AccessibilityLabel.ORDER_CONFIRM.COUPON_CHOOSE}
+      onPress={onPress}
+      style={[cards.line, cards.row]}
+    >
+      <Text>{label}</Text>
+      {usable > 0 && <Text style={[styles.tag, { color, backgroundColor: `${color}1A` }]}>{usable}张可用</Text>}
+      <Text style={styles.value}>¥{addZero(pays)}</Text>
+      <Icon name="next" size={12} color={look.soft} />
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  tag: { paddingHorizontal: 4, borderRadius: 2, fontSize: 10, lineHeight: 16 },
+  value: { flex: 1, textAlign: 'right' },
+});

@@ -1,0 +1,72 @@
+import { StyleSheet, View } from 'react-native';
+import { noop, Relax } from '../../../../core/state/store';
+import { device } from '../../../../platform/device';
+import { Submit } from '../../../buttons/Submit';
+import { AccessibilityLabel } from '../../../constants';
+import { look } from '../../../look';
+import { TyModal } from '../../../modal/TyModal';
+import { Text } from '../../../Text';
+import { Price } from '../../price/Price';
+import { payableQL } from '../order/state';
+import type { CheckoutStore } from '../order/store';
+
+interface SubmitBarProps {
+  /** Only the deposit of a presale is paid now. */
+  isDeposit?: boolean;
+  /** Something is still on its way that belongs to the order. */
+  isWaiting?: boolean;
+  onSubmit: () => unknown;
+}
+
+/** At the screen's foot: what is to be paid, and the button that places the order. */
+export const SubmitBar = Relax<CheckoutStore, SubmitBarProps>()(
+  { payable: payableQL, loading: 'loading', isSubmitLoading: 'isSubmitLoading' },
+  ({ isDeposit, isWaiting, onSubmit, relaxProps: { payable, loading, isSubmitLoading } }) => (
+    <View style={styles.bar}>
+      {!isDeposit && (
+        <>
+          <Text testID={AccessibilityLabel.ORDER_CONFIRM.TORAL_PRICE}>合计：</Text>
+          <Price price={payable} bigPriceStyle={{ fontSize: 20 }} />
+        </>
+      )}
+      <View style={{ flex: 1 }} />
+      <Submit
+        isLinear
+        text={isDeposit ? '支付定金' : '提交订单'}
+        disabled={loading || isSubmitLoading || isWaiting}
+        accessibilityLabel={AccessibilityLabel.ORDER_CONFIRM.DETERMINE}
+        onClick={onSubmit}
+      />
+      <BlockedByFreight />
+    </View>
+  ),
+);
+
+const BlockedByFreight = Relax<CheckoutStore>()(
+  { deliveryPreventTipInfo: 'deliveryPreventTipInfo', closeDeliveryPreventTipInfo: noop },
+  ({ relaxProps: { deliveryPreventTipInfo, closeDeliveryPreventTipInfo } }) => (
+    <TyModal
+      visible={deliveryPreventTipInfo.visible}
+      title="提示"
+      footer={[{ text: '知道了', onPress: closeDeliveryPreventTipInfo }]}
+    >
+      <Text style={{ lineHeight: 20 }}>当前商品存在运费，无法下单，请联系平台咨询，商品名称如下：</Text>
+      {deliveryPreventTipInfo.list.map((name, at) => (
+        <Text key={name} style={{ lineHeight: 20 }}>
+          {`${at + 1}.${name};`}
+        </Text>
+      ))}
+    </TyModal>
+  ),
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    minHeight: 56,
+    paddingHorizontal: look.edge,
+    paddingBottom: device.insets.bottom,
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: look.card,
+  },
+});
