@@ -34,7 +34,7 @@ test('an incomplete one is not handed back but completed', async () => {
 
 test('from the user centre the addresses are only looked after', async () => {
   await open({ whereFrom: 'UserCenter' });
-  fireEvent.press(second());
+  fireEvent.press(screen.getByText('林建国'));
   expect(asked().filter((request) => request.includes('verifyAddress'))).toEqual([]);
 
   fireEvent.press(screen.getAllByText('设为默认')[1] as never);
