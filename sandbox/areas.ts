@@ -25,6 +25,7 @@ import { settings } from './settings';
 import { stores } from './stores';
 import { cashier } from './trade/cashier';
 import { checkout } from './trade/checkout';
+import { cycles } from './trade/cycles';
 import { flashSale } from './trade/flashSale';
 import { orderArea } from './trade/orders';
 import { pickup } from './trade/pickup';
@@ -60,6 +61,7 @@ export const areas: Area[] = [
   checkout,
   orderArea,
   flashSale,
+  cycles,
   invoices,
   pickup,
   returns,

@@ -3,6 +3,7 @@ import type { CouponCodeVO } from './coupons';
 import type { RegionRequest } from './customers';
 import type { GoodsInfoVO } from './goods';
 import { list, record, value } from './request';
+import type { StoreVO } from './stores';
 import type { PickSettingInfo, TradeItemVO } from './trade';
 
 /** A promotion that the buyer takes, with what it gives and offers. */
@@ -18,6 +19,24 @@ export interface TradeMarketing {
   marketingDesc?: string;
 }
 
+/** One delivery of a periodic purchase. */
+export interface CycleDelivery {
+  deliveryDate?: string;
+}
+
+/** What the server proposes for goods that can be bought periodically. */
+export interface CyclePlanResponse {
+  tradeBuyCycleVO?: Pick<TradeBuyCycleVO, 'deliveryCycle' | 'deliveryCycleDay'> & {
+    /** The fewest deliveries. */
+    minCycleNum?: number;
+    plans?: CycleDelivery[];
+    /** The last day for the first delivery. */
+    deliveryEndDate?: string;
+  };
+  storeVO?: Partial<StoreVO>;
+  tradeItemVO?: Partial<TradeItemVO>;
+}
+
 /** The plan of a periodic purchase. */
 export interface TradeBuyCycleVO {
   /** 1 daily, 2 and 4 weekly, 3 and 5 monthly. */
@@ -26,7 +45,7 @@ export interface TradeBuyCycleVO {
   deliveryCycleNum?: number;
   /** Days of the week (1 is Monday) or of the month, joined by ",". */
   deliveryCycleDay?: string;
-  deliveryPlanS?: { deliveryDate?: string }[];
+  deliveryPlanS?: CycleDelivery[];
 }
 
 /** Goods bought in an appointment sale or a presale carry its id and its mark. */
@@ -362,6 +381,7 @@ export const checkoutRequests = {
   'GET /optimization/trade/purchase': record<PurchaseSnapshot>(),
   'POST /optimization/trade/commit': list<CommittedTrade, CommitRequest>(),
   'POST /trade/commit/final': list<CommittedTrade, TailCommitRequest>(),
+  'GET /optimization/trade/cycle/deliveryPlan/:skuId': record<CyclePlanResponse>(),
   'POST /flashsale/flashSaleGoodsCommit': list<CommittedTrade, CommitRequest>(),
   'GET /pay/gateway/isopen/APP': value<number>(),
   'POST /trade/getFreight/new': list<FreightVO, FreightRequest>('reads'),

@@ -1,3 +1,4 @@
+import type { CycleDelivery } from './checkout';
 import type { Id } from './common';
 import type { CommunityActivityResponse, CommunityLeaderStatisticsVO } from './community';
 import type { RegionRequest } from './customers';
@@ -34,6 +35,12 @@ interface FreightQuestion extends RegionRequest {
 interface EnterpriseSetting {
   iepSettingVO?: { enterpriseCustomerName?: string; enterpriseCustomerLogo?: string; enterprisePriceName?: string };
 }
+/** When goods that are bought periodically come: how often, and for the first time. */
+interface CycleWish {
+  skuId: string;
+  deliveryCycleNum: number;
+  deliveryDate: string;
+}
 /** `status` 1: what a sale has left over can be bought at its usual price. */
 interface AfterSale {
   status?: number;
@@ -62,6 +69,10 @@ export const unconfirmedRequests = {
   'GET /marketing/fullCoupon/:marketingId': record<FullCouponResponse>(),
   'GET /goods/groupon/detail/:grouponNo': record<GrouponDetail>(),
   'POST /pay/integrationPay': value<unknown, IntegrationPayRequest>(),
+  /** The days that follow from the first one. */
+  'POST /buyCycle/create/plan': record<{ plans?: CycleDelivery[] }, CycleWish>('reads'),
+  /** `num` comes with each delivery. */
+  'POST /optimization/trade/cycle-buy': value<unknown, CycleWish & { num: number; marketingId?: Id }>(),
   'POST /optimization/trade/suit-buy': value<unknown, SuitBuyRequest>(),
   'POST /optimization/trade/bargain-buy': value<unknown, { bargainId: Id }>(),
 };

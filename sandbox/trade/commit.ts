@@ -180,6 +180,12 @@ export function order(mall: Mall, me: Customer, purchase: Purchase, request: Cho
         encloses: choice?.encloses,
         deliverWay: choice?.deliverWay ?? 1,
         orderTag: priced.orderTagVO,
+        ...(purchase.cycle && {
+          tradeBuyCycle: {
+            deliveryCycleNum: purchase.cycle.deliveryCycleNum,
+            deliveryPlanS: purchase.cycle.deliveryPlanS?.map((plan) => ({ ...plan, cycleDeliveryState: 0 })),
+          },
+        }),
         thirdPlatformTypes: shop?.thirdPlatformType === undefined ? [] : [shop.thirdPlatformType],
       };
     }),

@@ -1,4 +1,4 @@
-import type { PurchaseSnapshot, TradeMarketing } from '../../api/records/checkout';
+import type { PurchaseSnapshot, TradeBuyCycleVO, TradeMarketing } from '../../api/records/checkout';
 import type { TradeItemVO } from '../../api/records/trade';
 import { checkBuyable } from '../goods/buyable';
 import { cents, type Sku, skuOf } from '../goods/catalogue';
@@ -27,6 +27,8 @@ export interface Purchase {
   place?: Place;
   /** What is special about this way of buying, as the snapshot tells it. */
   kind?: Omit<Partial<PurchaseSnapshot>, 'tradeConfirmItems'>;
+  /** The goods come again and again. */
+  cycle?: TradeBuyCycleVO;
   /** The delivery costs nothing. */
   isSentFree?: boolean;
   /** The bought lines leave the cart with the order. */
@@ -68,7 +70,7 @@ export function lineOf(
     num,
     price,
     levelPrice: price,
-    splitPrice: cents(price * num),
+    splitPrice: cents(price * num * (marks?.buyCycleNum ?? 1)),
     buyPoint: goods.traits.buyPoint ?? 0,
     cateId: goods.category.cateId,
     storeId,
@@ -153,7 +155,9 @@ function priceStore(viewer: Viewer, purchase: Purchase, shop: Shop) {
     if (amount) discountsPrice.push({ amount, type: marketingType });
     return [{ ...choice, marketingId, marketingLevelId, marketingType, marketingDesc: promotion.marketingDesc }];
   });
-  const goodsPrice = sum([...tradeItems, ...preferential].map(({ num, price }) => num * price));
+  const goodsPrice = sum(
+    [...tradeItems, ...preferential].map(({ num, price, buyCycleNum = 1 }: TradeItemVO) => num * price * buyCycleNum),
+  );
   return {
     supplier: {
       storeId: shop.storeId,
@@ -173,6 +177,7 @@ function priceStore(viewer: Viewer, purchase: Purchase, shop: Shop) {
     },
     discountsPrice,
     tradeConfirmMarketingList,
+    ...(purchase.cycle && { tradeBuyCycleVO: purchase.cycle }),
   };
 }
 export type StoreBlock = ReturnType<typeof priceStore>;

@@ -66,5 +66,5 @@ export const checkoutRoutes = {
   SelfDeliveryMap: () => import('../../apps/self-delivery/Map'),
   UseCoupon: () => import('../../apps/use-coupon'),
   UseFreightCoupon: () => import('../../apps/use-freight-coupon'),
-  CyclePlan: soon,
+  CyclePlan: () => import('../../apps/cycle-plan'),
 } satisfies RouteTable;

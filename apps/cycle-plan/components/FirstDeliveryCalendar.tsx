@@ -1,0 +1,99 @@
+import { StyleSheet, View } from 'react-native';
+import { noop, Relax } from '../../../core/state/store';
+import { theme } from '../../../core/theme';
+import { KitButton } from '../../../tykit/buttons/KitButton';
+import { LinearGradient } from '../../../tykit/LinearGradient';
+import { look } from '../../../tykit/look';
+import { BottomPanel } from '../../../tykit/modal/BottomPanel';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+import { gradient } from '../../../uilib/variables';
+import { calendarOf, type Day } from '../calendar';
+import type { CyclePlanStore } from '../store';
+
+const WEEK = ['日', '一', '二', '三', '四', '五', '六'];
+
+/** Where the day of the first delivery is chosen, with the days of those that follow. */
+export const FirstDeliveryCalendar = Relax<CyclePlanStore>()(
+  {
+    isOpen: 'isFirstDeliveryTimeModal',
+    proposal: 'tradeBuyCycleVO',
+    earliest: 'initDeliveryDate',
+    draft: 'draft',
+    tellLatest: noop,
+    onToggleFirstDeliveryTimeModalClick: noop,
+    onSelectedFirstDeliveryTimeClick: noop,
+    onFirstDeliveryTimeModalResetClick: noop,
+    onFirstDeliveryTimeModalOkClick: noop,
+  },
+  ({ relaxProps: { isOpen, proposal, earliest, draft, tellLatest, ...store } }) => {
+    if (!isOpen) return null;
+    const press = ({ date, disabled, tip }: Day) => {
+      if (!disabled) void store.onSelectedFirstDeliveryTimeClick(date);
+      else if (tip) tellLatest();
+    };
+    return (
+      <BottomPanel
+        title="请选择日期"
+        onClose={() => store.onToggleFirstDeliveryTimeModalClick(false)}
+        footer={
+          <View style={styles.buttons}>
+            <View style={styles.button}>
+              <KitButton size="long" type="primaryLine" onPress={() => void store.onFirstDeliveryTimeModalResetClick()}>
+                重置
+              </KitButton>
+            </View>
+            <View style={styles.button}>
+              <KitButton size="long" onPress={store.onFirstDeliveryTimeModalOkClick}>
+                确认
+              </KitButton>
+            </View>
+          </View>
+        }
+      >
+        <View style={styles.days}>
+          {WEEK.map((day) => (
+            <View key={day} style={[styles.day, { height: 24 }]}>
+              <Text style={{ color: look.soft }}>{day}</Text>
+            </View>
+          ))}
+        </View>
+        {earliest &&
+          calendarOf(proposal, earliest, draft.plans).map(({ year, month, days }) => (
+            <View key={`${year} ${month}`}>
+              <Text style={styles.month}>{`${year}年${month}月`}</Text>
+              <View style={styles.days}>
+                {days.map((day, at) => (
+                  <DayCell key={at} day={day} onPress={() => press(day)} />
+                ))}
+              </View>
+            </View>
+          ))}
+      </BottomPanel>
+    );
+  },
+);
+
+function DayCell({ day: { value, date, disabled, tip }, onPress }: { day: Day; onPress: () => void }) {
+  if (!value) return <View style={styles.day} />;
+  const onGradient = { color: theme.getThemeTextColor() };
+  return (
+    <Tap label={date ?? ''} disabled={disabled && !tip} selected={tip === '首期'} onPress={onPress} style={styles.day}>
+      {tip && (
+        <LinearGradient {...gradient(...theme.getLinearColor())} style={[StyleSheet.absoluteFill, styles.marked]} />
+      )}
+      <Text style={tip ? onGradient : disabled && { color: look.pale }}>{value}</Text>
+      {tip && <Text style={[styles.tip, onGradient]}>{tip}</Text>}
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', gap: look.gap },
+  button: { flex: 1 },
+  month: { paddingVertical: 8, fontWeight: '500', textAlign: 'center' },
+  days: { flexDirection: 'row', flexWrap: 'wrap' },
+  day: { width: `${100 / 7}%`, height: 44, alignItems: 'center', justifyContent: 'center' },
+  marked: { margin: 2, borderRadius: 6 },
+  tip: { fontSize: 10, lineHeight: 12 },
+});

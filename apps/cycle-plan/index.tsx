@@ -1,0 +1,72 @@
+import { NavigationContext } from '@react-navigation/native';
+import { Component, type ContextType } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { CacheDecorator } from '../../core/request/cacheDecorator';
+import type { ScreenProps } from '../../core/routes';
+import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { device } from '../../platform/device';
+import { Submit } from '../../tykit/buttons/Submit';
+import { LoadFailed } from '../../tykit/list/LoadFailed';
+import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
+import { Loading } from '../../tykit/page/Loading';
+import { onReturn } from '../../tykit/page/onReturn';
+import { FirstDeliveryCalendar } from './components/FirstDeliveryCalendar';
+import { CyclePlanGoodsCard, CyclePlanKindCard, CyclePlanSettingsCard } from './components/PlanCards';
+import { CyclePlanStore } from './store';
+
+/** Sets up a purchase that is delivered again and again. */
+class CyclePlan extends Component<ScreenProps<'CyclePlan'>> {
+  static override contextType = NavigationContext;
+  store!: CyclePlanStore;
+  #off = noop;
+
+  override componentDidMount() {
+    this.#off = onReturn(this.context as ContextType<typeof NavigationContext>, this.load);
+    return this.load();
+  }
+  override componentWillUnmount() {
+    this.#off();
+    this.store.end();
+  }
+  load = () => this.store.init(this.props.route.params.skuId, this.props.route.params.marketingId);
+
+  override render() {
+    const { isTYLoading, isUnreachable, tradeItemVO } = this.store.state().toObject();
+    return (
+      <View style={{ flex: 1, backgroundColor: look.ground }}>
+        <Header title="周期计划" barColor="dark-content" />
+        {isTYLoading && <Loading />}
+        {isUnreachable && <LoadFailed onRetry={this.load} />}
+        {!isUnreachable && tradeItemVO.skuId && (
+          <>
+            <ScrollView contentContainerStyle={{ paddingBottom: look.edge }}>
+              <CyclePlanGoodsCard />
+              <CyclePlanKindCard />
+              <CyclePlanSettingsCard />
+            </ScrollView>
+            <ConfirmBar />
+            <FirstDeliveryCalendar />
+          </>
+        )}
+      </View>
+    );
+  }
+}
+
+const ConfirmBar = Relax<CyclePlanStore>()({ onConfirmClick: noop }, ({ relaxProps: { onConfirmClick } }) => (
+  <View style={styles.bar}>
+    <Submit isLinear aotuFixed text="确定" onClick={onConfirmClick} />
+  </View>
+));
+
+const styles = StyleSheet.create({
+  bar: {
+    paddingHorizontal: look.edge,
+    paddingTop: 10,
+    paddingBottom: 10 + device.insets.bottom,
+    backgroundColor: look.card,
+  },
+});
+
+export default CacheDecorator()(StoreProvider(CyclePlanStore)(CyclePlan));

@@ -1,0 +1,145 @@
+import { ask } from '../../api/ask';
+import type { CycleDelivery, CyclePlanResponse } from '../../api/records/checkout';
+import type { Id } from '../../api/records/common';
+import { msg, tip } from '../../core/msg';
+import { isAnswered, succeeded, tipFailure } from '../../core/request/answer';
+import { Actor, Store } from '../../core/state/store';
+import { formatBy } from '../../core/util/date';
+import { openCheckout } from '../../tykit/biz/checkout/carryOver';
+
+/** Whoever can't buy the goods this way reads why before the screen closes. */
+const READING = 800;
+
+interface Plan {
+  firstDeliveryDate?: string;
+  plans: readonly CycleDelivery[];
+}
+
+type CyclePlanState = Required<CyclePlanResponse> &
+  Plan & {
+    isTYLoading: boolean;
+    /** The proposal could not be asked for. */
+    isUnreachable: boolean;
+    marketingId: Id | undefined;
+    /** The earliest day for the first delivery. */
+    initDeliveryDate: string | undefined;
+    numberOfDeliveryPeriods: number;
+    /** What comes with each delivery. */
+    cycleNum: number;
+    isFirstDeliveryTimeModal: boolean;
+    /** What is chosen in the open calendar. */
+    draft: Plan;
+  };
+
+class CyclePlanActor extends Actor<CyclePlanState> {
+  defaultState(): CyclePlanState {
+    return {
+      isTYLoading: true,
+      isUnreachable: false,
+      marketingId: undefined,
+      storeVO: {},
+      tradeBuyCycleVO: {},
+      tradeItemVO: {},
+      initDeliveryDate: undefined,
+      firstDeliveryDate: undefined,
+      plans: [],
+      numberOfDeliveryPeriods: 1,
+      cycleNum: 1,
+      isFirstDeliveryTimeModal: false,
+      draft: { plans: [] },
+    };
+  }
+}
+
+/** How often, how many and from when on goods are to be delivered. */
+export class CyclePlanStore extends Store<CyclePlanState> {
+  #planning = 0;
+  #timer: ReturnType<typeof setTimeout> | undefined;
+
+  override bindActor() {
+    return [new CyclePlanActor()];
+  }
+
+  /** Loads the server's proposal, with which the buyer's choice begins anew. */
+  init = async (skuId = '', marketingId?: Id): Promise<void> => {
+    this.#planning += 1;
+    this.set({ isTYLoading: true, isUnreachable: false });
+    const answer = await ask('GET /optimization/trade/cycle/deliveryPlan/:skuId', { skuId });
+    this.set({ isTYLoading: false, isUnreachable: !isAnswered(answer) });
+    if (!isAnswered(answer)) return;
+    if (!succeeded(answer)) {
+      tipFailure(answer);
+      this.#timer = setTimeout(() => msg.emit('router: back'), READING);
+      return;
+    }
+    const { tradeBuyCycleVO = {}, storeVO = {}, tradeItemVO = {} } = answer.context;
+    const { plans = [], minCycleNum } = tradeBuyCycleVO;
+    const firstDeliveryDate = plans[0]?.deliveryDate;
+    this.set({
+      tradeBuyCycleVO,
+      storeVO,
+      tradeItemVO,
+      marketingId,
+      plans,
+      firstDeliveryDate,
+      initDeliveryDate: firstDeliveryDate,
+      numberOfDeliveryPeriods: Number(minCycleNum) || 1,
+      cycleNum: 1,
+    });
+  };
+  end = (): void => clearTimeout(this.#timer);
+
+  #wish(deliveryDate: string) {
+    const { tradeItemVO, numberOfDeliveryPeriods } = this.state().toObject();
+    return { skuId: tradeItemVO.skuId ?? '', deliveryCycleNum: numberOfDeliveryPeriods, deliveryDate };
+  }
+  /** The deliveries that follow from the first one. The latest question wins. */
+  async #plan(firstDeliveryDate: string | undefined): Promise<Plan | undefined> {
+    const run = ++this.#planning;
+    if (!firstDeliveryDate) return undefined;
+    const answer = await ask('POST /buyCycle/create/plan', { body: this.#wish(firstDeliveryDate) });
+    if (run !== this.#planning) return undefined;
+    if (!succeeded(answer)) {
+      tipFailure(answer);
+      return undefined;
+    }
+    return { firstDeliveryDate, plans: answer.context.plans ?? [] };
+  }
+
+  changePeriods = (numberOfDeliveryPeriods: number): void => this.set({ numberOfDeliveryPeriods });
+  changeCount = (cycleNum: number): void => this.set({ cycleNum });
+  /** The number of deliveries has settled: their days follow. */
+  planAgain = async (): Promise<void> => {
+    const plan = await this.#plan(this.state().get('firstDeliveryDate'));
+    if (plan) this.set(plan);
+  };
+
+  onToggleFirstDeliveryTimeModalClick = (isFirstDeliveryTimeModal: boolean): void => {
+    const { firstDeliveryDate, plans } = this.state().toObject();
+    this.set({ isFirstDeliveryTimeModal, draft: { firstDeliveryDate, plans } });
+  };
+  onSelectedFirstDeliveryTimeClick = async (date: string | undefined): Promise<void> => {
+    const draft = await this.#plan(date);
+    if (draft) this.set({ draft });
+  };
+  onFirstDeliveryTimeModalResetClick = (): Promise<void> =>
+    this.onSelectedFirstDeliveryTimeClick(this.state().get('initDeliveryDate'));
+  onFirstDeliveryTimeModalOkClick = (): void =>
+    this.set({ ...this.state().get('draft'), isFirstDeliveryTimeModal: false });
+
+  /** Who taps a day on which a later delivery comes, but not the first, is told until when that one can come. */
+  tellLatest = (): void => {
+    const { deliveryEndDate } = this.state().get('tradeBuyCycleVO');
+    if (deliveryEndDate) tip(`首期送达时间不能超出 ${formatBy(deliveryEndDate, 'YYYY年MM月DD日')}`);
+  };
+
+  onConfirmClick = async (): Promise<void> => {
+    const { firstDeliveryDate, cycleNum, marketingId } = this.state().toObject();
+    if (!firstDeliveryDate) return tip('请选择首期送达时间');
+    const answer = await ask('POST /optimization/trade/cycle-buy', {
+      body: { ...this.#wish(firstDeliveryDate), num: cycleNum, marketingId },
+    });
+    if (!succeeded(answer)) return tipFailure(answer);
+    await openCheckout();
+  };
+}
