@@ -8,7 +8,7 @@ import { session } from '../../core/session';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { rememberAdded } from '../../tykit/biz/cart/added';
-import { firstPurchasePrice } from '../../tykit/biz/cart/customerCart';
+import { addPriced } from '../../tykit/biz/cart/customerCart';
 import { rushToBuyingFlashSaleGoodsInfo } from '../../tykit/biz/cart/flashSale';
 import type { CountedSku } from '../../tykit/biz/choose/retail/model';
 import type { RetailChooseProps } from '../../tykit/biz/choose/retail/props';
@@ -31,12 +31,8 @@ const CHECKOUT_KEYS = [
 
 const GONE: ApiResponse = { code: 'gone', message: '该商品已失效，请刷新后重试' };
 
-/** Puts pieces of a SKU into the customer's cart. Without its price the cart would take it for free goods. */
-async function addToCart(goodsInfoId: string, goodsNum: number): Promise<ApiResponse> {
-  const price = await firstPurchasePrice(goodsInfoId);
-  if (price === undefined) return GONE;
-  return ask('POST /site/purchase?req', { body: { goodsInfoId, goodsNum, firstPurchasePrice: price } });
-}
+const addToCart = async (goodsInfoId: string, count: number): Promise<ApiResponse> =>
+  (await addPriced(goodsInfoId, count)) ?? GONE;
 
 type Confirm = NonNullable<RetailChooseProps['_didConfirm']>;
 

@@ -7,7 +7,7 @@ import { Store } from '../../core/state/store';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { celebrate } from '../../tykit/biz/cart/added';
-import { firstPurchasePrice } from '../../tykit/biz/cart/customerCart';
+import { addPriced } from '../../tykit/biz/cart/customerCart';
 import type { ConfirmSplitInfo } from '../../tykit/biz/checkout/cardSplit';
 import { forgetCheckout } from '../../tykit/biz/checkout/carryOver';
 import type { CouponPageInfo } from '../../tykit/biz/checkout/couponChoice';
@@ -167,11 +167,8 @@ export class OrderDetailStore extends Store<OrderDetailState> {
 
   /** Puts goods of the order into the cart once more. */
   batchAdd = async ({ skuId, startSaleNum }: DetailLine): Promise<void> => {
-    const price = await firstPurchasePrice(skuId);
-    if (price === undefined) return tip('商品不存在');
-    const answer = await ask('POST /site/purchase?req', {
-      body: { goodsInfoId: skuId, goodsNum: startSaleNum || 1, firstPurchasePrice: price },
-    });
+    const answer = await addPriced(skuId, startSaleNum || 1);
+    if (!answer) return tip('商品不存在');
     if (succeeded(answer)) celebrate([skuId]);
     else tipFailure(answer);
   };

@@ -6,6 +6,7 @@ import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 import { firstPicture } from '../../../tykit/biz/account/firstPicture';
 import { isLoginOrNotOpen, storedLogin } from '../../../tykit/biz/account/loggedIn';
+import { countKinds } from '../../../tykit/biz/cart/countKinds';
 import { settingOf } from '../../../tykit/biz/goods/settings';
 import type { PageRecord } from '../rules/page';
 import type { PageAddress } from '../state';
@@ -43,11 +44,8 @@ export const loadFollow = (goodsInfoId: string): Part =>
   }));
 
 export async function loadPurchaseCount(): Part {
-  if (isLoginOrNotOpen()) {
-    return partOf(ask('GET /site/countGoods?req'), (count) => ({ purchaseCount: count ?? 0 }));
-  }
-  const lines = await storage.getJson<unknown[]>(cache.PURCHASE_CACHE);
-  return { purchaseCount: lines?.length ?? 0 };
+  const purchaseCount = await countKinds();
+  return purchaseCount === undefined ? undefined : { purchaseCount };
 }
 
 /** How the mall can be reached, and what its shared pages look like. */

@@ -48,6 +48,13 @@ export const purchaseNumAdd = async (goodsInfoId: string, goodsNum: number, sour
     },
   });
 
+/** The same for goods that must have a price: without one the cart would take them for free. Absent when they have none. */
+export async function addPriced(goodsInfoId: string, goodsNum: number): Promise<ApiResponse | undefined> {
+  const price = await firstPurchasePrice(goodsInfoId);
+  if (price === undefined) return undefined;
+  return ask('POST /site/purchase?req', { body: { goodsInfoId, goodsNum, firstPurchasePrice: price } });
+}
+
 /** Sets how many pieces are in the cart. `price` spares the question for the one with which the goods enter it. */
 export const purchaseNumChange = async (
   goodsInfoId: string,

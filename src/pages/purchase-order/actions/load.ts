@@ -5,8 +5,8 @@ import { succeeded, tipFailure } from '../../../../core/request/answer';
 import { cache } from '../../../../core/storage/keys';
 import { storage } from '../../../../core/storage/storage';
 import { isLoginOrNotOpen } from '../../../../tykit/biz/account/loggedIn';
+import { askCart } from '../../../../tykit/biz/cart/askCart';
 import { countsSent } from '../../../../tykit/biz/cart/countQueue';
-import { guestLines } from '../../../../tykit/biz/cart/guestCart';
 import { checkRecommendAuth } from '../../../../tykit/biz/statistics/services';
 import { type CartAddress, cartMain, change } from '../constant';
 import { fnClassificationOperation } from '../rules/blocks';
@@ -14,15 +14,10 @@ import { findAddressListFn } from './address';
 import { fnCalculateDiscountDetail } from './discount';
 import { tickedElsewhere } from './selection';
 
-async function getCartInfoFn(address: CartAddress | undefined) {
-  const { provinceId, cityId, areaId, streetId, latitude: lat, longitude: lng, addressInfo } = address ?? {};
-  const body: CartRequest = {
-    ...(address && { address: { provinceId, cityId, areaId, streetId, lat, lng, detailAddress: addressInfo } }),
-  };
-  if (isLoginOrNotOpen()) return ask('POST /site/cartInfo?req', { body });
-  const lines = (await guestLines()).filter(({ businessModel }) => businessModel !== 'o2o').reverse();
-  const goodsInfoList = lines.map(({ goodsInfoId, goodsNum }) => ({ goodsInfoId, buyCount: goodsNum || 1 }));
-  return ask('POST /site/front/cartInfo?req', { body: { ...body, goodsInfoList } });
+function placeOf(address: CartAddress | undefined): CartRequest['address'] {
+  if (!address) return undefined;
+  const { provinceId, cityId, areaId, streetId, latitude: lat, longitude: lng, addressInfo } = address;
+  return { provinceId, cityId, areaId, streetId, lat, lng, detailAddress: addressInfo };
 }
 
 /** Offers of exchange purchases that were chosen before the app was started are still chosen. */
@@ -65,7 +60,7 @@ export function init(): Promise<void> {
     const address = await findAddressListFn();
     const before = cartMain.read();
     const [answer, added, points, isOpenRecommend] = await Promise.all([
-      getCartInfoFn(address),
+      askCart(placeOf(address)),
       tickedElsewhere(),
       pointsAvailable(),
       checkRecommendAuth(),
