@@ -1,4 +1,4 @@
-import { type RouteTable, soon } from '../navigation/table';
+import type { RouteTable } from '../navigation/table';
 import type { Id } from './id';
 
 /** The order that coupons are chosen for. Those in use so far lie on the device. */
@@ -60,7 +60,7 @@ export const checkoutRoutes = {
   OrderConfirm: () => import('../../apps/order-confirm'),
   FlashSaleOrderConfirm: () => import('../../apps/flash-sale-order-confirm'),
   OrderInvoice: () => import('../../apps/order-invoice'),
-  FlashSaleOrderInvoice: soon,
+  FlashSaleOrderInvoice: () => import('../../apps/flash-sale-order-invoice'),
   GoodsBill: () => import('../../apps/goods-bill'),
   SelfDeliveryList: () => import('../../apps/self-delivery'),
   SelfDeliveryMap: () => import('../../apps/self-delivery/Map'),

@@ -18,6 +18,7 @@ standAll(checkoutRoutes, {
     return {};
   },
   OrderInvoice: () => ({ supplierId: 1101 }),
+  FlashSaleOrderInvoice: () => ({ supplierId: 1101 }),
   CyclePlan: () => ({ skuId: known.buyCycle }),
   UseCoupon: () => checkOut({ totalPrice: 414, storeIds: '1101' }),
   UseFreightCoupon: () => checkOut({ totalPrice: 414, storeIds: '1101' }),

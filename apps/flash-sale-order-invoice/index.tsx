@@ -1,0 +1,153 @@
+import { NavigationContext } from '@react-navigation/native';
+import { Component, type ContextType } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { CacheDecorator } from '../../core/request/cacheDecorator';
+import type { ScreenProps } from '../../core/routes';
+import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { cards } from '../../tykit/biz/checkout/cards';
+import { InvoiceAddressRow } from '../../tykit/biz/checkout/invoice/InvoiceAddressRow';
+import { VatInfo } from '../../tykit/biz/checkout/invoice/VatInfo';
+import { Chip } from '../../tykit/buttons/Chip';
+import { LongButton } from '../../tykit/buttons/LongButton';
+import { FormInput } from '../../tykit/form/FormInput';
+import { LoadFailed } from '../../tykit/list/LoadFailed';
+import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
+import { HintBar } from '../../tykit/page/HintBar';
+import { Loading } from '../../tykit/page/Loading';
+import { onReturn } from '../../tykit/page/onReturn';
+import { Text } from '../../tykit/Text';
+import { FlashSaleOrderInvoiceStore, NONE, PAPER, VAT } from './store';
+
+/** The invoice for goods of a flash sale, made out to what the buyer types. */
+class FlashSaleOrderInvoice extends Component<ScreenProps<'FlashSaleOrderInvoice'>> {
+  static override contextType = NavigationContext;
+  store!: FlashSaleOrderInvoiceStore;
+  #off = noop;
+
+  override componentDidMount() {
+    this.#off = onReturn(this.context as ContextType<typeof NavigationContext>, () => this.store.initAddress());
+    return this.load();
+  }
+  override componentWillUnmount() {
+    this.#off();
+  }
+  load = () => this.store.init(this.props.route.params.supplierId, this.props.route.params.isVirtualGoods);
+
+  override render() {
+    const phase = this.store.state().get('phase');
+    return (
+      <View style={{ flex: 1, backgroundColor: look.ground }}>
+        <Header title="索取发票" barColor="dark-content" />
+        {phase === 'loading' && <Loading />}
+        {phase === 'failed' && <LoadFailed onRetry={this.load} />}
+        {phase === 'ready' && <Body />}
+      </View>
+    );
+  }
+}
+
+const Body = Relax<FlashSaleOrderInvoiceStore>()(
+  {
+    configFlag: 'configFlag',
+    tabs: 'tabs',
+    cInvoice: 'cInvoice',
+    VATInvoice: 'VATInvoice',
+    initTabActive: noop,
+    save: noop,
+  },
+  ({ relaxProps: { configFlag, tabs, cInvoice, VATInvoice, initTabActive, save } }) => (
+    <>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom: look.edge }}>
+        {configFlag && <HintBar text="如需增值税专用发票，需提前提交增票资质给工作人员审核" />}
+        <View style={[cards.card, cards.padded, styles.chips]}>
+          {tabs.map(({ id, name }) => (
+            <Chip key={id} text={name} isChosen={id === cInvoice.type} onPress={() => initTabActive(id)} />
+          ))}
+        </View>
+        {cInvoice.type === PAPER && <PaperForm />}
+        {cInvoice.type === VAT && <VatInfo title={VATInvoice} />}
+        {cInvoice.type !== NONE && <InvoiceAddress />}
+      </ScrollView>
+      <LongButton text="保存" onClick={save} />
+    </>
+  ),
+);
+
+const PaperForm = Relax<FlashSaleOrderInvoiceStore>()(
+  { cInvoice: 'cInvoice', projects: 'projects', fill: noop },
+  ({ relaxProps: { cInvoice, projects, fill } }) => {
+    const isCompany = String(cInvoice.flag) === '1';
+    return (
+      <>
+        <View style={cards.card}>
+          <View style={[cards.line, cards.row]}>
+            <Text>抬头类型</Text>
+            <View style={styles.chips}>
+              <Chip text="个人" isChosen={!isCompany} onPress={() => fill({ flag: '0' })} />
+              <Chip text="单位" isChosen={isCompany} onPress={() => fill({ flag: '1' })} />
+            </View>
+          </View>
+          {isCompany && (
+            <>
+              <FormInput
+                label="发票抬头"
+                placeholder="请填写单位全称"
+                maxLength={50}
+                defaultValue={cInvoice.title}
+                onChange={(title) => fill({ title })}
+              />
+              <FormInput
+                label="纳税人识别号"
+                placeholder="填写错误将不能作为税收凭证或无法报销"
+                maxLength={20}
+                defaultValue={cInvoice.identification}
+                onChange={(identification) => fill({ identification })}
+              />
+            </>
+          )}
+        </View>
+        {projects.length > 0 && (
+          <View style={[cards.card, cards.padded, { gap: 12 }]}>
+            <Text>开票项目</Text>
+            <View style={styles.chips}>
+              {projects.map(({ projectId, projectName = '', projectUpdateTime }) => (
+                <Chip
+                  key={projectId}
+                  text={projectName}
+                  isChosen={projectId === cInvoice.projectKey}
+                  onPress={() => fill({ projectKey: projectId, projectName, projectUpdateTime })}
+                />
+              ))}
+            </View>
+          </View>
+        )}
+      </>
+    );
+  },
+);
+
+const InvoiceAddress = Relax<FlashSaleOrderInvoiceStore>()(
+  {
+    sperator: 'sperator',
+    isVirtualGoods: 'isVirtualGoods',
+    defaultInvoiceAddr: 'defaultInvoiceAddr',
+    defaultAddr: 'defaultAddr',
+    onSwitchSperator: noop,
+    chooseAddress: noop,
+  },
+  ({ relaxProps: { sperator, isVirtualGoods, defaultInvoiceAddr, defaultAddr, ...store } }) => (
+    <InvoiceAddressRow
+      isOn={sperator}
+      isFixed={isVirtualGoods}
+      address={defaultInvoiceAddr}
+      hasAddress={Boolean(defaultAddr.deliveryAddressId)}
+      onSwitch={store.onSwitchSperator}
+      onChoose={() => void store.chooseAddress()}
+    />
+  ),
+);
+
+const styles = StyleSheet.create({ chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } });
+
+export default CacheDecorator()(StoreProvider(FlashSaleOrderInvoiceStore)(FlashSaleOrderInvoice));

@@ -1,0 +1,153 @@
+import { ask } from '../../api/ask';
+import type { Id } from '../../api/records/common';
+import type { CustomerInvoiceVO, InvoiceProjectListVO } from '../../api/records/customers';
+import { msg, tip } from '../../core/msg';
+import { isAnswered, succeeded } from '../../core/request/answer';
+import { Actor, Store } from '../../core/state/store';
+import { DETAILS, type OrderInvoiceInfo } from '../../tykit/biz/checkout/choices';
+import {
+  type Address,
+  chooseInvoiceAddress,
+  type InvoiceChange,
+  readInvoice,
+  saveInvoice,
+} from '../../tykit/biz/checkout/invoice/kept';
+import { validator } from '../../tykit/form/validator';
+import { Alert } from '../../tykit/modal/alerts';
+
+/** The kinds of invoices by their numbers. */
+export const NONE = -1;
+export const PAPER = 0;
+export const VAT = 1;
+
+const COMPANY = '1';
+const emptyForm = {
+  flag: COMPANY,
+  title: '',
+  identification: '',
+  projectKey: DETAILS.projectId,
+  projectName: DETAILS.projectName,
+  projectUpdateTime: null,
+};
+
+type FlashSaleOrderInvoiceState = {
+  phase: 'loading' | 'failed' | 'ready';
+  supplierId: Id;
+  storeId: Id;
+  cInvoice: OrderInvoiceInfo;
+  VATInvoice: CustomerInvoiceVO;
+  /** The store writes VAT invoices for those who are approved. */
+  configFlag: boolean;
+  /** The kinds that can be had. */
+  tabs: readonly { id: number; name: string }[];
+  projects: readonly InvoiceProjectListVO[];
+  /** The invoice goes to an address of its own. */
+  sperator: boolean;
+  defaultInvoiceAddr: Address;
+  defaultAddr: Address;
+  isVirtualGoods: boolean;
+};
+
+class FlashSaleOrderInvoiceActor extends Actor<FlashSaleOrderInvoiceState> {
+  defaultState(): FlashSaleOrderInvoiceState {
+    return {
+      phase: 'loading',
+      supplierId: 0,
+      storeId: 0,
+      cInvoice: { type: NONE, ...emptyForm },
+      VATInvoice: {},
+      configFlag: false,
+      tabs: [],
+      projects: [],
+      sperator: false,
+      defaultInvoiceAddr: {},
+      defaultAddr: {},
+      isVirtualGoods: false,
+    };
+  }
+}
+
+export class FlashSaleOrderInvoiceStore extends Store<FlashSaleOrderInvoiceState> {
+  override bindActor() {
+    return [new FlashSaleOrderInvoiceActor()];
+  }
+
+  init = async (supplierId: Id = 0, isVirtualGoods = false): Promise<void> => {
+    this.set({ phase: 'loading', supplierId, isVirtualGoods });
+    const [options, projects] = await Promise.all([
+      ask('GET /customer/invoiceInfo/:companyInfoId', { companyInfoId: supplierId }),
+      ask('GET /account/invoiceProjects/:companyInfoId', { companyInfoId: supplierId }),
+    ]);
+    if (!isAnswered(options)) return this.set({ phase: 'failed' });
+    if (!succeeded(options)) {
+      Alert({ text: '该店铺已不支持开票', fnText: '返回', fn: () => msg.emit('router: back') });
+    }
+    const { customerInvoiceResponse = {}, flag, configFlag, paperInvoice } = options.context ?? { configFlag: true };
+    this.set({
+      VATInvoice: customerInvoiceResponse,
+      configFlag: Boolean(configFlag),
+      projects: succeeded(projects) ? projects.context : [],
+      tabs: [
+        { id: NONE, name: '不需要发票' },
+        ...(paperInvoice ? [{ id: PAPER, name: '普通发票' }] : []),
+        ...(flag && configFlag ? [{ id: VAT, name: '增值税专用发票' }] : []),
+      ],
+    });
+    await this.initAddress(true);
+    this.set({ phase: 'ready' });
+  };
+
+  /** Takes over what was chosen before; later on only what an address screen has answered. */
+  initAddress = async (isStart = false): Promise<void> => {
+    const kept = await readInvoice(this.state().get('supplierId'));
+    if (!kept?.choice || !(isStart || kept.isAnswer)) return;
+    const { invoice, storeId, sperator, defaultInvoiceAddr } = kept.choice;
+    this.set({
+      cInvoice: invoice,
+      storeId,
+      sperator: sperator || this.state().get('isVirtualGoods'),
+      defaultInvoiceAddr: sperator ? defaultInvoiceAddr : {},
+      defaultAddr: kept.defaultAddr,
+    });
+  };
+
+  /** Another kind begins with an empty form. */
+  initTabActive = (type: number): void => {
+    if (type !== this.state().get('cInvoice').type) this.set({ cInvoice: { type, ...emptyForm } });
+  };
+  fill = (more: Partial<OrderInvoiceInfo>): void =>
+    this.set({ cInvoice: { ...this.state().get('cInvoice'), ...more } });
+  onSwitchSperator = (sperator: boolean): void => this.set({ sperator });
+
+  #apply: InvoiceChange = (choice, delivery) => {
+    const { cInvoice, VATInvoice, sperator, defaultInvoiceAddr } = this.state().toObject();
+    const { type, projectKey, projectName } = cInvoice;
+    if (type === NONE)
+      return { ...choice, sperator: false, defaultInvoiceAddr: {}, invoice: { ...choice.invoice, type } };
+    const address = { sperator, defaultInvoiceAddr: sperator ? defaultInvoiceAddr : delivery };
+    if (type === PAPER) return { ...choice, ...address, invoice: { ...choice.invoice, ...cInvoice } };
+    const invoice = { ...choice.invoice, type, projectKey, projectName, projectUpdateTime: null };
+    return { ...choice, ...address, VATInvoice, invoice };
+  };
+
+  chooseAddress = (): Promise<void> => {
+    const { supplierId, storeId, defaultAddr } = this.state().toObject();
+    const hasAddress = Boolean(defaultAddr.deliveryAddressId);
+    return chooseInvoiceAddress({ supplierId, storeId, hasAddress }, this.#apply);
+  };
+
+  save = async (): Promise<void> => {
+    const { supplierId, cInvoice, sperator, defaultInvoiceAddr } = this.state().toObject();
+    const { type, flag, title = '', identification = '' } = cInvoice;
+    if (type !== NONE && sperator && !defaultInvoiceAddr.deliveryAddressId) return tip('请选择单独的发票收货地址');
+    if (type === PAPER && String(flag) === COMPANY) {
+      const isValid =
+        validator(title.trim(), '发票抬头', { required: true, minLength: 1, maxLength: 100 }) &&
+        validator(identification.trim(), '纳税人识别号', { minLength: 15, maxLength: 20, regexType: 'number&letter' });
+      if (!isValid) return;
+    }
+    if (!(await saveInvoice(supplierId, this.#apply))) return;
+    msg.emit('flash:order:confirm');
+    msg.emit('router: goToNext', { routeName: 'FlashSaleOrderConfirm' });
+  };
+}
