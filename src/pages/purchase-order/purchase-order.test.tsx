@@ -222,6 +222,15 @@ describe('a customer', () => {
     expect((await purchase())?.totalPrice).toBe(bill());
   });
 
+  test('finds the offers that he had taken before the app was started again', async () => {
+    await storage.setJson(cache.SHOP_CART_PREFERENTIAL_ID, ['11012_110120_1139001', '11012_110120_gone']);
+    await open(`${tea}*2`);
+    expect(cartMain.read()).toMatchObject({
+      checkedPreferentialIdList: ['11012_110120_1139001'],
+      preferentialAmount: 21,
+    });
+  });
+
   test('takes a coupon, which then counts as his own', async () => {
     await open(`${tea}*5`);
     await waitFor(() => expect(cartMain.read().discountInfo?.hasWaitFetchedFlag).toBe(true));

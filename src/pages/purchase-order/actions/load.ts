@@ -20,10 +20,11 @@ function placeOf(address: CartAddress | undefined): CartRequest['address'] {
   return { provinceId, cityId, areaId, streetId, lat, lng, detailAddress: addressInfo };
 }
 
-/** Offers of exchange purchases that were chosen before the app was started are still chosen. */
-async function takeUpOffers(): Promise<void> {
+/** The chosen offers of exchange purchases; of a cart that comes first after the app's start, those that the device has kept. */
+async function offersChosen(): Promise<string[]> {
   const kept = await storage.getJson<string[]>(cache.SHOP_CART_PREFERENTIAL_ID);
-  if (cartMain.read().isWMLoading && kept) change({ checkedPreferentialIdList: kept });
+  const { isWMLoading, checkedPreferentialIdList } = cartMain.read();
+  return isWMLoading && kept ? kept : checkedPreferentialIdList;
 }
 
 async function pointsAvailable(): Promise<number | undefined> {
@@ -55,7 +56,7 @@ export function init(): Promise<void> {
   return own;
 
   async function load(): Promise<void> {
-    await Promise.all([countsSent(), takeUpOffers()]);
+    await countsSent();
     if (isOver()) return latest;
     const address = await findAddressListFn();
     const before = cartMain.read();
@@ -65,6 +66,7 @@ export function init(): Promise<void> {
       pointsAvailable(),
       checkRecommendAuth(),
     ]);
+    const offers = await offersChosen();
     if (isOver()) return latest;
     // A count was changed meanwhile: the answer may not know of it.
     const { goodsInfoList, checkedIds } = cartMain.read();
@@ -79,6 +81,7 @@ export function init(): Promise<void> {
       ...fnClassificationOperation(answer.context),
       // What a visitor has ticked may still be on its way into the customer's cart.
       checkedIds: [...new Set([...checkedIds, ...added.filter((id) => !unticked.includes(id))])],
+      checkedPreferentialIdList: offers,
       currentAddressInfo: address,
       pointsAvailable: points,
       isOpenRecommend,
