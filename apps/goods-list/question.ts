@@ -2,8 +2,10 @@ import type { Id } from '../../api/records/common';
 import type { GoodsCateVO } from '../../api/records/discovery';
 import type { RouteParams } from '../../core/routes';
 import { parseJson } from '../../core/util/text';
+import type { GuestLine } from '../../tykit/biz/cart/guestCart';
 import { type Filters, questionOf as filterFields } from '../../tykit/biz/goods/filters';
 import { type SortType, sortFlagOf } from '../../tykit/biz/goods/sort';
+import type { Question } from '../../tykit/biz/listing/state';
 
 /** What the screen is opened for. */
 export type Wish = {
@@ -41,12 +43,6 @@ export const chosenIn = ({ brandIds, labelIds }: Params): Partial<Filters> => ({
   selectedLabelIds: idsOf(labelIds),
 });
 
-/** A visitor's line of the cart. */
-export interface GuestLine {
-  goodsInfoId: string;
-  goodsNum?: number;
-}
-
 type Narrowed = Wish & {
   filters: Filters;
   sortType: SortType;
@@ -57,11 +53,6 @@ type Narrowed = Wish & {
 
 /** No goods have it: it stands for a search that found nothing. */
 const NOTHING = ['1234567890'];
-
-export interface Question {
-  list: 'skuList' | 'spuList';
-  params: Record<string, unknown>;
-}
 
 /** What the server is asked. */
 export function questionOf({ selectedCate, queryString, storeIds, searchIdList, ...state }: Narrowed): Question {

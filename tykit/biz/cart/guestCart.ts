@@ -2,7 +2,7 @@ import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 
 /** A line of the cart that a visitor has on the device. The server is sent these records as they are. */
-interface GuestLine {
+export interface GuestLine {
   /** "o2o": from a store nearby. */
   businessModel?: string;
   goodsInfoId: string;

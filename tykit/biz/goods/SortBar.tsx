@@ -11,18 +11,21 @@ interface SortBarProps {
   /** Which of its panels is open. */
   open?: 'sort' | 'filter';
   setSort: (type: SortName) => void;
-  toggle: (panel: 'sort' | 'filter') => void;
+  /** Opens or closes the orders behind the first tab. */
+  onMenu: () => void;
+  /** Opens or closes the filters; absent where there are none. */
+  onFilter?: () => void;
 }
 
 /** By what the goods are ordered, and the way to the filters. */
-export function SortBar({ sortType: { type, sort }, open, setSort, toggle }: SortBarProps) {
+export function SortBar({ sortType: { type, sort }, open, setSort, onMenu, onFilter }: SortBarProps) {
   const color = theme.getThemeColor();
   const isInMenu = type !== 'salesNum' && type !== 'price';
   const name = sortNames[isInMenu ? type : 'default'];
   const paint = (isOn: boolean) => ({ color: isOn ? color : look.ink });
   return (
     <View style={styles.bar}>
-      <Tap label={name} style={styles.tab} selected={isInMenu} onPress={() => toggle('sort')}>
+      <Tap label={name} style={styles.tab} selected={isInMenu} onPress={onMenu}>
         <Text style={paint(isInMenu || open === 'sort')}>{name}</Text>
         <Icon
           name={open === 'sort' ? 'up' : 'down'}
@@ -45,10 +48,12 @@ export function SortBar({ sortType: { type, sort }, open, setSort, toggle }: Sor
           <Arrow name="down" isOn={type === 'price' && sort === 'desc'} />
         </View>
       </Tap>
-      <Tap label="筛选" style={styles.tab} selected={open === 'filter'} onPress={() => toggle('filter')}>
-        <Text style={paint(open === 'filter')}>筛选</Text>
-        <Icon name="filter" size={14} color={open === 'filter' ? color : look.soft} />
-      </Tap>
+      {onFilter && (
+        <Tap label="筛选" style={styles.tab} selected={open === 'filter'} onPress={onFilter}>
+          <Text style={paint(open === 'filter')}>筛选</Text>
+          <Icon name="filter" size={14} color={open === 'filter' ? color : look.soft} />
+        </Tap>
+      )}
     </View>
   );
 }

@@ -1,21 +1,30 @@
 import { useLayoutEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ListedSku, ListedSpu } from '../../../api/records/discovery';
+import type { FilterOptions, ListedSku, ListedSpu } from '../../../api/records/discovery';
+import type { ApiResponse } from '../../../core/request/answer';
 import { noop, Relax } from '../../../core/state/store';
 import { deepEqual } from '../../../core/util/equal';
-import { isDistributor } from '../../../tykit/biz/account/loggedIn';
-import type { useChooser } from '../../../tykit/biz/choose/useChooser';
-import { openGoods } from '../../../tykit/biz/goods/open';
-import { TyListView } from '../../../tykit/list/TyListView';
-import { look } from '../../../tykit/look';
-import { Spinner } from '../../../tykit/page/Loading';
-import { TYEmpty } from '../../../tykit/page/TYEmpty';
-import type { Question } from '../question';
-import { type GoodsListStore, questionQL } from '../store';
-import { GoodsListItem, GoodsListSpuItem, type ItemProps } from './GoodsListItem';
+import { TyListView } from '../../list/TyListView';
+import { look } from '../../look';
+import { Spinner } from '../../page/Loading';
+import { TYEmpty } from '../../page/TYEmpty';
+import { isDistributor } from '../account/loggedIn';
+import type { useChooser } from '../choose/useChooser';
+import { openGoods } from '../goods/open';
+import { type ItemProps, SkuRow, SpuRow } from './rows';
+import type { Question } from './state';
+import type { ListingStore } from './store';
+
+export interface ResultsProps extends Pick<ReturnType<typeof useChooser>, 'choose'> {
+  /** Absent until it is known. */
+  question?: Question;
+  /** The first answer is to say by what the goods can be narrowed: `onOptions` gets it. */
+  needsOptions?: boolean;
+  onOptions?: (answer: ApiResponse<FilterOptions>) => void;
+}
 
 /** The goods that were found. */
-export const GoodsListView = Relax<GoodsListStore, Pick<ReturnType<typeof useChooser>, 'choose'>>()(
+export const Results = Relax<ListingStore, ResultsProps>()(
   {
     listView: 'listView',
     displayField: 'displayField',
@@ -24,14 +33,16 @@ export const GoodsListView = Relax<GoodsListStore, Pick<ReturnType<typeof useCho
     isEnterpriseCustomer: 'isEnterpriseCustomer',
     isFirstLoading: 'isFirstLoading',
     loadingStatus: 'loadingStatus',
-    drawFilter: 'drawFilter',
-    question: questionQL,
-    handleDataReached: noop,
     isSkeletonShow: noop,
     isSkeletonShowLoading: noop,
     share: noop,
   },
-  ({ choose, relaxProps: { question, listView, displayField, isShow, isEnterpriseCustomer, share, ...props } }) => {
+  ({
+    choose,
+    question,
+    relaxProps: { listView, displayField, isShow, isEnterpriseCustomer, share, ...props },
+    ...own
+  }) => {
     const asked = useAsked(question);
     const sellsOn = isDistributor();
     const item: ItemProps = useMemo(
@@ -53,6 +64,7 @@ export const GoodsListView = Relax<GoodsListStore, Pick<ReturnType<typeof useCho
         key={asked.turn}
         {...asked}
         {...props}
+        {...own}
         item={item}
         isLoadingMore={props.loadingStatus && !props.isFirstLoading}
       />
@@ -72,18 +84,17 @@ function useAsked(question: Question | undefined) {
 
 interface AnswerProps
   extends Question,
-    Pick<GoodsListStore, 'handleDataReached' | 'isSkeletonShow' | 'isSkeletonShowLoading'> {
+    Pick<ResultsProps, 'needsOptions' | 'onOptions'>,
+    Pick<ListingStore, 'isSkeletonShow' | 'isSkeletonShowLoading'> {
   isCustomer: boolean;
   item: ItemProps;
   isLoadingMore: boolean;
-  /** It is not yet known by what the goods can be narrowed. */
-  drawFilter: boolean;
 }
 
 type Row = ListedSku & ListedSpu;
 
 /** Each question gets a list of its own: nothing of an earlier one is seen, and it begins at its top. */
-function Answer({ list, params, isCustomer, item, isLoadingMore, handleDataReached, ...props }: AnswerProps) {
+function Answer({ list, params, isCustomer, item, isLoadingMore, needsOptions, onOptions, ...props }: AnswerProps) {
   const { isSkeletonShow, isSkeletonShowLoading } = props;
   useLayoutEffect(() => {
     isSkeletonShow(true);
@@ -95,7 +106,7 @@ function Answer({ list, params, isCustomer, item, isLoadingMore, handleDataReach
       url={`/goods/${isCustomer ? '' : 'unLogin/'}${list}`}
       params={params}
       dataPropsName="context.goodsInfoPage.content"
-      isOrder={!props.drawFilter}
+      isOrder={!needsOptions}
       keyProps="goodsInfoId"
       extraData={item}
       renderRow={list === 'skuList' ? renderSku : renderSpu}
@@ -105,15 +116,15 @@ function Answer({ list, params, isCustomer, item, isLoadingMore, handleDataReach
       numColumns={isGrid ? 2 : 1}
       columnWrapperStyle={styles.line}
       style={{ backgroundColor: isGrid ? look.ground : look.card }}
-      onDataReached={handleDataReached}
+      onDataReached={onOptions}
       loadingStatus={isSkeletonShow}
       loadingSk={isSkeletonShowLoading}
     />
   );
 }
 
-const renderSku = (row: Row, item: ItemProps) => <GoodsListItem {...item} goodsItem={row} />;
-const renderSpu = (row: Row, item: ItemProps) => <GoodsListSpuItem {...item} goods={row} />;
+const renderSku = (row: Row, item: ItemProps) => <SkuRow {...item} goodsItem={row} />;
+const renderSpu = (row: Row, item: ItemProps) => <SpuRow {...item} goods={row} />;
 
 const Top = () => <View style={{ height: 6 }} />;
 const NoGoods = () => <TYEmpty desc="没有搜到任何商品" />;

@@ -1,9 +1,9 @@
 import { noop, Relax } from '../../../core/state/store';
-import { ShareGoods } from '../../../tykit/biz/goods/ShareGoods';
-import type { GoodsListStore } from '../store';
+import { ShareGoods } from '../goods/ShareGoods';
+import type { ListingStore } from './store';
 
 /** How a distributor shares goods of the list. */
-export const GoodsListShareMenu = Relax<GoodsListStore>()(
+export const ShareListed = Relax<ListingStore>()(
   { checkedSku: 'checkedSku', shopOpenFlag: 'shopOpenFlag', endSharing: noop },
   ({ relaxProps: { checkedSku, shopOpenFlag, endSharing } }) => (
     <ShareGoods addsToShop goods={checkedSku} hasShop={shopOpenFlag > 0} onClose={endSharing} />

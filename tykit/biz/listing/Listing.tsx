@@ -1,0 +1,69 @@
+import type { ReactNode } from 'react';
+import { StatusBar, StyleSheet, View } from 'react-native';
+import { noop, Relax } from '../../../core/state/store';
+import { LoadFailed } from '../../list/LoadFailed';
+import { look } from '../../look';
+import { Loading } from '../../page/Loading';
+import { SEARCH_BAR_HEIGHT } from '../../page/SearchBar';
+import { GoodsGridSkeleton } from '../../skeleton/GoodsGridSkeleton';
+import { GoodsListSkeleton } from '../../skeleton/GoodsListSkeleton';
+import { useChooser } from '../choose/useChooser';
+import { HoverNavMenu } from '../goods/HoverNavMenu';
+import { Results, type ResultsProps } from './Results';
+import { ShareListed } from './ShareListed';
+import { ListingSortBar, ListingSortMenu } from './Sorting';
+import type { ListingStore } from './store';
+
+interface ListingProps extends Omit<ResultsProps, 'choose'> {
+  /** The bar where one searches. */
+  header: ReactNode;
+  hasFilter?: boolean;
+  /** Loads again what has to be known before goods can be asked for. */
+  onRetry: () => void;
+  /** Told when the layer that adds to the cart opens and when it closes. */
+  onChooser?: (isVisible: boolean) => void;
+  /** Panels that lie over the list. */
+  children?: ReactNode;
+}
+
+/** A list of goods with everything around and over it. */
+export const Listing = Relax<ListingStore, ListingProps>()(
+  {
+    tabName: 'tabName',
+    listView: 'listView',
+    initialEnd: 'initialEnd',
+    isFirstLoading: 'isFirstLoading',
+    loadingStatus: 'loadingStatus',
+    isMenuBoxFlag: 'isMenuBoxFlag',
+    menuList: 'menuList',
+    handClick: noop,
+  },
+  ({ header, hasFilter, onRetry, onChooser, children, relaxProps, ...results }) => {
+    const { tabName, listView, initialEnd, isFirstLoading, loadingStatus, menuList } = relaxProps;
+    const { choose, chooser, isOpening } = useChooser({ isGoodsList: true, onVisible: onChooser });
+    const isWaiting = isFirstLoading && loadingStatus;
+    return (
+      <View style={{ flex: 1, backgroundColor: look.card }}>
+        <StatusBar translucent backgroundColor="transparent" barStyle="dark-content" />
+        {header}
+        <ListingSortBar hasFilter={hasFilter} />
+        <View style={{ flex: 1 }}>
+          {initialEnd || loadingStatus ? <Results {...results} choose={choose} /> : <LoadFailed onRetry={onRetry} />}
+          {isWaiting && listView !== null && (
+            <View pointerEvents="none" style={[StyleSheet.absoluteFill, { overflow: 'hidden' }]}>
+              {listView ? <GoodsListSkeleton /> : <GoodsGridSkeleton />}
+            </View>
+          )}
+          {tabName === 'goodsSort' && <ListingSortMenu />}
+        </View>
+        {children}
+        <ShareListed />
+        {chooser}
+        {relaxProps.isMenuBoxFlag && menuList && (
+          <HoverNavMenu menuList={menuList} changeShow={relaxProps.handClick} style={{ top: SEARCH_BAR_HEIGHT + 4 }} />
+        )}
+        {((isWaiting && listView === null) || isOpening) && <Loading />}
+      </View>
+    );
+  },
+);

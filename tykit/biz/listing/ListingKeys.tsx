@@ -1,0 +1,36 @@
+import { StyleSheet, View } from 'react-native';
+import { noop, Relax } from '../../../core/state/store';
+import { Icon, type IconName } from '../../Icon';
+import { look } from '../../look';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+import type { ListingStore } from './store';
+
+/** Beside the search field of a list of goods: the way to the categories, the other layout, the navigation. */
+export const ListingKeys = Relax<ListingStore, { onCategories: () => void }>()(
+  { listView: 'listView', menuList: 'menuList', isMenuBoxFlag: 'isMenuBoxFlag', changeLayout: noop, handClick: noop },
+  ({ onCategories, relaxProps: { listView, menuList, isMenuBoxFlag, changeLayout, handClick } }) => (
+    <>
+      <Key icon="categories" text="分类" onPress={onCategories} />
+      <Key icon={listView ? 'photo' : 'list'} text={listView ? '大图' : '小图'} onPress={changeLayout} />
+      {/* Its place is kept until it is known whether there is a navigation. */}
+      {menuList ? (
+        menuList.length > 0 && <Key icon="more" text="导航" onPress={() => handClick(!isMenuBoxFlag)} />
+      ) : (
+        <View style={styles.key} />
+      )}
+    </>
+  ),
+);
+
+const Key = ({ icon, text, onPress }: { icon: IconName; text: string; onPress: () => void }) => (
+  <Tap label={text} onPress={onPress} style={styles.key}>
+    <Icon name={icon} size={16} />
+    <Text style={styles.caption}>{text}</Text>
+  </Tap>
+);
+
+const styles = StyleSheet.create({
+  key: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', gap: 2 },
+  caption: { fontSize: 10, color: look.soft },
+});

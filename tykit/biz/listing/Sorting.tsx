@@ -1,0 +1,24 @@
+import { noop, Relax } from '../../../core/state/store';
+import { SortBar } from '../goods/SortBar';
+import { SortMenu } from '../goods/SortMenu';
+import type { ListingStore } from './store';
+
+export const ListingSortBar = Relax<ListingStore, { hasFilter?: boolean }>()(
+  { tabName: 'tabName', sortType: 'sortType', setSort: noop, toggleShade: noop },
+  ({ hasFilter, relaxProps: { tabName, sortType, setSort, toggleShade } }) => (
+    <SortBar
+      sortType={sortType}
+      open={tabName === 'goodsSort' ? 'sort' : tabName ? 'filter' : undefined}
+      setSort={setSort}
+      onMenu={() => toggleShade('goodsSort')}
+      onFilter={hasFilter ? () => toggleShade('goodsFilter') : undefined}
+    />
+  ),
+);
+
+export const ListingSortMenu = Relax<ListingStore>()(
+  { sortType: 'sortType', isShow: 'isShow', setSort: noop, closeShade: noop },
+  ({ relaxProps: { sortType, isShow, setSort, closeShade } }) => (
+    <SortMenu type={sortType.type} isShow={isShow} setSort={setSort} onClose={closeShade} />
+  ),
+);

@@ -1,0 +1,74 @@
+import type { ListedSku } from '../../../api/records/discovery';
+import type { HoverNavItem } from '../../../api/records/system';
+import { Actor } from '../../../core/state/store';
+import { isLoginOrNotOpen } from '../account/loggedIn';
+import type { GuestLine } from '../cart/guestCart';
+import { type SortType, UNSORTED } from '../goods/sort';
+
+/** What the server is asked for a list of goods. */
+export interface Question {
+  list: 'skuList' | 'spuList';
+  params: Record<string, unknown>;
+}
+
+/** The panels over a list, of which one is open at a time. */
+export type Shade = 'goodsSort' | 'goodsFilter' | 'allBrand';
+
+/** What every list of goods keeps that can be searched and put in order. */
+export type ListingState = {
+  /** True: rows with small pictures, false: cards with large ones; null until the mall's way is known. */
+  listView: boolean | null;
+  /** 0: every row is a SKU; otherwise goods. */
+  goodsShowType: number;
+  /** What the rows tell, by the places of the columns. */
+  displayField: readonly number[];
+  /** The mall shows evaluations. */
+  isShow: boolean;
+  /** Somebody is logged in. */
+  isCustomer: boolean;
+  isEnterpriseCustomer: boolean;
+  loadingStatus: boolean;
+  /** There is nothing yet of what is asked for now. */
+  isFirstLoading: boolean;
+  /** The visitor's cart, with which the server works out prices; the list waits until it is known. */
+  dtoListParam: readonly GuestLine[] | null;
+  /** How the mall shows goods is known: the list can be asked for. */
+  initialEnd: boolean;
+
+  queryString?: string;
+  sortType: SortType;
+  /** The open panel; empty for none. */
+  tabName: Shade | '';
+
+  checkedSku?: ListedSku;
+  /** Above 0: distributors have shops. */
+  shopOpenFlag: number;
+
+  isMenuBoxFlag: boolean;
+  /** Absent until it is known. */
+  menuList?: readonly HoverNavItem[];
+};
+
+export class ListingActor extends Actor<ListingState> {
+  defaultState(): ListingState {
+    return {
+      listView: null,
+      goodsShowType: 0,
+      displayField: [],
+      isShow: false,
+      isCustomer: isLoginOrNotOpen(),
+      isEnterpriseCustomer: false,
+      loadingStatus: true,
+      isFirstLoading: true,
+      dtoListParam: null,
+      initialEnd: false,
+      queryString: '',
+      sortType: UNSORTED,
+      tabName: '',
+      checkedSku: undefined,
+      shopOpenFlag: 0,
+      isMenuBoxFlag: false,
+      menuList: undefined,
+    };
+  }
+}

@@ -1,0 +1,70 @@
+import { ask } from '../../../api/ask';
+import type { ListedSku } from '../../../api/records/discovery';
+import { Store } from '../../../core/state/store';
+import { isEnterpriseCustomer, isLoginOrNotOpen } from '../account/loggedIn';
+import { guestLines } from '../cart/guestCart';
+import { commentConfig } from '../goods/evaluateWebapi';
+import { loadDisplayField, settingOf } from '../goods/settings';
+import { nextSort, type SortName } from '../goods/sort';
+import type { ListingState, Shade } from './state';
+
+/** The operations on a list of goods that every screen with one has. `Own` is what the screen keeps besides. */
+export class ListingStore<Own = object> extends Store<ListingState & Own> {
+  /** Sets what all lists have. */
+  protected keep = (values: Partial<ListingState>): void => this.set(values as Partial<ListingState & Own>);
+
+  /** How the mall shows goods; absent when it can't say so. What the rows tell is known by then, too. */
+  protected async loadDisplay() {
+    const [display] = await Promise.all([
+      settingOf('GET /config/goodsDisplayDefault'),
+      this.initDisplayField(),
+      this.fetchEnterpriseCheckUserFn(),
+    ]);
+    return display;
+  }
+  initDisplayField = async (): Promise<void> => this.keep({ displayField: await loadDisplayField() });
+
+  setDtoListParam = async (): Promise<void> => this.keep({ dtoListParam: await guestLines() });
+  /** Somebody has logged in or out over the list: it goes on with that customer's prices. */
+  changeCustomer = (): void => {
+    this.keep({ isCustomer: isLoginOrNotOpen() });
+    void this.fetchEnterpriseCheckUserFn();
+  };
+  fetchEnterpriseCheckUserFn = async (): Promise<void> =>
+    this.keep({ isEnterpriseCustomer: await isEnterpriseCustomer() });
+
+  basicRules = async (): Promise<void> => {
+    const rules = await commentConfig();
+    if (rules) this.keep({ isShow: Boolean(rules.evaluate) });
+  };
+  getMenuList = async (): Promise<void> => {
+    const menu = await settingOf('GET /hoverNavMobile/:usePageType', { usePageType: 1 });
+    if (menu) this.keep({ menuList: menu.hoverNavMobileVO?.navItems ?? [] });
+  };
+  getDistribute = async (): Promise<void> => {
+    const { context } = await ask('GET /distribute/setting-invitor');
+    const setting = context?.distributionSettingSimVO;
+    if (setting) this.keep({ shopOpenFlag: setting.shopOpenFlag ?? 0 });
+  };
+
+  isSkeletonShow = (isLoading: boolean): void => this.keep({ loadingStatus: isLoading });
+  isSkeletonShowLoading = (isLoading: boolean): void => this.keep({ isFirstLoading: isLoading });
+  changeLayout = (): void => this.keep({ listView: !this.state().get('listView') });
+  handClick = (isOpen: boolean): void => this.keep({ isMenuBoxFlag: isOpen });
+
+  openShade = (name: Shade): void => this.keep({ tabName: name });
+  closeShade = (): void => this.keep({ tabName: '' });
+  /** The second tap on the same key closes the panel again. */
+  toggleShade = (name: Shade): void =>
+    this.state().get('tabName') === name ? this.closeShade() : this.openShade(name);
+
+  setSort = (type: SortName): void =>
+    this.keep({ sortType: nextSort(this.state().get('sortType'), type), tabName: '' });
+
+  /** Few buyers share goods: whether there are shops to add them to is asked when somebody does. */
+  share = (sku: ListedSku): void => {
+    void this.getDistribute();
+    this.keep({ checkedSku: sku });
+  };
+  endSharing = (): void => this.keep({ checkedSku: undefined });
+}
