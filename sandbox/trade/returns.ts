@@ -3,7 +3,7 @@ import type { TradeItemVO } from '../../api/records/trade';
 import { ownAddress } from '../addresses';
 import { cents } from '../goods/catalogue';
 import { type Area, type Asked, held, type Mall, pageOf, refuse } from '../mall';
-import type { Customer } from '../people';
+import { type Customer, people } from '../people';
 import { decide, decisions } from './returnDecisions';
 import { leftOf, type Part, type Return, type Returned, worth } from './returned';
 import { refundRecords, returnRecord } from './returnRecord';
@@ -105,7 +105,7 @@ function prepared(mall: Mall, me: Customer): KnownSnapshot | undefined {
 }
 
 /** Files an application: a return for each supplier. */
-function add({ mall, me, body }: Asked<ReturnApplyRequest>): string | undefined {
+function add({ mall, me, body }: Pick<Asked<ReturnApplyRequest>, 'mall' | 'me' | 'body'>): string | undefined {
   const trade = ownTrade(mall, me, body.tid);
   const lines = takenBack(trade, body);
   if (!body.refundCause?.id) refuse('K000009', '请选择退款原因');
@@ -149,6 +149,16 @@ const allReturns = (mall: Mall, me?: Customer) =>
 const own = (mall: Mall, me: Customer, rid: string) =>
   allReturns(mall, me).find(({ one }) => one.id === rid) ?? refuse('K050010', '退单不存在');
 
+/** What a customer would choose of an order: all that is left, or so many of each. */
+function chosenFor(mall: Mall, { tid, num }: Record<string, string>) {
+  const trade = tradesOf(mall).find(({ id }) => !tid || id === tid) ?? refuse('K050010', '订单不存在');
+  const me = people(mall).customers.get(trade.customerId) ?? refuse('K000004', '账号不存在');
+  const returnItems = tradeRecord(trade)
+    .tradeItems.filter(({ canReturnNum }) => canReturnNum)
+    .map((line) => ({ ...line, skuChecked: true, num: Number(num ?? line.canReturnNum) }));
+  return { me, tid: trade.id, returnItems, price: moneyOf(takenBack(trade, { returnItems })) };
+}
+
 export const returns: Area = {
   customers: {
     'GET /return/returnable/:tid': ({ mall, me, params }) => {
@@ -191,10 +201,40 @@ export const returns: Area = {
     'GET /account/refundOrders/:returnOrderNo': ({ mall, me, params }) =>
       refundRecords(own(mall, me, params.returnOrderNo)),
   },
-  controls: decisions((mall, rid) => {
-    const all = allReturns(mall);
-    return all.find(({ one }) => !rid || one.id === rid) ?? refuse('K050010', '退单不存在');
-  }),
+  controls: {
+    'begin a return': {
+      title: '替客户选好要退的商品（type 为 REFUND 时仅退款；不填为最新订单的全部商品）',
+      needs: ['tid', 'num', 'type'],
+      run: (mall, values) => {
+        const { me, tid, returnItems, price } = chosenFor(mall, values);
+        const returnType = values.type === 'REFUND' ? 'REFUND' : 'RETURN';
+        const amounts = { returnPrice: { totalPrice: price }, returnPoints: { applyPoints: 0 } };
+        snapshots(mall).set(me.customerId, { tid, returnGift: true, returnItems, returnType, ...amounts });
+      },
+    },
+    'file a return': {
+      title: '替客户申请售后（同上）',
+      needs: ['tid', 'num', 'type'],
+      run: (mall, values) => {
+        const { me, tid, returnItems, price } = chosenFor(mall, values);
+        const body: ReturnApplyRequest = {
+          tid,
+          refundCause: { id: 'c2', cause: REASONS[1] ?? '' },
+          images: [],
+          ...(values.type === 'REFUND' ? { goodsInfoState: 'NOT_RECEIVED' } : { returnWay: { 1: 0 } }),
+          description: '颜色与图片不一致',
+          returnItems,
+          returnPreferentialIds: [],
+          returnPrice: { applyStatus: false, applyPrice: 0, totalPrice: price.toFixed(2) },
+        };
+        return add({ mall, me, body });
+      },
+    },
+    ...decisions((mall, rid) => {
+      const all = allReturns(mall);
+      return all.find(({ one }) => !rid || one.id === rid) ?? refuse('K050010', '退单不存在');
+    }),
+  },
 };
 
 const isAmong = (wanted: readonly string[] = [], id: string) => !wanted.length || wanted.includes(id);

@@ -24,11 +24,11 @@ declare module '../../core/routes' {
 }
 
 export const returnsRoutes = {
-  RefundFirstStep: soon,
-  ReturnFirstStep: soon,
-  ReturnFirstStepVop: soon,
-  ReturnSecond: soon,
-  ApplySuccess: soon,
+  RefundFirstStep: () => import('../../apps/return-refund/refund-only'),
+  ReturnFirstStep: () => import('../../apps/return-refund/first-step'),
+  ReturnFirstStepVop: () => import('../../apps/return-refund/first-step'),
+  ReturnSecond: () => import('../../apps/return-refund/second-step'),
+  ApplySuccess: () => import('../../apps/return-refund/apply-success'),
   RefundList: soon,
   ReturnDetail: soon,
   ReturnDetailSkus: soon,

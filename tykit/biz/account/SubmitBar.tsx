@@ -5,9 +5,17 @@ import type { ClickAction } from '../../buttons/useClickGuard';
 import { look } from '../../look';
 
 /** A form's one button, at the bottom of the screen. */
-export const SubmitBar = ({ text, onClick }: { text: string; onClick: ClickAction }) => (
+export const SubmitBar = ({ text, disabled, onClick }: { text: string; disabled?: boolean; onClick: ClickAction }) => (
   <View style={styles.bar}>
-    <Submit text={text} isLinear aotuFixed boxStyle={styles.button} btnTextStyle={{ fontSize: 16 }} onClick={onClick} />
+    <Submit
+      text={text}
+      disabled={disabled}
+      isLinear
+      aotuFixed
+      boxStyle={styles.button}
+      btnTextStyle={{ fontSize: 16 }}
+      onClick={onClick}
+    />
   </View>
 );
 

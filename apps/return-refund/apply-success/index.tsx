@@ -1,0 +1,127 @@
+import { Component } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { ask } from '../../../api/ask';
+import type { ReturnOrderVO } from '../../../api/records/returns';
+import { msg, tip } from '../../../core/msg';
+import { isAnswered, succeeded } from '../../../core/request/answer';
+import { CacheDecorator } from '../../../core/request/cacheDecorator';
+import type { ScreenProps } from '../../../core/routes';
+import { Actor, Relax, Store, StoreProvider } from '../../../core/state/store';
+import { theme } from '../../../core/theme';
+import { addZero } from '../../../core/util/format';
+import { device } from '../../../platform/device';
+import { KitButton } from '../../../tykit/buttons/KitButton';
+import { Icon } from '../../../tykit/Icon';
+import { LoadFailed } from '../../../tykit/list/LoadFailed';
+import { look } from '../../../tykit/look';
+import { Header } from '../../../tykit/page/Header';
+import { Text } from '../../../tykit/Text';
+import { card } from '../components/card';
+
+type State = { returnsResult: Partial<ReturnOrderVO>; isUnreachable: boolean };
+
+class ResultActor extends Actor<State> {
+  defaultState(): State {
+    return { returnsResult: {}, isUnreachable: false };
+  }
+}
+
+function openList(): void {
+  tip('退单不存在');
+  msg.emit('router: goToNext', { routeName: 'RefundList' });
+}
+
+class ResultStore extends Store<State> {
+  override bindActor() {
+    return [new ResultActor()];
+  }
+  returnsOkInit = async (rid: string): Promise<void> => {
+    if (!rid) return openList();
+    const answer = await ask('POST /return/:rid', { rid });
+    this.set({ isUnreachable: !isAnswered(answer) });
+    if (succeeded(answer) && answer.context.id) this.set({ returnsResult: answer.context });
+    else if (isAnswered(answer)) openList();
+  };
+}
+
+/** An application has been filed: its number, its amount, and the way to it. */
+class ApplySuccess extends Component<ScreenProps<'ApplySuccess'>> {
+  store!: ResultStore;
+
+  #load = () => this.store.returnsOkInit(this.props.route.params.rid ?? '');
+  override componentDidMount() {
+    return this.#load();
+  }
+
+  override render() {
+    return (
+      <View style={{ flex: 1, backgroundColor: look.ground }}>
+        <Header title="退单申请提交成功" barColor="dark-content" />
+        <Result onRetry={() => void this.#load()} />
+      </View>
+    );
+  }
+}
+
+const Result = Relax<ResultStore, { onRetry: () => void }>()(
+  { returnsResult: 'returnsResult', isUnreachable: 'isUnreachable' },
+  ({ onRetry, relaxProps: { returnsResult, isUnreachable } }) => {
+    const { id: rid = '', returnPrice } = returnsResult;
+    const amount = Number(returnPrice?.applyPrice) || returnPrice?.totalPrice;
+    return (
+      <>
+        <ScrollView contentContainerStyle={{ paddingBottom: 24 }}>
+          <View style={styles.head}>
+            <Icon name="checked" size={56} color={theme.getThemeColor()} />
+            <Text style={styles.title}>退货退款申请提交成功！</Text>
+            <Text style={{ color: look.soft }}>您的申请已提交审核</Text>
+            <Text style={{ color: look.soft }}>您可在我的-退货退款查看处理进度</Text>
+          </View>
+          {isUnreachable ? (
+            <LoadFailed onRetry={onRetry} />
+          ) : (
+            <View style={[card, styles.facts]}>
+              <Text>退单编号：{rid}</Text>
+              <Text>
+                退单金额：<Text style={[styles.amount, { color: theme.getThemeColor() }]}>¥{addZero(amount)}</Text>
+              </Text>
+            </View>
+          )}
+        </ScrollView>
+        <View style={styles.bar}>
+          <KitButton
+            size="large"
+            type="primaryLine"
+            onPress={() => (rid ? msg.emit('router: goToNext', { routeName: 'ReturnDetail', rid }) : openList())}
+          >
+            查看退货退款详情
+          </KitButton>
+          <KitButton
+            size="large"
+            type="primaryLine"
+            onPress={() => msg.emit('router: goToNext', { routeName: 'Main' })}
+          >
+            返回首页
+          </KitButton>
+        </View>
+      </>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  head: { paddingVertical: 32, alignItems: 'center', gap: 8, backgroundColor: look.card },
+  title: { marginVertical: 4, fontSize: 18, fontWeight: '600' },
+  facts: { padding: look.edge, gap: 10 },
+  amount: { fontWeight: '600' },
+  bar: {
+    paddingHorizontal: look.edge,
+    paddingTop: 8,
+    paddingBottom: 8 + device.insets.bottom,
+    flexDirection: 'row',
+    justifyContent: 'space-evenly',
+    backgroundColor: look.card,
+  },
+});
+
+export default CacheDecorator()(StoreProvider(ResultStore)(ApplySuccess));

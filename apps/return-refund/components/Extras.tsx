@@ -1,0 +1,43 @@
+import type { TradeItemVO } from '../../../api/records/trade';
+import { addZero } from '../../../core/util/format';
+import { GiftTag } from '../../../tykit/biz/checkout/GoodsLines';
+import { Check } from '../../../tykit/check/Check';
+import { KitLabel } from '../../../tykit/labels/KitLabel';
+import { GoodsRow } from './GoodsRow';
+
+interface ExtrasProps {
+  gifts: readonly TradeItemVO[];
+  preferential: readonly TradeItemVO[];
+  /** Shows also what stays, with a mark on what goes back. */
+  showsAll?: boolean;
+}
+
+/** What came with the goods: gifts, and goods bought at a special price. The buyer can't choose them. */
+export function Extras({ gifts, preferential, showsAll }: ExtrasProps) {
+  const isShown = ({ num }: TradeItemVO) => showsAll || num > 0;
+  const mark = ({ num, skuName }: TradeItemVO) => showsAll && <Check checked={num > 0} disable label={skuName} />;
+  return (
+    <>
+      {gifts.filter(isShown).map((gift, at) => (
+        <GoodsRow
+          key={`gift${at}`}
+          item={gift}
+          tag={<GiftTag />}
+          check={mark(gift)}
+          price={`¥${addZero(gift.price)}`}
+          count={`×${gift.num}`}
+        />
+      ))}
+      {preferential.filter(isShown).map((offer, at) => (
+        <GoodsRow
+          key={`offer${at}`}
+          item={offer}
+          tag={<KitLabel type="red" name="换购" />}
+          check={mark(offer)}
+          price={`换购价 ¥${addZero(offer.splitPrice)}`}
+          count={`×${offer.num}`}
+        />
+      ))}
+    </>
+  );
+}

@@ -1,0 +1,112 @@
+import { ask } from '../../../api/ask';
+import type { ReturnApplyLine, ReturnOrderVO, ReturnType } from '../../../api/records/returns';
+import type { TradeVO } from '../../../api/records/trade';
+import { tip } from '../../../core/msg';
+import { isAnswered, succeeded, tipFailure } from '../../../core/request/answer';
+import { Actor, QL, Store } from '../../../core/state/store';
+import { openReturnForm } from '../../../tykit/biz/returns/openReturnForm';
+import { Alert } from '../../../tykit/modal/alerts';
+import { extrasFor } from '../rules/extras';
+import { applyLine, checkEvery, chosenOf, linesWith } from '../rules/lines';
+import { isWholeRefund } from '../rules/offer';
+import { refundFor } from '../rules/refund';
+
+type State = {
+  /** The choice is being sent. */
+  loading: boolean;
+  /** The order has come, or the reason why it hasn't; empty when nobody answered. */
+  isLoaded: boolean;
+  failure?: string;
+  order: Partial<TradeVO>;
+  returnOrderList: ReturnOrderVO[];
+  /** The one line that is applied for; empty: the whole order. */
+  skuId: string;
+  skus: ReturnApplyLine[];
+};
+
+class FirstStepActor extends Actor<State> {
+  defaultState(): State {
+    return {
+      loading: false,
+      isLoaded: false,
+      failure: undefined,
+      order: {},
+      returnOrderList: [],
+      skuId: '',
+      skus: [],
+    };
+  }
+}
+
+/** Gifts and other extras of the order, each with the count that goes back. */
+export const extrasQL = QL('extras', ['order', 'skus', extrasFor]);
+/** All of the order is refunded: there is nothing to choose. */
+export const isRefundQL = QL('isRefund', [
+  'order',
+  'skuId',
+  ({ tradeState }: Partial<TradeVO>, skuId: string) => isWholeRefund(tradeState, skuId),
+]);
+
+const NOT_RETURNABLE = 'K050004';
+
+export class FirstStepStore extends Store<State> {
+  override bindActor() {
+    return [new FirstStepActor()];
+  }
+
+  init = async (tid: string, skuId = ''): Promise<void> => {
+    const [order, returns] = await Promise.all([
+      ask('GET /return/trade/:tid', { tid }),
+      ask('GET /return/findByTid/:tid', { tid }),
+    ]);
+    const failed = [order, returns].find((answer) => !succeeded(answer));
+    if (!succeeded(order) || !succeeded(returns))
+      return this.set({ isLoaded: true, failure: failed && isAnswered(failed) ? failed.message : '' });
+    const lines = (order.context.tradeItems ?? []).filter(({ canReturnNum = 0 }) => canReturnNum > 0).map(applyLine);
+    const isRefund = isWholeRefund(order.context.tradeState, skuId);
+    this.set({
+      isLoaded: true,
+      failure: undefined,
+      order: order.context,
+      returnOrderList: returns.context,
+      skuId,
+      skus: skuId ? linesWith(lines, skuId) : isRefund ? checkEvery(lines, true) : lines,
+    });
+  };
+
+  #change(skuId: string, change: (line: ReturnApplyLine) => Partial<ReturnApplyLine>): void {
+    const skus = this.state().get('skus');
+    this.set({ skus: skus.map((line) => (line.skuId === skuId ? { ...line, ...change(line) } : line)) });
+  }
+  checkOne = (skuId: string): void => this.#change(skuId, ({ skuChecked }) => ({ skuChecked: !skuChecked }));
+  changeNum = ({ skuId, skuNum }: { skuId: string; skuNum: number }): void =>
+    this.#change(skuId, () => ({ num: skuNum }));
+  checkAll = (allChecked: boolean): void => this.set({ skus: checkEvery(this.state().get('skus'), !allChecked) });
+
+  /** Hands what was chosen to the mall, where the second step finds it. */
+  returnSkuSecond = async (returnType: ReturnType): Promise<void> => {
+    const { loading, skus, returnOrderList, order } = this.state().toObject();
+    const { id: tid } = order;
+    if (loading || !tid) return;
+    const returnItems = chosenOf(skus);
+    if (!returnItems.length) return tip('请选择退货商品');
+    const { price, points } = refundFor(returnItems, returnOrderList);
+    this.set({ loading: true });
+    const answer = await ask('POST /return/transfer', {
+      body: {
+        tid,
+        returnGift: true,
+        returnPreferentialIds: this.bigQuery(extrasQL).preferential.flatMap(({ skuId, num }) => (num ? skuId : [])),
+        returnItems,
+        returnPrice: { totalPrice: price },
+        returnPoints: { applyPoints: points },
+        returnType,
+      },
+    });
+    this.set({ loading: false });
+    if (succeeded(answer)) openReturnForm();
+    else if (answer.code === NOT_RETURNABLE)
+      Alert({ text: '存在不可退商品', fnText: '确定', fn: () => void this.init(tid) });
+    else tipFailure(answer);
+  };
+}

@@ -1,0 +1,49 @@
+import { noop, Relax } from '../../../core/state/store';
+import { type Option, RadioBox } from '../../../tykit/check/RadioBox';
+import { look } from '../../../tykit/look';
+import { BottomPanel } from '../../../tykit/modal/BottomPanel';
+import { type ReturnFormStore, returnStateList } from './store';
+
+/** The sheets in which the form's choices are made. */
+export const Choices = Relax<ReturnFormStore>()(
+  {
+    choosing: 'choosing',
+    returnReasonList: 'returnReasonList',
+    returnWayList: 'returnWayList',
+    selectedReturnState: 'selectedReturnState',
+    selectedReturnReason: 'selectedReturnReason',
+    selectedReturnWay: 'selectedReturnWay',
+    set: noop,
+  },
+  ({ relaxProps: { choosing, returnReasonList, returnWayList, set, ...chosen } }) => {
+    const close = () => set({ choosing: undefined });
+    const sheet = (
+      kind: typeof choosing,
+      title: string,
+      data: readonly Option<string>[],
+      name: keyof typeof chosen,
+    ) => (
+      <BottomPanel
+        title={title}
+        visible={choosing === kind}
+        onClose={close}
+        style={{ maxHeight: 360, backgroundColor: look.card }}
+      >
+        <RadioBox
+          returnReason
+          data={data}
+          checked={chosen[name]}
+          onCheck={(id) => set({ [name]: id, choosing: undefined })}
+        />
+      </BottomPanel>
+    );
+    const reasons = returnReasonList.map(({ id, cause }) => ({ id, name: cause }));
+    return (
+      <>
+        {sheet('state', '货物状态', returnStateList, 'selectedReturnState')}
+        {sheet('reason', '选择退货原因', reasons, 'selectedReturnReason')}
+        {sheet('way', '退货方式', returnWayList, 'selectedReturnWay')}
+      </>
+    );
+  },
+);

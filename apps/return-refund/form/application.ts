@@ -1,0 +1,100 @@
+import type {
+  KnownSnapshot,
+  RefundCause,
+  ReturnApplyLine,
+  ReturnOrderVO,
+  ReturnType,
+} from '../../../api/records/returns';
+import type { TradeItemVO, TradeVO } from '../../../api/records/trade';
+import { add } from '../../../core/util/decimal';
+import { extrasFor } from '../rules/extras';
+import { applyLine, checkEvery, JD } from '../rules/lines';
+import { refundFor } from '../rules/refund';
+
+/** What is applied for, from wherever it was chosen. */
+export interface Application {
+  tid: string;
+  /** Absent where the buyer was not asked. */
+  returnType?: ReturnType;
+  lines: readonly ReturnApplyLine[];
+  gifts: readonly TradeItemVO[];
+  preferential: readonly TradeItemVO[];
+  returnPreferentialIds: readonly string[];
+  totalPrice: number;
+  points: number;
+  giftCardPrice: number;
+  isJd: boolean;
+  isPeriodic: boolean;
+  /** Takes goods back by a carrier only. */
+  isCarrierOnly: boolean;
+}
+
+export const fromSnapshot = (snapshot: Partial<KnownSnapshot>): Application => ({
+  tid: snapshot.tid ?? '',
+  returnType: snapshot.returnType,
+  lines: snapshot.returnItems ?? [],
+  gifts: snapshot.returnGifts ?? [],
+  preferential: snapshot.returnPreferential ?? [],
+  returnPreferentialIds: snapshot.returnPreferentialIds ?? [],
+  totalPrice: Number(snapshot.returnPrice?.totalPrice ?? 0),
+  points: Number(snapshot.returnPoints?.applyPoints ?? 0),
+  giftCardPrice: Number(snapshot.returnPrice?.giftCardPrice ?? 0),
+  isJd: (snapshot.returnItems ?? []).some(({ thirdPlatformType }) => Number(thirdPlatformType) === JD),
+  isPeriodic: Boolean(snapshot.returnTag?.buyCycleFlag),
+  isCarrierOnly: snapshot.sellPlatformType !== undefined && Number(snapshot.sellPlatformType) === 0,
+});
+
+/** All that can still be refunded of an order. */
+export function fromOrder(order: Partial<TradeVO>, returns: readonly ReturnOrderVO[]): Application {
+  const isLeft = ({ canReturnNum = 0 }: TradeItemVO) => canReturnNum > 0;
+  const lines = checkEvery((order.tradeItems ?? []).filter(isLeft).map(applyLine), true);
+  const chosen = lines.filter(({ skuChecked }) => skuChecked);
+  const { price, points } = refundFor(chosen, returns);
+  const extras = extrasFor(order, chosen);
+  const preferential = extras.preferential.filter(({ num }) => num > 0);
+  return {
+    ...fromSnapshot({ tid: order.id, returnItems: chosen, returnTag: order.returnTag }),
+    gifts: extras.gifts.filter(({ num }) => num > 0),
+    preferential,
+    returnPreferentialIds: preferential.map(({ skuId }) => skuId),
+    totalPrice: preferential.reduce((all, { splitPrice }) => add(all, splitPrice), price),
+    points,
+  };
+}
+
+/** Whether the mall makes several returns of it: one for each supplier. */
+export const isSplit = ({ lines, gifts, preferential }: Application): boolean =>
+  new Set([...lines, ...gifts, ...preferential].map(({ providerId }) => providerId || '')).size > 1;
+
+/** JD knows reasons of its own. */
+export const jdReasons: readonly RefundCause[] = [
+  '不想要了',
+  '商品质量问题',
+  '收到商品破损',
+  '商品错发或漏发',
+  '与商品描述不符',
+  '发票问题',
+  '未按约定时间送达',
+  '价格有变动',
+  '其他',
+].map((cause, sort) => ({ id: sort === 8 ? cause : `00${sort + 1}`, cause, sort }));
+
+const AT_THE_DOOR = '2';
+const BY_CARRIER = '1';
+const jdWays: Record<number, Record<string, string>> = {
+  40: { [BY_CARRIER]: '快递' },
+  4: { [AT_THE_DOOR]: '上门取件' },
+};
+
+/** How the goods can go back, and which way is meant as long as the buyer says nothing. */
+export function waysFor({ lines, isJd, isCarrierOnly }: Application, known: readonly Record<string, string>[]) {
+  const codes = (lines[0]?.pickupWareType ?? []).map(Number);
+  const offered = isCarrierOnly ? [{ 0: '快递' }] : isJd ? codes.map((code) => jdWays[code] ?? {}) : known;
+  return {
+    ways: offered.flatMap((way) => Object.entries(way).slice(0, 1)).map(([id, name]) => ({ id, name })),
+    first: isCarrierOnly ? '0' : isJd && codes.includes(4) ? AT_THE_DOOR : BY_CARRIER,
+  };
+}
+
+/** JD collects the goods, and has to know where. */
+export const isCollected = ({ isJd }: Application, way: string): boolean => isJd && way === AT_THE_DOOR;

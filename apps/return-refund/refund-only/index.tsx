@@ -1,0 +1,36 @@
+import { Component } from 'react';
+import { View } from 'react-native';
+import { CacheDecorator } from '../../../core/request/cacheDecorator';
+import type { ScreenProps } from '../../../core/routes';
+import { StoreProvider } from '../../../core/state/store';
+import { look } from '../../../tykit/look';
+import { Header } from '../../../tykit/page/Header';
+import { Fields } from '../form/Fields';
+import { FormBody } from '../form/FormBody';
+import { ReturnFormStore } from '../form/store';
+
+/** Asks for the money of an order that has not come yet: for all that is left of it. */
+class RefundOnly extends Component<ScreenProps<'RefundFirstStep'>> {
+  store!: ReturnFormStore;
+
+  #load = () => this.store.init(this.props.route.params.tid ?? '');
+  override componentDidMount() {
+    return this.#load();
+  }
+  override componentWillUnmount() {
+    this.store.leave();
+  }
+
+  override render() {
+    return (
+      <View style={{ flex: 1, backgroundColor: look.ground }}>
+        <Header title="申请退款" barColor="dark-content" />
+        <FormBody onRetry={() => void this.#load()}>
+          <Fields />
+        </FormBody>
+      </View>
+    );
+  }
+}
+
+export default CacheDecorator()(StoreProvider(ReturnFormStore)(RefundOnly));

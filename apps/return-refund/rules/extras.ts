@@ -1,0 +1,54 @@
+import type { ReturnApplyLine } from '../../../api/records/returns';
+import type { TradeItemVO, TradeVO } from '../../../api/records/trade';
+import { add, mul } from '../../../core/util/decimal';
+import { MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
+
+type Order = Pick<TradeVO, 'gifts' | 'preferential' | 'tradeMarketings'>;
+type Promotion = NonNullable<TradeVO['tradeMarketings']>[number];
+interface Threshold {
+  fullAmount?: number;
+  fullCount?: number;
+}
+
+/** Promotions that ask for a number of pieces; all others ask for an amount. */
+const BY_COUNT = [5, 11];
+
+/** Whether the goods that stay with the buyer no longer reach a threshold of their promotion. */
+function isMissed({ subType = 0, skuIds = [] }: Promotion, lines: readonly ReturnApplyLine[], level: Threshold) {
+  const staying = lines
+    .filter(({ skuId }) => skuIds.includes(skuId))
+    .map((line) => ({ ...line, num: (line.canReturnNum ?? 0) - (line.skuChecked ? line.num : 0) }));
+  return BY_COUNT.includes(subType)
+    ? staying.reduce((all, { num }) => all + num, 0) < (level.fullCount ?? 0)
+    : staying.reduce((all, { num, levelPrice }) => add(all, mul(levelPrice, num)), 0) < (level.fullAmount ?? 0);
+}
+
+/** An extra with the number of pieces that go back; 0 while it may stay. */
+const owed = (extras: readonly TradeItemVO[] = [], mustGo: (extra: TradeItemVO) => boolean) =>
+  extras
+    .filter(({ canReturnNum = 0 }) => canReturnNum > 0)
+    .map((extra) => ({ ...extra, num: mustGo(extra) ? (extra.canReturnNum ?? 0) : 0 }));
+
+/** Gifts and goods bought at a special price, which go back with the goods that earned them. */
+export function extrasFor({ gifts, preferential, tradeMarketings = [] }: Order, lines: readonly ReturnApplyLine[]) {
+  const noGift = tradeMarketings.filter(
+    (one) => Number(one.marketingType) === MarketingTypeEnum.FullGift && isMissed(one, lines, one.giftLevel ?? {}),
+  );
+  const noOffer = tradeMarketings
+    .filter(({ marketingType }) => Number(marketingType) === MarketingTypeEnum.Preferential)
+    .flatMap(({ preferentialLevelVOS = [], ...one }) =>
+      preferentialLevelVOS
+        .filter((level) => isMissed(one, lines, level))
+        .map(({ preferentialLevelId }) => ({ marketingId: one.marketingId, preferentialLevelId })),
+    );
+  return {
+    gifts: owed(gifts, ({ marketingIds = [] }) => noGift.some(({ marketingId }) => marketingIds.includes(marketingId))),
+    preferential: owed(preferential, ({ marketingIds = [], marketingLevelIds = [] }) =>
+      noOffer.some(({ marketingId, preferentialLevelId }) =>
+        preferentialLevelId === undefined
+          ? marketingIds.includes(marketingId)
+          : marketingLevelIds.includes(preferentialLevelId),
+      ),
+    ),
+  };
+}

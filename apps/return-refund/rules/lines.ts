@@ -1,0 +1,55 @@
+import type { ReturnApplyLine } from '../../../api/records/returns';
+import type { TradeItemVO } from '../../../api/records/trade';
+import { div, mul, sub } from '../../../core/util/decimal';
+import { addZeroFloor } from '../../../core/util/format';
+
+export const JD = 1;
+
+/** Whole cents, the rest cut off. */
+export const wholeCents = (amount: number): number => Number(addZeroFloor(amount));
+
+/** What one piece is worth. The last one of a line takes what the others, paid in whole cents, have left. */
+function unitPrice({ splitPrice = 0, num, canReturnNum }: TradeItemVO): number {
+  const each = div(splitPrice, num);
+  return canReturnNum === 1 ? sub(splitPrice, mul(wholeCents(each), num - 1)) : each;
+}
+
+/** A line of an order as the buyer starts with it: all that can still be returned. */
+export function applyLine(line: TradeItemVO): ReturnApplyLine {
+  const { num, canReturnNum = 0, points = 0, cancelFlag, thirdPlatformType } = line;
+  const isJd = Number(thirdPlatformType) === JD;
+  return {
+    ...line,
+    skuBuyNum: num,
+    num: canReturnNum,
+    price: unitPrice(line),
+    skuPoint: wholeCents(div(points, num)),
+    disabled: isJd && canReturnNum > 0,
+    canRefund: !isJd || (canReturnNum > 0 && Boolean(cancelFlag)),
+    canReturn: !isJd || (canReturnNum > 0 && !cancelFlag),
+  };
+}
+
+/** Lines that an application for one of them covers: JD calls an order off as a whole. */
+export function linesWith(lines: readonly ReturnApplyLine[], skuId: string): ReturnApplyLine[] {
+  const wanted = lines.find((line) => line.skuId === skuId);
+  if (!wanted) return [];
+  const isWhole = wanted.canRefund && Number(wanted.thirdPlatformType) === JD;
+  return lines
+    .filter((line) => line === wanted || (isWhole && line.thirdPlatformSubOrderId === wanted.thirdPlatformSubOrderId))
+    .map((line) => ({ ...line, skuChecked: true }));
+}
+
+/** Chooses every line that can be chosen, or none. */
+export const checkEvery = (lines: readonly ReturnApplyLine[], skuChecked: boolean): ReturnApplyLine[] =>
+  lines.map((line) => ({ ...line, skuChecked: skuChecked && !line.disabled }));
+
+export const chosenOf = (lines: readonly ReturnApplyLine[]): ReturnApplyLine[] =>
+  lines.filter(({ skuChecked, num }) => skuChecked && num > 0);
+
+/** What is wrong with the count of a chosen line. */
+export function countFault({ skuChecked, num, canReturnNum = 0 }: ReturnApplyLine): string | undefined {
+  if (!skuChecked) return undefined;
+  if (num > canReturnNum) return `可退数量${canReturnNum}`;
+  return num === 0 ? '退货数量不可小于1' : undefined;
+}

@@ -1,0 +1,76 @@
+import { NavigationContext } from '@react-navigation/native';
+import { Component, type ContextType } from 'react';
+import { View } from 'react-native';
+import type { ReturnApplyLine } from '../../../api/records/returns';
+import { msg } from '../../../core/msg';
+import { CacheDecorator } from '../../../core/request/cacheDecorator';
+import { noop, Relax, StoreProvider } from '../../../core/state/store';
+import { addZeroFloor } from '../../../core/util/format';
+import { look } from '../../../tykit/look';
+import { Header } from '../../../tykit/page/Header';
+import { onReturn } from '../../../tykit/page/onReturn';
+import { BoxHead } from '../components/BoxHead';
+import { card } from '../components/card';
+import { Extras } from '../components/Extras';
+import { GoodsRow } from '../components/GoodsRow';
+import type { Application } from '../form/application';
+import { Fields } from '../form/Fields';
+import { FormBody } from '../form/FormBody';
+import { ReturnFormStore } from '../form/store';
+import { extrasNote } from '../rules/offer';
+
+/** The form for what the first step has chosen. */
+class SecondStep extends Component {
+  static override contextType = NavigationContext;
+  store!: ReturnFormStore;
+  #off = noop;
+
+  override componentDidMount() {
+    this.#off = onReturn(this.context as ContextType<typeof NavigationContext>, () =>
+      // What has been filed is not there to be filed again.
+      this.store.isSent ? msg.emit('router: back') : this.store.initVopAddress(),
+    );
+    return this.store.initApplyPage();
+  }
+  override componentWillUnmount() {
+    this.#off();
+    this.store.leave();
+  }
+
+  override render() {
+    const isRefund = this.store.state().get('application')?.returnType === 'REFUND';
+    return (
+      <View style={{ flex: 1, backgroundColor: look.ground }}>
+        <Header title={isRefund ? '仅退款' : '退货退款'} barColor="dark-content" />
+        <FormBody showsPictures onRetry={() => void this.store.initApplyPage()}>
+          <Goods />
+          <Fields />
+        </FormBody>
+      </View>
+    );
+  }
+}
+
+const countOf = ({ isPeriodic }: Application, { buyCycleNum = 0, num }: ReturnApplyLine) =>
+  isPeriodic ? `期数x${buyCycleNum}, 每期x${num}` : `×${num}`;
+
+const Goods = Relax<ReturnFormStore>()({ application: 'application' }, ({ relaxProps: { application } }) => {
+  if (!application) return null;
+  const { lines, gifts, preferential, returnType } = application;
+  return (
+    <View style={card}>
+      <BoxHead title={returnType === 'REFUND' ? '退款商品' : '退货商品'} note={extrasNote(gifts, preferential)} />
+      {lines.map((line) => (
+        <GoodsRow
+          key={line.skuId}
+          item={line}
+          price={`${line.buyPoint ? `${line.buyPoint}积分+` : ''}¥${addZeroFloor(line.price)}`}
+          count={countOf(application, line)}
+        />
+      ))}
+      <Extras gifts={gifts} preferential={preferential} />
+    </View>
+  );
+});
+
+export default CacheDecorator()(StoreProvider(ReturnFormStore)(SecondStep));

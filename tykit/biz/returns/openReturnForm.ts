@@ -1,0 +1,7 @@
+import { msg } from '../../../core/msg';
+
+/** Opens the form for the goods that the mall was just told. One that still lies open for other goods begins anew. */
+export function openReturnForm(): void {
+  msg.emit('router: refreshRoute', { routeName: 'ReturnSecond' });
+  msg.emit('router: goToNext', { routeName: 'ReturnSecond' });
+}
