@@ -26,7 +26,8 @@ export function setUp() {
   };
 }
 
-const text = (page: Page, words: string | RegExp) => page.getByText(words, { exact: true }).last();
+const text = (page: Page, words: string | RegExp) =>
+  page.getByText(words, { exact: true }).filter({ visible: true }).last();
 
 /** Waits until the words can be read. What lies in front comes last on the page. */
 export const see = (page: Page, words: string | RegExp) => text(page, words).waitFor({ timeout: 20_000 });

@@ -1,0 +1,70 @@
+import { test } from 'node:test';
+import { known } from '../../sandbox/goods/known';
+import { press, see, setUp, type } from './setUp';
+
+const { open } = setUp();
+
+test('a buyer chooses a spec and an address, fills the cart, and buys at once what he chose', async () => {
+  const page = await open('Search', { isCustomer: true });
+  await type(page, '绿茶礼盒', '跑步鞋');
+  await press(page, '搜索');
+  await press(page, '轻量缓震跑步鞋 男女同款 透气网面');
+  await page.waitForURL('**/GoodsDetail?*');
+  await see(page, /文三路90号/);
+
+  await press(page, '规格');
+  await press(page, '云白');
+  await press(page, '42');
+  await press(page, '加入购物车');
+  await see(page, '云白 42');
+  await page.getByLabel('购物车', { exact: true }).last().getByText('1').waitFor();
+
+  await page
+    .getByText(/文三路90号/)
+    .filter({ visible: true })
+    .last()
+    .click();
+  await page.waitForURL('**/UserReceiveAddress*');
+  await page.getByText(/解放北路18号/).click();
+  await page.waitForURL('**/GoodsDetail?*');
+  await see(page, /解放北路18号/);
+  await see(page, '云白 42');
+
+  await press(page, '立即购买');
+  await press(page, '确定');
+  await page.waitForURL('**/OrderConfirm*');
+  await see(page, /解放北路18号/);
+  await see(page, /云白 42/);
+});
+
+test('a favourite is found among the favourites until it is none', async () => {
+  const page = await open(`GoodsDetail?skuId=${known.plain}`, { isCustomer: true });
+  await page.getByLabel('收藏', { exact: true }).click();
+  await see(page, '已收藏');
+  await page.goto(new URL('/UserStore', page.url()).href);
+  await press(page, '高山云雾绿茶 特级明前手采 250g礼盒装');
+  await page.waitForURL('**/GoodsDetail?*');
+  await press(page, '已收藏');
+  await see(page, '收藏');
+  await page.goBack();
+  await page.waitForURL('**/UserStore');
+  // With favourites the title counts them.
+  await see(page, '我的收藏');
+});
+
+test('coupons, the pictures of buyers and a poster open over the page', async () => {
+  const page = await open(`GoodsDetail?skuId=${known.promotions}`, { isCustomer: true });
+  await press(page, '领券');
+  await press(page, '立即领取');
+  await see(page, '立即使用');
+  await page.getByLabel('关闭').last().click();
+
+  await press(page, '查看全部评价');
+  await page.waitForURL('**/GoodsDetailEvaluationList*');
+  await page.getByLabel('查看图片2').filter({ visible: true }).last().click();
+  await see(page, /2\s*\/\s*3/);
+  await page.goBack();
+  await page.getByLabel('分享').last().click();
+  await press(page, '图文分享');
+  await see(page, /保存/);
+});
