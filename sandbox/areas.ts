@@ -30,6 +30,7 @@ import { flashSale } from './trade/flashSale';
 import { orderArea } from './trade/orders';
 import { pickup } from './trade/pickup';
 import { returns } from './trade/returns';
+import { tracking } from './trade/tracking';
 import { uploads } from './uploads';
 import { userCentre } from './userCentre';
 import { welfareCards } from './welfareCards';
@@ -65,6 +66,7 @@ export const areas: Area[] = [
   invoices,
   pickup,
   returns,
+  tracking,
   welfareCards,
   funds,
   pointsAccount,

@@ -28,6 +28,8 @@ interface Route {
   answer: (visit: Visit<never>) => unknown;
 }
 
+/** Answered by the list itself. */
+const BARE = ['/trade/deliveryInfos'];
 const TUNNELED: Record<string, string> = { putMethod: 'PUT', delMethod: 'DELETE' };
 const split = (path: string) => path.split('/').slice(1);
 const variables = (parts: string[]) => parts.filter((part) => part.startsWith(':')).length;
@@ -135,6 +137,7 @@ export function createSandbox({ now = () => Date.now() }: { now?: () => number }
         body: (call.body ?? {}) as never,
         headers,
       });
+      if (BARE.includes(path)) return { status: 200, body: context };
       return { status: 200, body: { code: 'K000000', message: '操作成功', context: context ?? null } };
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;

@@ -43,5 +43,7 @@ export const pages: Area = {
   },
   everybody: {
     'GET /customerService/weChat/detail/:storeId': () => customerService,
+    // No chat page has been set up.
+    'POST /system/aliyun/detail': () => '',
   },
 };

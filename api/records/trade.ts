@@ -1,5 +1,5 @@
 import type { PageRequest, PageResult } from './common';
-import { record, value } from './request';
+import { list, record, value } from './request';
 
 /** The package whose goods are bought together. */
 export interface SuitBuyRequest {
@@ -271,7 +271,20 @@ export interface TradePageRequest extends PageRequest {
   goodsType?: number;
 }
 
+/** Where a parcel has been. */
+export interface TrackingVO {
+  time?: string;
+  context?: string;
+}
+
 export const tradeRequests = {
+  /** Asks the carrier; the answer is the list alone. */
+  'POST /trade/deliveryInfos': list<TrackingVO, { companyCode?: string; deliveryNo?: string; phone?: string }>('reads'),
+  /** Asks the outside source that has sent the goods. */
+  'POST /logisticsLog/channel/deliveryInfos': record<
+    { logisticsDetailList?: TrackingVO[] },
+    { bizUid: string | null; orderId?: string; thirdPlatformType?: number | string }
+  >('reads'),
   'POST /trade/pageOptimize': record<PageResult<TradeVO>, TradePageRequest>('reads'),
   /** 0: lists show the goods of an order by their pictures, otherwise one below the other. */
   'GET /config/orderListShowType': record<{ status?: number }>(),

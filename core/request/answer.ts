@@ -51,8 +51,9 @@ export function withoutNulls(value: unknown): unknown {
   return copy;
 }
 
-/** Reads what has come in; what is no answer counts as none. */
+/** Reads what has come in; what is no answer counts as none. A few requests are answered by a list and nothing else. */
 export function answerIn(body: unknown): ApiResponse {
+  if (Array.isArray(body)) return { code: config.SUCCESS_CODE, context: body };
   const answer = body as ApiResponse | null | undefined;
   if (typeof answer?.code !== 'string') return { ...NETWORK_FAILURE };
   if (succeeded(answer) || typeof answer.message !== 'string') return answer;

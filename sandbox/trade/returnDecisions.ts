@@ -1,5 +1,7 @@
+import type { ReturnLogistics } from '../../api/records/returns';
 import { book } from '../ledgers';
 import { type Control, type Mall, refuse } from '../mall';
+import { writeTime } from '../time';
 import { refundToCards } from '../welfareCards';
 import { payBack } from './cashier';
 import { leftOf, parts, type Return } from './returned';
@@ -33,6 +35,13 @@ interface Known {
   one: Return;
 }
 
+/** The buyer has handed the goods to a carrier. */
+export function send({ trade, one }: Known, how: ReturnLogistics): void {
+  if (!how.no || !how.company) refuse('K000009', '请填写物流信息');
+  decide(one, 'send');
+  one.returnLogistics = { ...how, phone: trade.consignee?.phone };
+}
+
 /** Money, points and welfare points go back where they came from. */
 function refund(mall: Mall, { trade, one }: Known): void {
   decide(one, 'refund');
@@ -58,6 +67,17 @@ export function decisions(find: (mall: Mall, rid?: string) => Known): Record<str
   return {
     'approve a return': control('商家同意退单', 'approve'),
     'refuse a return': control('商家驳回退单', 'refuse', '不符合退货条件'),
+    'send a return': {
+      title: '替客户寄回商品（不填为最新退单）',
+      needs: ['rid'],
+      run: (mall, { rid }) =>
+        send(find(mall, rid), {
+          code: 'shunfeng',
+          company: '顺丰速运',
+          no: 'SF2701010001',
+          createTime: writeTime(mall.now()),
+        }),
+    },
     'receive a return': control('商家收到退货', 'receive'),
     'send a return back': control('商家拒收退货', 'send back', '商品已使用，影响二次销售'),
     'refuse a refund': control('商家拒绝退款', 'keep the money', '商品缺少配件'),

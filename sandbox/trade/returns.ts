@@ -4,7 +4,7 @@ import { ownAddress } from '../addresses';
 import { cents } from '../goods/catalogue';
 import { type Area, type Asked, held, type Mall, pageOf, refuse } from '../mall';
 import { type Customer, people } from '../people';
-import { decide, decisions } from './returnDecisions';
+import { decide, decisions, send } from './returnDecisions';
 import { leftOf, type Part, type Return, type Returned, worth } from './returned';
 import { refundRecords, returnRecord } from './returnRecord';
 import { split, sum } from './split';
@@ -13,6 +13,15 @@ import { ownTrade, type Trade, tradeRecord, tradesOf } from './trades';
 const JD = 1;
 const REASONS = ['不想要了', '商品与描述不符', '质量问题', '少件或漏发', '收到商品破损', '其他'];
 const WAYS: Record<string, string> = { 1: '快递', 2: '上门取件' };
+
+const carriers = Object.entries({
+  shunfeng: '顺丰速运',
+  jd: '京东物流',
+  zhongtong: '中通快递',
+  yuantong: '圆通速递',
+  yunda: '韵达快递',
+  ems: '邮政EMS',
+}).map(([expressCode, expressName], at) => ({ expressCompanyId: at + 1, expressName, expressCode }));
 
 /** What each buyer is about to give back, from one step of his application to the next. */
 const snapshots = held(() => new Map<string, ReturnSnapshot>());
@@ -190,12 +199,9 @@ export const returns: Area = {
     'POST /return/cancel/:rid': ({ mall, me, params, query }) => {
       decide(own(mall, me, params.rid).one, 'cancel', query.get('reason') ?? '');
     },
-    'POST /return/deliver/:rid': ({ mall, me, params, body }) => {
-      const { trade, one } = own(mall, me, params.rid);
-      if (!body.no || !body.company) refuse('K000009', '请填写物流信息');
-      decide(one, 'send');
-      one.returnLogistics = { ...body, phone: trade.consignee?.phone };
-    },
+    'POST /return/deliver/:rid': ({ mall, me, params, body }) => send(own(mall, me, params.rid), body),
+    'GET /boss/expressCompany': () => carriers,
+    'POST /boss/expressCompany/bySell': () => carriers.slice(0, 2),
     'GET /return/returnLogistics/:rid': ({ mall, me, params }) => own(mall, me, params.rid).one.returnLogistics,
     'GET /return/refundOrder/:rid': ({ mall, me, params }) => refundRecords(own(mall, me, params.rid)),
     'GET /account/refundOrders/:returnOrderNo': ({ mall, me, params }) =>

@@ -1,4 +1,4 @@
-import { type RouteTable, soon } from '../navigation/table';
+import type { RouteTable } from '../navigation/table';
 import type { Id } from './id';
 
 declare module '../../core/routes' {
@@ -29,12 +29,12 @@ export const returnsRoutes = {
   ReturnFirstStepVop: () => import('../../apps/return-refund/first-step'),
   ReturnSecond: () => import('../../apps/return-refund/second-step'),
   ApplySuccess: () => import('../../apps/return-refund/apply-success'),
-  RefundList: soon,
-  ReturnDetail: soon,
-  ReturnDetailSkus: soon,
-  ReturnLogisticInfo: soon,
-  ReturnRecord: soon,
-  LogisticsInput: soon,
-  LogisticsSelect: soon,
-  VirtualGoodsReturn: soon,
+  RefundList: () => import('../../apps/refund-list'),
+  ReturnDetail: () => import('../../apps/return-detail'),
+  ReturnDetailSkus: () => import('../../apps/return-detail-skus'),
+  ReturnLogisticInfo: () => import('../../apps/return-logistic-info'),
+  ReturnRecord: () => import('../../apps/return-record'),
+  LogisticsInput: () => import('../../apps/logistics-input'),
+  LogisticsSelect: () => import('../../apps/logistics-select'),
+  VirtualGoodsReturn: () => import('../../apps/virtual-goods-return'),
 } satisfies RouteTable;

@@ -12,6 +12,16 @@ function received(): { tid: string } {
 /** He has sent one of them back. */
 const returned = () => ({ rid: world.sandbox.control('file a return', { ...received(), num: '1' }) as string });
 
+/** And has his money back. */
+function refunded() {
+  const { rid } = returned();
+  world.sandbox.control('approve a return', { rid });
+  world.sandbox.control('send a return', { rid });
+  world.sandbox.control('receive a return', { rid });
+  world.sandbox.control('refund a return', { rid });
+  return { rid, returnFlowState: 'COMPLETED' };
+}
+
 standAll(returnsRoutes, {
   RefundFirstStep: received,
   ReturnFirstStep: received,
@@ -21,4 +31,13 @@ standAll(returnsRoutes, {
     return {};
   },
   ApplySuccess: returned,
+  RefundList() {
+    returned();
+    return {};
+  },
+  ReturnDetail: returned,
+  ReturnDetailSkus: returned,
+  ReturnRecord: refunded,
+  ReturnLogisticInfo: refunded,
+  LogisticsInput: returned,
 });

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { theme } from '../../core/theme';
 import { look } from '../look';
 import { Tap } from '../Tap';
@@ -9,26 +9,32 @@ interface LineTabsProps {
   /** The place of the tab in front. */
   active: number;
   onChange: (at: number) => void;
+  /** There are more than fit: they scroll sideways. */
+  scrolls?: boolean;
 }
 
 /** Tabs across the screen; the one in front is underlined. */
-export function LineTabs({ tabs, active, onChange }: LineTabsProps) {
+export function LineTabs({ tabs, active, onChange, scrolls }: LineTabsProps) {
   const color = theme.getThemeColor();
+  const drawn = tabs.map((text, at) => (
+    <Tap
+      key={text}
+      label={text}
+      role="tab"
+      selected={at === active}
+      onPress={() => onChange(at)}
+      style={[styles.tab, scrolls && styles.wide]}
+    >
+      <Text style={at === active && { color, fontWeight: '500' }}>{text}</Text>
+      <View style={[styles.line, at === active && { backgroundColor: color }]} />
+    </Tap>
+  ));
+  if (!scrolls) return <View style={styles.bar}>{drawn}</View>;
   return (
     <View style={styles.bar}>
-      {tabs.map((text, at) => (
-        <Tap
-          key={text}
-          label={text}
-          role="tab"
-          selected={at === active}
-          onPress={() => onChange(at)}
-          style={styles.tab}
-        >
-          <Text style={at === active && { color, fontWeight: '500' }}>{text}</Text>
-          <View style={[styles.line, at === active && { backgroundColor: color }]} />
-        </Tap>
-      ))}
+      <ScrollView horizontal showsHorizontalScrollIndicator={false}>
+        {drawn}
+      </ScrollView>
     </View>
   );
 }
@@ -36,5 +42,6 @@ export function LineTabs({ tabs, active, onChange }: LineTabsProps) {
 const styles = StyleSheet.create({
   bar: { height: 44, flexDirection: 'row', backgroundColor: look.card },
   tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  wide: { flex: undefined, height: 44, paddingHorizontal: look.edge },
   line: { position: 'absolute', bottom: 4, width: 24, height: 3, borderRadius: 2 },
 });

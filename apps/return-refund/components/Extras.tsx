@@ -1,9 +1,9 @@
 import type { TradeItemVO } from '../../../api/records/trade';
 import { addZero } from '../../../core/util/format';
 import { GiftTag } from '../../../tykit/biz/checkout/GoodsLines';
+import { SkuRow } from '../../../tykit/biz/orders/SkuRow';
 import { Check } from '../../../tykit/check/Check';
 import { KitLabel } from '../../../tykit/labels/KitLabel';
-import { GoodsRow } from './GoodsRow';
 
 interface ExtrasProps {
   gifts: readonly TradeItemVO[];
@@ -19,7 +19,7 @@ export function Extras({ gifts, preferential, showsAll }: ExtrasProps) {
   return (
     <>
       {gifts.filter(isShown).map((gift, at) => (
-        <GoodsRow
+        <SkuRow
           key={`gift${at}`}
           item={gift}
           tag={<GiftTag />}
@@ -29,7 +29,7 @@ export function Extras({ gifts, preferential, showsAll }: ExtrasProps) {
         />
       ))}
       {preferential.filter(isShown).map((offer, at) => (
-        <GoodsRow
+        <SkuRow
           key={`offer${at}`}
           item={offer}
           tag={<KitLabel type="red" name="换购" />}

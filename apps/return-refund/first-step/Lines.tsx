@@ -3,6 +3,7 @@ import type { ReturnApplyLine } from '../../../api/records/returns';
 import { msg, tip } from '../../../core/msg';
 import { noop, Relax } from '../../../core/state/store';
 import { addZeroFloor } from '../../../core/util/format';
+import { SkuRow } from '../../../tykit/biz/orders/SkuRow';
 import { KitButton } from '../../../tykit/buttons/KitButton';
 import { Check } from '../../../tykit/check/Check';
 import { NumInput } from '../../../tykit/form/NumInput';
@@ -12,7 +13,6 @@ import { Text } from '../../../tykit/Text';
 import { BoxHead } from '../components/BoxHead';
 import { card } from '../components/card';
 import { Extras } from '../components/Extras';
-import { GoodsRow } from '../components/GoodsRow';
 import { countFault } from '../rules/lines';
 import { extrasNote, offerFor } from '../rules/offer';
 import { extrasQL, type FirstStepStore, isRefundQL } from './store';
@@ -62,7 +62,7 @@ const LineRow = Relax<FirstStepStore, { line: ReturnApplyLine; isChosen: boolean
       />
     );
     return (
-      <GoodsRow
+      <SkuRow
         item={line}
         check={
           isChosen && (
@@ -78,7 +78,7 @@ const LineRow = Relax<FirstStepStore, { line: ReturnApplyLine; isChosen: boolean
         count={isAlone ? undefined : isRefund ? text : stepper}
       >
         {isAlone && <AloneBar line={line} tid={order.id ?? ''} />}
-      </GoodsRow>
+      </SkuRow>
     );
   },
 );

@@ -6,13 +6,13 @@ import { msg } from '../../../core/msg';
 import { CacheDecorator } from '../../../core/request/cacheDecorator';
 import { noop, Relax, StoreProvider } from '../../../core/state/store';
 import { addZeroFloor } from '../../../core/util/format';
+import { SkuRow } from '../../../tykit/biz/orders/SkuRow';
 import { look } from '../../../tykit/look';
 import { Header } from '../../../tykit/page/Header';
 import { onReturn } from '../../../tykit/page/onReturn';
 import { BoxHead } from '../components/BoxHead';
 import { card } from '../components/card';
 import { Extras } from '../components/Extras';
-import { GoodsRow } from '../components/GoodsRow';
 import type { Application } from '../form/application';
 import { Fields } from '../form/Fields';
 import { FormBody } from '../form/FormBody';
@@ -61,7 +61,7 @@ const Goods = Relax<ReturnFormStore>()({ application: 'application' }, ({ relaxP
     <View style={card}>
       <BoxHead title={returnType === 'REFUND' ? '退款商品' : '退货商品'} note={extrasNote(gifts, preferential)} />
       {lines.map((line) => (
-        <GoodsRow
+        <SkuRow
           key={line.skuId}
           item={line}
           price={`${line.buyPoint ? `${line.buyPoint}积分+` : ''}¥${addZeroFloor(line.price)}`}

@@ -7,7 +7,7 @@ import { storedLogin } from '../account/loggedIn';
  * asking for a login; false when the service is closed and the caller should offer another way.
  */
 export async function navigateToQiYuKeFuFn(
-  params: { storeId?: string | number; skuId?: string } = {},
+  params: { storeId?: string | number; skuId?: string; orderId?: string } = {},
 ): Promise<boolean> {
   const customerId = (await storedLogin())?.customerId;
   if (!customerId) {

@@ -3,13 +3,15 @@ import { StyleSheet, View } from 'react-native';
 import type { TradeItemVO } from '../../../api/records/trade';
 import { msg } from '../../../core/msg';
 import { theme } from '../../../core/theme';
-import { TYImage } from '../../../tykit/image/TYImage';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { TYImage } from '../../image/TYImage';
+import { look } from '../../look';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
 
-interface GoodsRowProps {
-  item: TradeItemVO;
+interface SkuRowProps {
+  item: Pick<TradeItemVO, 'skuId'> & Partial<TradeItemVO>;
+  /** A tap does nothing. */
+  isStill?: boolean;
   price: string;
   /** A check box. */
   check?: ReactNode;
@@ -21,8 +23,8 @@ interface GoodsRowProps {
   children?: ReactNode;
 }
 
-/** Goods of an application. A tap on them opens them. */
-export function GoodsRow({ item, price, check, tag, count, children }: GoodsRowProps) {
+/** Goods of an order or of a return. A tap on them opens them. */
+export function SkuRow({ item, isStill, price, check, tag, count, children }: SkuRowProps) {
   const { skuId, skuName = '', specDetails, pic } = item;
   return (
     <View style={styles.row}>
@@ -30,6 +32,7 @@ export function GoodsRow({ item, price, check, tag, count, children }: GoodsRowP
       <View style={{ flex: 1 }}>
         <Tap
           label={skuName.trim()}
+          disabled={isStill}
           onPress={() => msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId })}
           style={styles.goods}
         >

@@ -1,0 +1,119 @@
+import { Component } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { ask } from '../../api/ask';
+import type { RefundOrderResponse } from '../../api/records/returns';
+import { isAnswered, succeeded } from '../../core/request/answer';
+import { CacheDecorator } from '../../core/request/cacheDecorator';
+import type { ScreenProps } from '../../core/routes';
+import { Actor, Store, StoreProvider } from '../../core/state/store';
+import { theme } from '../../core/theme';
+import { addZero } from '../../core/util/format';
+import { FormItem } from '../../tykit/form/FormItem';
+import { Icon } from '../../tykit/Icon';
+import { LoadFailed } from '../../tykit/list/LoadFailed';
+import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
+import { Loading } from '../../tykit/page/Loading';
+import { TYEmpty } from '../../tykit/page/TYEmpty';
+import { Text } from '../../tykit/Text';
+import { dueOf, refundRows } from './rows';
+
+type State = {
+  /** Absent until they have come. */
+  refundOrderResponseList?: readonly RefundOrderResponse[];
+  isUnreachable: boolean;
+  pointsIsOpen: boolean;
+};
+
+class RefundRecordActor extends Actor<State> {
+  defaultState(): State {
+    return { refundOrderResponseList: undefined, isUnreachable: false, pointsIsOpen: false };
+  }
+}
+
+class RefundRecordStore extends Store<State> {
+  override bindActor() {
+    return [new RefundRecordActor()];
+  }
+  init = async (rid: string): Promise<void> => {
+    const answer = await ask('GET /return/refundOrder/:rid', { rid });
+    const refunds = succeeded(answer) ? answer.context.refundOrderResponseList : undefined;
+    this.set({ isUnreachable: !isAnswered(answer), refundOrderResponseList: refunds ?? [] });
+  };
+  basicRules = async (): Promise<void> => {
+    const answer = await ask('GET /pointsConfig');
+    this.set({ pointsIsOpen: succeeded(answer) && Number(answer.context.status) === 1 });
+  };
+}
+
+/** The refunds of a return. */
+class ReturnRecord extends Component<ScreenProps<'ReturnRecord'>> {
+  store!: RefundRecordStore;
+
+  #load = () => this.store.init(this.props.route.params.rid ?? '');
+  override async componentDidMount() {
+    await Promise.all([this.#load(), this.store.basicRules()]);
+  }
+
+  override render() {
+    return (
+      <View style={{ flex: 1, backgroundColor: look.ground }}>
+        <Header title="退款记录" barColor="dark-content" />
+        {this.#refunds()}
+      </View>
+    );
+  }
+  #refunds() {
+    const { refundOrderResponseList: refunds, isUnreachable, pointsIsOpen } = this.store.state().toObject();
+    if (!refunds) return <Loading />;
+    if (isUnreachable) return <LoadFailed onRetry={() => void this.#load()} />;
+    if (!refunds.length) return <TYEmpty emptyImg="receipt" desc="暂无退款记录哦～" />;
+    const isDone = this.props.route.params.returnFlowState === 'COMPLETED';
+    return (
+      <ScrollView showsVerticalScrollIndicator={false}>
+        <FormItem labelName="应退金额" placeholder={dueOf(refunds)} textStyle={{ color: theme.getThemeColor() }} />
+        {refunds.map((refund, at) => (
+          <View key={at} style={{ marginTop: 12 }}>
+            {refundRows(refund, isDone, pointsIsOpen).map(([label, value]) => (
+              <FormItem key={label} labelName={label} placeholder={value} />
+            ))}
+            {isDone && Number(refund.fudianCardPrice) !== 0 && <Cards of={refund} />}
+          </View>
+        ))}
+      </ScrollView>
+    );
+  }
+}
+
+/** Which cards with welfare points got how much. */
+const Cards = ({ of: { fudianCardItemList = [] } }: { of: RefundOrderResponse }) => (
+  <View style={styles.cards}>
+    {fudianCardItemList.map(({ activityName, fudianCode = '', returnPrice }, at) => (
+      <View key={at} style={styles.card}>
+        <Icon name="card" size={28} color={theme.getThemeColor()} />
+        <View style={{ flex: 1, gap: 4 }}>
+          <Text numberOfLines={1}>{activityName}</Text>
+          <Text style={styles.note}>卡号：{fudianCode}</Text>
+          <Text style={styles.note}>
+            本次实退：<Text style={{ fontSize: 12, color: theme.getThemeColor() }}>{addZero(returnPrice)}</Text>
+          </Text>
+        </View>
+      </View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  cards: { padding: look.edge, gap: look.gap, backgroundColor: look.card },
+  card: {
+    padding: look.edge,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: look.edge,
+    borderRadius: look.radius,
+    backgroundColor: look.ground,
+  },
+  note: { fontSize: 12, color: look.soft },
+});
+
+export default CacheDecorator()(StoreProvider(RefundRecordStore)(ReturnRecord));

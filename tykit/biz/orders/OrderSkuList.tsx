@@ -1,0 +1,47 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { addZero } from '../../../core/util/format';
+import { look } from '../../look';
+import { SkuRow } from './SkuRow';
+
+/** A line of an order or of a return. */
+export interface OrderSku {
+  id: string;
+  name?: string;
+  img?: string;
+  spec?: string;
+  price?: number;
+  num?: number;
+  unit?: string;
+  /** Points that a piece costs beside its price. */
+  buyPoint?: number;
+  /** Deliveries of a periodic purchase, and those that are returned. */
+  buyCycleNum?: number;
+  cycleReturnNum?: number;
+}
+
+interface OrderSkuListProps {
+  skus: readonly OrderSku[];
+  returnTag?: { buyCycleFlag?: boolean };
+  listStyle?: StyleProp<ViewStyle>;
+  /** 1: a tap opens the goods. */
+  gotoDetail?: 0 | 1;
+}
+
+/** The lines of an order, one below the other. */
+export const OrderSkuList = ({ skus, returnTag, listStyle, gotoDetail = 0 }: OrderSkuListProps) => (
+  <View style={[{ marginTop: look.gap, backgroundColor: look.card }, listStyle]}>
+    {skus.map(({ id, name, img, spec, price, num = 0, unit = '', buyPoint, ...cycle }, at) => (
+      <SkuRow
+        key={at}
+        item={{ skuId: id, skuName: name, pic: img, specDetails: spec }}
+        isStill={!gotoDetail}
+        price={`${Number(buyPoint) ? `${buyPoint}积分+` : ''}¥${addZero(price)}`}
+        count={
+          returnTag?.buyCycleFlag
+            ? `期数x${cycle.cycleReturnNum ?? cycle.buyCycleNum ?? 0}, 每期x${num}${unit}`
+            : `×${num}${unit}`
+        }
+      />
+    ))}
+  </View>
+);

@@ -1,0 +1,58 @@
+import { StyleSheet, View } from 'react-native';
+import { ask } from '../../../api/ask';
+import type { ReturnOrderVO } from '../../../api/records/returns';
+import { msg, tip } from '../../../core/msg';
+import { succeeded, tipFailure } from '../../../core/request/answer';
+import { KitButton } from '../../buttons/KitButton';
+import { look } from '../../look';
+import { Confirm } from '../../modal/alerts';
+import { awaitsShipment, isCancellable } from './states';
+
+/** Calls a return off. Tells the buyer what came of it; true when it is gone. */
+export async function cancelReturn(rid: string): Promise<boolean> {
+  const answer = await ask('POST /return/cancel/:rid?reason', { rid, reason: '用户取消' });
+  if (succeeded(answer)) tip('成功取消退单');
+  else tipFailure(answer, '操作失败');
+  return succeeded(answer);
+}
+
+interface ReturnActionsProps {
+  order: Partial<ReturnOrderVO>;
+  onCancel: (rid: string) => unknown;
+}
+
+export const hasActions = (order: Partial<ReturnOrderVO>): boolean => awaitsShipment(order) || isCancellable(order);
+
+/** What a buyer can do with a return. */
+export function ReturnActions({ order, onCancel }: ReturnActionsProps) {
+  const { id: rid = '', company } = order;
+  const ask = () =>
+    Confirm({
+      title: '取消退货退款',
+      text: '您确定要取消该退货退款？如您在其他渠道已经申请了退款，请点击取消',
+      cancelText: '取消',
+      okText: '确定',
+      okFn: () => void onCancel(rid),
+    });
+  return (
+    <View style={styles.row}>
+      {awaitsShipment(order) && (
+        <KitButton
+          type="primaryLine"
+          onPress={() => msg.emit('router: goToNext', { routeName: 'LogisticsInput', rid, storeId: company?.storeId })}
+        >
+          填写物流
+        </KitButton>
+      )}
+      {isCancellable(order) && (
+        <KitButton type="primaryLine" onPress={ask}>
+          取消退单
+        </KitButton>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'flex-end', gap: look.gap },
+});

@@ -1,0 +1,33 @@
+import { StyleSheet } from 'react-native';
+import type { ReturnOrderVO } from '../../../api/records/returns';
+import { msg } from '../../../core/msg';
+import { Icon } from '../../Icon';
+import { look } from '../../look';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+import { SelfSalesLabel } from '../labels/SelfSalesLabel';
+
+/** The store that a return goes to. */
+export const ReturnStore = ({ company = {} }: Pick<Partial<ReturnOrderVO>, 'company'>) => {
+  const { storeId, storeName = '店铺', companyType } = company;
+  return (
+    <Tap
+      label={storeName}
+      reach={8}
+      disabled={!storeId}
+      onPress={() => storeId && msg.emit('router: goToNext', { routeName: 'StoreMain', storeId })}
+      style={styles.row}
+    >
+      {companyType !== undefined && Number(companyType) === 0 && <SelfSalesLabel />}
+      <Text numberOfLines={1} style={styles.name}>
+        {storeName}
+      </Text>
+      <Icon name="next" size={12} color={look.soft} />
+    </Tap>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  name: { flexShrink: 1, fontWeight: '500' },
+});

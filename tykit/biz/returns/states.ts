@@ -1,0 +1,17 @@
+import type { ReturnOrderVO } from '../../../api/records/returns';
+import { Const } from '../../constants';
+
+type Returned = Pick<Partial<ReturnOrderVO>, 'returnType' | 'returnFlowState'>;
+
+export const typeText = ({ returnType }: Returned): string => (returnType === 'RETURN' ? '退货退款' : '仅退款');
+
+/** How far a return has come; nothing for a state that its kind does not know. */
+export function stateText({ returnType, returnFlowState = '' }: Returned): string {
+  const texts: Record<string, string> = returnType === 'RETURN' ? Const.returnGoodsState : Const.returnMoneyState;
+  return texts[returnFlowState] ?? '';
+}
+
+/** The buyer has to send the goods and say how. */
+export const awaitsShipment = ({ returnType = 'RETURN', returnFlowState }: Returned): boolean =>
+  returnType === 'RETURN' && returnFlowState === 'AUDIT';
+export const isCancellable = ({ returnFlowState }: Returned): boolean => returnFlowState === 'INIT';
