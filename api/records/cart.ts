@@ -81,7 +81,7 @@ export interface FreightRuleVO {
   freightStartPrice?: number;
   freightPlusNum?: number;
   freightPlusPrice?: number;
-  /** Yuan from which on the delivery is free; never without it. */
+  /** Yuan from which on the delivery is free; never without it. Its name on the server is still to be confirmed. */
   freeAmount?: number;
 }
 

@@ -1,7 +1,7 @@
 import { Base64 } from './base64';
 import { formatBy, formatDate } from './date';
 import { add, div, mul, sub } from './decimal';
-import { deepEqual } from './equal';
+import { deepEqual, keepSame } from './equal';
 import {
   addZero,
   addZeroFloor,
@@ -100,4 +100,25 @@ test('Base64 gives every text back', () => {
     expect(base64.urlDecode(base64.urlEncode(text))).toBe(text);
   }
   expect([base64.urlEncode('a'), base64.urlEncode('~~~???')]).toEqual(['YQ==', 'fn5-Pz8_']);
+});
+
+test('what has not changed in a new value is the same as before', () => {
+  const before = { lines: [{ id: 1, tags: ['a'] }, { id: 2 }], total: 3 };
+  const after = keepSame(before, {
+    lines: [
+      { id: 1, tags: ['a'] },
+      { id: 2, count: 1 },
+    ],
+    total: 4,
+  });
+  expect(after).toEqual({
+    lines: [
+      { id: 1, tags: ['a'] },
+      { id: 2, count: 1 },
+    ],
+    total: 4,
+  });
+  expect(after.lines[0]).toBe(before.lines[0]);
+  expect(keepSame(before, structuredClone(before))).toBe(before);
+  expect(keepSame({ a: 1, b: 2 }, { a: 1 })).toEqual({ a: 1 });
 });

@@ -94,11 +94,13 @@ function Amounts({ isDetailOpen, onDetail }: Omit<CartFooterProps, 'isLowest'>) 
   });
   const { totalRebateValue } = settlementPriceInfos;
   const color = theme.getThemeColor();
+  // A price is never cut.
+  const isLong = `${points}${addZero(due)}`.length > 15;
   return (
     <View style={styles.amounts}>
-      <Text numberOfLines={1} adjustsFontSizeToFit style={{ fontSize: 12 }}>
+      <Text numberOfLines={1} style={{ fontSize: isLong ? 10 : 12 }}>
         合计: {points}
-        <Text style={[styles.due, { color }]}>¥{addZero(due)}</Text>
+        <Text style={[styles.due, isLong && { fontSize: 12 }, { color }]}>¥{addZero(due)}</Text>
       </Text>
       <Text numberOfLines={1} style={styles.small}>
         总额: {points}¥{addZero(total)}

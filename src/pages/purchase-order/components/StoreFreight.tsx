@@ -8,11 +8,11 @@ import { Text } from '../../../../tykit/Text';
 import { openLayer } from '../actions/layers';
 import { cartMain } from '../constant';
 
-/** A store's freight with what its coupon takes off; absent while nothing of it is ticked. */
+/** A store's freight with what its coupon takes off; absent while nothing is ticked that is sent to somebody. */
 export const useFreight = (storeId: number): number | undefined =>
   cartMain.use(({ freights, discountInfo, currentAddressInfo }) => {
-    const freight = freights[storeId]?.freight;
-    if (freight === undefined || !currentAddressInfo) return undefined;
+    const { freight, singleFreight = [] } = freights[storeId] ?? {};
+    if (!singleFreight.length || !currentAddressInfo) return undefined;
     const coupon = discountInfo?.selectFreightCoupons?.find((one) => String(one.storeId) === String(storeId));
     return Math.max(0, sub(freight, coupon?.actualDiscount));
   });
