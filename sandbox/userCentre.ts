@@ -1,18 +1,26 @@
+import { couponsOf } from './coupons';
+import { movements } from './ledgers';
 import { type Area, type Asked, held, type Mall, picture } from './mall';
 import type { Customer } from './people';
+import { writeTime } from './time';
+import { counts } from './trade/returned';
 import { awaitsPayment, type Trade, tradeRecord, tradesOf, waitsFor } from './trade/trades';
+
+const SIGNED_IN = 0;
+const writeDay = (time: number) => writeTime(time).slice(0, 10);
 
 /** How the operator has set up the user centre, as JSON; empty: as it comes. */
 const setUp = held(() => ({ text: '' }));
 
 function todo({ mall, me }: Pick<Asked, 'mall' | 'me'>) {
-  const count = (fits: (trade: Trade) => boolean) => tradesOf(mall, me).filter(fits).length;
+  const trades = tradesOf(mall, me);
+  const count = (fits: (trade: Trade) => boolean) => trades.filter(fits).length;
   return {
     waitPay: count(waitsFor.payment),
     waitDeliver: count(waitsFor.delivery),
     waitReceiving: count(waitsFor.receipt),
     waitEvaluate: 0,
-    refund: 0,
+    refund: trades.flatMap(({ returns }) => returns).filter((one) => counts(one) && one.state !== 'COMPLETED').length,
   };
 }
 
@@ -39,8 +47,14 @@ export const userCentre: Area = {
       tradeVOList: tradesOf(mall, me).filter(awaitsPayment).map(tradeRecord),
     }),
     'GET /logisticsLog/list': ({ mall, me }) => ({ logisticsList: logistics(mall, me) }),
-    'GET /customer/signrecord/getUserInfo': () => ({ signFlag: false }),
-    'POST /coupon-code/my-coupon': () => ({ unUseCount: 0 }),
+    'GET /customer/signrecord/getUserInfo': ({ mall, me }) => ({
+      signFlag: movements(mall, 'points', me.customerId).some(
+        ({ serviceType, time }) => serviceType === SIGNED_IN && writeDay(time) === writeDay(mall.now()),
+      ),
+    }),
+    'POST /coupon-code/my-coupon': ({ mall, me }) => ({
+      unUseCount: couponsOf(mall, me).filter(({ coupon }) => coupon.endTime > mall.now()).length,
+    }),
     'POST /userGiftCard/getUserGiftCardNum': () => ({ useNum: 0 }),
     'POST /dangaoss/queryCustomerBeilingReord': () => null,
     'POST /movieactivitycustomer/queryCustomerBeilingReord': () => null,
