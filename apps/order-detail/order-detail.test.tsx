@@ -4,7 +4,7 @@ import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { known } from '../../sandbox/goods/known';
 import { firstCustomer } from '../../sandbox/people';
-import { tradesOf } from '../../sandbox/trade/trades';
+import { tradeRecord, tradesOf } from '../../sandbox/trade/trades';
 import { openScreen } from '../../test/openScreen';
 import { answerAlert, asked, emitted, logIn, world } from '../../test/world';
 import OrderDetail from './index';
@@ -108,5 +108,15 @@ describe('the rest of a deposit sale', () => {
     await screen.findByText('已作废');
     expect(screen.queryByText(/支付尾款/)).toBeNull();
     expect(asked().join()).not.toContain('discount-detail');
+  });
+  test('is over although the mall has not yet closed it: nothing is offered, and nothing starts again', async () => {
+    const tid = payDeposit(1);
+    const trade = tradeRecord(orderNow(tid));
+    const tradeState = { ...trade.tradeState, tailEndTime: '2020-01-01 00:00:00' };
+    world.sandbox.fail('GET /trade/:tid', { code: 'K000000', context: { ...trade, tradeState } });
+    open(tid);
+    await screen.findByText('待支付尾款');
+    expect(screen.queryByText('支付尾款')).toBeNull();
+    expect(emitted('router: refreshRoute')).toEqual([]);
   });
 });

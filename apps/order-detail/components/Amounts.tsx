@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { Relax } from '../../../core/state/store';
 import { addZero } from '../../../core/util/format';
+import { isIn } from '../../../tykit/biz/orders/buttons';
 import { Price } from '../../../tykit/biz/price/Price';
 import { Text } from '../../../tykit/Text';
 import { tailTotalQL } from '../state';
@@ -23,7 +24,7 @@ export const Amounts = Relax<OrderDetailStore>()(
       ['积分抵扣', hasPoints ? price.pointsPrice : 0, '-'],
       ['福点抵扣', price.fudianCardPrice, '-'],
       ['礼品卡', price.giftCardPrice, '-'],
-      ['定金', price.earnestPrice],
+      [isIn(detail, 'WAIT_PAY_EARNEST NOT_PAID') ? '应付定金' : '已付定金', price.earnestPrice],
       ['定金可抵', price.swellPrice, '-'],
     ];
     const shown = lines.filter(([label, amount]) => label === '商品金额' || Number(amount ?? 0) !== 0);

@@ -113,7 +113,7 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 12,
     backgroundColor: look.card,
   },
-  person: { position: 'absolute', left: 16, top: -44 },
+  person: { position: 'absolute', left: 16, top: -62 },
   close: { position: 'absolute', right: 16, top: -32 },
   service: {
     height: 44,

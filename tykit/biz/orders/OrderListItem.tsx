@@ -15,7 +15,7 @@ import { _caculateButton, hasCalendar, isFillBtn, type ListRules, type Operation
 import { NextDeliveryLine } from './NextDeliveryLine';
 import { OperationButton } from './OperationButton';
 import { _goStore } from './open';
-import { getStatusDesc, getTag } from './states';
+import { getDeliveryCycleNum, getStatusDesc, getTag } from './states';
 
 /** Buttons that don't find room, and where the finger was that asked for them. */
 export interface MoreButtons {
@@ -38,11 +38,11 @@ interface OrderListItemProps {
 
 const ROOM = 3;
 
-/** As many buttons as a row holds, the filled ones first of all; the others wait behind "更多". */
+/** As many buttons as a row holds, the filled ones first of all, then the last; the others wait behind "更多". */
 export function sortOut(available: readonly Operation[]): { shown: Operation[]; others: Operation[] } {
   if (available.length <= ROOM) return { shown: [...available], others: [] };
   const filled = available.filter((text) => isFillBtn(text, available));
-  const chosen = [...filled, ...available.filter((text) => !filled.includes(text))].slice(0, ROOM);
+  const chosen = [...available.filter((text) => !filled.includes(text)), ...filled].slice(-ROOM);
   return {
     shown: available.filter((text) => chosen.includes(text)),
     others: available.filter((text) => !chosen.includes(text)),
@@ -55,7 +55,7 @@ export function OrderListItem({ order, orderListType, rules, onOperation, onMore
   const tag = getTag(order);
   const { available } = _caculateButton(order, rules);
   const { shown, others } = sortOut(
-    hasCalendar(order) && !rules.isVirtualList ? ['配送日历', ...available] : available,
+    hasCalendar(order) && !rules.isVirtualList ? [...available, '配送日历'] : available,
   );
   const code = available.includes('提货码') ? writeOffInfo?.writeOffCode : undefined;
   const open = () => msg.emit('router: goToNext', { routeName: 'OrderDetail', oId: id });
@@ -144,7 +144,9 @@ const GoodsLine = ({ line, order }: { line: TradeItemVO; order: TradeVO }) => (
     </View>
     <View style={{ alignItems: 'flex-end', gap: 4 }}>
       <Text>¥{addZero(line.bargainPrice ? line.originalPrice : line.price)}</Text>
-      {!order.orderTag?.buyCycleFlag && <Text style={styles.soft}>x{line.num}</Text>}
+      <Text style={styles.soft}>
+        {order.orderTag?.buyCycleFlag ? `共${getDeliveryCycleNum(order)}期` : `x${line.num}`}
+      </Text>
     </View>
   </View>
 );

@@ -13,11 +13,8 @@ interface Listing {
 
 /** Whether everything came, or comes, in one parcel. */
 export function isOneParcel({ tradeItems, tradeDelivers = [] }: TradeVO): boolean {
-  const [first] = tradeDelivers;
-  const last = tradeDelivers.at(-1);
-  if (tradeItems.length !== 1 || !first?.logistics || !last?.logistics) return false;
-  if (tradeDelivers.length === 1 && tradeItems[0]?.num === 1) return true;
-  return first.logistics.logisticNo === last.logistics.logisticNo;
+  const [first, last] = [tradeDelivers[0]?.logistics, tradeDelivers.at(-1)?.logistics];
+  return tradeItems.length === 1 && Boolean(first && last) && first?.logisticNo === last?.logisticNo;
 }
 
 /** Does what a button of an order in a list says. */
