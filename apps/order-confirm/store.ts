@@ -115,7 +115,7 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
     const most = this.bigQuery(OrderMaxPointQL);
     const usePoint = isNumber ? Math.min(Number(input), most) : 0;
     this.set({ usePoint, integralInput: isNumber && Number(input) > most ? String(most) : input });
-    this.keepSoon();
+    await this.saveSessionStorage();
     await storage.remove(cache.IS_SELECT_COUPONS);
     await this.reprice();
   };

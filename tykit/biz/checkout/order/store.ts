@@ -26,7 +26,7 @@ import { askAboutLastAttempt, commitRequest, whatIsMissing } from './submit';
 
 /** Where buying at once has left the address that was on its page. */
 const BUY_NOW_ADDRESS = 'confirmAddr';
-/** A choice is kept on the device when the buyer has been quiet for so long. */
+/** What is typed is kept on the device when the buyer has been quiet for so long. */
 const QUIET = 300;
 const GONE = '订单信息已失效，请重新下单';
 /** A promotion no longer holds; the buyer may order all the same. */
@@ -237,7 +237,7 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
 
   #eachChoice(change: (choice: OrderConfirmItem) => OrderConfirmItem): void {
     this.change({ orderConfirm: this.order.orderConfirm.map(change) });
-    this.keepSoon();
+    this.#keepSoon();
   }
   protected choose(storeId: Id, change: (choice: OrderConfirmItem) => Partial<OrderConfirmItem>): void {
     this.#eachChoice((choice) => (isSame(choice.storeId, storeId) ? { ...choice, ...change(choice) } : choice));
@@ -272,7 +272,7 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
       if (find()?.deliveryStoreId !== value) return;
       renew({ deliveryAddress, address: store.address ?? (this.order.defaultAddr as DeliveryAddressVO) });
     }
-    this.keepSoon();
+    await this.saveSessionStorage();
     await this.reprice();
   }
 
@@ -335,7 +335,7 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
     ]);
   };
   /** So that a browser's reload, or another way out of the screen, loses nothing. */
-  protected keepSoon(): void {
+  #keepSoon(): void {
     clearTimeout(this.#timer);
     this.#timer = setTimeout(() => {
       if (this.isInFront && !this.order.loading) void this.saveSessionStorage();
