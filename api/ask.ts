@@ -34,13 +34,14 @@ export async function ask<E extends Endpoint>(endpoint: E, ...rest: Rest<E>): Pr
 type Parts = [given?: { body?: object } & Record<string, Id>, options?: Options];
 
 async function send(endpoint: Endpoint, { body, ...values }: Parts[0] = {}, options?: Options): Promise<ApiResponse> {
-  const { nature }: Request<unknown, unknown> = requests[endpoint];
+  const { nature, isBare }: Request<unknown, unknown> = requests[endpoint];
   const [method = '', place = ''] = endpoint.split(' ');
   const hasBody = !['GET', 'HEAD', 'PATCH'].includes(method);
   return Fetch(addressOf(place, values), {
     ...options,
     method,
     reads: nature ? nature === 'reads' : method === 'GET',
+    isBare,
     ...(hasBody && { body: body instanceof FormData ? body : JSON.stringify(body ?? {}) }),
   });
 }

@@ -28,6 +28,7 @@ import { checkout } from './trade/checkout';
 import { cycles } from './trade/cycles';
 import { flashSale } from './trade/flashSale';
 import { orderArea } from './trade/orders';
+import { parcels } from './trade/parcels';
 import { pickup } from './trade/pickup';
 import { returns } from './trade/returns';
 import { tracking } from './trade/tracking';
@@ -61,6 +62,7 @@ export const areas: Area[] = [
   cashier,
   checkout,
   orderArea,
+  parcels,
   flashSale,
   cycles,
   invoices,

@@ -1,3 +1,5 @@
+import { requests } from '../api/records';
+import type { Request } from '../api/records/request';
 import { areas } from './areas';
 import { type Area, type Mall, Refusal, tokenOf, type Visit } from './mall';
 import { firstCustomer, people } from './people';
@@ -25,11 +27,11 @@ export type Fault =
 
 interface Route {
   parts: string[];
+  /** It answers without an envelope. */
+  isBare?: boolean;
   answer: (visit: Visit<never>) => unknown;
 }
 
-/** Answered by the list itself. */
-const BARE = ['/trade/deliveryInfos'];
 const TUNNELED: Record<string, string> = { putMethod: 'PUT', delMethod: 'DELETE' };
 const split = (path: string) => path.split('/').slice(1);
 const variables = (parts: string[]) => parts.filter((part) => part.startsWith(':')).length;
@@ -48,8 +50,9 @@ const add = (rows: Record<string, (question: never) => unknown> = {}, open: bool
       if (!open && !visit.me) throw new Refusal('K000015', '登录已失效，请重新登录');
       return row(visit as never);
     };
+    const { isBare }: Partial<Request<unknown, unknown>> = requests[name as keyof typeof requests] ?? {};
     const key = shelf(method, parts);
-    routes.set(key, [...(routes.get(key) ?? []), { parts, answer }]);
+    routes.set(key, [...(routes.get(key) ?? []), { parts, isBare, answer }]);
   }
 };
 for (const area of areas as Area[]) {
@@ -137,8 +140,11 @@ export function createSandbox({ now = () => Date.now() }: { now?: () => number }
         body: (call.body ?? {}) as never,
         headers,
       });
-      if (BARE.includes(path)) return { status: 200, body: context };
-      return { status: 200, body: { code: 'K000000', message: '操作成功', context: context ?? null } };
+      const { isBare } = found.route;
+      return {
+        status: 200,
+        body: isBare ? context : { code: 'K000000', message: '操作成功', context: context ?? null },
+      };
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
       return { status: 200, body: { code: error.code, message: error.message, context: null, ...error.more } };

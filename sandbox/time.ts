@@ -5,3 +5,6 @@ export function writeTime(time: number): string {
   const day = [date.getFullYear(), two(date.getMonth() + 1), two(date.getDate())].join('-');
   return `${day} ${[date.getHours(), date.getMinutes(), date.getSeconds()].map(two).join(':')}`;
 }
+
+/** The same text as a time; no number without one. */
+export const readTime = (text = ''): number => Date.parse(text.replace(' ', 'T'));

@@ -2,8 +2,9 @@ import { couponsOf } from './coupons';
 import { movements } from './ledgers';
 import { type Area, type Asked, held, type Mall, picture } from './mall';
 import type { Customer } from './people';
-import { writeTime } from './time';
+import { readTime, writeTime } from './time';
 import { counts } from './trade/returned';
+import { stepsSince } from './trade/tracking';
 import { awaitsPayment, type Trade, tradeRecord, tradesOf, waitsFor } from './trade/trades';
 
 const SIGNED_IN = 0;
@@ -27,14 +28,13 @@ function todo({ mall, me }: Pick<Asked, 'mall' | 'me'>) {
 const logistics = (mall: Mall, me: Customer) =>
   tradesOf(mall, me).flatMap((trade) =>
     trade.tradeState.flowState.startsWith('DELIVERED')
-      ? trade.tradeDelivers.map(({ deliverId, deliverTime, logistics: parcel }) => ({
+      ? trade.tradeDelivers.map(({ deliverId, deliverTime }) => ({
           id: deliverId,
           deliverId,
           tradeId: trade.id,
           goodsImg: trade.tradeItems[0]?.pic,
           state: 0,
-          context: `【${parcel?.logisticCompanyName ?? '快递'}】包裹已发出，正在运输途中`,
-          time: deliverTime,
+          ...stepsSince(mall, readTime(deliverTime))[0],
         }))
       : [],
   );

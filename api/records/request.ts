@@ -4,6 +4,8 @@ export interface Request<Answer, Body> {
   readonly holds: 'record' | 'list' | 'value';
   /** Reading may be answered from kept answers; a change makes those worthless. Without a word a GET reads, all others change. */
   readonly nature?: Nature;
+  /** The answer is the context alone, in no envelope. */
+  readonly isBare?: true;
   readonly types?: { answer: Answer; body: Body };
 }
 type Nature = 'reads' | 'changes';
@@ -23,3 +25,6 @@ export const value = <Answer = unknown, Body = undefined>(nature?: Nature): Row<
   holds: 'value',
   nature,
 });
+
+/** A request that some outside service answers through the mall's server: what it says comes as it is. */
+export const bare = <Answer, Body>(row: Row<Answer, Body>): Row<Answer, Body> => ({ ...row, isBare: true });

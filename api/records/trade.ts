@@ -1,5 +1,5 @@
 import type { PageRequest, PageResult } from './common';
-import { list, record, value } from './request';
+import { bare, list, record, value } from './request';
 
 /** The package whose goods are bought together. */
 export interface SuitBuyRequest {
@@ -113,6 +113,16 @@ export interface TradePrice {
   bargainPrice?: number;
 }
 
+/** Goods in a parcel. */
+export interface ShippingItemVO {
+  skuId: string;
+  itemName?: string;
+  itemNum: number;
+  pic?: string;
+  specDetails?: string;
+  unit?: string;
+}
+
 /** A parcel. */
 export interface TradeDeliverVO {
   deliverId: string;
@@ -128,7 +138,12 @@ export interface TradeDeliverVO {
     phone?: string;
     outOrderId?: string;
   };
-  shippingItems?: { skuId: string; itemName?: string; itemNum: number; pic?: string }[];
+  shippingItems?: ShippingItemVO[];
+  /** What was bought at a special price along with the order. */
+  preferentialItemList?: ShippingItemVO[];
+  giftItemList?: ShippingItemVO[];
+  /** Where it goes. */
+  consignee?: { phone?: string };
 }
 
 export interface PickSettingInfo {
@@ -271,20 +286,27 @@ export interface TradePageRequest extends PageRequest {
   goodsType?: number;
 }
 
-/** Where a parcel has been. */
+/** An order's parcels, with what decides whether all has arrived. */
+export interface DeliverRecords extends Partial<Pick<TradeState, 'deliverStatus'>> {
+  tradeDeliver?: TradeDeliverVO[];
+  status?: FlowState;
+  pickupFlag?: boolean;
+  /** Of an order that is picked up, a part is sent. */
+  ordersFlag?: boolean;
+}
+
+/** Something that happened to a parcel on its way. */
 export interface TrackingVO {
-  time?: string;
   context?: string;
+  time?: string;
+}
+interface Waybill {
+  /** The carrier's standard code. */
+  companyCode?: string;
+  deliveryNo?: string;
 }
 
 export const tradeRequests = {
-  /** Asks the carrier; the answer is the list alone. */
-  'POST /trade/deliveryInfos': list<TrackingVO, { companyCode?: string; deliveryNo?: string; phone?: string }>('reads'),
-  /** Asks the outside source that has sent the goods. */
-  'POST /logisticsLog/channel/deliveryInfos': record<
-    { logisticsDetailList?: TrackingVO[] },
-    { bizUid: string | null; orderId?: string; thirdPlatformType?: number | string }
-  >('reads'),
   'POST /trade/pageOptimize': record<PageResult<TradeVO>, TradePageRequest>('reads'),
   /** 0: lists show the goods of an order by their pictures, otherwise one below the other. */
   'GET /config/orderListShowType': record<{ status?: number }>(),
@@ -297,8 +319,21 @@ export const tradeRequests = {
   'POST /trade/countdown/close': value(),
   'GET /trade/:tid': record<TradeVO>(),
   'PUT /trade/modifyConsigneeByBuyer': value<unknown, { tid: string; deliveryAddressId: string }>(),
+  'GET /trade/deliverRecord/:tid': record<DeliverRecords>(),
+  /** Everything has arrived. */
+  'GET /trade/receive/:tid': value('changes'),
+  'POST /trade/deliveryInfos': bare(list<TrackingVO, Waybill & { phone?: string }>('reads')),
+  /** `trailUrl`: the carrier's own page, with a map. */
+  'POST /trade/deliveryInfoMapTrack': bare(
+    record<{ data?: TrackingVO[]; trailUrl?: string }, Waybill & { tradeId?: string }>('reads'),
+  ),
+  /** The way of what an outside source has sent. */
+  'POST /logisticsLog/channel/deliveryInfos': record<
+    { logisticsDetailList?: TrackingVO[] },
+    { bizUid?: string | null; orderId?: string; thirdPlatformType?: number | string }
+  >('reads'),
   'GET /trade/deliverRecord/:tid/:type': value(),
   'GET /points/trade/deliverRecord/:tid/:type': value(),
   'GET /trade/invoice/:tid/:type': record<TradeInvoiceVO>(),
-  'GET /trade/shipments/:tid/:deliverId/:type': value(),
+  'GET /trade/shipments/:tid/:deliverId/:type': record<TradeDeliverVO>(),
 };

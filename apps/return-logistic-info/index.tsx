@@ -7,13 +7,11 @@ import { succeeded } from '../../core/request/answer';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
 import { Actor, Store, StoreProvider } from '../../core/state/store';
-import { theme } from '../../core/theme';
+import { NoTracking, TrackingList } from '../../tykit/biz/orders/TrackingList';
 import { FormItem } from '../../tykit/form/FormItem';
 import { look } from '../../tykit/look';
-import { Picture } from '../../tykit/Picture';
 import { Header } from '../../tykit/page/Header';
 import { Loading } from '../../tykit/page/Loading';
-import { Text } from '../../tykit/Text';
 
 type State = {
   isLoading: boolean;
@@ -75,43 +73,22 @@ class ReturnLogisticInfo extends Component<ScreenProps<'ReturnLogisticInfo'>> {
         <FormItem labelName="发货日期" placeholder={createTime.split(' ')[0] || '无'} />
         <FormItem labelName="物流公司" placeholder={company || '无'} />
         <FormItem labelName="物流单号" placeholder={no || '无'} />
-        {isLoading ? <Loading /> : detail ? <Tracking steps={detail} /> : <NoTracking />}
+        {isLoading ? (
+          <Loading />
+        ) : detail ? (
+          <View style={styles.card}>
+            <TrackingList title="物流详情" records={detail} />
+          </View>
+        ) : (
+          <NoTracking />
+        )}
       </ScrollView>
     );
   }
 }
 
-const Tracking = ({ steps }: { steps: readonly TrackingVO[] }) => {
-  const color = theme.getThemeColor();
-  return (
-    <View style={styles.card}>
-      <Text style={styles.title}>物流详情</Text>
-      {steps.map(({ context, time }, at) => (
-        <View key={at} style={styles.step}>
-          <View style={[styles.dot, { backgroundColor: color }]} />
-          <View style={{ flex: 1, gap: 4 }}>
-            <Text style={{ lineHeight: 20, color }}>{context}</Text>
-            <Text style={{ fontSize: 12, color }}>{time}</Text>
-          </View>
-        </View>
-      ))}
-    </View>
-  );
-};
-
-const NoTracking = () => (
-  <View style={styles.none}>
-    <Picture of="truck" size={104} />
-    <Text style={{ color: look.soft }}>暂无相关物流信息</Text>
-  </View>
-);
-
 const styles = StyleSheet.create({
-  card: { marginTop: look.gap, padding: look.edge, gap: look.edge, backgroundColor: look.card },
-  title: { fontSize: 16, fontWeight: '500' },
-  step: { flexDirection: 'row', gap: look.gap },
-  dot: { width: 6, height: 6, marginTop: 7, borderRadius: 3 },
-  none: { paddingTop: 80, alignItems: 'center', gap: 12 },
+  card: { marginTop: look.gap },
 });
 
 export default CacheDecorator()(StoreProvider(ReturnLogisticsStore)(ReturnLogisticInfo));

@@ -51,11 +51,13 @@ export function withoutNulls(value: unknown): unknown {
   return copy;
 }
 
-/** Reads what has come in; what is no answer counts as none. A few requests are answered by a list and nothing else. */
-export function answerIn(body: unknown): ApiResponse {
-  if (Array.isArray(body)) return { code: config.SUCCESS_CODE, context: body };
+/** Reads what has come in; what is no answer counts as none. A bare one is the context itself. */
+export function answerIn(body: unknown, isBare = false): ApiResponse {
   const answer = body as ApiResponse | null | undefined;
-  if (typeof answer?.code !== 'string') return { ...NETWORK_FAILURE };
+  if (typeof answer?.code !== 'string') {
+    const isContext = isBare && typeof body === 'object' && body !== null;
+    return isContext ? { code: config.SUCCESS_CODE, context: body } : { ...NETWORK_FAILURE };
+  }
   if (succeeded(answer) || typeof answer.message !== 'string') return answer;
   return { ...answer, message: readable(answer.message) };
 }

@@ -14,6 +14,8 @@ export interface RequestOptions {
   reads?: boolean;
   /** The user is told of every failing code but these. Without a list it is the caller who tells him. */
   ignoreCode?: readonly string[];
+  /** A success comes without an envelope. */
+  isBare?: boolean;
 }
 
 /** An answer as it came in. */
@@ -36,7 +38,7 @@ const bearer = () => session.token || session.accountToken;
  */
 export async function Fetch<T = unknown>(
   url: string,
-  { headers: more, method = 'GET', body, reads = method === 'GET', ignoreCode }: RequestOptions = {},
+  { headers: more, method = 'GET', body, reads = method === 'GET', ignoreCode, isBare }: RequestOptions = {},
   host: string | number = config.BFF_HOST,
 ): Promise<ApiResponse<T>> {
   const isForeign = String(host) === String(WHOLE_ADDRESS);
@@ -58,7 +60,7 @@ export async function Fetch<T = unknown>(
 
   if (isForeign) return copy((await send(address, request)).body);
 
-  const answered = async () => conclude(await send(address, request), { token, ignoreCode });
+  const answered = async () => conclude(await send(address, request, isBare), { token, ignoreCode });
   if (!reads) {
     requestPool.forget();
     const changed = answered();
@@ -76,14 +78,15 @@ export async function Fetch<T = unknown>(
   return copy(await inTime(read));
 }
 
-async function send(address: string, request: RequestInit): Promise<Received> {
+async function send(address: string, request: RequestInit, isBare = false): Promise<Received> {
   try {
     const response = await fetch(address, request);
     if (response.status === 429) {
       msg.emit('loginModal:toggleVisible', { visible: false });
       msg.emit('router: goToNext', { routeName: 'Sentinel' });
     }
-    return { ok: response.ok, body: answerIn(await response.json().catch(() => undefined)) };
+    const body = await response.json().catch(() => undefined);
+    return { ok: response.ok, body: answerIn(body, isBare && response.ok) };
   } catch {
     return { ok: true, body: NETWORK_FAILURE };
   }

@@ -1,13 +1,14 @@
+import type { BodyOf } from '../../api/records';
 import type { TrackingVO } from '../../api/records/trade';
-import type { Area, Mall } from '../mall';
-import { writeTime } from '../time';
+import type { Area, Asked, Mall } from '../mall';
+import { readTime, writeTime } from '../time';
 import { type Trade, tradesOf } from './trades';
 
 const HOUR = 3_600_000;
 const STEPS = ['您的快件已签收，感谢使用', '快件正在派送途中，请保持电话畅通', '快件已到达转运中心', '商家已揽件'];
 
 /** A parcel moves on every six hours. */
-function stepsSince(mall: Mall, sent: number): TrackingVO[] {
+export function stepsSince(mall: Mall, sent: number): TrackingVO[] {
   const done = Math.min(STEPS.length, 1 + Math.floor((mall.now() - sent) / (6 * HOUR)));
   return STEPS.slice(STEPS.length - done).map((context, at, all) => ({
     context,
@@ -15,24 +16,35 @@ function stepsSince(mall: Mall, sent: number): TrackingVO[] {
   }));
 }
 
-const read = (time = '') => Date.parse(time.replace(' ', 'T'));
 /** When a parcel with this number was sent, to the buyer or back. */
 function sentAt(trades: readonly Trade[], isIt: (trade: Trade, no?: string) => boolean): number | undefined {
   for (const trade of trades) {
     const out = trade.tradeDelivers.find(({ logistics }) => isIt(trade, logistics?.logisticNo));
     const back = trade.returns.find(({ returnLogistics }) => returnLogistics && isIt(trade, returnLogistics.no));
-    if (out || back) return read(out?.deliverTime ?? back?.returnLogistics?.createTime);
+    if (out || back) return readTime(out?.deliverTime ?? back?.returnLogistics?.createTime);
   }
   return undefined;
+}
+
+/** The carrier tells the way of the buyer's own parcels only. */
+function track({ mall, me, body }: Asked<{ deliveryNo?: string }>): TrackingVO[] {
+  const sent = sentAt(tradesOf(mall, me), (_, no) => Boolean(no) && no === body.deliveryNo);
+  return sent === undefined ? [] : stepsSince(mall, sent);
+}
+
+function trackOnMap(question: Asked<BodyOf<'POST /trade/deliveryInfoMapTrack'>>) {
+  const data = track(question);
+  const { host = 'localhost:4100' } = question.headers;
+  // The carrier is another host than the mall.
+  const carrier = `http://${host.replace('localhost', '127.0.0.1')}`;
+  return { data, trailUrl: data.length ? `${carrier}/parcel-map?come=${data.length}&of=${STEPS.length}` : undefined };
 }
 
 /** Where parcels are, as carriers and outside sources tell it. */
 export const tracking: Area = {
   customers: {
-    'POST /trade/deliveryInfos': ({ mall, me, body }) => {
-      const sent = sentAt(tradesOf(mall, me), (_, no) => Boolean(no) && no === body.deliveryNo);
-      return sent === undefined ? [] : stepsSince(mall, sent);
-    },
+    'POST /trade/deliveryInfos': track,
+    'POST /trade/deliveryInfoMapTrack': trackOnMap,
     'POST /logisticsLog/channel/deliveryInfos': ({ mall, me, body }) => {
       const sent = sentAt(tradesOf(mall, me), ({ id }) => `J${id.slice(1)}` === body.orderId);
       return { logisticsDetailList: sent === undefined ? [] : stepsSince(mall, sent) };

@@ -1,11 +1,11 @@
-import type { DeliverStatus, FlowState, PayState, TradeItemVO, TradeVO } from '../../api/records/trade';
+import type { DeliverStatus, FlowState, PayState, TradeDeliverVO, TradeItemVO, TradeVO } from '../../api/records/trade';
 import { returnCoupons } from '../coupons';
 import { skuOf } from '../goods/catalogue';
 import { setStock, stockOf } from '../goods/stock';
 import { book } from '../ledgers';
 import { held, type Mall, refuse } from '../mall';
 import type { Customer } from '../people';
-import { writeTime } from '../time';
+import { readTime, writeTime } from '../time';
 import { returnToCards } from '../welfareCards';
 import { counts, type Return, withReturns } from './returned';
 
@@ -163,17 +163,34 @@ export function settle(trade: Trade): void {
     refuse('K060003', flowState === 'VOID' ? '订单已取消，无法支付' : '订单已支付，请勿重复支付');
   if (flowState === 'WAIT_PAY_EARNEST') {
     move(trade, 'WAIT_PAY_TAIL', 'PAID_EARNEST');
-    trade.orderTimeOut = Date.parse((trade.tradeState.tailEndTime ?? '').replace(' ', 'T'));
+    trade.orderTimeOut = readTime(trade.tradeState.tailEndTime);
   } else move(trade, flowState === 'GROUPON' ? 'GROUPON' : 'AUDIT', 'PAID');
 }
+
+const inParcel = ({ shippingItems = [], giftItemList = [], preferentialItemList = [] }: TradeDeliverVO) => [
+  ...shippingItems,
+  ...giftItemList,
+  ...preferentialItemList,
+];
 
 /** Sends the lines with these SKUs, or all that has not been sent, as one parcel. */
 export function ship(mall: Mall, trade: Trade, skuIds?: string[]): void {
   if (!is(trade, ['AUDIT', 'DELIVERED_PART'], ['PAID'])) refuse('K050013', '订单当前不能发货');
-  const sent = trade.tradeDelivers.flatMap(({ shippingItems = [] }) => shippingItems.map(({ skuId }) => skuId));
+  const sent = trade.tradeDelivers.flatMap(inParcel).map(({ skuId }) => skuId);
   const left = goodsOf(trade).filter(({ skuId }) => !sent.includes(skuId));
   const parcel = left.filter(({ skuId }) => !skuIds || skuIds.includes(skuId));
   if (!parcel.length) refuse('K050013', '没有可发货的商品');
+  const packed = (lines: TradeItemVO[] = []) =>
+    lines
+      .filter((line) => parcel.includes(line))
+      .map(({ skuId, skuName, num, ...line }) => ({
+        skuId,
+        itemName: skuName,
+        itemNum: num,
+        pic: line.pic,
+        specDetails: line.specDetails,
+        unit: line.unit,
+      }));
   const number = `${trade.id.slice(1)}${trade.tradeDelivers.length + 1}`;
   trade.tradeDelivers.push({
     deliverId: `D${number}`,
@@ -186,7 +203,9 @@ export function ship(mall: Mall, trade: Trade, skuIds?: string[]): void {
       logisticNo: `SF${number}`,
       phone: trade.consignee?.phone,
     },
-    shippingItems: parcel.map(({ skuId, skuName, num, pic }) => ({ skuId, itemName: skuName, itemNum: num, pic })),
+    shippingItems: packed(trade.tradeItems),
+    giftItemList: packed(trade.gifts),
+    preferentialItemList: packed(trade.preferential),
   });
   const isAll = parcel.length === left.length;
   move(trade, isAll ? 'DELIVERED' : 'DELIVERED_PART', undefined, isAll ? 'SHIPPED' : 'PART_SHIPPED');

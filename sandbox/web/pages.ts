@@ -103,12 +103,26 @@ function pickupMap(query: URLSearchParams): string {
   );
 }
 
+/** The carrier's page: how far of its way a parcel has come. */
+function parcelMap(query: URLSearchParams): string {
+  const share = Math.min(1, Number(query.get('come')) / Number(query.get('of')) || 0);
+  const place = (at: number) => `left:${8 + 78 * at}%;bottom:${20 + 45 * at}%`;
+  const mark = (at: number, drawing: string) =>
+    `<img src="/pictures/${drawing}.webp" alt="" style="position:absolute;${place(at)};width:32px">`;
+  return page(
+    '快递轨迹',
+    `<div id="m_common_header" class="card">顺丰速运</div>
+<div style="position:relative;height:220px;background:#E8F0E4;border-radius:8px">${mark(0, '1f3ec')}${mark(1, '1f3e0')}${mark(share * 0.8 + 0.1, '1f69a')}</div>`,
+  );
+}
+
 /** The page builder's answer to an address, or nothing when it has no such page. */
 export function webPage(mall: Mall, address: string): string | undefined {
   const { pathname, searchParams } = new URL(address, 'http://pages');
   if (pathname.endsWith('/loader.html')) return page('加载中', '<div class="card">正在进入…</div>');
   if (pathname.endsWith('/index.html')) return blocks(mall, '福利商城', searchParams);
   if (pathname === '/map-self-delivery') return pickupMap(searchParams);
+  if (pathname === '/parcel-map') return parcelMap(searchParams);
   const [, type, code, storeId] = /^\/(index|topic|activity|article|page)\/([\w-]+)(?:\/(\d+))?$/.exec(pathname) ?? [];
   return type && code ? blocks(mall, type === 'article' ? '好物文章' : '主题活动', searchParams, storeId) : undefined;
 }

@@ -5,10 +5,26 @@ import { standAll } from './standAll';
 /** The buyer has placed an order. */
 const placed = () => String(world.sandbox.control('place an order'));
 
+/** ... and it has been sent. */
+function shipped() {
+  const tid = placed();
+  world.sandbox.control('pay an order', { tid });
+  world.sandbox.control('ship an order', { tid });
+  return { tid, deliverId: `D${tid.slice(1)}1` };
+}
+
 standAll(ordersRoutes, {
   OrderList: () => {
     placed();
     return {};
   },
   OrderDetail: () => ({ oId: placed() }),
+  OrderDetailSkus: () => ({ tId: placed() }),
+  ShipmentGoods: () => ({ ...shipped(), type: 0 }),
+  ShipRecord: () => ({ tId: shipped().tid, type: 0 }),
+  LogisticInfo: () => {
+    const { tid, deliverId } = shipped();
+    return { orderId: tid, deliverId };
+  },
+  LogisticInfoThird: () => ({ deliveryNo: `SF${shipped().deliverId.slice(1)}` }),
 });

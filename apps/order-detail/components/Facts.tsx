@@ -48,6 +48,11 @@ export const Facts = Relax<OrderDetailStore>()(
         </View>
         {createTime && <Fact label="下单时间" value={createTime} />}
         <Fact
+          label="商品清单"
+          value={`共${detail.tradeItems.length}种`}
+          onPress={() => msg.emit('router: goToNext', { routeName: 'OrderDetailSkus', tId: id })}
+        />
+        <Fact
           label="付款记录"
           value={[payInfo?.desc, texts.orderPayState()].filter(Boolean).join(' · ')}
           onPress={toPayRecord}

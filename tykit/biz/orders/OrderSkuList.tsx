@@ -1,6 +1,7 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { addZero } from '../../../core/util/format';
 import { look } from '../../look';
+import { SelfSalesLabel } from '../labels/SelfSalesLabel';
 import { SkuRow } from './SkuRow';
 
 /** A line of an order or of a return. */
@@ -9,6 +10,7 @@ export interface OrderSku {
   name?: string;
   img?: string;
   spec?: string;
+  /** A parcel tells none. */
   price?: number;
   num?: number;
   unit?: string;
@@ -21,6 +23,8 @@ export interface OrderSku {
 
 interface OrderSkuListProps {
   skus: readonly OrderSku[];
+  /** Sold by the platform's own store. */
+  isSelf?: boolean;
   returnTag?: { buyCycleFlag?: boolean };
   listStyle?: StyleProp<ViewStyle>;
   /** 1: a tap opens the goods. */
@@ -28,14 +32,15 @@ interface OrderSkuListProps {
 }
 
 /** The lines of an order, one below the other. */
-export const OrderSkuList = ({ skus, returnTag, listStyle, gotoDetail = 0 }: OrderSkuListProps) => (
+export const OrderSkuList = ({ skus, isSelf, returnTag, listStyle, gotoDetail = 0 }: OrderSkuListProps) => (
   <View style={[{ marginTop: look.gap, backgroundColor: look.card }, listStyle]}>
     {skus.map(({ id, name, img, spec, price, num = 0, unit = '', buyPoint, ...cycle }, at) => (
       <SkuRow
         key={at}
         item={{ skuId: id, skuName: name, pic: img, specDetails: spec }}
         isStill={!gotoDetail}
-        price={`${Number(buyPoint) ? `${buyPoint}积分+` : ''}¥${addZero(price)}`}
+        tag={isSelf && <SelfSalesLabel />}
+        price={price === undefined ? '' : `${Number(buyPoint) ? `${buyPoint}积分+` : ''}¥${addZero(price)}`}
         count={
           returnTag?.buyCycleFlag
             ? `期数x${cycle.cycleReturnNum ?? cycle.buyCycleNum ?? 0}, 每期x${num}${unit}`

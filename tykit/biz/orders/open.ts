@@ -1,18 +1,28 @@
-import type { TradeVO } from '../../../api/records/trade';
+import type { TradeDeliverVO, TradeVO } from '../../../api/records/trade';
 import { msg } from '../../../core/msg';
 import { isVirtual } from './states';
 
 /** Goods from JD are followed on the supplier's own page. */
 const JD = 1;
 
+function openSupplierPage({ logistics, thirdPlatformType }: TradeDeliverVO): boolean {
+  if (Number(thirdPlatformType ?? -1) !== JD) return false;
+  msg.emit('router: goToNext', { routeName: 'LogisticLink', outOrderId: logistics?.outOrderId ?? '' });
+  return true;
+}
+
+/** The way of one of several parcels. */
+export function openParcel(parcel: TradeDeliverVO, { tid, type }: { tid: string; type: number }): void {
+  if (openSupplierPage(parcel)) return;
+  msg.emit('router: goToNext', { routeName: 'LogisticInfo', orderId: tid, deliverId: parcel.deliverId, type });
+}
+
 /** The way of the goods: of one parcel at once, otherwise the parcels to choose from. */
 export function openLogistics({ id, tradeDelivers = [] }: TradeVO, isOneParcel: boolean): void {
   const [parcel] = tradeDelivers;
   if (!isOneParcel || !parcel) return msg.emit('router: goToNext', { routeName: 'ShipRecord', tId: id, type: 0 });
-  const { logistics = {}, tradeId, thirdPlatformType } = parcel;
-  if (Number(thirdPlatformType ?? -1) === JD) {
-    return msg.emit('router: goToNext', { routeName: 'LogisticLink', outOrderId: logistics.outOrderId ?? '' });
-  }
+  if (openSupplierPage(parcel)) return;
+  const { logistics = {}, tradeId } = parcel;
   msg.emit('router: goToNext', {
     routeName: 'LogisticInfoThird',
     companyCode: logistics.logisticStandardCode,

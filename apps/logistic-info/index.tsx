@@ -1,0 +1,78 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { ask } from '../../api/ask';
+import type { TrackingVO } from '../../api/records/trade';
+import { type ApiResponse, succeeded } from '../../core/request/answer';
+import type { RouteParams, ScreenProps } from '../../core/routes';
+import { ParcelFacts } from '../../tykit/biz/orders/ParcelFacts';
+import { NoTracking, TrackingList } from '../../tykit/biz/orders/TrackingList';
+import { LoadFailed } from '../../tykit/list/LoadFailed';
+import { look } from '../../tykit/look';
+import { LoadedPage } from '../../tykit/page/LoadedPage';
+
+type Params = RouteParams['LogisticInfo'];
+
+interface Parcel {
+  deliverTime?: string;
+  company?: string;
+  waybill?: string;
+  /** Absent when they did not come. */
+  records?: TrackingVO[];
+}
+
+/** Outside sources that tell the way of their parcels themselves. */
+const SOURCES = [0, 1];
+
+/** A prize is told by the route alone. */
+async function loadPrize(params: Params): Promise<ApiResponse<Parcel>> {
+  const { logisticsCode: companyCode, logisticsNo: deliveryNo, phone } = params;
+  const tracking = await ask('POST /trade/deliveryInfos', { body: { companyCode, deliveryNo, phone } });
+  const { deliveryTimeOfString: deliverTime, logisticsCompany: company } = params;
+  return { code: 'K000000', context: { deliverTime, company, waybill: deliveryNo, records: tracking.context } };
+}
+
+async function loadParcel(params: Params): Promise<ApiResponse<Parcel>> {
+  const { orderId: tid = '', deliverId = '', type = 0, bizUid, lmOrderId } = params;
+  const shipment = await ask('GET /trade/shipments/:tid/:deliverId/:type', { tid, deliverId, type });
+  if (!succeeded(shipment)) return { ...shipment, context: undefined };
+  const { deliverTime, consignee, logistics = {} } = shipment.context;
+  const { logisticStandardCode: companyCode, logisticNo: waybill, logisticCompanyName: company } = logistics;
+  const parcel = { deliverTime, company, waybill };
+
+  const thirdPlatformType = Number(params.thirdPlatformType ?? -1);
+  if (SOURCES.includes(thirdPlatformType)) {
+    const body = { bizUid, orderId: lmOrderId, thirdPlatformType };
+    const log = await ask('POST /logisticsLog/channel/deliveryInfos', { body });
+    return { ...shipment, context: { ...parcel, records: log.context && (log.context.logisticsDetailList ?? []) } };
+  }
+  const tracking = await ask('POST /trade/deliveryInfos', {
+    body: { companyCode, deliveryNo: waybill, phone: consignee?.phone },
+  });
+  return { ...shipment, context: { ...parcel, records: tracking.context } };
+}
+
+/** The way of a parcel, or of a prize. */
+export default function LogisticInfo({ route }: ScreenProps<'LogisticInfo'>) {
+  const load = () => (route.params.type === 'prizeInfo' ? loadPrize(route.params) : loadParcel(route.params));
+  return (
+    <LoadedPage title="物流信息" load={load}>
+      {({ records, ...parcel }, reload) => (
+        <ScrollView contentContainerStyle={{ paddingBottom: look.edge }}>
+          <ParcelFacts {...parcel} />
+          {!records ? (
+            <LoadFailed onRetry={reload} />
+          ) : records.length ? (
+            <View style={styles.card}>
+              <TrackingList title="物流详情" records={records} />
+            </View>
+          ) : (
+            <NoTracking />
+          )}
+        </ScrollView>
+      )}
+    </LoadedPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { margin: look.edge, borderRadius: look.radius, overflow: 'hidden', backgroundColor: look.card },
+});

@@ -1,0 +1,89 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { ask } from '../../api/ask';
+import type { DeliverRecords } from '../../api/records/trade';
+import { msg, tip } from '../../core/msg';
+import { type ApiResponse, succeeded } from '../../core/request/answer';
+import { Submission } from '../../core/request/submission';
+import type { ScreenProps } from '../../core/routes';
+import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
+import { isVirtual } from '../../tykit/biz/orders/states';
+import { look } from '../../tykit/look';
+import { Confirm } from '../../tykit/modal/alerts';
+import { LoadedPage } from '../../tykit/page/LoadedPage';
+import { TYEmpty } from '../../tykit/page/TYEmpty';
+import { Text } from '../../tykit/Text';
+import { ShipRecordItem } from './ShipRecordItem';
+
+/** Whether everything has been sent, so that the buyer can say that he has it. */
+const isReceivable = ({ pickupFlag, ordersFlag, deliverStatus, status }: DeliverRecords): boolean =>
+  pickupFlag ? Boolean(ordersFlag) && deliverStatus === 'SHIPPED' : status === 'DELIVERED';
+
+/** The parcels of an order, and where the buyer says that he has received them. */
+export default function ShipRecord({ route }: ScreenProps<'ShipRecord'>) {
+  const { tId: tid = '', type = 0, orderType = 0, pointsGoodsId } = route.params;
+  const [receipt] = useState(() => new Submission());
+  const [isReceived, setReceived] = useState(false);
+
+  const load = async (): Promise<ApiResponse<Partial<DeliverRecords> & { isSent?: boolean }>> => {
+    const [records, order] = await Promise.all([
+      ask('GET /trade/deliverRecord/:tid', { tid }),
+      ask('GET /trade/:tid', { tid }),
+    ]);
+    if (!succeeded(records)) return records;
+    msg.emit('order:refresh');
+    return { ...records, context: { ...records.context, isSent: !succeeded(order) || !isVirtual(order.context) } };
+  };
+
+  const confirmReceive = async () => {
+    const answer = await receipt.run({ send: () => ask('GET /trade/receive/:tid', { tid }) });
+    if (!answer) return;
+    if (!succeeded(answer)) return tip('操作失败,记录不存在');
+    tip('收货成功！');
+    setReceived(true);
+    msg.emit('order:refresh');
+    msg.emit('router: back');
+    msg.emit('router: refreshRoute', { routeName: 'OrderList' });
+    msg.emit('router: refreshRoute', { routeName: 'PointsOrderList' });
+  };
+  const onConfirm = () =>
+    Confirm({
+      title: '确认收货',
+      text: '确认已收到全部货品？',
+      okText: '确定',
+      okFn: () => void confirmReceive(),
+      cancelText: '取消',
+    });
+
+  const mayConfirm = Number(type) !== 1 && ![1, 2].includes(Number(orderType)) && !isReceived;
+  return (
+    <LoadedPage title="发货记录" load={load}>
+      {({ tradeDeliver: parcels, isSent, ...records }) => (
+        <View style={{ flex: 1 }}>
+          {!parcels ? (
+            <TYEmpty emptyImg="truck" desc="暂无发货记录" />
+          ) : (
+            <ScrollView contentContainerStyle={styles.list}>
+              {parcels.length === 0 && <Text style={styles.none}>还没有发货记录</Text>}
+              {parcels.map((parcel, at) => (
+                <ShipRecordItem
+                  key={parcel.deliverId}
+                  item={parcel}
+                  place={at + 1}
+                  order={{ tid, type, pointsGoodsId }}
+                  isSent={Boolean(isSent)}
+                />
+              ))}
+            </ScrollView>
+          )}
+          {mayConfirm && isReceivable(records) && <SubmitBar text="确认收货" onClick={onConfirm} />}
+        </View>
+      )}
+    </LoadedPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flexGrow: 1, paddingBottom: look.edge },
+  none: { margin: 'auto', color: look.soft },
+});

@@ -1,0 +1,38 @@
+import { StyleSheet, View } from 'react-native';
+import type { TrackingVO } from '../../../api/records/trade';
+import { theme } from '../../../core/theme';
+import { look } from '../../look';
+import { TYEmpty } from '../../page/TYEmpty';
+import { Text } from '../../Text';
+
+/** What happened to a parcel on its way, as the carrier tells it. */
+export const TrackingList = ({ records, title }: { records: readonly TrackingVO[]; title?: string }) => (
+  <View style={styles.card}>
+    {title && <Text style={{ marginBottom: look.edge, fontWeight: '500' }}>{title}</Text>}
+    {records.map(({ context, time }, at) => (
+      <View key={at} style={styles.row}>
+        <View style={styles.rail}>
+          {at < records.length - 1 && <View style={styles.line} />}
+          <View style={[styles.dot, { backgroundColor: theme.getThemeColor() }, at > 0 && { opacity: 0.4 }]} />
+        </View>
+        <View style={{ flex: 1, gap: 4, paddingBottom: 16 }}>
+          <Text style={[styles.text, at > 0 && { color: look.soft }]}>{context}</Text>
+          <Text style={styles.time}>{time}</Text>
+        </View>
+      </View>
+    ))}
+  </View>
+);
+
+/** The carrier knows nothing of the parcel. */
+export const NoTracking = () => <TYEmpty emptyImg="truck" desc="暂无相关物流信息" style={{ height: undefined }} />;
+
+const styles = StyleSheet.create({
+  card: { padding: look.edge, paddingBottom: 0, backgroundColor: look.card },
+  row: { flexDirection: 'row', gap: look.gap },
+  rail: { width: 8, alignItems: 'center' },
+  dot: { width: 8, height: 8, marginTop: 5, borderRadius: 4 },
+  line: { position: 'absolute', top: 9, bottom: -9, width: 1, backgroundColor: look.hairline },
+  text: { fontSize: 12, lineHeight: 18 },
+  time: { fontSize: 10, color: look.soft },
+});

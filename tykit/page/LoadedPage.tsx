@@ -1,0 +1,47 @@
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { type ApiResponse, succeeded } from '../../core/request/answer';
+import { LoadFailed } from '../list/LoadFailed';
+import { look } from '../look';
+import { Header } from './Header';
+import { Loading } from './Loading';
+
+interface LoadedPageProps<Context> {
+  title: string;
+  /** Brings what the page shows. */
+  load: () => Promise<ApiResponse<Context>>;
+  children: (context: Context, reload: () => void) => ReactNode;
+}
+
+/** A screen that shows one thing: loading, there, or with another try when it did not come. */
+export function LoadedPage<Context>({ title, load, children }: LoadedPageProps<Context>) {
+  const [answer, setAnswer] = useState<ApiResponse<Context>>();
+  const run = useRef(0);
+  const start = async () => {
+    run.current += 1;
+    const mine = run.current;
+    setAnswer(undefined);
+    const came = await load();
+    if (mine === run.current) setAnswer(came);
+  };
+  const open = useEffectEvent(() => void start());
+  useEffect(() => {
+    open();
+    return () => {
+      run.current += 1;
+    };
+  }, []);
+  const reload = () => void start();
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title={title} barColor="dark-content" />
+      {!answer ? (
+        <Loading />
+      ) : succeeded(answer) ? (
+        children(answer.context as Context, reload)
+      ) : (
+        <LoadFailed onRetry={reload} />
+      )}
+    </View>
+  );
+}
