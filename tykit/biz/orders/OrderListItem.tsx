@@ -25,15 +25,16 @@ export interface MoreButtons {
   pageY: number;
 }
 
-interface OrderListItemProps {
+export interface OrderListItemProps {
   order: TradeVO;
   /** 0: the goods by their pictures; otherwise one below the other. */
   orderListType: number;
   rules: ListRules;
   onOperation: (text: Operation, order: TradeVO) => unknown;
-  onMore: (more: MoreButtons) => void;
+  /** Without it all buttons stand in the row. */
+  onMore?: (more: MoreButtons) => void;
   /** Shows the code that the goods are handed out for. */
-  onShow: (code: string) => void;
+  onShow?: (code: string) => void;
 }
 
 const ROOM = 3;
@@ -54,9 +55,8 @@ export function OrderListItem({ order, orderListType, rules, onOperation, onMore
   const { id, supplier, tradeItems, tradePrice, writeOffInfo } = order;
   const tag = getTag(order);
   const { available } = _caculateButton(order, rules);
-  const { shown, others } = sortOut(
-    hasCalendar(order) && !rules.isVirtualList ? [...available, '配送日历'] : available,
-  );
+  const all: Operation[] = hasCalendar(order) && !rules.isVirtualList ? [...available, '配送日历'] : available;
+  const { shown, others } = onMore ? sortOut(all) : { shown: all, others: [] };
   const code = available.includes('提货码') ? writeOffInfo?.writeOffCode : undefined;
   const open = () => msg.emit('router: goToNext', { routeName: 'OrderDetail', oId: id });
   return (
@@ -75,7 +75,7 @@ export function OrderListItem({ order, orderListType, rules, onOperation, onMore
           <Icon name="next" size={12} color={look.soft} />
         </Tap>
         {tag && <KitLabel name={tag} />}
-        {code && (
+        {code && onShow && (
           <Tap label="查看提货码" reach={12} onPress={() => onShow(code)}>
             <Icon name="qrcode" size={16} color={theme.getThemeColor()} />
           </Tap>
@@ -97,7 +97,7 @@ export function OrderListItem({ order, orderListType, rules, onOperation, onMore
       </Tap>
       {shown.length > 0 && (
         <View style={styles.buttons}>
-          {others.length > 0 && (
+          {onMore && others.length > 0 && (
             <Tap
               label="更多操作"
               reach={10}
@@ -166,6 +166,6 @@ const styles = StyleSheet.create({
   goods: { flexDirection: 'row', gap: 10 },
   picture: { width: 72, height: 72, borderRadius: 4, backgroundColor: look.muted },
   soft: { fontSize: 12, color: look.soft },
-  buttons: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: look.gap },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end', gap: look.gap },
   more: { marginRight: 'auto', height: 28, justifyContent: 'center' },
 });

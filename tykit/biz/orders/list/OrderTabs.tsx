@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { theme } from '../../../../core/theme';
+import { look } from '../../../look';
+import { Tap } from '../../../Tap';
+import { Text } from '../../../Text';
+import type { TabKey } from './store';
+
+interface OrderTabsProps {
+  tabs: readonly (readonly [label: string, key: TabKey])[];
+  active: TabKey | undefined;
+  onPress: (key: TabKey) => void;
+  /** At the end of the row. */
+  children?: ReactNode;
+}
+
+/** What the orders wait for. */
+export function OrderTabs({ tabs, active, onPress, children }: OrderTabsProps) {
+  const color = theme.getThemeColor();
+  return (
+    <View style={styles.bar}>
+      {tabs.map(([label, key]) => (
+        <Tap
+          key={key}
+          label={label}
+          role="tab"
+          selected={key === active}
+          onPress={() => onPress(key)}
+          style={styles.tab}
+        >
+          <Text numberOfLines={1} style={key === active && { color, fontWeight: '500' }}>
+            {label}
+          </Text>
+          <View style={[styles.mark, key === active && { backgroundColor: color }]} />
+        </Tap>
+      ))}
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { height: 44, flexDirection: 'row', backgroundColor: look.card },
+  tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  mark: { position: 'absolute', bottom: 4, width: 24, height: 3, borderRadius: 2 },
+});

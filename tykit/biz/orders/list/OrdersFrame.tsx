@@ -1,0 +1,31 @@
+import { type ReactNode, useEffect } from 'react';
+import { AppState, View } from 'react-native';
+import { readServerClock } from '../../../../api/serverClock';
+import { msg } from '../../../../core/msg';
+import { look } from '../../../look';
+import { Header } from '../../../page/Header';
+import { useBackKey } from '../../../page/useBackKey';
+import { openUserCentre } from '../../account/userCentre';
+
+interface OrdersFrameProps {
+  title: string;
+  /** Opened after a payment: nobody wants back to the cashier. */
+  orderPay?: boolean;
+  children: ReactNode;
+}
+
+/** A screen with a list of orders. */
+export function OrdersFrame({ title, orderPay, children }: OrdersFrameProps) {
+  const back = () => (orderPay ? openUserCentre() : msg.emit('router: back'));
+  useBackKey(true, back);
+  useEffect(() => {
+    const watching = AppState.addEventListener('change', (state) => state === 'active' && void readServerClock());
+    return () => watching.remove();
+  }, []);
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title={title} barColor="dark-content" onLeftMenuPress={back} />
+      {children}
+    </View>
+  );
+}

@@ -1,0 +1,42 @@
+import { useMemo } from 'react';
+import { View } from 'react-native';
+import { noop, Relax } from '../../../../core/state/store';
+import { TyListView } from '../../../list/TyListView';
+import { Loading } from '../../../page/Loading';
+import { OrderListItem, type OrderListItemProps } from '../OrderListItem';
+import type { OrdersStore } from './store';
+import { ordersView } from './view';
+
+type TradesProps = Omit<OrderListItemProps, 'order' | 'orderListType'>;
+
+/** The orders of the tab. Each tab has a list of its own, which begins empty: it never shows another one's orders. */
+export const Trades = Relax<OrdersStore, TradesProps>()(
+  {
+    tab: 'key',
+    form: 'form',
+    orderListType: 'orderListType',
+    isLoading: 'loadingStatus',
+    isSkeletonShow: noop,
+    initToRefresh: noop,
+  },
+  ({ relaxProps: { tab, form, orderListType, isLoading, isSkeletonShow, initToRefresh }, rules, ...row }) => {
+    const extra = useMemo(() => ({ orderListType, rules }), [orderListType, rules]);
+    if (tab === undefined) return null;
+    return (
+      <View style={{ flex: 1 }}>
+        <TyListView
+          {...ordersView}
+          key={tab}
+          url="/trade/pageOptimize"
+          dataPropsName="context.content"
+          params={{ ...form }}
+          extraData={extra}
+          loadingStatus={isSkeletonShow}
+          toRefresh={initToRefresh}
+          renderRow={(order, shown) => <OrderListItem {...row} {...shown} order={order} />}
+        />
+        {isLoading && <Loading />}
+      </View>
+    );
+  },
+);
