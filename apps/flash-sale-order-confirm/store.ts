@@ -69,8 +69,10 @@ export class FlashSaleOrderConfirmStore extends CheckoutStore {
     if (!isQualified && !answer.isTold) Alert({ text: succeeded(answer) ? '抢购失败！' : answer.message });
     return isQualified;
   }
-  protected commit(body: CommitRequest) {
-    return ask('POST /flashsale/flashSaleGoodsCommit', { body });
+  protected async commit(body: CommitRequest) {
+    const answer = await ask('POST /flashsale/flashSaleGoodsCommit', { body });
+    if (succeeded(answer)) await storage.remove(cache.FLASH_SALE_INFO);
+    return answer;
   }
 
   /** Something was changed for this order. While another screen is in front, coming back loads it anyway. */

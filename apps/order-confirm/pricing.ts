@@ -4,7 +4,7 @@ import { succeeded } from '../../core/request/answer';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { orderTotal, pointsMoney } from '../../tykit/biz/checkout/amounts';
-import { type ConfirmSplitInfo, spreadPoints } from '../../tykit/biz/checkout/cardSplit';
+import { type ConfirmSplitInfo, spreadPoints, total } from '../../tykit/biz/checkout/cardSplit';
 import { chooseCashCards, isSpecial, usableCards } from '../../tykit/biz/checkout/cashCardChoice';
 import { type Chosen, codesOf, pageInfoOf } from '../../tykit/biz/checkout/couponChoice';
 import type { CheckoutState } from '../../tykit/biz/checkout/order/state';
@@ -17,7 +17,7 @@ type CouponPrices = Pick<CheckoutState, 'couponPageInfo'> &
 /** The server's choice of coupons: as good as possible, or around those that the buyer has chosen. */
 async function selectCoupons({ purchase, usePoint, freights, couponPageInfo: before }: CheckoutState) {
   const { goodsTotalPrice = 0, totalTaxPrice, discountsTotalPrice, bargainTotalPrice } = purchase;
-  const totalDeliveryPrice = freights.reduce((all, { deliveryPrice }) => all + deliveryPrice, 0);
+  const totalDeliveryPrice = total(freights.map(({ deliveryPrice }) => deliveryPrice));
   const answer = await ask('POST /coupon-code/auto-select-coupons-for-confirm', {
     body: {
       customCouponCodeIds: before ? [...new Set([...(before.couponCodeIds ?? []), before.couponCodeId ?? ''])] : [],

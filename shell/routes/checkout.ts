@@ -38,6 +38,7 @@ declare module '../../core/routes' {
       /** 1: paid with a pick-up card. */
       giftCardType?: 0 | 1 | null;
     };
+    /** For goods that the buyer has won: `openFlashSaleCheckout` opens it. */
     FlashSaleOrderConfirm: object;
     OrderInvoice: InvoiceChoice;
     FlashSaleOrderInvoice: InvoiceChoice;

@@ -72,7 +72,8 @@ const Amounts = Relax<OrderConfirmStore>()(
     const isMoneyOff = Number(status) === 1 && Number(pointsUsageFlag) === 0;
     return (
       <AmountList
-        sum={['应付金额', payable]}
+        // Of a deposit sale only the deposit is paid now.
+        sum={[purchase.isBookingSaleGoods ? '订单总额' : '应付金额', payable]}
         lines={[
           ['商品金额', amounts.goodsTotalPrice],
           Boolean(amounts.discountsTotalPrice) && ['活动优惠', off(amounts.discountsTotalPrice)],

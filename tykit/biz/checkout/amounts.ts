@@ -24,7 +24,7 @@ export const pointsMoney = (points = 0): number => div(points, Const.pointRatio)
 /** The order's total before cards. A freight coupon pays the freight and no more. */
 export function orderTotal(amounts: Amounts): number {
   const { goodsTotalPrice, totalTaxPrice = 0, totalDeliveryPrice = 0, freightCouponTotalPrice = 0 } = amounts;
-  const freight = sub(totalDeliveryPrice, freightCouponTotalPrice);
+  const freight = Math.max(0, sub(totalDeliveryPrice, freightCouponTotalPrice));
   return less(
     add(add(goodsTotalPrice, totalTaxPrice), freight),
     amounts.discountsTotalPrice,

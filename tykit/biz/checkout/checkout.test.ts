@@ -17,6 +17,7 @@ test('an order costs its goods, tax and freight, less everything that is taken o
   const amounts = { goodsTotalPrice: 100.1, totalTaxPrice: 0.2, discountsTotalPrice: 10, bargainTotalPrice: 1 };
   const reductions = { couponTotal: 5, totalDeliveryPrice: 8, freightCouponTotalPrice: 3, usePoint: 250 };
   expect(orderTotal({ ...amounts, ...reductions })).toBe(86.8);
+  expect(orderTotal({ goodsTotalPrice: 100, freightCouponTotalPrice: 6 })).toBe(100);
 });
 
 test.each([
