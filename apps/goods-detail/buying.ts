@@ -10,24 +10,13 @@ import { storage } from '../../core/storage/storage';
 import { rememberAdded } from '../../tykit/biz/cart/added';
 import { addPriced } from '../../tykit/biz/cart/customerCart';
 import { rushToBuyingFlashSaleGoodsInfo } from '../../tykit/biz/cart/flashSale';
+import { openCheckout } from '../../tykit/biz/checkout/carryOver';
 import type { CountedSku } from '../../tykit/biz/choose/retail/model';
 import type { RetailChooseProps } from '../../tykit/biz/choose/retail/props';
 import { isBuyStatus } from '../../tykit/biz/choose/spu/phases';
 import { TYkit } from '../../tykit/biz/TYkit';
 import { DetailLoader } from './loading';
 import { addressKey, tradeLines } from './rules/trade';
-
-/** What an earlier checkout has left on the device. */
-const CHECKOUT_KEYS = [
-  cache.ORDER_CONFIRM_INVOICE,
-  cache.ORDER_CONFIRM,
-  cache.ORDER_CONFIRM_PAYTYPE,
-  cache.ORDER_CONFIRM_CUSTOMER,
-  cache.ORDER_CONFIRM_DELIVERYSTOREID,
-  cache.ORDER_CONFIRM_COUPON,
-  cache.ORDER_POINT,
-  cache.ORDER_IS_UPDATEADRESS,
-];
 
 const GONE: ApiResponse = { code: 'gone', message: '该商品已失效，请刷新后重试' };
 
@@ -87,15 +76,13 @@ export class DetailBuyer extends DetailLoader {
       if (answer.code === 'K080134') return tip('您没有预约购买资格');
       if (!succeeded(answer)) return tipFailure(answer);
 
-      this.clearSessionStorage();
       session.y = '';
       await storage.setJson(cache.TRADE_CONFIRM_PROGRAM, {
         tradeItemRequests: lines,
         addressId,
         tradeType: 'immediateBuy',
       });
-      msg.emit('router: goToNext', {
-        routeName: 'OrderConfirm',
+      await openCheckout({
         buyType: '1',
         skuId: skuId || sku.goodsInfoId,
         buriedPointParams: buriedPointParams.type ? buriedPointParams : {},
@@ -127,8 +114,6 @@ export class DetailBuyer extends DetailLoader {
     if (succeeded(answer)) tip('预约成功，可前往我的-预约查看预约记录');
     else tipFailure(answer);
   }
-
-  clearSessionStorage = (): void => void storage.remove(...CHECKOUT_KEYS);
 
   /** Takes the coupons for the SKU along. The buyer goes on meanwhile. */
   getCouponIfNeed = async (skuId: string): Promise<void> => {
