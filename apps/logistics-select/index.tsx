@@ -96,7 +96,7 @@ const NameEntry = Relax<LogisticsSelectStore>()(
         onChangeText={(text) => set({ name: text })}
         style={styles.input}
       />
-      <KitButton type="primaryLine" onPress={() => void save()}>
+      <KitButton size="middle" type="primaryLine" onPress={() => void save()}>
         保存
       </KitButton>
     </View>

@@ -42,10 +42,10 @@ class ReturnDetailSkus extends Component<ScreenProps<'ReturnDetailSkus'>> {
 
   override render() {
     const { returnItems, returnGifts, loading } = this.store.state().toObject();
-    if (loading) return <Loading />;
     return (
       <View style={{ flex: 1, backgroundColor: look.card }}>
         <Header title="退货商品清单" barColor="dark-content" />
+        {loading && <Loading />}
         <ScrollView>
           <OrderSkuList
             skus={returnItems.map(({ skuId, pic, skuName, specDetails, price, num, unit }) => ({

@@ -1,13 +1,21 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ReturnApplyRequest } from '../../api/records/returns';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { addresses } from '../../sandbox/addresses';
+import { skuOf } from '../../sandbox/goods/catalogue';
 import { known } from '../../sandbox/goods/known';
+import { promotionsOf } from '../../sandbox/goods/promotions';
 import { balance } from '../../sandbox/ledgers';
 import { people } from '../../sandbox/people';
 import { order } from '../../sandbox/trade/commit';
 import { orders } from '../../sandbox/trade/trades';
 import { openScreen } from '../../test/openScreen';
-import { holdClock, logIn, world } from '../../test/world';
+import { answerAlert, emitted, holdClock, logIn, pass, world } from '../../test/world';
+import { applyRefund } from '../../tykit/biz/orders/applyRefund';
+import ApplySuccess from './apply-success';
 import FirstStep from './first-step';
+import RefundOnly from './refund-only';
 import SecondStep from './second-step';
 
 beforeEach(async () => {
@@ -63,10 +71,16 @@ async function chooseOne(tid: string, type: string): Promise<void> {
 }
 
 test('three returns of one piece each give back exactly what was paid, each as it was shown', async () => {
-  // Neither the money, 382 yuan, nor the 200 points can be split by three.
-  const { id: tid } = bought({ [known.plain]: 3 }, { request: { points: 200 } });
-  const points = balance(world.sandbox.mall, 'points', 'c1001');
-  for (const shown of ['￥127.33', '￥127.33', '￥127.34']) {
+  const held = async () => {
+    const answer = await ask('/fudianactivitycustomer/page', {});
+    const { waitAmount } = (answer.body as { context: { waitAmount: number } }).context;
+    return [balance(world.sandbox.mall, 'points', 'c1001'), waitAmount];
+  };
+  const before = await held();
+  // Neither the 380 yuan, nor the 200 points, nor the 2 yuan of a card can be split by three.
+  const card = { activityCustomerId: 501, fudianCardItemCommitList: [{ skuId: known.plain, skuUsePirce: 2 }] };
+  const { id: tid } = bought({ [known.plain]: 3 }, { request: { points: 200, fudianCardCommitList: [card] } });
+  for (const shown of ['￥126.66', '￥126.66', '￥126.68']) {
     await chooseOne(tid, '我要退货退款');
     const second = openScreen(SecondStep, {}, 'ReturnSecond');
     await screen.findByLabelText(`退款金额 ${shown}`);
@@ -80,5 +94,124 @@ test('three returns of one piece each give back exactly what was paid, each as i
     world.sandbox.control('receive a return', { rid });
     world.sandbox.control('refund a return', { rid });
   }
-  expect(balance(world.sandbox.mall, 'points', 'c1001')).toBe(points + 200);
+  expect(await held()).toEqual(before);
+});
+
+/** Choose what is offered for the whole order, without sending it yet. */
+async function openForm(type: string, tid: string) {
+  const first = openScreen(FirstStep, { tid }, 'ReturnFirstStep');
+  fireEvent.press(await screen.findByLabelText(type));
+  await waitFor(() => expect(world.opened.at(-1)).toEqual({ routeName: 'ReturnSecond' }));
+  first.unmount();
+  return openScreen(SecondStep, {}, 'ReturnSecond');
+}
+
+test('an order that was not sent goes back whole, with its gifts and what was bought at a special price', async () => {
+  const skuId = known.promotions;
+  const offer = promotionsOf(skuOf(skuId).goods).find(({ marketingType }) => marketingType === 8);
+  const preferentialSkuIds = Object.keys(offer?.levels[0]?.exchange ?? {});
+  const promotions = [{ marketingId: offer?.marketingId, skuIds: [skuId], preferentialSkuIds }];
+  const trade = bought({ [skuId]: 1 }, { promotions, isSent: false });
+  const { totalPrice, deliveryPrice = 0 } = trade.tradePrice;
+  await openForm('我要退款（无需退货）', trade.id);
+  await screen.findByText(/^换购价/);
+  expect(Number(await apply())).toBeCloseTo(totalPrice - deliveryPrice, 5);
+  world.sandbox.control('approve a return');
+  world.sandbox.control('refund a return');
+  expect(orders(world.sandbox.mall).trades[0]?.tradeState.flowState).toBe('VOID');
+});
+
+test('a periodic purchase is refunded with its own amount, and never says that it has come', async () => {
+  const { id } = bought({ [known.buyCycle]: 2 }, { kind: { orderTagVO: { buyCycleFlag: true } }, isSent: false });
+  await applyRefund(id);
+  openScreen(SecondStep, {}, 'ReturnSecond');
+  fireEvent.press(await screen.findByLabelText('货物状态 我未收到货'));
+  expect(screen.queryByLabelText('我已收到货')).toBeNull();
+  const amount = await apply();
+  expect(Number(amount)).toBeGreaterThan(0);
+  screen.getByLabelText(`退款金额 ￥${amount}`);
+});
+
+test('goods of JD go back by themselves, and JD has to know where it collects them', async () => {
+  const { id: tid } = bought({ [known.outsideSource]: 2 });
+  const first = openScreen(FirstStep, { tid }, 'ReturnFirstStep');
+  fireEvent.press(await screen.findByText('退货退款'));
+  expect(screen.queryByText('选择售后类型')).toBeNull();
+  const alone = { tid, skuId: known.outsideSource };
+  expect(world.opened).toEqual([{ routeName: 'ReturnFirstStepVop', ...alone }]);
+  first.unmount();
+
+  openScreen(FirstStep, alone, 'ReturnFirstStepVop');
+  fireEvent.press(await screen.findByLabelText('我要退货退款'));
+  await waitFor(() => expect(world.opened.at(-1)).toEqual({ routeName: 'ReturnSecond' }));
+  screen.unmount();
+  const second = openScreen(SecondStep, {}, 'ReturnSecond');
+  fireEvent.press(await screen.findByLabelText('退款原因 请选择'));
+  fireEvent.press(screen.getByLabelText('商品质量问题'));
+  fireEvent.press(screen.getByLabelText('提交'));
+  expect(world.tips).toEqual(['请选择上门取件地址']);
+  const [defaultAddr] = addresses(world.sandbox.mall).of('c1001');
+  second.leave();
+  await storage.setJson(cache.RETURN_VOP_ADDRESS, { defaultAddr });
+  await second.comeBack();
+  await screen.findByText(new RegExp(defaultAddr?.deliveryAddress ?? 'none'));
+  fireEvent.press(screen.getByLabelText('提交'));
+  await waitFor(() => expect(applications()).toHaveLength(1));
+  expect(applications()[0]).toMatchObject({ consigneeId: 'a1', thirdPlatformType: 1, returnWay: { 2: 0 } });
+});
+
+test('an application is filed once, however often and whenever the button is pressed', async () => {
+  const second = await openForm('我要退款（无需退货）', bought({ [known.plain]: 1 }, { isSent: false }).id);
+  fireEvent.press(await screen.findByLabelText('提交'));
+  expect(world.tips).toEqual(['请填写退款原因']);
+  fireEvent.changeText(screen.getByLabelText('退货描述'), ' 盒子 破了 ');
+  fireEvent.press(screen.getByLabelText('提交'));
+  await apply();
+  for (let times = 0; times < 3; times++) fireEvent.press(screen.getByLabelText('提交'));
+  await pass(600);
+  expect(applications().map(({ description }) => description)).toEqual(['盒子 破了']);
+  expect(world.opened.at(-1)).toMatchObject({ routeName: 'ApplySuccess' });
+  // Whoever comes back finds no form that could be sent again.
+  second.leave();
+  await second.comeBack();
+  expect(emitted('router: back')).toHaveLength(1);
+});
+
+test('an application whose answer was lost is found instead of filed again', async () => {
+  await openForm('我要退款（无需退货）', bought({ [known.plain]: 1 }, { isSent: false }).id);
+  world.sandbox.fail('/return/add', { late: 60_000 });
+  fireEvent.press(await screen.findByLabelText('退款原因 请选择'));
+  fireEvent.press(screen.getByLabelText('质量问题'));
+  fireEvent.press(screen.getByLabelText('提交'));
+  await pass(61_000);
+  expect(world.tips).toEqual(['网络超时']);
+  fireEvent.press(screen.getByLabelText('提交'));
+  await waitFor(() => expect(world.tips.at(-1)).toBe('新增退单成功'));
+  expect(applications()).toHaveLength(1);
+});
+
+test('goods that went back elsewhere in the meantime are told, and the others can still be chosen', async () => {
+  const { id: tid } = bought({ [known.plain]: 2, [known.severalSpecs]: 1 });
+  openScreen(FirstStep, { tid, skuId: known.plain }, 'ReturnFirstStep');
+  await screen.findByLabelText('我要退货退款');
+  world.sandbox.control('file a return', { tid, num: '1' });
+  fireEvent.press(screen.getByLabelText('我要退货退款'));
+  await waitFor(() => expect(world.alerts).toEqual(['存在不可退商品']));
+  await answerAlert('确定');
+  fireEvent.press((await screen.findAllByRole('checkbox'))[0] as never);
+  fireEvent.press(screen.getByLabelText('我要退货退款'));
+  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'ReturnSecond' }]));
+});
+
+test('money alone is asked for on one screen, for all that is left of an order', async () => {
+  const { id: tid, tradePrice } = bought({ [known.plain]: 2 }, { isSent: false });
+  openScreen(RefundOnly, { tid }, 'RefundFirstStep');
+  expect(Number(await apply())).toBeCloseTo(tradePrice.totalPrice - (tradePrice.deliveryPrice ?? 0), 5);
+  expect(applications()[0]).not.toHaveProperty('goodsInfoState');
+});
+
+test('a return that nobody knows leads to the list', async () => {
+  openScreen(ApplySuccess, { rid: 'R0' }, 'ApplySuccess');
+  await waitFor(() => expect(world.tips).toEqual(['退单不存在']));
+  expect(world.opened).toEqual([{ routeName: 'RefundList' }]);
 });

@@ -5,7 +5,7 @@ import { readTime, writeTime } from '../time';
 import { type Trade, tradesOf } from './trades';
 
 const HOUR = 3_600_000;
-const STEPS = ['您的快件已签收，感谢使用', '快件正在派送途中，请保持电话畅通', '快件已到达转运中心', '商家已揽件'];
+const STEPS = ['您的快件已签收，感谢使用', '快件正在派送途中，请保持电话畅通', '快件已到达转运中心', '快递员已揽收'];
 
 /** A parcel moves on every six hours. */
 export function stepsSince(mall: Mall, sent: number): TrackingVO[] {

@@ -23,9 +23,11 @@ export function LineTabs({ tabs, active, onChange, scrolls }: LineTabsProps) {
       role="tab"
       selected={at === active}
       onPress={() => onChange(at)}
-      style={[styles.tab, scrolls && styles.wide]}
+      style={[styles.tab, scrolls ? styles.wide : { flex: 1 }]}
     >
-      <Text style={at === active && { color, fontWeight: '500' }}>{text}</Text>
+      <Text numberOfLines={1} style={at === active && { color, fontWeight: '500' }}>
+        {text}
+      </Text>
       <View style={[styles.line, at === active && { backgroundColor: color }]} />
     </Tap>
   ));
@@ -41,7 +43,7 @@ export function LineTabs({ tabs, active, onChange, scrolls }: LineTabsProps) {
 
 const styles = StyleSheet.create({
   bar: { height: 44, flexDirection: 'row', backgroundColor: look.card },
-  tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  wide: { flex: undefined, height: 44, paddingHorizontal: look.edge },
+  tab: { alignItems: 'center', justifyContent: 'center' },
+  wide: { height: 44, paddingHorizontal: look.edge },
   line: { position: 'absolute', bottom: 4, width: 24, height: 3, borderRadius: 2 },
 });

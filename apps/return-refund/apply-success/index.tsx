@@ -89,20 +89,19 @@ const Result = Relax<ResultStore, { onRetry: () => void }>()(
           )}
         </ScrollView>
         <View style={styles.bar}>
-          <KitButton
-            size="large"
-            type="primaryLine"
-            onPress={() => (rid ? msg.emit('router: goToNext', { routeName: 'ReturnDetail', rid }) : openList())}
-          >
-            查看退货退款详情
-          </KitButton>
-          <KitButton
-            size="large"
-            type="primaryLine"
-            onPress={() => msg.emit('router: goToNext', { routeName: 'Main' })}
-          >
-            返回首页
-          </KitButton>
+          <View style={{ flex: 1 }}>
+            <KitButton
+              type="primaryLine"
+              onPress={() => (rid ? msg.emit('router: goToNext', { routeName: 'ReturnDetail', rid }) : openList())}
+            >
+              查看退货退款详情
+            </KitButton>
+          </View>
+          <View style={{ flex: 1 }}>
+            <KitButton type="primaryLine" onPress={() => msg.emit('router: goToNext', { routeName: 'Main' })}>
+              返回首页
+            </KitButton>
+          </View>
         </View>
       </>
     );
@@ -119,7 +118,7 @@ const styles = StyleSheet.create({
     paddingTop: 8,
     paddingBottom: 8 + device.insets.bottom,
     flexDirection: 'row',
-    justifyContent: 'space-evenly',
+    gap: look.edge,
     backgroundColor: look.card,
   },
 });

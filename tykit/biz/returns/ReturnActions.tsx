@@ -38,6 +38,7 @@ export function ReturnActions({ order, onCancel }: ReturnActionsProps) {
     <View style={styles.row}>
       {awaitsShipment(order) && (
         <KitButton
+          size="large"
           type="primaryLine"
           onPress={() => msg.emit('router: goToNext', { routeName: 'LogisticsInput', rid, storeId: company?.storeId })}
         >
@@ -45,7 +46,7 @@ export function ReturnActions({ order, onCancel }: ReturnActionsProps) {
         </KitButton>
       )}
       {isCancellable(order) && (
-        <KitButton type="primaryLine" onPress={ask}>
+        <KitButton size="large" type="primaryLine" onPress={ask}>
           取消退单
         </KitButton>
       )}
