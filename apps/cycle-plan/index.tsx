@@ -1,11 +1,10 @@
 import { NavigationContext } from '@react-navigation/native';
 import { Component, type ContextType } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
 import { noop, Relax, StoreProvider } from '../../core/state/store';
-import { device } from '../../platform/device';
-import { Submit } from '../../tykit/buttons/Submit';
+import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
@@ -55,18 +54,7 @@ class CyclePlan extends Component<ScreenProps<'CyclePlan'>> {
 }
 
 const ConfirmBar = Relax<CyclePlanStore>()({ onConfirmClick: noop }, ({ relaxProps: { onConfirmClick } }) => (
-  <View style={styles.bar}>
-    <Submit isLinear aotuFixed text="确定" onClick={onConfirmClick} />
-  </View>
+  <SubmitBar text="确定" onClick={onConfirmClick} />
 ));
-
-const styles = StyleSheet.create({
-  bar: {
-    paddingHorizontal: look.edge,
-    paddingTop: 10,
-    paddingBottom: 10 + device.insets.bottom,
-    backgroundColor: look.card,
-  },
-});
 
 export default CacheDecorator()(StoreProvider(CyclePlanStore)(CyclePlan));

@@ -6,7 +6,7 @@ import { CacheDecorator } from '../../core/request/cacheDecorator';
 import { noop, Relax, StoreProvider } from '../../core/state/store';
 import { CheckoutBody } from '../../tykit/biz/checkout/views/CheckoutBody';
 import { ConfirmDeliverySwitch } from '../../tykit/biz/checkout/views/ConfirmDeliverySwitch';
-import { SubmitBar } from '../../tykit/biz/checkout/views/SubmitBar';
+import { OrderBar } from '../../tykit/biz/checkout/views/OrderBar';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
 import { FlashSalePayment } from './components/Payment';
@@ -49,7 +49,7 @@ const Stores = Relax<FlashSaleOrderConfirmStore>()({ stores: 'stores' }, ({ rela
 );
 
 const Foot = Relax<FlashSaleOrderConfirmStore>()({ submit: noop }, ({ relaxProps: { submit } }) => (
-  <SubmitBar onSubmit={() => submit()} />
+  <OrderBar onSubmit={() => submit()} />
 ));
 
 export default CacheDecorator()(StoreProvider(FlashSaleOrderConfirmStore)(FlashSaleOrderConfirm));

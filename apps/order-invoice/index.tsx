@@ -5,7 +5,7 @@ import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
 import { noop, Relax, StoreProvider } from '../../core/state/store';
 import { device } from '../../platform/device';
-import { KitButton } from '../../tykit/buttons/KitButton';
+import { ButtonPair } from '../../tykit/buttons/ButtonPair';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
@@ -43,7 +43,7 @@ class OrderInvoice extends Component<ScreenProps<'OrderInvoice'>> {
               <InvoiceForm />
               <InvoiceAddress />
             </ScrollView>
-            <SubmitBar />
+            <Choice />
             <TitleChooser />
           </>
         )}
@@ -52,18 +52,9 @@ class OrderInvoice extends Component<ScreenProps<'OrderInvoice'>> {
   }
 }
 
-const SubmitBar = Relax<OrderInvoiceStore>()({ decline: noop, submit: noop }, ({ relaxProps: { decline, submit } }) => (
+const Choice = Relax<OrderInvoiceStore>()({ decline: noop, submit: noop }, ({ relaxProps: { decline, submit } }) => (
   <View style={styles.bar}>
-    <View style={styles.button}>
-      <KitButton size="long" type="primaryLine" onPress={() => void decline()}>
-        不开发票
-      </KitButton>
-    </View>
-    <View style={styles.button}>
-      <KitButton size="long" onPress={() => void submit()}>
-        提交申请
-      </KitButton>
-    </View>
+    <ButtonPair other={{ text: '不开发票', onPress: decline }} main={{ text: '提交申请', onPress: submit }} />
   </View>
 ));
 
@@ -72,11 +63,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: look.edge,
     paddingTop: 10,
     paddingBottom: 10 + device.insets.bottom,
-    flexDirection: 'row',
-    gap: look.gap,
     backgroundColor: look.card,
   },
-  button: { flex: 1 },
 });
 
 export default CacheDecorator()(StoreProvider(OrderInvoiceStore)(OrderInvoice));

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
-import { KitButton } from '../../../tykit/buttons/KitButton';
+import { ButtonPair } from '../../../tykit/buttons/ButtonPair';
 import { LinearGradient } from '../../../tykit/LinearGradient';
 import { look } from '../../../tykit/look';
 import { BottomPanel } from '../../../tykit/modal/BottomPanel';
@@ -37,18 +37,10 @@ export const FirstDeliveryCalendar = Relax<CyclePlanStore>()(
         title="请选择日期"
         onClose={() => store.onToggleFirstDeliveryTimeModalClick(false)}
         footer={
-          <View style={styles.buttons}>
-            <View style={styles.button}>
-              <KitButton size="long" type="primaryLine" onPress={() => void store.onFirstDeliveryTimeModalResetClick()}>
-                重置
-              </KitButton>
-            </View>
-            <View style={styles.button}>
-              <KitButton size="long" onPress={store.onFirstDeliveryTimeModalOkClick}>
-                确认
-              </KitButton>
-            </View>
-          </View>
+          <ButtonPair
+            other={{ text: '重置', onPress: store.onFirstDeliveryTimeModalResetClick }}
+            main={{ text: '确认', onPress: store.onFirstDeliveryTimeModalOkClick }}
+          />
         }
       >
         <View style={styles.days}>
@@ -89,8 +81,6 @@ function DayCell({ day: { value, date, disabled, tip }, onPress }: { day: Day; o
 }
 
 const styles = StyleSheet.create({
-  buttons: { flexDirection: 'row', gap: look.gap },
-  button: { flex: 1 },
   month: { paddingVertical: 8, fontWeight: '500', textAlign: 'center' },
   days: { flexDirection: 'row', flexWrap: 'wrap' },
   day: { width: `${100 / 7}%`, height: 44, alignItems: 'center', justifyContent: 'center' },

@@ -4,7 +4,7 @@ import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { isSpecial } from '../../../tykit/biz/checkout/cashCardChoice';
 import { amountsQL } from '../../../tykit/biz/checkout/order/state';
-import { SubmitBar } from '../../../tykit/biz/checkout/views/SubmitBar';
+import { OrderBar } from '../../../tykit/biz/checkout/views/OrderBar';
 import { KitButton } from '../../../tykit/buttons/KitButton';
 import { Icon } from '../../../tykit/Icon';
 import { look } from '../../../tykit/look';
@@ -36,7 +36,7 @@ export const ConfirmSubmitBar = Relax<OrderConfirmStore, { buriedPointParams?: T
     return (
       <View>
         <FreightHint />
-        <SubmitBar isDeposit={purchase.isBookingSaleGoods} isWaiting={uploads > 0} onSubmit={press} />
+        <OrderBar isDeposit={purchase.isBookingSaleGoods} isWaiting={uploads > 0} onSubmit={press} />
       </View>
     );
   },

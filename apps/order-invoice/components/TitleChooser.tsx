@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { msg } from '../../../core/msg';
 import { noop, Relax } from '../../../core/state/store';
 import { cards } from '../../../tykit/biz/checkout/cards';
-import { KitButton } from '../../../tykit/buttons/KitButton';
+import { ButtonPair } from '../../../tykit/buttons/ButtonPair';
 import { Tick } from '../../../tykit/check/Tick';
 import { Icon } from '../../../tykit/Icon';
 import { look } from '../../../tykit/look';
@@ -39,18 +39,10 @@ export const TitleChooser = Relax<OrderInvoiceStore>()(
         onClose={() => store.openTitles(false)}
         style={{ height: platformConst.screenHeight * 0.52 }}
         footer={
-          <View style={styles.buttons}>
-            <View style={styles.button}>
-              <KitButton size="long" type="primaryLine" onPress={store.addTitle}>
-                添加新发票
-              </KitButton>
-            </View>
-            <View style={styles.button}>
-              <KitButton size="long" onPress={() => store.checkTitle(marked.id)}>
-                确定
-              </KitButton>
-            </View>
-          </View>
+          <ButtonPair
+            other={{ text: '添加新发票', onPress: store.addTitle }}
+            main={{ text: '确定', onPress: () => store.checkTitle(marked.id) }}
+          />
         }
       >
         {own.length === 0 && <TYEmpty emptyImg="coupon" desc="暂无发票哦" style={styles.empty} />}
@@ -94,8 +86,6 @@ export const TitleChooser = Relax<OrderInvoiceStore>()(
 );
 
 const styles = StyleSheet.create({
-  buttons: { flexDirection: 'row', gap: look.gap },
-  button: { flex: 1 },
   empty: { height: undefined, paddingTop: 32 },
   title: { flexDirection: 'row', borderRadius: look.radius, backgroundColor: look.card },
   name: { flex: 1, padding: look.edge, flexDirection: 'row', alignItems: 'center', gap: look.gap },

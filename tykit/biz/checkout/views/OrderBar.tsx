@@ -10,7 +10,7 @@ import { Price } from '../../price/Price';
 import { payableQL } from '../order/state';
 import type { CheckoutStore } from '../order/store';
 
-interface SubmitBarProps {
+interface OrderBarProps {
   /** Only the deposit of a presale is paid now. */
   isDeposit?: boolean;
   /** Something is still on its way that belongs to the order. */
@@ -19,7 +19,7 @@ interface SubmitBarProps {
 }
 
 /** At the screen's foot: what is to be paid, and the button that places the order. */
-export const SubmitBar = Relax<CheckoutStore, SubmitBarProps>()(
+export const OrderBar = Relax<CheckoutStore, OrderBarProps>()(
   { payable: payableQL, loading: 'loading', isSubmitLoading: 'isSubmitLoading' },
   ({ isDeposit, isWaiting, onSubmit, relaxProps: { payable, loading, isSubmitLoading } }) => (
     <View style={styles.bar}>
