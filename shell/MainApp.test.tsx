@@ -58,6 +58,11 @@ describe('moving', () => {
     ['a page link always does', [page, page], ['Main', 'PageLink', 'PageLink']],
     ['push', [orders, ['router: push', { routeName: 'OrderList' }]], ['Main', 'OrderList', 'OrderList']],
     ['replace', [orders, ['router: replace', { routeName: 'Login' }]], ['Main', 'Login']],
+    [
+      'replace by the screen below',
+      [orders, page, ['router: replace', { routeName: 'OrderList' }]],
+      ['Main', 'OrderList'],
+    ],
     ['back', [orders, page, ['router: back']], ['Main', 'OrderList']],
     ['back from the bottom', [['router: back']], ['Main']],
     ['to the bottom', [orders, page, ['router: backToTop']], ['Main']],

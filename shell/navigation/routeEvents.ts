@@ -39,7 +39,11 @@ function open(destination: Destination, how: How): void {
 
   // There is one home, at the bottom of the stack.
   if (name === 'Main' || (isTab && how === 'goToNext')) return openTab(name, params);
-  if (how === 'replace') return container.dispatch(StackActions.replace(name, params));
+  if (how === 'replace') {
+    // What lies right below is come back to: nobody finds the same screen twice on his way back.
+    const isBelow = distanceTo(state, name, params) === 1;
+    return container.dispatch(isBelow ? StackActions.pop() : StackActions.replace(name, params));
+  }
   if (how === 'push' || name === 'PageLink') return container.dispatch(StackActions.push(name, params));
   const distance = distanceTo(state, name, params);
   if (distance === undefined) container.dispatch(StackActions.push(name, params));
