@@ -1,4 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import * as Clipboard from 'expo-clipboard';
+import type { TradeVO } from '../../api/records/trade';
 import { msg } from '../../core/msg';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
@@ -8,6 +10,8 @@ import { tradeRecord, tradesOf } from '../../sandbox/trade/trades';
 import { openScreen } from '../../test/openScreen';
 import { answerAlert, asked, emitted, logIn, world } from '../../test/world';
 import OrderDetail from './index';
+
+jest.mock('expo-clipboard');
 
 const DAY = 86_400_000;
 beforeEach(logIn);
@@ -58,6 +62,40 @@ test('without a connection the order can be asked for again', async () => {
   open(tid);
   fireEvent.press(await screen.findByText('刷新重试'));
   await screen.findByText('待付款');
+});
+
+/** The order as the mall would tell it if it were of another kind. */
+function tell(tid: string, more: Partial<TradeVO>): void {
+  const context = { ...tradeRecord(orderNow(tid)), ...more };
+  world.sandbox.fail('GET /trade/:tid', { code: 'K000000', context });
+}
+
+test('card coupons stand in their order, which goes nowhere, and are copied with what they have', async () => {
+  const tid = place();
+  tell(tid, {
+    orderTag: { electronicCouponFlag: true },
+    electronicCards: [{ cardNumber: 'N1', cardPassword: 'S1', cardPromoCode: '' }],
+  });
+  open(tid);
+  fireEvent.press(await screen.findByText('一键复制'));
+  await waitFor(() => expect(world.tips).toEqual(['内容已复制']));
+  expect(Clipboard.setStringAsync).toHaveBeenLastCalledWith('卡号： N1；卡密： S1；');
+  expect(screen.queryByText('优惠码')).toBeNull();
+  expect(screen.queryByText(/林小满/)).toBeNull();
+});
+
+test('attached pictures open and close; whoever needs help finds whom to call', async () => {
+  const tid = place();
+  tell(tid, { encloses: '/a.png,/b.png' });
+  await storage.set(cache.ONLINE_FLAG, 'false');
+  open(tid);
+  fireEvent.press(await screen.findByLabelText('附件2'));
+  fireEvent.press(screen.getByLabelText('关闭'));
+  expect(screen.queryByLabelText('关闭')).toBeNull();
+  fireEvent.press(screen.getByLabelText('联系客服'));
+  await screen.findByText(/^Hi~尊贵的/);
+  screen.getByText('商家客服');
+  expect(screen.queryByText('在线客服')).toBeNull();
 });
 
 describe('the rest of a deposit sale', () => {
@@ -111,9 +149,7 @@ describe('the rest of a deposit sale', () => {
   });
   test('is over although the mall has not yet closed it: nothing is offered, and nothing starts again', async () => {
     const tid = payDeposit(1);
-    const trade = tradeRecord(orderNow(tid));
-    const tradeState = { ...trade.tradeState, tailEndTime: '2020-01-01 00:00:00' };
-    world.sandbox.fail('GET /trade/:tid', { code: 'K000000', context: { ...trade, tradeState } });
+    tell(tid, { tradeState: { ...orderNow(tid).tradeState, tailEndTime: '2020-01-01 00:00:00' } });
     open(tid);
     await screen.findByText('待支付尾款');
     expect(screen.queryByText('支付尾款')).toBeNull();

@@ -2,7 +2,7 @@ import type { DeliverStatus, FlowState, PayState, TradeVO } from '../../api/reco
 import { valuesOf } from './components/ElectronicCards';
 import { phoneOf } from './components/PickupLocation';
 import { distanceBetween, distanceText } from './distance';
-import { type DetailLine, type DetailOrder, getDataSource, lineOperations } from './lines';
+import { type DetailLine, type DetailOrder, getDataSource, lineOperations, picturesOf } from './lines';
 import { hasCode, operationsOf, tailPhase } from './operations';
 import { mostPoints, splitTail, tailCommit, tailTotal } from './tail';
 
@@ -94,6 +94,11 @@ test('goods that are sent although the order is picked up stand apart, with what
   ]);
   const whole = getDataSource(order('AUDIT PAID', { ...pickup, tradeItems: [line('fetched')], gifts: [gift] }));
   expect([names(whole.lines), whole.sent]).toEqual([['fetched'], []]);
+});
+
+test('attached pictures begin with the one that was tapped', () => {
+  expect(picturesOf({ encloses: 'a,b,c' }, 1)).toEqual(['b', 'c', 'a']);
+  expect(picturesOf({ encloses: '' })).toEqual([]);
 });
 
 test.each<[string, Partial<DetailOrder>, Partial<DetailLine>, string]>([

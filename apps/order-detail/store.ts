@@ -26,7 +26,7 @@ import { isOneParcel } from '../../tykit/biz/orders/operate';
 import { cancelOrder, defaultPay, payOrder } from '../../tykit/biz/orders/operations';
 import { Alert } from '../../tykit/modal/alerts';
 import { distanceBetween } from './distance';
-import type { DetailLine, DetailOrder } from './lines';
+import { type DetailLine, type DetailOrder, picturesOf } from './lines';
 import { OrderDetailActor, type OrderDetailState, OrderMaxPointQL, splitQL } from './state';
 import { chooseCoupons, isTailDue, restOf, storeFreightsOf, tailCommit } from './tail';
 
@@ -49,6 +49,8 @@ export class OrderDetailStore extends Store<OrderDetailState> {
   #trip: 'coupon' | 'giftCard' | undefined;
   /** He has been on one: something lies where the checkout keeps its choices. */
   #hasLeft = false;
+  /** Which SKUs are delivered periodically, as far as that is known. */
+  readonly #cycleGoods = new Map<string, boolean>();
 
   override bindActor() {
     return [new OrderDetailActor()];
@@ -68,8 +70,10 @@ export class OrderDetailStore extends Store<OrderDetailState> {
     if (!succeeded(answer)) return this.#fail(answer);
     const order = whole(oId, answer.context);
     const isDue = isTailDue(order, serverNow());
-    this.set({ detail: order, isTailDue: isDue, distance: await this.#distance(order) });
-    void this.#markCycleGoods(order);
+    const distance = await this.#distance(order);
+    if (run !== this.#run) return;
+    this.set({ detail: this.#marked(order), isTailDue: isDue, distance });
+    void this.#findCycleGoods(order);
     if (isDue) await this.#prepareTail(order, run);
     if (run === this.#run) this.set({ loadingVisible: false });
   };
@@ -106,16 +110,20 @@ export class OrderDetailStore extends Store<OrderDetailState> {
     const position = await storage.getJson<{ longitude?: number; latitude?: number }>(cache.CURRENT_POSITION_INFO);
     return distanceBetween(pickSettingInfo, consignee) ?? distanceBetween(pickSettingInfo, position ?? undefined);
   }
-  async #markCycleGoods({ tradeItems }: DetailOrder): Promise<void> {
-    const skuIds = [...new Set(tradeItems.map(({ skuId }) => skuId))];
-    const found = await Promise.all(skuIds.map(async (skuId) => ((await this.isCycleGood(skuId)) ? skuId : undefined)));
+  #marked = (order: DetailOrder): DetailOrder => ({
+    ...order,
+    tradeItems: order.tradeItems.map((line) => ({ ...line, isCycleGood: this.#cycleGoods.get(line.skuId) })),
+  });
+  async #findCycleGoods({ tradeItems }: DetailOrder): Promise<void> {
+    const skuIds = new Set(tradeItems.map(({ skuId }) => skuId).filter((skuId) => !this.#cycleGoods.has(skuId)));
+    await Promise.all([...skuIds].map(this.isCycleGood));
     const { detail } = this.state().toObject();
-    if (!detail || !found.some(Boolean)) return;
-    const marked = detail.tradeItems.map((line) => ({ ...line, isCycleGood: found.includes(line.skuId) }));
-    this.set({ detail: { ...detail, tradeItems: marked } });
+    if (detail && skuIds.size) this.set({ detail: this.#marked(detail) });
   }
-  isCycleGood = async (skuId: string): Promise<boolean> =>
-    Boolean((await ask('GET /goods/isBuyCycle/:skuId', { skuId })).context);
+  isCycleGood = async (skuId: string): Promise<void> => {
+    const answer = await ask('GET /goods/isBuyCycle/:skuId', { skuId });
+    if (succeeded(answer)) this.#cycleGoods.set(skuId, Boolean(answer.context));
+  };
 
   // What can be done
 
@@ -176,10 +184,9 @@ export class OrderDetailStore extends Store<OrderDetailState> {
   changeShowCustomerPanel = (showCustomerPanel: boolean): void => this.set({ showCustomerPanel });
   /** Opens the attached pictures at one of them, and closes them. */
   changeAnnexMask = (index = 0): void => {
-    const pictures = this.state().get('detail')?.encloses?.split(',').filter(Boolean) ?? [];
     this.set({
       annexMaskShow: !this.state().get('annexMaskShow'),
-      sortEnclosures: [...pictures.slice(index), ...pictures.slice(0, index)],
+      sortEnclosures: picturesOf(this.state().get('detail'), index),
     });
   };
 

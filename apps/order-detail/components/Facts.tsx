@@ -7,6 +7,7 @@ import { TYImage } from '../../../tykit/image/TYImage';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
+import { picturesOf } from '../lines';
 import { textsQL } from '../state';
 import type { OrderDetailStore } from '../store';
 import { copyCode } from './ElectronicCards';
@@ -24,7 +25,7 @@ export const Facts = Relax<OrderDetailStore>()(
     const { id, createTime, buyerRemark, payInfo } = detail;
     const sent = texts.orderDeliveryState();
     const invoice = texts.orderInvoice();
-    const pictures = detail.encloses?.split(',').filter(Boolean) ?? [];
+    const pictures = picturesOf(detail);
     const toPayRecord = () =>
       msg.emit('router: goToNext', {
         routeName: 'PayRecord',

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { serverNow } from '../../../api/serverClock';
 import { noop, Relax } from '../../../core/state/store';
 import { device } from '../../../platform/device';
+import { offersReturn } from '../../../tykit/biz/orders/buttons';
 import { OperationButton } from '../../../tykit/biz/orders/OperationButton';
 import { look } from '../../../tykit/look';
 import { tailPhase } from '../operations';
@@ -18,7 +19,7 @@ export const OrderOperationBar = Relax<OrderDetailStore>()(
     if (!detail) return null;
     const isOver = tailPhase(detail.tradeState, serverNow()) === 'over';
     const available = operations.available.filter(
-      (text) => !(text === '退货退款' && detail.sellPlatformType === 0) && !(text === '支付尾款' && isOver),
+      (text) => !(text === '退货退款' && !offersReturn(detail)) && !(text === '支付尾款' && isOver),
     );
     if (!available.length) return null;
     return (

@@ -15,8 +15,7 @@ export const MoreMenu = Relax<OrderListStore>()(
   ({ relaxProps: { more, handleReceiveChildren, operate } }) => {
     const { height: room } = useWindowDimensions();
     if (!more) return null;
-    const { order, pageX, pageY } = more;
-    const texts = more.texts.filter((text) => text !== '退货退款' || order.sellPlatformType !== 0);
+    const { order, texts, pageX, pageY } = more;
     const close = () => handleReceiveChildren();
     const height = LINE * texts.length + 10;
     const below = pageY + (room >= 812 ? 13 : 36);
@@ -35,7 +34,7 @@ export const MoreMenu = Relax<OrderListStore>()(
             <OperationButton
               key={text}
               text={text}
-              isFilled={isFillBtn(text, more.texts)}
+              isFilled={isFillBtn(text, texts)}
               onPress={() => {
                 close();
                 return operate(text, order);

@@ -11,7 +11,7 @@ import { Tap } from '../../Tap';
 import { Text } from '../../Text';
 import { SelfSalesLabel } from '../labels/SelfSalesLabel';
 import { Price } from '../price/Price';
-import { _caculateButton, hasCalendar, isFillBtn, type ListRules, type Operation } from './buttons';
+import { _caculateButton, hasCalendar, isFillBtn, type ListRules, type Operation, offersReturn } from './buttons';
 import { NextDeliveryLine } from './NextDeliveryLine';
 import { OperationButton } from './OperationButton';
 import { _goStore } from './open';
@@ -56,7 +56,8 @@ export function OrderListItem({ order, orderListType, rules, onOperation, onMore
   const tag = getTag(order);
   const { available } = _caculateButton(order, rules);
   const all: Operation[] = hasCalendar(order) && !rules.isVirtualList ? [...available, '配送日历'] : available;
-  const { shown, others } = onMore ? sortOut(all) : { shown: all, others: [] };
+  const { shown, others: left } = onMore ? sortOut(all) : { shown: all, others: [] };
+  const others = left.filter((text) => text !== '退货退款' || offersReturn(order));
   const code = available.includes('提货码') ? writeOffInfo?.writeOffCode : undefined;
   const open = () => msg.emit('router: goToNext', { routeName: 'OrderDetail', oId: id });
   return (

@@ -55,6 +55,9 @@ export function isReturnable(order: Order): boolean {
   return isUnderWay || (!order.orderTag?.virtualFlag && isIn(order, 'COMPLETED PAID'));
 }
 
+/** Orders of some platforms are returned there: the bar of the detail and the further buttons of a list leave it out. */
+export const offersReturn = ({ sellPlatformType }: Order): boolean => Number(sellPlatformType ?? -1) !== 0;
+
 /** JD and Huawei supply take no other address. */
 const FIXED_ADDRESS = [1, 3];
 
