@@ -19,6 +19,7 @@ import { payPassword } from './payPassword';
 import { pointsAccount } from './pointsAccount';
 import { profile } from './profile';
 import { recommendations } from './recommend';
+import { reviews } from './reviews';
 import { search } from './search';
 import { security } from './security';
 import { settings } from './settings';
@@ -47,6 +48,7 @@ export const areas: Area[] = [
   goods,
   goodsPage,
   evaluations,
+  reviews,
   couponOffers,
   couponAdvice,
   sales,

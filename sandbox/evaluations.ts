@@ -1,6 +1,7 @@
-import type { GoodsEvaluateVO } from '../api/records/evaluations';
+import type { GoodsEvaluateVO, OrderLineRequest } from '../api/records/evaluations';
 import { type Goods, goodsOf, skuOf } from './goods/catalogue';
 import { type Area, type Asked, held, type Mall, pageOf, picture, refuse, type Visit } from './mall';
+import { type Review, reviewById, reviewOn, reviewsOn } from './reviews';
 import { writeTime } from './time';
 
 const HOUR = 3_600_000;
@@ -52,28 +53,56 @@ function reviewAt({ mall, me }: Pick<Visit, 'mall' | 'me'>, goods: Goods, at: nu
 
 const praiseRate = ({ evaluations, liked }: Goods) => Math.round((liked / evaluations) * 100);
 
+/** The review of a customer of this mall, as everybody sees it. */
+function shownReview({ mall, me }: Pick<Visit, 'mall' | 'me'>, review: Review): GoodsEvaluateVO {
+  const likers = likersOf(mall, review.evaluateId);
+  return { ...review, goodNum: likers.size, isPraise: me && likers.has(me.customerId) ? 1 : 0 };
+}
+
+/** All reviews of the goods: what customers of this mall have written comes first. */
+function reviewsOf(visit: Pick<Visit, 'mall' | 'me'>, goods: Goods) {
+  const own = reviewsOn(visit.mall, goods);
+  return Array.from(
+    { length: own.length + goods.evaluations },
+    (_, at) => () => (own[at] ? shownReview(visit, own[at]) : reviewAt(visit, goods, at - own.length)),
+  );
+}
+
 const top3 = (visit: Visit, goods: Goods) => ({
   goodsEvaluateCountResponse: {
-    evaluateConut: goods.evaluations,
+    evaluateConut: reviewsOf(visit, goods).length,
     praise: praiseRate(goods),
     goodsId: goods.goodsId,
   },
-  listResponse: { goodsEvaluateVOList: [0, 1, 2].map((at) => reviewAt(visit, goods, at)) },
+  listResponse: {
+    goodsEvaluateVOList: reviewsOf(visit, goods)
+      .slice(0, 3)
+      .map((show) => show()),
+  },
 });
 
 function reviewPage(visit: Visit<{ goodsId: string; pageNum?: number; pageSize?: number }>) {
   const goods = goodsOf(visit.body.goodsId);
-  const places = pageOf(
-    Array.from({ length: goods.evaluations }, (_review, at) => at),
-    visit.body,
-  );
-  return { goodsEvaluateVOPage: { ...places, content: places.content.map((at) => reviewAt(visit, goods, at)) } };
+  const page = pageOf(reviewsOf(visit, goods), visit.body);
+  return { goodsEvaluateVOPage: { ...page, content: page.content.map((show) => show()) } };
 }
 
 function reviewOf(visit: Pick<Visit, 'mall' | 'me'>, evaluateId: string): GoodsEvaluateVO {
+  const own = reviewById(visit.mall, evaluateId);
+  if (own) return shownReview(visit, own);
   const [goodsId, at] = evaluateId.split('-');
   const goods = goodsOf(goodsId);
   return Number(at) < goods.evaluations ? reviewAt(visit, goods, Number(at)) : refuse('K030001', '该评价不存在');
+}
+
+/** The review of one line of an order. */
+function reviewOfLine(question: Asked<OrderLineRequest>): GoodsEvaluateVO | undefined {
+  const { tid = '', skuId } = question.body;
+  const own = reviewOn(question.mall, tid, skuId);
+  if (own) return shownReview(question, own);
+  const { goods } = skuOf(skuId);
+  const isOf = `O${goods.goodsId}`;
+  return tid.startsWith(isOf) ? reviewAt(question, goods, Number(tid.slice(isOf.length))) : undefined;
 }
 
 /** A second like takes back the first. */
@@ -99,6 +128,10 @@ export const evaluations: Area = {
   customers: {
     'POST /goodsDetailEvaluate/evaluatePageLogin': reviewPage,
     'POST /goodsEvaluate/getCustomerGoodsEvaluate': (question) => reviewOf(question, question.body.evaluateId),
+    'POST /goodsEvaluate/getEvaluate': (question) => {
+      const { evaluateImageList, ...review } = reviewOfLine(question) ?? {};
+      return { ...review, goodsEvaluateImageVOS: evaluateImageList };
+    },
     'POST /customergoodsevaluatepraise/add': praise,
   },
 };

@@ -2,6 +2,7 @@ import { couponsOf } from './coupons';
 import { movements } from './ledgers';
 import { type Area, type Asked, held, type Mall, picture } from './mall';
 import type { Customer } from './people';
+import { linesToReview } from './reviews';
 import { readTime, writeTime } from './time';
 import { counts } from './trade/returned';
 import { stepsSince } from './trade/tracking';
@@ -20,7 +21,7 @@ function todo({ mall, me }: Pick<Asked, 'mall' | 'me'>) {
     waitPay: count(waitsFor.payment),
     waitDeliver: count(waitsFor.delivery),
     waitReceiving: count(waitsFor.receipt),
-    waitEvaluate: 0,
+    waitEvaluate: linesToReview({ mall, me }).length,
     refund: trades.flatMap(({ returns }) => returns).filter((one) => counts(one) && one.state !== 'COMPLETED').length,
   };
 }

@@ -1,6 +1,7 @@
 import type { Id, MicroServicePage, PageRequest } from './common';
 import { record, value } from './request';
 import type { StoreVO } from './stores';
+import type { TradeItemVO } from './trade';
 
 export interface EvaluateIdRequest {
   evaluateId: string;
@@ -8,9 +9,10 @@ export interface EvaluateIdRequest {
 
 /** One line of an order. */
 export interface OrderLineRequest {
-  skuId: string;
-  storeId: number | string;
-  tid: string;
+  /** Absent where only the store is rated. */
+  skuId?: string;
+  storeId?: Id;
+  tid?: string;
 }
 
 export interface GoodsEvaluateImageVO {
@@ -21,14 +23,15 @@ export interface GoodsEvaluateImageVO {
 }
 
 export interface GoodsEvaluateAddRequest {
+  /** One record, whatever its name says. */
   storeEvaluateAddRequestList?: {
-    goodsScore?: number;
-    serverScore?: number;
-    logisticsScore?: number;
+    goodsScore?: number | null;
+    serverScore?: number | null;
+    logisticsScore?: number | null;
     orderNo?: string;
   };
   goodsEvaluateAddRequest?: {
-    evaluateScore?: number;
+    evaluateScore?: number | null;
     evaluateContent?: string;
     isAnonymous?: number;
     goodsInfoId?: string;
@@ -47,6 +50,7 @@ export interface GoodsEvaluateVO {
   evaluateTime?: string;
   /** The store's reply. */
   evaluateAnswer?: string;
+  evaluateAnswerTime?: string;
   /** The asker likes it. */
   isPraise?: number;
   /** How many like it. */
@@ -59,6 +63,9 @@ export interface GoodsEvaluateVO {
   /** What was bought. */
   specDetails?: string;
   goodsInfoId?: string;
+  goodsInfoName?: string;
+  goodsImg?: string;
+  buyTime?: string;
   storeId?: Id;
   orderNo?: string;
 }
@@ -69,7 +76,7 @@ export interface GoodsAndStoreResponse {
   storeTobe?: boolean | number;
   storeVO?: StoreVO;
   tid?: string;
-  tradeVO?: { skuId?: string };
+  tradeVO?: Partial<Pick<TradeItemVO, 'skuId' | 'skuName' | 'pic' | 'specDetails'>>;
 }
 
 export interface GoodsTobeEvaluateVO {
@@ -148,7 +155,8 @@ export const evaluationsRequests = {
   'POST /goodsEvaluate/getGoodsEvaluateImg': value<unknown, object>('reads'),
   'GET /goodsEvaluate/getGoodsEvaluateNum': value<number>(),
   'GET /goodsEvaluate/getStoreGoodsEvaluateNum/:goodsId': value<number>(),
-  'POST /goodsEvaluate/page': value<unknown, object>('reads'),
+  /** What the buyer himself has written. */
+  'POST /goodsEvaluate/page': record<EvaluationsPage, object>('reads'),
   'POST /goodsEvaluate/spuGoodsEvaluatePage': value<unknown, object>('reads'),
   'POST /goodsEvaluate/spuGoodsEvaluatePageLogin': value<unknown, object>('reads'),
   'GET /goodsTobeEvaluate/getGoodsTobeEvaluateNum': value<number>(),

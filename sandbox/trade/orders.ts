@@ -10,6 +10,7 @@ import {
   awaitsPayment,
   orders,
   ownTrade,
+  receive,
   settle,
   ship,
   type Trade,
@@ -114,6 +115,11 @@ export const orderArea: Area = {
       title: '商家发货（skuId 不填为全部）',
       needs: ['tid', 'skuId'],
       run: (mall, { tid, skuId }) => ship(mall, anyTrade(mall, tid), skuId ? [skuId] : undefined),
+    },
+    'receive an order': {
+      title: '超过收货期限，订单自动完成',
+      needs: ['tid'],
+      run: (mall, { tid }) => receive(anyTrade(mall, tid)),
     },
     'call an order off': {
       title: '商家作废订单',

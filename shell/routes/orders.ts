@@ -79,8 +79,8 @@ export const ordersRoutes = {
   ShipRecord: () => import('../../apps/ship-record'),
   LogisticInfo: () => import('../../apps/logistic-info'),
   LogisticInfoThird: () => import('../../apps/logistic-info-third'),
-  EvaluateCenter: soon,
-  EvaluateSubmit: soon,
+  EvaluateCenter: () => import('../../apps/evaluate-center'),
+  EvaluateSubmit: () => import('../../apps/evaluate-submit'),
   ModifyAddress: soon,
   ShippingCalendar: soon,
 } satisfies RouteTable;

@@ -1,3 +1,4 @@
+import { known } from '../../sandbox/goods/known';
 import { ordersRoutes } from '../../shell/routes/orders';
 import { world } from '../world';
 import { standAll } from './standAll';
@@ -11,6 +12,13 @@ function shipped() {
   world.sandbox.control('pay an order', { tid });
   world.sandbox.control('ship an order', { tid });
   return { tid, deliverId: `D${tid.slice(1)}1` };
+}
+
+/** ... and it has arrived. */
+function received() {
+  const { tid } = shipped();
+  world.sandbox.control('receive an order', { tid });
+  return { tid, skuId: known.promotions };
 }
 
 standAll(ordersRoutes, {
@@ -27,4 +35,9 @@ standAll(ordersRoutes, {
     return { orderId: tid, deliverId };
   },
   LogisticInfoThird: () => ({ deliveryNo: `SF${shipped().deliverId.slice(1)}` }),
+  EvaluateCenter: () => {
+    received();
+    return {};
+  },
+  EvaluateSubmit: () => ({ queryType: 0, goodInfo: received() }),
 });

@@ -5,6 +5,8 @@ import { Tap } from '../Tap';
 import { Star } from './RatingStars';
 
 interface StarRateInputProps {
+  /** What is scored, for those who can't see it. */
+  label?: string;
   /** The score at the start. */
   rating?: number;
   maxStars?: number;
@@ -17,6 +19,7 @@ interface StarRateInputProps {
 
 /** A row of stars to give a score with. */
 export function StarRateInput({
+  label = '',
   rating = 0,
   maxStars = 5,
   disabled = false,
@@ -31,7 +34,7 @@ export function StarRateInput({
       {Array.from({ length: maxStars }, (_star, at) => (
         <Tap
           key={at}
-          label={`${at + 1}星`}
+          label={`${label}${at + 1}星`}
           selected={score === at + 1}
           disabled={disabled || halfStarEnabled}
           onPress={() => {

@@ -1,0 +1,27 @@
+import { Image } from 'react-native';
+import { imageAddress } from '../../core/imageAddress';
+
+interface Size {
+  width: number;
+  height: number;
+}
+
+/** Nobody waits longer for a picture. */
+const PATIENCE = 3_000;
+
+/** How large a picture is, in pixels; nothing when it can't be told. */
+export const pictureSize = (address?: string): Promise<Size | undefined> =>
+  new Promise((resolve) => {
+    const uri = imageAddress(address);
+    if (!uri) return resolve(undefined);
+    const timer = setTimeout(() => resolve(undefined), PATIENCE);
+    const done = (size?: Size) => {
+      clearTimeout(timer);
+      resolve(size?.width && size.height ? size : undefined);
+    };
+    Image.getSize(
+      uri,
+      (width, height) => done({ width, height }),
+      () => done(),
+    );
+  });
