@@ -1,7 +1,9 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { msg } from '../../core/msg';
+import { session } from '../../core/session';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
+import { catalogue } from '../../sandbox/goods/catalogue';
 import { known } from '../../sandbox/goods/known';
 import { openScreen } from '../../test/openScreen';
 import { asked, emitted, logIn, pass, world } from '../../test/world';
@@ -213,4 +215,39 @@ test('goods that are gone lead away; without a connection one can try again', as
 
   openScreen(GoodsDetail, { skuId: '1' }, 'GoodsDetail');
   await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'GoodsEmpty' }]));
+});
+
+test.each([
+  ['an open shop', 1, true, 1],
+  ['an open shop that the goods shall not be in', 1, false, 0],
+  ['no shop', 0, true, 0],
+])('a distributor with %s shares a link', async (_, shopOpenFlag, isTicked, added) => {
+  await logIn();
+  session.isDistributor = '1';
+  const context = { distributionSettingSimVO: { shopOpenFlag } };
+  world.sandbox.fail('/distribute/setting-invitor', { code: 'K000000', context });
+  const [earning] = catalogue.goods.flatMap(({ traits, skus }) => (traits.commission ? skus : [])) as [
+    { goodsInfoId: string },
+  ];
+  await open(earning.goodsInfoId, /立即购买|领券购买/);
+  await pass(100);
+  fireEvent.press(screen.getByLabelText('分享'));
+  await screen.findByText(/^赚 /);
+  const box = screen.queryByLabelText('分享此商品后添加至我的店铺');
+  expect(Boolean(box)).toBe(shopOpenFlag === 1);
+  if (box && !isTicked) fireEvent.press(box);
+  fireEvent.press(screen.getByText('复制链接'));
+  await waitFor(() => expect(world.tips).toEqual(['链接已复制']));
+  expect(sent('/distributor-goods/add')).toHaveLength(added);
+});
+
+test('who liked a review sees it liked; a second tap takes that back', async () => {
+  await logIn();
+  await open(known.plain);
+  const [like] = await screen.findAllByLabelText('点赞');
+  fireEvent.press(like as never);
+  await waitFor(() => expect(screen.getAllByLabelText('点赞')[0]).toBeSelected());
+  fireEvent.press(screen.getAllByLabelText('点赞')[0] as never);
+  await waitFor(() => expect(screen.getAllByLabelText('点赞')[0]).not.toBeSelected());
+  expect(world.tips).toEqual(['点赞成功!', '已取消点赞!']);
 });
