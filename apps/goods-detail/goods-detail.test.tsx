@@ -226,10 +226,8 @@ test.each([
   session.isDistributor = '1';
   const context = { distributionSettingSimVO: { shopOpenFlag } };
   world.sandbox.fail('/distribute/setting-invitor', { code: 'K000000', context });
-  const [earning] = catalogue.goods.flatMap(({ traits, skus }) => (traits.commission ? skus : [])) as [
-    { goodsInfoId: string },
-  ];
-  await open(earning.goodsInfoId, /立即购买|领券购买/);
+  const earning = catalogue.goods.find(({ traits }) => traits.commission)?.skus[0]?.goodsInfoId ?? '';
+  await open(earning, /立即购买|领券购买/);
   await pass(100);
   fireEvent.press(screen.getByLabelText('分享'));
   await screen.findByText(/^赚 /);

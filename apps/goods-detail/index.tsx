@@ -40,7 +40,7 @@ class GoodsDetail extends Component<ScreenProps<'GoodsDetail'>> {
   #enter = (): Promise<void> | undefined => {
     if (this.#isInFront) return undefined;
     this.#isInFront = true;
-    requestPool.forget();
+    if (this.#opened) requestPool.forget();
     const { skuId, pointsGoodsId, goodsId, type, recommendType } = this.props.route.params;
     if (type) this.store.changeBuriedPoints({ goodsId, type, recommendType });
     const isSame = this.#opened === String(skuId);

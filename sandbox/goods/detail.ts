@@ -13,7 +13,7 @@ export function specInfo(goods: Goods): Required<SpuSpec> {
     goodsSpecList: goods.specs.map(({ specId, specName }) => ({ specId, specName })),
     goodsSpecDetailList: goods.specs.flatMap(({ specId, values }) => values.map((value) => ({ specId, ...value }))),
     goodsInfoSpecDetailRelList: goods.skus.flatMap(({ goodsInfoId, specDetailIds }) =>
-      specDetailIds.map((specDetailId) => ({ goodsInfoId, specDetailId })),
+      specDetailIds.map((specDetailId) => ({ goodsInfoId, specDetailId, goodsInfoImg: goods.pictures[0] })),
     ),
   };
 }
