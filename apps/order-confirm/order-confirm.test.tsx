@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { ask } from '../../api/ask';
 import type { TradeVO } from '../../api/records/trade';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
@@ -141,8 +142,17 @@ test.each([
   await screen.findByText(text);
 });
 
+test.each([
+  ['that they were priced for', () => storage.setJson('confirmAddr', { deliveryAddressId: 'a2' })],
+  ['that is there, without a default one', () => ask('DELETE /customer/addressInfo/:addressId', { addressId: 'a1' })],
+])('goods go to the address %s', async (_, prepare) => {
+  await prepare();
+  await open(`${known.plain}:1`);
+  screen.getByText(/解放北路18号/);
+});
+
 test('without an address the buyer is asked for one, and nothing is ordered', async () => {
-  world.sandbox.fail('GET /customer/addressinfo', { code: 'K000000' });
+  for (const id of ['a1', 'a2']) await ask('DELETE /customer/addressInfo/:addressId', { addressId: id });
   await open(`${known.plain}:1`);
   submit();
   await waitFor(() => expect(world.tips).toEqual(['请选择收货地址']));

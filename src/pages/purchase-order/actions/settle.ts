@@ -32,7 +32,9 @@ async function takeCoupons(): Promise<void> {
 async function openOrder(request: TradeConfirmRequest): Promise<void> {
   // The server makes the purchase ready when it is first asked for.
   await ask('GET /optimization/trade/purchase');
-  await storage.remove(cache.PRE_CONFIRM_ADDRESS, 'confirmAddr');
+  await storage.remove(cache.PRE_CONFIRM_ADDRESS);
+  // The checkout delivers where the cart's prices are for.
+  await storage.setJson('confirmAddr', cartMain.read().currentAddressInfo ?? null);
   await storage.setJson(cache.TRADE_CONFIRM_PROGRAM, { ...request, tradeType: 'confirm' });
   await openCheckout();
 }

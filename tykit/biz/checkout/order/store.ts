@@ -24,8 +24,8 @@ import { priceFreight } from './freight';
 import { CheckoutActor, type CheckoutState, type ConfirmAddress, payableQL } from './state';
 import { askAboutLastAttempt, commitRequest, whatIsMissing } from './submit';
 
-/** Where buying at once has left the address that was on its page. */
-const BUY_NOW_ADDRESS = 'confirmAddr';
+/** Where the cart, or whoever sells at once, has left the address that its prices were for. */
+const PRICED_FOR = 'confirmAddr';
 /** What is typed is kept on the device when the buyer has been quiet for so long. */
 const QUIET = 300;
 const GONE = '订单信息已失效，请重新下单';
@@ -154,22 +154,25 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
     ]);
     if (run !== this.#load) return;
     this.change({ loading: false });
+    this.#keepSoon();
     void this._verifyPurchaseAddress();
   };
 
-  /** The address chosen in this checkout; else the one that the goods were bought for; else the buyer's default one. */
+  /** The address chosen in this checkout; else the one that the goods were priced for; else the buyer's default or first. */
   async #address(kept: OrderConfirmCache | undefined, isVirtual: boolean): Promise<ConfirmAddress> {
     if (isVirtual) return {};
-    const chosen = kept?.defaultAddr?.deliveryAddressId ? kept.defaultAddr : await this.#boughtFor();
-    const address = chosen ?? (await ask('GET /customer/addressinfo')).context ?? {};
+    const address = kept?.defaultAddr?.deliveryAddressId ? kept.defaultAddr : ((await this.#usualAddress()) ?? {});
     return { ...address, addressDetail: await fullAddress(address) };
   }
-  async #boughtFor(): Promise<DeliveryAddressVO | undefined> {
-    const wanted = await storage.getJson<DeliveryAddressVO>(BUY_NOW_ADDRESS);
-    if (!wanted) return undefined;
-    await storage.remove(BUY_NOW_ADDRESS);
-    const answer = await ask('GET /customer/addressList?req');
-    return answer.context?.find(({ deliveryAddressId }) => isSame(deliveryAddressId, wanted.deliveryAddressId));
+  async #usualAddress(): Promise<ConfirmAddress | undefined> {
+    const wanted = await storage.getJson<DeliveryAddressVO>(PRICED_FOR);
+    await storage.remove(PRICED_FOR);
+    const [byDefault, list] = await Promise.all([
+      ask('GET /customer/addressinfo'),
+      ask('GET /customer/addressList?req'),
+    ]);
+    const known = list.context?.find(({ deliveryAddressId }) => isSame(deliveryAddressId, wanted?.deliveryAddressId));
+    return known ?? (byDefault.context?.deliveryAddressId ? byDefault.context : list.context?.[0]);
   }
   async #checkAddress(): Promise<void> {
     const { defaultAddr } = this.order;
