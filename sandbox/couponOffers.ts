@@ -1,4 +1,5 @@
 import type { CouponInfoVO } from '../api/records/coupons';
+import type { EntryCoupons } from '../api/records/stores';
 import { type Coupon, type CouponCode, giveCoupon } from './coupons';
 import { catalogue, findSku, type Goods, shops, skuOf } from './goods/catalogue';
 import { shopRecord } from './goods/shops';
@@ -140,6 +141,21 @@ function takePack({ mall, me }: Asked): void {
   }
 }
 
+/** What a store gives to those who enter it for the first time. */
+const entryOf = (storeId: number): Offer => {
+  const face = { couponId: `entry-${storeId}`, couponName: '进店礼券', denomination: 5, fullBuyPrice: 50 };
+  return offer({ ...face, storeId, scopeType: 0, scopeIds: [] });
+};
+
+function enterStore({ mall, me, params }: Asked<unknown, 'storeId' | 'customerId'>): EntryCoupons {
+  const { storeId } = shops.find((shop) => !shop.closed && String(shop.storeId) === params.storeId) ?? {};
+  const isAsked = storeId !== undefined && params.customerId === me.customerId;
+  const entry = entryOf(storeId ?? 0);
+  if (!isAsked || takersOf(mall, entry.activityId).has(me.customerId)) return { couponList: [] };
+  take({ mall, me }, entry);
+  return { title: '进店有礼', desc: '优惠券已放入您的账户', couponList: [record({ mall, me }, entry)] };
+}
+
 /** Coupons that can be taken for goods. */
 export const couponOffers: Area = {
   everybody: {
@@ -147,6 +163,7 @@ export const couponOffers: Area = {
     'POST /coupon-info/front/goods-list': forSkus,
   },
   customers: {
+    'GET /store/storeCoupons/:storeId/:customerId': enterStore,
     'GET /coupon-info/goods-detail/:skuId': forSku,
     'POST /coupon-info/goods-list': forSkus,
     'POST /coupon-code/fetch-coupon': (question) => {

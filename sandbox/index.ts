@@ -42,7 +42,7 @@ const fits = (pattern: string[], parts: string[]) =>
 /** Requests by method and number of parts. The areas don't change, so this is made once for all malls. */
 const routes = new Map<string, Route[]>();
 const shelf = (method: string, parts: string[]) => `${method} ${parts.length}`;
-const add = (rows: Record<string, (question: never) => unknown> = {}, open: boolean) => {
+const add = (rows: Record<string, (question: never) => unknown> = {}, open: boolean, isForeign = false) => {
   for (const [name, row] of Object.entries(rows)) {
     const [method = '', path = ''] = name.split(' ');
     const parts = split(path);
@@ -50,7 +50,7 @@ const add = (rows: Record<string, (question: never) => unknown> = {}, open: bool
       if (!open && !visit.me) throw new Refusal('K000015', '登录已失效，请重新登录');
       return row(visit as never);
     };
-    const { isBare }: Partial<Request<unknown, unknown>> = requests[name as keyof typeof requests] ?? {};
+    const { isBare = isForeign }: Partial<Request<unknown, unknown>> = requests[name as keyof typeof requests] ?? {};
     const key = shelf(method, parts);
     routes.set(key, [...(routes.get(key) ?? []), { parts, isBare, answer }]);
   }
@@ -58,7 +58,7 @@ const add = (rows: Record<string, (question: never) => unknown> = {}, open: bool
 for (const area of areas as Area[]) {
   add(area.customers, false);
   add(area.everybody, true);
-  add(area.elsewhere, true);
+  add(area.elsewhere, true, true);
 }
 
 /** The more of a path is written out, the sooner it is taken. */

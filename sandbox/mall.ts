@@ -84,7 +84,7 @@ export interface Area {
   customers?: { [E in Endpoint as PathOf<E>]?: Row<E, Asked<BodyFor<E>, PathNames<PathOf<E>>>> };
   /** For guests too. */
   everybody?: { [E in Endpoint as PathOf<E>]?: Row<E, Visit<BodyFor<E>, PathNames<PathOf<E>>>> };
-  /** Requests to other hosts, which the sandbox stands in for. */
+  /** Requests to other hosts, which the sandbox stands in for. They answer without code and message. */
   elsewhere?: Record<string, (question: Visit<never>) => unknown>;
   controls?: Record<string, Control>;
 }

@@ -1,6 +1,7 @@
+import type { OfStore } from '../api/records/stores';
 import { type Category, catalogue, shops, skuOf } from './goods/catalogue';
 import { lineage } from './goods/find';
-import { type Shop, shopRecord } from './goods/shops';
+import { own, type Shop, shopRecord } from './goods/shops';
 import { type Area, type Asked, held, pageOf, picture, refuse, type Visit } from './mall';
 import type { Customer } from './people';
 
@@ -8,7 +9,10 @@ const follows = held(() => new Map<string, number[]>());
 const followed = ({ mall, me }: { mall: Visit['mall']; me?: Customer }): number[] =>
   (me && follows(mall).get(me.customerId)) ?? [];
 
-/** A store that is open. */
+/** Stores that have closed for a while. */
+const shut = held(() => new Set<number>());
+
+/** A store that has a contract. */
 function open(storeId: unknown): Shop {
   const shop = shops.find((one) => one.storeId === Number(storeId)) ?? refuse('K000004', '店铺不存在');
   return shop.closed ? refuse('K010110', '店铺已过期') : shop;
@@ -21,6 +25,7 @@ function record(visit: { mall: Visit['mall']; me?: Customer }, shop: Shop) {
   const score = Math.round((sum('liked') / sum('evaluations')) * 500) / 100;
   return {
     ...shopRecord(shop),
+    storeResponseState: shut(visit.mall).has(shop.storeId) ? 1 : 0,
     isFollowed: followed(visit).includes(shop.storeId),
     followSum: sum('followers'),
     goodsCount: sold.length,
@@ -34,13 +39,13 @@ function record(visit: { mall: Visit['mall']; me?: Customer }, shop: Shop) {
   };
 }
 
-const info = (visit: Visit<{ storeId?: number }>) => record(visit, open(visit.body.storeId));
+const info = (visit: Visit<OfStore>) => record(visit, open(visit.body.storeId));
 const infoBySku = (visit: Visit<{ skuId?: string | number }>) =>
   record(visit, open(skuOf(visit.body.skuId).goods.shop.storeId));
 const home = (visit: Visit) => record(visit, open(visit.params.storeId));
 
 /** A store's own two levels of categories: the mall's second and third, as far as it sells anything there. */
-function categories({ body }: Visit<{ storeId?: number }>) {
+function categories({ body }: Visit<OfStore>) {
   const shop = open(body.storeId);
   const sold = new Set(
     catalogue.goods.filter((goods) => goods.shop === shop).flatMap(({ category }) => lineage(category).slice(1)),
@@ -63,7 +68,7 @@ const levelOf = (visit: { mall: Visit['mall']; me?: Customer }, { storeId }: Sho
     ? levels.find(({ customerLevelId }) => customerLevelId === visit.me?.levelId)
     : undefined;
 
-function membership(visit: Visit<{ storeId?: number }>) {
+function membership(visit: Visit<OfStore>) {
   const shop = open(visit.body.storeId);
   return { level: levelOf(visit, shop) ?? null, levelList: levels, store: record(visit, shop) };
 }
@@ -71,7 +76,7 @@ function membership(visit: Visit<{ storeId?: number }>) {
 /** Papers under this name are shown only through a link that the server gives out. */
 const PRIVATE = 'runo-prod-pic-private';
 
-function papers(visit: Visit<{ storeId?: number }>) {
+function papers(visit: Visit<OfStore>) {
   const shop = open(visit.body.storeId);
   return {
     ...record(visit, shop),
@@ -82,12 +87,12 @@ function papers(visit: Visit<{ storeId?: number }>) {
   };
 }
 
-function follow({ mall, me, body }: Asked<{ storeId?: number }>): void {
+function follow({ mall, me, body }: Asked<OfStore>): void {
   const { storeId } = open(body.storeId);
   follows(mall).set(me.customerId, [storeId, ...followed({ mall, me }).filter((one) => one !== storeId)]);
 }
-function unfollow({ mall, me, body }: Asked<{ storeId?: number; storeIds?: (number | string)[] }>): void {
-  const gone = (body.storeIds ?? [body.storeId]).map(Number);
+function unfollow({ mall, me, body }: Asked<{ storeIds: (number | string)[] }>): void {
+  const gone = body.storeIds.map(Number);
   follows(mall).set(
     me.customerId,
     followed({ mall, me }).filter((storeId) => !gone.includes(storeId)),
@@ -115,7 +120,20 @@ function search(visit: Visit<Search>) {
   return { ...page, content: page.content.map((shop) => record(visit, shop)) };
 }
 
+/** The mall's own store has put a home page together; the others show their goods. */
+const builtHome = ({ query }: Visit) => ({
+  data: { configOrder: Number(query.get('storeId')) === own.storeId ? [{ type: 'banner' }] : [] },
+});
+
 export const stores: Area = {
+  elsewhere: { 'GET /vexo/d2cStore/000000/weixin/index': builtHome },
+  controls: {
+    'close a store': {
+      title: '店铺暂停营业',
+      needs: ['storeId'],
+      run: (mall, { storeId }) => void shut(mall).add(Number(storeId)),
+    },
+  },
   everybody: {
     'POST /store/unLogin/storeInfoBySkuId': infoBySku,
     'POST /store/unLogin/storeInfo': info,
@@ -125,8 +143,8 @@ export const stores: Area = {
     'POST /store/storeDocument': papers,
     'POST /store/storeVipFront': membership,
     'GET /store/level/list/:storeId': ({ params }) => open(params.storeId) && levels,
-    'POST /fileAuthorPath': ({ body }: Visit<{ path?: string }>) =>
-      body.path?.startsWith(`/${PRIVATE}/`) ? picture('📄') : refuse('K000001', '文件不存在'),
+    'POST /fileAuthorPath': ({ body }: Visit<{ path: string }>) =>
+      body.path.startsWith(`/${PRIVATE}/`) ? picture('📄') : refuse('K000001', '文件不存在'),
 
     // Nobody delivers from a store nearby in this mall.
     'GET /o2o/store/get-store-default': () => null,
@@ -138,7 +156,7 @@ export const stores: Area = {
     'POST /store/storeVip': membership,
     'GET /store/homeInfo/:storeId': home,
     'GET /store/customer/level/:storeId': (question) => levelOf(question, open(question.params.storeId)) ?? null,
-    'POST /store/isStoreFollow': (question: Asked<{ storeId?: number }>) =>
+    'POST /store/isStoreFollow': (question: Asked<OfStore>) =>
       followed(question).includes(Number(question.body.storeId)),
     'POST /store/storeFollow': follow,
     'DELETE /store/storeFollow': unfollow,

@@ -1,32 +1,33 @@
 import { ask, contextOf } from '../ask';
 import type { Id } from '../records/common';
 import type { Keyword } from '../records/search';
+import type { OfStore } from '../records/stores';
 
 export const stores = {
   storeInfoController: {
-    queryStore: (request?: object) => contextOf(ask('POST /store/storeInfo', { body: request })),
-    queryStoreUnlogin: (request?: object) => contextOf(ask('POST /store/unLogin/storeInfo', { body: request })),
+    queryStore: (request: OfStore) => contextOf(ask('POST /store/storeInfo', { body: request })),
+    queryStoreUnlogin: (request: OfStore) => contextOf(ask('POST /store/unLogin/storeInfo', { body: request })),
     queryStoreHome: (storeId: Id) => contextOf(ask('GET /store/homeInfo/:storeId', { storeId })),
     queryStoreFront: (storeId: Id) => contextOf(ask('GET /store/homeInfoFront/:storeId', { storeId })),
     entryCoupons: (customerId: Id, storeId: Id) =>
       contextOf(ask('GET /store/storeCoupons/:storeId/:customerId', { storeId, customerId })),
-    queryStoreDocument: (request?: object) => contextOf(ask('POST /store/storeDocument', { body: request })),
-    queryStoreVip: (request?: object) => contextOf(ask('POST /store/storeVip', { body: request })),
-    queryStoreVipFront: (request?: object) => contextOf(ask('POST /store/storeVipFront', { body: request })),
+    queryStoreDocument: (request: OfStore) => contextOf(ask('POST /store/storeDocument', { body: request })),
+    queryStoreVip: (request: OfStore) => contextOf(ask('POST /store/storeVip', { body: request })),
+    queryStoreVipFront: (request: OfStore) => contextOf(ask('POST /store/storeVipFront', { body: request })),
   },
   storeListController: {
     list: (request?: object) => contextOf(ask('POST /stores', { body: request })),
   },
   storeCateController: {
-    list: (request?: object) => contextOf(ask('POST /storeCate', { body: request })),
+    list: (request: OfStore) => contextOf(ask('POST /storeCate', { body: request })),
   },
   storeFollowListController: {
     info: (request?: object) => contextOf(ask('POST /store/storeFollows', { body: request })),
   },
   storeFollowController: {
-    isGoodsFollow: (request?: object) => contextOf(ask('POST /store/isStoreFollow', { body: request })),
-    add: (request?: object) => contextOf(ask('POST /store/storeFollow', { body: request })),
-    delete_: (request?: object) => contextOf(ask('DELETE /store/storeFollow', { body: request })),
+    isGoodsFollow: (request: OfStore) => contextOf(ask('POST /store/isStoreFollow', { body: request })),
+    add: (request: OfStore) => contextOf(ask('POST /store/storeFollow', { body: request })),
+    delete_: (request: { storeIds: Id[] }) => contextOf(ask('DELETE /store/storeFollow', { body: request })),
     storeFollowNum: () => contextOf(ask('GET /store/storeFollowNum')),
   },
   storeHistoryController: {

@@ -34,6 +34,9 @@ export const searchRequests = {
   'GET /goods/groupon/history': list<string>(),
   'POST /goods/groupon/history': value<unknown, Keyword>(),
   'DELETE /goods/groupon/history': value(),
+  'GET /goods/store/history/:storeId': list<string>(),
+  'POST /goods/store/history/:storeId': value<unknown, Keyword>(),
+  'DELETE /goods/store/history/:storeId': value(),
   'POST /popular_search_terms/list': record<{ popularSearchTermsVO?: HotWord[] }>('reads'),
   'POST /preset_search_terms/list': record<{ presetSearchTermsVO?: { presetSearchKeyword?: string }[] }>('reads'),
   'POST /search_associational_word/like_associational_word': record<

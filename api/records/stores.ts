@@ -1,5 +1,6 @@
-import type { MicroServicePage, PageResult } from './common';
-import { record, value } from './request';
+import type { RegisterCoupons } from '../../core/events/login';
+import type { Id, MicroServicePage, PageResult } from './common';
+import { list, record, value } from './request';
 
 /** A store. The numbers of its states are the server's. */
 export interface StoreVO {
@@ -30,6 +31,19 @@ export interface StoreVO {
   smallProgramCode?: string;
   goodsIds?: string[];
   delFlag?: number;
+  /** 0: open. */
+  storeResponseState?: number;
+  /** The buyer follows it. */
+  isFollowed?: boolean;
+  /** The page views of a store are counted for its company. */
+  companyInfoId?: number;
+  /** Marks out of 5. */
+  storeEvaluateSumVO?: {
+    sumCompositeScore?: number;
+    sumGoodsScore?: number;
+    sumServerScore?: number;
+    sumLogisticsScoreScore?: number;
+  };
 }
 export type PageStoreVO = PageResult<StoreVO>;
 
@@ -37,31 +51,64 @@ export type PageStoreVO = PageResult<StoreVO>;
 export interface StoreCustomerFollowVO extends StoreVO {
   /** The line of its customer service, with words behind the number. */
   supplierContactPhone?: string;
-  /** Marks out of 5. */
-  storeEvaluateSumVO?: { sumGoodsScore?: number; sumServerScore?: number; sumLogisticsScoreScore?: number };
-  isFollowed?: boolean;
   skuIds?: string[];
-  /** 0: open. */
-  storeResponseState?: number;
+}
+
+/** One of the categories in which a store has put its goods. */
+export interface StoreCateVO {
+  storeCateId: Id;
+  /** The number 0: one of the upper level. */
+  cateParentId?: Id;
+  cateName?: string;
+}
+
+/** What a store gives to a customer who enters it. */
+export type EntryCoupons = Pick<RegisterCoupons, 'title' | 'desc'> &
+  Partial<Pick<RegisterCoupons, 'couponList' | 'isMainModel'>>;
+
+export interface StoreLevelVO {
+  customerLevelName?: string;
+  /** A fraction of the full price: 0.85 for 15 % off. */
+  customerLevelDiscount?: number;
+}
+export interface StoreMembership {
+  /** Absent for who is no member. */
+  level?: StoreLevelVO;
+  levelList?: StoreLevelVO[];
+  store?: StoreVO;
+}
+
+/** What the mall has on record of a store. Papers are told by their addresses. */
+export interface StoreDocument extends StoreVO {
+  companyName?: string;
+  businessLicence?: string;
+  catePicList?: string[];
+  brandPicList?: string[];
+}
+
+export interface OfStore {
+  storeId: Id;
 }
 
 export const storesRequests = {
-  'POST /fileAuthorPath': value<unknown, object>('reads'),
-  'POST /store/storeInfo': value<unknown, object>('reads'),
-  'POST /store/unLogin/storeInfo': value<unknown, object>('reads'),
-  'GET /store/homeInfo/:storeId': value(),
-  'GET /store/homeInfoFront/:storeId': value(),
-  'GET /store/storeCoupons/:storeId/:customerId': value(),
-  'POST /store/storeDocument': value<unknown, object>('reads'),
-  'POST /store/storeVip': value<unknown, object>('reads'),
-  'POST /store/storeVipFront': value<unknown, object>('reads'),
+  /** The address at which a paper from private storage can be seen for a while. */
+  'POST /fileAuthorPath': value<string, { path: string }>('reads'),
+  'POST /store/storeInfo': record<StoreVO, OfStore>('reads'),
+  'POST /store/unLogin/storeInfo': record<StoreVO, OfStore>('reads'),
+  'GET /store/homeInfo/:storeId': record<StoreVO>(),
+  'GET /store/homeInfoFront/:storeId': record<StoreVO>(),
+  /** They are the customer's from now on. */
+  'GET /store/storeCoupons/:storeId/:customerId': record<EntryCoupons>('changes'),
+  'POST /store/storeDocument': record<StoreDocument, OfStore>('reads'),
+  'POST /store/storeVip': record<StoreMembership, OfStore>('reads'),
+  'POST /store/storeVipFront': record<StoreMembership, OfStore>('reads'),
   'POST /stores': record<PageStoreVO, object>('reads'),
-  'POST /storeCate': value<unknown, object>('reads'),
+  'POST /storeCate': list<StoreCateVO, OfStore>('reads'),
   'POST /store/storeFollows': record<MicroServicePage<StoreCustomerFollowVO>, object>('reads'),
-  'POST /store/isStoreFollow': value<unknown, object>('reads'),
-  'POST /store/storeFollow': value<unknown, object>(),
-  'DELETE /store/storeFollow': value<unknown, object>(),
+  'POST /store/isStoreFollow': value<boolean, OfStore>('reads'),
+  'POST /store/storeFollow': value<unknown, OfStore>(),
+  'DELETE /store/storeFollow': value<unknown, { storeIds: Id[] }>(),
   'GET /store/storeFollowNum': value<number>(),
-  'GET /store/customer/level/:storeId': value(),
-  'GET /store/level/list/:storeId': value(),
+  'GET /store/customer/level/:storeId': value<StoreLevelVO>(),
+  'GET /store/level/list/:storeId': list<StoreLevelVO>(),
 };

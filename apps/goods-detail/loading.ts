@@ -8,6 +8,7 @@ import { isDistributor } from '../../tykit/biz/account/loggedIn';
 import { askSpecs } from '../../tykit/biz/choose/spu/spuContext';
 import { readEnterpriseNames } from '../../tykit/biz/goods/enterpriseNames';
 import { myPvUvStatis } from '../../tykit/biz/statistics/pageViews';
+import { loadService } from '../../tykit/biz/stores/service';
 import { TYkit } from '../../tykit/biz/TYkit';
 import { findAddress, loadAddressCheck, loadAddressNames, loadFreight, loadPromise } from './loaders/delivery';
 import { askRecord, askSku, loadBaseConfig, loadFollow, loadMenu, loadPurchaseCount, loadStore } from './loaders/goods';
@@ -20,7 +21,6 @@ import {
   loadOutsideReviews,
   loadProperties,
   loadReviews,
-  loadServices,
   loadTemplate,
 } from './loaders/story';
 import { isSameId, type PageRecord, pageOf } from './rules/page';
@@ -77,7 +77,7 @@ export class DetailLoader extends Store<DetailState> {
   async #takeStore(skuId: string): Promise<void> {
     await this.#take(loadStore(skuId));
     const { storeId } = this.now.store;
-    if (storeId) await this.#take(loadServices(storeId));
+    if (storeId) await this.#take(loadService(storeId));
   }
 
   /** Puts a SKU on the page. False when it can't be had; one that isn't wanted any more is no failure. */

@@ -30,6 +30,7 @@ import { Actor } from '../../core/state/store';
 import type { PointsContext } from '../../tykit/biz/choose/points/model';
 import type { OfferedSku } from '../../tykit/biz/choose/spu/spuContext';
 import { type EnterpriseNames, NO_ENTERPRISES } from '../../tykit/biz/goods/enterpriseNames';
+import type { StoreService } from '../../tykit/biz/stores/service';
 
 /** The delivery address that the page reckons with, with the names of its region. */
 export type PageAddress = DeliveryAddressVO & { addressDetail?: string; addressInfo?: string };
@@ -147,7 +148,7 @@ export type StoryState = {
   tabKey: Id;
 };
 
-export type PanelState = {
+export type PanelState = StoreService & {
   /** Who opens a chooser: "1" the bar, "2" the row with the specs, "5" an appointment, "6" a presale. */
   openType: '1' | '2' | '5' | '6';
   /** The chooser buys at once, instead of adding to the cart. */
@@ -181,9 +182,6 @@ export type PanelState = {
   showCustomerPanel: boolean;
   bossContactPhone: string;
   onlineFlag: string;
-  /** Some customer service of the store can be reached online. */
-  serviceFlag: boolean;
-  wechatInfo: { weChat?: boolean; enterpriseId?: string; serviceUrl?: string };
 };
 
 export type DetailState = GoodsState & SaleState & OfferState & DeliveryState & StoryState & PanelState;

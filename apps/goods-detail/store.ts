@@ -10,9 +10,8 @@ import { storage } from '../../core/storage/storage';
 import { checkNavigate, isLoginOrNotOpen } from '../../tykit/biz/account/loggedIn';
 import type { CountedSku } from '../../tykit/biz/choose/retail/model';
 import { likeReview } from '../../tykit/biz/goods/likes';
-import { navigateToQiYuKeFuFn } from '../../tykit/biz/pages/onlineService';
 import { getMarketingFull, MarketingTypeEnum } from '../../tykit/biz/price/marketing';
-import { openWeChatService } from '../../tykit/biz/share/weChatService';
+import { openService } from '../../tykit/biz/stores/service';
 import { DetailBuyer } from './buying';
 import { loadSkuQrCode } from './loaders/goods';
 import { loadCoupons, loadExchange, loadGifts, loadReturnedCoupons, loadWaitingCoupons } from './loaders/offers';
@@ -189,15 +188,7 @@ export class GoodsDetailStore extends DetailBuyer {
   openCustomerService = async (): Promise<void> => {
     const { serviceFlag, wechatInfo, store, skuId } = this.now;
     if (!serviceFlag) return this.changeShowCustomerPanel(true);
-    const { storeId } = store;
-    if (await navigateToQiYuKeFuFn({ skuId, storeId })) return;
-    const { weChat, enterpriseId, serviceUrl } = wechatInfo;
-    const open = () => {
-      if (enterpriseId && serviceUrl) openWeChatService(enterpriseId, serviceUrl);
-      else msg.emit('router: goToNext', { routeName: 'ChoseService', storeId });
-    };
-    if (weChat) open();
-    else checkNavigate(open);
+    await openService({ skuId, storeId: store.storeId }, { serviceFlag, wechatInfo });
   };
   changeShowCustomerPanel = (showCustomerPanel: boolean): void => this.set({ showCustomerPanel });
   handClick = (isMenuBoxFlag: boolean): void => this.set({ isMenuBoxFlag });

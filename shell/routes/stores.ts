@@ -22,10 +22,10 @@ declare module '../../core/routes' {
 }
 
 export const storesRoutes = {
-  StoreMain: soon,
-  StoreGoodsList: soon,
-  StoreCateList: soon,
-  StoreSearch: soon,
+  StoreMain: () => import('../../apps/store-main'),
+  StoreGoodsList: () => import('../../apps/store-goods-list'),
+  StoreCateList: () => import('../../apps/store-cate-list'),
+  StoreSearch: () => import('../../apps/store-search'),
   StoreList: soon,
   StoreAttention: soon,
   StoreMember: soon,

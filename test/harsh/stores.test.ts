@@ -1,4 +1,6 @@
 import { storesRoutes } from '../../shell/routes/stores';
 import { standAll } from './standAll';
 
-standAll(storesRoutes);
+const own = () => ({ storeId: 1000 });
+
+standAll(storesRoutes, { StoreMain: own, StoreGoodsList: own, StoreCateList: own, StoreSearch: own });

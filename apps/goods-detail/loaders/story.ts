@@ -1,9 +1,8 @@
 import { apiControllers } from '../../../api';
 import { ask } from '../../../api/ask';
-import type { Id } from '../../../api/records/common';
 import type { TopEvaluations } from '../../../api/records/evaluations';
 import type { GoodsProperties, GoodsVO } from '../../../api/records/goods';
-import { succeeded, tipFailure } from '../../../core/request/answer';
+import { succeeded } from '../../../core/request/answer';
 import { isShow as readIsShow } from '../../../tykit/biz/goods/evaluateWebapi';
 import { formatVopText } from '../../../tykit/html/richText';
 import { type Part, partOf } from './part';
@@ -54,24 +53,6 @@ export async function loadProperties({ goodsId }: GoodsVO): Part {
   const { context } = await ask('GET /goods/goodsProperty/:goodsId', { goodsId });
   const goodsProperty: GoodsProperties = context?.goodsPropertyVOList?.length ? context : {};
   return { goodsProperty };
-}
-
-/** Which customer service of the store is open: WeChat's goes before the others. */
-export async function loadServices(storeId: Id): Part {
-  const [qq, weChat, qiYu] = await Promise.all([
-    ask('GET /customerService/qq/detail/:storeId/:type', { storeId, type: 2 }),
-    ask('GET /customerService/weChat/detail/:storeId', { storeId }),
-    ask('GET /customerService/qiYu/detail/:storeId', { storeId }),
-  ]);
-  const failed = [qq, weChat, qiYu].find((answer) => !succeeded(answer));
-  if (failed) tipFailure(failed);
-  const { status, groupStatus, enterpriseId, serviceUrl } = weChat.context?.weChatOnlineServerRop ?? {};
-  const isWeChat = status === 1;
-  return {
-    serviceFlag:
-      isWeChat || qq.context?.qqOnlineServerRop?.status === 1 || qiYu.context?.qiYuOnlineServerRop?.status === 1,
-    wechatInfo: { weChat: isWeChat, ...(isWeChat && groupStatus === 0 && { enterpriseId, serviceUrl }) },
-  };
 }
 
 export const { getCustomerGoodsEvaluate } = apiControllers.goodsEvaluateController;

@@ -1,9 +1,9 @@
 import { noop, Relax } from '../../../core/state/store';
 import { parseJson } from '../../../core/util/text';
 import { type LinkRecord, link } from '../../../tykit/biz/adverts/link';
+import { Words } from '../../../tykit/biz/search/Words';
 import { AccessibilityLabel } from '../../../tykit/constants';
 import type { SearchStore } from '../store';
-import { Words } from './Words';
 
 /** A landing page is written as JSON with single quotes. One that can't be read opens nothing. */
 const openPage = (page: string) => void link(parseJson<LinkRecord>(page.replaceAll("'", '"'))).catch(() => undefined);

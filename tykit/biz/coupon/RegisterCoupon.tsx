@@ -15,11 +15,16 @@ import { Picture } from '../../Picture';
 import { Text } from '../../Text';
 import { CouponFaceValue } from './CouponFaceValue';
 
-/** The coupons that a new member gets, over everything. */
-export function RegisterCoupon() {
+interface RegisterCouponProps {
+  /** What tells of coupons: a store's own event for those that it gives to who enters. */
+  event?: 'registerCouponVisible' | 'enterStoreCouponVisible';
+}
+
+/** The coupons that somebody has just got, over everything. */
+export function RegisterCoupon({ event = 'registerCouponVisible' }: RegisterCouponProps) {
   const [shown, setShown] = useState<RegisterCoupons>();
   const close = () => setShown(undefined);
-  useEffect(() => msg.on('registerCouponVisible', setShown), []);
+  useEffect(() => msg.on(event, setShown), [event]);
   if (!shown) return null;
   const seeCoupons = () => {
     close();
@@ -31,7 +36,9 @@ export function RegisterCoupon() {
       <View style={styles.card}>
         <LinearGradient {...gradient(...theme.getLinearColor())} style={styles.head}>
           <View style={{ flex: 1 }}>
-            <Text style={[styles.title, onTheme]}>{shown.title || '新人专享优惠券'}</Text>
+            <Text style={[styles.title, onTheme]}>
+              {shown.title || (shown.isStoreModel ? '店铺优惠券' : '新人专享优惠券')}
+            </Text>
             {shown.desc ? <Text style={[styles.desc, onTheme]}>{shown.desc}</Text> : null}
           </View>
           <Picture of="gift" size={64} />

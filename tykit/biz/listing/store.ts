@@ -37,8 +37,9 @@ export class ListingStore<Own = object> extends Store<ListingState & Own> {
     const rules = await commentConfig();
     if (rules) this.keep({ isShow: Boolean(rules.evaluate) });
   };
-  getMenuList = async (): Promise<void> => {
-    const menu = await settingOf('GET /hoverNavMobile/:usePageType', { usePageType: 1 });
+  /** The navigation of lists (1), or of another kind of page. */
+  getMenuList = async (usePageType = 1): Promise<void> => {
+    const menu = await settingOf('GET /hoverNavMobile/:usePageType', { usePageType });
     if (menu) this.keep({ menuList: menu.hoverNavMobileVO?.navItems ?? [] });
   };
   getDistribute = async (): Promise<void> => {

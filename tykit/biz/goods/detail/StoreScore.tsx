@@ -1,11 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import type { StoreCustomerFollowVO } from '../../../../api/records/stores';
 import { addZero } from '../../../../core/util/format';
-import { Icon } from '../../../Icon';
-import { TYImage } from '../../../image/TYImage';
 import { look } from '../../../look';
 import { Text } from '../../../Text';
 import { SelfSalesLabel } from '../../labels/SelfSalesLabel';
+import { StoreLogo } from '../../stores/StoreLogo';
 import { DetailCard } from './DetailRow';
 
 const BEST = 5;
@@ -21,13 +20,7 @@ export function GoodsDetailStoreScore({ store }: { store: Partial<StoreCustomerF
   return (
     <DetailCard style={{ paddingVertical: 12, gap: 12 }}>
       <View style={styles.line}>
-        {store.storeLogo ? (
-          <TYImage src={store.storeLogo} resizeMode="cover" style={styles.logo} />
-        ) : (
-          <View style={[styles.logo, styles.plain]}>
-            <Icon name="store" color={look.soft} />
-          </View>
-        )}
+        <StoreLogo src={store.storeLogo} size={40} />
         {store.companyType === 0 && <SelfSalesLabel />}
         <Text numberOfLines={1} style={styles.name}>
           {store.storeName}
@@ -46,8 +39,6 @@ export function GoodsDetailStoreScore({ store }: { store: Partial<StoreCustomerF
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  logo: { width: 40, height: 40, borderRadius: 20 },
-  plain: { backgroundColor: look.muted, alignItems: 'center', justifyContent: 'center' },
   name: { flex: 1, fontSize: 16, fontWeight: '700' },
   note: { fontSize: 12, color: look.soft },
 });

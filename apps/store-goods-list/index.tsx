@@ -1,0 +1,61 @@
+import { NavigationContext } from '@react-navigation/native';
+import { Component, type ContextType } from 'react';
+import { msg } from '../../core/msg';
+import { CacheDecorator } from '../../core/request/cacheDecorator';
+import type { ScreenProps } from '../../core/routes';
+import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { onLoginChange } from '../../tykit/biz/account/loggedIn';
+import { MiniPurchase } from '../../tykit/biz/cart/MiniPurchase';
+import { Listing } from '../../tykit/biz/listing/Listing';
+import { ListingKeys } from '../../tykit/biz/listing/ListingKeys';
+import { SearchEntry } from '../../tykit/form/SearchField';
+import { SearchBar } from '../../tykit/page/SearchBar';
+import { questionQL, StoreGoodsListStore } from './store';
+
+/** What is searched for in the store, and the ways to its search and its categories. */
+const StoreGoodsSearchBar = Relax<StoreGoodsListStore>()(
+  { storeId: 'storeId', queryString: 'queryString', selectedCate: 'selectedCate' },
+  ({ relaxProps: { storeId, queryString, selectedCate } }) => (
+    <SearchBar hasBack style={{ paddingRight: 4 }}>
+      <SearchEntry
+        text={queryString || selectedCate.cateName || undefined}
+        placeholder="搜索商品"
+        onPress={() => msg.emit('router: goToNext', { routeName: 'StoreSearch', storeId, queryString })}
+      />
+      <ListingKeys onCategories={() => msg.emit('router: goToNext', { routeName: 'StoreCateList', storeId })} />
+    </SearchBar>
+  ),
+);
+
+const StoreGoodsListBody = Relax<StoreGoodsListStore, { onRetry: () => void }>()(
+  { question: questionQL },
+  ({ onRetry, relaxProps: { question } }) => (
+    <Listing header={<StoreGoodsSearchBar />} question={question} onRetry={onRetry}>
+      <MiniPurchase />
+    </Listing>
+  ),
+);
+
+/** The goods of one store. */
+class StoreGoodsList extends Component<ScreenProps<'StoreGoodsList'>> {
+  static override contextType = NavigationContext;
+  store!: StoreGoodsListStore;
+  #offs: (() => void)[] = [];
+
+  #load = () => this.store.init(this.props.route.params);
+
+  override componentDidMount() {
+    const navigation = this.context as ContextType<typeof NavigationContext>;
+    this.#offs = [onLoginChange(this.store.changeCustomer), navigation?.addListener('focus', this.#load) ?? noop];
+    return this.#load();
+  }
+  override componentWillUnmount() {
+    for (const off of this.#offs) off();
+  }
+
+  override render() {
+    return <StoreGoodsListBody onRetry={this.#load} />;
+  }
+}
+
+export default CacheDecorator()(StoreProvider(StoreGoodsListStore)(StoreGoodsList));

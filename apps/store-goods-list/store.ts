@@ -1,0 +1,62 @@
+import type { Id } from '../../api/records/common';
+import type { RouteParams } from '../../core/routes';
+import { Actor, QL, type StateMap } from '../../core/state/store';
+import { sortFlagOf } from '../../tykit/biz/goods/sort';
+import { ListingActor, type ListingState, type Question } from '../../tykit/biz/listing/state';
+import { ListingStore } from '../../tykit/biz/listing/store';
+
+type Own = {
+  storeId: Id;
+  /** One of the store's own categories; null for all its goods. */
+  selectedCate: { storeCateId: [Id] | null; cateName: string | null };
+};
+
+class StoreGoodsQueryActor extends Actor<Own> {
+  defaultState(): Own {
+    return { storeId: '', selectedCate: { storeCateId: null, cateName: null } };
+  }
+}
+
+/** What the server is to be asked; absent until the mall's ways are known. */
+export const questionQL = QL('question', [
+  [],
+  (state: StateMap<ListingState & Own>): Question | undefined => {
+    const { dtoListParam, initialEnd, goodsShowType, ...asked } = state.toObject();
+    if (!dtoListParam || !initialEnd) return undefined;
+    return {
+      list: goodsShowType === 0 ? 'skuList' : 'spuList',
+      params: {
+        storeId: asked.storeId,
+        storeCateIds: asked.selectedCate.storeCateId,
+        keywords: asked.queryString,
+        sortFlag: sortFlagOf(asked.sortType, asked.queryString),
+        esGoodsInfoDTOList: dtoListParam,
+      },
+    };
+  },
+]);
+
+export class StoreGoodsListStore extends ListingStore<Own> {
+  override bindActor() {
+    return [new ListingActor(), new StoreGoodsQueryActor()];
+  }
+
+  /** The screen is in front. A text that is not given leaves the one that is searched for; an empty one ends the search. */
+  init = async (params: Partial<RouteParams['StoreGoodsList']>): Promise<void> => {
+    const { storeId = '', storeCateId, cateName = null, queryString } = params;
+    this.set({
+      storeId,
+      selectedCate: storeCateId ? { storeCateId: [storeCateId], cateName } : { storeCateId: null, cateName: null },
+      ...(queryString !== undefined && { queryString }),
+    });
+    void this.setDtoListParam();
+    void this.getMenuList();
+    void this.basicRules();
+    const display = await this.loadDisplay();
+    // A mall that can't say how it shows goods shows them all the same.
+    this.set({
+      initialEnd: true,
+      ...(display && { goodsShowType: display.goodsShowType ?? 0, listView: display.imageShowType === 0 }),
+    });
+  };
+}

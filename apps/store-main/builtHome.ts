@@ -1,0 +1,29 @@
+import type { Id } from '../../api/records/common';
+import { config } from '../../core/config';
+
+/** The page that a store has put together for its home. */
+export const homeOf = (storeId: Id) => `${config.VEXO_HOST}/index/store/${encodeURIComponent(storeId)}`;
+
+interface PageConfig {
+  data: { configOrder: unknown[] | { children?: unknown[] } };
+}
+
+/** A store's goods are not kept waiting for longer. */
+const PATIENCE = 3_000;
+
+/** Whether the store has such a page. When that can't be learnt, or not soon, it has none. */
+export async function hasVexoIndex(storeId: Id): Promise<boolean> {
+  const address = `${config.RENDER_HOST}/vexo/d2cStore/000000/weixin/index?storeId=${encodeURIComponent(storeId)}`;
+  const late = new Promise<boolean>((resolve) => setTimeout(resolve, PATIENCE, false));
+  return Promise.race([read(address), late]);
+}
+
+async function read(address: string): Promise<boolean> {
+  try {
+    const { data }: PageConfig = await (await fetch(address)).json();
+    const blocks = Array.isArray(data.configOrder) ? data.configOrder : (data.configOrder.children ?? []);
+    return blocks.length > 0;
+  } catch {
+    return false;
+  }
+}

@@ -1,0 +1,44 @@
+import { StyleSheet, View } from 'react-native';
+import type { Id } from '../../../api/records/common';
+import { msg } from '../../../core/msg';
+import { noop, Relax } from '../../../core/state/store';
+import { device } from '../../../platform/device';
+import { Icon, type IconName } from '../../../tykit/Icon';
+import { look } from '../../../tykit/look';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+import type { StoreMainStore } from '../store';
+
+/** The ways further into the store. */
+export const StoreBar = Relax<StoreMainStore, { storeId: Id }>()(
+  { serviceFlag: 'serviceFlag', openService: noop },
+  ({ storeId, relaxProps: { serviceFlag, openService } }) => {
+    const go = (routeName: 'StoreGoodsList' | 'StoreCateList') => () =>
+      msg.emit('router: goToNext', { routeName, storeId });
+    return (
+      <View style={styles.bar}>
+        <Way icon="store" text="全部商品" onPress={go('StoreGoodsList')} />
+        <Way icon="categories" text="商品分类" onPress={go('StoreCateList')} />
+        {serviceFlag && <Way icon="service" text="联系客服" onPress={openService} />}
+      </View>
+    );
+  },
+);
+
+const Way = ({ icon, text, onPress }: { icon: IconName; text: string; onPress: () => void }) => (
+  <Tap label={text} onPress={onPress} style={styles.way}>
+    <Icon name={icon} />
+    <Text style={{ fontSize: 11 }}>{text}</Text>
+  </Tap>
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    paddingBottom: device.insets.bottom,
+    flexDirection: 'row',
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: look.hairline,
+    backgroundColor: look.card,
+  },
+  way: { flex: 1, height: 50, alignItems: 'center', justifyContent: 'center', gap: 2 },
+});

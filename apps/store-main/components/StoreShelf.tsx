@@ -1,0 +1,63 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { noop, Relax } from '../../../core/state/store';
+import { isDistributor } from '../../../tykit/biz/account/loggedIn';
+import type { useChooser } from '../../../tykit/biz/choose/useChooser';
+import { openGoods } from '../../../tykit/biz/goods/open';
+import { SkuRow } from '../../../tykit/biz/listing/rows';
+import { LoadFailed } from '../../../tykit/list/LoadFailed';
+import { look } from '../../../tykit/look';
+import { TYEmpty } from '../../../tykit/page/TYEmpty';
+import { GoodsGridSkeleton } from '../../../tykit/skeleton/GoodsGridSkeleton';
+import type { StoreMainStore } from '../store';
+
+interface ShelfProps extends Pick<ReturnType<typeof useChooser>, 'choose'> {
+  onRetry: () => void;
+}
+
+/** Some of the store's goods, the newest first. */
+export const StoreShelf = Relax<StoreMainStore, ShelfProps>()(
+  {
+    skus: 'skus',
+    hasFailed: 'hasFailed',
+    displayField: 'displayField',
+    isShow: 'isShow',
+    isEnterpriseCustomer: 'isEnterpriseCustomer',
+    share: noop,
+  },
+  ({ choose, onRetry, relaxProps: { skus, hasFailed, displayField, isShow, isEnterpriseCustomer, share } }) => {
+    if (!skus) return hasFailed ? <LoadFailed onRetry={onRetry} /> : <GoodsGridSkeleton />;
+    return (
+      <ScrollView contentContainerStyle={styles.shelf}>
+        {skus.map((sku) => (
+          <SkuRow
+            key={sku.goodsInfoId}
+            goodsItem={sku}
+            form="card"
+            displayField={displayField}
+            isShow={isShow}
+            customer={{ isEnterpriseCustomer }}
+            isDistributor={isDistributor()}
+            onPress={openGoods}
+            onAdd={({ goodsInfoId }) => void choose(goodsInfoId)}
+            onShare={share}
+          />
+        ))}
+        {skus.length === 0 && (
+          <View style={{ flex: 1 }}>
+            <TYEmpty desc="店铺暂无商品" />
+          </View>
+        )}
+      </ScrollView>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  shelf: {
+    padding: look.edge,
+    rowGap: look.edge,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+  },
+});

@@ -1,0 +1,79 @@
+import { Component } from 'react';
+import { View } from 'react-native';
+import type { Id } from '../../api/records/common';
+import { msg } from '../../core/msg';
+import { CacheDecorator } from '../../core/request/cacheDecorator';
+import type { ScreenProps } from '../../core/routes';
+import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { onLoginChange } from '../../tykit/biz/account/loggedIn';
+import { useChooser } from '../../tykit/biz/choose/useChooser';
+import { RegisterCoupon } from '../../tykit/biz/coupon/RegisterCoupon';
+import { HoverNavMenu } from '../../tykit/biz/goods/HoverNavMenu';
+import { ShareListed } from '../../tykit/biz/listing/ShareListed';
+import { PageFrame } from '../../tykit/biz/pages/PageFrame';
+import { answerPage } from '../../tykit/biz/pages/pageMessages';
+import { look } from '../../tykit/look';
+import { Loading } from '../../tykit/page/Loading';
+import { SEARCH_BAR_HEIGHT } from '../../tykit/page/SearchBar';
+import { GoodsGridSkeleton } from '../../tykit/skeleton/GoodsGridSkeleton';
+import { homeOf } from './builtHome';
+import { StoreBar } from './components/StoreBar';
+import { StoreMainHeader } from './components/StoreMainHeader';
+import { StoreShelf } from './components/StoreShelf';
+import { StoreMainStore } from './store';
+
+const StoreHome = Relax<StoreMainStore, { storeId: Id }>()(
+  { showVexoBox: 'showVexoBox', isMenuBoxFlag: 'isMenuBoxFlag', menuList: 'menuList', handClick: noop, init: noop },
+  ({ storeId, relaxProps: { showVexoBox, isMenuBoxFlag, menuList, handClick, init } }) => {
+    const { choose, chooser, isOpening } = useChooser();
+    const search = () => msg.emit('router: goToNext', { routeName: 'StoreSearch', storeId });
+    return (
+      <View style={{ flex: 1, backgroundColor: look.ground }}>
+        <StoreMainHeader search={search} />
+        <View style={{ flex: 1 }}>
+          {showVexoBox === undefined && <GoodsGridSkeleton />}
+          {showVexoBox && <PageFrame source={homeOf(storeId)} onMessage={answerPage} style={{ flex: 1 }} />}
+          {showVexoBox === false && <StoreShelf choose={choose} onRetry={() => void init(storeId)} />}
+        </View>
+        <StoreBar storeId={storeId} />
+        <ShareListed />
+        {chooser}
+        {isMenuBoxFlag && menuList && (
+          <HoverNavMenu menuList={menuList} changeShow={handClick} style={{ top: SEARCH_BAR_HEIGHT + 4 }} />
+        )}
+        {isOpening && <Loading />}
+        <RegisterCoupon event="enterStoreCouponVisible" />
+      </View>
+    );
+  },
+);
+
+/** The home of one store. */
+class StoreMain extends Component<ScreenProps<'StoreMain'>> {
+  store!: StoreMainStore;
+  #off = noop;
+
+  /** An address may name no store. */
+  get #storeId(): Id {
+    return this.props.route.params.storeId ?? '';
+  }
+  #load = () => this.store.init(this.#storeId);
+  #changeCustomer = () => {
+    this.store.changeCustomer();
+    void this.#load();
+  };
+
+  override componentDidMount() {
+    this.#off = onLoginChange(this.#changeCustomer);
+    return this.#load();
+  }
+  override componentWillUnmount() {
+    this.#off();
+  }
+
+  override render() {
+    return <StoreHome storeId={this.#storeId} />;
+  }
+}
+
+export default CacheDecorator()(StoreProvider(StoreMainStore)(StoreMain));

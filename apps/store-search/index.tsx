@@ -1,0 +1,82 @@
+import { useEffect, useState } from 'react';
+import { Keyboard, ScrollView, StatusBar, View } from 'react-native';
+import { ask } from '../../api/ask';
+import type { Id } from '../../api/records/common';
+import { msg } from '../../core/msg';
+import { succeeded } from '../../core/request/answer';
+import type { ScreenProps } from '../../core/routes';
+import { theme } from '../../core/theme';
+import { isLoginOrNotOpen } from '../../tykit/biz/account/loggedIn';
+import { HistoryWords } from '../../tykit/biz/search/HistoryWords';
+import { myPvUvStatis } from '../../tykit/biz/statistics/pageViews';
+import { storeInfo, tellNoStore } from '../../tykit/biz/stores/store';
+import { SearchField } from '../../tykit/form/SearchField';
+import { look } from '../../tykit/look';
+import { SearchBar } from '../../tykit/page/SearchBar';
+import { Tap } from '../../tykit/Tap';
+import { Text } from '../../tykit/Text';
+
+/** What the customer searched for in the store, the latest first; absent until it is known. Visitors have no history. */
+function useHistory(storeId: Id) {
+  const [words, setWords] = useState<readonly string[] | undefined>(isLoginOrNotOpen() ? undefined : []);
+  useEffect(() => {
+    if (isLoginOrNotOpen()) void load();
+    async function load() {
+      const history = await ask('GET /goods/store/history/:storeId', { storeId });
+      if (!succeeded(history)) return setWords([]);
+      const store = await storeInfo(storeId);
+      setWords(succeeded(store) ? history.context.toReversed() : []);
+      if (succeeded(store)) myPvUvStatis('StoreSearch', [{ shopId: store.context.companyInfoId }]);
+      else tellNoStore(store);
+    }
+  }, [storeId]);
+  const clear = async () => {
+    const answer = await ask('DELETE /goods/store/history/:storeId', { storeId });
+    if (succeeded(answer)) setWords([]);
+  };
+  return { words, clear };
+}
+
+/** Where one says what to look for in a store. */
+export default function StoreSearch({ route: { params } }: ScreenProps<'StoreSearch'>) {
+  const { storeId = '', queryString = '' } = params;
+  const [text, setText] = useState(queryString.trim());
+  const { words, clear } = useHistory(storeId);
+
+  const search = (word: string) => {
+    const wanted = word.trim();
+    Keyboard.dismiss();
+    setText(wanted);
+    if (wanted && isLoginOrNotOpen()) {
+      void ask('POST /goods/store/history/:storeId', { storeId, body: { keyword: wanted } });
+    }
+    // Without a text all goods are shown again, also where some were searched for before.
+    msg.emit('router: goToNext', { routeName: 'StoreGoodsList', queryString: wanted, showGoBack: true, storeId });
+    if (wanted) msg.emit('router: refreshRoute', { routeName: 'StoreGoodsList' });
+  };
+
+  return (
+    <View style={{ flex: 1, backgroundColor: look.card }}>
+      <StatusBar translucent backgroundColor="transparent" barStyle="dark-content" />
+      <SearchBar hasBack>
+        <SearchField
+          autoFocus
+          placeholder="搜索商品"
+          value={text}
+          onChangeText={setText}
+          onSearch={() => search(text)}
+        />
+        <Tap
+          label="搜本店"
+          onPress={() => search(text)}
+          style={{ height: 40, marginRight: -12, paddingHorizontal: 12, justifyContent: 'center' }}
+        >
+          <Text style={{ fontSize: 16, color: theme.getThemeColor() }}>搜本店</Text>
+        </Tap>
+      </SearchBar>
+      <ScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag">
+        <HistoryWords words={words} onPress={search} onClear={() => void clear()} />
+      </ScrollView>
+    </View>
+  );
+}

@@ -1,0 +1,23 @@
+import { AccessibilityLabel } from '../../constants';
+import { Icon } from '../../Icon';
+import { look } from '../../look';
+import { Tap } from '../../Tap';
+import { Words } from './Words';
+
+interface HistoryWordsProps {
+  /** Absent until they are known. */
+  words?: readonly string[];
+  onPress: (word: string) => void;
+  onClear: () => void;
+}
+
+/** What the customer searched for before. */
+export const HistoryWords = ({ words, onPress, onClear }: HistoryWordsProps) => (
+  <Words title="搜索历史" words={words} id={AccessibilityLabel.SEARCH.HISTORY} onPress={onPress}>
+    {words?.length ? (
+      <Tap label="清空搜索历史" reach={12} onPress={onClear}>
+        <Icon name="delete" size={18} color={look.soft} />
+      </Tap>
+    ) : null}
+  </Words>
+);

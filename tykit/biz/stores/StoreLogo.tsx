@@ -1,0 +1,21 @@
+import { View } from 'react-native';
+import { Icon } from '../../Icon';
+import { TYImage } from '../../image/TYImage';
+import { look } from '../../look';
+
+interface StoreLogoProps {
+  src?: string;
+  size: number;
+  radius?: number;
+}
+
+/** A store's picture. Those that have none get the sign of a store. */
+export function StoreLogo({ src, size, radius = size / 2 }: StoreLogoProps) {
+  const box = { width: size, height: size, borderRadius: radius, backgroundColor: look.muted };
+  if (src) return <TYImage src={src} resizeMode="cover" style={box} />;
+  return (
+    <View style={[box, { alignItems: 'center', justifyContent: 'center' }]}>
+      <Icon name="store" size={size / 2} color={look.soft} />
+    </View>
+  );
+}

@@ -1,0 +1,24 @@
+import { ask } from '../../../api/ask';
+import type { Id } from '../../../api/records/common';
+import { msg, tip } from '../../../core/msg';
+import { type ApiResponse, isAnswered, tipFailure } from '../../../core/request/answer';
+import { isLoginOrNotOpen } from '../account/loggedIn';
+
+/** The store's contract has ended. */
+const EXPIRED = 'K010110';
+
+export const storeInfo = (storeId: Id) =>
+  ask(isLoginOrNotOpen() ? 'POST /store/storeInfo' : 'POST /store/unLogin/storeInfo', { body: { storeId } });
+
+/** Tells of a store whose contract has ended; true when that is so. */
+export function isExpired({ code }: ApiResponse): boolean {
+  if (code !== EXPIRED) return false;
+  tip('店铺已过期');
+  return true;
+}
+
+/** Tells why a store can't be shown. A broken connection or a login that has ended says nothing about the store. */
+export function tellNoStore(answer: ApiResponse): void {
+  if (answer.isTold || !isAnswered(answer)) tipFailure(answer);
+  else msg.emit('store-close:visible', true);
+}
