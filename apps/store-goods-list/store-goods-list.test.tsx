@@ -1,0 +1,38 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { msg } from '../../core/msg';
+import { openScreen } from '../../test/openScreen';
+import { logIn, world } from '../../test/world';
+import StoreGoodsList from './index';
+
+const TEA = 1101;
+
+beforeEach(logIn);
+
+type Question = Record<string, unknown>;
+const questions = (): Question[] =>
+  world.sandbox.calls
+    .filter(({ url }) => /\/(sku|spu)List$/.test(url))
+    .map(({ body }) => body as Question)
+    .filter(({ pageNum }) => pageNum === 0);
+const rows = () => screen.findAllByTestId(/^goods-list-jump/);
+
+test('a search stays until another text or an empty one takes its place', async () => {
+  const { comeBack } = openScreen(StoreGoodsList, { storeId: TEA, queryString: '绿茶' }, 'StoreGoodsList');
+  await rows();
+  expect(questions()).toMatchObject([{ storeId: TEA, keywords: '绿茶', storeCateIds: null, sortFlag: null }]);
+  await comeBack();
+  expect(questions()).toHaveLength(1);
+  msg.emit('router: setParams', { queryString: '', storeCateId: 7, cateName: '茗茶' });
+  await comeBack();
+  await waitFor(() => expect(questions()).toHaveLength(2));
+  expect(questions()[1]).toMatchObject({ keywords: '', storeCateIds: [7], sortFlag: 0 });
+});
+
+test('a mall that can’t say how it shows goods shows them all the same', async () => {
+  world.sandbox.fail('/config/goodsDisplayDefault', 'no connection');
+  openScreen(StoreGoodsList, { storeId: TEA }, 'StoreGoodsList');
+  expect(await rows()).not.toHaveLength(0);
+  expect(screen.queryByLabelText('筛选')).toBeNull();
+  fireEvent.press(screen.getByLabelText('价格'));
+  await waitFor(() => expect(questions()[1]).toMatchObject({ sortFlag: 3 }));
+});

@@ -1,0 +1,34 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { openScreen } from '../../test/openScreen';
+import { asked, logIn, world } from '../../test/world';
+import StoreSearch from './index';
+
+const open = () => openScreen(StoreSearch, { storeId: 1101, queryString: ' 绿茶 ' });
+
+test('what a customer searches for in a store is kept for him, the latest first', async () => {
+  await logIn();
+  open();
+  await screen.findByText('暂无搜索记录');
+  fireEvent.press(screen.getByLabelText('搜本店'));
+  fireEvent.changeText(screen.getByLabelText('搜索商品'), '红茶 礼盒 ');
+  fireEvent(screen.getByLabelText('搜索商品'), 'submitEditing');
+  fireEvent.changeText(screen.getByLabelText('搜索商品'), '  ');
+  fireEvent.press(screen.getByLabelText('搜本店'));
+  expect(world.opened).toMatchObject([{ queryString: '绿茶' }, { queryString: '红茶 礼盒' }, { queryString: '' }]);
+  screen.unmount();
+  open();
+  await screen.findByLabelText('绿茶');
+  expect(screen.getAllByTestId(/^search-history/).map((word) => word.props.accessibilityLabel)).toEqual([
+    '红茶 礼盒',
+    '绿茶',
+  ]);
+  fireEvent.press(screen.getByLabelText('清空搜索历史'));
+  expect(await screen.findByText('暂无搜索记录')).toBeTruthy();
+});
+
+test('a visitor searches, and nothing is asked or kept', () => {
+  open();
+  fireEvent.press(screen.getByLabelText('搜本店'));
+  expect(world.opened).toHaveLength(1);
+  expect(asked()).toEqual([]);
+});
