@@ -50,7 +50,8 @@ const add = (rows: Record<string, (question: never) => unknown> = {}, open: bool
       if (!open && !visit.me) throw new Refusal('K000015', '登录已失效，请重新登录');
       return row(visit as never);
     };
-    const { isBare = isForeign }: Partial<Request<unknown, unknown>> = requests[name as keyof typeof requests] ?? {};
+    const known: Partial<Request<unknown, unknown>> = requests[name as keyof typeof requests] ?? {};
+    const isBare = isForeign || known.isBare;
     const key = shelf(method, parts);
     routes.set(key, [...(routes.get(key) ?? []), { parts, isBare, answer }]);
   }

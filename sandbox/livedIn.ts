@@ -18,6 +18,7 @@ export async function liveIn(sandbox: Sandbox): Promise<void> {
   await ask('POST', '/goods/goodsFollow', {
     goodsInfoIds: [known.plain, known.severalSpecs, known.flashSale, known.noStock, known.enterprisePrice],
   });
+  for (const storeId of [1000, 1101, 1104]) await ask('POST', '/store/storeFollow', { storeId });
   for (const goodsInfoId of [known.plain, known.severalSpecs]) {
     await ask('POST', '/site/purchase', { goodsInfoId, goodsNum: 1 });
   }

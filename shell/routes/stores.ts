@@ -26,8 +26,8 @@ export const storesRoutes = {
   StoreGoodsList: () => import('../../apps/store-goods-list'),
   StoreCateList: () => import('../../apps/store-cate-list'),
   StoreSearch: () => import('../../apps/store-search'),
-  StoreList: soon,
-  StoreAttention: soon,
+  StoreList: () => import('../../apps/store-list'),
+  StoreAttention: () => import('../../apps/store-attention'),
   StoreMember: soon,
   StoreFile: soon,
 } satisfies RouteTable;

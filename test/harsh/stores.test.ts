@@ -3,4 +3,10 @@ import { standAll } from './standAll';
 
 const own = () => ({ storeId: 1000 });
 
-standAll(storesRoutes, { StoreMain: own, StoreGoodsList: own, StoreCateList: own, StoreSearch: own });
+standAll(storesRoutes, {
+  StoreMain: own,
+  StoreGoodsList: own,
+  StoreCateList: own,
+  StoreSearch: own,
+  StoreList: () => ({ queryString: '' }),
+});

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { noop } from '../../core/state/store';
 import { theme } from '../../core/theme';
 import { device } from '../../platform/device';
 import { type ClickAction, useClickGuard } from '../buttons/useClickGuard';
@@ -30,17 +31,24 @@ export function SelectionBar({ checked, onCheck, children }: SelectionBarProps) 
 
 interface SelectionButtonProps {
   text: string;
-  /** While it is off it is grey and does nothing. */
+  /** While it is off it is grey and does nothing, but for `onPressOff`, which may say why. */
   isOn: boolean;
+  onPressOff?: () => void;
   /** While a promise that it returns is under way, a further press does nothing. */
   onPress: ClickAction;
 }
 
-export function SelectionButton({ text, isOn, onPress }: SelectionButtonProps) {
-  const { press } = useClickGuard(onPress);
+export function SelectionButton({ text, isOn, onPressOff, onPress }: SelectionButtonProps) {
+  const { press } = useClickGuard(isOn ? onPress : (onPressOff ?? noop));
   const color = isOn ? theme.getThemeColor() : '#CCCCCC';
   return (
-    <Tap label={text} disabled={!isOn} reach={5} onPress={press} style={[styles.button, { borderColor: color }]}>
+    <Tap
+      label={text}
+      disabled={!isOn && !onPressOff}
+      reach={5}
+      onPress={press}
+      style={[styles.button, { borderColor: color }]}
+    >
       <Text style={{ color }}>{text}</Text>
     </Tap>
   );
