@@ -130,7 +130,7 @@ export interface PurchaseSnapshot {
   /** Gift cards that could pay. */
   giftCardNum: number;
   totalPrice2: number;
-  orderTagVO: { buyCycleFlag?: boolean; virtualFlag?: boolean };
+  orderTagVO: { buyCycleFlag?: boolean; virtualFlag?: boolean; electronicCouponFlag?: boolean };
 }
 
 /** What the buyer chose for one store's order. */

@@ -56,6 +56,8 @@ export const known = {
   fresh: '9027001',
   /** Cheaper for newcomers, who find a pack of coupons there. */
   newcomerPrice: '9028001',
+  /** A voucher whose number and password come as soon as it is paid. */
+  eCoupon: '9029001',
 } as const;
 
 export type Known = keyof typeof known;

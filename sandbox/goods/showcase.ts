@@ -228,4 +228,13 @@ export const showcase: Record<Known, Piece> = {
     price: 99,
     traits: { newcomer: 69 / 99 },
   },
+  eCoupon: {
+    family: '图书',
+    brand: 1,
+    name: '📚 书店通用电子券 面值100元',
+    price: 95,
+    linePrice: 100,
+    unit: '张',
+    traits: { goodsType: 2 },
+  },
 };

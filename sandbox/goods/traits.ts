@@ -1,7 +1,7 @@
 /** What is special about goods, beside their price. Factors are parts of the usual price. */
 export interface Traits {
-  /** 1: virtual goods. */
-  goodsType?: 1;
+  /** 1: virtual goods, 2: e-coupons. */
+  goodsType?: 1 | 2;
   /** The address of a film. */
   video?: string;
   soldOut?: true;

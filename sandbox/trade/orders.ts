@@ -11,6 +11,7 @@ import {
   orders,
   ownTrade,
   receive,
+  redeem,
   settle,
   ship,
   type Trade,
@@ -53,7 +54,7 @@ function place(mall: Mall, customer: Customer, skuId: string, num: number, picku
   const isBookingSaleGoods = presaleOf(mall, sku)?.bookingType === 1;
   const wishes = [{ skuId, num, marks: isBookingSaleGoods ? { isBookingSaleGoods } : {} }];
   const { goods } = sku;
-  const [address] = goods.traits.goodsType === 1 ? [] : addresses(mall).of(customer.customerId);
+  const [address] = goods.traits.goodsType ? [] : addresses(mall).of(customer.customerId);
   const [trade] = order(
     mall,
     customer,
@@ -120,6 +121,11 @@ export const orderArea: Area = {
       title: '超过收货期限，订单自动完成',
       needs: ['tid'],
       run: (mall, { tid }) => receive(anyTrade(mall, tid)),
+    },
+    'redeem a code': {
+      title: '商家核销订单的提货码或核销码',
+      needs: ['tid'],
+      run: (mall, { tid }) => redeem(anyTrade(mall, tid)),
     },
     'call an order off': {
       title: '商家作废订单',

@@ -188,7 +188,7 @@ export function pricePurchase(mall: Mall, me: Customer, purchase: Purchase) {
   const goods = purchase.wishes.map(({ skuId }) => skuOf(skuId).goods);
   const blocks = [...new Set(goods.map(({ shop }) => shop))].map((shop) => priceStore(viewer, purchase, shop));
   const all = (amount: (block: StoreBlock) => number) => sum(blocks.map(amount));
-  const isVirtualGoods = goods.every(({ traits }) => traits.goodsType === 1);
+  const areAll = (type: 1 | 2) => goods.every(({ traits }) => traits.goodsType === type);
   return {
     tradeConfirmItems: blocks,
     couponCodes: [],
@@ -197,8 +197,8 @@ export function pricePurchase(mall: Mall, me: Customer, purchase: Purchase) {
     discountsTotalPrice: all(({ discountsPrice }) => sum(discountsPrice.map(({ amount }) => amount))),
     totalPrice: all(({ tradePrice }) => tradePrice.totalPrice),
     totalBuyPoint: all(({ tradeItems }) => sum(tradeItems.map(({ buyPoint, num }) => buyPoint * num))),
-    isVirtualGoods,
-    orderTagVO: { virtualFlag: isVirtualGoods },
+    isVirtualGoods: goods.every(({ traits }) => traits.goodsType),
+    orderTagVO: { virtualFlag: areAll(1), electronicCouponFlag: areAll(2) },
     ...purchase.kind,
   };
 }

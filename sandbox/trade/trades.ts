@@ -165,6 +165,31 @@ export function settle(trade: Trade): void {
     move(trade, 'WAIT_PAY_TAIL', 'PAID_EARNEST');
     trade.orderTimeOut = readTime(trade.tradeState.tailEndTime);
   } else move(trade, flowState === 'GROUPON' ? 'GROUPON' : 'AUDIT', 'PAID');
+  handOver(trade);
+}
+
+/** What nobody has to send is there as soon as it is paid: a code to be redeemed, or the coupons themselves. */
+function handOver(trade: Trade): void {
+  if (trade.tradeState.flowState !== 'AUDIT') return;
+  if (trade.orderTag?.virtualFlag) move(trade, 'DELIVERED', 'PAID', 'SHIPPED');
+  if (!trade.orderTag?.electronicCouponFlag) return;
+  const number = Number(trade.id.replace(/\D/g, '').slice(-9));
+  trade.electronicCards = trade.tradeItems.flatMap(({ num }, line) =>
+    Array.from({ length: num }, (_, at) => ({
+      cardNumber: `8${String(number * 100 + line * 10 + at).padStart(11, '0')}`,
+      cardPassword: String((number * 7919 + line * 104_729 + at * 1_299_709) % 1_000_000).padStart(6, '0'),
+    })),
+  );
+  move(trade, 'COMPLETED', 'PAID', 'SHIPPED');
+}
+
+/** The store has taken the buyer's code: the goods are his. */
+export function redeem(trade: Trade): void {
+  const { writeOffInfo, tradeState } = trade;
+  if (!writeOffInfo || writeOffInfo.writeOffStatus || tradeState.payState !== 'PAID' || tradeState.flowState === 'VOID')
+    refuse('K050013', '订单当前不能核销');
+  trade.writeOffInfo = { ...writeOffInfo, writeOffStatus: 1 };
+  move(trade, 'COMPLETED', 'PAID', 'SHIPPED');
 }
 
 const inParcel = ({ shippingItems = [], giftItemList = [], preferentialItemList = [] }: TradeDeliverVO) => [

@@ -71,7 +71,7 @@ declare module '../../core/routes' {
 export const ordersRoutes = {
   OrderList: () => import('../../apps/order-list'),
   OrderListHistory: soon,
-  OrderListVir: soon,
+  OrderListVir: () => import('../../apps/order-list-vir'),
   OrderDetail: () => import('../../apps/order-detail'),
   OrderDetailHistory: soon,
   OrderDetailSkus: () => import('../../apps/order-detail-skus'),

@@ -26,6 +26,11 @@ standAll(ordersRoutes, {
     placed();
     return {};
   },
+  OrderListVir: () => {
+    world.sandbox.control('place an order', { skuId: known.virtual });
+    world.sandbox.control('pay an order');
+    return { payload: 1 };
+  },
   OrderDetail: () => ({ oId: placed() }),
   OrderDetailSkus: () => ({ tId: placed() }),
   ShipmentGoods: () => ({ ...shipped(), type: 0 }),
