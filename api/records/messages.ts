@@ -57,9 +57,11 @@ export interface QqDetail {
     /** Set when it serves the phone app. */
     effectiveMobile?: number;
   };
+  qqOnlineServerItemRopList?: object[];
 }
 export interface WeChatDetail {
   weChatOnlineServerRop?: { status?: number; groupStatus?: number; enterpriseId?: string; serviceUrl?: string };
+  weChatOnlineServerItemRopList?: object[];
 }
 export interface QiyuDetail {
   qiYuOnlineServerRop?: { status?: number };

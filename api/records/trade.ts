@@ -192,6 +192,14 @@ export interface TradeInvoiceVO {
   };
 }
 
+/** One delivery of a periodic purchase. */
+export interface CycleDeliveryVO {
+  /** "2027-01-08". */
+  deliveryDate?: string;
+  /** 0 to come, 1 delivered, 2 put off, 3 moved. */
+  cycleDeliveryState?: number;
+}
+
 /** An order of one store. */
 export interface TradeVO {
   id: string;
@@ -239,9 +247,8 @@ export interface TradeVO {
   tradeVOList?: TradeVO[];
   orderTag?: { virtualFlag?: boolean; electronicCouponFlag?: boolean; buyCycleFlag?: boolean };
   returnTag?: { buyCycleFlag?: boolean };
-  /** `cycleDeliveryState` 0: not yet delivered. */
   tradeBuyCycle?: {
-    deliveryPlanS?: { deliveryDate?: string; cycleDeliveryState?: number }[];
+    deliveryPlanS?: CycleDeliveryVO[];
     deliveryCycleNum?: number;
   };
   tradeDelivers?: TradeDeliverVO[];
@@ -332,6 +339,7 @@ export const tradeRequests = {
     { logisticsDetailList?: TrackingVO[] },
     { bizUid?: string | null; orderId?: string; thirdPlatformType?: number | string }
   >('reads'),
+  'GET /trade/buyCyclePlan/:tid': list<CycleDeliveryVO>(),
   'GET /trade/deliverRecord/:tid/:type': value(),
   'GET /points/trade/deliverRecord/:tid/:type': value(),
   'GET /trade/invoice/:tid/:type': record<TradeInvoiceVO>(),

@@ -71,8 +71,8 @@ describe('the calendar', () => {
       [2025, 4],
     ]);
     // Saturday, Tuesday.
-    expect(months.map(({ days }) => days.findIndex(({ value }) => value === 1))).toEqual([6, 2]);
-    const tips = months.flatMap(({ days }) => days.flatMap(({ date, tip }) => (tip ? [[date, tip]] : [])));
+    expect(months.map(({ days }) => days.findIndex((day) => day?.value === 1))).toEqual([6, 2]);
+    const tips = months.flatMap(({ days }) => days.flatMap((day) => (day?.tip ? [[day.date, day.tip]] : [])));
     expect(tips).toEqual([
       ['2025-03-06', '首期'],
       ['2025-04-03', '第2期'],
@@ -83,8 +83,10 @@ describe('the calendar', () => {
     ['weekly', weekly, ['2025-03-06', '2025-03-13', '2025-03-20']],
     ['monthly', { ...weekly, deliveryCycle: 5, deliveryCycleDay: '8,15' }, ['2025-03-08', '2025-03-15']],
   ])('offers the delivery days of a %s plan until the last one', (_, proposal, dates) => {
-    const free = calendarOf(proposal, '2025-03-06', plans).flatMap(({ days }) => days.filter((day) => !day.disabled));
-    expect(free.map(({ date }) => date)).toEqual(dates);
+    const free = calendarOf(proposal, '2025-03-06', plans).flatMap(({ days }) =>
+      days.filter((day) => day && !day.disabled),
+    );
+    expect(free.map((day) => day?.date)).toEqual(dates);
   });
 
   test('stands for a single day too', () => {

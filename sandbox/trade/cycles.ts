@@ -3,7 +3,7 @@ import { priceOf } from '../goods/record';
 import { shopRecord } from '../goods/shops';
 import { type Area, type Mall, refuse } from '../mall';
 import { writeTime } from '../time';
-import { preparePurchase } from './purchase';
+import { type Purchase, preparePurchase } from './purchase';
 
 /** Goods that can be bought periodically come on Mondays and Thursdays, at least four times. */
 const WEEKLY = { deliveryCycle: 4, deliveryCycleDay: '1,4' };
@@ -38,6 +38,25 @@ const periodic = (skuId: string) => {
   return sku.goods.traits.buyCycle ? sku : refuse('K080400', '该商品不支持周期购');
 };
 
+/** Goods that come for the first time on that day, or as soon as they can. */
+export function cyclePurchase(
+  mall: Mall,
+  {
+    skuId,
+    num,
+    deliveryCycleNum,
+    deliveryDate,
+  }: { skuId: string; num: number; deliveryCycleNum: number; deliveryDate?: string },
+): Purchase {
+  const [soonest] = plansFrom(mall.now() + 2 * DAY, 1);
+  const deliveryPlanS = plansFor(mall, { deliveryCycleNum, deliveryDate: deliveryDate ?? soonest?.deliveryDate ?? '' });
+  return {
+    wishes: [{ skuId: periodic(skuId).goodsInfoId, num, marks: { buyCycleNum: deliveryPlanS.length } }],
+    cycle: { ...WEEKLY, deliveryCycleNum: deliveryPlanS.length, deliveryPlanS },
+    kind: { orderTagVO: { buyCycleFlag: true } },
+  };
+}
+
 /** Goods that are delivered again and again. */
 export const cycles: Area = {
   customers: {
@@ -62,14 +81,7 @@ export const cycles: Area = {
       };
     },
     'POST /buyCycle/create/plan': ({ mall, body }) => ({ plans: plansFor(mall, body) }),
-    'POST /optimization/trade/cycle-buy': ({ mall, me, body }) => {
-      const { goodsInfoId: skuId } = periodic(body.skuId);
-      const deliveryPlanS = plansFor(mall, body);
-      preparePurchase(mall, me, {
-        wishes: [{ skuId, num: Number(body.num), marks: { buyCycleNum: deliveryPlanS.length } }],
-        cycle: { ...WEEKLY, deliveryCycleNum: deliveryPlanS.length, deliveryPlanS },
-        kind: { orderTagVO: { buyCycleFlag: true } },
-      });
-    },
+    'POST /optimization/trade/cycle-buy': ({ mall, me, body }) =>
+      preparePurchase(mall, me, cyclePurchase(mall, { ...body, num: Number(body.num) })),
   },
 };

@@ -6,6 +6,7 @@ import { known } from '../goods/known';
 import { type Area, type Asked, type Mall, pageOf, refuse } from '../mall';
 import { type Customer, people } from '../people';
 import { order } from './commit';
+import { cyclePurchase } from './cycles';
 import {
   awaitsPayment,
   orders,
@@ -49,7 +50,13 @@ function cancel({ mall, me, params }: Asked<unknown, 'tid'>): void {
 }
 
 /** Places an order as the checkout would, for a buyer who takes what is offered first. */
-function place(mall: Mall, customer: Customer, skuId: string, num: number, pickup?: string): string | undefined {
+function place(
+  mall: Mall,
+  customer: Customer,
+  skuId: string,
+  num: number,
+  { pickup, periods }: { pickup?: string; periods?: string } = {},
+): string | undefined {
   const sku = skuOf(skuId);
   const isBookingSaleGoods = presaleOf(mall, sku)?.bookingType === 1;
   const wishes = [{ skuId, num, marks: isBookingSaleGoods ? { isBookingSaleGoods } : {} }];
@@ -58,7 +65,7 @@ function place(mall: Mall, customer: Customer, skuId: string, num: number, picku
   const [trade] = order(
     mall,
     customer,
-    { wishes },
+    periods ? cyclePurchase(mall, { skuId, num, deliveryCycleNum: Number(periods) }) : { wishes },
     {
       consigneeId: address?.deliveryAddressId,
       storeCommitInfoList: pickup ? [{ storeId: goods.shop.storeId, pickupSettingId: Number(pickup) }] : [],
@@ -88,11 +95,11 @@ export const orderArea: Area = {
   },
   controls: {
     'place an order': {
-      title: '替客户下一笔待付款订单（pickup 为自提点编号）',
+      title: '替客户下一笔待付款订单（pickup 为自提点编号，periods 为周期购期数）',
       needs: ['account'],
-      run: (mall, { account = '13812345678', skuId = known.promotions, num = '2', pickup }) => {
+      run: (mall, { account = '13812345678', skuId = known.promotions, num = '2', ...ways }) => {
         const customer = people(mall).byAccount(account);
-        return customer ? (place(mall, customer, skuId, Number(num), pickup) ?? false) : false;
+        return customer ? (place(mall, customer, skuId, Number(num), ways) ?? false) : false;
       },
     },
     'place many orders': {

@@ -20,6 +20,8 @@ function shipment({ mall, me, params }: Asked<unknown, 'tid' | 'deliverId'>): Tr
 export const parcels: Area = {
   customers: {
     'GET /trade/deliverRecord/:tid': ({ mall, me, params }) => records(ownTrade(mall, me, params.tid)),
+    'GET /trade/buyCyclePlan/:tid': ({ mall, me, params }) =>
+      ownTrade(mall, me, params.tid).tradeBuyCycle?.deliveryPlanS ?? [],
     'GET /trade/receive/:tid': ({ mall, me, params }) => receive(ownTrade(mall, me, params.tid)),
     'GET /trade/shipments/:tid/:deliverId/:type': shipment,
   },

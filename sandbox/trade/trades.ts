@@ -201,7 +201,10 @@ const inParcel = ({ shippingItems = [], giftItemList = [], preferentialItemList 
 /** Sends the lines with these SKUs, or all that has not been sent, as one parcel. */
 export function ship(mall: Mall, trade: Trade, skuIds?: string[]): void {
   if (!is(trade, ['AUDIT', 'DELIVERED_PART'], ['PAID'])) refuse('K050013', '订单当前不能发货');
-  const sent = trade.tradeDelivers.flatMap(inParcel).map(({ skuId }) => skuId);
+  const plans = trade.tradeBuyCycle?.deliveryPlanS ?? [];
+  const next = plans.find(({ cycleDeliveryState }) => !cycleDeliveryState);
+  // A periodic purchase comes whole each time.
+  const sent = next ? [] : trade.tradeDelivers.flatMap(inParcel).map(({ skuId }) => skuId);
   const left = goodsOf(trade).filter(({ skuId }) => !sent.includes(skuId));
   const parcel = left.filter(({ skuId }) => !skuIds || skuIds.includes(skuId));
   if (!parcel.length) refuse('K050013', '没有可发货的商品');
@@ -232,7 +235,8 @@ export function ship(mall: Mall, trade: Trade, skuIds?: string[]): void {
     giftItemList: packed(trade.gifts),
     preferentialItemList: packed(trade.preferential),
   });
-  const isAll = parcel.length === left.length;
+  if (next) next.cycleDeliveryState = 1;
+  const isAll = parcel.length === left.length && plans.every(({ cycleDeliveryState }) => cycleDeliveryState);
   move(trade, isAll ? 'DELIVERED' : 'DELIVERED_PART', undefined, isAll ? 'SHIPPED' : 'PART_SHIPPED');
 }
 

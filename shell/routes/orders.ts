@@ -82,5 +82,5 @@ export const ordersRoutes = {
   EvaluateCenter: () => import('../../apps/evaluate-center'),
   EvaluateSubmit: () => import('../../apps/evaluate-submit'),
   ModifyAddress: soon,
-  ShippingCalendar: soon,
+  ShippingCalendar: () => import('../../apps/shipping-calendar'),
 } satisfies RouteTable;

@@ -45,4 +45,7 @@ standAll(ordersRoutes, {
     return {};
   },
   EvaluateSubmit: () => ({ queryType: 0, goodInfo: received() }),
+  ShippingCalendar: () => ({
+    oid: String(world.sandbox.control('place an order', { skuId: known.buyCycle, num: '1', periods: '6' })),
+  }),
 });

@@ -1,7 +1,8 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { ButtonPair } from '../../../tykit/buttons/ButtonPair';
+import { MonthGrid, WeekDays } from '../../../tykit/calendar/MonthGrid';
 import { LinearGradient } from '../../../tykit/LinearGradient';
 import { look } from '../../../tykit/look';
 import { BottomPanel } from '../../../tykit/modal/BottomPanel';
@@ -10,8 +11,6 @@ import { Text } from '../../../tykit/Text';
 import { gradient } from '../../../uilib/variables';
 import { calendarOf, type Day } from '../calendar';
 import type { CyclePlanStore } from '../store';
-
-const WEEK = ['日', '一', '二', '三', '四', '五', '六'];
 
 /** Where the day of the first delivery is chosen, with the days of those that follow. */
 export const FirstDeliveryCalendar = Relax<CyclePlanStore>()(
@@ -43,23 +42,14 @@ export const FirstDeliveryCalendar = Relax<CyclePlanStore>()(
           />
         }
       >
-        <View style={styles.days}>
-          {WEEK.map((day) => (
-            <View key={day} style={[styles.day, { height: 24 }]}>
-              <Text style={{ color: look.soft }}>{day}</Text>
-            </View>
-          ))}
-        </View>
+        <WeekDays />
         {earliest &&
-          calendarOf(proposal, earliest, draft.plans).map(({ year, month, days }) => (
-            <View key={`${year} ${month}`}>
-              <Text style={styles.month}>{`${year}年${month}月`}</Text>
-              <View style={styles.days}>
-                {days.map((day, at) => (
-                  <DayCell key={at} day={day} onPress={() => press(day)} />
-                ))}
-              </View>
-            </View>
+          calendarOf(proposal, earliest, draft.plans).map((month) => (
+            <MonthGrid
+              key={`${month.year} ${month.month}`}
+              month={month}
+              renderDay={(day) => <DayCell day={day} onPress={() => press(day)} />}
+            />
           ))}
       </BottomPanel>
     );
@@ -67,10 +57,9 @@ export const FirstDeliveryCalendar = Relax<CyclePlanStore>()(
 );
 
 function DayCell({ day: { value, date, disabled, tip }, onPress }: { day: Day; onPress: () => void }) {
-  if (!value) return <View style={styles.day} />;
   const onGradient = { color: theme.getThemeTextColor() };
   return (
-    <Tap label={date ?? ''} disabled={disabled && !tip} selected={tip === '首期'} onPress={onPress} style={styles.day}>
+    <Tap label={date} disabled={disabled && !tip} selected={tip === '首期'} onPress={onPress} style={styles.day}>
       {tip && (
         <LinearGradient {...gradient(...theme.getLinearColor())} style={[StyleSheet.absoluteFill, styles.marked]} />
       )}
@@ -81,9 +70,7 @@ function DayCell({ day: { value, date, disabled, tip }, onPress }: { day: Day; o
 }
 
 const styles = StyleSheet.create({
-  month: { paddingVertical: 8, fontWeight: '500', textAlign: 'center' },
-  days: { flexDirection: 'row', flexWrap: 'wrap' },
-  day: { width: `${100 / 7}%`, height: 44, alignItems: 'center', justifyContent: 'center' },
+  day: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   marked: { margin: 2, borderRadius: 6 },
   tip: { fontSize: 10, lineHeight: 12 },
 });

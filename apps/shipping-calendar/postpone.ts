@@ -1,0 +1,32 @@
+import { ask } from '../../api/ask';
+import type { Id } from '../../api/records/common';
+import { msg, tip } from '../../core/msg';
+import { isAnswered, succeeded, tipFailure } from '../../core/request/answer';
+import { checkNavigate } from '../../tykit/biz/account/loggedIn';
+import { openWeChatService } from '../../tykit/biz/share/weChatService';
+
+const PHONE_APP = 2;
+
+/** Deliveries are put off by the store's customer service: by WeChat's or, where there is none, by QQ's. */
+export async function _customerService(storeId: Id = 0): Promise<void> {
+  const [qq, weChat] = await Promise.all([
+    ask('GET /customerService/qq/detail/:storeId/:type', { storeId, type: PHONE_APP }),
+    ask('GET /customerService/weChat/detail/:storeId', { storeId }),
+  ]);
+  if (!isAnswered(qq) && !isAnswered(weChat)) return tipFailure(weChat);
+  const { qqOnlineServerRop, qqOnlineServerItemRopList } = succeeded(qq) ? qq.context : {};
+  const { weChatOnlineServerRop = {}, weChatOnlineServerItemRopList } = succeeded(weChat) ? weChat.context : {};
+  const hasWeChat = Number(weChatOnlineServerRop.status) === 1;
+  const isOn = hasWeChat || Number(qqOnlineServerRop?.status) === 1;
+  const people = hasWeChat ? weChatOnlineServerItemRopList : qqOnlineServerItemRopList;
+  if (!isOn || people?.length === 0) return tip('商家未配置客服');
+
+  const { groupStatus, enterpriseId, serviceUrl } = weChatOnlineServerRop;
+  const isGroup = hasWeChat && Number(groupStatus ?? -1) === 0;
+  const open = () =>
+    isGroup && enterpriseId && serviceUrl
+      ? openWeChatService(enterpriseId, serviceUrl)
+      : msg.emit('router: goToNext', { routeName: 'ChoseService', storeId });
+  if (hasWeChat) open();
+  else checkNavigate(open);
+}
