@@ -1,16 +1,10 @@
-import * as Clipboard from 'expo-clipboard';
 import { View } from 'react-native';
 import type { TradeVO } from '../../../api/records/trade';
-import { tip } from '../../../core/msg';
+import { cards as styles } from '../../../tykit/biz/orders/cards';
 import { KitButton } from '../../../tykit/buttons/KitButton';
+import { copyText } from '../../../tykit/device/copyText';
 import { look } from '../../../tykit/look';
 import { Text } from '../../../tykit/Text';
-import { cards as styles } from './styles';
-
-export async function copyCode(text: string): Promise<void> {
-  await Clipboard.setStringAsync(text);
-  tip('内容已复制');
-}
 
 type Card = NonNullable<TradeVO['electronicCards']>[number];
 
@@ -36,7 +30,7 @@ export const ElectronicCards = ({ name, cards = [] }: { name: string; cards?: re
           type="primaryLine"
           size="small"
           onPress={() =>
-            void copyCode(
+            void copyText(
               valuesOf(card)
                 .map(([, start, value]) => `${start}${value}；`)
                 .join(''),

@@ -1,7 +1,10 @@
 import { View } from 'react-native';
 import { msg } from '../../../core/msg';
 import { noop, Relax } from '../../../core/state/store';
+import { cards } from '../../../tykit/biz/orders/cards';
+import { Fact } from '../../../tykit/biz/orders/Fact';
 import { orderTypeOf } from '../../../tykit/biz/orders/open';
+import { copyText } from '../../../tykit/device/copyText';
 import { Icon } from '../../../tykit/Icon';
 import { TYImage } from '../../../tykit/image/TYImage';
 import { look } from '../../../tykit/look';
@@ -10,8 +13,6 @@ import { Text } from '../../../tykit/Text';
 import { picturesOf } from '../lines';
 import { textsQL } from '../state';
 import type { OrderDetailStore } from '../store';
-import { copyCode } from './ElectronicCards';
-import { cards } from './styles';
 
 /** Nothing to look at yet. */
 const NOT_SENT = '未发货';
@@ -43,7 +44,7 @@ export const Facts = Relax<OrderDetailStore>()(
           <Text numberOfLines={1} style={cards.value}>
             {id}
           </Text>
-          <Tap label="复制订单编号" reach={12} onPress={() => void copyCode(id)}>
+          <Tap label="复制订单编号" reach={12} onPress={() => void copyText(id)}>
             <Icon name="copy" size={14} color={look.soft} />
           </Tap>
         </View>
@@ -74,22 +75,4 @@ export const Facts = Relax<OrderDetailStore>()(
       </View>
     );
   },
-);
-
-interface FactProps {
-  label: string;
-  value: string;
-  lines?: number;
-  /** Leads to more about it. */
-  onPress?: () => void;
-}
-
-const Fact = ({ label, value, lines = 1, onPress }: FactProps) => (
-  <Tap label={`${label} ${value}`} disabled={!onPress} reach={5} onPress={onPress} style={cards.line}>
-    <Text style={cards.soft}>{label}</Text>
-    <Text numberOfLines={lines} style={cards.value}>
-      {value}
-    </Text>
-    {onPress && <Icon name="next" size={12} color={look.soft} />}
-  </Tap>
 );

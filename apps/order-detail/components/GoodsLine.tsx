@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { msg, tip } from '../../../core/msg';
 import { noop, Relax } from '../../../core/state/store';
+import { cards } from '../../../tykit/biz/orders/cards';
 import { openVirtualReturn } from '../../../tykit/biz/orders/open';
 import { Price } from '../../../tykit/biz/price/Price';
 import { KitButton } from '../../../tykit/buttons/KitButton';
@@ -13,7 +14,6 @@ import { Text } from '../../../tykit/Text';
 import { gradient } from '../../../uilib/variables';
 import { type DetailLine, type DetailOrder, type LineOperation, lineOperations } from '../lines';
 import type { OrderDetailStore } from '../store';
-import { cards } from './styles';
 
 const BLUE = { labelStyle: { color: '#FFFFFF' }, gradual: gradient('#5CB8FF', '#3D7EFF') };
 

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { SelfSalesLabel } from '../../../tykit/biz/labels/SelfSalesLabel';
+import { cards } from '../../../tykit/biz/orders/cards';
 import { _goStore } from '../../../tykit/biz/orders/open';
 import { getTag } from '../../../tykit/biz/orders/states';
 import { Icon } from '../../../tykit/Icon';
@@ -13,7 +14,6 @@ import { getDataSource } from '../lines';
 import type { OrderDetailStore } from '../store';
 import { ElectronicCards } from './ElectronicCards';
 import { GoodsLine } from './GoodsLine';
-import { cards } from './styles';
 
 /** The store and what was bought there. */
 export const OrderGoodsSection = Relax<OrderDetailStore>()(

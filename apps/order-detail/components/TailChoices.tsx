@@ -3,13 +3,13 @@ import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { addZero } from '../../../core/util/format';
 import { pointsMoney } from '../../../tykit/biz/checkout/amounts';
+import { cards } from '../../../tykit/biz/orders/cards';
 import { Check } from '../../../tykit/check/Check';
 import { FormSelect } from '../../../tykit/form/FormSelect';
 import { look } from '../../../tykit/look';
 import { Text, TextInput } from '../../../tykit/Text';
 import { OrderMaxPointQL, splitQL } from '../state';
 import type { OrderDetailStore } from '../store';
-import { cards } from './styles';
 
 const off = (amount: number | undefined, otherwise: string) => (amount ? `-¥${addZero(amount)}` : otherwise);
 const tint = (amount: number | undefined) => ({ color: amount ? theme.getThemeColor() : look.soft });

@@ -3,13 +3,13 @@ import { serverNow } from '../../../api/serverClock';
 import { msg } from '../../../core/msg';
 import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
+import { cards } from '../../../tykit/biz/orders/cards';
 import { OperationButton } from '../../../tykit/biz/orders/OperationButton';
 import { CountDownText } from '../../../tykit/countdown/CountDownText';
 import { look } from '../../../tykit/look';
 import { Text } from '../../../tykit/Text';
 import { tailPhase } from '../operations';
 import type { OrderDetailStore } from '../store';
-import { cards } from './styles';
 
 /** This screen starts again, whatever lies in front of it. */
 const startAgain = () => msg.emit('router: refreshRoute', { routeName: 'OrderDetail' });

@@ -12,6 +12,8 @@ import { Text } from '../../Text';
 import { SelfSalesLabel } from '../labels/SelfSalesLabel';
 import { Price } from '../price/Price';
 import { _caculateButton, hasCalendar, isFillBtn, type ListRules, type Operation, offersReturn } from './buttons';
+import { cards } from './cards';
+import { ListedLine, linePicture } from './ListedLine';
 import { NextDeliveryLine } from './NextDeliveryLine';
 import { OperationButton } from './OperationButton';
 import { _goStore } from './open';
@@ -61,8 +63,8 @@ export function OrderListItem({ order, orderListType, rules, onOperation, onMore
   const code = available.includes('提货码') ? writeOffInfo?.writeOffCode : undefined;
   const open = () => msg.emit('router: goToNext', { routeName: 'OrderDetail', oId: id });
   return (
-    <View style={styles.card}>
-      <View style={styles.line}>
+    <View style={cards.card}>
+      <View style={cards.line}>
         <Tap
           label={supplier?.storeName ?? '店铺'}
           reach={8}
@@ -87,11 +89,18 @@ export function OrderListItem({ order, orderListType, rules, onOperation, onMore
         {Number(orderListType) === 0 && tradeItems.length > 1 ? (
           <Pictures lines={tradeItems} />
         ) : (
-          tradeItems.map((line, at) => <GoodsLine key={at} line={line} order={order} />)
+          tradeItems.map((line, at) => (
+            <ListedLine
+              key={at}
+              line={line}
+              price={<Text>¥{addZero(line.bargainPrice ? line.originalPrice : line.price)}</Text>}
+              count={order.orderTag?.buyCycleFlag ? `共${getDeliveryCycleNum(order)}期` : `x${line.num}`}
+            />
+          ))
         )}
         <NextDeliveryLine order={order} />
-        <View style={[styles.line, { justifyContent: 'flex-end' }]}>
-          <Text style={styles.soft}>共{tradeItems.reduce((all, { num }) => all + Number(num), 0)}件</Text>
+        <View style={[cards.line, { justifyContent: 'flex-end' }]}>
+          <Text style={cards.soft}>共{tradeItems.reduce((all, { num }) => all + Number(num), 0)}件</Text>
           <Text style={{ fontSize: 12 }}>合计</Text>
           <Price price={addZero(tradePrice.totalPrice)} />
         </View>
@@ -105,7 +114,7 @@ export function OrderListItem({ order, orderListType, rules, onOperation, onMore
               onPress={({ nativeEvent: { pageX, pageY } }) => onMore({ order, texts: others, pageX, pageY })}
               style={styles.more}
             >
-              <Text style={styles.soft}>更多</Text>
+              <Text style={cards.soft}>更多</Text>
             </Tap>
           )}
           {shown.map((text) => (
@@ -125,48 +134,14 @@ export function OrderListItem({ order, orderListType, rules, onOperation, onMore
 const Pictures = ({ lines }: { lines: readonly TradeItemVO[] }) => (
   <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={{ gap: look.gap }}>
     {lines.map(({ pic }, at) => (
-      <TYImage key={at} src={pic} resizeMode="contain" style={styles.picture} />
+      <TYImage key={at} src={pic} resizeMode="contain" style={linePicture} />
     ))}
   </ScrollView>
 );
 
-const GoodsLine = ({ line, order }: { line: TradeItemVO; order: TradeVO }) => (
-  <View style={styles.goods}>
-    <TYImage src={line.pic} resizeMode="contain" style={styles.picture} />
-    <View style={{ flex: 1, gap: 4 }}>
-      <Text numberOfLines={2} style={{ lineHeight: 18 }}>
-        {line.skuName}
-      </Text>
-      {Boolean(line.specDetails) && (
-        <Text numberOfLines={1} style={styles.soft}>
-          {line.specDetails}
-        </Text>
-      )}
-    </View>
-    <View style={{ alignItems: 'flex-end', gap: 4 }}>
-      <Text>¥{addZero(line.bargainPrice ? line.originalPrice : line.price)}</Text>
-      <Text style={styles.soft}>
-        {order.orderTag?.buyCycleFlag ? `共${getDeliveryCycleNum(order)}期` : `x${line.num}`}
-      </Text>
-    </View>
-  </View>
-);
-
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: look.edge,
-    marginTop: look.gap,
-    padding: look.edge,
-    gap: 10,
-    borderRadius: look.radius,
-    backgroundColor: look.card,
-  },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   store: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 2 },
   storeName: { flexShrink: 1, fontWeight: '500' },
-  goods: { flexDirection: 'row', gap: 10 },
-  picture: { width: 72, height: 72, borderRadius: 4, backgroundColor: look.muted },
-  soft: { fontSize: 12, color: look.soft },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end', gap: look.gap },
   more: { marginRight: 'auto', height: 28, justifyContent: 'center' },
 });

@@ -1,7 +1,6 @@
-import * as Clipboard from 'expo-clipboard';
 import { StyleSheet, View } from 'react-native';
 import type { DetailedSku, GoodsVO } from '../../../../api/records/goods';
-import { tip } from '../../../../core/msg';
+import { copyText } from '../../../device/copyText';
 import { Icon } from '../../../Icon';
 import { look } from '../../../look';
 import { Tap } from '../../../Tap';
@@ -14,11 +13,6 @@ const HUAWEI = 3;
 export function codeOf({ thirdPlatformSkuId, thirdPlatformType, goodsInfoNo = '' }: DetailedSku) {
   if (!thirdPlatformSkuId) return { caption: '商家商品编号：', code: goodsInfoNo };
   return { caption: `${thirdPlatformType === HUAWEI ? '华为' : '京东'}商品编号：`, code: thirdPlatformSkuId };
-}
-
-async function copyCode(text: string): Promise<void> {
-  await Clipboard.setStringAsync(text);
-  tip('内容已复制');
 }
 
 /** What the goods are called, and their number, which a tap copies. */
@@ -37,7 +31,7 @@ export function GoodsDetailTitle({ sku, goods }: { sku: DetailedSku; goods?: Goo
         </Text>
       ) : null}
       {code ? (
-        <Tap label="复制商品编号" reach={8} onPress={() => void copyCode(code)} style={styles.code}>
+        <Tap label="复制商品编号" reach={8} onPress={() => void copyText(code)} style={styles.code}>
           <Text style={{ fontSize: 12, color: look.soft }}>{`${caption}${code}`}</Text>
           <Icon name="copy" size={14} color={look.soft} />
         </Tap>

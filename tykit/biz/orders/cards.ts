@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { look } from '../../../tykit/look';
+import { look } from '../../look';
 
-/** What the cards of an order have in common. */
+/** What the cards of orders have in common. */
 export const cards = StyleSheet.create({
   card: {
     marginHorizontal: look.edge,

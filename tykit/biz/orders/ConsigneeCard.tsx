@@ -1,0 +1,35 @@
+import { View } from 'react-native';
+import { theme } from '../../../core/theme';
+import { Icon } from '../../Icon';
+import { LinearGradient } from '../../LinearGradient';
+import { look } from '../../look';
+import { Text } from '../../Text';
+import { cards } from './cards';
+
+/** Of a mobile number only the ends are shown. */
+const masked = (phone: string) => (/^\d{11}$/.test(phone) ? `${phone.slice(0, 3)}****${phone.slice(7)}` : phone);
+
+interface ConsigneeCardProps {
+  address: string;
+  name?: string;
+  phone?: string;
+}
+
+/** Where an order goes. */
+export const ConsigneeCard = ({ address, name = '', phone = '' }: ConsigneeCardProps) => (
+  <View style={[cards.card, cards.line, { gap: 10 }]}>
+    <LinearGradient
+      colors={theme.getLinearColor()}
+      start={{ x: 0, y: 0 }}
+      end={{ x: 1, y: 0 }}
+      style={{ position: 'absolute', top: 0, left: 0, right: 0, height: 3 }}
+    />
+    <Icon name="location" size={18} color={look.soft} />
+    <View style={{ flex: 1, gap: 4 }}>
+      <Text style={{ lineHeight: 20 }}>{address}</Text>
+      <Text numberOfLines={1} style={cards.soft}>
+        {name} {masked(phone)}
+      </Text>
+    </View>
+  </View>
+);

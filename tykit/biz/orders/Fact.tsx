@@ -1,0 +1,29 @@
+import type { ReactNode } from 'react';
+import { Icon } from '../../Icon';
+import { look } from '../../look';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+import { cards } from './cards';
+
+interface FactProps {
+  label: string;
+  value: string;
+  lines?: number;
+  color?: string;
+  /** Leads to more about it. */
+  onPress?: () => void;
+  /** After the value. */
+  children?: ReactNode;
+}
+
+/** One thing about an order: what it is, and what it says. */
+export const Fact = ({ label, value, lines = 1, color, onPress, children }: FactProps) => (
+  <Tap label={`${label} ${value}`} disabled={!onPress} reach={5} onPress={onPress} style={cards.line}>
+    <Text style={cards.soft}>{label}</Text>
+    <Text numberOfLines={lines} style={[cards.value, color !== undefined && { color }]}>
+      {value}
+    </Text>
+    {onPress && <Icon name="next" size={12} color={look.soft} />}
+    {children}
+  </Tap>
+);
