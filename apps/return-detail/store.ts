@@ -26,7 +26,8 @@ export class ReturnDetailStore extends Store<State> {
 
   init = async (rid: string): Promise<void> => {
     const answer = await ask('POST /return/:rid', { rid });
-    if (!isAnswered(answer)) return this.set({ isUnreachable: true });
+    // Whose login has expired comes back to this return.
+    if (!isAnswered(answer) || answer.isTold) return this.set({ isUnreachable: true });
     if (!succeeded(answer)) {
       tipFailure(answer);
       return msg.emit('router: replace', { routeName: 'RefundList' });

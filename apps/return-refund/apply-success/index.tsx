@@ -38,9 +38,10 @@ class ResultStore extends Store<State> {
   returnsOkInit = async (rid: string): Promise<void> => {
     if (!rid) return openList();
     const answer = await ask('POST /return/:rid', { rid });
-    this.set({ isUnreachable: !isAnswered(answer) });
+    const isUnreachable = !isAnswered(answer) || Boolean(answer.isTold);
+    this.set({ isUnreachable });
     if (succeeded(answer) && answer.context.id) this.set({ returnsResult: answer.context });
-    else if (isAnswered(answer)) openList();
+    else if (!isUnreachable) openList();
   };
 }
 
