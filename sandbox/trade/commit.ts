@@ -1,6 +1,6 @@
 import type { CommitRequest, CommittedTrade, StoreCommitInfo } from '../../api/records/checkout';
-import type { TradeItemVO } from '../../api/records/trade';
-import { ownAddress } from '../addresses';
+import type { TradeItemVO, TradeVO } from '../../api/records/trade';
+import { type Address, ownAddress } from '../addresses';
 import { applyCoupons, spendCoupons } from '../coupons';
 import { presaleOf } from '../goods/activities';
 import { carts } from '../goods/carts';
@@ -84,6 +84,16 @@ type Choices = Omit<Partial<CommitRequest>, 'storeCommitInfoList'> & {
   storeCommitInfoList?: readonly Partial<StoreCommitInfo>[];
 };
 
+/** Where an order goes. */
+export const consigneeOf = (address: Address): TradeVO['consignee'] => ({
+  id: address.deliveryAddressId,
+  name: address.consigneeName,
+  phone: address.consigneeNumber,
+  detailAddress: `${address.deliveryAddress}${address.houseNum ?? ''}`,
+  longitude: address.longitude,
+  latitude: address.latitude,
+});
+
 /** Makes orders of a purchase, one for each store, at the prices of this moment. */
 export function order(mall: Mall, me: Customer, purchase: Purchase, request: Choices = {}): Trade[] {
   const address = request.consigneeId ? ownAddress({ mall, me }, request.consigneeId) : undefined;
@@ -165,14 +175,7 @@ export function order(mall: Mall, me: Customer, purchase: Purchase, request: Cho
           tailNoticeMobile: request.tailNoticeMobile,
           tradeState: { flowState: 'WAIT_PAY_EARNEST' as const, ...presale.times },
         }),
-        consignee: address && {
-          id: address.deliveryAddressId,
-          name: address.consigneeName,
-          phone: address.consigneeNumber,
-          detailAddress: `${address.deliveryAddress}${address.houseNum ?? ''}`,
-          longitude: address.longitude,
-          latitude: address.latitude,
-        },
+        consignee: address && consigneeOf(address),
         ...(point && { pickupFlag: true, pickSettingInfo: point }),
         payInfo: choice?.payType === 1 ? { payTypeId: '1', desc: '线下支付' } : { payTypeId: '0', desc: '线上支付' },
         invoice: invoiceFor(mall, me, choice, address),

@@ -1,11 +1,12 @@
 import type { BodyOf } from '../../api/records';
-import { addresses } from '../addresses';
+import { addresses, ownAddress } from '../addresses';
 import { presaleOf } from '../goods/activities';
 import { catalogue, skuOf } from '../goods/catalogue';
 import { known } from '../goods/known';
+import { delivers } from '../goods/stock';
 import { type Area, type Asked, type Mall, pageOf, refuse } from '../mall';
 import { type Customer, people } from '../people';
-import { order } from './commit';
+import { consigneeOf, order } from './commit';
 import { cyclePurchase } from './cycles';
 import {
   awaitsPayment,
@@ -49,6 +50,20 @@ function cancel({ mall, me, params }: Asked<unknown, 'tid'>): void {
   voidTrade(mall, trade, '买家取消订单');
 }
 
+/** Once, and only until the goods have left. */
+function redirect({ mall, me, body }: Asked<BodyOf<'PUT /trade/modifyConsigneeByBuyer'>>): void {
+  const trade = ownTrade(mall, me, body.tid);
+  const address = ownAddress({ mall, me }, body.deliveryAddressId);
+  const { flowState, deliverStatus } = trade.tradeState;
+  if (flowState === 'VOID') refuse('K050140', '订单已作废，不能修改地址');
+  if (deliverStatus !== 'NOT_YET_SHIPPED') refuse('K050139', '商品已经发货，不能修改地址');
+  if (trade.buyerHasModifiedConsignee) refuse('K050141', '收货地址只能修改一次');
+  if (!trade.tradeItems.every(({ skuId }) => delivers(skuOf(skuId), address)))
+    refuse('K050142', '部分商品在该地区不支持配送');
+  trade.consignee = consigneeOf(address);
+  trade.buyerHasModifiedConsignee = true;
+}
+
 /** Places an order as the checkout would, for a buyer who takes what is offered first. */
 function place(
   mall: Mall,
@@ -80,6 +95,7 @@ export const orderArea: Area = {
     'POST /trade/pageOptimize': page,
     'GET /trade/:tid': ({ mall, me, params }) => tradeRecord(ownTrade(mall, me, params.tid)),
     'GET /trade/cancel/:tid': cancel,
+    'PUT /trade/modifyConsigneeByBuyer': redirect,
     'POST /trade/countdown/close': ({ mall, me }: Asked) => void orders(mall).unreminded.add(me.customerId),
   },
   everybody: {

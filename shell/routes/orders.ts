@@ -81,6 +81,6 @@ export const ordersRoutes = {
   LogisticInfoThird: () => import('../../apps/logistic-info-third'),
   EvaluateCenter: () => import('../../apps/evaluate-center'),
   EvaluateSubmit: () => import('../../apps/evaluate-submit'),
-  ModifyAddress: soon,
+  ModifyAddress: () => import('../../apps/modify-address'),
   ShippingCalendar: () => import('../../apps/shipping-calendar'),
 } satisfies RouteTable;

@@ -48,4 +48,5 @@ standAll(ordersRoutes, {
   ShippingCalendar: () => ({
     oid: String(world.sandbox.control('place an order', { skuId: known.buyCycle, num: '1', periods: '6' })),
   }),
+  ModifyAddress: () => ({ id: placed(), addressInfo: {} }),
 });

@@ -65,17 +65,21 @@ export async function handBackSaved(saved: DeliveryAddressVO): Promise<void> {
   msg.emit('goods_addr: update');
   await dropMapPick();
 
+  if (await storage.get(cache.IS_FROM_MODIFY_ADRESS)) {
+    // It is for an order that was placed already: no checkout has to do with it.
+    await storage.set(cache.MODIFY_ADRESS_DELIVERYADDRESSID, String(saved.deliveryAddressId));
+  } else await takeIntoCheckout(saved);
+  msg.emit('address-list:refresh');
+  msg.emit('router: back');
+}
+
+async function takeIntoCheckout(saved: Address): Promise<void> {
   await renew<Kept>(cache.ORDER_CONFIRM, (kept) => withSaved(kept, saved));
   if (isInvoiceScreen(screenBelow('UserAddressEditShop'))) {
     await renew<Kept>(cache.ORDER_INVOICE, (kept) => withInvoiceAddress(withSaved(kept, saved), saved));
     msg.emit('order:invoice:address');
   }
-  if (await storage.get(cache.IS_FROM_MODIFY_ADRESS)) {
-    await storage.set(cache.MODIFY_ADRESS_DELIVERYADDRESSID, String(saved.deliveryAddressId));
-  }
   msg.emit('flash:order:confirm');
-  msg.emit('address-list:refresh');
-  msg.emit('router: back');
 }
 
 /** Takes a deleted address out of what other screens keep. `standIn`, the buyer's default address, takes its place. */

@@ -1,0 +1,71 @@
+import { NavigationContext } from '@react-navigation/native';
+import { Component, type ContextType } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ScreenProps } from '../../core/routes';
+import { noop, StoreProvider } from '../../core/state/store';
+import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
+import { LoadFailed } from '../../tykit/list/LoadFailed';
+import { look } from '../../tykit/look';
+import { TyModal } from '../../tykit/modal/TyModal';
+import { Header } from '../../tykit/page/Header';
+import { HintBar } from '../../tykit/page/HintBar';
+import { Loading } from '../../tykit/page/Loading';
+import { onReturn } from '../../tykit/page/onReturn';
+import { Text } from '../../tykit/Text';
+import { AddressChoice } from './AddressChoice';
+import { ModifyAddressStore } from './store';
+
+const RULES = '修改地址只能原价修改且只能修改一次，若因商品已经发货，运费发生变化等原因导致修改地址失败，请您谅解';
+
+/** Where an order goes now, and where it could go instead. */
+class ModifyAddress extends Component<ScreenProps<'ModifyAddress'>> {
+  static override contextType = NavigationContext;
+  store!: ModifyAddressStore;
+  #off = noop;
+
+  override componentDidMount() {
+    this.#off = onReturn(this.context as ContextType<typeof NavigationContext>, this.store.query);
+    const { id, addressInfo } = this.props.route.params;
+    return this.store.init(id, addressInfo);
+  }
+  override componentWillUnmount() {
+    this.#off();
+    this.store.leave();
+  }
+
+  override render() {
+    const { store } = this;
+    const { isLoading, addressList, failType } = store.state().toObject();
+    const { detailAddress = '', name = '', phone = '' } = this.props.route.params.addressInfo ?? {};
+    return (
+      <View style={{ flex: 1, backgroundColor: look.ground }}>
+        <Header title="修改地址" barColor="dark-content" />
+        <HintBar text={RULES} />
+        <View style={styles.before}>
+          <Text style={styles.soft}>原地址:</Text>
+          <Text style={{ lineHeight: 20 }}>{detailAddress}</Text>
+          <Text style={styles.soft}>{`${name}  ${phone}`}</Text>
+        </View>
+        {addressList && <AddressChoice />}
+        {!addressList && !isLoading && <LoadFailed onRetry={store.query} />}
+        {isLoading && <Loading />}
+        <SubmitBar text="提交修改" disabled={!addressList?.length} onClick={store.submit} />
+        <TyModal
+          type="tip"
+          visible={Boolean(failType)}
+          title="修改失败"
+          content={failType}
+          onOk={store.closeFailure}
+          onCancel={store.closeFailure}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  before: { padding: look.edge, gap: 4, backgroundColor: look.card },
+  soft: { fontSize: 12, color: look.soft },
+});
+
+export default StoreProvider(ModifyAddressStore)(ModifyAddress);

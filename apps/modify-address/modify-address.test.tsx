@@ -1,0 +1,80 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { ask } from '../../api/ask';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { openScreen } from '../../test/openScreen';
+import { emitted, holdClock, logIn, pass, world } from '../../test/world';
+import { handBackSaved } from '../../tykit/biz/address/handBack';
+import ModifyAddress from './index';
+
+beforeEach(logIn);
+
+const place = {
+  provinceId: '330000',
+  cityId: '330100',
+  areaId: '330106',
+  streetId: '330106002',
+  deliveryAddress: '浙江省杭州市西湖区北山街道曙光路1号',
+};
+async function addAddress(consigneeName: string) {
+  const body = { ...place, consigneeName, consigneeNumber: '13900000000' };
+  const { context } = await ask('POST /customer/address', { body });
+  return context as { deliveryAddressId: string };
+}
+const open = (id: string) =>
+  openScreen(
+    ModifyAddress,
+    { id, addressInfo: { detailAddress: '文三路90号', name: '林小满', phone: '1381', deliveryAddressId: 'a1' } },
+    'ModifyAddress',
+  );
+const orderNow = async (tid: string) => (await ask('GET /trade/:tid', { tid })).context;
+
+test('an order goes to an address that was added for it; the change is sent once', async () => {
+  const tid = String(world.sandbox.control('place an order'));
+  const { leave, comeBack } = open(tid);
+  fireEvent.press(await screen.findByLabelText('添加新地址'));
+  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'UserAddressEditShop' }]));
+  leave();
+  const kept = { defaultAddr: undefined, stores: [] };
+  await storage.setJson(cache.ORDER_CONFIRM, kept);
+  await handBackSaved({ ...place, ...(await addAddress('王五')) });
+  expect(await storage.getJson(cache.ORDER_CONFIRM)).toEqual({ stores: [] });
+  await comeBack();
+  await screen.findByRole('radio', { name: /王五/, checked: true });
+  expect(screen.queryByRole('radio', { name: /文三路/ })).toBeNull();
+
+  holdClock();
+  fireEvent.press(screen.getByText('提交修改'));
+  fireEvent.press(screen.getByText('提交修改'));
+  await waitFor(() => expect(world.tips).toEqual(['修改成功']));
+  fireEvent.press(screen.getByText('提交修改'));
+  await pass(2_000);
+  expect(world.opened.slice(1)).toEqual([{ routeName: 'OrderDetail', oId: tid }]);
+  expect(emitted('goods-detail:msg')).toHaveLength(1);
+  expect((await orderNow(tid))?.consignee?.name).toBe('王五');
+  expect(world.sandbox.calls.filter(({ url }) => url === '/trade/modifyConsigneeByBuyer')).toHaveLength(1);
+});
+
+test('without a choice nothing is sent, a refusal says why, and who leaves is not called back', async () => {
+  await addAddress('王五');
+  const tid = String(world.sandbox.control('place an order'));
+  const { unmount } = open(tid);
+  const other = await screen.findByRole('radio', { name: /王五/ });
+  fireEvent.press(other);
+  fireEvent.press(other);
+  fireEvent.press(screen.getByText('提交修改'));
+  await waitFor(() => expect(world.tips).toEqual(['请选中您要修改的地址']));
+
+  world.sandbox.fail('/trade/modifyConsigneeByBuyer', { code: 'K050139', message: '商品已经发货' }, 1);
+  fireEvent.press(other);
+  fireEvent.press(screen.getByText('提交修改'));
+  await screen.findByText('商品已经发货');
+  expect(world.tips).toHaveLength(1);
+
+  holdClock();
+  fireEvent.press(screen.getByText('提交修改'));
+  await waitFor(() => expect(world.tips.at(-1)).toBe('修改成功'));
+  unmount();
+  await pass(3_000);
+  expect(world.opened).toEqual([]);
+});

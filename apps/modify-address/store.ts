@@ -1,0 +1,113 @@
+import { ask } from '../../api/ask';
+import type { DeliveryAddressVO } from '../../api/records/customers';
+import { msg, tip } from '../../core/msg';
+import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../core/request/answer';
+import { Submission } from '../../core/request/submission';
+import type { RouteParams } from '../../core/routes';
+import { Actor, Store } from '../../core/state/store';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { dropMapPick } from '../../tykit/biz/address/mapPick';
+
+type Before = RouteParams['ModifyAddress']['addressInfo'];
+
+type State = {
+  isLoading: boolean;
+  /** The buyer's other addresses; absent until they could be loaded. */
+  addressList?: readonly DeliveryAddressVO[];
+  selectDeliveryAddressId: string;
+  /** Why the server has refused the change. */
+  failType: string;
+};
+
+class ModifyAddressActor extends Actor<State> {
+  defaultState(): State {
+    return { isLoading: true, addressList: undefined, selectDeliveryAddressId: '', failType: '' };
+  }
+}
+
+/** Long enough to read that it has worked. */
+const PAUSE = 2_000;
+/** What the address editor is told, and what it leaves here. */
+const notes = [cache.IS_FROM_MODIFY_ADRESS, cache.MODIFY_ADRESS_DELIVERYADDRESSID];
+
+/** Sends an order that has not left yet to another address of the buyer. */
+export class ModifyAddressStore extends Store<State> {
+  readonly #submission = new Submission();
+  #timer: ReturnType<typeof setTimeout> | undefined;
+  #tid = '';
+  #before: Before = {};
+
+  override bindActor() {
+    return [new ModifyAddressActor()];
+  }
+
+  init = async (tid = '', addressInfo: Before = {}): Promise<void> => {
+    this.#tid = tid;
+    this.#before = addressInfo;
+    await storage.remove(...notes);
+    await this.query();
+  };
+  leave = (): void => {
+    clearTimeout(this.#timer);
+    void storage.remove(...notes);
+  };
+
+  /** Loads the addresses. One that has just been added is chosen. */
+  query = async (): Promise<void> => {
+    this.set({ isLoading: true });
+    const added = await storage.get(cache.MODIFY_ADRESS_DELIVERYADDRESSID);
+    const answer = await ask('GET /customer/addressList?req');
+    if (!succeeded(answer)) {
+      if (!answer.isTold) tip('接口错误');
+      return this.set({ isLoading: false });
+    }
+    const { deliveryAddressId: current } = this.#before;
+    this.set({
+      isLoading: false,
+      addressList: answer.context.filter((one) => one.deliveryAddressId !== current && !Number(one.needComplete ?? 0)),
+      selectDeliveryAddressId: added ?? '',
+    });
+  };
+
+  /** A second touch takes the choice back. */
+  selectAddress = (id: string): void => {
+    this.set({ selectDeliveryAddressId: this.state().get('selectDeliveryAddressId') === id ? '' : id });
+    void storage.remove(cache.MODIFY_ADRESS_DELIVERYADDRESSID);
+  };
+
+  addAddress = async (): Promise<void> => {
+    if (this.#timer) return;
+    await dropMapPick();
+    await storage.set(cache.IS_FROM_MODIFY_ADRESS, 'true');
+    msg.emit('router: goToNext', { routeName: 'UserAddressEditShop' });
+  };
+
+  submit = async (): Promise<void> => {
+    const deliveryAddressId = this.state().get('selectDeliveryAddressId');
+    if (!deliveryAddressId) return tip('请选中您要修改的地址');
+    const body = { tid: this.#tid, deliveryAddressId };
+    const answer = await this.#submission.run({
+      send: () => ask('PUT /trade/modifyConsigneeByBuyer', { body }),
+      findOut: this.#findOut,
+    });
+    if (!answer) return;
+    if (!succeeded(answer)) {
+      const { message, isTold } = answer;
+      return isAnswered(answer) && message && !isTold ? this.set({ failType: message }) : tipFailure(answer);
+    }
+    tip('修改成功');
+    msg.emit('goods-detail:msg');
+    this.#timer = setTimeout(() => {
+      // Nobody comes back to a form that has done its work.
+      msg.emit('router: back');
+      msg.emit('router: goToNext', { routeName: 'OrderDetail', oId: this.#tid });
+    }, PAUSE);
+  };
+  /** Whether the change has arrived although its answer was lost. */
+  #findOut = async (): Promise<ApiResponse | undefined> => {
+    const order = await ask('GET /trade/:tid', { tid: this.#tid });
+    return succeeded(order) && !order.context.buyerHasModifiedConsignee ? undefined : order;
+  };
+  closeFailure = (): void => this.set({ failType: '' });
+}
