@@ -103,6 +103,28 @@ test('a side trip, a gift and another address leave every other choice as it was
   expect(screen.getByLabelText('订单备注').props.value).toBe('工作日送货');
 });
 
+test('who comes back and goes on at once loses neither what he has typed nor what he has chosen', async () => {
+  const { leave, comeBack } = await open(`${known.plain}:1`);
+  fireEvent.press(screen.getByLabelText('收货地址'));
+  await waitFor(() => expect(world.opened).toHaveLength(1));
+  leave();
+  const kept = (await storage.getJson<OrderConfirmCache>(cache.ORDER_CONFIRM)) ?? {};
+  await storage.setJson(cache.ORDER_CONFIRM, {
+    ...kept,
+    defaultAddr: { deliveryAddressId: 'a2', deliveryAddress: '解放北路18号' },
+  });
+  world.sandbox.fail('GET /optimization/trade/purchase', { late: 500 }, 1);
+  await comeBack();
+  fireEvent.changeText(screen.getByLabelText('订单备注'), '放前台');
+  await pass(350);
+  fireEvent.press(screen.getByLabelText(/^优惠券/));
+  await waitFor(() => expect(world.opened).toHaveLength(2));
+  expect(await storage.getJson(cache.ORDER_CONFIRM)).toMatchObject({
+    defaultAddr: { deliveryAddressId: 'a2' },
+    orderConfirm: [{ buyerRemark: '放前台' }],
+  });
+});
+
 test('goods are picked up at the nearest point; those of an outside provider make an order of their own', async () => {
   await open(`${OWN}:1`, `${OUTSIDE}:1`);
   fireEvent.press(screen.getByLabelText('自提'));

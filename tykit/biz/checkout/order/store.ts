@@ -56,6 +56,7 @@ type SideScreen =
 export abstract class CheckoutStore<More extends object = object> extends Store<CheckoutState & More> {
   readonly #submission = new Submission<ApiResponse<CommittedTrade[]>>();
   #load = 0;
+  #loaded: Promise<void> = Promise.resolve();
   #pricing = 0;
   #priced: Promise<void> = Promise.resolve();
   #isFreightKnown = false;
@@ -112,8 +113,14 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
     clearTimeout(this.#timer);
   };
 
-  commonInit = async (): Promise<void> => {
-    const run = ++this.#load;
+  /** Loads everything anew, with what is kept on the device. */
+  commonInit = (): Promise<void> => {
+    this.change({ loading: true });
+    this.#loaded = this.#loadAll(++this.#load);
+    return this.#loaded;
+  };
+  async #loadAll(run: number): Promise<void> {
+    const before = this.order.orderConfirm;
     const payWays = this.askPayWays();
     const answer = await this.askPurchase();
     if (!answer || run !== this.#load) return;
@@ -140,7 +147,11 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
       isUnreachable: false,
       failure: tradeConfirmItems.length ? '' : GONE,
       stores: tradeConfirmItems.map((store) => withDelivery(store, kept?.stores)),
-      orderConfirm,
+      // The buyer may have gone on typing meanwhile.
+      orderConfirm: orderConfirm.map((choice) => ({
+        ...choice,
+        ...changes(ofStore(before, choice.storeId), ofStore(this.order.orderConfirm, choice.storeId)),
+      })),
       deliveryStoreId: kept?.deliveryStoreId ?? 0,
       couponPageInfo,
     });
@@ -156,7 +167,7 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
     this.change({ loading: false });
     this.#keepSoon();
     void this._verifyPurchaseAddress();
-  };
+  }
 
   /** The address chosen in this checkout; else the one that the goods were priced for; else the buyer's default or first. */
   async #address(kept: OrderConfirmCache | undefined, isVirtual: boolean): Promise<ConfirmAddress> {
@@ -324,6 +335,8 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
   /** Keeps everything on the device before a side screen opens, which reads and changes it there. */
   saveSessionStorage = async (comeFrom: SideScreen | '' = ''): Promise<void> => {
     clearTimeout(this.#timer);
+    // What the last side screen has changed is taken over first.
+    if (this.order.loading) await this.#loaded;
     this.#comeFrom = comeFrom || this.#comeFrom;
     const { orderConfirm, defaultAddr, deliveryStoreId, stores, couponPageInfo, payType, purchase, ...points } =
       this.order;
@@ -405,6 +418,12 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
     });
   }
 }
+
+/** What is no longer as it was. */
+const changes = <T extends object>(before: T | undefined, now: T | undefined): Partial<T> =>
+  Object.fromEntries(
+    Object.entries(before && now ? now : {}).filter(([key, value]) => value !== before?.[key as keyof T]),
+  ) as Partial<T>;
 
 /** A store of the purchase with the way in which the buyer wanted to have it. */
 function withDelivery(store: StoreBlock, kept: readonly StoreBlock[] = []): StoreBlock {
