@@ -46,7 +46,7 @@ test('the specs name their values, and relations that are given go before those 
     goodsSpecs: [{ specName: '颜色', specDetailIds: [expect.anything(), expect.anything()] }, { specName: '尺码' }],
   });
   const relations = completed.goodsInfoSpecDetailRelList;
-  expect(relations).toContainEqual({ goodsInfoId: known.wholesale, specDetailId: expect.anything() });
+  expect(relations?.[0]).toMatchObject({ goodsInfoId: known.wholesale, specDetailId: expect.anything() });
   expect((await combinGoodsInfo({ ...detail }, {})).goodsInfoSpecDetailRelList).toBeUndefined();
 });
 
