@@ -50,22 +50,29 @@ export default function SelfDeliveryMap({ route }: ScreenProps<'SelfDeliveryMap'
   const [picked, setPicked] = useState<number>();
   const [shown, setShown] = useState<string[]>([]);
   const chosen = points.find((point, at) => (picked === undefined ? isCurrent(point, at) : point.id === picked));
+  /** Opened by the address editor, which wants a place and no pick-up point. */
+  const isForAddress = route.params.storeId === undefined;
   const hear = (text: string) => {
     const message = parseJson<{ type?: string; content?: Place }>(text);
     if (message?.type !== 'map-search') return answerPage(text);
-    void keepPlace(message.content ?? {}).then(() => msg.emit('userAddressEditShopRouter: back'));
+    void keepPlace(message.content ?? {}).then(() => {
+      msg.emit('userAddressEditShopRouter: back');
+      if (isForAddress) msg.emit('router: back');
+    });
   };
   const confirm = async () => {
     if (chosen && (await keepPoint(chosen))) msg.emit('router: back');
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="选择自提点" barColor="dark-content" />
-      <PickupStoreHeader storeName={points[0]?.storeName} />
-      <View style={{ height: 320 }}>
-        {points.length > 0 && <PageFrame source={mapAddress(points, chosen?.id)} onMessage={hear} />}
+      <Header title={isForAddress ? '选择位置' : '选择自提点'} barColor="dark-content" />
+      {!isForAddress && <PickupStoreHeader storeName={points[0]?.storeName} />}
+      <View style={isForAddress ? { flex: 1 } : { height: 320 }}>
+        {(isForAddress || points.length > 0) && (
+          <PageFrame source={mapAddress(isForAddress ? [] : points, chosen?.id)} onMessage={hear} />
+        )}
       </View>
-      {isFailed ? (
+      {isForAddress ? null : isFailed ? (
         <LoadFailed onRetry={() => void load()} />
       ) : (
         <ScrollView contentContainerStyle={{ padding: look.edge, gap: look.gap }}>
@@ -80,7 +87,7 @@ export default function SelfDeliveryMap({ route }: ScreenProps<'SelfDeliveryMap'
           ))}
         </ScrollView>
       )}
-      {route.params.storeId !== undefined && <LongButton text="确认自提点" disabled={!chosen} onClick={confirm} />}
+      {!isForAddress && <LongButton text="确认自提点" disabled={!chosen} onClick={confirm} />}
       {shown.length > 0 && <ImagesViewer images={shown} onCancel={() => setShown([])} />}
     </View>
   );

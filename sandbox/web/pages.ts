@@ -2,6 +2,7 @@ import type { GoodsInfoVO } from '../../api/records/goods';
 import { catalogue } from '../goods/catalogue';
 import { categoryPicture, faceOf, findGoods } from '../goods/find';
 import { skuRecord } from '../goods/record';
+import { regions } from '../goods/regions';
 import type { Mall } from '../mall';
 import { people } from '../people';
 
@@ -80,6 +81,21 @@ function blocks(mall: Mall, title: string, query: URLSearchParams, storeId?: str
   );
 }
 
+/** Places that can be picked for an address. */
+const places = () =>
+  ['330106002', '330106003', '330102001', '310101002', '110101001'].flatMap((towncode, at) => {
+    const [province, city, district, street] = [2, 4, 6, 9].map((digits) => {
+      return regions().byId.get(towncode.slice(0, digits).padEnd(6, '0'));
+    });
+    if (!street) return [];
+    const place = {
+      ...{ pname: province?.addrName, cityname: city?.addrName, adname: district?.addrName, address: street.addrName },
+      ...{ name: '社区服务中心', adcode: district?.addrId, pcode: province?.addrId, towncode },
+      location: { lat: 30.25 + at / 100, lng: 120.15 + at / 100 },
+    };
+    return `<div class="card" ${says({ type: 'map-search', content: place })}><b>${place.name}</b><br>${place.pname}${place.cityname}${place.adname}${place.address}</div>`;
+  });
+
 /** Pick-up points by their places. The chosen one is red. */
 function pickupMap(query: URLSearchParams): string {
   const points: { id: number; name: string; longitude: number; latitude: number }[] = JSON.parse(
@@ -87,6 +103,7 @@ function pickupMap(query: URLSearchParams): string {
       String.fromCharCode(Number.parseInt(code, 16)),
     ),
   );
+  if (!points.length) return page('地图选址', places().join(''));
   const spread = (values: number[]) => {
     const [low, high] = [Math.min(...values), Math.max(...values)];
     return (value: number) => 15 + (70 * (value - low)) / (high - low || 1);

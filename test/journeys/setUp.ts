@@ -48,8 +48,10 @@ export async function logIn(page: Page, account: string, password = 'mall2027'):
 
 /** Has an SMS code sent and fills in its six digits, the end of the sandbox's last message. */
 export async function typeCode(page: Page, control: World['control']): Promise<void> {
+  const sent = async () => (await control<string[]>('log')).filter((line) => line.startsWith('短信'));
+  const before = (await sent()).length;
   await press(page, '获取验证码');
-  await see(page, /^\d+秒后重新获取$/);
-  const [line = ''] = (await control<string[]>('log')).slice(-1);
-  await type(page, '请输入验证码', line.slice(-6));
+  let codes = await sent();
+  for (; codes.length === before; codes = await sent()) await page.waitForTimeout(50);
+  await type(page, '请输入验证码', codes.at(-1)?.slice(-6) ?? '');
 }

@@ -56,8 +56,11 @@ test('an address is written, made the default, corrected and deleted', async () 
   await see(page, '默认');
   await tap(page, '编辑周明远的地址');
   await type(page, '小区、楼栋、门牌号等', '2幢202室');
+  await press(page, '在地图上选择位置');
+  await page.frameLocator('iframe').last().getByText('上城区').click();
+  await see(page, '浙江省杭州市上城区清波街道社区服务中心');
   await press(page, '保存');
-  const row = page.getByText('浙江省杭州市西湖区北山街道2幢202室').last();
+  const row = page.getByText('浙江省杭州市上城区清波街道社区服务中心2幢202室').last();
   await row.hover();
   const { x = 0, y = 0 } = (await row.boundingBox()) ?? {};
   await page.mouse.move(x + 200, y + 5);
