@@ -24,7 +24,8 @@ export function Rows({ list }: { list: 'recycling' | 'plain' }) {
   const [rows, setRows] = useState<ListedSku[]>([]);
   useEffect(() => void load(1_000).then(setRows), []);
   if (!rows.length) return null;
-  if (list === 'recycling') return <TyListView dataSource={rows} keyProps="goodsInfoId" renderRow={drawRow} />;
+  if (list === 'recycling')
+    return <TyListView dataSource={rows} keyProps="goodsInfoId" reusesRows renderRow={drawRow} />;
   return (
     <ScrollView>
       <Tap label="价格" onPress={() => void load(20, SORTED).then(setRows)} style={{ padding: 12 }}>

@@ -11,5 +11,8 @@ const awaited = {
 
 /** Any picture. Those of the server are asked for in their size by `TYImage`. */
 export function Image({ isAwaited, ...props }: ImageProps) {
-  return <DeviceImage {...(isAwaited && awaited)} {...props} />;
+  const { source } = props;
+  // In a list's row that is used again the last picture would stay until the next has come.
+  const address = typeof source === 'object' ? source?.uri : source?.toString();
+  return <DeviceImage recyclingKey={address} {...(isAwaited && awaited)} {...props} />;
 }

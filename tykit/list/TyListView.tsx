@@ -63,6 +63,8 @@ export interface ListViewProps<Url extends ListPath | undefined, Place extends s
   horizontal?: boolean;
   /** Columns whose rows are not level with each other. */
   isMasonry?: boolean;
+  /** The rows remember nothing: one that comes into view is drawn into the views of one that has left. */
+  reusesRows?: boolean;
   style?: StyleProp<ViewStyle>;
   showsVerticalScrollIndicator?: boolean;
   /** Shows the loading indicator during the first load, in a view of `loadingStyle`. */
@@ -123,7 +125,7 @@ export function TyListView<
     [rows, isWishRefresh, keyProps, columns],
   );
 
-  const { renderRow, extraData = NONE as Extra, columnWrapperStyle } = props;
+  const { renderRow, extraData = NONE as Extra, columnWrapperStyle, reusesRows } = props;
   const drawRow = useCallback(
     (row: Listed<Row>, index: number) => renderRow(row, extraData, index, shown.others, shown.serverTime),
     [renderRow, extraData, shown.others, shown.serverTime],
@@ -133,12 +135,12 @@ export function TyListView<
       const drawn = beside.map((row, at) => <ListRow key={at} row={row} index={index + at} draw={drawRow} />);
       // The list uses its cells again; the key keeps one row's state from showing up in another.
       return (
-        <View key={key} style={columns > 1 && [{ flexDirection: 'row' }, columnWrapperStyle]}>
+        <View key={reusesRows ? undefined : key} style={columns > 1 && [{ flexDirection: 'row' }, columnWrapperStyle]}>
           {drawn}
         </View>
       );
     },
-    [drawRow, columns, columnWrapperStyle],
+    [drawRow, columns, columnWrapperStyle, reusesRows],
   );
 
   const list = useRef<FlashListRef<Line<Listed<Row>>>>(null);

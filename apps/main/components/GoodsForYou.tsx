@@ -52,6 +52,7 @@ export function GoodsForYou({ renderTop, floor }: GoodsForYouProps) {
         url={`/goods/${isLoginOrNotOpen() ? '' : 'unLogin/'}skuList`}
         dataPropsName="context.goodsInfoPage.content"
         keyProps="goodsInfoId"
+        reusesRows
         isOrder
         numColumns={2}
         columnWrapperStyle={styles.line}

@@ -108,6 +108,7 @@ function Answer({ list, params, isCustomer, item, isLoadingMore, needsOptions, o
       dataPropsName="context.goodsInfoPage.content"
       isOrder={!needsOptions}
       keyProps="goodsInfoId"
+      reusesRows
       extraData={item}
       renderRow={list === 'skuList' ? renderSku : renderSpu}
       renderHeader={Top}
