@@ -132,6 +132,7 @@ test('an account is given up; who comes back within seven days keeps it', async 
 
 test('without a connection the page says so, keeps the login, and is whole again afterwards', async () => {
   const page = await enter();
+  await page.getByText('登录成功').waitFor({ state: 'hidden' });
   await page.context().setOffline(true);
   await page.getByRole('tab', { name: '首页' }).click();
   await page.getByRole('tab', { name: '我的' }).click();
