@@ -14,6 +14,8 @@ export const config = {
   VEXO_HOST: process.env.EXPO_PUBLIC_VEXO_HOST || hosts.pages,
   RENDER_HOST: process.env.EXPO_PUBLIC_RENDER_HOST || hosts.pages,
   IMAGE_SERVER: process.env.EXPO_PUBLIC_IMAGE_SERVER || hosts.server,
+  /** Parts of addresses at which papers can be seen only through a link that the server gives out. */
+  PRIVATE_STORES: (process.env.EXPO_PUBLIC_PRIVATE_STORES || 'runo-prod-pic-private,new-test').split(','),
   /** Pages of the mall's mobile web site: agreements, customer service. */
   UNIVERSAL_LINK: siteLink,
   USER_AGREEMENT_PAGE: process.env.EXPO_PUBLIC_USER_AGREEMENT_PAGE || agreements,

@@ -12,6 +12,7 @@ import { goodsPage } from './goods/page';
 import { points } from './goods/points';
 import { sales } from './goods/sales';
 import { invoices } from './invoices';
+import { memberLevels } from './levels';
 import type { Area } from './mall';
 import { messageCentre } from './messages';
 import { pages } from './pages';
@@ -43,6 +44,7 @@ export const areas: Area[] = [
   settings,
   accounts,
   profile,
+  memberLevels,
   security,
   closing,
   goods,

@@ -1,11 +1,11 @@
 import type { CustomerBase } from '../api/records/customers';
 import { balance, book } from './ledgers';
+import { levelOf } from './levels';
 import { type Area, type Asked, refuse } from './mall';
 import type { Customer } from './people';
 
 const REWARD = { growthValue: 100, point: 50 };
 const FOR_A_PROFILE = 7;
-const LEVELS = ['普通会员', '银卡会员', '金卡会员', '钻石会员'];
 
 const base = ({ customerId, account, name, avatar, detail, idNumber }: Customer): CustomerBase => ({
   contactName: name,
@@ -54,7 +54,7 @@ export const profile: Area = {
       headImg: me.avatar,
       pointsAvailable: balance(mall, 'points', me.customerId),
       growthValue: balance(mall, 'growth', me.customerId),
-      customerLevelName: LEVELS[me.levelId - 1] ?? '会员',
+      customerLevelName: levelOf(me)?.customerLevelName ?? '会员',
       customerLabelList: me.company ? ['enterprise-customer'] : [],
       enterpriseCustomerName: me.company && '企业会员',
     }),

@@ -2,6 +2,7 @@ import type { OfStore } from '../api/records/stores';
 import { type Category, catalogue, shops, skuOf } from './goods/catalogue';
 import { lineage } from './goods/find';
 import { own, type Shop, shopRecord } from './goods/shops';
+import { levelOf, levels } from './levels';
 import { type Area, type Asked, held, pageOf, picture, refuse, type Visit } from './mall';
 import type { Customer } from './people';
 
@@ -57,20 +58,13 @@ function categories({ body }: Visit<OfStore>) {
   }));
 }
 
-const levels = [
-  { customerLevelId: 1, customerLevelName: '银卡会员', customerLevelDiscount: 0.95 },
-  { customerLevelId: 2, customerLevelName: '金卡会员', customerLevelDiscount: 0.9 },
-  { customerLevelId: 3, customerLevelName: '钻石会员', customerLevelDiscount: 0.85 },
-];
 /** Stores make those their members who follow them. */
-const levelOf = (visit: { mall: Visit['mall']; me?: Customer }, { storeId }: Shop) =>
-  followed(visit).includes(storeId)
-    ? levels.find(({ customerLevelId }) => customerLevelId === visit.me?.levelId)
-    : undefined;
+const memberLevel = (visit: { mall: Visit['mall']; me?: Customer }, { storeId }: Shop) =>
+  visit.me && followed(visit).includes(storeId) ? levelOf(visit.me) : undefined;
 
 function membership(visit: Visit<OfStore>) {
   const shop = open(visit.body.storeId);
-  return { level: levelOf(visit, shop) ?? null, levelList: levels, store: record(visit, shop) };
+  return { level: memberLevel(visit, shop) ?? null, levelList: levels, store: record(visit, shop) };
 }
 
 /** Papers under this name are shown only through a link that the server gives out. */
@@ -155,7 +149,7 @@ export const stores: Area = {
     'POST /store/storeInfo': info,
     'POST /store/storeVip': membership,
     'GET /store/homeInfo/:storeId': home,
-    'GET /store/customer/level/:storeId': (question) => levelOf(question, open(question.params.storeId)) ?? null,
+    'GET /store/customer/level/:storeId': (question) => memberLevel(question, open(question.params.storeId)) ?? null,
     'POST /store/isStoreFollow': (question: Asked<OfStore>) =>
       followed(question).includes(Number(question.body.storeId)),
     'POST /store/storeFollow': follow,

@@ -70,8 +70,30 @@ export interface SystemGrowthValueOpenResponse {
   open?: boolean;
 }
 
-export interface CustomerLevelWithRightsByCustomerIdResponse {
-  customerLevelRightsVOS?: object[];
+/** What comes with a level of the mall's members. */
+export interface CustomerLevelRightsVO {
+  rightsId: Id;
+  rightsName?: string;
+  /** The address of its icon. */
+  rightsLogo?: string;
+  rightsDescription?: string;
+  /** JSON; for coupons it holds them under `couponLists`. */
+  rightsRule?: string;
+  rightsType?: number;
+}
+export interface CustomerLevelVO {
+  customerLevelId: Id;
+  customerLevelName?: string;
+  /** With so much growth it is reached. */
+  growthValue?: number;
+  rankBadgeImg?: string;
+  customerLevelRightsVOS?: CustomerLevelRightsVO[];
+}
+/** The level that the customer holds. */
+export interface CustomerLevelWithRightsByCustomerIdResponse extends Omit<CustomerLevelVO, 'growthValue'> {
+  customerGrowthValue?: number;
+  customerName?: string;
+  headImg?: string;
 }
 
 export const membershipRequests = {
@@ -100,7 +122,8 @@ export const membershipRequests = {
   'GET /growthValue/isOpen': record<SystemGrowthValueOpenResponse>(),
   'GET /customer/growthValue/introduction': value(),
   'POST /customer/queryToGrowthValue': value<unknown, object>('reads'),
-  'GET /customer/level/rightsList': value(),
+  /** From the lowest level to the highest. */
+  'GET /customer/level/rightsList': record<{ customerLevelVOList?: CustomerLevelVO[] }>(),
   'GET /customer/level/rights': record<CustomerLevelWithRightsByCustomerIdResponse>(),
   'GET /customer/signrecord/add/:signTerminal': value('changes'),
   'DELETE /customer/signrecord/delete-by-id-list': value<unknown, object>(),

@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { msg } from '../../core/msg';
 import { openScreen } from '../../test/openScreen';
 import { logIn, world } from '../../test/world';
@@ -22,7 +22,7 @@ test('a search stays until another text or an empty one takes its place', async 
   expect(questions()).toMatchObject([{ storeId: TEA, keywords: '绿茶', storeCateIds: null, sortFlag: null }]);
   await comeBack();
   expect(questions()).toHaveLength(1);
-  msg.emit('router: setParams', { queryString: '', storeCateId: 7, cateName: '茗茶' });
+  act(() => msg.emit('router: setParams', { queryString: '', storeCateId: 7, cateName: '茗茶' }));
   await comeBack();
   await waitFor(() => expect(questions()).toHaveLength(2));
   expect(questions()[1]).toMatchObject({ keywords: '', storeCateIds: [7], sortFlag: 0 });

@@ -1,4 +1,4 @@
-import { type RouteTable, soon } from '../navigation/table';
+import type { RouteTable } from '../navigation/table';
 import type { Id } from './id';
 import type { UserCentre } from './user';
 
@@ -28,6 +28,6 @@ export const storesRoutes = {
   StoreSearch: () => import('../../apps/store-search'),
   StoreList: () => import('../../apps/store-list'),
   StoreAttention: () => import('../../apps/store-attention'),
-  StoreMember: soon,
-  StoreFile: soon,
+  StoreMember: () => import('../../apps/store-member'),
+  StoreFile: () => import('../../apps/store-file'),
 } satisfies RouteTable;

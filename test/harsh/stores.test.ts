@@ -9,4 +9,6 @@ standAll(storesRoutes, {
   StoreCateList: own,
   StoreSearch: own,
   StoreList: () => ({ queryString: '' }),
+  StoreMember: own,
+  StoreFile: own,
 });

@@ -1,0 +1,49 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Relax } from '../../../core/state/store';
+import { ContactStore } from '../../../tykit/biz/stores/ContactStore';
+import { StoreLevelCard, StoreLevelTable } from '../../../tykit/biz/stores/levels';
+import { TYImage } from '../../../tykit/image/TYImage';
+import { look } from '../../../tykit/look';
+import { Text } from '../../../tykit/Text';
+import type { StoreFileStore } from '../store';
+
+/** What the customer is to the store: in the mall's own stores his level in the mall counts. */
+export const StoreRightsTab = Relax<StoreFileStore>()(
+  {
+    store: 'storeArchives',
+    level: 'level',
+    levelList: 'levelList',
+    customerName: 'customerName',
+    userInfo: 'userInfo',
+  },
+  ({ relaxProps: { store, level, levelList, customerName, userInfo } }) => {
+    const isOwn = store.companyType === 0;
+    const held = isOwn
+      ? levelList.find(({ customerLevelId }) => String(customerLevelId) === String(userInfo.customerLevelId))
+      : level;
+    return (
+      <ScrollView>
+        <StoreLevelCard level={held} customerName={customerName} />
+        {isOwn && userInfo.customerLevelRightsVOS?.length ? (
+          <View style={styles.rights}>
+            {userInfo.customerLevelRightsVOS.map(({ rightsId, rightsName, rightsLogo }) => (
+              <View key={rightsId} style={styles.right}>
+                <TYImage src={rightsLogo} style={{ width: 36, height: 36 }} />
+                <Text numberOfLines={1} style={{ fontSize: 12 }}>
+                  {rightsName}
+                </Text>
+              </View>
+            ))}
+          </View>
+        ) : null}
+        <StoreLevelTable levelList={levelList} />
+        {!isOwn && <ContactStore phone={store.contactMobile} />}
+      </ScrollView>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  rights: { padding: look.edge, flexDirection: 'row', backgroundColor: look.card },
+  right: { width: '25%', alignItems: 'center', gap: 6 },
+});

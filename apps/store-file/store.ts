@@ -1,0 +1,113 @@
+import { ask } from '../../api/ask';
+import type { Id } from '../../api/records/common';
+import type { CustomerLevelVO, CustomerLevelWithRightsByCustomerIdResponse } from '../../api/records/membership';
+import type { StoreDocument, StoreLevelVO } from '../../api/records/stores';
+import { tip } from '../../core/msg';
+import { isAnswered, succeeded } from '../../core/request/answer';
+import { Actor, Store } from '../../core/state/store';
+import { isLoginOrNotOpen, storedLogin } from '../../tykit/biz/account/loggedIn';
+import { isShow } from '../../tykit/biz/goods/evaluateWebapi';
+import { FindArea } from '../../tykit/biz/region/FindArea';
+import { myPvUvStatis } from '../../tykit/biz/statistics/pageViews';
+import { tellNoStore } from '../../tykit/biz/stores/store';
+import { getDownloadUrl } from './papers';
+
+type State = {
+  storeArchives: Partial<StoreDocument>;
+  /** The mall shows evaluations. */
+  isShow: boolean;
+  addressInfo: string;
+  /** What the customer is to another company's store, and what he could be. */
+  level?: StoreLevelVO;
+  levelList: readonly (StoreLevelVO & Partial<CustomerLevelVO>)[];
+  customerName: string;
+  /** What the customer is to the mall, which counts in its own stores. */
+  userInfo: Partial<CustomerLevelWithRightsByCustomerIdResponse>;
+  growthValueIsOpen: boolean;
+  /** The paper that is looked at. */
+  viewed?: string;
+  isLoadingFlag: boolean;
+  hasFailed: boolean;
+  activeKey: 'members' | 'archives' | 'qualifications';
+};
+
+class StoreFileActor extends Actor<State> {
+  defaultState(): State {
+    return {
+      storeArchives: {},
+      isShow: false,
+      addressInfo: '',
+      level: undefined,
+      levelList: [],
+      customerName: '',
+      userInfo: {},
+      growthValueIsOpen: false,
+      viewed: undefined,
+      isLoadingFlag: true,
+      hasFailed: false,
+      activeKey: 'archives',
+    };
+  }
+}
+
+export class StoreFileStore extends Store<State> {
+  /** The paper that was tapped last. */
+  #wanted = '';
+
+  override bindActor() {
+    return [new StoreFileActor()];
+  }
+
+  init = async (storeId: Id): Promise<void> => {
+    this.set({ isLoadingFlag: true, hasFailed: false });
+    void isShow().then((isShow) => this.set({ isShow }));
+    const answer = await ask('POST /store/storeDocument', { body: { storeId } });
+    this.set({ isLoadingFlag: false, hasFailed: !isAnswered(answer) });
+    if (!succeeded(answer)) return tellNoStore(answer);
+    const { context: storeArchives } = answer;
+    this.set({ storeArchives });
+    myPvUvStatis('StoreFile', [{ shopId: storeArchives.companyInfoId }]);
+    await Promise.all([this.#loadAddress(storeArchives), this.#loadRights(storeId, storeArchives.companyType === 0)]);
+  };
+
+  async #loadAddress({ provinceId, cityId, areaId, addressDetail = '' }: Partial<StoreDocument>): Promise<void> {
+    const region = await FindArea.addressInfo(provinceId, cityId, areaId);
+    this.set({ addressInfo: `${region.addressDetail}${addressDetail}` });
+  }
+
+  async #loadRights(storeId: Id, isOwn: boolean): Promise<void> {
+    const growth = await ask('GET /growthValue/isOpen');
+    if (!succeeded(growth) || !growth.context.open) return;
+    this.set({
+      growthValueIsOpen: true,
+      customerName: (await storedLogin())?.customerDetail?.customerName ?? '',
+    });
+    if (isOwn) await this.#loadMallLevel();
+    else await this.#loadStoreLevel(storeId);
+  }
+  async #loadStoreLevel(storeId: Id): Promise<void> {
+    const [levels, own] = await Promise.all([
+      ask('GET /store/level/list/:storeId', { storeId }),
+      isLoginOrNotOpen() ? ask('GET /store/customer/level/:storeId', { storeId }) : undefined,
+    ]);
+    this.set({ levelList: levels.context ?? [], level: own?.context });
+  }
+  async #loadMallLevel(): Promise<void> {
+    if (!isLoginOrNotOpen()) return;
+    const [levels, own] = await Promise.all([ask('GET /customer/level/rightsList'), ask('GET /customer/level/rights')]);
+    this.set({ levelList: levels.context?.customerLevelVOList ?? [], userInfo: own.context ?? {} });
+  }
+
+  switchTab = (activeKey: State['activeKey']): void => this.set({ activeKey });
+
+  /** Shows a paper. Until its own link is here, nothing is shown, and of several that were tapped the last one counts. */
+  view = async (path: string): Promise<void> => {
+    this.#wanted = path;
+    this.set({ viewed: undefined, isLoadingFlag: true });
+    const viewed = await getDownloadUrl(path);
+    if (this.#wanted !== path) return;
+    this.set({ viewed, isLoadingFlag: false });
+    if (!viewed) tip('获取下载链接失败');
+  };
+  closeView = (): void => this.set({ viewed: undefined });
+}

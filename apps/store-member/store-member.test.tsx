@@ -1,0 +1,35 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { Linking } from 'react-native';
+import { ask } from '../../api/ask';
+import { openScreen } from '../../test/openScreen';
+import { answerAlert, asked, emitted, logIn, world } from '../../test/world';
+import StoreMember from './index';
+
+const open = () => openScreen(StoreMember, { storeId: 1101 });
+
+test('a member sees what his level takes off, a visitor how to become one', async () => {
+  open();
+  expect(await screen.findByText('您还不是该店铺会员噢~')).toBeTruthy();
+  expect(asked()).toContain('POST /store/storeVipFront');
+  screen.unmount();
+  await logIn();
+  await ask('POST /store/storeFollow', { body: { storeId: 1101 } });
+  open();
+  expect(await screen.findByText(/^9\.0.+折$/)).toBeTruthy();
+});
+
+test('a store is called, or it is said that the phone can’t', async () => {
+  jest.spyOn(Linking, 'canOpenURL').mockResolvedValue(false);
+  open();
+  fireEvent.press(await screen.findByLabelText('联系商家'));
+  expect(world.alerts).toEqual(['拨打电话: 0571-88001101']);
+  await answerAlert('确认');
+  expect(world.tips).toEqual(["Can't handle url: tel:0571-88001101"]);
+});
+
+test('a broken connection does not close the store', async () => {
+  world.sandbox.fail('/store/storeVipFront', 'no connection');
+  open();
+  expect(await screen.findByLabelText('刷新重试')).toBeTruthy();
+  expect(emitted('store-close:visible')).toEqual([]);
+});
