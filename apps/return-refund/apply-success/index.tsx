@@ -58,16 +58,16 @@ class ApplySuccess extends Component<ScreenProps<'ApplySuccess'>> {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="退单申请提交成功" barColor="dark-content" />
-        <Result onRetry={() => void this.#load()} />
+        <Result rid={this.props.route.params.rid} onRetry={() => void this.#load()} />
       </View>
     );
   }
 }
 
-const Result = Relax<ResultStore, { onRetry: () => void }>()(
+const Result = Relax<ResultStore, { rid?: string; onRetry: () => void }>()(
   { returnsResult: 'returnsResult', isUnreachable: 'isUnreachable' },
-  ({ onRetry, relaxProps: { returnsResult, isUnreachable } }) => {
-    const { id: rid = '', returnPrice } = returnsResult;
+  ({ rid, onRetry, relaxProps: { returnsResult, isUnreachable } }) => {
+    const { id = '', returnPrice } = returnsResult;
     const amount = Number(returnPrice?.applyPrice) || returnPrice?.totalPrice;
     return (
       <>
@@ -82,7 +82,7 @@ const Result = Relax<ResultStore, { onRetry: () => void }>()(
             <LoadFailed onRetry={onRetry} />
           ) : (
             <View style={[card, styles.facts]}>
-              <Text>退单编号：{rid}</Text>
+              <Text>退单编号：{id}</Text>
               <Text>
                 退单金额：<Text style={[styles.amount, { color: theme.getThemeColor() }]}>¥{addZero(amount)}</Text>
               </Text>

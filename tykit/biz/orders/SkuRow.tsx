@@ -38,10 +38,12 @@ export function SkuRow({ item, isStill, price, check, tag, count, children }: Sk
         >
           <TYImage src={pic} style={styles.picture} />
           <View style={styles.texts}>
-            <Text numberOfLines={tag ? 1 : 2} style={{ lineHeight: 18 }}>
+            <View style={styles.name}>
               {tag}
-              {skuName.trim()}
-            </Text>
+              <Text numberOfLines={tag ? 1 : 2} style={{ flexShrink: 1, lineHeight: 18 }}>
+                {skuName.trim()}
+              </Text>
+            </View>
             <Text numberOfLines={1} style={styles.soft}>
               {specDetails}
             </Text>
@@ -66,6 +68,7 @@ const styles = StyleSheet.create({
   goods: { flexDirection: 'row', gap: 10 },
   picture: { width: 80, height: 80, borderRadius: 4, backgroundColor: look.muted },
   texts: { flex: 1, minHeight: 80, gap: 4 },
+  name: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   soft: { fontSize: 12, color: look.soft },
   bottom: {
     marginTop: 'auto',

@@ -5,6 +5,7 @@ import { msg, tip } from '../../../core/msg';
 import { succeeded, tipFailure } from '../../../core/request/answer';
 import { add } from '../../../core/util/decimal';
 import { Alert } from '../../modal/alerts';
+import { openReturnForm } from '../returns/openReturnForm';
 import { isIn } from './buttons';
 
 /** Where a return is begun from; what is said and opened differs a little. */
@@ -77,7 +78,7 @@ export async function returnSkuSecond(
       returnType: 'REFUND',
     },
   });
-  if (succeeded(answer)) msg.emit('router: goToNext', { routeName: 'ReturnSecond' });
+  if (succeeded(answer)) openReturnForm();
   else if (answer.code === NOT_RETURNABLE) Alert({ text: '存在不可退商品', fnText: '确定', fn: reload });
   else tipFailure(answer);
 }
