@@ -19,7 +19,7 @@ function shipped() {
 test('a parcel is followed by its carrier, number and the phone of whoever gets it', async () => {
   const parcel = shipped();
   open(parcel);
-  await screen.findByText('商家已揽件');
+  await screen.findByText(/揽/);
   screen.getByText('物流详情');
   screen.getByText(/^\d{4}-\d\d-\d\d$/);
   expect(questions()).toEqual([

@@ -68,14 +68,16 @@ function redirect({ mall, me, body }: Asked<BodyOf<'PUT /trade/modifyConsigneeBy
 function place(
   mall: Mall,
   customer: Customer,
-  skuId: string,
+  skuIds: string,
   num: number,
   { pickup, periods }: { pickup?: string; periods?: string } = {},
 ): string | undefined {
-  const sku = skuOf(skuId);
-  const isBookingSaleGoods = presaleOf(mall, sku)?.bookingType === 1;
-  const wishes = [{ skuId, num, marks: isBookingSaleGoods ? { isBookingSaleGoods } : {} }];
-  const { goods } = sku;
+  const wishes = skuIds.split(',').map((id) => {
+    const isBookingSaleGoods = presaleOf(mall, skuOf(id))?.bookingType === 1;
+    return { skuId: id, num, marks: isBookingSaleGoods ? { isBookingSaleGoods } : {} };
+  });
+  const [{ skuId } = { skuId: '' }] = wishes;
+  const { goods } = skuOf(skuId);
   const [address] = goods.traits.goodsType ? [] : addresses(mall).of(customer.customerId);
   const [trade] = order(
     mall,
@@ -111,7 +113,7 @@ export const orderArea: Area = {
   },
   controls: {
     'place an order': {
-      title: '替客户下一笔待付款订单（pickup 为自提点编号，periods 为周期购期数）',
+      title: '替客户下一笔待付款订单（skuId 可填多个，以逗号分隔；pickup 为自提点编号，periods 为周期购期数）',
       needs: ['account'],
       run: (mall, { account = '13812345678', skuId = known.promotions, num = '2', ...ways }) => {
         const customer = people(mall).byAccount(account);

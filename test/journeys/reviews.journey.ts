@@ -1,3 +1,4 @@
+import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { press, see, setUp, type } from './setUp';
@@ -56,4 +57,41 @@ test('goods are received and reviewed with a picture, and everybody can read it'
   await see(page, '订单编号');
   await page.getByLabel('正山小种红茶 蜜香醇厚 200g双罐装').last().click();
   await see(page, '茶香很正，同事都问在哪买的。');
+});
+
+test('an order goes to another address, and comes in two parcels', async () => {
+  const [tea, green] = ['9022001', '9001001'];
+  await control('place an order', { skuId: `${tea},${green}`, num: '1' });
+  await control('pay an order');
+  const page = await open('OrderList', { isCustomer: true });
+  page.on('dialog', (dialog) => void dialog.accept());
+  await press(page, '修改地址');
+  await press(page, '林建国 13700001111');
+  await press(page, '提交修改');
+  await see(page, '订单详情');
+  await see(page, /新疆维吾尔自治区/);
+  // The form is gone.
+  await back(page);
+  await see(page, '我的订单');
+
+  await control('ship an order', { skuId: tea });
+  await page
+    .getByLabel(/^订单O/)
+    .first()
+    .click();
+  await press(page, '部分发货');
+  await see(page, '包裹1');
+  assert.equal(await page.getByText('确认收货', { exact: true }).filter({ visible: true }).count(), 0);
+  await back(page);
+  await see(page, '订单详情');
+
+  await control('ship an order', { skuId: green });
+  await press(page, '部分发货');
+  await see(page, '包裹2');
+  await press(page, '物流信息');
+  await see(page, '物流详情');
+  await back(page);
+  await press(page, '确认收货');
+  if (await page.getByText('确认已收到全部货品？').count()) await press(page, '确定');
+  await see(page, '已完成');
 });
