@@ -29,6 +29,7 @@ import { cashier } from './trade/cashier';
 import { checkout } from './trade/checkout';
 import { cycles } from './trade/cycles';
 import { flashSale } from './trade/flashSale';
+import { history } from './trade/history';
 import { orderArea } from './trade/orders';
 import { parcels } from './trade/parcels';
 import { pickup } from './trade/pickup';
@@ -66,6 +67,7 @@ export const areas: Area[] = [
   cashier,
   checkout,
   orderArea,
+  history,
   parcels,
   flashSale,
   cycles,

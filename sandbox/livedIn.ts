@@ -23,4 +23,5 @@ export async function liveIn(sandbox: Sandbox): Promise<void> {
     await ask('POST', '/site/purchase', { goodsInfoId, goodsNum: 1 });
   }
   sandbox.control('place an order');
+  sandbox.control('take over old orders', { times: '6' });
 }

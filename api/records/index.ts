@@ -10,6 +10,7 @@ import { distributionRequests } from './distribution';
 import { evaluationsRequests } from './evaluations';
 import { gamesRequests } from './games';
 import { goodsRequests } from './goods';
+import { historyRequests } from './history';
 import { keepsakesRequests } from './keepsakes';
 import { membershipRequests } from './membership';
 import { messagesRequests } from './messages';
@@ -40,6 +41,7 @@ export const requests = {
   ...evaluationsRequests,
   ...gamesRequests,
   ...goodsRequests,
+  ...historyRequests,
   ...keepsakesRequests,
   ...membershipRequests,
   ...messagesRequests,

@@ -70,10 +70,10 @@ declare module '../../core/routes' {
 
 export const ordersRoutes = {
   OrderList: () => import('../../apps/order-list'),
-  OrderListHistory: soon,
+  OrderListHistory: () => import('../../apps/order-list-history'),
   OrderListVir: () => import('../../apps/order-list-vir'),
   OrderDetail: () => import('../../apps/order-detail'),
-  OrderDetailHistory: soon,
+  OrderDetailHistory: () => import('../../apps/order-detail-history'),
   OrderDetailSkus: () => import('../../apps/order-detail-skus'),
   ShipmentGoods: () => import('../../apps/shipment-goods'),
   ShipRecord: () => import('../../apps/ship-record'),

@@ -31,6 +31,11 @@ standAll(ordersRoutes, {
     world.sandbox.control('pay an order');
     return { payload: 1 };
   },
+  OrderListHistory: () => {
+    world.sandbox.control('take over old orders');
+    return { payload: 1 };
+  },
+  OrderDetailHistory: () => ({ oId: String(world.sandbox.control('take over old orders')) }),
   OrderDetail: () => ({ oId: placed() }),
   OrderDetailSkus: () => ({ tId: placed() }),
   ShipmentGoods: () => ({ ...shipped(), type: 0 }),

@@ -12,7 +12,7 @@ interface SkuRowProps {
   item: Pick<TradeItemVO, 'skuId'> & Partial<TradeItemVO>;
   /** A tap does nothing. */
   isStill?: boolean;
-  price: string;
+  price: ReactNode;
   /** A check box. */
   check?: ReactNode;
   /** Before the name. */
@@ -48,9 +48,13 @@ export function SkuRow({ item, isStill, price, check, tag, count, children }: Sk
               {specDetails}
             </Text>
             <View style={styles.bottom}>
-              <Text numberOfLines={1} style={{ flexShrink: 1, fontWeight: '500', color: theme.getThemeColor() }}>
-                {price}
-              </Text>
+              {typeof price === 'string' ? (
+                <Text numberOfLines={1} style={{ flexShrink: 1, fontWeight: '500', color: theme.getThemeColor() }}>
+                  {price}
+                </Text>
+              ) : (
+                price
+              )}
               {typeof count === 'string' && <Text style={styles.soft}>{count}</Text>}
             </View>
           </View>

@@ -1,0 +1,45 @@
+import type { PageResult } from './common';
+import { record } from './request';
+import type { TradePageRequest, TradePrice } from './trade';
+
+/** Goods of an order from the mall's earlier days. */
+export interface NpOrderGoodsVO {
+  skuId: string;
+  pic?: string;
+  orderGoodsInfoName?: string;
+  specDetails?: string;
+  goodsInfoPrice?: number;
+  /** Points that a piece cost beside its price. */
+  buyPoint?: number;
+  goodsInfoNum?: number;
+  isGift?: boolean;
+  /** Bought at a special price along with the order. */
+  isPreferential?: boolean;
+}
+
+/** An order from the mall's earlier days: it can be looked at, nothing more. */
+export interface NpOrderVO {
+  orderId: string;
+  /** Its number, as people know it. */
+  orderCode?: string;
+  /** "0" to "24". */
+  orderStatus?: string;
+  orderPrice?: number;
+  payTime?: string;
+  /** Without one nothing was sent. */
+  shoppingAddrId?: string;
+  shippingPerson?: string;
+  shippingPhone?: string;
+  shippingProvince?: string;
+  shippingCity?: string;
+  shippingCounty?: string;
+  shippingAddress?: string;
+  npOrderGoodsVOList?: NpOrderGoodsVO[];
+  isBookingSaleGoods?: boolean;
+  tradePrice?: Partial<TradePrice>;
+}
+
+export const historyRequests = {
+  'POST /nporder/page': record<{ npOrderVOPage: PageResult<NpOrderVO> }, TradePageRequest>('reads'),
+  'GET /nporder/:oId': record<{ npOrderVO: NpOrderVO }>(),
+};

@@ -1,0 +1,109 @@
+import { useCallback, useEffect, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { ask } from '../../api/ask';
+import type { NpOrderVO } from '../../api/records/history';
+import { msg, tip } from '../../core/msg';
+import { isAnswered, succeeded, tipFailure } from '../../core/request/answer';
+import type { ScreenProps } from '../../core/routes';
+import { theme } from '../../core/theme';
+import { formatDate } from '../../core/util/date';
+import { GiftTag } from '../../tykit/biz/checkout/GoodsLines';
+import { ConsigneeCard } from '../../tykit/biz/orders/ConsigneeCard';
+import { cards } from '../../tykit/biz/orders/cards';
+import { Fact } from '../../tykit/biz/orders/Fact';
+import { historyStatus, lineOf } from '../../tykit/biz/orders/history';
+import { SkuRow } from '../../tykit/biz/orders/SkuRow';
+import { Price } from '../../tykit/biz/price/Price';
+import { KitButton } from '../../tykit/buttons/KitButton';
+import { copyText } from '../../tykit/device/copyText';
+import { LoadFailed } from '../../tykit/list/LoadFailed';
+import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
+import { Loading } from '../../tykit/page/Loading';
+import { Text } from '../../tykit/Text';
+import { amountsOf } from './amounts';
+
+const NOT_FOUND = 'K050010';
+
+/** An order from the mall's earlier days. It can only be looked at. */
+export default function OrderDetailHistory({ route: { params } }: ScreenProps<'OrderDetailHistory'>) {
+  const { oId = '' } = params;
+  const [detail, setDetail] = useState<Partial<NpOrderVO> | 'failed'>();
+  const load = useCallback(async () => {
+    setDetail(undefined);
+    const answer = await ask('GET /nporder/:oId', { oId });
+    if (succeeded(answer)) return setDetail(answer.context.npOrderVO ?? {});
+    setDetail('failed');
+    if (!isAnswered(answer)) return;
+    if (answer.code === NOT_FOUND) {
+      tip('订单不存在');
+      return msg.emit('router: goToNext', { routeName: 'OrderList', orderPay: true });
+    }
+    tipFailure(answer);
+    // Whoever has to log in first comes back here.
+    if (!answer.isTold) msg.emit('router: goToNext', { routeName: 'OrderList' });
+  }, [oId]);
+  useEffect(() => void load(), [load]);
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="订单详情" barColor="dark-content" />
+      {!detail && <Loading />}
+      {detail === 'failed' && <LoadFailed onRetry={load} />}
+      {typeof detail === 'object' && <Order order={detail} />}
+    </View>
+  );
+}
+
+function Order({ order }: { order: Partial<NpOrderVO> }) {
+  const { orderCode = '', payTime, shoppingAddrId, npOrderGoodsVOList: goods = [] } = order;
+  const { text, color } = historyStatus(order);
+  const region = [order.shippingProvince, order.shippingCity, order.shippingCounty, order.shippingAddress];
+  return (
+    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ paddingBottom: look.gap }}>
+      <View style={cards.card}>
+        <Fact label="订单状态" value={text} color={color} />
+        <View style={cards.line}>
+          <View style={{ flex: 1 }}>
+            <Fact label="订单号" value={orderCode} />
+          </View>
+          <KitButton type="greyLine" size="small" onPress={() => void copyText(orderCode)}>
+            复制
+          </KitButton>
+        </View>
+        <Fact label="下单时间" value={payTime ? formatDate(payTime) : ''} />
+      </View>
+      {shoppingAddrId && (
+        <ConsigneeCard address={region.join('')} name={order.shippingPerson} phone={order.shippingPhone} />
+      )}
+      <View style={cards.card}>
+        <View style={{ marginHorizontal: -look.edge }}>
+          {goods.map((line, at) => (
+            <SkuRow
+              key={at}
+              item={lineOf(line)}
+              isStill
+              tag={tagOf(line)}
+              price={
+                <Price price={line.goodsInfoPrice} buyPoint={line.isGift || line.isPreferential ? 0 : line.buyPoint} />
+              }
+              count={`x${line.goodsInfoNum ?? 0}`}
+            />
+          ))}
+        </View>
+        {amountsOf(order).map(([label, value]) => (
+          <Fact
+            key={label}
+            label={label}
+            value={value}
+            color={label === '应付金额' ? theme.getThemeColor() : undefined}
+          />
+        ))}
+      </View>
+    </ScrollView>
+  );
+}
+
+function tagOf({ isGift, isPreferential }: NonNullable<NpOrderVO['npOrderGoodsVOList']>[number]) {
+  if (isGift) return <GiftTag />;
+  return isPreferential ? <Text style={cards.soft}>-换购.</Text> : undefined;
+}

@@ -1,0 +1,62 @@
+import { View } from 'react-native';
+import type { NpOrderVO } from '../../api/records/history';
+import { msg } from '../../core/msg';
+import { cards } from '../../tykit/biz/orders/cards';
+import { historyStatus, lineOf } from '../../tykit/biz/orders/history';
+import { ListedLine, linePicture } from '../../tykit/biz/orders/ListedLine';
+import { Price } from '../../tykit/biz/price/Price';
+import { Icon } from '../../tykit/Icon';
+import { TYImage } from '../../tykit/image/TYImage';
+import { look } from '../../tykit/look';
+import { Tap } from '../../tykit/Tap';
+import { Text } from '../../tykit/Text';
+
+/** Of more goods the list shows only how many kinds there are. */
+const MOST = 4;
+
+interface HistoryOrderProps {
+  order: NpOrderVO;
+  /** 0: the goods by their pictures; otherwise one below the other. */
+  orderListType: number;
+}
+
+export function HistoryOrder({ order, orderListType }: HistoryOrderProps) {
+  const { orderId, orderPrice, npOrderGoodsVOList: goods = [] } = order;
+  const { text, color } = historyStatus(order);
+  const shown = goods.slice(0, MOST);
+  const isCompact = Number(orderListType) === 0;
+  return (
+    <View style={cards.card}>
+      <Text style={{ alignSelf: 'flex-end', color }}>{text}</Text>
+      <Tap
+        label={`历史订单${orderId}`}
+        onPress={() => msg.emit('router: goToNext', { routeName: 'OrderDetailHistory', oId: orderId })}
+        style={isCompact ? cards.line : { gap: look.gap }}
+      >
+        {isCompact ? (
+          <>
+            {shown.map(({ pic }, at) => (
+              <TYImage key={at} src={pic} resizeMode="contain" style={[linePicture, { width: 60, height: 60 }]} />
+            ))}
+            <Text style={[cards.soft, { marginLeft: 'auto' }]}>共{goods.length}种</Text>
+            <Icon name="next" size={12} color={look.soft} />
+          </>
+        ) : (
+          shown.map((line, at) => (
+            <ListedLine
+              key={at}
+              line={lineOf(line)}
+              price={<Price price={line.goodsInfoPrice} buyPoint={line.buyPoint} />}
+              count={`x${line.goodsInfoNum ?? 0}`}
+              opensGoods
+            />
+          ))
+        )}
+      </Tap>
+      <View style={[cards.line, { justifyContent: 'flex-end' }]}>
+        <Text style={{ fontSize: 12 }}>合计</Text>
+        <Price price={orderPrice} />
+      </View>
+    </View>
+  );
+}

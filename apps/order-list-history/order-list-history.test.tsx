@@ -1,0 +1,25 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { openScreen } from '../../test/openScreen';
+import { logIn, world } from '../../test/world';
+import OrderListHistory from './index';
+
+beforeEach(logIn);
+
+test('old orders can be looked at, and nothing else', async () => {
+  const oId = String(world.sandbox.control('take over old orders', { times: '3' }));
+  openScreen(OrderListHistory, { payload: 1 }, 'OrderListHistory');
+  fireEvent.press(await screen.findByLabelText(`历史订单${oId}`));
+  expect(world.opened).toEqual([{ routeName: 'OrderDetailHistory', oId }]);
+  screen.getByText('交易成功');
+  expect(screen.getByText('作废')).toHaveStyle({ color: '#999' });
+  for (const operation of ['再次购买', '退货退款', '去付款']) expect(screen.queryByText(operation)).toBeNull();
+  const [first] = world.sandbox.calls.filter(({ url }) => url === '/nporder/page');
+  expect(first?.body).toEqual({ goodsType: 1, pageNum: 0, pageSize: 20 });
+});
+
+test('of an order with many goods four are shown, and how many kinds there are', async () => {
+  world.sandbox.control('take over old orders', { times: '6' });
+  world.sandbox.fail('/config/orderListShowType', { code: 'K1' });
+  openScreen(OrderListHistory, { payload: 1 }, 'OrderListHistory');
+  await screen.findByText('共6种');
+});
