@@ -26,25 +26,26 @@ const meant: Record<string, readonly string[]> = {
 function oldOrder(at: number, newest: number): NpOrderVO {
   const skus = [known.plain, known.severalSpecs, known.pointsPrice].map(skuOf);
   const shelf = [...skus, ...catalogue.goods.slice(40 + at, 43 + at).flatMap((goods) => goods.skus.slice(0, 1))];
-  const lines = shelf.slice(0, (at % 6) + 1).map(({ goodsInfoId, goods, specText, price }, line) => ({
-    skuId: goodsInfoId,
-    pic: goods.pictures[0],
-    orderGoodsInfoName: goods.name,
-    specDetails: specText,
-    goodsInfoPrice: price,
-    buyPoint: goods.traits.buyPoint ?? 0,
-    goodsInfoNum: (line % 2) + 1,
-    isGift: line === 1 && at % 5 === 1,
-  }));
+  const lines = shelf.slice(0, (at % 6) + 1).map(({ goodsInfoId, goods, specText, price }, line) => {
+    const isGift = line === 1 && at % 5 === 1;
+    return {
+      skuId: goodsInfoId,
+      pic: goods.pictures[0],
+      orderGoodsInfoName: goods.name,
+      specDetails: specText,
+      goodsInfoPrice: isGift ? 0 : price,
+      buyPoint: goods.traits.buyPoint ?? 0,
+      goodsInfoNum: (line % 2) + 1,
+      isGift,
+    };
+  });
   const time = newest - at * 9 * DAY;
   const orderId = `${writeTime(time).replace(/\D/g, '').slice(0, 8)}${String(at + 1).padStart(4, '0')}`;
   return {
     orderId,
     orderCode: `NP${orderId}`,
     orderStatus: ENDS[at % ENDS.length],
-    orderPrice: sum(
-      lines.map(({ isGift, goodsInfoPrice, goodsInfoNum }) => (isGift ? 0 : cents(goodsInfoPrice * goodsInfoNum))),
-    ),
+    orderPrice: sum(lines.map(({ goodsInfoPrice, goodsInfoNum }) => cents(goodsInfoPrice * goodsInfoNum))),
     payTime: writeTime(time),
     npOrderGoodsVOList: lines,
     ...(at % 7 !== 6 && {

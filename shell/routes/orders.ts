@@ -1,4 +1,4 @@
-import { type RouteTable, soon } from '../navigation/table';
+import type { RouteTable } from '../navigation/table';
 import type { Id } from './id';
 
 /** The tab that an order list opens with: a field of its filter and the value; all orders without one. */
