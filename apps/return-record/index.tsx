@@ -23,11 +23,17 @@ type State = {
   refundOrderResponseList?: readonly RefundOrderResponse[];
   isUnreachable: boolean;
   pointsIsOpen: boolean;
+  returnFlowState?: string;
 };
 
 class RefundRecordActor extends Actor<State> {
   defaultState(): State {
-    return { refundOrderResponseList: undefined, isUnreachable: false, pointsIsOpen: false };
+    return {
+      refundOrderResponseList: undefined,
+      isUnreachable: false,
+      pointsIsOpen: false,
+      returnFlowState: undefined,
+    };
   }
 }
 
@@ -35,10 +41,13 @@ class RefundRecordStore extends Store<State> {
   override bindActor() {
     return [new RefundRecordActor()];
   }
-  init = async (rid: string): Promise<void> => {
-    const answer = await ask('GET /return/refundOrder/:rid', { rid });
+  init = async (rid: string, known?: string): Promise<void> => {
+    const [answer, returnFlowState] = await Promise.all([
+      ask('GET /return/refundOrder/:rid', { rid }),
+      known ?? stateOf(rid),
+    ]);
     const refunds = succeeded(answer) ? answer.context.refundOrderResponseList : undefined;
-    this.set({ isUnreachable: !isAnswered(answer), refundOrderResponseList: refunds ?? [] });
+    this.set({ isUnreachable: !isAnswered(answer), refundOrderResponseList: refunds ?? [], returnFlowState });
   };
   basicRules = async (): Promise<void> => {
     const answer = await ask('GET /pointsConfig');
@@ -46,11 +55,17 @@ class RefundRecordStore extends Store<State> {
   };
 }
 
+/** Whoever comes by a link brings only the return's number. */
+async function stateOf(rid: string): Promise<string | undefined> {
+  const answer = await ask('POST /return/:rid', { rid });
+  return succeeded(answer) ? answer.context.returnFlowState : undefined;
+}
+
 /** The refunds of a return. */
 class ReturnRecord extends Component<ScreenProps<'ReturnRecord'>> {
   store!: RefundRecordStore;
 
-  #load = () => this.store.init(this.props.route.params.rid ?? '');
+  #load = () => this.store.init(this.props.route.params.rid ?? '', this.props.route.params.returnFlowState);
   override async componentDidMount() {
     await Promise.all([this.#load(), this.store.basicRules()]);
   }
@@ -64,17 +79,17 @@ class ReturnRecord extends Component<ScreenProps<'ReturnRecord'>> {
     );
   }
   #refunds() {
-    const { refundOrderResponseList: refunds, isUnreachable, pointsIsOpen } = this.store.state().toObject();
+    const { refundOrderResponseList: refunds, returnFlowState, ...shown } = this.store.state().toObject();
     if (!refunds) return <Loading />;
-    if (isUnreachable) return <LoadFailed onRetry={() => void this.#load()} />;
+    if (shown.isUnreachable) return <LoadFailed onRetry={() => void this.#load()} />;
     if (!refunds.length) return <TYEmpty emptyImg="receipt" desc="暂无退款记录哦～" />;
-    const isDone = this.props.route.params.returnFlowState === 'COMPLETED';
+    const isDone = returnFlowState === 'COMPLETED';
     return (
       <ScrollView showsVerticalScrollIndicator={false}>
         <FormItem labelName="应退金额" placeholder={dueOf(refunds)} textStyle={{ color: theme.getThemeColor() }} />
         {refunds.map((refund, at) => (
           <View key={at} style={{ marginTop: 12 }}>
-            {refundRows(refund, isDone, pointsIsOpen).map(([label, value]) => (
+            {refundRows(refund, isDone, shown.pointsIsOpen).map(([label, value]) => (
               <FormItem key={label} labelName={label} placeholder={value} />
             ))}
             {isDone && Number(refund.fudianCardPrice) !== 0 && <Cards of={refund} />}
