@@ -102,6 +102,7 @@ const PaperForm = Relax<FlashSaleOrderInvoiceStore>()(
                 placeholder="填写错误将不能作为税收凭证或无法报销"
                 maxLength={20}
                 defaultValue={cInvoice.identification}
+                rightTextInputStyle={{ fontSize: 12 }}
                 onChange={(identification) => fill({ identification })}
               />
             </>
@@ -115,7 +116,7 @@ const PaperForm = Relax<FlashSaleOrderInvoiceStore>()(
                 <Chip
                   key={projectId}
                   text={projectName}
-                  isChosen={projectId === cInvoice.projectKey}
+                  isChosen={projectName === cInvoice.projectName}
                   onPress={() => fill({ projectKey: projectId, projectName, projectUpdateTime })}
                 />
               ))}

@@ -398,6 +398,7 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
   /** The order stands. Whatever is left to pay leads to the cashier. */
   async #pay(trades: readonly CommittedTrade[]): Promise<void> {
     const isOffline = Number(this.order.payType) === 1 && this.bigQuery(payableQL) > 0;
+    clearTimeout(this.#timer);
     await forgetCheckout();
     msg.emit('purchaseNum:refresh');
     msg.emit('purchase:refresh');
