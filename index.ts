@@ -1,7 +1,6 @@
 import 'expo';
 // Videos and photos are built upon it, and don't bring it themselves.
 import 'expo-modules-core';
-import './platform/sharedCode';
 import './platform/gestures';
 import { LogBox } from 'react-native';
 import { run } from './platform/run';
