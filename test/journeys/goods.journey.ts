@@ -1,6 +1,6 @@
 import { test } from 'node:test';
 import { known } from '../../sandbox/goods/known';
-import { press, see, setUp, type } from './setUp';
+import { inFront, press, see, setUp, type } from './setUp';
 
 const { open } = setUp();
 
@@ -19,11 +19,7 @@ test('a buyer chooses a spec and an address, fills the cart, and buys at once wh
   await see(page, '云白 42');
   await page.getByLabel('购物车', { exact: true }).last().getByText('1').waitFor();
 
-  await page
-    .getByText(/文三路90号/)
-    .filter({ visible: true })
-    .last()
-    .click();
+  await inFront(page, page.getByText(/文三路90号/)).click();
   await page.waitForURL('**/UserReceiveAddress*');
   await page.getByText(/解放北路18号/).click();
   await page.waitForURL('**/GoodsDetail?*');
@@ -61,7 +57,7 @@ test('coupons, the pictures of buyers and a poster open over the page', async ()
 
   await press(page, '查看全部评价');
   await page.waitForURL('**/GoodsDetailEvaluationList*');
-  await page.getByLabel('查看图片2').filter({ visible: true }).last().click();
+  await inFront(page, page.getByLabel('查看图片2')).click();
   await see(page, /2\s*\/\s*3/);
   await page.goBack();
   await page.getByLabel('分享').last().click();

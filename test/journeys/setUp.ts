@@ -1,5 +1,5 @@
 import { after, before, beforeEach } from 'node:test';
-import type { Browser, Page } from 'playwright-core';
+import type { Browser, Locator, Page } from 'playwright-core';
 import { type Device, launch, openMall, phone, type World } from './browser';
 
 /** A browser and a mall for the journeys of a file; each journey begins in a fresh mall. */
@@ -26,8 +26,10 @@ export function setUp() {
   };
 }
 
-const text = (page: Page, words: string | RegExp) =>
-  page.getByText(words, { exact: true }).filter({ visible: true }).last();
+/** The last one in sight: screens that are covered don't count, though they may still be seen while another comes. */
+export const inFront = (page: Page, all: Locator) =>
+  all.and(page.locator(':not([inert] *)')).filter({ visible: true }).last();
+const text = (page: Page, words: string | RegExp) => inFront(page, page.getByText(words, { exact: true }));
 
 /** Waits until the words can be read. What lies in front comes last on the page. */
 export const see = (page: Page, words: string | RegExp) => text(page, words).waitFor({ timeout: 20_000 });
