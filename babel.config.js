@@ -10,8 +10,9 @@ const importInTests = ({ template }) => {
   };
 };
 
-/** Files that only name what is behind them: each part is loaded only when it is first used. */
-const INDEX = /\/(tykit|react-native-web\/dist|(@react-navigation|react-native-screens)\/.+)\/index\.[jt]s$/;
+/** Files that name much of which little is used: each part is loaded only when it is. */
+const INDEX =
+  /\/((tykit|react-native-web\/dist|(@react-navigation|react-native-screens)\/.+)\/index\.[jt]s|createLucideIcon\.mjs)$/;
 
 module.exports = (api) => {
   api.cache(true);

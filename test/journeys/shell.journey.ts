@@ -31,10 +31,15 @@ test('screens have addresses: back, forth and reload lead where one was', async 
 });
 
 test('the server’s colours and tabs are taken; the tabs switch', async () => {
+  const context = { config: { context: JSON.stringify({ themeColor: '#1677FF' }) } };
+  await control('fail', { path: '/theme-color/get', fault: { code: 'K000000', context } });
   const page = await open();
+  // Code that has run before the colours came would still draw in the app's own.
+  const tab = page.getByRole('tab', { name: '首页' }).getByText('首页');
+  assert.equal(await tab.evaluate((text) => getComputedStyle(text).color), 'rgb(22, 119, 255)');
   await page.getByRole('tab', { name: '分类' }).click();
   await page.waitForURL('**/AllListWithTarBar');
-  assert.equal(await page.evaluate(() => localStorage.getItem('kLastThemeColor')), '#E0331F');
+  assert.equal(await page.evaluate(() => localStorage.getItem('kLastThemeColor')), '#1677FF');
 });
 
 test('a stopped service shows its notice and nothing else', async () => {
