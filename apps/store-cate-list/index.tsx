@@ -3,10 +3,11 @@ import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 import { ask } from '../../api/ask';
 import type { StoreCateVO } from '../../api/records/stores';
 import { msg } from '../../core/msg';
-import { isAnswered, succeeded } from '../../core/request/answer';
+import { succeeded } from '../../core/request/answer';
 import type { ScreenProps } from '../../core/routes';
 import { myPvUvStatis } from '../../tykit/biz/statistics/pageViews';
-import { isExpired, storeInfo, tellNoStore } from '../../tykit/biz/stores/store';
+import { openStoreGoods } from '../../tykit/biz/stores/openStoreGoods';
+import { isExpired, saysSomething, storeInfo, tellNoStore } from '../../tykit/biz/stores/store';
 import { SearchEntry } from '../../tykit/form/SearchField';
 import { Icon } from '../../tykit/Icon';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
@@ -27,7 +28,7 @@ export default function StoreCateList({ route: { params } }: ScreenProps<'StoreC
   const load = useCallback(async () => {
     setState('loading');
     const [categories, store] = await Promise.all([ask('POST /storeCate', { body: { storeId } }), storeInfo(storeId)]);
-    setState(isAnswered(categories) && isAnswered(store) ? 'done' : 'failed');
+    setState(saysSomething(categories) && saysSomething(store) ? 'done' : 'failed');
     if (!succeeded(categories)) return;
     if (succeeded(store)) {
       myPvUvStatis('StoreCateList', [{ shopId: store.context.companyInfoId }]);
@@ -36,16 +37,7 @@ export default function StoreCateList({ route: { params } }: ScreenProps<'StoreC
   }, [storeId]);
   useEffect(() => void load(), [load]);
 
-  const open = ({ storeCateId, cateName }: Partial<StoreCateVO>) =>
-    // Whatever was searched for before is over.
-    msg.emit('router: goToNext', {
-      routeName: 'StoreGoodsList',
-      storeId,
-      storeCateId: storeCateId ?? null,
-      cateName: cateName ?? null,
-      queryString: '',
-      showGoBack: true,
-    });
+  const open = ({ storeCateId, cateName }: Partial<StoreCateVO>) => openStoreGoods({ storeId, storeCateId, cateName });
 
   return (
     <View style={{ flex: 1, backgroundColor: look.card }}>

@@ -3,13 +3,13 @@ import type { Id } from '../../api/records/common';
 import type { CustomerLevelVO, CustomerLevelWithRightsByCustomerIdResponse } from '../../api/records/membership';
 import type { StoreDocument, StoreLevelVO } from '../../api/records/stores';
 import { tip } from '../../core/msg';
-import { isAnswered, succeeded } from '../../core/request/answer';
+import { succeeded } from '../../core/request/answer';
 import { Actor, Store } from '../../core/state/store';
 import { isLoginOrNotOpen, storedLogin } from '../../tykit/biz/account/loggedIn';
 import { isShow } from '../../tykit/biz/goods/evaluateWebapi';
 import { FindArea } from '../../tykit/biz/region/FindArea';
 import { myPvUvStatis } from '../../tykit/biz/statistics/pageViews';
-import { tellNoStore } from '../../tykit/biz/stores/store';
+import { saysSomething, tellNoStore } from '../../tykit/biz/stores/store';
 import { getDownloadUrl } from './papers';
 
 type State = {
@@ -62,7 +62,7 @@ export class StoreFileStore extends Store<State> {
     this.set({ isLoadingFlag: true, hasFailed: false });
     void isShow().then((isShow) => this.set({ isShow }));
     const answer = await ask('POST /store/storeDocument', { body: { storeId } });
-    this.set({ isLoadingFlag: false, hasFailed: !isAnswered(answer) });
+    this.set({ isLoadingFlag: false, hasFailed: !saysSomething(answer) });
     if (!succeeded(answer)) return tellNoStore(answer);
     const { context: storeArchives } = answer;
     this.set({ storeArchives });

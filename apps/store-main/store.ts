@@ -69,10 +69,12 @@ export class StoreMainStore extends ListingStore<State> {
   }
 
   async #loadPage(storeId: Id): Promise<void> {
-    this.set({ showVexoBox: await hasVexoIndex(storeId) });
+    // A page that is there stays: after a tap on "follow" the answer may come late.
+    if (!this.state().get('showVexoBox')) this.set({ showVexoBox: await hasVexoIndex(storeId) });
   }
 
   refreshSku = async (storeId: Id): Promise<void> => {
+    this.set({ hasFailed: false });
     const first = { storeId, pageSize: 20 };
     const answer = isLoginOrNotOpen()
       ? await ask('POST /goods/skuList', { body: { ...first, sortFlag: BY_DATE } })

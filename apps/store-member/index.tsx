@@ -2,13 +2,13 @@ import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { ask } from '../../api/ask';
 import type { StoreMembership } from '../../api/records/stores';
-import { isAnswered, succeeded } from '../../core/request/answer';
+import { succeeded } from '../../core/request/answer';
 import type { ScreenProps } from '../../core/routes';
 import { isLoginOrNotOpen, storedLogin } from '../../tykit/biz/account/loggedIn';
 import { myPvUvStatis } from '../../tykit/biz/statistics/pageViews';
 import { ContactStore } from '../../tykit/biz/stores/ContactStore';
 import { StoreLevelCard, StoreLevelTable } from '../../tykit/biz/stores/levels';
-import { tellNoStore } from '../../tykit/biz/stores/store';
+import { saysSomething, tellNoStore } from '../../tykit/biz/stores/store';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
@@ -23,11 +23,12 @@ export default function StoreMember({ route: { params } }: ScreenProps<'StoreMem
 
   const load = useCallback(async () => {
     setFailed(false);
+    setMembership(undefined);
     const path = isLoginOrNotOpen() ? 'POST /store/storeVip' : 'POST /store/storeVipFront';
     const answer = await ask(path, { body: { storeId } });
-    setFailed(!isAnswered(answer));
     if (!succeeded(answer)) {
-      setMembership({});
+      if (saysSomething(answer)) setMembership({});
+      else setFailed(true);
       return tellNoStore(answer);
     }
     myPvUvStatis('StoreMember', [{ shopId: answer.context.store?.companyInfoId }]);
@@ -41,9 +42,9 @@ export default function StoreMember({ route: { params } }: ScreenProps<'StoreMem
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="店铺会员" barColor="dark-content" />
-      {!membership && <Loading />}
+      {!membership && !hasFailed && <Loading />}
       {hasFailed && <LoadFailed onRetry={load} />}
-      {membership && !hasFailed && (
+      {membership && (
         <ScrollView>
           <StoreLevelCard level={membership.level} customerName={customerName} />
           <StoreLevelTable levelList={membership.levelList} />

@@ -27,9 +27,10 @@ test('a store is called, or it is said that the phone can’t', async () => {
   expect(world.tips).toEqual(["Can't handle url: tel:0571-88001101"]);
 });
 
-test('a broken connection does not close the store', async () => {
-  world.sandbox.fail('/store/storeVipFront', 'no connection');
+test.each(['no connection', { code: 'K000015' }] as const)('after %j nothing is said of the store', async (fault) => {
+  world.sandbox.fail('/store/storeVipFront', fault);
   open();
   expect(await screen.findByLabelText('刷新重试')).toBeTruthy();
+  expect(screen.queryByText('您还不是该店铺会员噢~')).toBeNull();
   expect(emitted('store-close:visible')).toEqual([]);
 });

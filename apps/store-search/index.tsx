@@ -9,6 +9,7 @@ import { theme } from '../../core/theme';
 import { isLoginOrNotOpen } from '../../tykit/biz/account/loggedIn';
 import { HistoryWords } from '../../tykit/biz/search/HistoryWords';
 import { myPvUvStatis } from '../../tykit/biz/statistics/pageViews';
+import { openStoreGoods } from '../../tykit/biz/stores/openStoreGoods';
 import { storeInfo, tellNoStore } from '../../tykit/biz/stores/store';
 import { SearchField } from '../../tykit/form/SearchField';
 import { look } from '../../tykit/look';
@@ -51,7 +52,7 @@ export default function StoreSearch({ route: { params } }: ScreenProps<'StoreSea
       void ask('POST /goods/store/history/:storeId', { storeId, body: { keyword: wanted } });
     }
     // Without a text all goods are shown again, also where some were searched for before.
-    msg.emit('router: goToNext', { routeName: 'StoreGoodsList', queryString: wanted, showGoBack: true, storeId });
+    openStoreGoods({ storeId, queryString: wanted });
     if (wanted) msg.emit('router: refreshRoute', { routeName: 'StoreGoodsList' });
   };
 

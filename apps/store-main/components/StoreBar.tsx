@@ -3,6 +3,7 @@ import type { Id } from '../../../api/records/common';
 import { msg } from '../../../core/msg';
 import { noop, Relax } from '../../../core/state/store';
 import { device } from '../../../platform/device';
+import { openStoreGoods } from '../../../tykit/biz/stores/openStoreGoods';
 import { Icon, type IconName } from '../../../tykit/Icon';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';
@@ -13,12 +14,11 @@ import type { StoreMainStore } from '../store';
 export const StoreBar = Relax<StoreMainStore, { storeId: Id }>()(
   { serviceFlag: 'serviceFlag', openService: noop },
   ({ storeId, relaxProps: { serviceFlag, openService } }) => {
-    const go = (routeName: 'StoreGoodsList' | 'StoreCateList') => () =>
-      msg.emit('router: goToNext', { routeName, storeId });
+    const openCategories = () => msg.emit('router: goToNext', { routeName: 'StoreCateList', storeId });
     return (
       <View style={styles.bar}>
-        <Way icon="store" text="全部商品" onPress={go('StoreGoodsList')} />
-        <Way icon="categories" text="商品分类" onPress={go('StoreCateList')} />
+        <Way icon="store" text="全部商品" onPress={() => openStoreGoods({ storeId })} />
+        <Way icon="categories" text="商品分类" onPress={openCategories} />
         {serviceFlag && <Way icon="service" text="联系客服" onPress={openService} />}
       </View>
     );

@@ -17,8 +17,11 @@ export function isExpired({ code }: ApiResponse): boolean {
   return true;
 }
 
-/** Tells why a store can't be shown. A broken connection or a login that has ended says nothing about the store. */
+/** Whether an answer tells of the store. A broken connection or a login that has ended does not. */
+export const saysSomething = (answer: ApiResponse): boolean => !answer.isTold && isAnswered(answer);
+
+/** Tells why a store can't be shown. */
 export function tellNoStore(answer: ApiResponse): void {
-  if (answer.isTold || !isAnswered(answer)) tipFailure(answer);
-  else msg.emit('store-close:visible', true);
+  if (saysSomething(answer)) msg.emit('store-close:visible', true);
+  else tipFailure(answer);
 }
