@@ -53,7 +53,7 @@ export const payments: PaymentApps = {
     }
     return new Promise((resolve, reject) => {
       app.addEvent(order, (error, result) =>
-        error ? reject(error) : resolve(codes[result?.resultStatus ?? ''] ?? 'fail'),
+        error ? reject(error) : resolve(codes[result?.resultStatus ?? ''] ?? 'pending'),
       );
     });
   },

@@ -28,9 +28,10 @@ class PayOrder extends Component<ScreenProps<'PayOrder'>> {
     this.#offs = [() => watching.remove(), msg.on('payOrder:refresh', ({ tid }) => this.#refresh(tid))];
     return this.store.init(this.props.route.params);
   }
-  /** The order that was just chosen may be another one than the cashier lay open for. */
+  /** The order that was just chosen may be another one than the cashier lay open for. Its own may have changed. */
   #refresh(tid: string): void {
-    if (tid !== this.props.route.params.tid) void this.store.init({ tid });
+    const { params } = this.props.route;
+    void this.store.init(tid === params.tid ? params : { tid });
   }
   override componentWillUnmount() {
     for (const off of this.#offs) off();

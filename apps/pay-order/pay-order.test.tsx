@@ -52,6 +52,40 @@ test('a charge whose answer was lost is not sent twice', async () => {
   expect([payRequests(), money()]).toEqual([1, before - 146]);
 });
 
+test('whoever leaves while his payment is sent is told of it, where he is by then', async () => {
+  const view = await open();
+  const { answer } = world.sandbox;
+  let arrive: () => void = () => undefined;
+  world.sandbox.answer = async (call) => {
+    const reply = await answer(call);
+    if (call.url.includes('integrationPay')) await new Promise<void>((resolve) => (arrive = resolve));
+    return reply;
+  };
+  fireEvent.press(screen.getByLabelText('余额支付'));
+  await typePassword('123456');
+  await waitFor(() => expect(payRequests()).toBe(1));
+  view.unmount();
+  arrive();
+  await waitFor(() => expect(world.tips).toEqual(['支付成功']));
+  expect(world.opened).toEqual([]);
+});
+
+test('a wrong pay password counts once, however often it is confirmed', async () => {
+  await open();
+  fireEvent.press(screen.getByLabelText('余额支付'));
+  await typePassword('000000');
+  fireEvent.press(screen.getByLabelText('确定'));
+  await screen.findByText('密码错误，还有2次机会');
+});
+
+test('a balance that could not be read is no empty one', async () => {
+  world.sandbox.fail('GET /customer/funds/statistics', { code: 'K1', message: '系统繁忙' });
+  await open();
+  fireEvent.press(screen.getByLabelText('余额支付'));
+  await waitFor(() => expect(world.tips).toContain('系统繁忙'));
+  expect(world.alerts).toEqual([]);
+});
+
 test('credit is charged only when credit was chosen for this payment', async () => {
   await open();
   fireEvent.press(screen.getByLabelText('授信'));

@@ -1,4 +1,4 @@
-import { Linking } from 'react-native';
+import { Linking, Platform } from 'react-native';
 import { ask } from '../../api/ask';
 import type { CreditAccountDetailResponse } from '../../api/records/credit';
 import type { CashierTradeVO, IntegrationPayRequest, PayChannelItemVO } from '../../api/records/money';
@@ -26,13 +26,14 @@ export type CashierState = {
   trade: CashierTradeVO;
   isFailed: boolean;
   payChannelList: readonly PayChannelItemVO[];
-  balance: number;
+  /** Absent until it could be read. */
+  balance: number | undefined;
   credit: Partial<CreditAccountDetailResponse>;
   /** The pay password is asked for, to charge this. */
   charging: { money: Charged; channelItemId: number } | undefined;
   /** Why the buyer can't pay on credit: 2 he has none, 1 it does not suffice, 0 something else. */
   creditNotice: number | undefined;
-  /** A payment is being sent. */
+  /** A payment is being prepared or sent. */
   paying: boolean;
   isDeposit: boolean;
 };
@@ -44,7 +45,7 @@ class PayOrderActor extends Actor<CashierState> {
       trade: {},
       isFailed: false,
       payChannelList: [],
-      balance: 0,
+      balance: undefined,
       credit: {},
       charging: undefined,
       creditNotice: undefined,
@@ -76,6 +77,8 @@ export class PayOrderStore extends Store<CashierState> {
   /** An outside app that has taken the payment over and reports to the server only. */
   #payName: '微信' | '支付宝' | undefined;
   #isLakala = false;
+  /** The question how an outside payment went is on its way or open. */
+  #isAsking = false;
   #timers: ReturnType<typeof setTimeout>[] = [];
 
   override bindActor() {
@@ -84,8 +87,9 @@ export class PayOrderStore extends Store<CashierState> {
 
   init = async (params: Params = this.#params): Promise<void> => {
     const run = ++this.#run;
+    // What has become of a charge without an answer is still to be found out when the same order is loaded again.
+    if (params.tid !== this.#params.tid) this.#submission = new Submission();
     this.#params = params;
-    this.#submission = new Submission();
     this.#forget();
     // Nobody pays the order before last because the one he has chosen could not be loaded.
     this.set({ trade: {}, payChannelList: [], loading: true, isFailed: false, charging: undefined });
@@ -144,18 +148,29 @@ export class PayOrderStore extends Store<CashierState> {
   /** Pays by a channel. Whoever pays a deposit learns first that the rest is taken only by the same kind of channel. */
   pay = async (item: PayChannelItemVO): Promise<void> => {
     const way = wayOf(item);
-    if (!way || this.state().get('paying')) return;
+    if (!way) return;
+    const start = () => this.#once(() => this.#start(way, item.id ?? 0));
     if (this.#isLakala && this.state().get('trade').tradeState?.flowState === 'WAIT_PAY_EARNEST') {
       const group = way === 'wechat' || way === 'lakalaWechat' || way === 'alipay' ? '微信或支付宝' : '授信、余额';
       return Alert({
         title: '提示',
         text: `支付尾款时仅支持${group}支付`,
         fnText: '知道了',
-        fn: () => void this.#start(way, item.id ?? 0),
+        fn: () => void start(),
       });
     }
-    await this.#start(way, item.id ?? 0);
+    await start();
   };
+  /** One payment at a time, with a sign that it goes on. */
+  async #once(work: () => Promise<void>): Promise<void> {
+    if (this.state().get('paying')) return;
+    this.set({ paying: true });
+    try {
+      await work();
+    } finally {
+      this.set({ paying: false });
+    }
+  }
 
   #start(way: Way, channelItemId: number): Promise<void> {
     switch (way) {
@@ -175,7 +190,9 @@ export class PayOrderStore extends Store<CashierState> {
   async #checkGroup(way: Way, channelItemId: number): Promise<void> {
     const { tid } = this.state().get('trade');
     if (tid && !this.#params.isPayMemberCome) {
+      const run = this.#run;
       const answer = await ask('POST /groupon/order/check/:orderId', { orderId: tid });
+      if (run !== this.#run) return;
       if (!succeeded(answer)) return tipFailure(answer);
       const fault = groupFault(answer.context.status);
       if (fault) return tip(fault);
@@ -187,15 +204,30 @@ export class PayOrderStore extends Store<CashierState> {
   // Balance and credit
 
   async #askPassword(money: Charged, channelItemId: number): Promise<void> {
-    const { trade, balance, credit } = this.state().toObject();
-    if (money === 'BALANCE' && balance < Number(trade.price ?? 0)) return Alert({ text: '可用余额不足！' });
-    const what = money === 'BALANCE' ? '余额' : (credit.alias ?? '授信');
-    if (await isPayPwdValid(what)) this.set({ charging: { money, channelItemId } });
+    if (money === 'BALANCE' && !(await this.#isCovered())) return;
+    const what = money === 'BALANCE' ? '余额' : (this.state().get('credit').alias ?? '授信');
+    if (await isPayPwdValid(`${what}支付`)) this.set({ charging: { money, channelItemId } });
+  }
+  async #isCovered(): Promise<boolean> {
+    const { trade, balance: known = -1 } = this.state().toObject();
+    const price = Number(trade.price ?? 0);
+    if (known >= price) return true;
+    // It may have grown meanwhile, or never have been read.
+    const funds = await ask('GET /customer/funds/statistics');
+    if (!succeeded(funds)) tipFailure(funds);
+    else {
+      const balance = Number(funds.context.withdrawAmountTotal ?? 0);
+      this.set({ balance });
+      if (balance >= price) return true;
+      Alert({ text: '可用余额不足！' });
+    }
+    return false;
   }
   async #chargeCredit(channelItemId: number): Promise<void> {
     const { credit, trade } = this.state().toObject();
     if (!credit.id) return this.set({ creditNotice: 2 });
     const answer = await ask('POST /pay/creditCheck/:amount', { amount: Number(trade.price ?? 0) });
+    if (!isAnswered(answer)) return tipFailure(answer);
     const notices: Record<string, number> = { K020026: 1, K020025: 2 };
     if (!succeeded(answer)) return this.set({ creditNotice: notices[answer.code] ?? 0 });
     await this.#askPassword('CREDIT', channelItemId);
@@ -204,7 +236,8 @@ export class PayOrderStore extends Store<CashierState> {
   closeCreditNotice = (): void => this.set({ creditNotice: undefined });
 
   /** The pay password was right: charges what it was asked for. */
-  charge = async (payPassword: string): Promise<void> => {
+  charge = (payPassword: string): Promise<void> => this.#once(() => this.#charge(payPassword));
+  async #charge(payPassword: string): Promise<void> {
     const { charging } = this.state().toObject();
     if (!charging) return;
     this.set({ charging: undefined });
@@ -213,25 +246,32 @@ export class PayOrderStore extends Store<CashierState> {
     const answer = await this.#send({ payChannelType: money, channelItemId, payPassword, ...terminal });
     if (!answer) return;
     if (!succeeded(answer)) return this.#refused(answer);
+    // Whoever comes back here after all learns from the server that it is paid.
+    this.#submission = new Submission();
     if (this.state().get('isDeposit') && !this.#params.isPayMemberCome)
       return msg.emit('router: goToNext', { routeName: 'OrderList', orderPay: true });
     tip('支付成功');
     this.#paid();
-  };
+  }
 
-  /** One payment at a time. When its answer was lost, the next one finds out first what has become of it. */
+  /**
+   * When the answer to a charge was lost, the next one finds out first what has become of it. Gives nothing once the buyer has
+   * left the cashier or pays another order there: no screen opens over what he does by then.
+   */
   async #send(request: Omit<IntegrationPayRequest, 'id'>): Promise<ApiResponse | undefined> {
     const { tid, parentTid } = this.state().get('trade');
     const id = tid ?? parentTid ?? '';
     const isCharged = request.payChannelType === 'BALANCE' || request.payChannelType === 'CREDIT';
     const send = () => ask('POST /pay/integrationPay', { body: { id, ...request } });
-    this.set({ paying: true });
-    try {
-      // An outside app may be opened again; a charge must not be sent twice.
-      return isCharged ? await this.#submission.run({ send, findOut: this.#findOut }) : await send();
-    } finally {
-      this.set({ paying: false });
+    const run = this.#run;
+    // An outside app may be opened again; a charge must not be sent twice.
+    const answer = await (isCharged ? this.#submission.run({ send, findOut: this.#findOut }) : send());
+    if (run === this.#run) return answer;
+    if (isCharged && answer) {
+      if (succeeded(answer)) tip('支付成功');
+      else tipFailure(answer);
     }
+    return undefined;
   }
   #findOut = async (): Promise<ApiResponse | undefined> => {
     const answer = await this.#payState();
@@ -249,28 +289,37 @@ export class PayOrderStore extends Store<CashierState> {
   async #wechat(): Promise<void> {
     const answer = await this.#send({ payChannelType: 'WX_APP' });
     if (!answer || !succeeded(answer)) return answer && this.#refused(answer);
-    this.#reported(await payments.wechat(answer.context), '请通过微信进行支付，');
+    void this.#hear(payments.wechat(answer.context), '请通过微信进行支付，');
   }
   async #alipay(channelItemId: number): Promise<void> {
     const answer = await this.#send({ payChannelType: 'ALI_APP', channelItemId, terminal: APP });
     if (answer?.code === FINISHED) return this.#paid();
     if (!answer || !succeeded(answer)) return answer && this.#refused(answer);
-    const result = await payments.alipay(String(answer.context)).catch((reason: unknown) => tip(String(reason)));
-    if (result) this.#reported(result, '请通过支付宝进行支付，');
+    void this.#hear(payments.alipay(String(answer.context)), '请通过支付宝进行支付，');
   }
   async #unionPay(channelItemId: number): Promise<void> {
     const request = { payChannelType: 'UNION_CLOUD_APP', channelItemId, terminal: APP, openid: '' } as const;
     const answer = await this.#send(request);
     if (!answer || !succeeded(answer)) return answer && tipFailure(answer);
-    const result = await payments.unionPay(String(answer.context), config.UNIONPAY_MODE);
-    if (result === 'success') {
-      const state = await this.#payState();
-      // The app says so; the server knows.
-      if (succeeded(state) && String(state.context) !== '1') return tip('支付失败');
-    }
-    if (result) this.#reported(result, '');
+    const result = payments.unionPay(String(answer.context), config.UNIONPAY_MODE);
+    void this.#hear(
+      result.then((said) => (said === 'success' ? this.#confirmed() : said)),
+      '',
+    );
+  }
+  /** On Android the app only says so; the server knows. */
+  async #confirmed(): Promise<PaymentResult> {
+    if (Platform.OS !== 'android') return 'success';
+    const state = await this.#payState();
+    return succeeded(state) && String(state.context) !== '1' ? 'fail' : 'success';
   }
 
+  /** Waits for what an outside app reports. It may never do so: nothing else waits with it. */
+  async #hear(report: Promise<PaymentResult | undefined>, pending: string): Promise<void> {
+    const run = this.#run;
+    const result = await report.catch((reason: unknown) => tip(String(reason)));
+    if (result && run === this.#run) this.#reported(result, pending);
+  }
   #reported(result: PaymentResult, pending: string): void {
     if (result === 'success') {
       tip('支付成功');
@@ -281,7 +330,9 @@ export class PayOrderStore extends Store<CashierState> {
 
   async #lakalaWechat(channelItemId: number): Promise<void> {
     if (!this.#isLakala) return;
+    const run = this.#run;
     const answer = await ask('POST /get/temporaryCode');
+    if (run !== this.#run) return;
     if (!succeeded(answer)) return tipFailure(answer);
     const { WX_APP_ID, MINI } = config;
     if (!answer.context || !WX_APP_ID || !MINI.ORIGINAL_ID || !MINI.PATH) return tip('App拉起小程序操作失败！');
@@ -311,19 +362,26 @@ export class PayOrderStore extends Store<CashierState> {
     if (!answer || !succeeded(answer)) return answer && this.#refused(answer);
     const link = (answer.context as { respData?: { code?: string } } | undefined)?.respData?.code ?? '';
     this.#payName = '支付宝';
-    if (/^(https|alipays?):/.test(link)) await Linking.openURL(link).catch(() => tip('无法打开支付宝'));
+    const isOpened = /^(https|alipays?):/.test(link) && (await Linking.openURL(link).catch(() => false)) !== false;
+    if (isOpened) return;
+    this.#payName = undefined;
+    tip('无法打开支付宝');
   }
 
   /** The app is in front again: what an outside app was to pay may be paid. */
   handleAppStateChange = async (state: string): Promise<void> => {
-    if (state !== 'active' || !this.#payName) return;
+    if (state !== 'active' || !this.#payName || this.#isAsking) return;
+    const run = this.#run;
     const answer = await this.#payState();
+    if (run !== this.#run) return;
     if (succeeded(answer) && String(answer.context) === '1') return this.#paid();
     this.#stillPaying(`支付中。${NOTHING_YET}`);
   };
 
   async #tellFinance(): Promise<void> {
+    const run = this.#run;
     const { context: addresses = [] } = await ask('GET /customer/emailList');
+    if (run !== this.#run) return;
     const { tid, parentTid } = this.state().get('trade');
     const tell = () => {
       if (!addresses.length) {
@@ -354,6 +412,7 @@ export class PayOrderStore extends Store<CashierState> {
     for (const timer of this.#timers) clearTimeout(timer);
     this.#timers = [];
     this.#payName = undefined;
+    this.#isAsking = false;
     payments.forget();
   }
   /** The cashier closes. */
@@ -380,6 +439,12 @@ export class PayOrderStore extends Store<CashierState> {
     this.#later(2_000, () => msg.emit('router: goToNext', { routeName: 'OrderList', orderPay: true }));
   }
   #stillPaying(text: string): void {
+    if (this.#isAsking) return;
+    this.#isAsking = true;
+    const answered = () => {
+      this.#isAsking = false;
+      this.#payName = undefined;
+    };
     this.#later(1_000, () => {
       if (session.currentRouteName === 'PaySuccess') return;
       Confirm({
@@ -387,13 +452,11 @@ export class PayOrderStore extends Store<CashierState> {
         text,
         okText: '已支付完成',
         okFn: () => {
-          this.#payName = undefined;
+          answered();
           if (!this.#toMembership()) msg.emit('router: goToNext', { routeName: 'OrderList' });
         },
         cancelText: '重新选择方式',
-        cancelFn: () => {
-          this.#payName = undefined;
-        },
+        cancelFn: answered,
       });
     });
   }

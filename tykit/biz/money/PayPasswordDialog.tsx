@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ask } from '../../../api/ask';
 import { msg } from '../../../core/msg';
 import { succeeded, tipFailure } from '../../../core/request/answer';
@@ -22,7 +22,10 @@ const textFor = (mistakes: number) =>
 export function PayPasswordDialog({ visible, onCancel, onConfirmed }: PayPasswordDialogProps) {
   const [mistakes, setMistakes] = useState(0);
   const [errorText, setErrorText] = useState('');
+  /** The entry that is being checked: each one counts with the server, and none is used after the dialog was closed. */
+  const checking = useRef<object | undefined>(undefined);
   useEffect(() => {
+    checking.current = undefined;
     if (!visible) return;
     setErrorText('');
     // A lock may have ended, or the password may have been set anew, since it was asked for the last time.
@@ -33,12 +36,18 @@ export function PayPasswordDialog({ visible, onCancel, onConfirmed }: PayPasswor
   }, [visible]);
 
   const check = async (password: string) => {
-    if (mistakes >= TRIES) return;
+    if (mistakes >= TRIES || checking.current) return;
+    const entry = {};
+    checking.current = entry;
+    setErrorText('');
     const digest = passwordDigest(password);
     const answer = await ask('POST /checkCustomerPayPwd', { body: { payPassword: digest } });
+    if (checking.current !== entry) return;
     if (succeeded(answer)) return onConfirmed(digest);
     if (answer.code !== WRONG) tipFailure(answer);
     const count = await readMistakes();
+    if (checking.current !== entry) return;
+    checking.current = undefined;
     setMistakes(count);
     if (count) setErrorText(textFor(count));
   };

@@ -17,13 +17,13 @@ export async function readMistakes(): Promise<number> {
   return isOver ? 0 : Number(payErrorTime);
 }
 
-/** Whether the buyer may pay with his pay password. If not he is told why; `what` would have been paid with it. */
+/** Whether the buyer may pay with his pay password. If not he is told why; `what` needs it. */
 export async function isPayPwdValid(what: string): Promise<boolean> {
   const answer = await ask('POST /isPayPwdValid');
   if (succeeded(answer)) return true;
   if (answer.code === 'K020023') {
     Confirm({
-      text: `您还没有设置支付密码，暂时无法使用${what}支付`,
+      text: `您还没有设置支付密码，暂时无法使用${what}`,
       okText: '设置支付密码',
       okFn: () => msg.emit('router: goToNext', { routeName: 'PayPassword', forget: true }),
       cancelText: '取消',
