@@ -34,7 +34,7 @@ export const StoreInfoTab = Relax<StoreFileStore>()(
               {store.storeName}
             </Text>
           </View>
-          {isShow && (
+          {isShow && store.storeName && (
             <View style={styles.line}>
               {Object.entries(scores).map(([caption, score]) => (
                 <View key={caption} style={styles.score}>

@@ -93,7 +93,8 @@ interface ProvinceProps {
 
 const Province = ({ name, isOpen, isMarked, onPress }: ProvinceProps) => (
   <Tap label={name} role="tab" selected={isOpen} onPress={onPress} style={[styles.row, isOpen && styles.open]}>
-    <Text numberOfLines={1} style={isMarked && { color: theme.getThemeColor() }}>
+    {/* The longest names need two lines. */}
+    <Text numberOfLines={2} style={isMarked && { color: theme.getThemeColor() }}>
       {name}
     </Text>
   </Tap>
