@@ -4,6 +4,7 @@ import type { TradeItemVO } from '../api/records/trade';
 import { type Goods, shops, skuOf } from './goods/catalogue';
 import { type Area, type Asked, held, type Mall, pageOf, refuse } from './mall';
 import { writeTime } from './time';
+import { kept } from './trade/returned';
 import { ownTrade, type Trade, tradesOf } from './trade/trades';
 
 /** What a customer of this mall has written about goods that he bought. */
@@ -31,7 +32,9 @@ const received = ({ mall, me }: Question) =>
 
 export const linesToReview = (question: Question): { trade: Trade; line: TradeItemVO }[] =>
   received(question).flatMap((trade) =>
-    trade.tradeItems.flatMap((line) => (reviewOn(question.mall, trade.id, line.skuId) ? [] : { trade, line })),
+    kept(trade).flatMap((line) =>
+      line.part !== 'tradeItems' || reviewOn(question.mall, trade.id, line.skuId) ? [] : { trade, line },
+    ),
   );
 const ordersToMark = (question: Question) => received(question).filter(({ id }) => !book(question.mall).marked.has(id));
 const written = ({ mall, me }: Question) => book(mall).reviews.filter(({ customerId }) => customerId === me.customerId);

@@ -82,6 +82,8 @@ test('card coupons stand in their order, which goes nowhere, and are copied with
   expect(Clipboard.setStringAsync).toHaveBeenLastCalledWith('卡号： N1；卡密： S1；');
   expect(screen.queryByText('优惠码')).toBeNull();
   expect(screen.queryByText(/林小满/)).toBeNull();
+  // Nothing was sent, so there are no parcels to look at.
+  expect(screen.queryByText('发货记录')).toBeNull();
 });
 
 test('attached pictures open and close; whoever needs help finds whom to call', async () => {

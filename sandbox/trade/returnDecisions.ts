@@ -4,9 +4,9 @@ import { type Control, type Mall, refuse } from '../mall';
 import { writeTime } from '../time';
 import { refundToCards } from '../welfareCards';
 import { payBack } from './cashier';
-import { leftOf, parts, type Return } from './returned';
+import { kept, type Return } from './returned';
 import { sum } from './split';
-import { closeUnsent, type Trade } from './trades';
+import { close, endDelivery, type Trade } from './trades';
 
 type Step = 'cancel' | 'approve' | 'refuse' | 'send' | 'receive' | 'send back' | 'refund' | 'keep the money';
 type State = Return['state'];
@@ -52,9 +52,8 @@ function refund(mall: Mall, { trade, one }: Known): void {
   const reference = { returnOrderNo: one.id };
   if (points) book(mall, 'points', trade.customerId, { amount: points, serviceType: 15, reference });
   one.cards = refundToCards(mall, trade, trade.id, all('fudianCardPrice'));
-  const isLeft = parts.some((part) => trade[part]?.some((line) => leftOf(trade, part, line).num > 0));
-  const isOver = trade.returns.every(({ state }) => !['INIT', 'AUDIT', 'DELIVERED', 'RECEIVED'].includes(state));
-  if (trade.tradeState.deliverStatus === 'NOT_YET_SHIPPED' && !isLeft && isOver) closeUnsent(mall, trade);
+  if (kept(trade).length) endDelivery(trade);
+  else close(mall, trade);
 }
 
 /** What a seller decides on returns. */

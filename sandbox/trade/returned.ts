@@ -78,3 +78,15 @@ export const withReturns = (trade: Order, part: Part, isReturnable: boolean): Tr
       .filter(({ lines }) => lines.some((one) => one.part === part && one.skuId === line.skuId))
       .map(({ id }) => id),
   }));
+
+/** Whether the buyer can still ask for some of the order's money back. */
+export const isAnyLeft = (trade: Order): boolean =>
+  parts.some((part) => trade[part]?.some((line) => leftOf(trade, part, line).num > 0));
+
+/** The order's goods without what has been paid back: nobody sends that any more. */
+export const kept = ({ returns, ...trade }: Order): (TradeItemVO & { part: Part })[] => {
+  const refunded = { ...trade, returns: returns.filter(({ state }) => state === 'COMPLETED') };
+  return parts
+    .flatMap((part) => (trade[part] ?? []).map((line) => ({ ...line, part, num: leftOf(refunded, part, line).num })))
+    .filter(({ num }) => num > 0);
+};

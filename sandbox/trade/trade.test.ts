@@ -102,3 +102,23 @@ test('a deposit counts for more than was paid, and the rest is due in its own ti
   mall.pass(60 * 60_000);
   expect((await trade(made?.tid)).tradeState).toMatchObject({ flowState: 'WAIT_PAY_TAIL', payState: 'PAID_EARNEST' });
 });
+
+test('what was paid back is not sent, and an order of which nothing is left is over', async () => {
+  const tid = String(sandbox.control('place an order', { skuId: `${known.plain},${known.promotions}`, num: '2' }));
+  const refund = (num?: string) => {
+    const rid = String(sandbox.control('file a return', { tid, type: 'REFUND', ...(num && { num }) }));
+    sandbox.control('approve a return', { rid });
+    sandbox.control('refund a return', { rid });
+  };
+  sandbox.control('pay an order', { tid });
+  refund('1');
+  sandbox.control('ship an order', { tid, skuId: known.plain });
+  expect((await trade(tid)).tradeDelivers?.[0]?.shippingItems).toMatchObject([{ skuId: known.plain, itemNum: 1 }]);
+  sandbox.control('ship an order', { tid });
+  sandbox.control('receive an order', { tid });
+  const toReview = async () => (await ask('GET /goodsTobeEvaluate/getGoodsTobeEvaluateNum')).context;
+  const before = Number(await toReview());
+  refund();
+  expect(await trade(tid)).toMatchObject({ canReturnFlag: false, tradeState: { flowState: 'VOID' } });
+  expect(await toReview()).toBe(before - 2);
+});

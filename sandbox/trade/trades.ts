@@ -7,7 +7,7 @@ import { held, type Mall, refuse } from '../mall';
 import type { Customer } from '../people';
 import { readTime, writeTime } from '../time';
 import { returnToCards } from '../welfareCards';
-import { counts, type Return, withReturns } from './returned';
+import { counts, isAnyLeft, kept, type Part, type Return, withReturns } from './returned';
 
 /** An order of one store. */
 export interface Trade extends Omit<TradeVO, 'createTime' | 'orderTimeOut'> {
@@ -29,7 +29,8 @@ export const orders = held(() => ({ trades: [] as Trade[], unreminded: new Set<s
 /** The order as the server describes it. */
 export function tradeRecord(whole: Trade): TradeVO {
   const { customerId, returns, ...trade } = whole;
-  const canReturnFlag = trade.tradeState.payState === 'PAID' && trade.tradeState.flowState !== 'VOID';
+  const { payState, flowState } = trade.tradeState;
+  const canReturnFlag = payState === 'PAID' && flowState !== 'VOID' && isAnyLeft(whole);
   return {
     ...trade,
     createTime: writeTime(trade.createTime),
@@ -132,8 +133,8 @@ export function voidTrade(mall: Mall, trade: Trade, obsoleteReason: string): voi
   moveStock(mall, goodsOf(trade), 1);
 }
 
-/** All that had not been sent was given back: nothing is left to deliver. */
-export function closeUnsent(mall: Mall, trade: Trade): void {
+/** Everything was given back: nothing is left to deliver, to receive or to review. */
+export function close(mall: Mall, trade: Trade): void {
   move(trade, 'VOID');
   moveStock(mall, goodsOf(trade), 1);
 }
@@ -198,19 +199,24 @@ const inParcel = ({ shippingItems = [], giftItemList = [], preferentialItemList 
   ...preferentialItemList,
 ];
 
+/** What is still to be sent. */
+function unsent(trade: Trade): ReturnType<typeof kept> {
+  const sent = trade.tradeDelivers.flatMap(inParcel).map(({ skuId }) => skuId);
+  return kept(trade).filter(({ skuId }) => !sent.includes(skuId));
+}
+
 /** Sends the lines with these SKUs, or all that has not been sent, as one parcel. */
 export function ship(mall: Mall, trade: Trade, skuIds?: string[]): void {
   if (!is(trade, ['AUDIT', 'DELIVERED_PART'], ['PAID'])) refuse('K050013', '订单当前不能发货');
   const plans = trade.tradeBuyCycle?.deliveryPlanS ?? [];
   const next = plans.find(({ cycleDeliveryState }) => !cycleDeliveryState);
   // A periodic purchase comes whole each time.
-  const sent = next ? [] : trade.tradeDelivers.flatMap(inParcel).map(({ skuId }) => skuId);
-  const left = goodsOf(trade).filter(({ skuId }) => !sent.includes(skuId));
+  const left = next ? kept(trade) : unsent(trade);
   const parcel = left.filter(({ skuId }) => !skuIds || skuIds.includes(skuId));
   if (!parcel.length) refuse('K050013', '没有可发货的商品');
-  const packed = (lines: TradeItemVO[] = []) =>
-    lines
-      .filter((line) => parcel.includes(line))
+  const packed = (wanted: Part) =>
+    parcel
+      .filter(({ part }) => part === wanted)
       .map(({ skuId, skuName, num, ...line }) => ({
         skuId,
         itemName: skuName,
@@ -231,13 +237,19 @@ export function ship(mall: Mall, trade: Trade, skuIds?: string[]): void {
       logisticNo: `SF${number}`,
       phone: trade.consignee?.phone,
     },
-    shippingItems: packed(trade.tradeItems),
-    giftItemList: packed(trade.gifts),
-    preferentialItemList: packed(trade.preferential),
+    shippingItems: packed('tradeItems'),
+    giftItemList: packed('gifts'),
+    preferentialItemList: packed('preferential'),
   });
   if (next) next.cycleDeliveryState = 1;
   const isAll = parcel.length === left.length && plans.every(({ cycleDeliveryState }) => cycleDeliveryState);
   move(trade, isAll ? 'DELIVERED' : 'DELIVERED_PART', undefined, isAll ? 'SHIPPED' : 'PART_SHIPPED');
+}
+
+/** What had not been sent of an order was paid back: the rest of it is on its way. */
+export function endDelivery(trade: Trade): void {
+  if (trade.tradeState.flowState === 'DELIVERED_PART' && !trade.tradeBuyCycle && !unsent(trade).length)
+    move(trade, 'DELIVERED', undefined, 'SHIPPED');
 }
 
 /** The buyer has received everything. */
