@@ -7,6 +7,7 @@ import { succeeded } from '../../core/request/answer';
 import type { ScreenProps } from '../../core/routes';
 import { PickupPointItem } from '../../tykit/biz/pickup/PickupPointItem';
 import { keepPoint } from '../../tykit/biz/pickup/points';
+import { onceFunc } from '../../tykit/guards';
 import { Icon } from '../../tykit/Icon';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
@@ -29,9 +30,12 @@ export default function SelfDeliveryList({ route }: ScreenProps<'SelfDeliveryLis
       setHasMap(succeeded(answer) && Boolean(answer.context.mapStatus)),
     );
   }, []);
-  const choose = async (point: PickSettingInfo) => {
-    if (await keepPoint(point)) msg.emit('router: back');
-  };
+  // A second tap would lead out of the checkout too.
+  const [choose] = useState(() =>
+    onceFunc(async (point: PickSettingInfo) => {
+      if (await keepPoint(point)) msg.emit('router: back');
+    }),
+  );
   const openMap = () => msg.emit('router: replace', { routeName: 'SelfDeliveryMap', ...route.params });
   const list = () => {
     if (isFailed) return <LoadFailed onRetry={() => void load()} />;
@@ -44,7 +48,7 @@ export default function SelfDeliveryList({ route }: ScreenProps<'SelfDeliveryLis
             key={point.id}
             delivery={point}
             current={isCurrent(point, at)}
-            onPress={() => void choose(point)}
+            onPress={() => choose(point)}
             onPreview={setShown}
           />
         ))}

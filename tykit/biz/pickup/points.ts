@@ -46,7 +46,7 @@ export async function keepPoint(point: PickSettingInfo & { storeId?: unknown }):
 /** "距您1.2km"; nothing without a distance. */
 export function distanceText(metres: unknown): string {
   if (typeof metres !== 'number') return '';
-  return metres >= 1_000 ? `距您${(Math.round(metres / 100) / 10).toFixed(1)}km` : `距您${metres}m`;
+  return metres >= 1_000 ? `距您${(metres / 1_000).toFixed(1)}km` : `距您${metres}m`;
 }
 
 export const addressOf = (point: PickSettingInfo): string =>
