@@ -3,7 +3,7 @@ import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { known } from '../../sandbox/goods/known';
 import { openScreen } from '../../test/openScreen';
-import { emitted, logIn, world } from '../../test/world';
+import { emitted, logIn, pass, world } from '../../test/world';
 import type { CouponPageInfo } from '../../tykit/biz/checkout/couponChoice';
 import UseFreightCoupon from '../use-freight-coupon';
 import UseCoupon from './index';
@@ -19,9 +19,11 @@ beforeEach(async () => {
 });
 const isChosen = (name: string) => screen.getByLabelText(name).props.accessibilityState?.checked;
 
-test('of a store’s coupons one is used; the checkout gets the choice with its prices', async () => {
+test('of a store’s coupons one is used, however quickly it is tapped; the checkout gets the choice with its prices', async () => {
   openScreen(UseCoupon, { totalPrice: 414, storeIds: STORE });
   fireEvent.press(await screen.findByLabelText('店铺满减券'));
+  fireEvent.press(screen.getByLabelText('店铺满减券'));
+  await pass(50);
   await waitFor(() => expect(['店铺满减券', '店铺九折券', '平台满减券'].map(isChosen)).toEqual([true, false, true]));
   fireEvent.press(screen.getByLabelText('确定'));
   await waitFor(() => expect(emitted('router: back')).toHaveLength(1));

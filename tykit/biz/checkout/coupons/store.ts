@@ -30,6 +30,9 @@ class CouponChoiceActor extends Actor<CouponChoiceState> {
   }
 }
 
+/** A store's coupon changes the lists under an impatient thumb, which would take back what it has just chosen. */
+const REST = 800;
+
 const texts = (ids: readonly (string | undefined)[] = []) => ids.filter((id): id is string => Boolean(id));
 
 /** Chooses coupons of an order, for its goods or for its freight. The server prices each choice. */
@@ -42,6 +45,7 @@ export abstract class CouponChoiceStore extends Store<CouponChoiceState> {
   #pricing: CouponPricing | undefined;
   #settling: Promise<void> = Promise.resolve();
   #run = 0;
+  #tapped = Number.NEGATIVE_INFINITY;
 
   override bindActor() {
     return [new CouponChoiceActor()];
@@ -94,6 +98,9 @@ export abstract class CouponChoiceStore extends Store<CouponChoiceState> {
 
   /** Puts a coupon to use, or takes it back. A choice that the server refuses is undone. */
   onChooseCoupon = (coupon: CouponCodeVO): Promise<void> => {
+    const now = Date.now();
+    if (this.kind === 0 && now - this.#tapped < REST) return this.#settling;
+    this.#tapped = now;
     this.#settling = this.#settling.then(() => this.#choose(coupon));
     return this.#settling;
   };
