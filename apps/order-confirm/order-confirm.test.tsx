@@ -80,6 +80,14 @@ test('nothing is ordered at an amount that the buyer has not seen', async () => 
   await waitFor(() => expect(orders()).toHaveLength(1));
 });
 
+test('points pay no more than coupons have left for them', async () => {
+  await storage.setJson(cache.ORDER_POINT, { usePoint: 3_000, integralInput: '3000' });
+  await open(`${known.virtual}:1`);
+  const [, most] = /最多用(\d+)/.exec(screen.getByText(/本单最多用/).props.children) ?? [];
+  expect(Number(most)).toBeLessThan(3_000);
+  expect(screen.getByLabelText('使用积分').props.value).toBe(most);
+});
+
 test('a side trip, a gift and another address leave every other choice as it was', async () => {
   const view = await open(`${known.promotions}:3`);
   fireEvent.changeText(screen.getByLabelText('订单备注'), '工作日送货');

@@ -39,7 +39,12 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
     return offersOffline ? [ONLINE, OFFLINE] : [ONLINE];
   }
 
-  protected override async loadMore(): Promise<void> {
+  #known: Promise<void> = Promise.resolve();
+  protected override loadMore(): Promise<void> {
+    this.#known = this.#loadPoints();
+    return this.#known;
+  }
+  async #loadPoints(): Promise<void> {
     const { isBookingSaleGoods } = this.order.purchase;
     const [config, points, account] = await Promise.all([
       ask('GET /pointsConfig/simplify'),
@@ -59,7 +64,18 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
       this.set(coupons);
       await storage.setJson(cache.ORDER_CONFIRM_COUPON, coupons.couponPageInfo);
     }
+    await this.#known;
+    if (!isLatest()) return;
+    if (this.#hasTooManyPoints()) return this.reprice();
     await this.#payByCards(isLatest);
+  }
+  /** Coupons can leave less for the points to pay than the buyer has put in: he pays with no more than that. */
+  #hasTooManyPoints(): boolean {
+    const { usePoint, totalPoint, pointConfig } = this.state().toObject();
+    const most = this.bigQuery(OrderMaxPointQL);
+    const isTooMuch = usePoint > most && totalPoint > 0 && pointConfig.maxDeductionRate !== undefined;
+    if (isTooMuch) this.set({ usePoint: most, integralInput: String(most) });
+    return isTooMuch;
   }
   async #payByCards(isLatest: () => boolean): Promise<void> {
     // From the first answer on the choice of cards is the buyer's.
