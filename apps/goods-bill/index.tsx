@@ -1,9 +1,9 @@
 import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { ask } from '../../api/ask';
-import { msg } from '../../core/msg';
 import { isAnswered, succeeded } from '../../core/request/answer';
 import type { ScreenProps } from '../../core/routes';
+import { openCart } from '../../tykit/biz/cart/openCart';
 import { GoodsRow, type Line, linesOf } from '../../tykit/biz/checkout/GoodsLines';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
@@ -28,10 +28,7 @@ export default function GoodsBill({ route }: ScreenProps<'GoodsBill'>) {
     if (!succeeded(answer)) {
       if (!isAnswered(answer)) return setFailed(true);
       setLines([]);
-      return Alert({
-        text: answer.message,
-        fn: () => msg.emit('router: goToNext', { routeName: 'PurchaseOrderWithoutBottom' }),
-      });
+      return Alert({ text: answer.message, fn: openCart });
     }
     const { tradeConfirmItems = [], orderTagVO } = answer.context;
     const store = tradeConfirmItems.find(({ supplier }) => String(supplier.storeId) === String(storeId));

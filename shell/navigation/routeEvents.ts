@@ -3,6 +3,7 @@ import type { Events } from '../../core/events';
 import type { Destination, RouteName } from '../../core/events/router';
 import { msg } from '../../core/msg';
 import { session } from '../../core/session';
+import { cartRoute } from '../../tykit/biz/cart/openCart';
 import { myPvUvStatis, whitelist } from '../../tykit/biz/statistics/pageViews';
 import { askVisitorRule } from '../login';
 import { mayOpen } from './access';
@@ -75,8 +76,7 @@ function back(): void {
 function backPastCheckout(): void {
   const target = rootState()?.routes.at(-3);
   if (!target) return open({ routeName: 'Main' }, 'goToNext');
-  const cart = session.routerList?.includes('cart') ? 'PurchaseOrder' : 'PurchaseOrderWithoutBottom';
-  const routeName = target.name === 'Main' ? cart : target.name;
+  const routeName = target.name === 'Main' ? cartRoute() : target.name;
   open({ ...target.params, routeName } as Destination, 'goToNext');
   // By its name: a tab is in front only once it has been drawn.
   refresh(routeName);

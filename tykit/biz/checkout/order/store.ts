@@ -15,6 +15,7 @@ import { Alert, Confirm } from '../../../modal/alerts';
 import { onReturn } from '../../../page/onReturn';
 import { isIncomplete } from '../../address/incomplete';
 import { fullAddress } from '../../address/text';
+import { openCart } from '../../cart/openCart';
 import { forgetCheckout, type OrderConfirmCache } from '../carryOver';
 import { type OrderConfirmItem, type StoreBlock, startChoices } from '../choices';
 import type { CouponPageInfo } from '../couponChoice';
@@ -319,7 +320,7 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
       okText: '更改收货地址',
       okFn: () => void this.chooseAddress(),
       cancelText: '返回购物车',
-      cancelFn: () => msg.emit('router: goToNext', { routeName: 'PurchaseOrderWithoutBottom' }),
+      cancelFn: openCart,
     });
   };
 
