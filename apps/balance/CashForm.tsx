@@ -2,9 +2,11 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '../../api/ask';
 import type { CustomerDrawCashVO } from '../../api/records/money';
+import { serverNow } from '../../api/serverClock';
 import { msg, tip } from '../../core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
+import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../core/request/answer';
 import { Submission } from '../../core/request/submission';
+import { toDate } from '../../core/util/date';
 import { add } from '../../core/util/decimal';
 import { PayPasswordDialog } from '../../tykit/biz/money/PayPasswordDialog';
 import { isPayPwdValid } from '../../tykit/biz/money/payPassword';
@@ -17,11 +19,13 @@ import { Icon } from '../../tykit/Icon';
 import { TYImage } from '../../tykit/image/TYImage';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
+import { Loading } from '../../tykit/page/Loading';
 import { Text, TextInput } from '../../tykit/Text';
 import { amountFault, mostToDraw } from './amount';
 
 const NAMELESS = '微信用户';
 const FROM_THE_APP = 2;
+const CLOCKS_DIFFER = 5_000;
 
 /** How much is paid out, and to whom. The pay password and WeChat have to agree. */
 export default function BalanceCashForm() {
@@ -31,6 +35,8 @@ export default function BalanceCashForm() {
   const [amount, setAmount] = useState('');
   const [remark, setRemark] = useState('');
   const [isAsking, setAsking] = useState(false);
+  const [isSending, setSending] = useState(false);
+  const sent = useRef({ amount: 0, time: 0 });
   const submission = useRef(new Submission<ApiResponse<{ customerDrawCashVO?: CustomerDrawCashVO }>>());
   /** Counts attempts: WeChat may never answer, and an earlier attempt must not go on beside a later one. */
   const attempt = useRef(0);
@@ -72,6 +78,16 @@ export default function BalanceCashForm() {
   const next = async () => {
     if ((await isWithinLimits()) && (await isPayPwdValid('提现'))) setAsking(true);
   };
+  /** The application whose answer was lost, if it has arrived: it is the newest then. */
+  const findOut = async () => {
+    const answer = await ask('POST /draw/cash/page', { body: { pageNum: 0, pageSize: 1 } });
+    if (!succeeded(answer)) return isAnswered(answer) ? undefined : { ...answer, context: undefined };
+    const [newest] = answer.context.customerDrawCashVOPage?.content ?? [];
+    const { amount: wanted, time } = sent.current;
+    const isIt =
+      Number(newest?.drawCashSum) === wanted && toDate(newest?.applyTime ?? 0).getTime() >= time - CLOCKS_DIFFER;
+    return isIt ? { ...answer, context: { customerDrawCashVO: newest } } : undefined;
+  };
   const apply = async (payPassword: string) => {
     const run = ++attempt.current;
     setAsking(false);
@@ -85,7 +101,13 @@ export default function BalanceCashForm() {
       drawCashSource: FROM_THE_APP,
       payPassword,
     };
-    const answer = await submission.current.run({ send: () => ask('POST /draw/cash/addCustomerDrawCash', { body }) });
+    const send = () => {
+      sent.current = { amount: Number(amount), time: serverNow() };
+      return ask('POST /draw/cash/addCustomerDrawCash', { body });
+    };
+    setSending(true);
+    const answer = await submission.current.run({ send, findOut });
+    setSending(false);
     if (!answer) return;
     if (!succeeded(answer)) return tipFailure(answer);
     const { drawCashId = '', drawCashNo = '', drawCashSum = 0 } = answer.context.customerDrawCashVO ?? {};
@@ -140,6 +162,7 @@ export default function BalanceCashForm() {
           boxStyle={{ width: 'auto', height: 44, margin: 24, borderRadius: 22 }}
         />
       </ScrollView>
+      {isSending && <Loading />}
       <PayPasswordDialog
         visible={isAsking}
         onCancel={() => setAsking(false)}

@@ -3,7 +3,7 @@ import { ScrollView, View } from 'react-native';
 import { ask } from '../../api/ask';
 import { serverNow } from '../../api/serverClock';
 import { msg, tip } from '../../core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
+import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../core/request/answer';
 import { Submission } from '../../core/request/submission';
 import type { ScreenProps } from '../../core/routes';
 import { cache } from '../../core/storage/keys';
@@ -21,6 +21,8 @@ import { useReturn } from '../../tykit/page/onReturn';
 import { Text } from '../../tykit/Text';
 import { Upload } from '../../tykit/upload/Upload';
 import { emptySlip, restored, type Slip } from './slip';
+
+const UNCONFIRMED = 2;
 
 /** Reports a transfer that was made for an order. */
 export default function FillPayment({ route }: ScreenProps<'FillPayment'>) {
@@ -47,6 +49,11 @@ export default function FillPayment({ route }: ScreenProps<'FillPayment'>) {
     const confirm = (date: Date) => change({ createTime: formatBy(date, 'yyyy-MM-dd') });
     msg.emit('datePicker:show', { date: toDate(slip.createTime), maxDate: new Date(serverNow()), confirm });
   };
+  /** Whether a slip without an answer has arrived: then the order awaits its confirmation. */
+  const findOut = async (): Promise<ApiResponse | undefined> => {
+    const answer = await ask('GET /trade/payOrder/:tid', { tid });
+    return !isAnswered(answer) || Number(answer.context?.payOrderStatus) === UNCONFIRMED ? answer : undefined;
+  };
   const save = async () => {
     const isComplete =
       validator(slip.accountId, '收款账号', { required: true }) &&
@@ -55,7 +62,7 @@ export default function FillPayment({ route }: ScreenProps<'FillPayment'>) {
     if (!isComplete) return;
     const day = toDate(slip.createTime);
     const body = { ...slip, time: day.toISOString(), formatTime: `${slip.createTime} 00:00:00` };
-    const answer = await submission.current.run({ send: () => ask('POST /trade/pay/offline', { body }) });
+    const answer = await submission.current.run({ send: () => ask('POST /trade/pay/offline', { body }), findOut });
     if (!answer) return;
     if (!succeeded(answer)) return tipFailure(answer);
     tip('提交成功！');

@@ -29,9 +29,10 @@ export default function PayDelivery() {
       await storage.remove(cache.ONLINE_REPAY_TYPE);
       // A group is only opened by a payment that comes in at once.
       if (way.openGroupon != null) return setPayType(0);
+      // At once: what the buyer chooses while the setting is asked for must stand.
+      setPayType(way.payType ?? -1);
       const answer = await ask('GET /sysconfig/paysetting/get-offline-pay-setting');
       setOffersOffline(succeeded(answer) && Number(answer.context.status) === 1);
-      setPayType(way.payType ?? -1);
     })();
   }, []);
   const confirm = async () => {

@@ -1,13 +1,14 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '../../api/ask';
 import type { PayOrdersResponse } from '../../api/records/money';
 import { msg } from '../../core/msg';
-import { isAnswered, succeeded, tipFailure } from '../../core/request/answer';
+import { isAnswered, succeeded } from '../../core/request/answer';
 import type { ScreenProps } from '../../core/routes';
 import { theme } from '../../core/theme';
 import { formatDate } from '../../core/util/date';
 import { addZero, parseNumber } from '../../core/util/format';
+import { defaultPay } from '../../tykit/biz/orders/operations';
 import { KitButton } from '../../tykit/buttons/KitButton';
 import { FormItem } from '../../tykit/form/FormItem';
 import { Icon } from '../../tykit/Icon';
@@ -24,7 +25,7 @@ const POINTS = 'POINTS_ORDER';
 
 /** How an order was paid, or how it can be. */
 export default function PayRecord({ route }: ScreenProps<'PayRecord'>) {
-  const { tId = '', totalPrice = 0, orderType = '' } = route.params;
+  const { tId = '', orderType = '' } = route.params;
   const [record, setRecord] = useState<PayOrdersResponse>();
   const [isFailed, setFailed] = useState(false);
   const load = useCallback(async () => {
@@ -36,6 +37,7 @@ export default function PayRecord({ route }: ScreenProps<'PayRecord'>) {
   }, [tId]);
   useEffect(() => void load(), [load]);
   useReturn(load);
+  const isPaying = useRef(false);
   if (isFailed || !record)
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
@@ -46,15 +48,18 @@ export default function PayRecord({ route }: ScreenProps<'PayRecord'>) {
 
   const pay = async () => {
     if (Number(record.totalPrice) === 0) {
-      const answer = await ask('GET /trade/default/pay/:tid', { tid: tId });
-      if (!succeeded(answer)) return tipFailure(answer);
-      return msg.emit('router: goToNext', { routeName: 'PaySuccess', tid: tId, payType: 'online' });
+      if (isPaying.current) return;
+      isPaying.current = true;
+      await defaultPay(tId);
+      isPaying.current = false;
+      return;
     }
     if (Number(record.payType) === 1) return msg.emit('router: goToNext', { routeName: 'FillPayment', tid: tId });
     if (Number(record.payType) === 0) msg.emit('router: goToNext', { routeName: 'PayOrder', tid: tId });
   };
   const { fudianCardPrice = 0, fudianCardItemList = [], payOrderPoints = 0, receiveTime, payOrderStatus } = record;
-  const amount = `¥ ${addZero(totalPrice)}`;
+  // Not everybody who opens the record knows the amount.
+  const amount = `¥ ${addZero(route.params.totalPrice ?? record.totalPrice)}`;
   const row = (label: string, value: string, isPrice = false) => (
     <FormItem labelName={label} placeholder={value} textStyle={isPrice && { color: theme.getThemeColor() }} />
   );

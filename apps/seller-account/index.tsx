@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '../../api/ask';
 import type { OfflineAccountVO } from '../../api/records/money';
@@ -26,7 +26,11 @@ export default function SellerAccount() {
     setAccountList(succeeded(answer) ? answer.context : []);
   }, []);
   useEffect(() => void load(), [load]);
+  /** A second tap would lead back past the slip. */
+  const isChosen = useRef(false);
   const choose = async ({ accountId, bankName = '', bankNo = '' }: OfflineAccountVO) => {
+    if (isChosen.current) return;
+    isChosen.current = true;
     const slip = await storage.getJson<object>(cache.FILL_PAYMENT_INFO);
     await storage.setJson(cache.FILL_PAYMENT_INFO, { ...slip, accountId, accountNm: `${bankName}${bankNo}` });
     msg.emit('router: back');

@@ -404,7 +404,8 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
     msg.emit('purchaseNum:refresh');
     msg.emit('purchase:refresh');
     const [first] = trades;
-    if (!first || isOffline) return msg.emit('router: replace', { routeName: 'OrderList' });
+    if (!first) return msg.emit('router: replace', { routeName: 'OrderList' });
+    if (isOffline) return msg.emit('router: replace', { routeName: 'OrderResults', results: [...trades] });
     if (trades.some(({ price }) => Number(price) > 0))
       return msg.emit('router: replace', { routeName: 'PayOrder', trades: [...trades] });
     const answer = await ask('POST /pay/default', { body: { tradeIds: trades.map(({ tid }) => tid) } });
