@@ -12,6 +12,7 @@ export function Image({
   contentFit: objectFit = 'cover',
   isAwaited,
   onLoad,
+  onError,
   accessibilityLabel = '',
   ...props
 }: ImageProps) {
@@ -28,6 +29,11 @@ export function Image({
           onLoad={({ currentTarget }) => {
             currentTarget.style.backgroundColor = '';
             onLoad?.();
+          }}
+          onError={({ currentTarget }) => {
+            // Without a connection nothing is better than the browser's sign of a torn picture.
+            currentTarget.style.visibility = 'hidden';
+            onError?.();
           }}
           {...props}
         />
