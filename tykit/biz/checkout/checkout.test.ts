@@ -1,6 +1,9 @@
+import { answerAlert, world } from '../../../test/world';
 import { maxPoints, orderTotal } from './amounts';
 import { type SplitGoodsLine, splitCashCards, splitGiftCards, spreadPoints } from './cardSplit';
 import { chooseCashCards } from './cashCardChoice';
+import type { StoreBlock } from './choices';
+import { askToSplit } from './views/splitQuestion';
 
 const line = (skuId: string, splitPrice: number, more: Partial<SplitGoodsLine> = {}): SplitGoodsLine => ({
   storeInfo: { storeId: 1 },
@@ -152,4 +155,16 @@ describe('which welfare-point cards pay', () => {
     expect(choice.cards.map(({ activityCustomerId }) => activityCustomerId)).toEqual(ids);
     expect(choice.pays).toBe(pays);
   });
+});
+
+test('whether an order may be split is asked once, and not again of who picks up already', async () => {
+  const store = { tradeItems: [{ providerId: 7 }] } as unknown as StoreBlock;
+  const go = jest.fn();
+  askToSplit(store, go);
+  askToSplit(store, go);
+  expect(world.alerts).toHaveLength(1);
+  await answerAlert('确定');
+  expect(go).toHaveBeenCalledTimes(1);
+  askToSplit({ ...store, deliveryStoreId: 1 }, go);
+  expect(world.alerts).toHaveLength(1);
 });

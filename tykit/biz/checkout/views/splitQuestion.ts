@@ -1,10 +1,16 @@
+import { onceFunc } from '../../../guards';
 import { Confirm } from '../../../modal/alerts';
 import type { StoreBlock } from '../choices';
+import { isPickedUp } from '../repriced';
+
+/** However quickly the buyer taps, he is asked once. */
+const ask = onceFunc(Confirm);
 
 /** Goods of outside providers can't be picked up: whoever picks up the others gets two orders, and is asked first. */
-export function askToSplit({ tradeItems }: StoreBlock, go: () => void): void {
-  if (tradeItems.every(({ providerId }) => !providerId)) return go();
-  Confirm({
+export function askToSplit(store: StoreBlock, go: () => void): void {
+  if (isPickedUp(store)) return;
+  if (store.tradeItems.every(({ providerId }) => !providerId)) return go();
+  ask({
     title: '拆单提示',
     text: '部分商品不支持自提，将为您拆成2笔订单?',
     okText: '确定',
