@@ -57,3 +57,16 @@ test('a visitor fills a cart, logs in at its till and goes on with the same good
   await settle(page).click();
   await page.waitForURL('**/OrderConfirm*');
 });
+
+test('a visitor who wants goods for his cart logs in, is with them again, and has them in the cart', async () => {
+  const page = await open(`GoodsDetail?skuId=${TEA}`);
+  await press(page, '加入购物车');
+  await press(page, '确定');
+  await logIn(page, '13812345678');
+  // The customer's address: the page has been asked for anew.
+  await see(page, /文三路90号/);
+  assert.match(page.url(), new RegExp(`GoodsDetail.*${TEA}`));
+  await press(page, '加入购物车');
+  await press(page, '确定');
+  await page.getByLabel('购物车', { exact: true }).last().getByText('1').waitFor();
+});

@@ -1,6 +1,5 @@
 import { msg, tip } from '../../../core/msg';
 import { succeeded, tipFailure } from '../../../core/request/answer';
-import { noop } from '../../../core/state/store';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 import { isLoginOrNotOpen } from '../account/loggedIn';
@@ -31,11 +30,17 @@ const add = ({ goodsInfoId, num = 1 }: ChosenSku, businessModel?: string | null)
 const tellAdded = (sku: ChosenSku, { goodsInfoCache }: Choice, isList: boolean) =>
   celebrate([sku.goodsInfoId], isList ? { picture: goodsInfoCache?.goodsInfoImg, count: sku.num } : undefined);
 
+/** Some logins lead to the home page: from there the visitor comes back to the goods that he wanted. */
+const logInFor = ({ goodsInfoId }: ChosenSku) =>
+  msg.emit('loginModal:toggleVisible', {
+    callBack: () => msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId: goodsInfoId }),
+  });
+
 /** Adds the chosen SKU to a customer's cart. A visitor logs in first and chooses again. */
 export async function purchase(choice: Choice, businessModel?: string | null, isList = false): Promise<void> {
   const { goodsInfo } = choice;
   if (!goodsInfo) return tip(NOTHING_CHOSEN);
-  if (!isLoginOrNotOpen()) return msg.emit('loginModal:toggleVisible', { callBack: noop });
+  if (!isLoginOrNotOpen()) return logInFor(goodsInfo);
   const answer = await add(goodsInfo, businessModel);
   if (succeeded(answer)) tellAdded(goodsInfo, choice, isList);
   else tipFailure(answer);
