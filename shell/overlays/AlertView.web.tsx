@@ -7,16 +7,27 @@ import { Modal } from '../../tykit/modal/Modal';
 import { Tap } from '../../tykit/Tap';
 import { Text } from '../../tykit/Text';
 
+/** Whoever taps twice means the alert, not what lay behind it: that long nothing there can be tapped. */
+const SECOND_TAP = 400;
+
 /** Draws the app's alerts in a browser, one after the other, over whatever layer asks. */
 export function AlertView() {
   const [asked, setAsked] = useState<AlertRequest[]>([]);
   useEffect(() => {
     alertView.show = (request) => setAsked((all) => [...all, request]);
   }, []);
+  const [answeredAt, setAnsweredAt] = useState<number>();
+  useEffect(() => {
+    if (answeredAt === undefined) return;
+    const timer = setTimeout(() => setAnsweredAt(undefined), SECOND_TAP);
+    return () => clearTimeout(timer);
+  }, [answeredAt]);
+
   const front = asked[0];
-  if (!front) return null;
+  if (!front) return answeredAt !== undefined && <View style={StyleSheet.absoluteFill} />;
   const answer = ({ onPress }: AlertButton) => {
     setAsked((all) => all.slice(1));
+    setAnsweredAt(Date.now());
     onPress?.();
   };
   const wayOut = front.buttons.find(({ style }) => style === 'cancel') ?? front.buttons[0];

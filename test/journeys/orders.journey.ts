@@ -49,6 +49,18 @@ test('an order that is called off is gone from what is to be paid, and told as v
   await see(page, '已作废');
 });
 
+test('a second tap on an answer touches nothing behind the question', async () => {
+  await control('place an order');
+  await control('pay an order');
+  await control('place an order');
+  const page = await open('OrderList', { isCustomer: true });
+  await press(page, '取消订单');
+  await page.getByText('确定', { exact: true }).last().dblclick();
+  await see(page, '已作废');
+  await page.waitForTimeout(1_000);
+  await see(page, '我的订单');
+});
+
 test('the rest of a deposit sale is paid in its time, with another coupon than the best one', async () => {
   await control('place an order', { skuId: '9008001', num: '1' });
   await control('pay an order');
