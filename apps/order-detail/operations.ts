@@ -15,7 +15,7 @@ import {
   UNPAID,
 } from '../../tykit/biz/orders/buttons';
 import { flowState } from '../../tykit/biz/orders/OrderWrapper';
-import { isVirtual } from '../../tykit/biz/orders/states';
+import { hasParcels, isVirtual } from '../../tykit/biz/orders/states';
 
 export interface DetailRules {
   /** The mall lets buyers change the address of an order that has not been sent. */
@@ -47,7 +47,7 @@ export function operationsOf(
       ['支付尾款', isIn(order, 'WAIT_PAY_TAIL PAID_EARNEST', 'AUDIT PAID_EARNEST')],
       ['取消订单', isIn(order, ...CANCELLABLE)],
       ['退货退款', Boolean(canReturnFlag) && _isBuyCycleFlag(order) && isReturnable(order)],
-      ['物流信息', isSendable && isSent(order) && tradeState.flowState !== 'VOID'],
+      ['物流信息', hasParcels(order) && isSent(order) && tradeState.flowState !== 'VOID'],
       ['确认收货', isSendable && (pickupFlag ? checkOrderCanComfirm(order) : isIn(order, ...RECEIVABLE))],
     ]),
   };

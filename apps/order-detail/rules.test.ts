@@ -47,7 +47,8 @@ test.each<[string, Partial<DetailOrder>, string]>([
   ['DELIVERED_PART PAID PART_SHIPPED', periodic, '配送日历 物流信息'],
   ['AUDIT PAID', virtual, '退货退款'],
   ['COMPLETED PAID', virtual, ''],
-  ['DELIVERED PAID SHIPPED', pickup, '退货退款 物流信息'],
+  ['DELIVERED PAID SHIPPED', { ...pickup, tradeDelivers: [{ deliverId: 'D1' }] }, '退货退款 物流信息'],
+  ['COMPLETED PAID SHIPPED', pickup, '退货退款'],
   [
     'DELIVERED PAID SHIPPED',
     { ...pickup, tradeVOList: [part('P1', 'DELIVERED'), part('S1', 'AUDIT')] },

@@ -1,11 +1,10 @@
 import { View } from 'react-native';
-import type { TradeVO } from '../../../api/records/trade';
 import { msg } from '../../../core/msg';
 import { noop, Relax } from '../../../core/state/store';
 import { cards } from '../../../tykit/biz/orders/cards';
 import { Fact } from '../../../tykit/biz/orders/Fact';
 import { orderTypeOf } from '../../../tykit/biz/orders/open';
-import { isVirtual } from '../../../tykit/biz/orders/states';
+import { hasParcels } from '../../../tykit/biz/orders/states';
 import { copyText } from '../../../tykit/device/copyText';
 import { Icon } from '../../../tykit/Icon';
 import { TYImage } from '../../../tykit/image/TYImage';
@@ -18,9 +17,6 @@ import type { OrderDetailStore } from '../store';
 
 /** Nothing to look at yet. */
 const NOT_SENT = '未发货';
-/** Codes, coupons and what is fetched at a pick-up point leave no parcels behind. */
-const hasParcels = (order: TradeVO): boolean =>
-  !isVirtual(order) && !(order.pickupFlag && !order.tradeDelivers?.length && !order.tradeVOList?.length);
 const NO_INVOICE = ['不需要发票', '跨境订单暂不支持发票'];
 
 /** The order's number and its papers: payment, deliveries, invoice, remark and pictures. */

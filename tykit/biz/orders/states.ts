@@ -42,6 +42,10 @@ export function getTag({ pickupFlag, orderTag }: Pick<TradeVO, 'pickupFlag' | 'o
 export const isVirtual = ({ orderTag }: Pick<TradeVO, 'orderTag'>): boolean =>
   Boolean(orderTag?.virtualFlag || orderTag?.electronicCouponFlag);
 
+/** Whether there are parcels to follow: none of what is fetched at a pick-up point, unless a part of it is sent. */
+export const hasParcels = (order: TradeVO): boolean =>
+  !isVirtual(order) && !(order.pickupFlag && !order.tradeDelivers?.length && !order.tradeVOList?.length);
+
 export interface NextDelivery {
   /** Counts from 1. */
   period: number;
