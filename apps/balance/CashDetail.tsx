@@ -42,13 +42,13 @@ export default function CashDetail({ route }: ScreenProps<'CashDetail'>) {
   const rows: [label: string, value: string | undefined][] = detail
     ? [
         ['提现状态', drawCashStatusText(detail)],
-        ['提现方式', detail.drawCashChannel === 0 ? '微信钱包' : '支付宝'],
+        ['提现方式', Number(detail.drawCashChannel) === 0 ? '微信钱包' : '支付宝'],
         ['提现单号', detail.drawCashNo],
         ['申请时间', detail.applyTime && formatDate(detail.applyTime)],
         ['提现账户', detail.drawCashAccountName],
         ['提现金额', `¥${fmoney(detail.drawCashSum)}`],
         ['申请备注', detail.drawCashRemark || '无'],
-        ...(detail.auditStatus === 1 ? [['驳回原因', detail.rejectReason || '无'] as [string, string]] : []),
+        ...(Number(detail.auditStatus) === 1 ? [['驳回原因', detail.rejectReason || '无'] as [string, string]] : []),
       ]
     : [];
   return (

@@ -48,6 +48,14 @@ test('each store gets its order, with exactly what was chosen and shown', async 
   expect(await storage.get(cache.ORDER_CONFIRM)).toBeNull();
 });
 
+test('an order that is paid by a transfer leads to its slip, not to the cashier', async () => {
+  await storage.setJson(cache.ORDER_CONFIRM_PAYTYPE, { payType: '1' });
+  await open(`${known.plain}:1`);
+  submit();
+  await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'OrderResults' }]));
+  expect(world.opened[0]).toMatchObject({ results: [{ tid: orders()[0]?.id }] });
+});
+
 test('two quick taps make one order, and so does an answer that was lost', async () => {
   await open(`${known.plain}:1`);
   world.sandbox.fail('POST /optimization/trade/commit', 'no connection', 1);
