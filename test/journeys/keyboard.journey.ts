@@ -13,13 +13,13 @@ async function reached(page: Page): Promise<string[]> {
     const label = await page.evaluate(() => document.activeElement?.getAttribute('aria-label'));
     if (label) labels.add(label);
   }
-  return [...labels];
+  return [...labels].sort();
 }
 
 test('under the privacy question nothing can be reached', async () => {
   const page = await open('', { agreed: false });
   await see(page, '我已阅读并同意');
-  assert.deepEqual(await reached(page), ['《用户协议》', '《隐私政策》', '拒绝', '我已阅读并同意']);
+  assert.deepEqual(await reached(page), ['《用户协议》', '《隐私政策》', '我已阅读并同意', '拒绝']);
 });
 
 test('Tab stays on the screen in front, Escape closes what lies over it, Enter logs in', async () => {
