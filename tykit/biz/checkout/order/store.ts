@@ -298,7 +298,11 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
     const wanted = places?.[String(storeId)] ?? deliveryAddress;
     const body = { storeId, enableStatus: 1, receivingLatitude: latitude, receivingLongitude: longitude } as const;
     const answer = await ask('POST /pickup/list', { body });
-    const points = answer.context?.pickupSettingVOList ?? [];
+    if (!succeeded(answer)) {
+      tipFailure(answer);
+      return deliveryAddress;
+    }
+    const points = answer.context.pickupSettingVOList ?? [];
     return points.find(({ id }) => isSame(id, wanted?.id)) ?? points[0];
   }
 
