@@ -1,3 +1,4 @@
+import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { known } from '../../sandbox/goods/known';
 import { inFront, press, see, setUp, type } from './setUp';
@@ -27,10 +28,13 @@ test('a buyer chooses a spec and an address, fills the cart, and buys at once wh
   await see(page, '云白 42');
 
   await press(page, '立即购买');
-  await press(page, '确定');
+  // What lies under the chooser's button is not pressed by the second tap.
+  await inFront(page, page.getByText('确定', { exact: true })).dblclick();
   await page.waitForURL('**/OrderConfirm*');
   await see(page, /解放北路18号/);
   await see(page, /云白 42/);
+  await page.waitForTimeout(500);
+  assert.equal(await page.getByText('确定', { exact: true }).filter({ visible: true }).count(), 0);
 });
 
 test('a favourite is found among the favourites until it is none', async () => {
