@@ -28,7 +28,8 @@ async function passReview(page: Page, reason: string, correct: () => Promise<voi
   await control('approve account', { account: PHONE });
   await see(page, '短信验证码登录');
   await logIn(page, PHONE);
-  await see(page, '领券中心');
+  // A new member's coupons soon lie over the home page.
+  await see(page, '查看我的优惠券');
 }
 
 test('an enterprise registers, is refused, corrects itself, is approved and logs in', async () => {
