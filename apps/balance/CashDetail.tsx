@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { ask } from '../../api/ask';
 import type { CustomerDrawCashVO } from '../../api/records/money';
@@ -17,6 +17,7 @@ import { Header } from '../../tykit/page/Header';
 import { Loading } from '../../tykit/page/Loading';
 import { callOff } from './callOff';
 import { drawCashStatusText, isOpen } from './status';
+import { WeChatAccount } from './WeChatAccount';
 
 const toRecords = () => msg.emit('router: goToNext', { routeName: 'BalanceCashRecord' });
 
@@ -29,7 +30,7 @@ export default function CashDetail({ route }: ScreenProps<'CashDetail'>) {
     setFailed(false);
     const answer = await ask('GET /draw/cash/detail/:dcId', { dcId: drawCashId });
     if (succeeded(answer)) return setDetail(answer.context.customerDrawCashVO ?? { drawCashId });
-    if (!isAnswered(answer)) return setFailed(true);
+    if (answer.isTold || !isAnswered(answer)) return setFailed(true);
     setDetail({ drawCashId });
     Alert({ text: answer.message, fn: toRecords });
   }, [drawCashId]);
@@ -39,13 +40,13 @@ export default function CashDetail({ route }: ScreenProps<'CashDetail'>) {
     toRecords();
     msg.emit('router: refreshRoute', { routeName: 'BalanceCashRecord' });
   };
-  const rows: [label: string, value: string | undefined][] = detail
+  const rows: [label: string, value: ReactNode][] = detail
     ? [
         ['提现状态', drawCashStatusText(detail)],
         ['提现方式', Number(detail.drawCashChannel) === 0 ? '微信钱包' : '支付宝'],
         ['提现单号', detail.drawCashNo],
         ['申请时间', detail.applyTime && formatDate(detail.applyTime)],
-        ['提现账户', detail.drawCashAccountName],
+        ['提现账户', <WeChatAccount key="account" name={detail.drawCashAccountName} />],
         ['提现金额', `¥${fmoney(detail.drawCashSum)}`],
         ['申请备注', detail.drawCashRemark || '无'],
         ...(Number(detail.auditStatus) === 1 ? [['驳回原因', detail.rejectReason || '无'] as [string, string]] : []),

@@ -8,6 +8,7 @@ import { Alert, Confirm } from '../../tykit/modal/alerts';
 export function callOff(dcId: Id, done: () => void): void {
   const go = async () => {
     const answer = await ask('GET /draw/cash/cancel/:dcId', { dcId });
+    if (answer.isTold) return;
     if (!succeeded(answer)) return Alert({ text: answer.message, fn: done });
     tip('操作成功');
     done();
