@@ -60,7 +60,7 @@ declare module '../../core/routes' {
 export const checkoutRoutes = {
   OrderConfirm: () => import('../../apps/order-confirm'),
   FlashSaleOrderConfirm: () => import('../../apps/flash-sale-order-confirm'),
-  OrderInvoice: () => import('../../apps/order-invoice'),
+  OrderInvoice: () => import('../../src/pages/order-invoice'),
   FlashSaleOrderInvoice: () => import('../../apps/flash-sale-order-invoice'),
   GoodsBill: () => import('../../apps/goods-bill'),
   SelfDeliveryList: () => import('../../apps/self-delivery'),

@@ -47,5 +47,5 @@ export const discoveryRoutes = {
   Search: () => import('../../apps/search'),
   UserStore: () => import('../../apps/user-store'),
   BrandCenter: () => import('../../apps/brand-center'),
-  Footprint: () => import('../../apps/footprint'),
+  Footprint: () => import('../../src/pages/footprint'),
 } satisfies RouteTable;

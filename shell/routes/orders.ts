@@ -79,8 +79,8 @@ export const ordersRoutes = {
   ShipRecord: () => import('../../apps/ship-record'),
   LogisticInfo: () => import('../../apps/logistic-info'),
   LogisticInfoThird: () => import('../../apps/logistic-info-third'),
-  EvaluateCenter: () => import('../../apps/evaluate-center'),
-  EvaluateSubmit: () => import('../../apps/evaluate-submit'),
+  EvaluateCenter: () => import('../../src/pages/evaluate-center'),
+  EvaluateSubmit: () => import('../../src/pages/evaluate-submit'),
   ModifyAddress: () => import('../../apps/modify-address'),
   ShippingCalendar: () => import('../../apps/shipping-calendar'),
 } satisfies RouteTable;

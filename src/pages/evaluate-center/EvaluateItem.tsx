@@ -1,0 +1,69 @@
+import { StyleSheet, View } from 'react-native';
+import { msg } from '../../../core/msg';
+import type { RouteParams } from '../../../core/routes';
+import { formatDay } from '../../../core/util/date';
+import { KitButton } from '../../../tykit/buttons/KitButton';
+import { TYImage } from '../../../tykit/image/TYImage';
+import { look } from '../../../tykit/look';
+import { Picture } from '../../../tykit/Picture';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+import type { Kind } from './index';
+
+interface EvaluateItemProps {
+  kind: Kind;
+  picture?: string;
+  name?: string;
+  /** The goods' specs, or how much was bought in the store. */
+  note?: string;
+  buyTime?: string;
+  goodInfo: RouteParams['EvaluateSubmit']['goodInfo'];
+}
+
+const actions = ['评价', '评分', '查看评价'] as const;
+const STORE = 1;
+
+/** Goods or a store, to be reviewed or reviewed already. */
+export function EvaluateItem({ kind, picture, name = '', note, buyTime, goodInfo }: EvaluateItemProps) {
+  const open = () => msg.emit('router: goToNext', { routeName: 'EvaluateSubmit', queryType: kind, goodInfo });
+  return (
+    <Tap label={name} onPress={open} style={styles.card}>
+      {kind === STORE && !picture ? (
+        <Picture of="shop" size={72} />
+      ) : (
+        <TYImage src={picture} resizeMode="cover" style={styles.picture} />
+      )}
+      <View style={{ flex: 1, gap: 4 }}>
+        <Text numberOfLines={2} style={{ lineHeight: 18 }}>
+          {name}
+        </Text>
+        {Boolean(note) && (
+          <Text numberOfLines={1} style={styles.soft}>
+            {note}
+          </Text>
+        )}
+        <View style={styles.bottom}>
+          <Text style={styles.soft}>{buyTime && `购买时间 ${formatDay(buyTime)}`}</Text>
+          <KitButton size="small" type={kind === 2 ? 'greyLine' : 'primary'} onPress={open}>
+            {actions[kind]}
+          </KitButton>
+        </View>
+      </View>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    marginHorizontal: look.edge,
+    marginTop: look.gap,
+    padding: look.edge,
+    flexDirection: 'row',
+    gap: 10,
+    borderRadius: look.radius,
+    backgroundColor: look.card,
+  },
+  picture: { width: 72, height: 72, borderRadius: 4, backgroundColor: look.muted },
+  soft: { fontSize: 12, color: look.soft },
+  bottom: { marginTop: 'auto', flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+});

@@ -1,0 +1,33 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { msg } from '../../../core/msg';
+import type { RouteParams, ScreenProps } from '../../../core/routes';
+import { look } from '../../../tykit/look';
+import { Header } from '../../../tykit/page/Header';
+import { useReturn } from '../../../tykit/page/onReturn';
+import { loadCounts } from './counts';
+import { lists } from './lists';
+import { TabBar } from './TabBar';
+
+export type Kind = NonNullable<RouteParams['EvaluateCenter']['queryType']>;
+
+/** What the buyer has still to review, and what he has written. */
+export default function EvaluateCenter({ route }: ScreenProps<'EvaluateCenter'>) {
+  const { queryType } = route.params;
+  const kind = (Number(queryType) in lists ? Number(queryType) : 0) as Kind;
+  // The tab belongs to the route: whoever has written a review comes back to it, and a reload keeps it.
+  const choose = (chosen: Kind) => msg.emit('router: setParams', { queryType: chosen });
+  useEffect(() => {
+    if (queryType === undefined) msg.emit('router: setParams', { queryType: 0 });
+  }, [queryType]);
+  useEffect(() => void loadCounts(), []);
+  useReturn(loadCounts);
+  const List = lists[kind];
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="评价中心" barColor="dark-content" />
+      <TabBar kind={kind} onChange={choose} />
+      <List key={kind} />
+    </View>
+  );
+}

@@ -1,0 +1,65 @@
+import { ScrollView, View } from 'react-native';
+import { noop, Relax } from '../../../../core/state/store';
+import { formatDay } from '../../../../core/util/date';
+import { TYImage } from '../../../../tykit/image/TYImage';
+import { KitLabel } from '../../../../tykit/labels/KitLabel';
+import { look } from '../../../../tykit/look';
+import { Picture } from '../../../../tykit/Picture';
+import { StarRating } from '../../../../tykit/stars/RatingStars';
+import { Tap } from '../../../../tykit/Tap';
+import { Text } from '../../../../tykit/Text';
+import type { EvaluateSubmitStore } from '../store';
+import { cards, GoodsRow } from './cards';
+
+/** A review as it was written, with what the store has answered. */
+export const EvaluateView = Relax<EvaluateSubmitStore>()(
+  { baseInfo: 'baseInfo', review: 'evaluateDetail', pictures: 'pictures', showFile: noop },
+  ({ relaxProps: { baseInfo, review, pictures, showFile } }) => {
+    const { evaluateScore, evaluateContent, evaluateTime, evaluateAnswer, evaluateAnswerTime } = review;
+    const { storeVO = { storeName: '', storeLogo: '' } } = baseInfo;
+    return (
+      <ScrollView contentContainerStyle={{ paddingBottom: look.edge }}>
+        <View style={cards.card}>
+          <GoodsRow goods={baseInfo.tradeVO} />
+          <View style={cards.line}>
+            <Text style={{ fontSize: 12 }}>商品评分</Text>
+            <StarRating rating={Number(evaluateScore ?? 0)} starSize={14} />
+            <Text style={[cards.soft, { marginLeft: 'auto' }]}>{evaluateTime && formatDay(evaluateTime)}</Text>
+          </View>
+          <Text style={{ lineHeight: 20 }}>{evaluateContent}</Text>
+        </View>
+        {pictures.map(({ artworkUrl, width, height }, at) => (
+          <Tap
+            key={at}
+            label={`查看图片${at + 1}`}
+            role="imagebutton"
+            onPress={() => showFile(at)}
+            style={{ marginHorizontal: look.edge, marginTop: look.gap }}
+          >
+            <TYImage src={artworkUrl} resizeMode="cover" style={{ width, height, borderRadius: look.radius }} />
+          </Tap>
+        ))}
+        {Boolean(evaluateAnswer) && (
+          <View style={cards.card}>
+            <Text style={{ fontWeight: '500' }}>商家回复</Text>
+            <View style={cards.line}>
+              {storeVO.storeLogo ? (
+                <TYImage src={storeVO.storeLogo} resizeMode="cover" style={cards.store} />
+              ) : (
+                <Picture of="shop" size={32} />
+              )}
+              <Text numberOfLines={1} style={{ flexShrink: 1 }}>
+                {storeVO.storeName}
+              </Text>
+              <KitLabel name="商家" />
+              <Text style={[cards.soft, { marginLeft: 'auto' }]}>
+                {evaluateAnswerTime && formatDay(evaluateAnswerTime)}
+              </Text>
+            </View>
+            <Text style={{ lineHeight: 20 }}>{evaluateAnswer}</Text>
+          </View>
+        )}
+      </ScrollView>
+    );
+  },
+);

@@ -1,0 +1,135 @@
+import { StyleSheet, View } from 'react-native';
+import { noop, Relax } from '../../../../core/state/store';
+import { cards } from '../../../../tykit/biz/checkout/cards';
+import { InvoiceAddressRow } from '../../../../tykit/biz/checkout/invoice/InvoiceAddressRow';
+import { VatInfo } from '../../../../tykit/biz/checkout/invoice/VatInfo';
+import { Chip } from '../../../../tykit/buttons/Chip';
+import { FormItem } from '../../../../tykit/form/FormItem';
+import { FormSelect } from '../../../../tykit/form/FormSelect';
+import { Text } from '../../../../tykit/Text';
+import { chosenTitle, type InvoiceKind, isPossible, type TitleKind } from '../rules';
+import type { OrderInvoiceStore } from '../store';
+
+const kinds: [InvoiceKind, string][] = [
+  ['invoice_common', '普通发票'],
+  ['invoice_increment', '增值税专用发票'],
+];
+const titleKinds: [TitleKind, string][] = [
+  ['invoice_common_person', '个人'],
+  ['invoice_common_enterprise', '单位'],
+];
+
+/** Which invoice, and what it is made out to. */
+export const InvoiceForm = Relax<OrderInvoiceStore>()(
+  {
+    invoiceType: 'invoiceType',
+    invoiceCommonType: 'invoiceCommonType',
+    invoice_checked: 'invoice_checked',
+    titles: 'saveCustomerInvoiceForm',
+    handleChooseInvoiceType: noop,
+    handleChooseCommonInvoiceType: noop,
+    openTitles: noop,
+  },
+  ({ relaxProps: { invoiceType, invoiceCommonType, invoice_checked, titles, ...store } }) => {
+    const title = chosenTitle(titles, { invoiceCommonType, invoice_checked });
+    const isCommon = invoiceType === 'invoice_common';
+    return (
+      <>
+        <View style={cards.card}>
+          <View style={[cards.line, cards.row]}>
+            <Text>发票类型</Text>
+            <View accessibilityRole="radiogroup" style={styles.chips}>
+              {kinds.map(([kind, text]) => (
+                <Chip
+                  key={kind}
+                  text={text}
+                  isChosen={kind === invoiceType}
+                  isPale={!isPossible(titles, kind)}
+                  onPress={() => store.handleChooseInvoiceType(kind)}
+                />
+              ))}
+            </View>
+          </View>
+          {isCommon && (
+            <View style={[cards.line, cards.row]}>
+              <Text>抬头类型</Text>
+              <View accessibilityRole="radiogroup" style={styles.chips}>
+                {titleKinds.map(([kind, text]) => (
+                  <Chip
+                    key={kind}
+                    text={text}
+                    isChosen={kind === invoiceCommonType}
+                    isPale={!isPossible(titles, kind)}
+                    onPress={() => store.handleChooseCommonInvoiceType(kind)}
+                  />
+                ))}
+              </View>
+            </View>
+          )}
+          {isCommon && (
+            <FormSelect
+              label="发票抬头"
+              selected={{ value: title?.companyName }}
+              itemStyle={cards.row}
+              onPress={() => store.openTitles(true)}
+            />
+          )}
+          {isCommon && invoiceCommonType === 'invoice_common_enterprise' && (
+            <FormItem
+              labelName="纳税人识别号"
+              placeholder={title?.taxpayerNumber ?? ''}
+              numberOfLines={1}
+              itemStyle={cards.row}
+              labelStyle={{ fontSize: 14 }}
+            />
+          )}
+        </View>
+        {isCommon ? <Projects /> : <VatInfo title={titles.invoice_increment} />}
+      </>
+    );
+  },
+);
+
+/** What the store is to write on the invoice. */
+const Projects = Relax<OrderInvoiceStore>()(
+  { commonProjects: 'commonProjects', commonCheckProjectId: 'commonCheckProjectId', chooseProject: noop },
+  ({ relaxProps: { commonProjects, commonCheckProjectId, chooseProject } }) =>
+    commonProjects.length > 0 && (
+      <View style={[cards.card, cards.padded, { gap: 12 }]}>
+        <Text>开票项目</Text>
+        <View accessibilityRole="radiogroup" style={styles.chips}>
+          {commonProjects.map(({ projectId, projectName = '' }) => (
+            <Chip
+              key={projectId}
+              text={projectName}
+              isChosen={projectId === commonCheckProjectId}
+              onPress={() => chooseProject(projectId)}
+            />
+          ))}
+        </View>
+      </View>
+    ),
+);
+
+export const InvoiceAddress = Relax<OrderInvoiceStore>()(
+  {
+    sperator: 'sperator',
+    isVirtualGoods: 'isVirtualGoods',
+    defaultInvoiceAddr: 'defaultInvoiceAddr',
+    defaultAddr: 'defaultAddr',
+    switchAddress: noop,
+    chooseAddress: noop,
+  },
+  ({ relaxProps: { sperator, isVirtualGoods, defaultInvoiceAddr, defaultAddr, switchAddress, chooseAddress } }) => (
+    <InvoiceAddressRow
+      isOn={sperator}
+      isFixed={isVirtualGoods}
+      address={defaultInvoiceAddr}
+      hasAddress={Boolean(defaultAddr.deliveryAddressId)}
+      onSwitch={switchAddress}
+      onChoose={() => void chooseAddress()}
+    />
+  ),
+);
+
+const styles = StyleSheet.create({ chips: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', gap: 8 } });

@@ -1,0 +1,93 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { msg } from '../../../../core/msg';
+import { noop, Relax } from '../../../../core/state/store';
+import { cards } from '../../../../tykit/biz/checkout/cards';
+import { ButtonPair } from '../../../../tykit/buttons/ButtonPair';
+import { Tick } from '../../../../tykit/check/Tick';
+import { Icon } from '../../../../tykit/Icon';
+import { look } from '../../../../tykit/look';
+import { BottomPanel } from '../../../../tykit/modal/BottomPanel';
+import { TYEmpty } from '../../../../tykit/page/TYEmpty';
+import { platformConst } from '../../../../tykit/platformConst';
+import { Tap } from '../../../../tykit/Tap';
+import { Text } from '../../../../tykit/Text';
+import { chosenTitle } from '../rules';
+import type { OrderInvoiceStore } from '../store';
+
+/** The titles of one kind. A tap marks one; "确定" takes it. */
+export const TitleChooser = Relax<OrderInvoiceStore>()(
+  {
+    isChoosingTitle: 'isChoosingTitle',
+    invoiceCommonType: 'invoiceCommonType',
+    invoice_checked: 'invoice_checked',
+    titles: 'saveCustomerInvoiceForm',
+    openTitles: noop,
+    checkTitle: noop,
+    addTitle: noop,
+  },
+  ({ relaxProps: { isChoosingTitle, invoiceCommonType, invoice_checked, titles, ...store } }) => {
+    const taken = String(chosenTitle(titles, { invoiceCommonType, invoice_checked })?.customerInvoiceId ?? '');
+    const [marked, setMarked] = useState({ taken, id: taken });
+    if (marked.taken !== taken) setMarked({ taken, id: taken });
+    const own = titles[invoiceCommonType];
+    const isCompany = invoiceCommonType === 'invoice_common_enterprise';
+    return (
+      <BottomPanel
+        visible={isChoosingTitle}
+        title="抬头选择"
+        onClose={() => store.openTitles(false)}
+        style={{ height: platformConst.screenHeight * 0.52 }}
+        footer={
+          <ButtonPair
+            other={{ text: '添加新发票', onPress: store.addTitle }}
+            main={{ text: '确定', onPress: () => store.checkTitle(marked.id) }}
+          />
+        }
+      >
+        {own.length === 0 && <TYEmpty emptyImg="coupon" desc="暂无发票哦" style={styles.empty} />}
+        {own.map(({ customerInvoiceId, companyName = '', taxpayerNumber }) => {
+          const id = String(customerInvoiceId);
+          return (
+            <View key={id} style={styles.title}>
+              <Tap
+                label={companyName}
+                role="radio"
+                checked={marked.id === id}
+                onPress={() => setMarked({ taken, id })}
+                style={styles.name}
+              >
+                <Tick checked={marked.id === id} />
+                <View style={{ flex: 1, gap: 4 }}>
+                  <Text numberOfLines={1}>{companyName}</Text>
+                  {isCompany && <Text style={cards.soft}>{taxpayerNumber}</Text>}
+                  <Text style={cards.soft}>{isCompany ? '普通发票-单位' : '普通发票-个人'}</Text>
+                </View>
+              </Tap>
+              <Tap
+                label={`修改${companyName}`}
+                onPress={() =>
+                  msg.emit('router: goToNext', {
+                    routeName: 'EditInvoice',
+                    customerInvoiceId: Number(customerInvoiceId),
+                    isFromApply: true,
+                  })
+                }
+                style={styles.edit}
+              >
+                <Icon name="edit" size={18} color={look.soft} />
+              </Tap>
+            </View>
+          );
+        })}
+      </BottomPanel>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  empty: { height: undefined, paddingTop: 32 },
+  title: { flexDirection: 'row', borderRadius: look.radius, backgroundColor: look.card },
+  name: { flex: 1, padding: look.edge, flexDirection: 'row', alignItems: 'center', gap: look.gap },
+  edit: { width: 48, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,70 @@
+import { NavigationContext } from '@react-navigation/native';
+import { Component, type ContextType } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { CacheDecorator } from '../../../core/request/cacheDecorator';
+import type { ScreenProps } from '../../../core/routes';
+import { noop, Relax, StoreProvider } from '../../../core/state/store';
+import { device } from '../../../platform/device';
+import { ButtonPair } from '../../../tykit/buttons/ButtonPair';
+import { LoadFailed } from '../../../tykit/list/LoadFailed';
+import { look } from '../../../tykit/look';
+import { Header } from '../../../tykit/page/Header';
+import { Loading } from '../../../tykit/page/Loading';
+import { onReturn } from '../../../tykit/page/onReturn';
+import { InvoiceAddress, InvoiceForm } from './components/InvoiceForm';
+import { TitleChooser } from './components/TitleChooser';
+import { OrderInvoiceStore } from './store';
+
+/** Whether one store's order gets an invoice, and which. */
+class OrderInvoice extends Component<ScreenProps<'OrderInvoice'>> {
+  static override contextType = NavigationContext;
+  store!: OrderInvoiceStore;
+  #off = noop;
+
+  override componentDidMount() {
+    this.#off = onReturn(this.context as ContextType<typeof NavigationContext>, this.store.refresh);
+    return this.load();
+  }
+  override componentWillUnmount() {
+    this.#off();
+  }
+  load = () => this.store.init(this.props.route.params.supplierId, this.props.route.params.isVirtualGoods);
+
+  override render() {
+    const phase = this.store.state().get('phase');
+    return (
+      <View style={{ flex: 1, backgroundColor: look.ground }}>
+        <Header title="索取发票" barColor="dark-content" />
+        {phase === 'loading' && <Loading />}
+        {phase === 'failed' && <LoadFailed onRetry={this.load} />}
+        {phase === 'ready' && (
+          <>
+            <ScrollView contentContainerStyle={{ paddingBottom: look.edge }}>
+              <InvoiceForm />
+              <InvoiceAddress />
+            </ScrollView>
+            <Choice />
+            <TitleChooser />
+          </>
+        )}
+      </View>
+    );
+  }
+}
+
+const Choice = Relax<OrderInvoiceStore>()({ decline: noop, submit: noop }, ({ relaxProps: { decline, submit } }) => (
+  <View style={styles.bar}>
+    <ButtonPair other={{ text: '不开发票', onPress: decline }} main={{ text: '提交申请', onPress: submit }} />
+  </View>
+));
+
+const styles = StyleSheet.create({
+  bar: {
+    paddingHorizontal: look.edge,
+    paddingTop: 10,
+    paddingBottom: 10 + device.insets.bottom,
+    backgroundColor: look.card,
+  },
+});
+
+export default CacheDecorator()(StoreProvider(OrderInvoiceStore)(OrderInvoice));

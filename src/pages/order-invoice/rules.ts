@@ -1,0 +1,140 @@
+import type { CustomerInvoiceVO, DeliveryAddressVO, InvoiceProjectListVO } from '../../../api/records/customers';
+import { DETAILS, type OrderConfirmItem } from '../../../tykit/biz/checkout/choices';
+
+/** An ordinary invoice, or a VAT special one. */
+export type InvoiceKind = 'invoice_common' | 'invoice_increment';
+/** What an ordinary one is made out to. */
+export type TitleKind = 'invoice_common_person' | 'invoice_common_enterprise';
+
+/** What the buyer can have invoices made out to. */
+export interface Titles {
+  invoice_increment: CustomerInvoiceVO;
+  invoice_common_person: readonly CustomerInvoiceVO[];
+  invoice_common_enterprise: readonly CustomerInvoiceVO[];
+}
+
+const APPROVED = 1;
+
+export function titlesOf(all: readonly CustomerInvoiceVO[]): Titles {
+  const ofStyle = (style: number) => all.filter(({ invoiceStyle }) => Number(invoiceStyle) === style);
+  const [vat = {}] = ofStyle(0);
+  return { invoice_increment: vat, invoice_common_person: ofStyle(1), invoice_common_enterprise: ofStyle(2) };
+}
+
+/** Whether the buyer has something that such an invoice can be made out to. */
+export function isPossible(titles: Titles, kind: InvoiceKind | TitleKind): boolean {
+  if (kind === 'invoice_increment') return Number(titles.invoice_increment.checkState) === APPROVED;
+  if (kind !== 'invoice_common') return titles[kind].length > 0;
+  return titles.invoice_common_person.length + titles.invoice_common_enterprise.length > 0;
+}
+
+export interface InvoiceForm {
+  invoiceType: InvoiceKind;
+  invoiceCommonType: TitleKind;
+  /** The title of an ordinary invoice; without one it is the first. */
+  invoice_checked: string;
+  commonCheckProjectId: string;
+}
+
+/** What the screen begins with: the store's invoice as it was chosen before, else what the buyer has titles for. */
+export function startForm(
+  titles: Titles,
+  projects: readonly InvoiceProjectListVO[],
+  before: OrderConfirmItem['invoice'] | undefined,
+): InvoiceForm {
+  const form: InvoiceForm = {
+    invoiceType: isPossible(titles, 'invoice_common') ? 'invoice_common' : 'invoice_increment',
+    invoiceCommonType: isPossible(titles, 'invoice_common_person')
+      ? 'invoice_common_person'
+      : 'invoice_common_enterprise',
+    invoice_checked: '',
+    commonCheckProjectId: projects[0]?.projectId ?? DETAILS.projectId,
+  };
+  if (before?.type === 1) return { ...form, invoiceType: 'invoice_increment' };
+  if (before?.type !== 0) return form;
+  return {
+    invoiceType: 'invoice_common',
+    invoiceCommonType: Number(before.flag) === 0 ? 'invoice_common_person' : 'invoice_common_enterprise',
+    invoice_checked: String(before.customerInvoiceId ?? ''),
+    commonCheckProjectId:
+      projects.find(({ projectId }) => projectId === before.projectKey)?.projectId ?? form.commonCheckProjectId,
+  };
+}
+
+export function chosenTitle(
+  titles: Titles,
+  { invoiceCommonType, invoice_checked }: Pick<InvoiceForm, 'invoiceCommonType' | 'invoice_checked'>,
+): CustomerInvoiceVO | undefined {
+  const own = titles[invoiceCommonType];
+  return own.find(({ customerInvoiceId }) => String(customerInvoiceId) === invoice_checked) ?? own[0];
+}
+
+/** The store's choices with this invoice. What belongs to invoices of another kind stays as it was. */
+export function withInvoice(
+  choice: OrderConfirmItem,
+  form: InvoiceForm,
+  titles: Titles,
+  projects: readonly InvoiceProjectListVO[],
+): OrderConfirmItem {
+  const chosen = projects.find(({ projectId }) => projectId === form.commonCheckProjectId);
+  if (form.invoiceType === 'invoice_increment') {
+    // The only project that such an invoice may name.
+    const details = projects.find(({ projectName }) => projectName === DETAILS.projectName) ?? chosen ?? DETAILS;
+    const { invoiceStyle } = titles.invoice_increment;
+    return {
+      ...choice,
+      VATInvoice: titles.invoice_increment,
+      invoice: {
+        ...choice.invoice,
+        type: 1,
+        invoiceStyle,
+        projectKey: details.projectId,
+        projectName: details.projectName,
+        projectUpdateTime: null,
+      },
+    };
+  }
+  const title = chosenTitle(titles, form) ?? {};
+  const { projectId, projectName, projectUpdateTime }: InvoiceProjectListVO = chosen ?? DETAILS;
+  return {
+    ...choice,
+    invoice: {
+      ...choice.invoice,
+      type: 0,
+      flag: form.invoiceCommonType === 'invoice_common_person' ? 0 : 1,
+      title: title.companyName,
+      identification: title.taxpayerNumber,
+      customerInvoiceId: title.customerInvoiceId,
+      invoiceStyle: title.invoiceStyle,
+      projectKey: projectId,
+      projectName,
+      projectUpdateTime,
+    },
+  };
+}
+
+/** The store's choices without an invoice. */
+export const withoutInvoice = (choice: OrderConfirmItem): OrderConfirmItem => ({
+  ...choice,
+  sperator: false,
+  defaultInvoiceAddr: {},
+  invoice: {
+    ...choice.invoice,
+    type: -1,
+    title: '',
+    identification: '',
+    projectKey: '',
+    projectName: '',
+    projectUpdateTime: null,
+    customerInvoiceId: '',
+    invoiceStyle: undefined,
+  },
+});
+
+/** The same with where the invoice goes. */
+export const sentTo = (
+  choice: OrderConfirmItem,
+  sperator: boolean,
+  own: Partial<DeliveryAddressVO>,
+  delivery: Partial<DeliveryAddressVO>,
+): OrderConfirmItem => ({ ...choice, sperator, defaultInvoiceAddr: sperator ? own : delivery });
