@@ -1,3 +1,4 @@
+import './platform/builtIns';
 import 'expo';
 // Videos and photos are built upon it, and don't bring it themselves.
 import 'expo-modules-core';
@@ -11,4 +12,4 @@ import { AppRoot } from './shell/AppRoot';
 splash.keep();
 LogBox.ignoreAllLogs();
 watchForUpdates();
-run('vuvuzeza', AppRoot);
+run(AppRoot);

@@ -5,10 +5,10 @@ import { AppRegistry } from 'react-native';
 const WIDEST_PHONE = 600;
 
 /** Draws the app into the page. */
-export function run(name: string, Root: ComponentType): void {
+export function run(Root: ComponentType): void {
   if (window.innerWidth > WIDEST_PHONE && window.self === window.top) return frame();
-  AppRegistry.registerComponent(name, () => Root);
-  AppRegistry.runApplication(name, { rootTag: document.getElementById('root') });
+  AppRegistry.registerComponent('main', () => Root);
+  AppRegistry.runApplication('main', { rootTag: document.getElementById('root') });
 }
 
 function frame(): void {

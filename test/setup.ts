@@ -1,3 +1,7 @@
+// Tests run with what phones have of the language, and with what the app brings for them.
+for (const name of ['toReversed', 'toSorted', 'toSpliced']) Reflect.deleteProperty(Array.prototype, name);
+require('../platform/builtIns');
+
 jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );
