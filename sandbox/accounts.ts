@@ -237,9 +237,6 @@ export const accounts: Area = {
       if (mall.now() - me.wechat.since < LINKED_FOR) refuse('K010046', '绑定后30天内不可解除');
       me.wechat = undefined;
     },
-    'GET /distribute/distributor-info': ({ me }) => ({
-      distributionCustomerVO: { distributorFlag: me.distributorFlag ?? 0, forbiddenFlag: 0 },
-    }),
   },
   everybody: {
     'POST /login': logInByPassword,

@@ -1,29 +1,44 @@
 import { accounts } from './accounts';
 import { addressBook } from './addresses';
 import { adverts } from './adverts';
+import { bankAccounts } from './bankAccounts';
+import { bargains } from './bargains';
 import { cart } from './cart';
 import { closing } from './closing';
+import { community } from './community';
 import { couponAdvice } from './couponAdvice';
+import { couponCentre } from './couponCentre';
 import { couponOffers } from './couponOffers';
+import { credit } from './credit';
+import { distribution } from './distribution';
+import { draws } from './draws';
 import { evaluations } from './evaluations';
+import { giftCards } from './giftCards';
 import { goods } from './goods';
 import { keepsakes } from './goods/keepsakes';
 import { goodsPage } from './goods/page';
 import { points } from './goods/points';
 import { sales } from './goods/sales';
+import { groups } from './groups';
+import { help } from './help';
 import { invoices } from './invoices';
 import { memberLevels } from './levels';
 import type { Area } from './mall';
 import { messageCentre } from './messages';
-import { pages } from './pages';
+import { paidMembers } from './paidMembers';
+import { partners } from './partners';
 import { payPassword } from './payPassword';
 import { pointsAccount } from './pointsAccount';
 import { profile } from './profile';
+import { promotionGoods } from './promotionGoods';
 import { recommendations } from './recommend';
 import { reviews } from './reviews';
+import { rushChannel } from './rushChannel';
 import { search } from './search';
 import { security } from './security';
 import { settings } from './settings';
+import { sharing } from './sharing';
+import { signIn } from './signIn';
 import { stores } from './stores';
 import { cashier } from './trade/cashier';
 import { checkout } from './trade/checkout';
@@ -78,9 +93,23 @@ export const areas: Area[] = [
   welfareCards,
   funds,
   pointsAccount,
-  pages,
+  sharing,
   payPassword,
   uploads,
-  // What it answers for areas that are still to be built gives way to theirs.
   userCentre,
+  couponCentre,
+  promotionGoods,
+  rushChannel,
+  groups,
+  signIn,
+  paidMembers,
+  draws,
+  bargains,
+  giftCards,
+  distribution,
+  credit,
+  bankAccounts,
+  community,
+  help,
+  partners,
 ];

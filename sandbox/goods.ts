@@ -216,7 +216,6 @@ export const goods: Area = {
     'GET /systemGoodsEvaluateConfig/isGoodsEvaluate': () => ({ evaluate: true }),
     'GET /goodstemplate/goods/:goodsId': () => ({ goodsTemplateVO: null }),
     'GET /hoverNavMobile/:usePageType': () => ({ hoverNavMobileVO: { navItems } }),
-    'GET /distribute/setting-invitor': () => ({ distributionSettingSimVO: { openFlag: 1, shopOpenFlag: 1 } }),
   },
   controls: {
     'set stock': {

@@ -34,6 +34,8 @@ interface Route {
 
 const TUNNELED: Record<string, string> = { putMethod: 'PUT', delMethod: 'DELETE' };
 const split = (path: string) => path.split('/').slice(1);
+/** The path without the names of its values. */
+const form = (parts: string[]) => parts.map((part) => (part.startsWith(':') ? ':' : part)).join('/');
 const variables = (parts: string[]) => parts.filter((part) => part.startsWith(':')).length;
 /** "/goods/:id" means every path of this form. */
 const fits = (pattern: string[], parts: string[]) =>
@@ -53,7 +55,9 @@ const add = (rows: Record<string, (question: never) => unknown> = {}, open: bool
     const known: Partial<Request<unknown, unknown>> = requests[name as keyof typeof requests] ?? {};
     const isBare = isForeign || known.isBare;
     const key = shelf(method, parts);
-    routes.set(key, [...(routes.get(key) ?? []), { parts, isBare, answer }]);
+    const others = routes.get(key) ?? [];
+    if (others.some((other) => form(other.parts) === form(parts))) throw new Error(`${name} is answered twice`);
+    routes.set(key, [...others, { parts, isBare, answer }]);
   }
 };
 for (const area of areas as Area[]) {

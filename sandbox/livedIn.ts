@@ -1,5 +1,7 @@
+import { areas } from './areas';
 import { known } from './goods/known';
 import type { Sandbox } from './index';
+import { firstCustomer } from './people';
 
 const DAY_IN_MINUTES = 24 * 60;
 
@@ -22,6 +24,7 @@ export async function liveIn(sandbox: Sandbox): Promise<void> {
   for (const goodsInfoId of [known.plain, known.severalSpecs]) {
     await ask('POST', '/site/purchase', { goodsInfoId, goodsNum: 1 });
   }
+  for (const area of areas) area.liveIn?.(sandbox.mall, firstCustomer(sandbox.mall));
   sandbox.control('place an order');
   sandbox.control('take over old orders', { times: '6' });
 }

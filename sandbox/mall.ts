@@ -87,6 +87,8 @@ export interface Area {
   /** Requests to other hosts, which the sandbox stands in for. They answer without code and message. */
   elsewhere?: Record<string, (question: Visit<never>) => unknown>;
   controls?: Record<string, Control>;
+  /** Gives a customer what somebody has who has used the mall for a while, so that no screen shows him as new. */
+  liveIn?(mall: Mall, me: Customer): void;
 }
 
 /** One page of a list, as the server's two page records have it. */

@@ -1,15 +1,10 @@
-import { couponsOf } from './coupons';
-import { movements } from './ledgers';
 import { type Area, type Asked, held, type Mall, picture } from './mall';
 import type { Customer } from './people';
 import { linesToReview } from './reviews';
-import { readTime, writeTime } from './time';
+import { readTime } from './time';
 import { counts } from './trade/returned';
 import { stepsSince } from './trade/tracking';
 import { awaitsPayment, type Trade, tradeRecord, tradesOf, waitsFor } from './trade/trades';
-
-const SIGNED_IN = 0;
-const writeDay = (time: number) => writeTime(time).slice(0, 10);
 
 /** How the operator has set up the user centre, as JSON; empty: as it comes. */
 const setUp = held(() => ({ text: '' }));
@@ -40,7 +35,7 @@ const logistics = (mall: Mall, me: Customer) =>
       : [],
   );
 
-/** The user centre's own page, and what it asks of areas that are still to be built: there is none of that yet. */
+/** The user centre's own page. */
 export const userCentre: Area = {
   customers: {
     'GET /trade/todo/null': todo,
@@ -48,23 +43,9 @@ export const userCentre: Area = {
       tradeVOList: tradesOf(mall, me).filter(awaitsPayment).map(tradeRecord),
     }),
     'GET /logisticsLog/list': ({ mall, me }) => ({ logisticsList: logistics(mall, me) }),
-    'GET /customer/signrecord/getUserInfo': ({ mall, me }) => ({
-      signFlag: movements(mall, 'points', me.customerId).some(
-        ({ serviceType, time }) => serviceType === SIGNED_IN && writeDay(time) === writeDay(mall.now()),
-      ),
-    }),
-    'POST /coupon-code/my-coupon': ({ mall, me }) => ({
-      unUseCount: couponsOf(mall, me).filter(({ coupon }) => coupon.endTime > mall.now()).length,
-    }),
-    'POST /userGiftCard/getUserGiftCardNum': () => ({ useNum: 0 }),
-    'POST /dangaoss/queryCustomerBeilingReord': () => null,
-    'POST /movieactivitycustomer/queryCustomerBeilingReord': () => null,
-    'GET /queryBalance': () => 0,
-    'GET /paymember/setting': () => null,
   },
   everybody: {
     'GET /personal/config/details': ({ mall }) => ({ context: setUp(mall).text }),
-    'GET /pay/getCreditConfig': () => null,
     'GET /growthValue/isOpen': () => ({ open: true }),
   },
   controls: {

@@ -1,6 +1,6 @@
 import { type Area, refuse, type Visit } from '../mall';
 import { programCode } from '../web/programCode';
-import { cents, type Goods, goodsOf, skuOf } from './catalogue';
+import { type Goods, goodsOf, skuOf } from './catalogue';
 import { FREE_FROM, freightOf } from './freight';
 import { levelRecords, offered } from './offers';
 import { promotionById } from './promotions';
@@ -41,11 +41,6 @@ const suits = ({ body }: Visit<{ goodsInfoId: string }>) => ({
   marketingMoreGoodsInfoResponseList: suitsOf(skuOf(body.goodsInfoId)),
 });
 
-const memberSaving = ({ params }: Visit<object, 'skuId'>) => {
-  const { price, goods } = skuOf(params.skuId);
-  return goods.traits.paidMember ? { discountPrice: cents(price * (1 - goods.traits.paidMember)) } : {};
-};
-
 /** What the goods' own page asks beside the goods. */
 export const goodsPage: Area = {
   everybody: {
@@ -54,7 +49,6 @@ export const goodsPage: Area = {
     'GET /marketing/preferential/unLogin/:marketingId': exchange,
     'GET /marketing/fullCoupon/:marketingId': () => refuse('K080001', '活动不存在'),
     'POST /marketing/getMoreSuitsInfo': suits,
-    'GET /paymember/goods/unlogin/:skuId': memberSaving,
     'POST /goods/getSkuQrCode': ({ body }) => programCode(`${skuOf(body.skuId).goodsInfoId} ${body.shareUserId ?? ''}`),
     'GET /appointmentsale/rules': () => [
       { content: '<p>1. 预约成功后，可在抢购时间内购买。</p><p>2. 预约名额不代表一定能买到，售完为止。</p>' },
@@ -69,15 +63,9 @@ export const goodsPage: Area = {
     }),
     'POST /goods/vop/promise': () => ({ promiseTips: '<b>今天16:00前</b>下单，预计<b>明天</b>送达' }),
     'POST /goods/vop/appraise': ({ body }) => `https://example.com/reviews/${skuOf(body.skuId).goodsInfoId}`,
-    'GET /customerService/qq/detail/:storeId/:type': () => ({ qqOnlineServerRop: { status: 0 } }),
-    'GET /customerService/qiYu/detail/:storeId': () => ({ qiYuOnlineServerRop: { status: 0 } }),
   },
   customers: {
     'GET /marketing/preferential/:marketingId': exchange,
     'POST /marketing/login/getMoreSuitsInfo': suits,
-    'GET /paymember/goods/:skuId': memberSaving,
-    'GET /customer/signrecord/getUserInfo': ({ me }) => ({
-      customerVO: { customerId: me.customerId, enterpriseCheckState: me.enterpriseCheckState },
-    }),
   },
 };

@@ -2,7 +2,6 @@ import type { BodyOf } from '../../api/records';
 import { balance, book, type Money } from '../ledgers';
 import { type Area, type Asked, held, type Mall, refuse } from '../mall';
 import { checkPayPassword } from '../payPassword';
-import type { Customer } from '../people';
 import { writeTime } from '../time';
 import { sum } from './split';
 import { awaitsPayment, ownTrade, payables, priceDue, settle, type Trade, tradeRecord, tradesOf } from './trades';
@@ -85,22 +84,6 @@ function payRecord(mall: Mall, trade: Trade) {
   };
 }
 
-const creditOf = (mall: Mall, { customerId }: Customer) => {
-  const usable = balance(mall, 'credit', customerId);
-  return usable > 0
-    ? {
-        id: `cr${customerId}`,
-        alias: '授信',
-        creditAmount: 5_000,
-        usableAmount: usable,
-        usedAmount: 5_000 - usable,
-        enabled: 1,
-        usedStatus: 1,
-        expireStatus: 0,
-      }
-    : null;
-};
-
 export const cashier: Area = {
   customers: {
     'GET /trade/show/:tid': ({ mall, me, params }) => {
@@ -108,7 +91,6 @@ export const cashier: Area = {
       const { orderTimeOut, tradeState } = tradeRecord(trade);
       return { tid: trade.id, parentTid: trade.parentId, price: priceDue(trade), orderTimeOut, tradeState };
     },
-    'GET /ledgeraccount/checkGatewayOpen': () => false,
     'POST /pay/items/APP': ({ mall, me, body }) => {
       // The rest of a deposit sale, and what has no number yet, is paid like everything else.
       if (body.tid) ownTrade(mall, me, body.tid);
@@ -117,18 +99,9 @@ export const cashier: Area = {
     'POST /pay/integrationPay': pay,
     'GET /pay/aliPay/check/:tid/:state': ({ mall, me, params }) =>
       payables(mall, me, params.tid).some(awaitsPayment) ? '0' : '1',
-    'POST /pay/creditCheck/:amount': ({ mall, me, params }) => {
-      if (!creditOf(mall, me)) refuse('K020025', '您还没有授信账户');
-      if (balance(mall, 'credit', me.customerId) < Number(params.amount)) refuse('K020026', '可用额度不足');
-    },
-    'POST /credit/query/getCreditAccount': ({ mall, me }) => creditOf(mall, me),
     'GET /customer/funds/statistics': ({ mall, me }) => {
       const left = balance(mall, 'balance', me.customerId);
       return { accountBalanceTotal: left, withdrawAmountTotal: left, blockedBalanceTotal: 0, alreadyDrawAmount: 0 };
-    },
-    'POST /groupon/order/check/:orderId': ({ mall, me, params }) => {
-      ownTrade(mall, me, params.orderId);
-      return { status: 0 };
     },
     'GET /trade/payOrder/:tid': ({ mall, me, params }) => ({
       ...payRecord(mall, ownTrade(mall, me, params.tid)),
@@ -146,7 +119,6 @@ export const cashier: Area = {
       if (priceDue(trade) > 0) refuse('K060001', '订单还有待支付金额');
       receive(mall, [trade], '无需支付');
     },
-    'GET /customer/emailList': () => [],
     'GET /account/offlineValidAccounts': () => accounts,
     'POST /trade/pay/offline': report,
   },

@@ -181,7 +181,6 @@ export const checkout: Area = {
     'POST /coupon-code/auto-select-coupons-for-confirm': selectCoupons,
     'POST /coupon-code/checkout-coupons': priceCoupons,
     'POST /trade/purchase/coupons/list': listCoupons,
-    'POST /trade/getCommission': () => ({ commission: 0 }),
     'GET /customer/getPointsAvailable': ({ mall, me }) => ({ pointsAvailable: balance(mall, 'points', me.customerId) }),
     'POST /optimization/trade/commit': ({ mall, me, body }) =>
       order(mall, me, purchaseOf(mall, me), body).map(committed),

@@ -1,0 +1,4 @@
+import type { Area } from './mall';
+
+/** Neighbours who buy together from a leader. */
+export const community: Area = {};

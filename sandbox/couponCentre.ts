@@ -1,0 +1,11 @@
+import { couponsOf } from './coupons';
+import type { Area } from './mall';
+
+/** The coupon centre, and the coupons that a customer has. */
+export const couponCentre: Area = {
+  customers: {
+    'POST /coupon-code/my-coupon': ({ mall, me }) => ({
+      unUseCount: couponsOf(mall, me).filter(({ coupon }) => coupon.endTime > mall.now()).length,
+    }),
+  },
+};

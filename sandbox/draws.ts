@@ -1,0 +1,4 @@
+import type { Area } from './mall';
+
+/** Lucky draws and their prizes. */
+export const draws: Area = {};
