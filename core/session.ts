@@ -33,6 +33,8 @@ const atStart = {
   keyBoardShow: false,
   /** How far an order's long form had been scrolled, in points; empty: it opens at its top. */
   y: '' as number | '',
+  /** What is being submitted, and until when no further press of its button counts. */
+  underWay: {} as Readonly<Record<string, number>>,
   /** Store delivery is switched on. */
   O2O: false,
   /** What one step of an account's change has proved, for the step after it. It never lies on the device. */

@@ -23,6 +23,8 @@ export type Fault =
   | 'nonsense'
   | 'no connection'
   | 'no answer'
+  /** The mall does what it should, but nobody hears of it. */
+  | 'lost answer'
   | { late: number };
 
 interface Route {
@@ -125,9 +127,9 @@ export function createSandbox({ now = () => Date.now() }: { now?: () => number }
       if (fault === 'no connection') throw new TypeError('Network request failed');
       if (fault === 'no answer') return new Promise(() => {});
       if (fault === 'nonsense') return { status: 200, body: '<html>' };
-      if (!('late' in fault))
+      if (typeof fault === 'object' && !('late' in fault))
         return { status: fault.status ?? 200, body: { message: '系统繁忙，请稍后再试', ...fault } };
-      await new Promise((resolve) => setTimeout(resolve, fault.late));
+      if (typeof fault === 'object') await new Promise((resolve) => setTimeout(resolve, fault.late));
     }
     const { stopped } = operator(mall);
     if (stopped) return { status: 200, body: { code: 'K000001', message: stopped, status: 'STOP_1' } };
@@ -145,6 +147,7 @@ export function createSandbox({ now = () => Date.now() }: { now?: () => number }
         body: (call.body ?? {}) as never,
         headers,
       });
+      if (broken?.fault === 'lost answer') throw new TypeError('Network request failed');
       const { isBare } = found.route;
       return {
         status: 200,

@@ -41,6 +41,9 @@ export function openScreen<Props extends object>(
   }
 
   session.currentRouteName = name;
+  // Nobody opens a screen within a double tap on the one before.
+  const stillSent = Object.entries(session.underWay).filter(([, until]) => until === Number.POSITIVE_INFINITY);
+  session.underWay = Object.fromEntries(stillSent);
   const view = render(
     <Provider store={store}>
       <NavigationContext.Provider value={navigation}>

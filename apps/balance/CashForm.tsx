@@ -1,11 +1,9 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '../../api/ask';
-import type { CustomerDrawCashVO } from '../../api/records/money';
-import { serverNow } from '../../api/serverClock';
+import { submitOnce } from '../../api/submitOnce';
 import { msg, tip } from '../../core/msg';
-import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../core/request/answer';
-import { Submission } from '../../core/request/submission';
+import { succeeded } from '../../core/request/answer';
 import { toDate } from '../../core/util/date';
 import { add } from '../../core/util/decimal';
 import { PayPasswordDialog } from '../../tykit/biz/money/PayPasswordDialog';
@@ -25,7 +23,6 @@ import { amountFault, mostToDraw } from './amount';
 
 const NAMELESS = '微信用户';
 const FROM_THE_APP = 2;
-const CLOCKS_DIFFER = 5_000;
 
 /** How much is paid out, and to whom. The pay password and WeChat have to agree. */
 export default function BalanceCashForm() {
@@ -36,8 +33,6 @@ export default function BalanceCashForm() {
   const [remark, setRemark] = useState('');
   const [isAsking, setAsking] = useState(false);
   const [isSending, setSending] = useState(false);
-  const sent = useRef({ amount: 0, time: 0 });
-  const submission = useRef(new Submission<ApiResponse<{ customerDrawCashVO?: CustomerDrawCashVO }>>());
   /** Counts attempts: WeChat may never answer, and an earlier attempt must not go on beside a later one. */
   const attempt = useRef(0);
 
@@ -78,16 +73,6 @@ export default function BalanceCashForm() {
   const next = async () => {
     if ((await isWithinLimits()) && (await isPayPwdValid('提现'))) setAsking(true);
   };
-  /** The application whose answer was lost, if it has arrived: it is the newest then. */
-  const findOut = async () => {
-    const answer = await ask('POST /draw/cash/page', { body: { pageNum: 0, pageSize: 1 } });
-    if (!succeeded(answer)) return isAnswered(answer) ? undefined : { ...answer, context: undefined };
-    const [newest] = answer.context.customerDrawCashVOPage?.content ?? [];
-    const { amount: wanted, time } = sent.current;
-    const isIt =
-      Number(newest?.drawCashSum) === wanted && toDate(newest?.applyTime ?? 0).getTime() >= time - CLOCKS_DIFFER;
-    return isIt ? { ...answer, context: { customerDrawCashVO: newest } } : undefined;
-  };
   const apply = async (payPassword: string) => {
     const run = ++attempt.current;
     setAsking(false);
@@ -101,19 +86,26 @@ export default function BalanceCashForm() {
       drawCashSource: FROM_THE_APP,
       payPassword,
     };
-    const send = () => {
-      sent.current = { amount: Number(amount), time: serverNow() };
-      return ask('POST /draw/cash/addCustomerDrawCash', { body });
-    };
+    const sum = Number(amount);
     setSending(true);
-    const answer = await submission.current.run({ send, findOut });
+    await submitOnce({
+      what: ['withdrawal', sum],
+      send: () => ask('POST /draw/cash/addCustomerDrawCash', { body }),
+      lookUp: () => ask('POST /draw/cash/page', { body: { pageNum: 0, pageSize: 10 } }),
+      find: ({ customerDrawCashVOPage }, since) => {
+        const found = customerDrawCashVOPage?.content?.find(
+          ({ drawCashSum, applyTime }) => Number(drawCashSum) === sum && toDate(applyTime ?? 0).getTime() >= since,
+        );
+        return found && { customerDrawCashVO: found };
+      },
+      place: '提现记录',
+      route: { routeName: 'BalanceCashRecord' },
+      done: ({ customerDrawCashVO }) => {
+        const { drawCashId = '', drawCashNo = '', drawCashSum = 0 } = customerDrawCashVO ?? {};
+        msg.emit('router: goToNext', { routeName: 'BalanceCashSuccess', drawCashId, drawCashNo, drawCashSum });
+      },
+    });
     setSending(false);
-    if (!answer) return;
-    if (!succeeded(answer)) return tipFailure(answer);
-    const { drawCashId = '', drawCashNo = '', drawCashSum = 0 } = answer.context.customerDrawCashVO ?? {};
-    // Whoever comes back to the form may file another one.
-    submission.current = new Submission();
-    msg.emit('router: goToNext', { routeName: 'BalanceCashSuccess', drawCashId, drawCashNo, drawCashSum });
   };
 
   return (

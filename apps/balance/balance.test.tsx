@@ -68,23 +68,18 @@ test('the figures are those of the ledger, also after money has moved', async ()
   await screen.findByText('2050.00');
 });
 
-test('a withdrawal whose answer was lost is not filed twice', async () => {
+test('a withdrawal whose answer was lost is not filed twice, nor on a form that is opened anew', async () => {
   jest.spyOn(wxAuth, 'wxLogin').mockResolvedValue({ code: 'wx' } as never);
   const before = money();
-  openScreen(BalanceCashForm);
-  await screen.findByPlaceholderText('本次最多可提现￥2000');
-  const { answer } = world.sandbox;
-  world.sandbox.answer = async (call) => {
-    const reply = await answer(call);
-    if (call.url.includes('addCustomerDrawCash')) throw new TypeError('Network request failed');
-    return reply;
-  };
-  fireEvent.changeText(screen.getByLabelText('提现金额'), '100');
+  world.sandbox.fail('/draw/cash/addCustomerDrawCash', 'lost answer');
   for (let tries = 0; tries < 2; tries++) {
+    const form = openScreen(BalanceCashForm);
+    fireEvent.changeText(await screen.findByLabelText('提现金额'), '100');
     fireEvent.press(screen.getByLabelText('提交'));
     fireEvent.changeText(await screen.findByLabelText('支付密码'), '123456');
     fireEvent.press(screen.getByLabelText('确定'));
-    await waitFor(() => expect(world.tips.length + world.opened.length).toBeGreaterThan(tries));
+    await waitFor(() => expect(world.alerts.length + world.opened.length).toBeGreaterThan(tries));
+    form.unmount();
   }
   expect(world.opened).toMatchObject([{ routeName: 'BalanceCashSuccess', drawCashSum: 100 }]);
   expect(money()).toBe(before - 100);

@@ -1,10 +1,9 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { ask } from '../../api/ask';
 import { serverNow } from '../../api/serverClock';
+import { submitOnce } from '../../api/submitOnce';
 import { msg, tip } from '../../core/msg';
-import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../core/request/answer';
-import { Submission } from '../../core/request/submission';
 import type { ScreenProps } from '../../core/routes';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
@@ -22,14 +21,11 @@ import { Text } from '../../tykit/Text';
 import { Upload } from '../../tykit/upload/Upload';
 import { emptySlip, restored, type Slip } from './slip';
 
-const UNCONFIRMED = 2;
-
 /** Reports a transfer that was made for an order. */
 export default function FillPayment({ route }: ScreenProps<'FillPayment'>) {
   const { tid = '' } = route.params;
   const [slip, setSlip] = useState(() => emptySlip(tid, new Date(serverNow())));
   const change = (some: Partial<Slip>) => setSlip((now) => ({ ...now, ...some }));
-  const submission = useRef(new Submission<ApiResponse>());
 
   /** The account has been chosen on another screen. What was kept for it is not needed any longer. */
   const restore = async () => {
@@ -49,11 +45,6 @@ export default function FillPayment({ route }: ScreenProps<'FillPayment'>) {
     const confirm = (date: Date) => change({ createTime: formatBy(date, 'yyyy-MM-dd') });
     msg.emit('datePicker:show', { date: toDate(slip.createTime), maxDate: new Date(serverNow()), confirm });
   };
-  /** Whether a slip without an answer has arrived: then the order awaits its confirmation. */
-  const findOut = async (): Promise<ApiResponse | undefined> => {
-    const answer = await ask('GET /trade/payOrder/:tid', { tid });
-    return !isAnswered(answer) || Number(answer.context?.payOrderStatus) === UNCONFIRMED ? answer : undefined;
-  };
   const save = async () => {
     const isComplete =
       validator(slip.accountId, '收款账号', { required: true }) &&
@@ -62,13 +53,21 @@ export default function FillPayment({ route }: ScreenProps<'FillPayment'>) {
     if (!isComplete) return;
     const day = toDate(slip.createTime);
     const body = { ...slip, time: day.toISOString(), formatTime: `${slip.createTime} 00:00:00` };
-    const answer = await submission.current.run({ send: () => ask('POST /trade/pay/offline', { body }), findOut });
-    if (!answer) return;
-    if (!succeeded(answer)) return tipFailure(answer);
-    tip('提交成功！');
-    await storage.remove(cache.FILL_PAYMENT_INFO);
-    msg.emit('router: replace', { routeName: 'PaySuccess', tid, payType: 'offline' });
-    msg.emit('order:refresh');
+    await submitOnce({
+      what: ['transfer slip', tid],
+      send: () => ask('POST /trade/pay/offline', { body }),
+      lookUp: () => ask('GET /trade/:tid', { tid }),
+      // With a slip it awaits its confirmation.
+      find: ({ tradeState }) => tradeState && tradeState.payState !== 'NOT_PAID',
+      place: '付款记录',
+      route: { routeName: 'PayRecord', tId: tid },
+      done: async () => {
+        tip('提交成功！');
+        await storage.remove(cache.FILL_PAYMENT_INFO);
+        msg.emit('router: replace', { routeName: 'PaySuccess', tid, payType: 'offline' });
+        msg.emit('order:refresh');
+      },
+    });
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>

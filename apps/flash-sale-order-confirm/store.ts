@@ -1,8 +1,8 @@
 import { ask } from '../../api/ask';
-import type { CommitRequest, FreightVO } from '../../api/records/checkout';
+import type { CommitRequest, CommittedTrade, FreightVO } from '../../api/records/checkout';
 import type { FlashSaleRush } from '../../api/records/promotions';
 import { msg } from '../../core/msg';
-import { isAnswered, succeeded } from '../../core/request/answer';
+import { type ApiResponse, isAnswered, succeeded } from '../../core/request/answer';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { type ConfirmSplitInfo, splitGiftCards } from '../../tykit/biz/checkout/cardSplit';
@@ -11,6 +11,9 @@ import { CheckoutStore } from '../../tykit/biz/checkout/order/store';
 import { OFFLINE, ONLINE } from '../../tykit/biz/checkout/payWays';
 import { cardLines } from '../../tykit/biz/checkout/repriced';
 import { Alert, Confirm } from '../../tykit/modal/alerts';
+
+/** The buyer has lost his right to the goods, or nobody can say whether he has it. */
+const NOT_SENT = 'not sent';
 
 /** The confirmation of goods from a flash sale: no promotions, points or coupons chosen for the buyer, but gift cards. */
 export class FlashSaleOrderConfirmStore extends CheckoutStore {
@@ -63,13 +66,12 @@ export class FlashSaleOrderConfirmStore extends CheckoutStore {
     this.change({ giftCards: cards });
   }
 
-  protected override async mayOrder(): Promise<boolean> {
-    const answer = await ask('POST /flashsale/getFlashSaleGoodsQualifications', { body: this.#rush });
-    const isQualified = succeeded(answer) && Boolean(answer.context);
-    if (!isQualified && !answer.isTold) Alert({ text: succeeded(answer) ? '抢购失败！' : answer.message });
-    return isQualified;
-  }
-  protected async commit(body: CommitRequest) {
+  protected async commit(body: CommitRequest): Promise<ApiResponse<CommittedTrade[]>> {
+    const right = await ask('POST /flashsale/getFlashSaleGoodsQualifications', { body: this.#rush });
+    if (!succeeded(right) || !right.context) {
+      if (!right.isTold) Alert({ text: succeeded(right) ? '抢购失败！' : right.message });
+      return { code: NOT_SENT, isTold: true };
+    }
     const answer = await ask('POST /flashsale/flashSaleGoodsCommit', { body });
     if (succeeded(answer)) await storage.remove(cache.FLASH_SALE_INFO);
     return answer;

@@ -1,8 +1,7 @@
 import { ask } from '../../api/ask';
 import { serverNow } from '../../api/serverClock';
+import { submitOnce } from '../../api/submitOnce';
 import { msg, tip } from '../../core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
-import { Submission } from '../../core/request/submission';
 import type { RouteParams } from '../../core/routes';
 import { Actor, Store } from '../../core/state/store';
 import { formatBy, toDate } from '../../core/util/date';
@@ -20,8 +19,6 @@ class LogisticsFormActor extends Actor<State> {
 }
 
 export class LogisticsInputStore extends Store<State> {
-  readonly #submission = new Submission<ApiResponse>();
-
   override bindActor() {
     return [new LogisticsFormActor()];
   }
@@ -51,21 +48,19 @@ export class LogisticsInputStore extends Store<State> {
     if (!ValidConst.logisticsNo.test(logisticsNo ?? '')) return tip('请输入正确的物流单号！');
     const createTime = formatBy(time, Const.SECONDS_FORMAT);
     const body = { code: expressCode, company: expressName, no: logisticsNo, createTime };
-    const answer = await this.#submission.run({
+    await submitOnce({
+      what: ['return shipment', rid],
       send: () => ask('POST /return/deliver/:rid', { rid, body }),
-      findOut: () => findSent(rid),
+      lookUp: () => ask('GET /return/returnLogistics/:rid', { rid }),
+      find: ({ no }) => Boolean(no),
+      place: '退单详情',
+      route: { routeName: 'ReturnDetail', rid },
+      done: async () => {
+        tip('添加成功');
+        await keptShipment.forget();
+        msg.emit('router: refreshRoutes', { routeNames: ['RefundList', 'ReturnDetail'] });
+        msg.emit('router: back');
+      },
     });
-    if (!answer) return;
-    if (!succeeded(answer)) return tipFailure(answer);
-    tip('添加成功');
-    await keptShipment.forget();
-    msg.emit('router: refreshRoutes', { routeNames: ['RefundList', 'ReturnDetail'] });
-    msg.emit('router: back');
   };
-}
-
-/** Whether the mall knows the shipment already. */
-async function findSent(rid: string): Promise<ApiResponse | undefined> {
-  const answer = await ask('GET /return/returnLogistics/:rid', { rid });
-  return succeeded(answer) && !answer.context.no ? undefined : answer;
 }

@@ -1,8 +1,8 @@
 import { ask } from '../../api/ask';
 import type { DeliveryAddressVO } from '../../api/records/customers';
+import { submitOnce } from '../../api/submitOnce';
 import { msg, tip } from '../../core/msg';
-import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../core/request/answer';
-import { Submission } from '../../core/request/submission';
+import { succeeded, tipFailure } from '../../core/request/answer';
 import type { RouteParams } from '../../core/routes';
 import { Actor, Store } from '../../core/state/store';
 import { cache } from '../../core/storage/keys';
@@ -33,7 +33,6 @@ const notes = [cache.IS_FROM_MODIFY_ADRESS, cache.MODIFY_ADRESS_DELIVERYADDRESSI
 
 /** Sends an order that has not left yet to another address of the buyer. */
 export class ModifyAddressStore extends Store<State> {
-  readonly #submission = new Submission();
   #timer: ReturnType<typeof setTimeout> | undefined;
   #tid = '';
   #before: Before = {};
@@ -86,28 +85,27 @@ export class ModifyAddressStore extends Store<State> {
   submit = async (): Promise<void> => {
     const deliveryAddressId = this.state().get('selectDeliveryAddressId');
     if (!deliveryAddressId) return tip('请选中您要修改的地址');
-    const body = { tid: this.#tid, deliveryAddressId };
-    const answer = await this.#submission.run({
-      send: () => ask('PUT /trade/modifyConsigneeByBuyer', { body }),
-      findOut: this.#findOut,
+    if (this.#timer) return;
+    const tid = this.#tid;
+    await submitOnce({
+      what: ['address of an order', tid],
+      send: () => ask('PUT /trade/modifyConsigneeByBuyer', { body: { tid, deliveryAddressId } }),
+      lookUp: () => ask('GET /trade/:tid', { tid }),
+      find: ({ buyerHasModifiedConsignee }) => Boolean(buyerHasModifiedConsignee),
+      place: '订单详情',
+      route: { routeName: 'OrderDetail', oId: tid },
+      done: () => {
+        tip('修改成功');
+        msg.emit('goods-detail:msg');
+        this.#timer = setTimeout(() => {
+          // Nobody comes back to a form that has done its work.
+          msg.emit('router: back');
+          msg.emit('router: goToNext', { routeName: 'OrderDetail', oId: tid });
+        }, PAUSE);
+      },
+      refused: (answer) =>
+        answer.message && !answer.isTold ? this.set({ failType: answer.message }) : tipFailure(answer),
     });
-    if (!answer) return;
-    if (!succeeded(answer)) {
-      const { message, isTold } = answer;
-      return isAnswered(answer) && message && !isTold ? this.set({ failType: message }) : tipFailure(answer);
-    }
-    tip('修改成功');
-    msg.emit('goods-detail:msg');
-    this.#timer = setTimeout(() => {
-      // Nobody comes back to a form that has done its work.
-      msg.emit('router: back');
-      msg.emit('router: goToNext', { routeName: 'OrderDetail', oId: this.#tid });
-    }, PAUSE);
-  };
-  /** Whether the change has arrived although its answer was lost. */
-  #findOut = async (): Promise<ApiResponse | undefined> => {
-    const order = await ask('GET /trade/:tid', { tid: this.#tid });
-    return succeeded(order) && !order.context.buyerHasModifiedConsignee ? undefined : order;
   };
   closeFailure = (): void => this.set({ failType: '' });
 }

@@ -7,7 +7,7 @@ import { known } from '../../sandbox/goods/known';
 import { firstCustomer } from '../../sandbox/people';
 import { tradesOf } from '../../sandbox/trade/trades';
 import { openScreen } from '../../test/openScreen';
-import { answerAlert, logIn, pass, world } from '../../test/world';
+import { logIn, pass, world } from '../../test/world';
 import type { OrderConfirmCache } from '../../tykit/biz/checkout/carryOver';
 import OrderConfirm from './index';
 
@@ -56,21 +56,20 @@ test('an order that is paid by a transfer leads to its slip, not to the cashier'
   expect(world.opened[0]).toMatchObject({ results: [{ tid: orders()[0]?.id }] });
 });
 
-test('two quick taps make one order, and so does an answer that was lost', async () => {
-  await open(`${known.plain}:1`);
-  world.sandbox.fail('POST /optimization/trade/commit', 'no connection', 1);
+test('two quick taps make one purchase, and so does an answer that was lost: the next try leads to its cashier', async () => {
+  await open(`${known.promotions}:3`, `${OWN}:1`);
+  world.sandbox.fail('POST /optimization/trade/commit', 'lost answer');
   submit();
   submit();
-  await waitFor(() => expect(world.tips).toEqual(['网络错误']));
+  await waitFor(() => expect(world.alerts).toEqual(['没有收到结果，可能已经成功，请先查看订单']));
   await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
   submit();
-  await waitFor(() => expect(world.alerts).toHaveLength(1));
-  expect(orders()).toHaveLength(0);
-  await answerAlert('继续提交');
   await waitFor(() => expect(world.opened).toHaveLength(1));
   submit();
   await pass(50);
-  expect(orders()).toHaveLength(1);
+  const made = orders().map(({ id, tradePrice }) => ({ tid: id, price: tradePrice.totalPrice }));
+  expect(made).toHaveLength(2);
+  expect(world.opened).toMatchObject([{ routeName: 'PayOrder', trades: made }]);
 });
 
 test('nothing is ordered at an amount that the buyer has not seen', async () => {

@@ -36,17 +36,11 @@ test('an order is paid from the balance, once, and not without the pay password'
 test('a charge whose answer was lost is not sent twice', async () => {
   await open();
   const before = money();
-  const { answer } = world.sandbox;
-  // The server charges, and its answer gets lost.
-  world.sandbox.answer = async (call) => {
-    const reply = await answer(call);
-    if (call.url.includes('integrationPay')) throw new TypeError('Network request failed');
-    return reply;
-  };
+  world.sandbox.fail('/pay/integrationPay', 'lost answer');
   for (let tries = 0; tries < 2; tries++) {
     fireEvent.press(await screen.findByLabelText('余额支付'));
     await typePassword('123456');
-    await waitFor(() => expect(world.tips.length + world.opened.length).toBeGreaterThan(tries));
+    await waitFor(() => expect(world.alerts.length + world.opened.length).toBeGreaterThan(tries));
   }
   await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'PaySuccess' }]));
   expect([payRequests(), money()]).toEqual([1, before - 146]);

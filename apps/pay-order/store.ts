@@ -2,10 +2,10 @@ import { Linking, Platform } from 'react-native';
 import { ask } from '../../api/ask';
 import type { CreditAccountDetailResponse } from '../../api/records/credit';
 import type { CashierTradeVO, IntegrationPayRequest, PayChannelItemVO } from '../../api/records/money';
+import { submitOnce } from '../../api/submitOnce';
 import { config } from '../../core/config';
 import { msg, tip } from '../../core/msg';
 import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../core/request/answer';
-import { Submission } from '../../core/request/submission';
 import type { RouteParams } from '../../core/routes';
 import { session } from '../../core/session';
 import { Actor, Store } from '../../core/state/store';
@@ -73,7 +73,6 @@ const fromPurchase = (trades: NonNullable<Params['trades']>): CashierTradeVO => 
 export class PayOrderStore extends Store<CashierState> {
   #params: Params = {};
   #run = 0;
-  #submission = new Submission<ApiResponse>();
   /** An outside app that has taken the payment over and reports to the server only. */
   #payName: '微信' | '支付宝' | undefined;
   #isLakala = false;
@@ -87,8 +86,6 @@ export class PayOrderStore extends Store<CashierState> {
 
   init = async (params: Params = this.#params): Promise<void> => {
     const run = ++this.#run;
-    // What has become of a charge without an answer is still to be found out when the same order is loaded again.
-    if (params.tid !== this.#params.tid) this.#submission = new Submission();
     this.#params = params;
     this.#forget();
     // Nobody pays the order before last because the one he has chosen could not be loaded.
@@ -243,45 +240,44 @@ export class PayOrderStore extends Store<CashierState> {
     this.set({ charging: undefined });
     const { money, channelItemId } = charging;
     const terminal = money === 'CREDIT' ? { terminal: APP } : {};
-    const answer = await this.#send({ payChannelType: money, channelItemId, payPassword, ...terminal });
-    if (!answer) return;
-    if (!succeeded(answer)) return this.#refused(answer);
-    // Whoever comes back here after all learns from the server that it is paid.
-    this.#submission = new Submission();
-    if (this.state().get('isDeposit') && !this.#params.isPayMemberCome)
-      return msg.emit('router: goToNext', { routeName: 'OrderList', orderPay: true });
-    tip('支付成功');
-    this.#paid();
+    const request = { payChannelType: money, channelItemId, payPassword, ...terminal };
+    const { isDeposit } = this.state().toObject();
+    const { isPayMemberCome } = this.#params;
+    const id = this.#id;
+    const run = this.#run;
+    await submitOnce({
+      what: ['payment', id, isDeposit ? 'deposit' : ''],
+      send: () => ask('POST /pay/integrationPay', { body: { id, ...request } }),
+      lookUp: () => this.#payState(),
+      find: (state) => String(state) === '1',
+      place: isPayMemberCome ? '会员状态' : '订单',
+      route: isPayMemberCome ? { routeName: 'PayingMemberCenter' } : { routeName: 'OrderList' },
+      done: () => {
+        if (isDeposit && !isPayMemberCome && run === this.#run)
+          return msg.emit('router: goToNext', { routeName: 'OrderList', orderPay: true });
+        tip('支付成功');
+        if (run === this.#run) this.#paid();
+      },
+      refused: (answer) => (run === this.#run ? this.#refused(answer) : tipFailure(answer)),
+    });
+  }
+  get #id(): string {
+    const { tid, parentTid } = this.state().get('trade');
+    return tid ?? parentTid ?? '';
   }
 
   /**
-   * When the answer to a charge was lost, the next one finds out first what has become of it. Gives nothing once the buyer has
-   * left the cashier or pays another order there: no screen opens over what he does by then.
+   * Prepares a payment by an outside app, which may be opened again. Gives nothing once the buyer has left the cashier or pays
+   * another order there: no screen opens over what he does by then.
    */
   async #send(request: Omit<IntegrationPayRequest, 'id'>): Promise<ApiResponse | undefined> {
-    const { tid, parentTid } = this.state().get('trade');
-    const id = tid ?? parentTid ?? '';
-    const isCharged = request.payChannelType === 'BALANCE' || request.payChannelType === 'CREDIT';
-    const send = () => ask('POST /pay/integrationPay', { body: { id, ...request } });
     const run = this.#run;
-    // An outside app may be opened again; a charge must not be sent twice.
-    const answer = await (isCharged ? this.#submission.run({ send, findOut: this.#findOut }) : send());
-    if (run === this.#run) return answer;
-    if (isCharged && answer) {
-      if (succeeded(answer)) tip('支付成功');
-      else tipFailure(answer);
-    }
-    return undefined;
+    const answer = await ask('POST /pay/integrationPay', { body: { id: this.#id, ...request } });
+    return run === this.#run ? answer : undefined;
   }
-  #findOut = async (): Promise<ApiResponse | undefined> => {
-    const answer = await this.#payState();
-    if (!succeeded(answer)) return isAnswered(answer) ? undefined : answer;
-    return String(answer.context) === '1' ? answer : undefined;
-  };
   #payState() {
-    const { tid, parentTid } = this.state().get('trade');
     const state = this.state().get('isDeposit') ? 'WAIT_PAY_EARNEST' : 'AUDIT';
-    return ask('GET /pay/aliPay/check/:tid/:state', { tid: tid ?? parentTid ?? '', state });
+    return ask('GET /pay/aliPay/check/:tid/:state', { tid: this.#id, state });
   }
 
   // Outside apps

@@ -6,7 +6,7 @@ import { succeeded } from '../../core/request/answer';
 import { Actor, Store } from '../../core/state/store';
 import { readMapPick } from '../../tykit/biz/address/mapPick';
 import { refreshPosition } from '../../tykit/biz/address/refreshPosition';
-import { savingOnce, testConsignee } from '../../tykit/biz/address/saving';
+import { saveAddress, testConsignee } from '../../tykit/biz/address/saving';
 import { validator } from '../../tykit/form/validator';
 
 type State = {
@@ -51,7 +51,6 @@ export class AddressEditStore extends Store<State> {
   override bindActor() {
     return [new AddressEditActor()];
   }
-  readonly #save = savingOnce();
 
   init = async (addressId?: string | -1): Promise<void> => {
     this.set({ isLoading: true, isFailed: false });
@@ -100,7 +99,7 @@ export class AddressEditStore extends Store<State> {
       testConsignee(address) &&
       validator(address.deliveryAddress, '所在地区', { required: true }) &&
       validator(address.houseNum, '详细地址', { required: true, minLength: 1, maxLength: 60 });
-    if (isRight) await this.#save({ ...address, ...(await this.#provinceOfItsOwn()) });
+    if (isRight) await saveAddress({ ...address, ...(await this.#provinceOfItsOwn()) });
   };
   async #provinceOfItsOwn(): Promise<{ provinceId?: number }> {
     if (!SPECIAL_REGIONS.test(this.state().get('address').deliveryAddress ?? '')) return {};

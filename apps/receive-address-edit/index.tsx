@@ -7,7 +7,7 @@ import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
 import { AddressIncompleteModal } from '../../tykit/biz/address/AddressIncompleteModal';
 import { isIncomplete } from '../../tykit/biz/address/incomplete';
 import type { Address } from '../../tykit/biz/address/kept';
-import { savingOnce, testConsignee } from '../../tykit/biz/address/saving';
+import { saveAddress, testConsignee } from '../../tykit/biz/address/saving';
 import { AddressSelect } from '../../tykit/biz/region/AddressSelect';
 import { FindArea } from '../../tykit/biz/region/FindArea';
 import { FormInput } from '../../tykit/form/FormInput';
@@ -27,7 +27,6 @@ export default function ReceiveAddressEdit({ route: { params } }: ScreenProps<'U
   const [isFailed, setFailed] = useState(false);
   /** What lies over the form. */
   const [layer, setLayer] = useState<'region' | 'notice'>();
-  const [save] = useState(savingOnce);
 
   const load = useCallback(async () => {
     if (!addressId) return;
@@ -49,7 +48,7 @@ export default function ReceiveAddressEdit({ route: { params } }: ScreenProps<'U
     if (!isRight) return;
     const mustComplete = await isIncomplete(address);
     if (mustComplete) setLayer('notice');
-    if (mustComplete === false) await save(address);
+    if (mustComplete === false) await saveAddress(address);
   };
   const field = (key: 'consigneeName' | 'consigneeNumber' | 'deliveryAddress') => ({
     defaultValue: address?.[key],

@@ -184,7 +184,7 @@ test('an application whose answer was lost is found instead of filed again', asy
   fireEvent.press(screen.getByLabelText('质量问题'));
   fireEvent.press(screen.getByLabelText('提交'));
   await pass(61_000);
-  expect(world.tips).toEqual(['网络超时']);
+  expect(world.alerts).toEqual(['没有收到结果，可能已经成功，请先查看退货退款列表']);
   fireEvent.press(screen.getByLabelText('提交'));
   await waitFor(() => expect(world.tips.at(-1)).toBe('新增退单成功'));
   expect(applications()).toHaveLength(1);

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '../../api/ask';
 import type { DeliverRecords } from '../../api/records/trade';
+import { submitOnce } from '../../api/submitOnce';
 import { msg, tip } from '../../core/msg';
 import { type ApiResponse, succeeded } from '../../core/request/answer';
-import { Submission } from '../../core/request/submission';
 import type { ScreenProps } from '../../core/routes';
 import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
 import { isVirtual } from '../../tykit/biz/orders/states';
@@ -15,6 +15,8 @@ import { TYEmpty } from '../../tykit/page/TYEmpty';
 import { Text } from '../../tykit/Text';
 import { ShipRecordItem } from './ShipRecordItem';
 
+const RECEIVED = new Set<string | undefined>(['CONFIRMED', 'COMPLETED']);
+
 /** Whether everything has been sent, so that the buyer can say that he has it. */
 const isReceivable = ({ pickupFlag, ordersFlag, deliverStatus, status }: DeliverRecords): boolean =>
   pickupFlag ? Boolean(ordersFlag) && deliverStatus === 'SHIPPED' : status === 'DELIVERED';
@@ -22,7 +24,6 @@ const isReceivable = ({ pickupFlag, ordersFlag, deliverStatus, status }: Deliver
 /** The parcels of an order, and where the buyer says that he has received them. */
 export default function ShipRecord({ route }: ScreenProps<'ShipRecord'>) {
   const { tId: tid = '', type = 0, orderType = 0, pointsGoodsId } = route.params;
-  const [receipt] = useState(() => new Submission());
   const [isReceived, setReceived] = useState(false);
 
   const load = async (): Promise<ApiResponse<Partial<DeliverRecords> & { isSent?: boolean }>> => {
@@ -35,17 +36,24 @@ export default function ShipRecord({ route }: ScreenProps<'ShipRecord'>) {
     return { ...records, context: { ...records.context, isSent: !succeeded(order) || !isVirtual(order.context) } };
   };
 
-  const confirmReceive = async () => {
-    const answer = await receipt.run({ send: () => ask('GET /trade/receive/:tid', { tid }) });
-    if (!answer) return;
-    if (!succeeded(answer)) return tip('操作失败,记录不存在');
-    tip('收货成功！');
-    setReceived(true);
-    msg.emit('order:refresh');
-    msg.emit('router: back');
-    msg.emit('router: refreshRoute', { routeName: 'OrderList' });
-    msg.emit('router: refreshRoute', { routeName: 'PointsOrderList' });
-  };
+  const confirmReceive = () =>
+    submitOnce({
+      what: ['receipt', tid],
+      send: () => ask('GET /trade/receive/:tid', { tid }),
+      lookUp: () => ask('GET /trade/:tid', { tid }),
+      find: ({ tradeState }) => RECEIVED.has(tradeState?.flowState),
+      place: '订单详情',
+      route: { routeName: 'OrderDetail', oId: tid },
+      done: () => {
+        tip('收货成功！');
+        setReceived(true);
+        msg.emit('order:refresh');
+        msg.emit('router: back');
+        msg.emit('router: refreshRoute', { routeName: 'OrderList' });
+        msg.emit('router: refreshRoute', { routeName: 'PointsOrderList' });
+      },
+      refused: ({ isTold }) => isTold || tip('操作失败,记录不存在'),
+    });
   const onConfirm = () =>
     Confirm({
       title: '确认收货',

@@ -1,12 +1,13 @@
 import { ask } from '../../../api/ask';
 import type { DeliveryAddressVO } from '../../../api/records/customers';
 import type { RefundCause } from '../../../api/records/returns';
+import { submitOnce } from '../../../api/submitOnce';
 import { msg, tip } from '../../../core/msg';
-import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../../core/request/answer';
-import { Submission } from '../../../core/request/submission';
+import { type ApiResponse, isAnswered, succeeded } from '../../../core/request/answer';
 import { Actor, Store } from '../../../core/state/store';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
+import { toDate } from '../../../core/util/date';
 import { fullAddress } from '../../../tykit/biz/address/text';
 import type { Option } from '../../../tykit/check/RadioBox';
 import { Confirm } from '../../../tykit/modal/alerts';
@@ -57,9 +58,6 @@ const MOMENT = 600;
 
 /** The form of an application: why, how, with what to show for it. */
 export class ReturnFormStore extends Store<State> {
-  #submission = new Submission<ApiResponse<string | undefined>>();
-  /** Returns that the order had before. */
-  #earlier: readonly string[] = [];
   isSent = false;
   #isLeft = false;
 
@@ -79,9 +77,6 @@ export class ReturnFormStore extends Store<State> {
     if (!succeeded(reasons) || !succeeded(ways) || !succeeded(snapshot)) return this.#fail(failed);
     const application = fromSnapshot(snapshot.context);
     if (!application.tid) return this.set({ failure: '没有待提交的售后申请' });
-    const earlier = await ask('GET /return/findByTid/:tid', { tid: application.tid });
-    if (!succeeded(earlier)) return this.#fail(earlier);
-    this.#earlier = earlier.context.map(({ id }) => id);
     const { ways: returnWayList, first } = waysFor(application, ways.context);
     this.set({
       application,
@@ -101,7 +96,6 @@ export class ReturnFormStore extends Store<State> {
     ]);
     const failed = [reasons, order, returns].find((answer) => !succeeded(answer));
     if (!succeeded(reasons) || !succeeded(order) || !succeeded(returns)) return this.#fail(failed);
-    this.#earlier = returns.context.map(({ id }) => id);
     this.set({
       application: fromOrder(order.context, returns.context),
       failure: undefined,
@@ -133,12 +127,18 @@ export class ReturnFormStore extends Store<State> {
   applyReturns = async (): Promise<void> => {
     const { application, ...filled } = this.state().toObject();
     if (!application || this.isSent || !isComplete(application, filled)) return;
-    const answer = await this.#submission.run({
+    const { tid } = application;
+    await submitOnce({
+      what: ['return', tid],
       send: () => ask('POST /return/add', { body: requestOf(application, filled) }),
-      findOut: () => this.#findNew(application.tid),
+      lookUp: () => ask('GET /return/findByTid/:tid', { tid }),
+      find: (returns, since) => returns.find(({ createTime }) => toDate(createTime ?? 0).getTime() >= since)?.id,
+      place: '退货退款列表',
+      route: { routeName: 'RefundList' },
+      done: (rid) => this.#filed(application, rid),
     });
-    if (!answer) return;
-    if (!succeeded(answer)) return tipFailure(answer);
+  };
+  #filed(application: Application, rid = ''): void {
     this.isSent = true;
     msg.emit('goods-detail:msg');
     if (this.#isLeft) return tip('新增退单成功');
@@ -150,19 +150,10 @@ export class ReturnFormStore extends Store<State> {
         okFn: () => msg.emit('router: goToNext', { routeName: 'RefundList' }),
       });
     tip('新增退单成功');
-    const rid = answer.context ?? '';
     setTimeout(() => this.#isLeft || msg.emit('router: goToNext', { routeName: 'ApplySuccess', rid }), MOMENT);
-  };
+  }
   /** Nobody is led away from where he has gone in the meantime. */
   leave = (): void => {
     this.#isLeft = true;
   };
-
-  /** Whether an application whose answer was lost has made a return after all. */
-  async #findNew(tid: string): Promise<ApiResponse<string | undefined> | undefined> {
-    const answer = await ask('GET /return/findByTid/:tid', { tid });
-    if (!succeeded(answer)) return answer as ApiResponse<never>;
-    const made = answer.context.find(({ id }) => !this.#earlier.includes(id));
-    return made && { ...answer, context: made.id };
-  }
 }

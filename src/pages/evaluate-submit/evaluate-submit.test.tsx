@@ -50,17 +50,10 @@ test('a review is sent once, however often the button is pressed', async () => {
   fireEvent.press(screen.getByLabelText('商品评分4星'));
   fireEvent.changeText(screen.getByLabelText('评价内容'), '很香');
   fireEvent.press(screen.getByText('匿名评价'));
-  // The answer is lost on its way back.
-  const { answer } = world.sandbox;
-  world.sandbox.answer = async (call) => {
-    const reply = await answer(call);
-    if (call.url !== '/goodsEvaluate/add') return reply;
-    world.sandbox.answer = answer;
-    throw new TypeError('Network request failed');
-  };
+  world.sandbox.fail('/goodsEvaluate/add', 'lost answer');
   fireEvent.press(screen.getByText('提交'));
   fireEvent.press(screen.getByText('提交'));
-  await waitFor(() => expect(world.tips).toHaveLength(2));
+  await waitFor(() => expect(world.alerts).toEqual(['没有收到结果，可能已经成功，请先查看评价中心']));
   fireEvent.press(screen.getByText('提交'));
   await waitFor(() => expect(world.tips.at(-1)).toBe('提交成功！'));
   fireEvent.press(screen.getByText('提交'));

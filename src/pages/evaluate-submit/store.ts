@@ -1,8 +1,8 @@
 import { ask } from '../../../api/ask';
 import type { GoodsAndStoreResponse, GoodsEvaluateImageVO, GoodsEvaluateVO } from '../../../api/records/evaluations';
+import { submitOnce } from '../../../api/submitOnce';
 import { msg, tip } from '../../../core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '../../../core/request/answer';
-import { Submission } from '../../../core/request/submission';
+import { succeeded } from '../../../core/request/answer';
 import type { RouteParams } from '../../../core/routes';
 import { Actor, Store } from '../../../core/state/store';
 import { pictureSize } from '../../../tykit/image/pictureSize';
@@ -60,7 +60,6 @@ async function sized(image: GoodsEvaluateImageVO): Promise<SizedImage> {
 
 /** One review: being written, or to be read. */
 export class EvaluateSubmitStore extends Store<State> {
-  readonly #submission = new Submission();
   #subject: GoodInfo = {};
 
   override bindActor() {
@@ -116,27 +115,33 @@ export class EvaluateSubmitStore extends Store<State> {
       goodsEvaluateAddRequest: { ...draft.goodsEvaluateAddRequest, goodsInfoId: tradeVO?.skuId, orderNo },
       goodsEvaluateImageAddRequest: draft.goodsEvaluateImageAddRequest,
     };
-    const answer = await this.#submission.run({
-      send: () => ask('POST /goodsEvaluate/add', { body }),
-      findOut: this.#findOut,
-    });
-    if (!answer) return;
-    if (!succeeded(answer)) return tipFailure(answer);
-    tip('提交成功！');
-    // Nobody comes back to a form that has done its work.
-    msg.emit('router: back');
-    msg.emit('router: goToNext', { routeName: 'EvaluateCenter', queryType });
-    msg.emit('router: refreshRoute', { routeName: 'EvaluateCenter' });
-  };
-
-  /** Whether the review has arrived although its answer was lost. */
-  #findOut = async (): Promise<ApiResponse | undefined> => {
-    const body = this.#subject;
-    if (this.state().get('queryType') === 1) {
-      const base = await ask('POST /goodsEvaluate/getGoodsAndStore', { body });
-      return succeeded(base) && awaitsMarks(base.context) ? undefined : base;
+    const { skuId = '', tid = '' } = this.#subject;
+    const send = () => ask('POST /goodsEvaluate/add', { body });
+    const done = () => {
+      tip('提交成功！');
+      // Nobody comes back to a form that has done its work.
+      msg.emit('router: back');
+      msg.emit('router: goToNext', { routeName: 'EvaluateCenter', queryType });
+      msg.emit('router: refreshRoute', { routeName: 'EvaluateCenter' });
+    };
+    const place = { place: '评价中心', route: { routeName: 'EvaluateCenter', queryType } } as const;
+    if (queryType === 1) {
+      return submitOnce({
+        ...place,
+        what: ['marks', tid],
+        send,
+        lookUp: () => ask('POST /goodsEvaluate/getGoodsAndStore', { body: this.#subject }),
+        find: (base) => !awaitsMarks(base),
+        done,
+      });
     }
-    const review = await ask('POST /goodsEvaluate/getEvaluate', { body });
-    return succeeded(review) && !review.context.evaluateId ? undefined : review;
+    return submitOnce({
+      ...place,
+      what: ['review', tid, skuId],
+      send,
+      lookUp: () => ask('POST /goodsEvaluate/getEvaluate', { body: this.#subject }),
+      find: (review) => Boolean(review.evaluateId),
+      done,
+    });
   };
 }

@@ -1,8 +1,8 @@
 import { ask } from '../../../api/ask';
 import type { DeliveryAddressVO } from '../../../api/records/customers';
+import { submitOnce } from '../../../api/submitOnce';
 import { tip } from '../../../core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '../../../core/request/answer';
-import { Submission } from '../../../core/request/submission';
+import type { ApiResponse } from '../../../core/request/answer';
 import { validator } from '../../form/validator';
 import { handBackSaved } from './handBack';
 import type { Address } from './kept';
@@ -12,20 +12,26 @@ export const testConsignee = ({ consigneeName, consigneeNumber }: Address): bool
   validator(consigneeName, '收货人', { required: true, minLength: 2, maxLength: 15 }) &&
   validator(consigneeNumber, '手机号码', { required: true, regexType: 'mobile' });
 
-/** Saves the address that a screen is for: once, however often that is wished. Then every copy of it is renewed. */
-export function savingOnce(): (address: Address) => Promise<void> {
-  const saving = new Submission<ApiResponse<Address>>();
-  return async (address) => {
-    const { deliveryAddressId } = address;
-    const answer = await saving.run({
-      send: () =>
-        deliveryAddressId
-          ? ask('PUT /customer/addressInfo', { body: { ...address, deliveryAddressId } })
-          : ask('POST /customer/address', { body: address }),
-    });
-    if (!answer) return;
-    if (!succeeded(answer)) return tipFailure(answer);
-    tip('保存成功！');
-    await handBackSaved({ ...address, ...answer.context } as DeliveryAddressVO);
-  };
+const inWords = ({ consigneeName = '', consigneeNumber = '', deliveryAddress = '', houseNum = '' }: Address) =>
+  [consigneeName, consigneeNumber, deliveryAddress, houseNum].join(' ');
+
+/** Saves an address, a new one once. Then every copy of it is renewed. */
+export function saveAddress(address: Address): Promise<void> {
+  const { deliveryAddressId } = address;
+  return submitOnce<Address, DeliveryAddressVO[]>({
+    what: ['address', deliveryAddressId ?? '', inWords(address)],
+    send: (): Promise<ApiResponse<Address>> =>
+      deliveryAddressId
+        ? ask('PUT /customer/addressInfo', { body: { ...address, deliveryAddressId } })
+        : ask('POST /customer/address', { body: address }),
+    lookUp: () => ask('GET /customer/addressList?req'),
+    // The same change may be sent once more.
+    find: (list) => (deliveryAddressId ? undefined : list.find((one) => inWords(one) === inWords(address))),
+    place: '收货地址',
+    route: { routeName: 'UserReceiveAddress' },
+    done: async (saved) => {
+      tip('保存成功！');
+      await handBackSaved({ ...address, ...saved } as DeliveryAddressVO);
+    },
+  });
 }

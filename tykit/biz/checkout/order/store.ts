@@ -4,9 +4,9 @@ import { ask } from '../../../../api/ask';
 import type { CommitRequest, CommittedTrade, FreightVO, PurchaseSnapshot } from '../../../../api/records/checkout';
 import type { Id } from '../../../../api/records/common';
 import type { DeliveryAddressVO } from '../../../../api/records/customers';
+import { submitOnce } from '../../../../api/submitOnce';
 import { msg, tip } from '../../../../core/msg';
 import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../../../core/request/answer';
-import { Submission } from '../../../../core/request/submission';
 import type { RouteParams } from '../../../../core/routes';
 import { type Actor, Store } from '../../../../core/state/store';
 import { cache } from '../../../../core/storage/keys';
@@ -23,7 +23,7 @@ import type { PayWay } from '../payWays';
 import { isPickedUp } from '../repriced';
 import { priceFreight } from './freight';
 import { CheckoutActor, type CheckoutState, type ConfirmAddress, payableQL } from './state';
-import { askAboutLastAttempt, commitRequest, whatIsMissing } from './submit';
+import { commitRequest, goodsOf, ordersOf, whatIsMissing } from './submit';
 
 /** Where the cart, or whoever sells at once, has left the address that its prices were for. */
 const PRICED_FOR = 'confirmAddr';
@@ -55,7 +55,6 @@ type SideScreen =
  * its own says where the purchase comes from and what else lowers its price; `More` is what it keeps besides.
  */
 export abstract class CheckoutStore<More extends object = object> extends Store<CheckoutState & More> {
-  readonly #submission = new Submission<ApiResponse<CommittedTrade[]>>();
   #load = 0;
   #loaded: Promise<void> = Promise.resolve();
   #pricing = 0;
@@ -89,10 +88,6 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
   protected async loadMore(): Promise<void> {}
   protected askFreight(): Promise<readonly FreightVO[] | undefined> {
     return priceFreight(this.order);
-  }
-  /** Whether the order may be placed at all; otherwise the buyer is told why not. */
-  protected async mayOrder(): Promise<boolean> {
-    return true;
   }
 
   /** The screen is in front: for the first time, or again with what its side screens have changed. */
@@ -373,17 +368,24 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
     try {
       if (!(await this.#isPriceSettled())) return;
       if (this.order.defaultAddr.deliveryAddressId && (await this.isTrueAddress())) return;
-      if (!(await this.mayOrder())) return;
       const body = { ...commitRequest(this.order, forceCommit), buriedPointParams };
-      const answer = await this.#submission.run({ send: () => this.commit(body), findOut: askAboutLastAttempt });
-      if (answer) await this.#submitted(answer, () => this.submit(true, buriedPointParams));
+      const goods = goodsOf(this.order.stores);
+      await submitOnce({
+        what: ['order', ...goods],
+        send: () => this.commit(body),
+        lookUp: () => ask('POST /trade/pageOptimize', { body: { pageNum: 0, pageSize: 20 } }),
+        find: ({ content = [] }, since) => ordersOf(goods, content, since),
+        place: '订单',
+        route: { routeName: 'OrderList' },
+        done: (trades) => this.#pay(trades),
+        refused: (answer) => this.#refused(answer, () => this.submit(true, buriedPointParams)),
+      });
     } finally {
       this.change({ isSubmitLoading: false });
     }
   };
 
-  async #submitted(answer: ApiResponse<CommittedTrade[]>, again: () => Promise<void>): Promise<void> {
-    if (succeeded(answer)) return this.#pay(answer.context);
+  #refused(answer: ApiResponse, again: () => Promise<void>): void {
     if (answer.code === STALE) {
       return Confirm({
         title: '优惠失效提醒',

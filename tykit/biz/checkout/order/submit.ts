@@ -1,8 +1,7 @@
 import type { CommitRequest, CommittedTrade } from '../../../../api/records/checkout';
-import { msg } from '../../../../core/msg';
-import { type ApiResponse, NETWORK_FAILURE } from '../../../../core/request/answer';
-import { Confirm } from '../../../modal/alerts';
-import { missingChoice, storeCommitInfo } from '../choices';
+import type { TradeVO } from '../../../../api/records/trade';
+import { toDate } from '../../../../core/util/date';
+import { missingChoice, type StoreBlock, storeCommitInfo } from '../choices';
 import { storeCoupon } from '../couponChoice';
 import { isPickedUp, isSent } from '../repriced';
 import type { CheckoutState } from './state';
@@ -61,18 +60,28 @@ export function commitRequest(order: CheckoutState, forceCommit: boolean): Commi
   };
 }
 
-/** Nobody knows whether the last attempt has placed the order: the buyer looks first, or goes on all the same. */
-export const askAboutLastAttempt = (): Promise<ApiResponse<CommittedTrade[]> | undefined> =>
-  new Promise((resolve) => {
-    Confirm({
-      title: '提示',
-      text: '上次提交没有收到结果，订单可能已经生成。请先查看订单，以免重复下单',
-      cancelText: '继续提交',
-      cancelFn: () => resolve(undefined),
-      okText: '查看订单',
-      okFn: () => {
-        msg.emit('router: goToNext', { routeName: 'OrderList' });
-        resolve({ ...NETWORK_FAILURE, isTold: true });
-      },
-    });
-  });
+/** The goods of a purchase and how many of each, by which its order is known again. */
+export const goodsOf = (stores: readonly StoreBlock[]): string[] =>
+  stores.flatMap(({ tradeItems }) => tradeItems.map(({ skuId, num }) => `${skuId}*${num}`)).sort();
+
+const priceDue = ({ tradeState, tradePrice }: TradeVO): number =>
+  tradeState.flowState === 'WAIT_PAY_EARNEST' ? (tradePrice.earnestPrice ?? 0) : tradePrice.totalPrice;
+
+/** What has become of a purchase of these goods, among the buyer's orders: one for each store. */
+export function ordersOf(goods: readonly string[], orders: readonly TradeVO[], since: number): CommittedTrade[] {
+  const made = orders.filter(
+    ({ createTime, tradeItems }) =>
+      toDate(createTime ?? 0).getTime() >= since &&
+      tradeItems.every(({ skuId, num }) => goods.includes(`${skuId}*${num}`)),
+  );
+  return made
+    .filter(({ parentId }) => parentId === made[0]?.parentId)
+    .map((order) => ({
+      tid: order.id,
+      parentTid: order.parentId ?? '',
+      price: priceDue(order),
+      orderTimeOut: order.orderTimeOut,
+      crossBorderFlag: order.crossBorderFlag,
+      isBookingSaleGoods: order.isBookingSaleGoods,
+    }));
+}

@@ -1,0 +1,69 @@
+import { session } from '../core/session';
+import { answerAlert, pass, world } from '../test/world';
+import { type Submission, submitOnce } from './submitOnce';
+
+const DONE = { code: 'K000000', context: 'new' };
+const LOST = { code: 'K000001', message: '网络错误' };
+const REFUSED = { code: 'K1', message: '库存不足' };
+
+/** An order whose sending, and whose look-up, answer one after the other; it says what was done. */
+function order(sent: object[], seen: object[] = [], what: Submission<string, string[]>['what'] = ['order', 1]) {
+  const log: string[] = [];
+  const next = (name: string, answers: object[]) => async () => {
+    log.push(name);
+    await pass(1);
+    return answers.shift() as never;
+  };
+  const press = () =>
+    submitOnce<string, string[]>({
+      what,
+      send: next('send', sent),
+      lookUp: next('look', seen),
+      find: ([made]) => made,
+      place: '订单',
+      route: { routeName: 'OrderList' },
+      done: (made) => log.push(`done ${made}`),
+    });
+  return { press, log };
+}
+const found = (...context: string[]) => ({ code: 'K000000', context });
+const UNKNOWN = '没有收到结果，可能已经成功，请先查看订单';
+
+test('quick presses send one order; a refused one can be sent again', async () => {
+  const { press, log } = order([REFUSED, DONE]);
+  await Promise.all([press(), press()]);
+  expect(log).toEqual(['send']);
+  expect(world.tips).toEqual(['正在提交，请稍候', '库存不足']);
+  await press();
+  expect(log).toEqual(['send', 'send', 'done new']);
+});
+
+test.each([
+  ['was carried out', found('old'), ['look', 'done old'], 1],
+  ['was not carried out', found(), ['look', 'send', 'done new'], 1],
+  ['can’t be found out', LOST, ['look'], 2],
+  ['may not be looked up', REFUSED, ['look'], 2],
+])('without an answer the user is told at once; the next attempt, which %s', async (_name, seen, then, times) => {
+  await order([LOST]).press();
+  expect(world.alerts).toEqual([UNKNOWN]);
+  await answerAlert('查看订单');
+  expect(world.opened).toEqual([{ by: 'push', routeName: 'OrderList' }]);
+  // Another screen, or the app after a restart.
+  const { press, log } = order([DONE], [seen]);
+  await press();
+  expect(log).toEqual(then);
+  expect(world.alerts).toHaveLength(times);
+});
+
+test('neither another order nor another customer has to do with it', async () => {
+  await order([LOST]).press();
+  const other = order([DONE], [], ['order', 2]);
+  await other.press();
+  session.customerId = 'c2';
+  const another = order([DONE]);
+  await another.press();
+  expect([other.log, another.log]).toEqual([
+    ['send', 'done new'],
+    ['send', 'done new'],
+  ]);
+});

@@ -1,0 +1,79 @@
+import type { Destination } from '../core/events/router';
+import { msg, tip } from '../core/msg';
+import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../core/request/answer';
+import { session } from '../core/session';
+import { storage } from '../core/storage/storage';
+import { showAlert } from '../platform/alert';
+import type { Id } from './records/common';
+import { serverNow } from './serverClock';
+
+/** Something that must happen once: an order, a payment, an application, a cancellation. */
+export interface Submission<Made, Seen> {
+  /**
+   * What it is for: its kind, then whatever makes it another one (the order's number, the amount, the goods). By this it is
+   * known again on a screen that is opened anew, and after a restart.
+   */
+  what: readonly [kind: string, ...rest: Id[]];
+  send: () => Promise<ApiResponse<Made>>;
+  /** Asks the server how things stand. This is sent only when an earlier answer has been lost. */
+  lookUp: () => Promise<ApiResponse<Seen>>;
+  /**
+   * Finds there what was sent: what its answer would have held, or `true` where that is nothing. Nothing, or an empty list,
+   * says that it was not carried out. `since` is when it was sent first, by the server's clock.
+   */
+  find: (seen: Seen, since: number) => NoInfer<Made> | boolean | undefined;
+  /** Where the user can see for himself: "请先查看…", and the screen that shows it, unless he is on it. */
+  place: string;
+  route?: Destination;
+  /** It has been carried out. Until this has ended, no further press counts. */
+  done: (made: NoInfer<Made>) => unknown;
+  /** The server has said no. Unless told otherwise, the user reads why. */
+  refused?: (answer: ApiResponse) => unknown;
+}
+
+/** Times that the server writes down have no fractions, and clocks differ. */
+const TOLERANCE = 5_000;
+/** The second tap of two may meet a screen that is on its way out. */
+const DOUBLE_TAP = 500;
+
+/**
+ * Submits something once, however often a button is pressed. When no answer comes, nobody knows whether it has worked: the
+ * user is told so, and the next attempt, on whatever screen, finds out first. As long as nobody can say, nothing is sent a
+ * second time.
+ */
+export async function submitOnce<Made, Seen>(submission: Submission<Made, Seen>): Promise<void> {
+  const { what, send, lookUp, find, done, refused = tipFailure } = submission;
+  const key = ['unanswered', session.customerId, ...what].join('@');
+  const until = session.underWay[key] ?? 0;
+  if (until > Date.now()) return until === Number.POSITIVE_INFINITY ? tip('正在提交，请稍候') : undefined;
+  const hold = (time: number) => {
+    session.underWay = { ...session.underWay, [key]: time };
+  };
+  hold(Number.POSITIVE_INFINITY);
+  let rest = 0;
+  try {
+    const since = await storage.getJson<number>(key);
+    const seen = since ? await lookUp() : undefined;
+    if (seen && !succeeded(seen)) return seen.isTold ? undefined : tellUnknown(submission);
+    const made = seen && find(seen.context as Seen, since ?? 0);
+    const isMade = Array.isArray(made) ? made.length > 0 : Boolean(made);
+    // The app may be closed before the answer comes.
+    if (!isMade) await storage.setJson(key, since ?? serverNow() - TOLERANCE);
+    const answer = isMade ? ({ ...seen, context: made } as ApiResponse<Made>) : await send();
+    if (!isAnswered(answer)) return tellUnknown(submission);
+    await storage.remove(key);
+    if (!succeeded(answer)) return void refused(answer);
+    rest = DOUBLE_TAP;
+    await done(answer.context as Made);
+  } finally {
+    hold(Date.now() + rest);
+  }
+}
+
+function tellUnknown({ place, route }: Pick<Submission<unknown, unknown>, 'place' | 'route'>): void {
+  const look = route && { text: `查看${place}`, onPress: () => msg.emit('router: push', route) };
+  showAlert({
+    text: `没有收到结果，可能已经成功，请先查看${place}`,
+    buttons: [{ text: '知道了', style: 'cancel' }, ...(look ? [look] : [])],
+  });
+}
