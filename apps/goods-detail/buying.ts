@@ -16,6 +16,7 @@ import type { RetailChooseProps } from '../../tykit/biz/choose/retail/props';
 import { isBuyStatus } from '../../tykit/biz/choose/spu/phases';
 import { TYkit } from '../../tykit/biz/TYkit';
 import { DetailLoader } from './loading';
+import { isAppointed } from './rules/openType';
 import { addressKey, tradeLines } from './rules/trade';
 
 const GONE: ApiResponse = { code: 'gone', message: '该商品已失效，请刷新后重试' };
@@ -26,7 +27,7 @@ const addToCart = async (goodsInfoId: string, count: number): Promise<ApiRespons
 type Confirm = NonNullable<RetailChooseProps['_didConfirm']>;
 
 /** How the goods on the page are bought. */
-export class DetailBuyer extends DetailLoader {
+export abstract class DetailBuyer extends DetailLoader {
   purchase = async (skuId: string, count: number, stock: number): Promise<void> => {
     if (count > stock) return tip(`库存${stock}`);
     const answer = await addToCart(skuId, count);
@@ -57,16 +58,19 @@ export class DetailBuyer extends DetailLoader {
     _unread?: unknown,
     marketingId?: Id | null,
   ): Promise<void> => {
-    const { defaultAddr, goods, currentPreBuyStatus, appointmentSaleVO, bookingSaleVO, buriedPointParams } = this.now;
+    const { defaultAddr, goods, buriedPointParams } = this.now;
     if (!TYkit.isVirtualGoods(goods?.goodsType)) {
       if (!defaultAddr?.deliveryAddressId) return tip('请选择收货地址');
       if (sku.restrictedAddressFlag) return tip('此收货地址不支持发货，请更换收货地址');
     }
     try {
       await storage.setJson('confirmAddr', defaultAddr ?? null);
-      if (currentPreBuyStatus === '0' && appointmentSaleVO?.id) return await this.#appoint(sku);
-
+      // The SKU may have been changed since the chooser opened: how it is sold is asked of it now.
+      await this.salesKnown();
       const now = serverNow();
+      if (isAppointed(this.now, now)) return await this.#appoint(sku);
+
+      const { appointmentSaleVO, bookingSaleVO } = this.now;
       const lines = tradeLines({ sku, skuLines, marketingId, appointmentSaleVO, bookingSaleVO, now });
       const addressId = addressKey(defaultAddr);
       const answer = await ask('POST /optimization/trade/immediate-buy', {
@@ -110,15 +114,8 @@ export class DetailBuyer extends DetailLoader {
         msg.emit('purchaseNum:refresh');
       }
     }
-    this.set({ showRetailSaleVisible: false, currentPreBuyStatus: '' });
+    this.set({ showRetailSaleVisible: false });
     if (succeeded(answer)) tip('预约成功，可前往我的-预约查看预约记录');
     else tipFailure(answer);
   }
-
-  /** Takes the coupons for the SKU along. The buyer goes on meanwhile. */
-  getCouponIfNeed = async (skuId: string): Promise<void> => {
-    if (!this.now.waitGetLength || !TYkit.isLoginOrNotOpen()) return;
-    const answer = await ask('POST /coupon-code/auto-fetch-coupons', { body: { goodsInfoIds: [skuId] } });
-    if (succeeded(answer)) this.set({ waitGetLength: 0 });
-  };
 }

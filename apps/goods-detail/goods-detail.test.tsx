@@ -142,7 +142,7 @@ describe('the store', () => {
     store.openChooser('1', true);
     await store.didConfirm(skuOf(store));
     expect(world.tips).toEqual([told]);
-    expect([sent('/site/purchase').length, store.state().get('currentPreBuyStatus')]).toEqual([inCart, '']);
+    expect(sent('/site/purchase')).toHaveLength(inCart);
   });
 
   test('goods whose price is not known are not added for nothing', async () => {

@@ -1,7 +1,9 @@
+import { serverNow } from '../../../api/serverClock';
 import { noop, Relax } from '../../../core/state/store';
 import { GoodsChoose } from '../../../tykit/biz/choose/points/GoodsChoose';
 import { RetailChoose3, TYRetailChoose2 } from '../../../tykit/biz/choose/retail/RetailChoose';
 import { TYWholesaleChoose2 } from '../../../tykit/biz/choose/wholesale/WholesaleChoose';
+import { isPresaleNow, openTypeOf } from '../rules/openType';
 import type { GoodsDetailStore } from '../store';
 
 const WHOLESALE = 0;
@@ -12,6 +14,7 @@ export const Choosers = Relax<GoodsDetailStore, { onAdd: (eventType: number) => 
     spuContext: 'spuContext',
     skuId: 'skuId',
     pointsGoodsId: 'pointsGoodsId',
+    pointsGoodsList: 'pointsGoodsList',
     goodsInfo: 'goodsInfo',
     openType: 'openType',
     isPay: 'isPay',
@@ -23,6 +26,7 @@ export const Choosers = Relax<GoodsDetailStore, { onAdd: (eventType: number) => 
     snapUpGoods: 'snapUpGoods',
     snapUpGoodsFlag: 'snapUpGoodsFlag',
     appointmentSaleVO: 'appointmentSaleVO',
+    bookingSaleVO: 'bookingSaleVO',
     subscriptionFlag: 'subscriptionFlag',
     iepInfo: 'iepInfo',
     showRetailSaleVisible: 'showRetailSaleVisible',
@@ -40,12 +44,15 @@ export const Choosers = Relax<GoodsDetailStore, { onAdd: (eventType: number) => 
     didConfirm: noop,
   },
   ({ onAdd, relaxProps }) => {
-    const { spuContext, goodsInfo, pointsGoodsId, waitGetLength, openType, isPay, ...page } = relaxProps;
+    const { spuContext, goodsInfo, pointsGoodsId, pointsGoodsList, waitGetLength, ...page } = relaxProps;
     if (!spuContext) return null;
+    // The SKU may be changed while a chooser is open, and with it how it is sold.
+    const openType = openTypeOf(relaxProps, page.openType);
+    const isPay = page.isPay || isPresaleNow(relaxProps, serverNow());
     if (pointsGoodsId) {
       return (
         <GoodsChoose
-          data={spuContext}
+          data={{ ...spuContext, pointsGoodsId, pointsGoodsList }}
           visible={page.pointsExchangeVisible}
           changeSpecVisible={page.changePointsExchangeVisible}
         />

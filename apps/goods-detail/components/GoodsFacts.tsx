@@ -1,10 +1,6 @@
 import { serverNow } from '../../../api/serverClock';
-import { msg } from '../../../core/msg';
 import { noop, QL, Relax, type StateMap } from '../../../core/state/store';
-import { checkNavigate } from '../../../tykit/biz/account/loggedIn';
 import { presaleByRecord } from '../../../tykit/biz/choose/spu/phases';
-import { GoodsDetailCouponEntry } from '../../../tykit/biz/goods/detail/CouponEntry';
-import { DeliveryAddressRow } from '../../../tykit/biz/goods/detail/DeliveryAddressRow';
 import { DetailCard } from '../../../tykit/biz/goods/detail/DetailRow';
 import { NewMemberEntrance, PaidMemberEntrance } from '../../../tykit/biz/goods/detail/entrances';
 import { FreightRow } from '../../../tykit/biz/goods/detail/FreightRow';
@@ -12,10 +8,9 @@ import { GoodsDetailPromotion } from '../../../tykit/biz/goods/detail/PromotionR
 import { RestrictedSaleRow } from '../../../tykit/biz/goods/detail/RestrictedSale';
 import { SaleSteps } from '../../../tykit/biz/goods/detail/SaleSteps';
 import { GoodsDetailSpec } from '../../../tykit/biz/goods/detail/SpecRow';
-import { SuitEntry } from '../../../tykit/biz/goods/detail/SuitEntry';
 import { appointmentSteps, bookingSteps } from '../../../tykit/biz/goods/detail/saleSteps';
+import { AddressRow, CouponRow } from '../../../tykit/biz/goods/page/rows';
 import { getMarketing, MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
-import { TYkit } from '../../../tykit/biz/TYkit';
 import { hasFreight } from '../loaders/delivery';
 import type { DetailState } from '../state';
 import type { GoodsDetailStore } from '../store';
@@ -79,16 +74,12 @@ export const GoodsFacts = Relax<GoodsDetailStore>()(
     goodsInfos: 'goodsInfos',
     goodsSpecs: 'goodsSpecs',
     goodsInfoSpecDetailRelList: 'goodsInfoSpecDetailRelList',
-    couponLabels: 'couponLabels',
-    defaultAddr: 'defaultAddr',
-    needComplete: 'needComplete',
     isShowTips: 'isShowTips',
     showTipsText: 'showTipsText',
     vopPromise: 'vopPromise',
     freightInfo: 'freightInfo',
     hasFreight: freightQL,
     showModal: noop,
-    changeCoupon: noop,
     openChooser: noop,
     changeNoStockVisible: noop,
     changeNoStockAddressVisible: noop,
@@ -99,18 +90,16 @@ export const GoodsFacts = Relax<GoodsDetailStore>()(
     const { goodsInfo, goods, goodsSpecs, isShowTips, showTipsText, ...page } = relaxProps;
     if (!goodsInfo) return null;
     const isMissing = isShowTips === 1;
-    const isVirtual = TYkit.isVirtualGoods(goods?.goodsType);
     /** Of an outside source other SKUs may be had at the address, or this one at another address. */
     const choose = () => {
       if (!isMissing || goodsInfo.thirdPlatformType !== JD) page.openChooser('2');
       else if (goodsSpecs.length) page.changeNoStockVisible(true);
       else void page.changeNoStockAddressVisible(true);
     };
-    const chooseAddress = () => checkNavigate(() => msg.emit('router: goToNext', { routeName: 'UserReceiveAddress' }));
     return (
       <DetailCard>
         <GoodsDetailPromotion sku={goodsInfo} goods={goods} onPress={() => void page.showModal()} />
-        <GoodsDetailCouponEntry labels={page.couponLabels} onPress={() => void page.changeCoupon()} />
+        <CouponRow />
         <GoodsDetailSpec
           sku={goodsInfo}
           goods={goods}
@@ -118,16 +107,7 @@ export const GoodsFacts = Relax<GoodsDetailStore>()(
           relations={page.goodsInfoSpecDetailRelList}
           onPress={choose}
         />
-        {!isVirtual && (
-          <DeliveryAddressRow
-            sku={goodsInfo}
-            address={page.defaultAddr}
-            needComplete={page.needComplete}
-            isMissing={isMissing}
-            promiseTips={page.vopPromise.promiseTips}
-            onPress={chooseAddress}
-          />
-        )}
+        <AddressRow isMissing={isMissing} promiseTips={page.vopPromise.promiseTips} />
         {page.hasFreight && <FreightRow freight={page.freightInfo} onPress={() => page.changeFreight(true)} />}
         {showTipsText && !isMissing ? (
           <RestrictedSaleRow text={showTipsText} onPress={() => page.changeShowTipsVisible(true)} />
@@ -135,9 +115,4 @@ export const GoodsFacts = Relax<GoodsDetailStore>()(
       </DetailCard>
     );
   },
-);
-
-export const Suits = Relax<GoodsDetailStore>()(
-  { marketingSuits: 'marketingSuits', skuId: 'skuId' },
-  ({ relaxProps: { marketingSuits, skuId } }) => <SuitEntry suits={marketingSuits} skuId={skuId} />,
 );

@@ -15,24 +15,7 @@ import { isInGroup, NowSpellGroup } from '../../../tykit/biz/goods/detail/NowSpe
 import { getMarketing, isExistSomeMarketing, MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
 import { TYkit } from '../../../tykit/biz/TYkit';
 import { look } from '../../../tykit/look';
-import { ImageSlider } from '../../../tykit/slider/ImageSlider';
 import type { GoodsDetailStore } from '../store';
-
-/** The pictures and the film of the goods. */
-export const Gallery = Relax<GoodsDetailStore>()(
-  { images: 'images', topBtnKey: 'topBtnKey', goods: 'goods', set: noop },
-  ({ relaxProps: { images, topBtnKey, goods, set } }) => {
-    const video = goods?.goodsVideo;
-    return (
-      <ImageSlider
-        slideImages={video ? [...images, images[0] ?? ''] : images}
-        videoUrl={video}
-        _topBtnKey={topBtnKey}
-        onVideoShow={(showVideo) => set({ showVideo })}
-      />
-    );
-  },
-);
 
 const { FlashSale, SnapUp } = MarketingTypeEnum;
 

@@ -1,50 +1,12 @@
 import { noop, Relax } from '../../../core/state/store';
-import { GoodsDetailCouponPopup } from '../../../tykit/biz/goods/detail/CouponPopup';
-import { CustomerServicePanel } from '../../../tykit/biz/goods/detail/CustomerServicePanel';
 import { FreightRuleModal } from '../../../tykit/biz/goods/detail/FreightRow';
+import { goodsLink } from '../../../tykit/biz/goods/detail/GoodsSharePoster';
 import { NoStockAddressModal } from '../../../tykit/biz/goods/detail/NoStockAddressModal';
-import { GoodsDetailPromotionPopup } from '../../../tykit/biz/goods/detail/PromotionPopup';
 import { RestrictedSaleModal } from '../../../tykit/biz/goods/detail/RestrictedSale';
-import { HoverNavMenu } from '../../../tykit/biz/goods/HoverNavMenu';
-import { Modal } from '../../../tykit/modal/Modal';
+import { SharePanels } from '../../../tykit/biz/goods/page/SharePanels';
+import { ShareType } from '../../../tykit/biz/share/goodsShare';
 import { RuleExplanationModal } from '../../../tykit/modal/RuleExplanationModal';
-import { ImagesViewer } from '../../../uilib/components/images-viewer';
 import type { GoodsDetailStore } from '../store';
-
-/** The promotions, and the coupons that can be taken. */
-export const OfferPanels = Relax<GoodsDetailStore>()(
-  {
-    show: 'show',
-    goods: 'goods',
-    goodsInfo: 'goodsInfo',
-    goodsInfos: 'goodsInfos',
-    store: 'store',
-    levelList: 'levelList',
-    giftList: 'giftList',
-    preferentialLevelList: 'preferentialLevelList',
-    preferentialList: 'preferentialList',
-    fullCouponLevelList: 'fullCouponLevelList',
-    fullCouponList: 'fullCouponList',
-    couponShow: 'couponShow',
-    couponInfos: 'couponInfos',
-    closeModal: noop,
-    changeCoupon: noop,
-    receiveCoupon: noop,
-  },
-  ({ relaxProps: { show, store, couponShow, couponInfos, closeModal, changeCoupon, receiveCoupon, ...offers } }) => (
-    <>
-      {show && <GoodsDetailPromotionPopup {...offers} visible storeName={store.storeName} onClose={closeModal} />}
-      {couponShow && (
-        <GoodsDetailCouponPopup
-          visible
-          coupons={couponInfos}
-          onTake={receiveCoupon}
-          onClose={() => void changeCoupon()}
-        />
-      )}
-    </>
-  ),
-);
 
 /** More about where the goods can go, what that costs, and who may buy them. */
 export const DeliveryPanels = Relax<GoodsDetailStore>()(
@@ -93,28 +55,16 @@ export const DeliveryPanels = Relax<GoodsDetailStore>()(
   },
 );
 
-/** The rules of sales, the ways to customer service, the menu, and pictures of reviews. */
-export const OtherPanels = Relax<GoodsDetailStore>()(
+/** The rules of appointment sales and of presales. */
+export const RulePanels = Relax<GoodsDetailStore>()(
   {
     ruleContent: 'ruleContent',
     appointmentRuleVisible: 'appointmentRuleVisible',
     preSaleRuleVisible: 'preSaleRuleVisible',
-    store: 'store',
-    showCustomerPanel: 'showCustomerPanel',
-    bossContactPhone: 'bossContactPhone',
-    onlineFlag: 'onlineFlag',
-    isMenuBoxFlag: 'isMenuBoxFlag',
-    menuList: 'menuList',
-    findBigImage: 'findBigImage',
-    bigImgList: 'bigImgList',
-    bigImgIndex: 'bigImgIndex',
     changeAppointmentRuleVisible: noop,
     changePreSaleRuleVisible: noop,
-    changeShowCustomerPanel: noop,
-    handClick: noop,
-    closeBigPicture: noop,
   },
-  ({ relaxProps: { ruleContent, store, bossContactPhone, closeBigPicture, ...page } }) => (
+  ({ relaxProps: { ruleContent, ...page } }) => (
     <>
       <RuleExplanationModal
         visible={page.appointmentRuleVisible}
@@ -128,20 +78,19 @@ export const OtherPanels = Relax<GoodsDetailStore>()(
         rule={ruleContent[1]?.content}
         onClose={page.changePreSaleRuleVisible}
       />
-      {page.showCustomerPanel && (
-        <CustomerServicePanel
-          supplierContactPhone={store.supplierContactPhone}
-          bossContactPhone={bossContactPhone}
-          isOnline={page.onlineFlag === 'true'}
-          onClose={() => page.changeShowCustomerPanel(false)}
-        />
-      )}
-      {page.isMenuBoxFlag && <HoverNavMenu menuList={page.menuList} changeShow={page.handClick} />}
-      {page.findBigImage && (
-        <Modal onRequestClose={closeBigPicture}>
-          <ImagesViewer images={page.bigImgList} current={page.bigImgIndex} onCancel={closeBigPicture} />
-        </Modal>
-      )}
     </>
+  ),
+);
+
+/** Shares the goods, in the points mall with what they cost there. */
+export const GoodsSharing = Relax<GoodsDetailStore>()(
+  { goods: 'goods', pointsGoodsId: 'pointsGoodsId', pointsGoods: 'pointsGoods' },
+  ({ relaxProps: { goods, pointsGoodsId, pointsGoods } }) => (
+    <SharePanels
+      linkOf={(h5Url, skuId) => goodsLink(h5Url, skuId) + (pointsGoodsId && `?pointsGoodsId=${pointsGoodsId}`)}
+      shareType={pointsGoodsId ? ShareType.Goods : ShareType.Mall}
+      description={goods?.goodsSubtitle || '发现一件好物，推荐给你'}
+      pointsGoods={pointsGoods}
+    />
   ),
 );

@@ -1,14 +1,13 @@
 import { ask } from '../../../api/ask';
-import type { Id } from '../../../api/records/common';
 import type { FlashSaleInProgressResponse } from '../../../api/records/promotions';
 import { noteServerTime } from '../../../api/serverClock';
 import { type ApiResponse, succeeded } from '../../../core/request/answer';
 import { isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
 import type { OfferedSku } from '../../../tykit/biz/choose/spu/spuContext';
+import { type Part, partOf } from '../../../tykit/biz/goods/page/part';
 import { isExistSomeMarketing, MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
 import { chooseRush, isInvalid } from '../rules/rush';
 import type { SaleState } from '../state';
-import { type Part, partOf } from './part';
 
 /** Appointment sales and presales are only for customers. What the SKU's record tells of them holds until they are asked for. */
 export const salesInRecord = (sku: OfferedSku): Pick<SaleState, 'appointmentSaleVO' | 'bookingSaleVO'> =>
@@ -16,12 +15,12 @@ export const salesInRecord = (sku: OfferedSku): Pick<SaleState, 'appointmentSale
     ? { appointmentSaleVO: sku.appointmentSaleVO ?? undefined, bookingSaleVO: sku.bookingSaleVO ?? undefined }
     : { appointmentSaleVO: undefined, bookingSaleVO: undefined };
 
-export async function loadPresale(skuId: string): Part {
+export async function loadPresale(skuId: string): Part<SaleState> {
   if (!isLoginOrNotOpen()) return undefined;
   return partOf(ask('GET /bookingsale/:skuId/isInProgress', { skuId }), ({ bookingSaleVO }) => ({ bookingSaleVO }));
 }
 
-export async function loadAppointment(skuId: string): Part {
+export async function loadAppointment(skuId: string): Part<SaleState> {
   if (!isLoginOrNotOpen()) return undefined;
   const [sale, mine] = await Promise.all([
     ask('GET /appointmentsale/:skuId/isInProgress', { skuId }),
@@ -52,7 +51,7 @@ const { FlashSale, SnapUp, Presale, Reserve } = MarketingTypeEnum;
  * The activity that a SKU is sold in. An appointment sale or a presale goes before flash sales, and nothing of all this is
  * for who pays with points.
  */
-export async function loadSales(sku: OfferedSku, goodsId: string, hasChoice: boolean): Part {
+export async function loadSales(sku: OfferedSku, goodsId: string, hasChoice: boolean): Part<SaleState> {
   const { goodsInfoId: skuId, marketingPluginLabels: labels } = sku;
   const has = (type: typeof FlashSale | typeof SnapUp | typeof Presale | typeof Reserve) =>
     isExistSomeMarketing(labels, [type]);
@@ -85,26 +84,9 @@ export async function loadSales(sku: OfferedSku, goodsId: string, hasChoice: boo
   };
 }
 
-/** The packages that the SKU is part of. */
-export const loadSuits = (goodsInfoId: string, storeId?: Id): Part =>
-  partOf(
-    isLoginOrNotOpen()
-      ? ask('POST /marketing/login/getMoreSuitsInfo', { body: { goodsInfoId, storeId } })
-      : ask('POST /marketing/getMoreSuitsInfo', { body: { goodsInfoId } }),
-    ({ marketingMoreGoodsInfoResponseList }) => ({ marketingSuits: marketingMoreGoodsInfoResponseList ?? [] }),
-  );
-
 /** Whether the buyer is an approved enterprise customer. */
-export async function loadEnterpriseCheck(): Part {
+export async function loadEnterpriseCheck(): Part<SaleState> {
   if (!isLoginOrNotOpen()) return { isEnterpriseCustomer: false };
   const { context } = await ask('GET /customer/signrecord/getUserInfo');
   return { isEnterpriseCustomer: context?.customerVO?.enterpriseCheckState === 2 };
-}
-
-/** Distributors may have shops to which shared goods are added. */
-export async function loadShopSetting(isDistributor: boolean): Part {
-  if (!isDistributor) return undefined;
-  return partOf(ask('GET /distribute/setting-invitor'), ({ distributionSettingSimVO }) => ({
-    shopOpenFlag: Number(distributionSettingSimVO?.shopOpenFlag ?? 0),
-  }));
 }

@@ -1,7 +1,7 @@
 import type { DetailedSku, GoodsVO } from '../../../api/records/goods';
+import { galleryOf, pageOf, splitLabels } from '../../../tykit/biz/goods/page/record';
 import { GoodsDetailStore } from '../store';
 import { type BarButton, barButtons } from './buttons';
-import { galleryOf, pageOf, splitLabels } from './page';
 import { viewedItems } from './pageViews';
 import { chooseRush, isInvalid } from './rush';
 import { addressKey, tradeLines } from './trade';

@@ -1,7 +1,7 @@
 import type { DetailedSku } from '../../../api/records/goods';
 import type { FlashSaleGoodsVO } from '../../../api/records/promotions';
+import { isSameId } from '../../../tykit/biz/goods/page/record';
 import { getMarketings, isExist, MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
-import { isSameId } from './page';
 
 /**
  * The record by which a SKU is sold in a flash sale or a snap-up, and whether enough is left for one buyer. The last

@@ -1,31 +1,41 @@
-import type { DetailedSku, MarketingPluginLabelVO, SkuDetail, SpuSpec } from '../../../api/records/goods';
-import type { PointsGoodsVO } from '../../../api/records/membership';
-import { timeOf } from '../../../tykit/biz/choose/spu/phases';
-import { chooserPart, type SpuContext } from '../../../tykit/biz/choose/spu/spuContext';
-import { MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
-import type { DetailState } from '../state';
+import type { DetailedSku, MarketingPluginLabelVO, SkuDetail, SpuSpec } from '../../../../api/records/goods';
+import { timeOf } from '../../choose/spu/phases';
+import { chooserPart, type SpuContext } from '../../choose/spu/spuContext';
+import { MarketingTypeEnum } from '../../price/marketing';
+import type { GoodsPageState } from './state';
 
 const WHOLESALE = 0;
 const RETAIL = 1;
 const MOST_PICTURES = 10;
 
-/** A SKU with all of its goods, as the server sends it; in the points mall with what each costs there. */
-export type PageRecord = SkuDetail & Pick<SpuContext, 'wholesaleSkus'> & { pointsGoodsList?: PointsGoodsVO[] };
+/** A SKU with all of its goods, as the server sends it. Each way of selling has something of its own in it. */
+export type PageRecord = SkuDetail & Pick<SpuContext, 'wholesaleSkus'>;
+
+/** The specs of a record that holds every SKU. */
+export const specsIn = ({ goodsSpecs, goodsSpecDetails, goodsInfos = [] }: PageRecord): SpuSpec => ({
+  goodsSpecList: goodsSpecs,
+  goodsSpecDetailList: goodsSpecDetails,
+  goodsInfoSpecDetailRelList: goodsInfos.flatMap(({ goodsInfoId, mockSpecDetailIds = [] }) =>
+    mockSpecDetailIds.map((specDetailId) => ({ goodsInfoId, specDetailId })),
+  ),
+});
 
 export const isSameId = (a: unknown, b: unknown): boolean => String(a ?? '') === String(b ?? '');
 
-/** The pictures of the goods; of a retail SKU its own one first. Goods that tell no specs show those of their SKUs too. */
-export function galleryOf({ goods, images, goodsInfos, goodsSpecDetails }: PageRecord, sku?: DetailedSku): string[] {
-  const pictures = (images ?? []).flatMap(({ artworkUrl }) => artworkUrl || []);
-  const own = sku?.goodsInfoImg;
-  const gallery =
-    goods?.saleType === RETAIL
-      ? [...(own ? [own] : []), ...pictures.filter((picture) => picture !== own)]
-      : goods?.saleType === WHOLESALE
-        ? pictures
-        : [];
-  const ofSkus = goodsSpecDetails ? [] : (goodsInfos ?? []).flatMap(({ goodsInfoImg }) => goodsInfoImg || []);
-  return [...gallery, ...ofSkus].slice(0, MOST_PICTURES);
+/**
+ * The pictures of the goods, each once; of a retail SKU its own one first. Those of the other SKUs fill up where the goods
+ * tell no specs, and by the batch where the record holds every SKU.
+ */
+export function galleryOf(record: PageRecord, sku?: DetailedSku, holdsAllSkus = false): string[] {
+  const { goods, goodsSpecDetails, goodsInfos = [] } = record;
+  const isByBatch = goods?.saleType === WHOLESALE;
+  const pictures = (record.images ?? []).flatMap(({ artworkUrl }) => artworkUrl || []);
+  const own = goods?.saleType === RETAIL && sku?.goodsInfoImg;
+  const gallery = own ? [own, ...pictures] : isByBatch || goods?.saleType === RETAIL ? pictures : [];
+  const fillsUp = !goodsSpecDetails || (holdsAllSkus && isByBatch);
+  const ofSkus = fillsUp ? goodsInfos.flatMap(({ goodsInfoImg }) => goodsInfoImg || []) : [];
+  const most = holdsAllSkus && isByBatch ? Math.max(MOST_PICTURES, pictures.length) : MOST_PICTURES;
+  return [...new Set([...gallery, ...ofSkus])].slice(0, most);
 }
 
 /** The names of a SKU's spec values, in the order of the values. */
@@ -71,14 +81,23 @@ export function splitLabels(labels: readonly MarketingPluginLabelVO[] | undefine
   };
 }
 
+interface PageQuestion {
+  skuId: string;
+  now: number;
+  /** The record holds every SKU as it is sold. Otherwise the one on show is priced for this buyer. */
+  holdsAllSkus?: boolean;
+}
+
 /** The page's state for a SKU, out of its record and the specs of its goods. Without the specs nothing can be chosen yet. */
 export function pageOf(
   given: PageRecord,
-  question: { skuId: string; pointsGoodsId?: string | null; now: number },
+  { skuId, now, holdsAllSkus }: PageQuestion,
   specs?: SpuSpec,
-): Partial<DetailState> | undefined {
-  const { skuId, pointsGoodsId, now } = question;
-  const named = given.goodsInfo ?? given.goodsInfos?.find(({ goodsInfoId }) => isSameId(goodsInfoId, skuId));
+): Partial<GoodsPageState> | undefined {
+  const named =
+    given.goodsInfo ??
+    given.goodsInfos?.find(({ goodsInfoId }) => isSameId(goodsInfoId, skuId)) ??
+    (holdsAllSkus ? given.goodsInfos?.find(({ addedFlag }) => Number(addedFlag) === 1) : undefined);
   if (!given.goods || !named) return undefined;
   const found = withNumbers(named, SKU_CODES);
   const record = {
@@ -93,17 +112,15 @@ export function pageOf(
   const detail = { ...record, goodsInfo: sku, wholesaleSkus: record.wholesaleSkus ?? record.goodsInfos };
   const { goodsInfos, ...chooser } = chooserPart(detail, specs ?? {});
   const values = chooser.goodsSpecDetails ?? record.goodsSpecDetails;
-  // In the points mall every SKU has a price of its own.
-  const offered = pointsGoodsId && record.goodsInfos?.length ? record.goodsInfos : goodsInfos;
+  const offered = holdsAllSkus && record.goodsInfos?.length ? record.goodsInfos : goodsInfos;
   const skus = offered.map((one) => (values?.length ? { ...one, specText: specTextOf(one, values) } : one));
-  const goodsInfo = skus.find(({ goodsInfoId }) => isSameId(goodsInfoId, skuId)) ?? skus[0] ?? sku;
+  const shown = holdsAllSkus ? sku.goodsInfoId : skuId;
+  const goodsInfo = skus.find(({ goodsInfoId }) => isSameId(goodsInfoId, shown)) ?? skus[0] ?? sku;
 
-  const images = galleryOf(record, sku);
-  const pointsGoodsList = record.pointsGoodsList ?? [];
+  const images = galleryOf(record, sku, holdsAllSkus);
   const texts = (record.goodsTabRelas ?? []).filter(({ tabDetail }) => tabDetail);
   return {
     skuId: goodsInfo.goodsInfoId,
-    pointsGoodsId: pointsGoodsId ?? '',
     goods: record.goods,
     goodsInfo,
     goodsInfos: skus,
@@ -113,10 +130,6 @@ export function pageOf(
     goodsIntervalPrices: record.goodsIntervalPrices ?? [],
     images,
     topBtnKey: record.goods.goodsVideo && !images.length ? 1 : 0,
-    pointsGoodsList,
-    pointsGoods: pointsGoodsList.find((one) => isSameId(one.pointsGoodsId, pointsGoodsId)),
-    isShowTips: sku.isShowTips ?? 0,
-    showTipsText: sku.showTipsText ?? '',
     couponLabels: sku.couponLabels ?? [],
     storeGoodsTabs: (record.storeGoodsTabs ?? []).filter(({ tabId }) =>
       texts.some((text) => isSameId(text.tabId, tabId)),
@@ -129,8 +142,6 @@ export function pageOf(
       skuId: goodsInfo.goodsInfoId,
       goodsInfos: skus,
       goodsInfo,
-      pointsGoodsId,
-      pointsGoodsList,
     },
   };
 }

@@ -1,21 +1,21 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { Id } from '../../../api/records/common';
-import { noop, Relax } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { GoodsDetailEvaluation } from '../../../tykit/biz/goods/detail/EvaluationSummary';
-import { GoodsDetailDesc } from '../../../tykit/biz/goods/detail/GoodsDetailDesc';
-import { GoodsDetailStoreScore } from '../../../tykit/biz/goods/detail/StoreScore';
-import { withLikes } from '../../../tykit/biz/goods/likes';
-import { ReviewItem } from '../../../tykit/biz/goods/ReviewItem';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
-import { isSameId } from '../rules/page';
-import type { GoodsDetailStore } from '../store';
+import type { Id } from '../../../../api/records/common';
+import { noop, Relax } from '../../../../core/state/store';
+import { theme } from '../../../../core/theme';
+import { look } from '../../../look';
+import { Tap } from '../../../Tap';
+import { Text } from '../../../Text';
+import { GoodsDetailEvaluation } from '../detail/EvaluationSummary';
+import { GoodsDetailDesc } from '../detail/GoodsDetailDesc';
+import { GoodsDetailStoreScore } from '../detail/StoreScore';
+import { withLikes } from '../likes';
+import { ReviewItem } from '../ReviewItem';
+import { isSameId } from './record';
+import type { GoodsPageStore } from './store';
 
 /** What buyers say, where the mall shows it. */
-export const Reviews = Relax<GoodsDetailStore>()(
+export const Reviews = Relax<GoodsPageStore>()(
   {
     isShow: 'isShow',
     top3Evaluate: 'top3Evaluate',
@@ -60,12 +60,12 @@ export const Reviews = Relax<GoodsDetailStore>()(
   },
 );
 
-export const StoreScore = Relax<GoodsDetailStore>()({ store: 'store' }, ({ relaxProps: { store } }) =>
+export const StoreScore = Relax<GoodsPageStore>()({ store: 'store' }, ({ relaxProps: { store } }) =>
   store.storeName ? <GoodsDetailStoreScore store={store} /> : null,
 );
 
 /** The goods' description, and the texts that their store puts beside it. */
-export const Description = Relax<GoodsDetailStore>()(
+export const Description = Relax<GoodsPageStore>()(
   {
     goodsBrand: 'goodsBrand',
     goodsProperty: 'goodsProperty',
@@ -74,10 +74,10 @@ export const Description = Relax<GoodsDetailStore>()(
     storeGoodsTabs: 'storeGoodsTabs',
     storeGoodsTabContent: 'storeGoodsTabContent',
     tabKey: 'tabKey',
-    set: noop,
+    changeTabKey: noop,
   },
   ({ relaxProps }) => {
-    const { goodsBrand, goodsProperty, goodsTemplate, descDetail, storeGoodsTabs, tabKey, set } = relaxProps;
+    const { goodsBrand, goodsProperty, goodsTemplate, descDetail, storeGoodsTabs, tabKey, changeTabKey } = relaxProps;
     const isOwn = isSameId(tabKey, -1);
     const chosen = relaxProps.storeGoodsTabContent.find(({ tabId }) => isSameId(tabId, tabKey));
     const tabs: [Id, string][] = [
@@ -95,7 +95,7 @@ export const Description = Relax<GoodsDetailStore>()(
                 role="tab"
                 selected={isSameId(id, tabKey)}
                 reach={8}
-                onPress={() => set({ tabKey: id })}
+                onPress={() => changeTabKey(id)}
               >
                 <Text style={isSameId(id, tabKey) && { color: theme.getThemeColor(), fontWeight: '600' }}>{name}</Text>
               </Tap>

@@ -1,10 +1,10 @@
-import { apiControllers } from '../../../api';
-import { ask } from '../../../api/ask';
-import type { TopEvaluations } from '../../../api/records/evaluations';
-import type { GoodsProperties, GoodsVO } from '../../../api/records/goods';
-import { succeeded } from '../../../core/request/answer';
-import { isShow as readIsShow } from '../../../tykit/biz/goods/evaluateWebapi';
-import { formatVopText } from '../../../tykit/html/richText';
+import { apiControllers } from '../../../../api';
+import { ask } from '../../../../api/ask';
+import type { TopEvaluations } from '../../../../api/records/evaluations';
+import type { GoodsProperties, GoodsVO } from '../../../../api/records/goods';
+import { succeeded } from '../../../../core/request/answer';
+import { formatVopText } from '../../../html/richText';
+import { isShow as readIsShow } from '../evaluateWebapi';
 import { type Part, partOf } from './part';
 
 const JD = 1;

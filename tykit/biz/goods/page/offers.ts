@@ -1,11 +1,11 @@
-import { ask } from '../../../api/ask';
-import type { Id } from '../../../api/records/common';
-import type { CouponInfoVO } from '../../../api/records/coupons';
-import { type ApiResponse, succeeded, tipFailure } from '../../../core/request/answer';
-import { isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
-import { Alert } from '../../../tykit/modal/alerts';
-import type { DetailState } from '../state';
+import { ask } from '../../../../api/ask';
+import type { Id } from '../../../../api/records/common';
+import type { CouponInfoVO } from '../../../../api/records/coupons';
+import { type ApiResponse, succeeded, tipFailure } from '../../../../core/request/answer';
+import { Alert } from '../../../modal/alerts';
+import { isLoginOrNotOpen } from '../../account/loggedIn';
 import { type Part, partOf } from './part';
+import type { GoodsPageState } from './state';
 
 const WHOLESALE = 0;
 const front = () => (isLoginOrNotOpen() ? '' : '/front');
@@ -19,7 +19,7 @@ export const loadWaitingCoupons = (skuId: string): Part =>
   partOf(askCoupons([skuId]), ({ couponViews = [] }) => ({ waitGetLength: couponViews.filter(isWaiting).length }));
 
 /** The coupons for the SKU, or for all SKUs of goods that are sold by the batch. Says so when they can't be had. */
-export async function loadCoupons({ goods, goodsInfo, goodsInfos }: DetailState): Part {
+export async function loadCoupons({ goods, goodsInfo, goodsInfos }: GoodsPageState): Part {
   const answer = await (goods?.saleType === WHOLESALE
     ? askCoupons(goodsInfos.map(({ goodsInfoId }) => goodsInfoId))
     : ask(`GET /coupon-info${front()}/goods-detail/:skuId`, { skuId: goodsInfo?.goodsInfoId ?? '' }));
@@ -35,7 +35,7 @@ function alertFailure({ message, isTold }: ApiResponse): void {
 
 async function alerted<Context>(
   question: Promise<ApiResponse<Context>>,
-  take: (context: Context) => Partial<DetailState>,
+  take: (context: Context) => Partial<GoodsPageState>,
 ): Part {
   const answer = await question;
   if (succeeded(answer)) return take(answer.context as Context);

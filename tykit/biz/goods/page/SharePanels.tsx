@@ -1,23 +1,34 @@
 import * as Clipboard from 'expo-clipboard';
-import { tip } from '../../../core/msg';
-import { noop, Relax } from '../../../core/state/store';
-import { GoodsSharePoster, goodsLink } from '../../../tykit/biz/goods/detail/GoodsSharePoster';
-import { ShareMenu } from '../../../tykit/biz/goods/ShareMenu';
-import { getMarketing, MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
-import { GoodsShareModal } from '../../../tykit/biz/share/GoodsShareModal';
-import { addToOwnShop, ShareType } from '../../../tykit/biz/share/goodsShare';
-import { suffixForShare, wechatShare } from '../../../tykit/biz/share/wechatShare';
-import type { GoodsDetailStore } from '../store';
+import type { PointsGoodsVO } from '../../../../api/records/membership';
+import { tip } from '../../../../core/msg';
+import { noop, Relax } from '../../../../core/state/store';
+import { getMarketing, MarketingTypeEnum } from '../../price/marketing';
+import { GoodsShareModal } from '../../share/GoodsShareModal';
+import { addToOwnShop, type ShareType } from '../../share/goodsShare';
+import { suffixForShare, wechatShare } from '../../share/wechatShare';
+import { GoodsSharePoster } from '../detail/GoodsSharePoster';
+import { ShareMenu } from '../ShareMenu';
+import type { GoodsPageStore } from './store';
+
+interface SharePanelsProps {
+  /** The page of the SKU on the mall's mobile web site. */
+  linkOf: (h5Url: string, skuId: string) => string;
+  shareType: (typeof ShareType)[keyof typeof ShareType];
+  /** Below the goods' name. */
+  description: string;
+  /** Follows the goods' name where all friends see it. */
+  appeal?: string;
+  /** What the goods cost in the points mall. */
+  pointsGoods?: PointsGoodsVO;
+}
 
 /** Shares the goods: as a link, or as a poster. Distributors are told what they earn by it. */
-export const SharePanels = Relax<GoodsDetailStore>()(
+export const SharePanels = Relax<GoodsPageStore, SharePanelsProps>()(
   {
     goodsInfo: 'goodsInfo',
     goodsInfos: 'goodsInfos',
     goods: 'goods',
     images: 'images',
-    pointsGoods: 'pointsGoods',
-    pointsGoodsId: 'pointsGoodsId',
     h5Url: 'h5Url',
     logo: 'logo',
     skuQrCode: 'skuQrCode',
@@ -32,21 +43,20 @@ export const SharePanels = Relax<GoodsDetailStore>()(
     toggleShareModal: noop,
     changeAddSelfShop: noop,
   },
-  ({ relaxProps }) => {
-    const { goodsInfo, goodsInfos, goods, images, pointsGoods, pointsGoodsId, h5Url, logo, skuQrCode, ...page } =
-      relaxProps;
+  ({ linkOf, shareType, description, appeal = '', pointsGoods, relaxProps }) => {
+    const { goodsInfo, goodsInfos, goods, images, h5Url, logo, skuQrCode, ...page } = relaxProps;
     if (!goodsInfo) return null;
     const label = getMarketing(goodsInfo.marketingPluginLabels, MarketingTypeEnum.Distribution);
     const earning = page.isDistributor && label ? (label.pluginPrice ?? 0) : undefined;
     const hasShop = earning !== undefined && page.shopOpenFlag > 0;
     /** Nothing is added to a shop that the user was not asked about. */
     const addsToShop = hasShop && page.addSelfShop;
-    const shareType = pointsGoodsId ? ShareType.Goods : ShareType.Mall;
 
+    const title = goodsInfo.goodsInfoName ?? '';
     const link = {
-      url: `${goodsLink(h5Url, goodsInfo.goodsInfoId)}${pointsGoodsId ? `?pointsGoodsId=${pointsGoodsId}` : ''}`,
-      title: goodsInfo.goodsInfoName ?? '',
-      description: goods?.goodsSubtitle || '发现一件好物，推荐给你',
+      url: linkOf(h5Url, goodsInfo.goodsInfoId),
+      title,
+      description,
       imgUrl: suffixForShare(goodsInfo.goodsInfoImg ?? images[0] ?? ''),
     };
     const withLink = (share: () => unknown) => () => {
@@ -66,7 +76,11 @@ export const SharePanels = Relax<GoodsDetailStore>()(
             earning={earning}
             ways={[
               { name: '微信好友', icon: 'chat', run: withLink(() => wechatShare.shareToFriends(link)) },
-              { name: '朋友圈', icon: 'moments', run: withLink(() => wechatShare.shareToMoments(link)) },
+              {
+                name: '朋友圈',
+                icon: 'moments',
+                run: withLink(() => wechatShare.shareToMoments({ ...link, title: title + appeal })),
+              },
               { name: '复制链接', icon: 'copy', run: withLink(copy) },
               {
                 name: '图文分享',
@@ -89,7 +103,7 @@ export const SharePanels = Relax<GoodsDetailStore>()(
           <GoodsShareModal
             goodsInfo={goodsInfo}
             shareType={shareType}
-            pointsGoodsId={pointsGoodsId || undefined}
+            pointsGoodsId={pointsGoods && String(pointsGoods.pointsGoodsId)}
             pointsGoods={pointsGoods}
             addSelfShop={addsToShop}
             closeVisible={page.toggleShareModal}

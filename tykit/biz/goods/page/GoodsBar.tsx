@@ -1,0 +1,81 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { msg } from '../../../../core/msg';
+import { noop, Relax } from '../../../../core/state/store';
+import { device } from '../../../../platform/device';
+import { Icon, type IconName } from '../../../Icon';
+import { CountBadge } from '../../../labels/CountBadge';
+import { look } from '../../../look';
+import { Tap } from '../../../Tap';
+import { Text } from '../../../Text';
+import type { GoodsPageStore } from './store';
+
+/** Without the band that some phones keep free under it. */
+export const BAR_HEIGHT = 56;
+
+interface GoodsBarProps {
+  /** There is a way to the store. */
+  hasStore?: boolean;
+  /** Goods that nobody puts into a cart show none. */
+  hasCart?: boolean;
+  /** How the goods can be bought. */
+  children: ReactNode;
+}
+
+/** The lower edge of a page of goods: customer service, the store, the cart, and the buttons that buy. */
+export const GoodsBar = Relax<GoodsPageStore, GoodsBarProps>()(
+  { store: 'store', purchaseCount: 'purchaseCount', openCustomerService: noop },
+  ({ hasStore, hasCart = true, children, relaxProps: { store, purchaseCount, openCustomerService } }) => (
+    <View style={styles.bar}>
+      <Key icon="service" name="客服" onPress={() => void openCustomerService()} />
+      {hasStore && (
+        <Key
+          icon="store"
+          name="店铺"
+          onPress={() =>
+            store.storeId && msg.emit('router: goToNext', { routeName: 'StoreMain', storeId: store.storeId })
+          }
+        />
+      )}
+      {hasCart && (
+        <Key
+          icon="cart"
+          name="购物车"
+          count={purchaseCount}
+          onPress={() => msg.emit('router: goToNext', { routeName: 'PurchaseOrderWithoutBottom' })}
+        />
+      )}
+      <View style={styles.buttons}>{children}</View>
+    </View>
+  ),
+);
+
+interface KeyProps {
+  icon: IconName;
+  name: string;
+  count?: number;
+  onPress: () => void;
+}
+
+const Key = ({ icon, name, count = 0, onPress }: KeyProps) => (
+  <Tap label={name} onPress={onPress} style={styles.key}>
+    <Icon name={icon} size={22} />
+    <Text style={{ fontSize: 10 }}>{name}</Text>
+    <CountBadge count={count} style={{ top: 2, left: 24 }} />
+  </Tap>
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    height: BAR_HEIGHT + device.insets.bottom,
+    paddingBottom: device.insets.bottom,
+    paddingHorizontal: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: look.hairline,
+    backgroundColor: look.card,
+  },
+  key: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center', gap: 2 },
+  buttons: { flex: 1, marginLeft: 8, flexDirection: 'row', gap: 8 },
+});

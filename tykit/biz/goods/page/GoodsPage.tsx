@@ -1,0 +1,82 @@
+import { type ReactNode, useRef } from 'react';
+import { Animated, type ScrollView, StyleSheet, View } from 'react-native';
+import { noop, Relax } from '../../../../core/state/store';
+import { BackToTop } from '../../../list/BackToTop';
+import { LoadFailed } from '../../../list/LoadFailed';
+import { look } from '../../../look';
+import { platformConst } from '../../../platformConst';
+import { GoodsDetailNav } from '../detail/DetailNav';
+import { GoodsDetailSkeleton } from '../detail/GoodsDetailSkeleton';
+import { BAR_HEIGHT } from './GoodsBar';
+import { PagePanels } from './panels';
+import type { GoodsPageStore } from './store';
+
+interface GoodsPageProps {
+  /** What stands below each other and scrolls. */
+  children: ReactNode;
+  /** At the lower edge: how the goods are bought. */
+  bar: ReactNode;
+  /** Panels and choosers that lie over the page. */
+  over?: ReactNode;
+}
+
+/** A page of goods, with what every one of them has: the keys over its pictures, the way back to the top, its panels. */
+export const GoodsPage = Relax<GoodsPageStore, GoodsPageProps>()(
+  {
+    loadingStatus: 'loadingStatus',
+    isFailed: 'isFailed',
+    showVideo: 'showVideo',
+    menuList: 'menuList',
+    handClick: noop,
+    reload: noop,
+  },
+  ({ children, bar, over, relaxProps: { loadingStatus, isFailed, showVideo, menuList, handClick, reload } }) => {
+    const page = useRef<ScrollView>(null);
+    const scrollY = useRef(new Animated.Value(0)).current;
+    if (isFailed) {
+      return (
+        <View style={styles.screen}>
+          <LoadFailed onRetry={() => void reload()} />
+          <GoodsDetailNav />
+        </View>
+      );
+    }
+    return (
+      <View style={styles.screen}>
+        <View style={{ flex: 1 }}>
+          <Animated.ScrollView
+            ref={page}
+            scrollEventThrottle={16}
+            onScroll={Animated.event([{ nativeEvent: { contentOffset: { y: scrollY } } }], { useNativeDriver: true })}
+            contentContainerStyle={styles.page}
+          >
+            {children}
+          </Animated.ScrollView>
+          <Animated.View style={{ transform: [{ translateX: scrollY.interpolate(BELOW_THE_TOP) }] }}>
+            <BackToTop onPress={() => page.current?.scrollTo({ x: 0, y: 0, animated: true })} />
+          </Animated.View>
+          {loadingStatus && <GoodsDetailSkeleton />}
+          <GoodsDetailNav
+            stickyScrollY={scrollY}
+            onMenu={menuList.length && !showVideo ? () => handClick(true) : undefined}
+          />
+        </View>
+        {bar}
+        {over}
+        <PagePanels />
+      </View>
+    );
+  },
+);
+
+/** The way back to the top comes in when the pictures are out of sight. */
+const BELOW_THE_TOP = {
+  inputRange: [0, platformConst.screenWidth, platformConst.screenWidth + 60],
+  outputRange: [80, 80, 0],
+  extrapolate: 'clamp' as const,
+};
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: look.ground },
+  page: { gap: look.gap, paddingBottom: BAR_HEIGHT },
+});

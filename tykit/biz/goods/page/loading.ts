@@ -1,0 +1,240 @@
+import type { SpuSpec } from '../../../../api/records/goods';
+import { readServerClock, serverNow } from '../../../../api/serverClock';
+import { msg } from '../../../../core/msg';
+import { type ApiResponse, isAnswered, succeeded } from '../../../../core/request/answer';
+import { type Actor, Store } from '../../../../core/state/store';
+import { isDistributor, isLoginOrNotOpen } from '../../account/loggedIn';
+import { askSpecs } from '../../choose/spu/spuContext';
+import { loadService } from '../../stores/service';
+import { TYkit } from '../../TYkit';
+import { readEnterpriseNames } from '../enterpriseNames';
+import { findAddress, loadAddressCheck, loadAddressNames } from './address';
+import { loadFollow, loadStore, loadSuits } from './goods';
+import { loadBaseConfig, loadMenu, loadPurchaseCount, loadShopSetting } from './mall';
+import { loadWaitingCoupons } from './offers';
+import type { Part } from './part';
+import { isSameId, type PageRecord, pageOf, specsIn } from './record';
+import { type GoodsPageState, type PageAddress, pageActors } from './state';
+import { loadBrand, loadDescription, loadOutsideReviews, loadProperties, loadReviews, loadTemplate } from './story';
+
+const WHOLESALE = 0;
+
+/**
+ * How a page of goods gets what it shows. What is seen first comes first: the SKU, beside the buyer's address and all that
+ * only needs the SKU's id; then what stands around it. `Own` is what one way of selling keeps besides.
+ */
+export abstract class GoodsPageLoader<Own extends object = object> extends Store<GoodsPageState & Own> {
+  /** Counts the loads: what comes for an earlier one is dropped. */
+  #load = 0;
+  #asked = '';
+  /** The load under way, or the last one. */
+  #loading?: Promise<ApiResponse | undefined>;
+  /** The specs are those of all SKUs: they are asked for once. */
+  #specs?: { goodsId: string; found: Promise<SpuSpec | undefined> };
+
+  override bindActor(): Actor<object>[] {
+    return pageActors();
+  }
+
+  protected get now(): GoodsPageState & Own {
+    return this.state().toObject();
+  }
+  /** Sets what all pages of goods have. */
+  protected keep(values: Partial<GoodsPageState>): void {
+    this.set(values as Partial<GoodsPageState & Own>);
+  }
+
+  /** The SKU with its goods, as this way of selling has them. Only who needs the buyer's address waits for it. */
+  protected abstract askRecord(
+    skuId: string,
+    address: Promise<PageAddress | undefined>,
+  ): Promise<ApiResponse<PageRecord>>;
+  /** The SKU by itself, where that is quicker and nothing can be seen yet. */
+  protected askFirst(_skuId: string): Promise<ApiResponse<PageRecord>> | undefined {
+    return undefined;
+  }
+  /** The records hold every SKU with its specs and its price, and need nothing added. */
+  protected holdsAllSkus(): boolean {
+    return false;
+  }
+  /** What the record tells of this way of selling. `isOther`: another SKU was on show before. */
+  protected ownIn(_record: PageRecord, _page: Partial<GoodsPageState>, _isOther: boolean): Partial<Own> {
+    return {};
+  }
+
+  /** What needs no more than the SKU's id. */
+  protected loadAbout(skuId: string): void {
+    void this.takeHere(loadReviews(skuId));
+    void this.takeHere(loadWaitingCoupons(skuId));
+  }
+  /** What stands around the goods, once they are on show. Nothing here holds up anything else. */
+  protected loadAround(_record: PageRecord): void {
+    const { goods, goodsInfo, goodsInfos } = this.now;
+    if (!goods || !goodsInfo) return;
+    const { goodsInfoId, thirdPlatformType } = goodsInfo;
+    const followed = goods.saleType === WHOLESALE ? goodsInfos[0]?.goodsInfoId : goodsInfoId;
+    if (isLoginOrNotOpen()) void this.takeHere(loadFollow(followed ?? goodsInfoId));
+    void this.takeHere(loadDescription(goodsInfoId));
+    void this.takeHere(loadBrand(goods));
+    void this.takeHere(loadProperties(goods));
+    void this.takeHere(loadTemplate(goods));
+    void this.takeHere(loadOutsideReviews(goodsInfoId, thirdPlatformType));
+  }
+  /** What is the mall's and the buyer's, whatever goods are on show. */
+  protected loadMall(): void {
+    void this.take(loadBaseConfig());
+    void this.take(loadMenu());
+    void this.take(loadPurchaseCount());
+  }
+
+  /** Takes a part of the state as soon as it is there. */
+  protected async take(part: Part | Part<Own>): Promise<boolean> {
+    const values = await part;
+    if (values) this.set(values as Partial<GoodsPageState & Own>);
+    return Boolean(values);
+  }
+  /** The same for what belongs to the SKU that is being loaded or on show: it comes too late when that is another one. */
+  protected takeHere(part: Part | Part<Own>): Promise<boolean> {
+    const load = this.#load;
+    return this.take((part as Part).then((values) => (load === this.#load ? values : undefined)));
+  }
+  /** The packages that the SKU is part of. */
+  protected takeSuits(): Promise<boolean> {
+    const { goodsInfoId = '', storeId } = this.now.goodsInfo ?? {};
+    return this.takeHere(loadSuits(goodsInfoId, storeId));
+  }
+  async #takeStore(skuId: string): Promise<void> {
+    await this.take(loadStore(skuId));
+    const { storeId } = this.now.store;
+    if (storeId) await this.take(loadService(storeId));
+  }
+
+  /** Loads the whole page, or loads it again while the buyer looks at it. */
+  protected async load(skuId: string): Promise<void> {
+    const loading = this.#put(skuId);
+    this.loadAbout(skuId);
+    void this.#takeStore(skuId);
+    this.loadMall();
+    const failure = await loading;
+    if (failure) return this.#fail(failure);
+    void readServerClock();
+    void this.take(readEnterpriseNames());
+    void this.take(loadShopSetting(isDistributor()));
+    TYkit.customerGoodsfootmarkRecordFn(skuId);
+  }
+  /** Loads the goods on show again, or those that did not come. */
+  reload = (): Promise<void> => this.load(this.now.skuId || this.#asked);
+
+  /** Puts a SKU on the page. Gives the answer that holds none; one that isn't wanted any more is no failure. */
+  protected show(skuId: string): Promise<ApiResponse | undefined> {
+    const loading = this.#put(skuId);
+    this.loadAbout(skuId);
+    return loading;
+  }
+  /** Ends when the SKU that is being loaded is on show. */
+  protected async shown(): Promise<void> {
+    await this.#loading;
+  }
+
+  #put(skuId: string): Promise<ApiResponse | undefined> {
+    this.#load += 1;
+    this.#asked = skuId;
+    this.#loading = this.#ask(skuId, this.#load);
+    return this.#loading;
+  }
+
+  async #ask(skuId: string, load: number): Promise<ApiResponse | undefined> {
+    const isLate = () => load !== this.#load;
+    this.keep({ isDistributor: isDistributor(), isFailed: false });
+
+    const address = findAddress();
+    const isAddressTaken = address.then((found) => this.#takeAddress(found, isLate));
+    if (this.now.loadingStatus) {
+      void this.askFirst(skuId)?.then((answer) => {
+        if (isLate() || !succeeded(answer) || !this.now.loadingStatus) return;
+        this.#take(answer.context, skuId);
+        void this.#specsOf(answer.context);
+      });
+    }
+
+    const answer = await this.askRecord(skuId, address);
+    if (isLate()) return undefined;
+    if (!succeeded(answer)) return answer;
+    const record = answer.context;
+    if (this.now.loadingStatus) this.#take(record, skuId);
+    const specs = await this.#specsOf(record);
+    if (isLate()) return undefined;
+    if (!this.#take(record, skuId, specs)) return { ...answer, message: '该商品已失效' };
+
+    this.loadAround(record);
+    void isAddressTaken.then(() => isLate() || this.addressTaken());
+    return undefined;
+  }
+
+  /** The SKU is on show, and its address known. */
+  protected addressTaken(): void {}
+
+  /** Goods that are gone lead to the page that says so; without an answer the buyer can try again. */
+  #fail(answer: ApiResponse): void {
+    if (this.now.goodsInfo) return;
+    if (isAnswered(answer)) msg.emit('router: replace', { routeName: 'GoodsEmpty' });
+    else this.keep({ isFailed: true, loadingStatus: false });
+  }
+
+  async #specsOf(record: PageRecord): Promise<SpuSpec | undefined> {
+    if (this.holdsAllSkus() && record.goodsSpecs) return specsIn(record);
+    const goodsId = record.goods?.goodsId ?? '';
+    if (this.#specs?.goodsId !== goodsId) {
+      const found = askSpecs(goodsId).then((answer) => {
+        if (succeeded(answer)) return answer.context;
+        // The next one who needs them asks again.
+        this.#specs = undefined;
+        return undefined;
+      });
+      this.#specs = { goodsId, found };
+    }
+    return this.#specs.found;
+  }
+
+  #take(record: PageRecord, skuId: string, specs?: SpuSpec): boolean {
+    const page = pageOf(record, { skuId, now: serverNow(), holdsAllSkus: this.holdsAllSkus() }, specs);
+    if (!page?.goodsInfo) return false;
+    const isOther = !isSameId(page.skuId, this.now.skuId);
+    this.set({
+      ...page,
+      ...(isOther && { follow: Boolean(page.goodsInfo.followFlag), skuQrCode: '' }),
+      ...this.ownIn(record, page, isOther),
+      loadingStatus: false,
+    } as Partial<GoodsPageState & Own>);
+    this.taken();
+    return true;
+  }
+  /** A SKU has been put on show. */
+  protected taken(): void {}
+
+  /** Takes up an address, ends when the names of its region are known too. */
+  async #takeAddress(address: PageAddress | undefined, isLate: () => boolean): Promise<void> {
+    if (isLate()) return;
+    const isSame = isSameId(address?.deliveryAddressId, this.now.defaultAddr?.deliveryAddressId);
+    if (!isSame || !address) this.keep({ defaultAddr: address ?? null, needComplete: false });
+    if (!address) return;
+    void this.takeHere(loadAddressCheck(address));
+    await this.takeHere(loadAddressNames(address));
+  }
+
+  /** Another address has been chosen for the goods: what can be had there may differ. */
+  refresh_location = async (): Promise<void> => {
+    await this.#put(this.now.skuId);
+  };
+
+  /** An address has been written: the page follows when it is its own. */
+  update_location = async (): Promise<void> => {
+    const address = await findAddress();
+    const { defaultAddr } = this.now;
+    const isOwn = !defaultAddr || isSameId(address?.deliveryAddressId, defaultAddr.deliveryAddressId);
+    if (isOwn) await this.refresh_location();
+    else this.addressTaken();
+  };
+
+  updatePurchaseCount = (): void => void this.take(loadPurchaseCount());
+}

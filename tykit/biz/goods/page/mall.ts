@@ -1,0 +1,42 @@
+import { ask } from '../../../../api/ask';
+import { succeeded, tipFailure } from '../../../../core/request/answer';
+import { cache } from '../../../../core/storage/keys';
+import { storage } from '../../../../core/storage/storage';
+import { firstPicture } from '../../account/firstPicture';
+import { countKinds } from '../../cart/countKinds';
+import { settingOf } from '../settings';
+import { type Part, partOf } from './part';
+
+export async function loadPurchaseCount(): Part {
+  const purchaseCount = await countKinds();
+  return purchaseCount === undefined ? undefined : { purchaseCount };
+}
+
+/** How the mall can be reached, and what its shared pages look like. */
+export async function loadBaseConfig(): Part {
+  const [onlineFlag, bossContactPhone] = await Promise.all([
+    storage.get(cache.ONLINE_FLAG),
+    storage.get(cache.BOSS_CONTACT_PHONE),
+  ]);
+  const answer = await ask('GET /system/baseConfig');
+  const phones = { bossContactPhone: bossContactPhone ?? '', onlineFlag: onlineFlag ?? '' };
+  if (!succeeded(answer)) {
+    tipFailure(answer);
+    return phones;
+  }
+  const { mobileWebsite = '', pcLogo } = answer.context;
+  return { ...phones, h5Url: mobileWebsite.replace(/\/$/, ''), logo: firstPicture(pcLogo) };
+}
+
+export async function loadMenu(): Part {
+  const menu = await settingOf('GET /hoverNavMobile/:usePageType', { usePageType: 2 });
+  return menu && { menuList: menu.hoverNavMobileVO?.navItems ?? [] };
+}
+
+/** Distributors may have shops to which shared goods are added. */
+export async function loadShopSetting(isDistributor: boolean): Part {
+  if (!isDistributor) return undefined;
+  return partOf(ask('GET /distribute/setting-invitor'), ({ distributionSettingSimVO }) => ({
+    shopOpenFlag: Number(distributionSettingSimVO?.shopOpenFlag ?? 0),
+  }));
+}

@@ -1,0 +1,87 @@
+import { noop, Relax } from '../../../../core/state/store';
+import { ImagesViewer } from '../../../../uilib/components/images-viewer';
+import { Modal } from '../../../modal/Modal';
+import { GoodsDetailCouponPopup } from '../detail/CouponPopup';
+import { CustomerServicePanel } from '../detail/CustomerServicePanel';
+import { GoodsDetailPromotionPopup } from '../detail/PromotionPopup';
+import { HoverNavMenu } from '../HoverNavMenu';
+import type { GoodsPageStore } from './store';
+
+/** The promotions, and the coupons that can be taken. */
+const OfferPanels = Relax<GoodsPageStore>()(
+  {
+    show: 'show',
+    goods: 'goods',
+    goodsInfo: 'goodsInfo',
+    goodsInfos: 'goodsInfos',
+    store: 'store',
+    levelList: 'levelList',
+    giftList: 'giftList',
+    preferentialLevelList: 'preferentialLevelList',
+    preferentialList: 'preferentialList',
+    fullCouponLevelList: 'fullCouponLevelList',
+    fullCouponList: 'fullCouponList',
+    couponShow: 'couponShow',
+    couponInfos: 'couponInfos',
+    closeModal: noop,
+    changeCoupon: noop,
+    receiveCoupon: noop,
+  },
+  ({ relaxProps: { show, store, couponShow, couponInfos, closeModal, changeCoupon, receiveCoupon, ...offers } }) => (
+    <>
+      {show && <GoodsDetailPromotionPopup {...offers} visible storeName={store.storeName} onClose={closeModal} />}
+      {couponShow && (
+        <GoodsDetailCouponPopup
+          visible
+          coupons={couponInfos}
+          onTake={receiveCoupon}
+          onClose={() => void changeCoupon()}
+        />
+      )}
+    </>
+  ),
+);
+
+/** The ways to customer service, the menu, and pictures of reviews. */
+const OtherPanels = Relax<GoodsPageStore>()(
+  {
+    store: 'store',
+    showCustomerPanel: 'showCustomerPanel',
+    bossContactPhone: 'bossContactPhone',
+    onlineFlag: 'onlineFlag',
+    isMenuBoxFlag: 'isMenuBoxFlag',
+    menuList: 'menuList',
+    findBigImage: 'findBigImage',
+    bigImgList: 'bigImgList',
+    bigImgIndex: 'bigImgIndex',
+    changeShowCustomerPanel: noop,
+    handClick: noop,
+    closeBigPicture: noop,
+  },
+  ({ relaxProps: { store, bossContactPhone, closeBigPicture, ...page } }) => (
+    <>
+      {page.showCustomerPanel && (
+        <CustomerServicePanel
+          supplierContactPhone={store.supplierContactPhone}
+          bossContactPhone={bossContactPhone}
+          isOnline={page.onlineFlag === 'true'}
+          onClose={() => page.changeShowCustomerPanel(false)}
+        />
+      )}
+      {page.isMenuBoxFlag && <HoverNavMenu menuList={page.menuList} changeShow={page.handClick} />}
+      {page.findBigImage && (
+        <Modal onRequestClose={closeBigPicture}>
+          <ImagesViewer images={page.bigImgList} current={page.bigImgIndex} onCancel={closeBigPicture} />
+        </Modal>
+      )}
+    </>
+  ),
+);
+
+/** What every page of goods opens over itself. */
+export const PagePanels = () => (
+  <>
+    <OfferPanels />
+    <OtherPanels />
+  </>
+);

@@ -1,0 +1,63 @@
+import { msg } from '../../../../core/msg';
+import { noop, Relax } from '../../../../core/state/store';
+import { ImageSlider } from '../../../slider/ImageSlider';
+import { checkNavigate } from '../../account/loggedIn';
+import { TYkit } from '../../TYkit';
+import { GoodsDetailCouponEntry } from '../detail/CouponEntry';
+import { DeliveryAddressRow } from '../detail/DeliveryAddressRow';
+import { SuitEntry } from '../detail/SuitEntry';
+import type { GoodsPageStore } from './store';
+
+/** The pictures and the film of the goods. */
+export const Gallery = Relax<GoodsPageStore>()(
+  { images: 'images', topBtnKey: 'topBtnKey', goods: 'goods', changeVideo: noop },
+  ({ relaxProps: { images, topBtnKey, goods, changeVideo } }) => {
+    const video = goods?.goodsVideo;
+    return (
+      <ImageSlider
+        slideImages={video ? [...images, images[0] ?? ''] : images}
+        videoUrl={video}
+        _topBtnKey={topBtnKey}
+        onVideoShow={changeVideo}
+      />
+    );
+  },
+);
+
+/** The coupons for the goods, and the way to take them. */
+export const CouponRow = Relax<GoodsPageStore>()(
+  { couponLabels: 'couponLabels', changeCoupon: noop },
+  ({ relaxProps: { couponLabels, changeCoupon } }) => (
+    <GoodsDetailCouponEntry labels={couponLabels} onPress={() => void changeCoupon()} />
+  ),
+);
+
+const openAddresses = () => checkNavigate(() => msg.emit('router: goToNext', { routeName: 'UserReceiveAddress' }));
+
+interface AddressRowProps {
+  /** The SKU can't be had there. */
+  isMissing?: boolean;
+  promiseTips?: string;
+}
+
+/** Where the goods go; nothing is sent of virtual ones. */
+export const AddressRow = Relax<GoodsPageStore, AddressRowProps>()(
+  { goods: 'goods', goodsInfo: 'goodsInfo', defaultAddr: 'defaultAddr', needComplete: 'needComplete' },
+  ({ isMissing = false, promiseTips, relaxProps: { goods, goodsInfo, defaultAddr, needComplete } }) =>
+    goodsInfo && !TYkit.isVirtualGoods(goods?.goodsType) ? (
+      <DeliveryAddressRow
+        sku={goodsInfo}
+        address={defaultAddr}
+        needComplete={needComplete}
+        isMissing={isMissing}
+        promiseTips={promiseTips}
+        onPress={openAddresses}
+      />
+    ) : null,
+);
+
+/** The packages that the SKU is part of. */
+export const Suits = Relax<GoodsPageStore>()(
+  { marketingSuits: 'marketingSuits', skuId: 'skuId' },
+  ({ relaxProps: { marketingSuits, skuId } }) => <SuitEntry suits={marketingSuits} skuId={skuId} />,
+);

@@ -1,0 +1,220 @@
+import type { Id } from '../../../../api/records/common';
+import type { CouponInfoVO } from '../../../../api/records/coupons';
+import type { DeliveryAddressVO } from '../../../../api/records/customers';
+import type { CouponLabelVO, GoodsBrandVO } from '../../../../api/records/discovery';
+import type { GoodsEvaluateVO, TopEvaluations } from '../../../../api/records/evaluations';
+import type {
+  GoodsInfoSpecDetailRelVO,
+  GoodsIntervalPriceVO,
+  GoodsProperties,
+  GoodsSpecVO,
+  GoodsTemplateResponse,
+  GoodsVO,
+  MarketingPluginLabelVO,
+  SkuDetail,
+} from '../../../../api/records/goods';
+import type {
+  FullCouponResponse,
+  GiftsResponse,
+  MarketingSuit,
+  PreferentialResponse,
+} from '../../../../api/records/promotions';
+import type { StoreCustomerFollowVO } from '../../../../api/records/stores';
+import type { HoverNavItem } from '../../../../api/records/system';
+import { Actor } from '../../../../core/state/store';
+import type { OfferedSku, SpuContext } from '../../choose/spu/spuContext';
+import type { StoreService } from '../../stores/service';
+import { type EnterpriseNames, NO_ENTERPRISES } from '../enterpriseNames';
+
+/** The delivery address that a page reckons with, with the names of its region. */
+export type PageAddress = DeliveryAddressVO & { addressDetail?: string; addressInfo?: string };
+
+export type GoodsState = {
+  /** Nothing of the goods is here yet. */
+  loadingStatus: boolean;
+  /** There was no answer to the question for them. */
+  isFailed: boolean;
+  skuId: string;
+  goods?: GoodsVO;
+  /** The SKU on show. */
+  goodsInfo?: OfferedSku;
+  goodsInfos: readonly OfferedSku[];
+  goodsSpecs: readonly GoodsSpecVO[];
+  goodsInfoSpecDetailRelList: readonly GoodsInfoSpecDetailRelVO[];
+  goodsIntervalPrices: readonly GoodsIntervalPriceVO[];
+  images: readonly string[];
+  /** 1: the goods have a film and no pictures. */
+  topBtnKey: 0 | 1;
+  showVideo: boolean;
+  /** What the choosers stand on; absent until the specs of the goods are here. */
+  spuContext?: SpuContext;
+  /** An activity that is still to begin. */
+  preMarketing?: MarketingPluginLabelVO;
+  marketingSuits: readonly MarketingSuit[];
+  follow: boolean;
+  purchaseCount: number;
+  /** Null when the buyer has none; absent until that is known. */
+  defaultAddr?: PageAddress | null;
+  /** The address lacks something. */
+  needComplete: boolean;
+};
+
+export type OfferState = {
+  couponLabels: readonly CouponLabelVO[];
+  couponInfos: readonly CouponInfoVO[];
+  /** Coupons that can still be taken for the SKU. */
+  waitGetLength: number;
+  couponShow: boolean;
+  /** The panel with the promotions is open; its lists are filled meanwhile. */
+  show: boolean;
+  levelList: NonNullable<GiftsResponse['levelList']>;
+  giftList: NonNullable<GiftsResponse['giftList']>;
+  preferentialLevelList: NonNullable<PreferentialResponse['preferentialLevelList']>;
+  preferentialList: NonNullable<PreferentialResponse['goodsInfoVOList']>;
+  fullCouponList: NonNullable<FullCouponResponse['returnList']>;
+  fullCouponLevelList: NonNullable<FullCouponResponse['levelList']>;
+};
+
+export type StoryState = {
+  /** The mall shows evaluations. */
+  isShow: boolean;
+  top3Evaluate: TopEvaluations;
+  /** Pictures of the evaluations, and the place of the one that is shown large. */
+  bigImgList: readonly string[];
+  findBigImage: boolean;
+  bigImgIndex: number;
+  /** Evaluations that the buyer has liked here, or likes no more, as they have been since. */
+  zanGoodsEvaluateList: readonly GoodsEvaluateVO[];
+  cancelZanGoodsEvaluateList: readonly GoodsEvaluateVO[];
+  /** The reviews of an outside source. */
+  vopAppaiseUrl: string;
+  store: Partial<StoreCustomerFollowVO>;
+  goodsBrand: Partial<GoodsBrandVO>;
+  goodsProperty: GoodsProperties;
+  goodsTemplate: NonNullable<GoodsTemplateResponse['goodsTemplateVO']>;
+  /** Rich text; absent until it is here. */
+  descDetail?: string;
+  storeGoodsTabs: NonNullable<SkuDetail['storeGoodsTabs']>;
+  storeGoodsTabContent: NonNullable<SkuDetail['goodsTabRelas']>;
+  /** -1: the goods' own description. */
+  tabKey: Id;
+} & EnterpriseNames;
+
+export type PanelState = StoreService & {
+  showRetailSaleVisible: boolean;
+  showWholeSaleVisible: boolean;
+
+  isDistributor: boolean;
+  /** Above 0: distributors have shops. */
+  shopOpenFlag: number;
+  addSelfShop: boolean;
+  showShare: boolean;
+  shareModalVisible: boolean;
+  showImgShare: boolean;
+  skuQrCode: string;
+  h5Url: string;
+  logo: string;
+
+  isMenuBoxFlag: boolean;
+  menuList: readonly HoverNavItem[];
+
+  showCustomerPanel: boolean;
+  bossContactPhone: string;
+  onlineFlag: string;
+};
+
+/** What every page of goods keeps, whichever way they are sold. */
+export type GoodsPageState = GoodsState & OfferState & StoryState & PanelState;
+
+/** Nothing is known of what the promotions give. */
+export const NO_OFFERS = {
+  levelList: [],
+  giftList: [],
+  preferentialLevelList: [],
+  preferentialList: [],
+  fullCouponList: [],
+  fullCouponLevelList: [],
+} satisfies Partial<OfferState>;
+
+class GoodsActor extends Actor<GoodsState> {
+  defaultState(): GoodsState {
+    return {
+      loadingStatus: true,
+      isFailed: false,
+      skuId: '',
+      goods: undefined,
+      goodsInfo: undefined,
+      goodsInfos: [],
+      goodsSpecs: [],
+      goodsInfoSpecDetailRelList: [],
+      goodsIntervalPrices: [],
+      images: [],
+      topBtnKey: 0,
+      showVideo: false,
+      spuContext: undefined,
+      preMarketing: undefined,
+      marketingSuits: [],
+      follow: false,
+      purchaseCount: 0,
+      defaultAddr: undefined,
+      needComplete: false,
+    };
+  }
+}
+
+class OfferActor extends Actor<OfferState> {
+  defaultState(): OfferState {
+    return { couponLabels: [], couponInfos: [], waitGetLength: 0, couponShow: false, show: false, ...NO_OFFERS };
+  }
+}
+
+class StoryActor extends Actor<StoryState> {
+  defaultState(): StoryState {
+    return {
+      isShow: false,
+      top3Evaluate: {},
+      bigImgList: [],
+      findBigImage: false,
+      bigImgIndex: 0,
+      zanGoodsEvaluateList: [],
+      cancelZanGoodsEvaluateList: [],
+      vopAppaiseUrl: '',
+      store: {},
+      goodsBrand: {},
+      goodsProperty: {},
+      goodsTemplate: {},
+      descDetail: undefined,
+      storeGoodsTabs: [],
+      storeGoodsTabContent: [],
+      tabKey: -1,
+      ...NO_ENTERPRISES,
+    };
+  }
+}
+
+class PanelActor extends Actor<PanelState> {
+  defaultState(): PanelState {
+    return {
+      showRetailSaleVisible: false,
+      showWholeSaleVisible: false,
+      isDistributor: false,
+      shopOpenFlag: 0,
+      addSelfShop: true,
+      showShare: false,
+      shareModalVisible: false,
+      showImgShare: false,
+      skuQrCode: '',
+      h5Url: '',
+      logo: '',
+      isMenuBoxFlag: false,
+      menuList: [],
+      showCustomerPanel: false,
+      bossContactPhone: '',
+      onlineFlag: '',
+      serviceFlag: false,
+      wechatInfo: {},
+    };
+  }
+}
+
+export const pageActors = () => [new GoodsActor(), new OfferActor(), new StoryActor(), new PanelActor()];
