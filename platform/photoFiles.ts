@@ -1,22 +1,23 @@
-import { cacheDirectory, downloadAsync, writeAsStringAsync } from 'expo-file-system/legacy';
+import { File, Paths } from 'expo-file-system';
 import { saveToLibraryAsync } from 'expo-media-library/legacy';
 import { requestPermission } from './permissions';
 import type { Photo } from './photos';
 
 /** Puts a photo into a form that is sent to the server. */
 export function attachPhoto(form: FormData, field: string, { uri }: Photo, name: string): void {
-  // A phone reads the file itself while it sends the form.
-  form.append(field, { uri, type: 'image/jpeg', name } as unknown as Blob);
+  // A phone's form takes whatever has a name, a type and bytes, and asks for these when it is sent.
+  const part = { name, type: 'image/jpeg', bytes: () => new File(uri).bytes() };
+  form.append(field, part as unknown as Blob);
 }
 
 /** Brings a picture from the web, or one written as text, onto the device, in place of the last one. */
 async function download(address: string): Promise<string> {
   const [, extension = 'jpeg', base64] = /^data:image\/(\w+);base64,(.*)$/s.exec(address) ?? [];
-  const file = `${cacheDirectory}kelto-qrcode.${extension}`;
-  if (base64) await writeAsStringAsync(file, base64, { encoding: 'base64' });
-  else if (address.startsWith('http')) await downloadAsync(address, file);
+  const file = new File(Paths.cache, `kelto-qrcode.${extension}`);
+  if (base64) file.write(base64, { encoding: 'base64' });
+  else if (address.startsWith('http')) await File.downloadFileAsync(address, file, { idempotent: true });
   else return address;
-  return file;
+  return file.uri;
 }
 
 /** Puts a picture into the user's album: a file, an address or a "data:" text. False when that could not be done. */

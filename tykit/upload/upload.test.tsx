@@ -45,11 +45,7 @@ test('a photo just below the limit is sent with its extension in small letters',
   const sent = jest.spyOn(FormData.prototype, 'append');
   const onChange = await choose({ fileName: 'IMG.1.JPG', fileSize: 5 * MEGABYTE - 1 });
   await waitFor(() => expect(onChange).toHaveBeenCalledWith('/uploads/1.jpg'));
-  expect(sent).toHaveBeenCalledWith('uploadFile', {
-    uri: 'file:///cache/a.jpg',
-    type: 'image/jpeg',
-    name: 'IMG.1.jpg',
-  });
+  expect(sent).toHaveBeenCalledWith('uploadFile', expect.objectContaining({ name: 'IMG.1.jpg' }));
   expect(world.tips).toEqual(['正在上传请稍后...', '上传成功!']);
 });
 
