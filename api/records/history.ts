@@ -22,8 +22,8 @@ export interface NpOrderVO {
   orderId: string;
   /** Its number, as people know it. */
   orderCode?: string;
-  /** "0" to "24". */
-  orderStatus?: string;
+  /** 0 to 24. */
+  orderStatus?: number;
   orderPrice?: number;
   payTime?: string;
   /** Without one nothing was sent. */

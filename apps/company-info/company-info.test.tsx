@@ -10,7 +10,7 @@ test('shows the company, 0 too, and sends the whole record back with what was ch
   await logIn();
   const company = people(world.sandbox.mall).byAccount('13812345678')?.company ?? {};
   Object.assign(company, { businessNatureType: '3', businessEmployeeNum: 0 });
-  const before = { ...company };
+  const before = { ...company, businessNatureType: 3 };
   openScreen(CompanyInfo);
   await screen.findByText('私营');
   await press('1-49');

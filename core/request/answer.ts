@@ -1,3 +1,4 @@
+import { showAlert } from '../../platform/alert';
 import { config } from '../config';
 import { tip } from '../msg';
 
@@ -33,6 +34,11 @@ export function tipFailure({ message, isTold }: ApiResponse, otherwise = BUSY): 
   if (!isTold) tip(message ?? otherwise);
 }
 
+/** The same in a dialog, where the user has to take note of it; `then` follows when he has. */
+export function alertFailure({ message, isTold }: ApiResponse, then?: () => void): void {
+  if (!isTold) showAlert({ text: message ?? BUSY, buttons: [{ text: '确定', onPress: then }] });
+}
+
 export const NETWORK_FAILURE = { code: 'K000001', message: '网络错误' } as const satisfies ApiResponse;
 export const TIME_OUT = { code: 'S-000002', message: '网络超时' } as const satisfies ApiResponse;
 
@@ -42,18 +48,11 @@ export const isAnswered = ({ code }: ApiResponse): boolean => code !== NETWORK_F
 /** A reason without a Chinese character comes from the server's inside and is no text for a user. */
 const readable = (message: string) => (/\p{Script=Han}/u.test(message) ? message : BUSY);
 
-/** The value without what is empty in it, as a copy of its caller's own. */
-export function withoutNulls(value: unknown): unknown {
-  if (Array.isArray(value)) return value.filter((item) => item != null).map(withoutNulls);
-  if (typeof value !== 'object' || value === null) return value ?? undefined;
-  const copy: Record<string, unknown> = {};
-  for (const [key, item] of Object.entries(value)) if (item != null) copy[key] = withoutNulls(item);
-  return copy;
-}
-
 /** Reads what has come in; what is no answer counts as none. A bare one is the context itself. */
 export function answerIn(body: unknown, isBare = false): ApiResponse {
   const answer = body as ApiResponse | null | undefined;
+  // A stopped service need not say more than that.
+  if (answer?.status === 'STOP_1') return { ...answer, code: answer.code ?? NETWORK_FAILURE.code };
   if (typeof answer?.code !== 'string') {
     const isContext = isBare && typeof body === 'object' && body !== null;
     return isContext ? { code: config.SUCCESS_CODE, context: body } : { ...NETWORK_FAILURE };

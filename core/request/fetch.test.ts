@@ -65,6 +65,15 @@ describe('answers', () => {
     expect((await Fetch(BUSY)).context).toEqual({ list: [{ id: 0 }], no: false, text: '' });
   });
 
+  test('kinds, states and switches that come as text are numbers; ids, amounts and codes are what they were', async () => {
+    const rows = (one: (n: number) => unknown) => [
+      { saleType: one(0), isOpen: one(-1), thirdPlatformTypes: [one(12)] },
+    ];
+    const texts = { storeId: '12', price: '7', goodsBuyTypes: '0', type: '007', flowState: 'PAID', checkState: '1000' };
+    world.sandbox.fail(BUSY, { code: 'K000000', context: { ...texts, rows: rows(String) } });
+    expect((await Fetch(BUSY)).context).toEqual({ ...texts, rows: rows(Number) });
+  });
+
   test('HTTP 429 closes the login modal and opens the rate-limit screen', async () => {
     world.sandbox.fail(BUSY, { code: 'K1', status: 429 });
     await Fetch(BUSY);
@@ -74,8 +83,8 @@ describe('answers', () => {
     ]);
   });
 
-  test('a stopped service keeps its notice and opens it', async () => {
-    world.sandbox.fail(BUSY, { code: 'K1', message: ['维护中', '请稍后'], status: 'STOP_1' } as never);
+  test.each(['K1', undefined])('a stopped service keeps its notice and opens it, with the code %s', async (code) => {
+    world.sandbox.fail(BUSY, { code, message: ['维护中', '请稍后'], status: 'STOP_1' } as never);
     expect(await Fetch(BUSY)).toMatchObject({ status: 'STOP_1', isTold: true });
     expect(await storage.getJson('app:notice')).toEqual(['维护中', '请稍后']);
     expect(events).toEqual([['router: goToNext', { routeName: 'Notice' }]]);

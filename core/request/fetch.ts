@@ -3,7 +3,8 @@ import { expireLogin } from '../login';
 import { msg, tip } from '../msg';
 import { session } from '../session';
 import { storage } from '../storage/storage';
-import { type ApiResponse, answerIn, NETWORK_FAILURE, succeeded, TIME_OUT, withoutNulls } from './answer';
+import { type ApiResponse, answerIn, NETWORK_FAILURE, succeeded, TIME_OUT } from './answer';
+import { asExpected } from './expected';
 import { RequestPool } from './pool';
 
 export interface RequestOptions {
@@ -56,7 +57,7 @@ export async function Fetch<T = unknown>(
     ...more,
   };
   const request = { method: originalmethod ? 'POST' : method, headers, body };
-  const copy = (answer: ApiResponse) => withoutNulls(answer) as ApiResponse<T>;
+  const copy = (answer: ApiResponse) => asExpected(answer) as ApiResponse<T>;
 
   if (isForeign) return copy((await send(address, request)).body);
 

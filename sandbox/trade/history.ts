@@ -11,15 +11,15 @@ const taken = held(() => new Map<string, NpOrderVO[]>());
 
 const DAY = 24 * 3_600_000;
 /** How they ended, one after the other: received, void, refunded, complete. */
-const ENDS = ['24', '3', '4', '17', '11'];
+const ENDS = [24, 3, 4, 17, 11];
 
 /** Filters of today's orders, in the words of that time. */
-const meant: Record<string, readonly string[]> = {
-  NOT_PAID: ['0'],
-  AUDIT: ['1'],
-  DELIVERED: ['2'],
-  COMPLETED: ['3', '10', '11', '24'],
-  VOID: ['4'],
+const meant: Record<string, readonly number[]> = {
+  NOT_PAID: [0],
+  AUDIT: [1],
+  DELIVERED: [2],
+  COMPLETED: [3, 10, 11, 24],
+  VOID: [4],
 };
 
 /** An old order of one to six kinds of goods; every fifth of them came with a gift, every seventh was a download. */
@@ -66,7 +66,7 @@ export const history: Area = {
     'POST /nporder/page': ({ mall, me, body: { flowState, payState, ...paging } }) => {
       const states = [flowState, payState].flatMap((state) => (state ? [meant[state] ?? []] : []));
       const orders = taken(mall).get(me.customerId) ?? [];
-      const fits = ({ orderStatus = '' }: NpOrderVO) => states.every((codes) => codes.includes(orderStatus));
+      const fits = ({ orderStatus = -1 }: NpOrderVO) => states.every((codes) => codes.includes(orderStatus));
       return { npOrderVOPage: pageOf(orders.filter(fits), paging) };
     },
     'GET /nporder/:oId': ({ mall, me, params }) => ({

@@ -1,6 +1,6 @@
 import { cleanup, screen } from '@testing-library/react-native';
 import type { RouteName } from '../../core/events/router';
-import { withoutNulls } from '../../core/request/answer';
+import { asExpected } from '../../core/request/expected';
 import type { Call, Reply } from '../../sandbox';
 import { liveIn } from '../../sandbox/livedIn';
 import { OpenScreen } from '../../shell/navigation/OpenScreen';
@@ -39,7 +39,7 @@ function changed(value: unknown, change: Change): unknown {
 
 /** The harms that such answers can take, of those that look alike to the app only the first. */
 export function harmsTo(contexts: readonly unknown[]): [what: string, harm: Change][] {
-  const seen = (harm: Change) => JSON.stringify(contexts.map((context) => withoutNulls(changed(context, harm)) ?? {}));
+  const seen = (harm: Change) => JSON.stringify(contexts.map((context) => asExpected(changed(context, harm)) ?? {}));
   const known = new Set([seen((value) => value)]);
   return Object.entries(harms).filter(([, harm]) => {
     const text = seen(harm);

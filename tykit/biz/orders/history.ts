@@ -2,7 +2,7 @@ import type { NpOrderGoodsVO, NpOrderVO } from '../../../api/records/history';
 import { theme } from '../../../core/theme';
 
 /** How orders from the mall's earlier days stood in the end, by their codes. */
-const HistoryOrderStatus: Record<string, string> = {
+const HistoryOrderStatus: Record<number, string> = {
   0: '未付款',
   1: '已付款未发货',
   2: '已发货',
@@ -29,9 +29,9 @@ const HistoryOrderStatus: Record<string, string> = {
 };
 const VOID = 4;
 
-export const historyStatus = ({ orderStatus = '' }: Partial<NpOrderVO>) => ({
+export const historyStatus = ({ orderStatus = -1 }: Partial<NpOrderVO>) => ({
   text: HistoryOrderStatus[orderStatus] ?? '',
-  color: Number(orderStatus || -1) === VOID ? '#999' : theme.getThemeColor(),
+  color: orderStatus === VOID ? '#999' : theme.getThemeColor(),
 });
 
 /** Its goods as today's orders have them. */

@@ -1,8 +1,7 @@
 import { ask } from '../../../../api/ask';
 import type { Id } from '../../../../api/records/common';
 import type { CouponInfoVO } from '../../../../api/records/coupons';
-import { type ApiResponse, succeeded, tipFailure } from '../../../../core/request/answer';
-import { Alert } from '../../../modal/alerts';
+import { type ApiResponse, alertFailure, succeeded, tipFailure } from '../../../../core/request/answer';
 import { isLoginOrNotOpen } from '../../account/loggedIn';
 import { type Part, partOf } from './part';
 import type { GoodsPageState } from './state';
@@ -26,11 +25,6 @@ export async function loadCoupons({ goods, goodsInfo, goodsInfos }: GoodsPageSta
   if (succeeded(answer)) return { couponInfos: answer.context.couponViews ?? [] };
   tipFailure(answer);
   return undefined;
-}
-
-/** The alert that tells why a promotion can't be shown, unless the buyer knows. */
-function alertFailure({ message, isTold }: ApiResponse): void {
-  if (!isTold) Alert({ text: message ?? '系统繁忙，请稍后再试' });
 }
 
 async function alerted<Context>(
