@@ -77,7 +77,8 @@ test('a sale that has ended leads to the goods; without anything won the screen 
   openScreen(FlashSaleOrderConfirm, {}, 'FlashSaleOrderConfirm');
   await waitFor(() => expect(world.alerts).toEqual(['提醒 活动已结束']));
   await answerAlert('确定');
-  expect(world.opened).toEqual([{ routeName: 'GoodsDetail', skuId: known.flashSale }]);
+  // In the checkout's place: on the way back it would be refused again.
+  expect(world.opened).toEqual([{ by: 'replace', routeName: 'GoodsDetail', skuId: known.flashSale }]);
 
   await storage.remove(cache.FLASH_SALE_INFO);
   openScreen(FlashSaleOrderConfirm, {}, 'FlashSaleOrderConfirm');

@@ -7,17 +7,17 @@ import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { type ConfirmSplitInfo, splitGiftCards } from '../../tykit/biz/checkout/cardSplit';
 import type { FlashSaleInfo } from '../../tykit/biz/checkout/carryOver';
+import type { CheckoutState } from '../../tykit/biz/checkout/order/state';
 import { CheckoutStore } from '../../tykit/biz/checkout/order/store';
-import { OFFLINE, ONLINE } from '../../tykit/biz/checkout/payWays';
+import { NOT_SENT } from '../../tykit/biz/checkout/order/submit';
+import { OFFLINE, payWays } from '../../tykit/biz/checkout/payWays';
 import { cardLines } from '../../tykit/biz/checkout/repriced';
 import { Alert, Confirm } from '../../tykit/modal/alerts';
-
-/** The buyer has lost his right to the goods, or nobody can say whether he has it. */
-const NOT_SENT = 'not sent';
 
 /** The confirmation of goods from a flash sale: no promotions, points or coupons chosen for the buyer, but gift cards. */
 export class FlashSaleOrderConfirmStore extends CheckoutStore {
   protected override readonly addressScreens = ['flashSaleAddress', 'firstFlashSaleAddress'] as const;
+  protected override readonly usualPayWays = [OFFLINE];
   #rush: FlashSaleRush = { flashSaleGoodsId: '' };
   /** Nothing is asked for the delivery. */
   #isPostage = false;
@@ -40,7 +40,8 @@ export class FlashSaleOrderConfirmStore extends CheckoutStore {
         title: '提醒',
         text: answer.message,
         okText: '确定',
-        okFn: () => msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId: goodsInfoId }),
+        // Whoever came back here would only be refused again.
+        okFn: () => msg.emit('router: replace', { routeName: 'GoodsDetail', skuId: goodsInfoId }),
       });
     }
     return answer;
@@ -48,29 +49,27 @@ export class FlashSaleOrderConfirmStore extends CheckoutStore {
 
   protected async askPayWays() {
     const answer = await ask('GET /pay/gateway/isopen/APP');
-    return succeeded(answer) && Number(answer.context) === 1 ? [ONLINE, OFFLINE] : [OFFLINE];
+    if (!succeeded(answer)) return undefined;
+    return Number(answer.context) === 1 ? payWays : [OFFLINE];
   }
 
-  protected override async askFreight(): Promise<readonly FreightVO[] | undefined> {
-    return this.#isPostage ? [] : super.askFreight();
+  protected override async askFreight(order: CheckoutState): Promise<readonly FreightVO[] | undefined> {
+    return this.#isPostage ? [] : super.askFreight(order);
   }
 
   /** Has the chosen gift cards pay the goods. */
-  protected async priceRest(isLatest: () => boolean): Promise<void> {
-    const { stores, couponPageInfo } = this.order;
+  protected override async payByCards({ stores, couponPageInfo }: CheckoutState, _: unknown, isLatest: () => boolean) {
     const kept = await storage.getJson<ConfirmSplitInfo>(cache.CONFIRM_SPLIT_INFO);
-    const goods = cardLines(stores, couponPageInfo);
-    const { cards, lines } = splitGiftCards(kept?.checkedGiftCards ?? [], goods);
-    if (!isLatest()) return;
-    await storage.setJson(cache.CONFIRM_SPLIT_INFO, { goodsInfos: lines, checkedGiftCards: cards });
-    this.change({ giftCards: cards });
+    const { cards, lines } = splitGiftCards(kept?.checkedGiftCards ?? [], cardLines(stores, couponPageInfo));
+    if (isLatest()) await storage.setJson(cache.CONFIRM_SPLIT_INFO, { goodsInfos: lines, checkedGiftCards: cards });
+    return { giftCards: cards };
   }
 
   protected async commit(body: CommitRequest): Promise<ApiResponse<CommittedTrade[]>> {
     const right = await ask('POST /flashsale/getFlashSaleGoodsQualifications', { body: this.#rush });
     if (!succeeded(right) || !right.context) {
       if (!right.isTold) Alert({ text: succeeded(right) ? '抢购失败！' : right.message });
-      return { code: NOT_SENT, isTold: true };
+      return NOT_SENT;
     }
     const answer = await ask('POST /flashsale/flashSaleGoodsCommit', { body });
     if (succeeded(answer)) await storage.remove(cache.FLASH_SALE_INFO);

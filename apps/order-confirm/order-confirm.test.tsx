@@ -3,11 +3,12 @@ import { ask } from '../../api/ask';
 import type { TradeVO } from '../../api/records/trade';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
+import { spendCoupons } from '../../sandbox/coupons';
 import { known } from '../../sandbox/goods/known';
 import { firstCustomer } from '../../sandbox/people';
 import { tradesOf } from '../../sandbox/trade/trades';
 import { openScreen } from '../../test/openScreen';
-import { logIn, pass, world } from '../../test/world';
+import { answerAlert, logIn, pass, world } from '../../test/world';
 import type { OrderConfirmCache } from '../../tykit/biz/checkout/carryOver';
 import OrderConfirm from './index';
 
@@ -85,6 +86,95 @@ test('nothing is ordered at an amount that the buyer has not seen', async () => 
   expect(payable()).not.toBe(shown);
   submit();
   await waitFor(() => expect(orders()).toHaveLength(1));
+});
+
+test.each([
+  ['other goods', `${known.plain}:1`, '订单商品'],
+  ['another count', `${known.promotions}:4`, '订单商品'],
+])('%s, bought in another tab, are shown before they can be ordered', async (_, skus, what) => {
+  await open(`${known.promotions}:3`);
+  world.sandbox.control('go to the checkout', { skus });
+  submit();
+  await waitFor(() => expect(world.tips).toEqual([`${what}有变化，请确认后再提交`]));
+  expect(orders()).toHaveLength(0);
+  const shown = payable();
+  await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
+  submit();
+  await waitFor(() => expect(orders()).toHaveLength(1));
+  expect(orders()[0]?.tradePrice.totalPrice.toFixed(2)).toBe(shown);
+});
+
+test('coupons that nobody could name are asked for again, and shown before the order', async () => {
+  world.sandbox.fail('POST /coupon-code/auto-select-coupons-for-confirm', 'no connection');
+  await open(`${known.promotions}:3`);
+  screen.getByLabelText('优惠券 获取失败，点击重试');
+  submit();
+  await waitFor(() => expect(world.alerts).toEqual(['提示 优惠券信息获取失败，可能无法使用。是否继续提交订单？']));
+  await answerAlert('稍后再试');
+  world.sandbox.mend();
+  await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
+  submit();
+  await waitFor(() => expect(world.tips).toContain('订单金额有变化，请确认后再提交'));
+  expect(orders()).toHaveLength(0);
+  screen.getByLabelText(/^优惠券 -¥/);
+});
+
+test('a coupon that was used elsewhere gives way to the next best, and the next try works', async () => {
+  await open(`${known.promotions}:3`);
+  spendCoupons(world.sandbox.mall, firstCustomer(world.sandbox.mall), ['kc1'], 'elsewhere');
+  submit();
+  await waitFor(() => expect(world.tips).toEqual(['原优惠券已不可用，请确认后再提交']));
+  await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
+  submit();
+  await waitFor(() => expect(orders()).toHaveLength(1));
+});
+
+test.each([
+  ['pick-up', 'POST /pickup/batchQueryState', {}, '福利商城自营已不支持自提，请确认后再提交'],
+  [
+    'the point',
+    'POST /pickup/list',
+    { pickupSettingVOList: [{ id: 9, name: '新自提点' }] },
+    '文三路自提点已停用，请确认后再提交',
+  ],
+] as const)('%s that the store has ended is not ordered: the buyer is told', async (_, path, context, text) => {
+  await open(`${OWN}:1`);
+  fireEvent.press(screen.getByLabelText('自提'));
+  await screen.findByText('文三路自提点');
+  world.sandbox.fail(path, { code: 'K000000', context });
+  submit();
+  await waitFor(() => expect(world.tips).toEqual([text]));
+  expect(orders()).toHaveLength(0);
+});
+
+test('who fetches his goods needs no address within reach, but a name', async () => {
+  await ask('DELETE /customer/addressInfo/:addressId', { addressId: 'a1' });
+  await open(`${OWN}:1`);
+  fireEvent.press(screen.getByLabelText('自提'));
+  await screen.findByText('文三路自提点');
+  await ask('DELETE /customer/addressInfo/:addressId', { addressId: 'a2' });
+  submit();
+  await waitFor(() => expect(world.tips).toEqual(['原收货地址已删除，请确认后再提交']));
+  await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
+  submit();
+  await waitFor(() => expect(world.tips).toContain('请选择提货人'));
+  expect(orders()).toHaveLength(0);
+});
+
+test('points count when the order is the next thing that is pressed', async () => {
+  await open(`${known.plain}:1`);
+  fireEvent.changeText(screen.getByLabelText('使用积分'), '500');
+  submit();
+  await waitFor(() => expect(orders()).toMatchObject([{ tradePrice: { points: 500 } }]));
+});
+
+test('goods that are sold out are named', async () => {
+  await open(`${known.plain}:1`);
+  const refusal = { code: 'K050026', message: '该商品已售罄', errorData: [known.plain] } as const;
+  world.sandbox.fail('POST /optimization/trade/commit', refusal);
+  submit();
+  await waitFor(() => expect(world.alerts).toHaveLength(1));
+  expect(world.alerts[0]).toMatch(/^商品失效提醒 .*[^\d].*：该商品已售罄$/);
 });
 
 test('points pay no more than coupons have left for them', async () => {

@@ -1,35 +1,25 @@
 import { ask } from '../../api/ask';
+import type { FudianActivityCustomerVO } from '../../api/records/checkout';
 import type { Id } from '../../api/records/common';
 import { succeeded } from '../../core/request/answer';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { orderTotal, pointsMoney } from '../../tykit/biz/checkout/amounts';
-import { type ConfirmSplitInfo, spreadPoints, total } from '../../tykit/biz/checkout/cardSplit';
-import { chooseCashCards, isSpecial, usableCards } from '../../tykit/biz/checkout/cashCardChoice';
-import { type Chosen, codesOf, pageInfoOf } from '../../tykit/biz/checkout/couponChoice';
-import type { CheckoutState } from '../../tykit/biz/checkout/order/state';
+import { type ConfirmSplitInfo, spreadPoints } from '../../tykit/biz/checkout/cardSplit';
+import { isSpecial } from '../../tykit/biz/checkout/cashCardChoice';
+import { type Chosen, type CouponPageInfo, codesOf, pageInfoOf } from '../../tykit/biz/checkout/couponChoice';
+import { amountsOf, type CheckoutState } from '../../tykit/biz/checkout/order/state';
 import { cardLines, takesFudian } from '../../tykit/biz/checkout/repriced';
 import { type OrderConfirmState, storeFreightsOf, tradeParamsOf } from './state';
 
-type CouponPrices = Pick<CheckoutState, 'couponPageInfo'> &
-  Pick<OrderConfirmState, 'canUseCouponsCount' | 'canUseFreightCouponsCount' | 'totalCommission'>;
-
-/** The server's choice of coupons: as good as possible, or around those that the buyer has chosen. */
-async function selectCoupons({ purchase, usePoint, freights, couponPageInfo: before }: CheckoutState) {
-  const { goodsTotalPrice = 0, totalTaxPrice, discountsTotalPrice, bargainTotalPrice } = purchase;
-  const totalDeliveryPrice = total(freights.map(({ deliveryPrice }) => deliveryPrice));
+/** The server's choice of coupons: as good as possible, or around those of a choice that was made before. */
+async function selectCoupons(order: CheckoutState, before?: CouponPageInfo): Promise<Chosen | undefined> {
+  const { freights } = order;
   const answer = await ask('POST /coupon-code/auto-select-coupons-for-confirm', {
     body: {
       customCouponCodeIds: before ? [...new Set([...(before.couponCodeIds ?? []), before.couponCodeId ?? ''])] : [],
       // Without the coupons themselves, or each choice would lower the amount that the next one is made for.
-      purchasePrice: orderTotal({
-        goodsTotalPrice,
-        totalTaxPrice,
-        discountsTotalPrice,
-        bargainTotalPrice,
-        totalDeliveryPrice,
-        usePoint,
-      }),
+      purchasePrice: orderTotal(amountsOf({ ...order, couponPageInfo: undefined })),
       ...(freights.length && { storeFreights: storeFreightsOf(freights) }),
     },
   });
@@ -38,13 +28,46 @@ async function selectCoupons({ purchase, usePoint, freights, couponPageInfo: bef
   return { coupons: selectCoupons, freightCoupons: selectFreightCoupons };
 }
 
+/** What is left of a choice that the buyer has made by hand. */
+async function stillUsable(order: CheckoutState, { coupons, freightCoupons }: Chosen): Promise<Chosen | undefined> {
+  const usable = async (couponListType: 0 | 1) => {
+    const answer = await ask('POST /trade/purchase/coupons/list', {
+      body: {
+        purchasePrice: order.purchase.goodsTotalPrice,
+        useStatus: 1,
+        couponListType,
+        selectedCouponCodeIds: codesOf({ coupons, freightCoupons }, ''),
+        storeFreights: storeFreightsOf(order.freights),
+      },
+    });
+    return succeeded(answer) ? (answer.context.couponCodeList ?? []) : undefined;
+  };
+  const [forGoods, forFreight] = await Promise.all([usable(0), usable(1)]);
+  if (!forGoods || !forFreight) return undefined;
+  const isIn = (list: typeof forGoods) => (one: (typeof forGoods)[number]) =>
+    list.some(({ couponCodeId }) => couponCodeId === one.couponCodeId);
+  return { coupons: coupons.filter(isIn(forGoods)), freightCoupons: freightCoupons.filter(isIn(forFreight)) };
+}
+
+interface PricedCoupons {
+  prices: Pick<CheckoutState, 'couponPageInfo'> &
+    Pick<OrderConfirmState, 'canUseCouponsCount' | 'canUseFreightCouponsCount' | 'totalCommission'>;
+  /** One that was in use is not to be had any more. */
+  isLost: boolean;
+}
+
 /** Chooses coupons, unless the buyer has chosen those for the freight by hand, and prices them. */
-export async function priceCoupons(order: CheckoutState): Promise<CouponPrices | undefined> {
-  const { purchase, stores, freights, usePoint, couponPageInfo: before } = order;
-  if (purchase.giftCardType === 1) return undefined;
+export async function priceCoupons(order: CheckoutState): Promise<PricedCoupons | undefined> {
+  const { stores, freights, usePoint, couponPageInfo: before } = order;
   const isByHand = before && (await storage.get(cache.IS_SELECT_COUPONS));
   const kept: Chosen = { coupons: before?.checkCoupon ?? [], freightCoupons: before?.checkFreightCoupons ?? [] };
-  const choice = isByHand ? kept : await selectCoupons(order);
+  const found = await (isByHand ? stillUsable(order, kept) : selectCoupons(order, before));
+  if (!found) return undefined;
+  const isLost = kept.coupons.some(
+    (coupon) => !found.coupons.some(({ couponCodeId }) => couponCodeId === coupon.couponCodeId),
+  );
+  // In place of a coupon that is gone the next best ones serve.
+  const choice = isLost ? await selectCoupons(order) : found;
   if (!choice) return undefined;
   const hasFreight = freights.some(({ deliveryPrice }) => deliveryPrice > 0);
   const chosen = hasFreight ? choice : { ...choice, freightCoupons: [] };
@@ -59,54 +82,48 @@ export async function priceCoupons(order: CheckoutState): Promise<CouponPrices |
   if (!succeeded(answer)) return undefined;
   const { couponAvailableCount = 0, freightCouponAvailableCount = 0, commission = 0 } = answer.context;
   return {
-    couponPageInfo: pageInfoOf(chosen, answer.context, usePoint, before),
-    canUseCouponsCount: couponAvailableCount,
-    canUseFreightCouponsCount: freightCouponAvailableCount,
-    totalCommission: commission,
+    prices: {
+      couponPageInfo: pageInfoOf(chosen, answer.context, usePoint, before),
+      canUseCouponsCount: couponAvailableCount,
+      canUseFreightCouponsCount: freightCouponAvailableCount,
+      totalCommission: commission,
+    },
+    isLost,
   };
 }
 
-interface CardPrices extends Pick<OrderConfirmState, 'cashCardNum'> {
-  /** Absent when the cards could not be asked for. */
-  split?: ConfirmSplitInfo;
-  isStoppedByFreight?: boolean;
-}
-
-/** Has welfare-point cards pay what coupons and points have left of the goods: those that were chosen, or the best. */
-export async function payByCards(order: CheckoutState, chosen: readonly Id[] | undefined): Promise<CardPrices> {
-  const { purchase, stores, freights, usePoint, couponPageInfo } = order;
-  const lines = spreadPoints(cardLines(stores, couponPageInfo, takesFudian), pointsMoney(usePoint));
-  const ids = (pick: (line: (typeof lines)[number]) => Id | undefined) => [
-    ...new Set(lines.flatMap((line) => pick(line) ?? [])),
+/** The goods that welfare-point cards may pay for, at what coupons and points have left of them. */
+export function splitOf({ stores, usePoint, couponPageInfo }: CheckoutState): ConfirmSplitInfo {
+  const goodsInfos = spreadPoints(cardLines(stores, couponPageInfo, takesFudian), pointsMoney(usePoint));
+  const ids = (pick: (line: (typeof goodsInfos)[number]) => Id | undefined) => [
+    ...new Set(goodsInfos.flatMap((line) => pick(line) ?? [])),
   ];
-  const split = {
-    goodsInfos: lines,
+  return {
+    goodsInfos,
     checkedGiftCards: [],
     storeIds: ids(({ storeId }) => storeId),
     goodsCateIds: ids(({ cateId }) => cateId),
     isIncludeFudianLimit: !stores.every(({ tradeItems }) => tradeItems.every(takesFudian)),
   };
-  if (purchase.storeBagsFlag || !lines.length) return { cashCardNum: 0, split: { ...split, checkedCashCards: [] } };
+}
+
+/** The buyer's welfare-point cards that the order's goods allow. */
+export async function askCards(order: CheckoutState): Promise<readonly FudianActivityCustomerVO[] | undefined> {
+  const { goodsInfos, storeIds, goodsCateIds, isIncludeFudianLimit } = splitOf(order);
+  if (order.purchase.storeBagsFlag || !goodsInfos.length) return [];
   const answer = await ask('POST /fudianactivitycustomer/page', {
     body: {
       cardStatus: 1,
       pageNum: 0,
       pageSize: 1000,
-      goodsInfoIds: lines.map(({ skuId }) => skuId),
-      storeIds: split.storeIds,
-      goodsCateIds: split.goodsCateIds,
+      goodsInfoIds: goodsInfos.map(({ skuId }) => skuId),
+      storeIds,
+      goodsCateIds,
       accessType: 1,
       place: 1,
     },
   });
-  if (!succeeded(answer)) return { cashCardNum: 0 };
+  if (!succeeded(answer)) return undefined;
   const all = answer.context.fudianActivityCustomerVOPage?.content ?? [];
-  const offered = split.isIncludeFudianLimit ? all.filter((card) => !isSpecial(card)) : all;
-  const hasFreight = freights.some(({ deliveryPrice }) => deliveryPrice > 0);
-  const { cards, isStoppedByFreight } = chooseCashCards(offered, lines, { chosen, hasFreight });
-  return {
-    cashCardNum: usableCards(offered, lines).length,
-    split: { ...split, checkedCashCards: cards },
-    isStoppedByFreight,
-  };
+  return isIncludeFudianLimit ? all.filter((card) => !isSpecial(card)) : all;
 }

@@ -25,8 +25,6 @@ export type OrderConfirmState = {
   totalPoint: number;
   /** How many welfare-point cards could pay. */
   cashCardNum: number;
-  /** Who has paid a deposit is told there when the rest is due. */
-  tailNoticeMobile: string;
   giftsList: FullGiftVO;
   selectedMarketingGifts: readonly GiftChoice[];
   clickCurrentMarketingId: Id;
@@ -45,7 +43,6 @@ export class OrderConfirmActor extends Actor<OrderConfirmState> {
       pointConfig: {},
       totalPoint: 0,
       cashCardNum: 0,
-      tailNoticeMobile: '',
       giftsList: {},
       selectedMarketingGifts: [],
       clickCurrentMarketingId: '',
@@ -56,13 +53,14 @@ export class OrderConfirmActor extends Actor<OrderConfirmState> {
   }
 }
 
-export const OrderMaxPointQL = QL('OrderMaxPointQL', [
-  amountsQL,
-  'pointConfig',
-  'totalPoint',
-  (amounts: Amounts, config: SystemPointsConfigQueryResponse, totalPoint: number): number =>
-    maxPoints(amounts, config, totalPoint),
-]);
+/** Points may take money off; elsewhere goods are priced in them, or there are none. */
+export const takesPoints = ({ status, pointsUsageFlag }: SystemPointsConfigQueryResponse): boolean =>
+  Number(status) === 1 && Number(pointsUsageFlag) === 0;
+
+/** The most points that this order may take. */
+export const mostPoints = (amounts: Amounts, config: SystemPointsConfigQueryResponse, totalPoint: number): number =>
+  takesPoints(config) ? maxPoints(amounts, config, totalPoint) : 0;
+export const OrderMaxPointQL = QL('OrderMaxPointQL', [amountsQL, 'pointConfig', 'totalPoint', mostPoints]);
 export const OrderMaxPointDiscountQL = QL('OrderMaxPointDiscountQL', [OrderMaxPointQL, pointsMoney]);
 export const OrderUsePointDiscountQL = QL('OrderUsePointDiscountQL', ['usePoint', pointsMoney]);
 

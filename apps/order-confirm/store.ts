@@ -1,24 +1,29 @@
 import { ask } from '../../api/ask';
-import type { CommitRequest, TradeMarketing } from '../../api/records/checkout';
+import type { CommitRequest, FudianActivityCustomerVO, TradeMarketing } from '../../api/records/checkout';
 import type { Id } from '../../api/records/common';
 import { msg, tip } from '../../core/msg';
 import { succeeded, tipFailure } from '../../core/request/answer';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import type { ConfirmSplitInfo } from '../../tykit/biz/checkout/cardSplit';
-import { CheckoutActor } from '../../tykit/biz/checkout/order/state';
-import { CheckoutStore, isSame } from '../../tykit/biz/checkout/order/store';
-import { OFFLINE, ONLINE } from '../../tykit/biz/checkout/payWays';
+import { chooseCashCards, usableCards } from '../../tykit/biz/checkout/cashCardChoice';
+import { isSame } from '../../tykit/biz/checkout/order/offered';
+import { amountsOf, CheckoutActor, type CheckoutState } from '../../tykit/biz/checkout/order/state';
+import { CheckoutStore } from '../../tykit/biz/checkout/order/store';
+import { ONLINE, payWays } from '../../tykit/biz/checkout/payWays';
 import { Alert } from '../../tykit/modal/alerts';
-import { payByCards, priceCoupons } from './pricing';
+import { askCards, priceCoupons, splitOf } from './pricing';
 import {
   type GiftChoice,
+  mostPoints,
   OrderConfirmActor,
   type OrderConfirmState,
   OrderMaxPointQL,
   storeFreightsOf,
   tradeParamsOf,
 } from './state';
+
+type Order = CheckoutState & OrderConfirmState;
 
 /** The confirmation of everything that is bought from the cart, at once, or in an activity. */
 export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
@@ -29,65 +34,61 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
   protected askPurchase() {
     return ask('GET /optimization/trade/purchase');
   }
-  protected commit(body: CommitRequest) {
-    const tailNoticeMobile = this.state().get('tailNoticeMobile') || undefined;
-    return ask('POST /optimization/trade/commit', { body: { ...body, tailNoticeMobile } });
-  }
   protected async askPayWays() {
     const answer = await ask('GET /sysconfig/paysetting/get-offline-pay-setting');
-    const offersOffline = succeeded(answer) && Number(answer.context.status) === 1;
-    return offersOffline ? [ONLINE, OFFLINE] : [ONLINE];
+    if (!succeeded(answer)) return undefined;
+    return Number(answer.context.status) === 1 ? payWays : [ONLINE];
+  }
+  /** Who pays a deposit is told at his number when the rest is due. */
+  protected async commit(body: CommitRequest) {
+    const account = body.isBookingSaleGoods ? await ask('GET /customer/customerMobile') : undefined;
+    const tailNoticeMobile = account?.context?.customerAccount;
+    return ask('POST /optimization/trade/commit', { body: { ...body, tailNoticeMobile } });
   }
 
-  #known: Promise<void> = Promise.resolve();
-  protected override loadMore(): Promise<void> {
-    this.#known = this.#loadPoints();
-    return this.#known;
-  }
-  async #loadPoints(): Promise<void> {
-    const { isBookingSaleGoods } = this.order.purchase;
-    const [config, points, account] = await Promise.all([
+  protected override async askMore() {
+    const [config, points] = await Promise.all([
       ask('GET /pointsConfig/simplify'),
       ask('GET /customer/getPointsAvailable'),
-      isBookingSaleGoods ? ask('GET /customer/customerMobile') : undefined,
     ]);
-    if (succeeded(config)) this.set({ pointConfig: config.context });
-    if (succeeded(points)) this.set({ totalPoint: points.context.pointsAvailable ?? 0 });
-    if (account && succeeded(account)) this.set({ tailNoticeMobile: account.context.customerAccount });
+    const found = succeeded(config) && succeeded(points) ? { config, points } : undefined;
+    if (!this.noted('points', found)) return {};
+    return { pointConfig: config.context, totalPoint: points.context?.pointsAvailable ?? 0 };
   }
 
-  protected async priceRest(isLatest: () => boolean): Promise<void> {
-    await storage.setJson(cache.CHECKOUT_COUPONS_PARAMS, storeFreightsOf(this.order.freights));
-    const coupons = await priceCoupons(this.order);
-    if (!isLatest()) return;
-    if (coupons) {
-      this.set(coupons);
-      await storage.setJson(cache.ORDER_CONFIRM_COUPON, coupons.couponPageInfo);
-    }
-    await this.#known;
-    if (!isLatest()) return;
-    if (this.#hasTooManyPoints()) return this.reprice();
-    await this.#payByCards(isLatest);
+  protected override async reduce(order: Order): Promise<Partial<Order>> {
+    // A pick-up card has paid for the goods.
+    if (order.purchase.giftCardType === 1) return {};
+    const coupons = this.noted('coupons', await priceCoupons(order));
+    if (coupons?.isLost) this.loses('原优惠券已不可用');
+    const reduced = coupons ? { ...order, ...coupons.prices } : order;
+    const most = mostPoints(amountsOf(reduced), order.pointConfig, order.totalPoint);
+    if (order.unanswered.includes('points') || order.usePoint <= most) return coupons?.prices ?? {};
+    // Coupons can leave less for the points to pay than the buyer has put in: he pays with no more than that.
+    const fewer = { usePoint: most, integralInput: String(most) };
+    return { ...fewer, ...(await this.reduce({ ...reduced, ...fewer })) };
   }
-  /** Coupons can leave less for the points to pay than the buyer has put in: he pays with no more than that. */
-  #hasTooManyPoints(): boolean {
-    const { usePoint, totalPoint, pointConfig } = this.state().toObject();
-    const most = this.bigQuery(OrderMaxPointQL);
-    const isTooMuch = usePoint > most && totalPoint > 0 && pointConfig.maxDeductionRate !== undefined;
-    if (isTooMuch) this.set({ usePoint: most, integralInput: String(most) });
-    return isTooMuch;
-  }
-  async #payByCards(isLatest: () => boolean): Promise<void> {
+
+  protected override askCards = askCards;
+  protected override async payByCards(
+    order: Order,
+    offered: readonly FudianActivityCustomerVO[] | undefined,
+    isLatest: () => boolean,
+  ): Promise<Partial<Order>> {
+    if (!offered) return { cashCardNum: 0, cashCards: [] };
+    const split = splitOf(order);
     // From the first answer on the choice of cards is the buyer's.
     const kept = await storage.getJson<ConfirmSplitInfo>(cache.CONFIRM_SPLIT_INFO);
-    const paid = await payByCards(
-      this.order,
-      kept?.checkedCashCards?.map(({ activityCustomerId }) => activityCustomerId),
-    );
-    if (!isLatest()) return;
-    const { split, cashCardNum, isStoppedByFreight } = paid;
-    if (split) await storage.setJson(cache.CONFIRM_SPLIT_INFO, split);
-    this.set({ cashCardNum, cashCards: split?.checkedCashCards ?? [] });
+    const chosen = kept?.checkedCashCards?.map(({ activityCustomerId }) => activityCustomerId);
+    const isLost = chosen?.some((id) => !offered.some(({ activityCustomerId }) => isSame(activityCustomerId, id)));
+    if (isLost) this.loses('原福点已不可用');
+    const hasFreight = order.freights.some(({ deliveryPrice }) => deliveryPrice > 0);
+    const { cards, isStoppedByFreight } = chooseCashCards(offered, split.goodsInfos, {
+      chosen: isLost ? undefined : chosen,
+      hasFreight,
+    });
+    if (!isLatest()) return {};
+    await storage.setJson(cache.CONFIRM_SPLIT_INFO, { ...split, checkedCashCards: cards });
     if (isStoppedByFreight) {
       Alert({
         title: '提示',
@@ -95,6 +96,7 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
         fnText: '我知道了',
       });
     }
+    return { cashCardNum: usableCards(offered, split.goodsInfos).length, cashCards: cards };
   }
 
   // What the buyer adds for a store
@@ -131,9 +133,9 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
     const most = this.bigQuery(OrderMaxPointQL);
     const usePoint = isNumber ? Math.min(Number(input), most) : 0;
     this.set({ usePoint, integralInput: isNumber && Number(input) > most ? String(most) : input });
-    await this.saveSessionStorage();
     await storage.remove(cache.IS_SELECT_COUPONS);
     await this.reprice();
+    await this.saveSessionStorage();
   };
 
   /** Loads a promotion's gifts, those ticked that the order has already. */

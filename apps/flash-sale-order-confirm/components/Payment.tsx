@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { noop, Relax } from '../../../core/state/store';
 import { cards } from '../../../tykit/biz/checkout/cards';
+import { needsQL } from '../../../tykit/biz/checkout/order/needs';
 import { amountsQL, giftCardPriceQL, payableQL } from '../../../tykit/biz/checkout/order/state';
-import { isPickedUp } from '../../../tykit/biz/checkout/repriced';
 import { AmountList, off } from '../../../tykit/biz/checkout/views/AmountList';
 import { CardRow } from '../../../tykit/biz/checkout/views/CardRow';
 import { FormItem } from '../../../tykit/form/FormItem';
@@ -14,6 +14,7 @@ export const FlashSalePayment = Relax<FlashSaleOrderConfirmStore>()(
   {
     purchase: 'purchase',
     stores: 'stores',
+    needs: needsQL,
     payOptions: 'payOptions',
     payType: 'payType',
     amounts: amountsQL,
@@ -21,16 +22,16 @@ export const FlashSalePayment = Relax<FlashSaleOrderConfirmStore>()(
     giftCardPrice: giftCardPriceQL,
     useGiftCards: noop,
   },
-  ({ relaxProps: { purchase, stores, payOptions, payType, amounts, payable, giftCardPrice, useGiftCards } }) => {
+  ({ relaxProps: { purchase, stores, needs, payOptions, payType, amounts, payable, giftCardPrice, useGiftCards } }) => {
     const way = payOptions.find(({ id }) => id === String(payType)) ?? payOptions.at(-1);
-    const isSent = !purchase.isVirtualGoods;
-    const delivery = stores.some(isPickedUp) ? '自提' : '快递配送';
+    const goesNowhere = !needs.address && !needs.person;
+    const delivery = goesNowhere ? '无需配送' : needs.person ? '自提' : '快递配送';
     return (
       <>
         <View style={cards.card}>
           <FormItem
             labelName="支付/配送"
-            placeholder={`${way?.name}/${isSent ? delivery : '无需配送'}`}
+            placeholder={`${way?.name}/${delivery}`}
             itemStyle={cards.row}
             labelStyle={{ fontSize: 14 }}
           />
@@ -47,7 +48,7 @@ export const FlashSalePayment = Relax<FlashSaleOrderConfirmStore>()(
           sum={['订单总额', payable]}
           lines={[
             ['商品金额', amounts.goodsTotalPrice],
-            isSent && ['配送费用', amounts.totalDeliveryPrice],
+            !goesNowhere && ['配送费用', amounts.totalDeliveryPrice],
             ...stores.flatMap(discountsByKind).map(([name, amount]) => [name, off(amount)] as const),
           ]}
         />

@@ -3,6 +3,7 @@ import { msg } from '../../../core/msg';
 import { noop, Relax } from '../../../core/state/store';
 import { cards } from '../../../tykit/biz/checkout/cards';
 import type { OrderInvoiceInfo } from '../../../tykit/biz/checkout/choices';
+import { RetryRow } from '../../../tykit/biz/checkout/views/RetryRow';
 import { FormItem } from '../../../tykit/form/FormItem';
 import { FormSelect } from '../../../tykit/form/FormSelect';
 import type { OrderConfirmStore } from '../store';
@@ -16,9 +17,18 @@ export function invoiceText({ type, invoiceStyle }: OrderInvoiceInfo): string {
 
 /** The invoice for a store's order. */
 export const ConfirmInvoiceRow = Relax<OrderConfirmStore, { storeId: Id; supplierId: Id }>()(
-  { orderConfirm: 'orderConfirm', purchase: 'purchase', getInvoiceLength: noop, saveSessionStorage: noop },
-  ({ storeId, supplierId, relaxProps: { orderConfirm, purchase, getInvoiceLength, saveSessionStorage } }) => {
+  {
+    orderConfirm: 'orderConfirm',
+    purchase: 'purchase',
+    unanswered: 'unanswered',
+    getInvoiceLength: noop,
+    saveSessionStorage: noop,
+    commonInit: noop,
+  },
+  ({ storeId, supplierId, relaxProps: { orderConfirm, purchase, unanswered, ...store } }) => {
+    const { getInvoiceLength, saveSessionStorage, commonInit } = store;
     const choice = orderConfirm.find((one) => String(one.storeId) === String(storeId));
+    if (!choice?.iSwitch && unanswered.includes('invoices')) return <RetryRow label="发票信息" onRetry={commonInit} />;
     if (!choice?.iSwitch) return <FormItem labelName="发票信息" placeholder="不支持开票" itemStyle={cards.row} />;
     const open = async () => {
       if (!(await getInvoiceLength())) return;

@@ -6,9 +6,10 @@ import { cards } from '../../../tykit/biz/checkout/cards';
 import { amountsQL, cashCardPriceQL, payableQL } from '../../../tykit/biz/checkout/order/state';
 import { AmountList, off } from '../../../tykit/biz/checkout/views/AmountList';
 import { CardRow } from '../../../tykit/biz/checkout/views/CardRow';
+import { RetryRow } from '../../../tykit/biz/checkout/views/RetryRow';
 import { AccessibilityLabel } from '../../../tykit/constants';
 import { FormSelect } from '../../../tykit/form/FormSelect';
-import { OrderUsePointDiscountQL } from '../state';
+import { OrderUsePointDiscountQL, takesPoints } from '../state';
 import type { OrderConfirmStore } from '../store';
 
 /** How the order is paid, and what makes up its amount. */
@@ -20,10 +21,12 @@ export const ConfirmPayAndTotal = Relax<OrderConfirmStore>()(
     payType: 'payType',
     cashCardNum: 'cashCardNum',
     cashCardPrice: cashCardPriceQL,
+    unanswered: 'unanswered',
+    commonInit: noop,
     saveSessionStorage: noop,
     openCashCards: noop,
   },
-  ({ relaxProps: { purchase, payable, payOptions, payType, cashCardNum, cashCardPrice, ...store } }) => {
+  ({ relaxProps: { purchase, payable, payOptions, payType, cashCardNum, cashCardPrice, unanswered, ...store } }) => {
     const shown = payable > 0 ? String(payType) : '0';
     // A group is only opened by a payment that comes in at once.
     const isOpen = purchase.openGroupon == null && payOptions.length > 1 && purchase.giftCardType !== 1;
@@ -43,14 +46,18 @@ export const ConfirmPayAndTotal = Relax<OrderConfirmStore>()(
             itemStyle={cards.row}
             onPress={() => void choose()}
           />
-          {!purchase.storeBagsFlag && Number(purchase.goodsTotalPrice) > 0 && (
-            <CardRow
-              label="使用福点"
-              usable={cashCardNum}
-              pays={cashCardPrice}
-              onPress={() => void store.openCashCards()}
-            />
-          )}
+          {!purchase.storeBagsFlag &&
+            Number(purchase.goodsTotalPrice) > 0 &&
+            (unanswered.includes('cards') ? (
+              <RetryRow label="使用福点" onRetry={store.commonInit} />
+            ) : (
+              <CardRow
+                label="使用福点"
+                usable={cashCardNum}
+                pays={cashCardPrice}
+                onPress={() => void store.openCashCards()}
+              />
+            ))}
         </View>
         <Amounts />
       </>
@@ -66,10 +73,9 @@ const Amounts = Relax<OrderConfirmStore>()(
     pointsPay: OrderUsePointDiscountQL,
     pointConfig: 'pointConfig',
     totalCommission: 'totalCommission',
+    unanswered: 'unanswered',
   },
-  ({ relaxProps: { purchase, payable, amounts, pointsPay, pointConfig, totalCommission } }) => {
-    const { status, pointsUsageFlag } = pointConfig;
-    const isMoneyOff = Number(status) === 1 && Number(pointsUsageFlag) === 0;
+  ({ relaxProps: { purchase, payable, amounts, pointsPay, pointConfig, totalCommission, unanswered } }) => {
     return (
       <AmountList
         // Of a deposit sale only the deposit is paid now.
@@ -77,9 +83,9 @@ const Amounts = Relax<OrderConfirmStore>()(
         lines={[
           ['商品金额', amounts.goodsTotalPrice],
           Boolean(amounts.discountsTotalPrice) && ['活动优惠', off(amounts.discountsTotalPrice)],
-          isMoneyOff && pointsPay !== 0 && ['积分抵扣', off(pointsPay)],
-          Number(pointsUsageFlag) === 1 && ['使用积分', String(purchase.totalBuyPoint ?? 0)],
-          ['配送费用', amounts.totalDeliveryPrice],
+          takesPoints(pointConfig) && pointsPay !== 0 && ['积分抵扣', off(pointsPay)],
+          Number(pointConfig.pointsUsageFlag) === 1 && ['使用积分', String(purchase.totalBuyPoint ?? 0)],
+          ['配送费用', unanswered.includes('freight') ? '获取失败' : amounts.totalDeliveryPrice],
           Boolean(session.isDistributor) && totalCommission > 0 && ['预计返利', totalCommission],
         ]}
       />

@@ -1,17 +1,18 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { addZero } from '../../../core/util/format';
 import { cards } from '../../../tykit/biz/checkout/cards';
+import type { Question } from '../../../tykit/biz/checkout/order/questions';
 import { amountsQL } from '../../../tykit/biz/checkout/order/state';
+import { RetryRow } from '../../../tykit/biz/checkout/views/RetryRow';
 import { FormSelect } from '../../../tykit/form/FormSelect';
+import { unsettled } from '../../../tykit/form/unsettled';
 import { look } from '../../../tykit/look';
 import { Text, TextInput } from '../../../tykit/Text';
-import { OrderMaxPointDiscountQL, OrderMaxPointQL } from '../state';
+import { OrderMaxPointDiscountQL, OrderMaxPointQL, takesPoints } from '../state';
 import type { OrderConfirmStore } from '../store';
-
-const MONEY_OFF = 0;
 
 const offOr = (amount: number | null | undefined, usable: number, unit: string) => {
   if (amount) return `-¥${addZero(amount)}`;
@@ -26,14 +27,18 @@ export const Reductions = Relax<OrderConfirmStore>()(
     canUseCouponsCount: 'canUseCouponsCount',
     canUseFreightCouponsCount: 'canUseFreightCouponsCount',
     pointConfig: 'pointConfig',
+    unanswered: 'unanswered',
     openCoupons: noop,
+    commonInit: noop,
   },
-  ({ relaxProps: { purchase, amounts, pointConfig, openCoupons, ...counts } }) => {
-    const takesCoupons = purchase.giftCardType !== 1;
-    const takesPoints = Number(pointConfig.status) === 1 && pointConfig.pointsUsageFlag === MONEY_OFF;
-    if (!takesCoupons && !takesPoints) return null;
+  ({ relaxProps: { purchase, amounts, pointConfig, unanswered, openCoupons, commonInit, ...counts } }) => {
+    const isOpen = (question: Question) => unanswered.includes(question);
+    const hasCoupons = purchase.giftCardType !== 1;
+    const takesCoupons = hasCoupons && !isOpen('coupons');
+    if (!hasCoupons && !takesPoints(pointConfig) && !isOpen('points')) return null;
     return (
       <View style={cards.card}>
+        {hasCoupons && !takesCoupons && <RetryRow label="优惠券" onRetry={commonInit} />}
         {takesCoupons && (
           <FormSelect
             label="优惠券"
@@ -52,7 +57,11 @@ export const Reductions = Relax<OrderConfirmStore>()(
             onPress={() => void openCoupons('UseFreightCoupon')}
           />
         )}
-        {takesPoints && <PointsRow />}
+        {isOpen('points') ? (
+          <RetryRow label="积分抵扣" onRetry={commonInit} />
+        ) : (
+          takesPoints(pointConfig) && <PointsRow />
+        )}
       </View>
     );
   },
@@ -69,9 +78,16 @@ const PointsRow = Relax<OrderConfirmStore>()(
   },
   ({ relaxProps: { integralInput, totalPoint, most, worth, setUsePoint } }) => {
     const [typed, setTyped] = useState<string>();
-    const done = () => {
+    const latest = useRef(noop);
+    latest.current = () => {
       if (typed !== undefined && typed !== integralInput) void setUsePoint(typed);
       setTyped(undefined);
+    };
+    // A number pad has no key that ends the typing: whatever is pressed next does.
+    const [done] = useState(() => () => latest.current());
+    const type = (text: string) => {
+      setTyped(text);
+      unsettled.begin(done);
     };
     return (
       <View style={[cards.line, cards.row]}>
@@ -88,7 +104,7 @@ const PointsRow = Relax<OrderConfirmStore>()(
           placeholder="0"
           placeholderTextColor={look.soft}
           value={typed ?? integralInput}
-          onChangeText={setTyped}
+          onChangeText={type}
           onBlur={done}
           onSubmitEditing={done}
           style={styles.input}

@@ -5,6 +5,7 @@ import { theme } from '../../../core/theme';
 import { cards } from '../../../tykit/biz/checkout/cards';
 import type { StoreBlock } from '../../../tykit/biz/checkout/choices';
 import { GoodsRow, GoodsStrip, type Line, linesOf } from '../../../tykit/biz/checkout/GoodsLines';
+import { DeliverWay, needsQL } from '../../../tykit/biz/checkout/order/needs';
 import { ConfirmRemark } from '../../../tykit/biz/checkout/views/ConfirmRemark';
 import { SelfPickupInfo } from '../../../tykit/biz/checkout/views/SelfPickupInfo';
 import { askToSplit } from '../../../tykit/biz/checkout/views/splitQuestion';
@@ -34,11 +35,11 @@ export const ConfirmStoreList = Relax<OrderConfirmStore>()({ stores: 'stores' },
 const SPLIT_NOTE = '以下商品不支持自提，将为您拆成2笔订单';
 
 const ConfirmStoreBlock = Relax<OrderConfirmStore, { store: StoreBlock; single: boolean }>()(
-  { deliveryStores: 'deliveryStores', purchase: 'purchase', setStoreDelivery: noop, saveSessionStorage: noop },
-  ({ store, single, relaxProps: { deliveryStores, purchase, setStoreDelivery, saveSessionStorage } }) => {
+  { needs: needsQL, purchase: 'purchase', setStoreDelivery: noop, saveSessionStorage: noop },
+  ({ store, single, relaxProps: { needs, purchase, setStoreDelivery, saveSessionStorage } }) => {
     const { storeId, storeName, isSelf } = store.supplier;
-    const canPickUp = Boolean(deliveryStores[String(storeId)]) && store.tradeItems.some((item) => !item.providerId);
-    const isPickedUp = Boolean(store.deliveryStoreId) && canPickUp;
+    const { way, canBePickedUp = false } = needs.stores[String(storeId)] ?? {};
+    const isPickedUp = way === DeliverWay.PickedUp;
     const lines = linesOf(store);
     const [here, apart] = isPickedUp
       ? [lines.filter(({ providerId }) => !providerId), lines.filter(({ providerId }) => providerId)]
@@ -66,9 +67,9 @@ const ConfirmStoreBlock = Relax<OrderConfirmStore, { store: StoreBlock; single: 
               {storeName}
             </Text>
           </View>
-          {!single && (
+          {!single && way !== DeliverWay.None && (
             <DeliveryChoice
-              canPickUp={canPickUp}
+              canPickUp={canBePickedUp}
               isPickedUp={isPickedUp}
               onExpress={() => void setStoreDelivery(storeId, 0)}
               onPickUp={() => askToSplit(store, () => void setStoreDelivery(storeId, 1))}

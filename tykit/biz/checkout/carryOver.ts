@@ -5,6 +5,7 @@ import type { RouteParams } from '../../../core/routes';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 import type { OrderConfirmItem, StoreBlock } from './choices';
+import type { CouponPageInfo } from './couponChoice';
 
 /** What the checkout keeps on the device while the buyer is on one of its side screens, which change it. */
 export interface OrderConfirmCache {
@@ -15,6 +16,36 @@ export interface OrderConfirmCache {
   /** The side screen. "first…": the address editor, opened because there was no address, in place of the checkout. */
   comeFrom?: string;
   stores?: StoreBlock[];
+}
+
+/** All that a checkout keeps. */
+export interface KeptCheckout extends OrderConfirmCache {
+  couponPageInfo?: CouponPageInfo;
+  payType?: number | string;
+  usePoint?: number;
+  integralInput?: string;
+}
+
+export async function readCheckout(): Promise<KeptCheckout> {
+  const [order, couponPageInfo, paid, points] = await Promise.all([
+    storage.getJson<OrderConfirmCache>(cache.ORDER_CONFIRM),
+    storage.getJson<CouponPageInfo>(cache.ORDER_CONFIRM_COUPON),
+    storage.getJson<Pick<KeptCheckout, 'payType'>>(cache.ORDER_CONFIRM_PAYTYPE),
+    storage.getJson<Pick<KeptCheckout, 'usePoint' | 'integralInput'>>(cache.ORDER_POINT),
+  ]);
+  return { ...order, couponPageInfo, ...paid, ...points };
+}
+
+export async function keepCheckout(order: KeptCheckout & { openGroupon?: boolean }): Promise<void> {
+  const { couponPageInfo, payType, openGroupon, usePoint, integralInput, ...choices } = order;
+  await Promise.all([
+    storage.setJson(cache.ORDER_CONFIRM_INVOICE, choices.orderConfirm),
+    storage.setJson(cache.ORDER_CONFIRM, choices),
+    storage.setJson(cache.ORDER_CONFIRM_DELIVERYSTOREID, choices.deliveryStoreId),
+    couponPageInfo && storage.setJson(cache.ORDER_CONFIRM_COUPON, couponPageInfo),
+    storage.setJson(cache.ORDER_CONFIRM_PAYTYPE, { payType, openGroupon }),
+    storage.setJson(cache.ORDER_POINT, { usePoint, integralInput }),
+  ]);
 }
 
 const KEYS = [

@@ -33,8 +33,6 @@ export interface OrderConfirmItem {
   storeId: Id;
   supplierId?: Id;
   deliverWay: number | string;
-  /** -1 not chosen, 0 online, 1 offline. */
-  payType: number | string;
   buyerRemark: string;
   /** 1: the store issues invoices. */
   iSwitch: number;
@@ -50,14 +48,7 @@ export interface OrderConfirmItem {
 /** Stands on an invoice as long as no project of the store's own is chosen. */
 export const DETAILS = { projectId: '0'.repeat(32), projectName: '明细' };
 
-/** A store's choices before anything was chosen. */
-export const startChoices = ({ supplier }: Pick<TradeConfirmItem, 'supplier'>): OrderConfirmItem => ({
-  storeId: supplier.storeId,
-  supplierId: supplier.supplierId,
-  deliverWay: 1,
-  payType: -1,
-  buyerRemark: '',
-  iSwitch: 0,
+export const NO_INVOICE: Pick<OrderConfirmItem, 'invoice' | 'sperator' | 'defaultInvoiceAddr' | 'VATInvoice'> = {
   invoice: {
     type: -1,
     flag: '1',
@@ -67,25 +58,23 @@ export const startChoices = ({ supplier }: Pick<TradeConfirmItem, 'supplier'>): 
     projectName: DETAILS.projectName,
   },
   sperator: false,
-  enclosures: [],
   defaultInvoiceAddr: {},
   VATInvoice: {},
+};
+
+/** A store's choices before anything was chosen. */
+export const startChoices = ({ supplier }: Pick<TradeConfirmItem, 'supplier'>): OrderConfirmItem => ({
+  storeId: supplier.storeId,
+  supplierId: supplier.supplierId,
+  deliverWay: 1,
+  buyerRemark: '',
+  iSwitch: 0,
+  enclosures: [],
+  ...NO_INVOICE,
 });
 
 type Address = Partial<DeliveryAddressVO> & { addressDetail?: string };
 const timeOf = (time: string | null | undefined) => (time ? formatDate(time) : undefined);
-
-/** What a store's choices lack before the order can be placed. */
-export function missingChoice({
-  payType,
-  invoice,
-  sperator,
-  defaultInvoiceAddr,
-}: OrderConfirmItem): string | undefined {
-  if (Number(payType) === -1) return '请选择支付方式!';
-  if (invoice.type !== -1 && sperator && !defaultInvoiceAddr.deliveryAddressId) return '请选择发票收货地址!';
-  return undefined;
-}
 
 interface Order {
   payType: number | string;

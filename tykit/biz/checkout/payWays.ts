@@ -2,3 +2,5 @@
 export const ONLINE = { id: '0', name: '在线支付' } as const;
 export const OFFLINE = { id: '1', name: '线下支付' } as const;
 export type PayWay = typeof ONLINE | typeof OFFLINE;
+/** All there are, the usual one first. */
+export const payWays: readonly PayWay[] = [ONLINE, OFFLINE];

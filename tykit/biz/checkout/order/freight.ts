@@ -2,25 +2,30 @@ import { ask } from '../../../../api/ask';
 import type { FreightVO } from '../../../../api/records/checkout';
 import { succeeded } from '../../../../core/request/answer';
 import { pointsMoney } from '../amounts';
-import { freightParam, isSent } from '../repriced';
+import { freightParam } from '../repriced';
+import { needsOf } from './needs';
 import type { CheckoutState } from './state';
 
-/** What the delivery costs. Absent when nobody can say yet: there is no address, or no answer came. */
-export async function priceFreight(order: CheckoutState): Promise<readonly FreightVO[] | undefined> {
+/** What the freight goes by. Absent when there is nothing to ask: nothing is sent, or nobody knows where yet. */
+export function freightQuestion(order: CheckoutState) {
   const { purchase, stores, orderConfirm, defaultAddr, couponPageInfo, usePoint } = order;
-  if (purchase.isVirtualGoods || purchase.grouponFreeDelivery) return [];
-  if (!defaultAddr.provinceId) return stores.some(isSent) ? undefined : [];
-  const answer = await ask('POST /trade/getFreight/new', {
-    body: {
-      tradeParams: stores.map((store, at) => freightParam(store, orderConfirm[at], defaultAddr, couponPageInfo)),
-      pointsPrice: pointsMoney(usePoint),
-      bargain: purchase.isBargain ?? false,
-      bargainId: purchase.bargainId,
-    },
-  });
+  if (purchase.grouponFreeDelivery || !needsOf(order).address || !defaultAddr.provinceId) return undefined;
+  return {
+    tradeParams: stores.map((store, at) => freightParam(store, orderConfirm[at], defaultAddr, couponPageInfo)),
+    pointsPrice: pointsMoney(usePoint),
+    bargain: purchase.isBargain ?? false,
+    bargainId: purchase.bargainId,
+  };
+}
+
+/** What the delivery costs, store by store. Absent when no answer came. */
+export async function priceFreight(order: CheckoutState): Promise<readonly FreightVO[] | undefined> {
+  const body = freightQuestion(order);
+  if (!body) return [];
+  const answer = await ask('POST /trade/getFreight/new', { body });
   if (!succeeded(answer)) return undefined;
   const isFree = ({ storeId }: FreightVO) => {
-    const store = stores.find(({ supplier }) => String(supplier.storeId) === String(storeId));
+    const store = order.stores.find(({ supplier }) => String(supplier.storeId) === String(storeId));
     return store?.deliveryType && store.tradeItems.every((item) => !item.providerId);
   };
   return answer.context.map((row) => (isFree(row) ? { ...row, deliveryPrice: 0 } : row));

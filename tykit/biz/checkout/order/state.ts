@@ -8,6 +8,7 @@ import { total, type UsedCashCard, type UsedGiftCard } from '../cardSplit';
 import type { OrderConfirmItem, StoreBlock } from '../choices';
 import type { CouponPageInfo } from '../couponChoice';
 import { ONLINE, type PayWay } from '../payWays';
+import type { Question } from './questions';
 
 export type ConfirmAddress = Partial<DeliveryAddressVO> & { addressDetail?: string };
 
@@ -29,7 +30,7 @@ export type CheckoutState = {
   /** 0 express; the store whose goods are picked up, or whose pick-up point is being chosen. */
   deliveryStoreId: Id;
   /** Which stores can be picked up from. */
-  deliveryStores: Record<string, boolean>;
+  deliveryStores: Readonly<Partial<Record<string, boolean>>>;
   /** What the delivery costs, store by store, by the last answer. */
   freights: readonly FreightVO[];
   couponPageInfo: CouponPageInfo | undefined;
@@ -44,6 +45,8 @@ export type CheckoutState = {
   /** Goods whose freight keeps the order from being placed. */
   deliveryPreventTipInfo: { visible: boolean; list: readonly string[] };
   isSubmitLoading: boolean;
+  /** What nobody has answered so far. */
+  unanswered: readonly Question[];
 };
 
 export class CheckoutActor extends Actor<CheckoutState> {
@@ -69,11 +72,28 @@ export class CheckoutActor extends Actor<CheckoutState> {
       giftCards: [],
       deliveryPreventTipInfo: { visible: false, list: [] },
       isSubmitLoading: false,
+      unanswered: [],
     };
   }
 }
 
-/** Everything that makes up the price, as it stands now. */
+/** Everything that makes up the price. */
+export const amountsOf = ({
+  purchase,
+  freights,
+  couponPageInfo: coupons,
+  usePoint,
+}: Pick<CheckoutState, 'purchase' | 'freights' | 'couponPageInfo' | 'usePoint'>) => ({
+  goodsTotalPrice: purchase.goodsTotalPrice ?? 0,
+  totalTaxPrice: purchase.totalTaxPrice,
+  discountsTotalPrice: purchase.discountsTotalPrice,
+  bargainTotalPrice: purchase.bargainTotalPrice,
+  totalDeliveryPrice: total(freights.map(({ deliveryPrice }) => deliveryPrice)),
+  couponTotal: coupons?.couponTotalPrice,
+  freightCouponTotalPrice: coupons?.freightCouponTotalPrice ?? 0,
+  usePoint,
+});
+
 export const amountsQL = QL('amounts', [
   'purchase',
   'freights',
@@ -82,18 +102,9 @@ export const amountsQL = QL('amounts', [
   (
     purchase: CheckoutState['purchase'],
     freights: readonly FreightVO[],
-    coupons: CouponPageInfo | undefined,
+    couponPageInfo: CouponPageInfo | undefined,
     usePoint: number,
-  ): Amounts & { totalDeliveryPrice: number; freightCouponTotalPrice: number } => ({
-    goodsTotalPrice: purchase.goodsTotalPrice ?? 0,
-    totalTaxPrice: purchase.totalTaxPrice,
-    discountsTotalPrice: purchase.discountsTotalPrice,
-    bargainTotalPrice: purchase.bargainTotalPrice,
-    totalDeliveryPrice: total(freights.map(({ deliveryPrice }) => deliveryPrice)),
-    couponTotal: coupons?.couponTotalPrice,
-    freightCouponTotalPrice: coupons?.freightCouponTotalPrice ?? 0,
-    usePoint,
-  }),
+  ) => amountsOf({ purchase, freights, couponPageInfo, usePoint }),
 ]);
 
 /** An order that a pick-up card pays has a total of its own. */

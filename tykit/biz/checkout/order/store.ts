@@ -1,41 +1,48 @@
 import type { NavigationContext } from '@react-navigation/native';
 import type { ContextType } from 'react';
 import { ask } from '../../../../api/ask';
-import type { CommitRequest, CommittedTrade, FreightVO, PurchaseSnapshot } from '../../../../api/records/checkout';
+import type {
+  CommitRequest,
+  CommittedTrade,
+  FreightVO,
+  FudianActivityCustomerVO,
+  PurchaseSnapshot,
+} from '../../../../api/records/checkout';
 import type { Id } from '../../../../api/records/common';
 import type { DeliveryAddressVO } from '../../../../api/records/customers';
 import { submitOnce } from '../../../../api/submitOnce';
 import { msg, tip } from '../../../../core/msg';
 import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../../../core/request/answer';
+import { requestPool } from '../../../../core/request/fetch';
 import type { RouteParams } from '../../../../core/routes';
 import { type Actor, Store } from '../../../../core/state/store';
-import { cache } from '../../../../core/storage/keys';
-import { storage } from '../../../../core/storage/storage';
 import { Alert, Confirm } from '../../../modal/alerts';
 import { onReturn } from '../../../page/onReturn';
 import { isIncomplete } from '../../address/incomplete';
 import { fullAddress } from '../../address/text';
 import { openCart } from '../../cart/openCart';
-import { forgetCheckout, type OrderConfirmCache } from '../carryOver';
+import { forgetCheckout, keepCheckout, readCheckout } from '../carryOver';
 import { type OrderConfirmItem, type StoreBlock, startChoices } from '../choices';
-import type { CouponPageInfo } from '../couponChoice';
-import type { PayWay } from '../payWays';
+import { ONLINE, type PayWay, payWays } from '../payWays';
 import { isPickedUp } from '../repriced';
-import { priceFreight } from './freight';
+import { findAddress } from './address';
+import { freightQuestion, priceFreight } from './freight';
+import { needsOf, whatIsMissing } from './needs';
+import { isSame, keepOffered, type Offers } from './offered';
+import { pickupPoints } from './pickup';
+import { type Question, sortOpen } from './questions';
+import { shownOf, whatChanged } from './shown';
 import { CheckoutActor, type CheckoutState, type ConfirmAddress, payableQL } from './state';
-import { commitRequest, goodsOf, ordersOf, whatIsMissing } from './submit';
+import { commitRequest, explainRefusal, goOnWithout, goodsOf, NOT_SENT, ordersOf } from './submit';
 
-/** Where the cart, or whoever sells at once, has left the address that its prices were for. */
-const PRICED_FOR = 'confirmAddr';
 /** What is typed is kept on the device when the buyer has been quiet for so long. */
 const QUIET = 300;
 const GONE = '订单信息已失效，请重新下单';
-/** A promotion no longer holds; the buyer may order all the same. */
-const STALE = 'K999999';
 /** The address does not fit the goods. */
 const OUT_OF_REACH = 'K050053';
+/** Freight and coupons go by each other's amounts; more often than this nothing new comes of it. */
+const ROUNDS = 4;
 
-export const isSame = (a: Id | undefined, b: Id | undefined): boolean => a !== undefined && String(a) === String(b);
 const ofStore = <Row extends { storeId: Id }>(rows: readonly Row[] | undefined, storeId: Id) =>
   rows?.find((row) => isSame(row.storeId, storeId));
 
@@ -58,37 +65,73 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
   #load = 0;
   #loaded: Promise<void> = Promise.resolve();
   #pricing = 0;
-  #priced: Promise<void> = Promise.resolve();
-  #isFreightKnown = false;
+  /** Questions without an answer. */
+  readonly #open = new Set<Question>();
+  /** What the buyer had chosen and can't have any more, until he has been told. */
+  #gone: string[] = [];
   /** The side screen opened last. */
   #comeFrom = '';
   #timer: ReturnType<typeof setTimeout> | undefined;
   protected isInFront = true;
   /** What side screens are told when an address is chosen, and when the first one is written. */
   protected readonly addressScreens: readonly [SideScreen, SideScreen] = ['address', 'firstAddress'];
+  /** Ways to pay while nobody has said which there are. */
+  protected readonly usualPayWays: readonly PayWay[] = [ONLINE];
 
   override bindActor(): Actor<object>[] {
     return [new CheckoutActor()];
   }
-  protected get order(): CheckoutState {
+  protected get order(): CheckoutState & More {
     return this.state().toObject();
   }
   protected change(values: Partial<CheckoutState>): void {
     this.set(values as Partial<CheckoutState & More>);
   }
 
+  // What each way of buying says for itself
+
   /** The purchase as the server holds it; nothing when there is none to ask for. */
   protected abstract askPurchase(): Promise<ApiResponse<Partial<PurchaseSnapshot>> | undefined>;
   /** How it can be paid, the usual way first. */
-  protected abstract askPayWays(): Promise<readonly PayWay[]>;
-  /** After the freight: coupons, cards. Stops when it is no longer the latest run. */
-  protected abstract priceRest(isLatest: () => boolean): Promise<void>;
+  protected abstract askPayWays(): Promise<readonly PayWay[] | undefined>;
+  /** Places the order. Whoever may not have the goods after all is told so, and the answer is `NOT_SENT`. */
   protected abstract commit(body: CommitRequest): Promise<ApiResponse<CommittedTrade[]>>;
-  /** What only this way of buying wants to know. */
-  protected async loadMore(): Promise<void> {}
-  protected askFreight(): Promise<readonly FreightVO[] | undefined> {
-    return priceFreight(this.order);
+  /** What else it wants to know that doesn't go by the purchase: asked beside it. */
+  protected async askMore(): Promise<Partial<More>> {
+    return {};
   }
+  protected askFreight(order: CheckoutState & More): Promise<readonly FreightVO[] | undefined> {
+    return priceFreight(order);
+  }
+  /** Coupons and points: what lowers the prices of the goods, and goes by the freight. Gives what it has found. */
+  protected async reduce(_order: CheckoutState & More): Promise<Partial<CheckoutState & More>> {
+    return {};
+  }
+  /** Welfare-point cards that could pay. They go by the goods alone, and are asked beside the rest. */
+  protected async askCards(_order: CheckoutState & More): Promise<readonly FudianActivityCustomerVO[] | undefined> {
+    return [];
+  }
+  /** Has cards pay a part of what is left then. Only the latest run may keep anything on the device. */
+  protected async payByCards(
+    _order: CheckoutState & More,
+    _offered: readonly FudianActivityCustomerVO[] | undefined,
+    _isLatest: () => boolean,
+  ): Promise<Partial<CheckoutState & More>> {
+    return {};
+  }
+
+  /** Notes whether a question was answered: what was not is no "none". It is asked again before the order is placed. */
+  protected noted<Found>(question: Question, found: Found | undefined): Found | undefined {
+    if (found === undefined) this.#open.add(question);
+    else this.#open.delete(question);
+    return found;
+  }
+  /** Something that the buyer had chosen is not to be had any more. */
+  protected loses(...what: string[]): void {
+    this.#gone.push(...what);
+  }
+
+  // Loading
 
   /** The screen is in front: for the first time, or again with what its side screens have changed. */
   confirmInit = (): Promise<void> => {
@@ -110,147 +153,163 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
   };
 
   /** Loads everything anew, with what is kept on the device. */
-  commonInit = (): Promise<void> => {
+  commonInit = async (): Promise<void> => {
+    this.#gone = [];
     this.change({ loading: true });
-    this.#loaded = this.#loadAll(++this.#load);
-    return this.#loaded;
+    const failure = await this.#loadAgain();
+    if (failure) this.change({ isUnreachable: true, failure: '' });
+    this.#tellGone();
   };
-  async #loadAll(run: number): Promise<void> {
+  /** The same without a word to the buyer. Gives the answer when nobody could say what is bought. */
+  async #loadAgain(): Promise<ApiResponse | undefined> {
+    const loading = this.#loadAll(++this.#load);
+    this.#loaded = loading.then(() => undefined);
+    return loading;
+  }
+  async #loadAll(run: number): Promise<ApiResponse | undefined> {
     const before = this.order.orderConfirm;
-    const payWays = this.askPayWays();
-    const answer = await this.askPurchase();
-    if (!answer || run !== this.#load) return;
+    const kept = await readCheckout();
+    const [answer, ways, { address, addresses, gone }, more] = await Promise.all([
+      this.askPurchase(),
+      this.askPayWays(),
+      findAddress(kept.defaultAddr),
+      this.askMore(),
+    ]);
+    if (!answer || run !== this.#load) return undefined;
+    if (!isAnswered(answer)) {
+      this.change({ loading: false });
+      return answer;
+    }
     if (!succeeded(answer)) {
-      const isUnreachable = !isAnswered(answer);
-      return this.change({ loading: false, isUnreachable, failure: isUnreachable ? '' : (answer.message ?? GONE) });
+      this.change({ loading: false, isUnreachable: false, failure: answer.message ?? GONE });
+      return undefined;
     }
     const { tradeConfirmItems = [], ...purchase } = answer.context;
-    const kept = await storage.getJson<OrderConfirmCache>(cache.ORDER_CONFIRM);
-    const couponPageInfo = await storage.getJson<CouponPageInfo>(cache.ORDER_CONFIRM_COUPON);
-    const [defaultAddr, payOptions, ...orderConfirm] = await Promise.all([
-      this.#address(kept, Boolean(purchase.isVirtualGoods)),
-      payWays,
-      ...tradeConfirmItems.map((store) =>
-        withInvoiceAddress(ofStore(kept?.orderConfirm, store.supplier.storeId) ?? startChoices(store)),
+    const orderConfirm = await Promise.all(
+      tradeConfirmItems.map((store) =>
+        withInvoiceAddress(ofStore(kept.orderConfirm, store.supplier.storeId) ?? startChoices(store)),
       ),
-    ]);
-    if (run !== this.#load) return;
-    this.#comeFrom = kept?.comeFrom ?? '';
-    this.change({
+    );
+    if (run !== this.#load) return undefined;
+    this.noted('address', addresses);
+    this.#comeFrom = kept.comeFrom ?? '';
+    const paid = keepOffered({ payType: kept.payType ?? -1 }, { payWays: this.noted('payWays', ways) });
+    this.loses(...gone, ...paid.gone);
+    const payOptions = ways ?? payWays.filter((way) => this.usualPayWays.includes(way) || isSame(way.id, kept.payType));
+    this.set({
+      ...(more as Partial<CheckoutState & More>),
       purchase,
-      defaultAddr,
+      defaultAddr: address,
       payOptions,
+      payType: Number((payOptions.find(({ id }) => isSame(id, paid.kept.payType)) ?? payOptions[0])?.id ?? -1),
       isUnreachable: false,
       failure: tradeConfirmItems.length ? '' : GONE,
-      stores: tradeConfirmItems.map((store) => withDelivery(store, kept?.stores)),
+      stores: tradeConfirmItems.map((store) => withDelivery(store, kept.stores)),
       // The buyer may have gone on typing meanwhile.
       orderConfirm: orderConfirm.map((choice) => ({
         ...choice,
         ...changes(ofStore(before, choice.storeId), ofStore(this.order.orderConfirm, choice.storeId)),
       })),
-      deliveryStoreId: kept?.deliveryStoreId ?? 0,
-      couponPageInfo,
+      deliveryStoreId: kept.deliveryStoreId ?? 0,
+      couponPageInfo: kept.couponPageInfo,
+      usePoint: kept.usePoint ?? 0,
+      integralInput: kept.integralInput ?? '',
     });
-    await this.#restorePayment();
-    await Promise.all([
-      this.loadMore(),
-      this.fetchInvoiceSwitch(),
-      this.initSelfDeliveryInfo(),
-      this.#checkAddress(),
-      this.reprice(),
-    ]);
-    if (run !== this.#load) return;
+    const offers = this.#askOffers(addresses);
+    // The freight goes by the way of delivery.
+    if (needsOf(this.order).person) await offers;
+    await Promise.all([offers, this.reprice()]);
+    if (run !== this.#load) return undefined;
     this.change({ loading: false });
     this.#keepSoon();
     void this._verifyPurchaseAddress();
+    return undefined;
   }
 
-  /** The address chosen in this checkout; else the one that the goods were priced for; else the buyer's default or first. */
-  async #address(kept: OrderConfirmCache | undefined, isVirtual: boolean): Promise<ConfirmAddress> {
-    if (isVirtual) return {};
-    const address = kept?.defaultAddr?.deliveryAddressId ? kept.defaultAddr : ((await this.#usualAddress()) ?? {});
-    return { ...address, addressDetail: await fullAddress(address) };
-  }
-  async #usualAddress(): Promise<ConfirmAddress | undefined> {
-    const wanted = await storage.getJson<DeliveryAddressVO>(PRICED_FOR);
-    await storage.remove(PRICED_FOR);
-    const [byDefault, list] = await Promise.all([
-      ask('GET /customer/addressinfo'),
-      ask('GET /customer/addressList?req'),
+  /** What the stores offer, and whether goods can be sent to the address. */
+  async #askOffers(addresses: Offers['addresses']): Promise<void> {
+    const { stores, defaultAddr } = this.order;
+    if (!stores.length) return;
+    const pickedUp = stores.filter(isPickedUp);
+    const [pickup, invoices, lacks, ...points] = await Promise.all([
+      ask('POST /pickup/batchQueryState', { body: { storeIds: stores.map(({ supplier }) => supplier.storeId) } }),
+      ask('POST /account/invoice/switch', {
+        body: { companyInfoIds: stores.map(({ supplier }) => supplier.supplierId) },
+      }),
+      needsOf(this.order).address && defaultAddr.deliveryAddressId ? isIncomplete(defaultAddr) : false,
+      ...pickedUp.map((store) => pickupPoints(store, defaultAddr)),
     ]);
-    const known = list.context?.find(({ deliveryAddressId }) => isSame(deliveryAddressId, wanted?.deliveryAddressId));
-    return known ?? (byDefault.context?.deliveryAddressId ? byDefault.context : list.context?.[0]);
-  }
-  async #checkAddress(): Promise<void> {
-    const { defaultAddr } = this.order;
-    const needComplete = Boolean(defaultAddr.deliveryAddressId) && (await isIncomplete(defaultAddr)) === true;
-    this.change({ needComplete });
-  }
-
-  async #restorePayment(): Promise<void> {
-    const paid = await storage.getJson<{ payType?: number | string }>(cache.ORDER_CONFIRM_PAYTYPE);
-    const points = await storage.getJson<{ usePoint?: number; integralInput?: string }>(cache.ORDER_POINT);
-    this.change({ usePoint: points?.usePoint ?? 0, integralInput: points?.integralInput ?? '' });
-    this.payType(Number(paid?.payType ?? -1));
-  }
-  /** The order's pay way, the same for every store. One that is not offered becomes the first that is. */
-  payType = (payId: number | string): void => {
-    const { payOptions, orderConfirm } = this.order;
-    const payType = Number((payOptions.find(({ id }) => id === String(payId)) ?? payOptions[0])?.id);
-    this.change({ payType, orderConfirm: orderConfirm.map((choice) => ({ ...choice, payType })) });
-  };
-
-  fetchInvoiceSwitch = async (): Promise<void> => {
-    const companyInfoIds = this.order.stores.map(({ supplier }) => supplier.supplierId);
-    if (!companyInfoIds.length) return;
-    const answer = await ask('POST /account/invoice/switch', { body: { companyInfoIds } });
-    if (!succeeded(answer)) return;
-    this.#eachChoice((choice) => {
-      const known = answer.context.find(({ companyInfoId }) => isSame(companyInfoId, choice.supplierId));
-      return known ? { ...choice, iSwitch: Number(known.supportInvoice ?? 0) } : choice;
+    const offers: Offers = {
+      addresses,
+      pickup: this.noted('pickup', succeeded(pickup) ? pickup.context : undefined),
+      invoices: this.noted('invoices', succeeded(invoices) ? invoices.context : undefined),
+      points: Object.fromEntries(pickedUp.map(({ supplier }, at) => [String(supplier.storeId), points[at]])),
+    };
+    if (defaultAddr.deliveryAddressId) this.noted('address', lacks);
+    const { kept, gone } = keepOffered({ stores: this.order.stores, orderConfirm: this.order.orderConfirm }, offers);
+    this.loses(...gone);
+    this.change({
+      ...kept,
+      ...(offers.pickup && { deliveryStores: offers.pickup }),
+      needComplete: lacks === true,
+      unanswered: [...this.#open],
     });
-  };
+  }
+  /** What was chosen and is gone, in words for the buyer, who is told once. */
+  #takeGone(): string | undefined {
+    const gone = [...new Set(this.#gone)];
+    this.#gone = [];
+    return gone.length ? `${gone.join('，')}，请确认后再提交` : undefined;
+  }
 
-  initSelfDeliveryInfo = async (): Promise<void> => {
-    const storeIds = this.order.stores.map(({ supplier }) => supplier.storeId);
-    if (!storeIds.length) return;
-    const answer = await ask('POST /pickup/batchQueryState', { body: { storeIds } });
-    if (succeeded(answer)) this.change({ deliveryStores: answer.context as Record<string, boolean> });
-  };
+  #tellGone(): void {
+    const gone = this.#takeGone();
+    if (gone) tip(gone);
+  }
 
   // What it costs
 
-  /** Works the freight out anew, then what depends on it. The latest run wins. */
-  protected reprice(): Promise<void> {
+  /** Works out anew what the order costs, and changes the screen once. The latest run wins. */
+  protected async reprice(): Promise<void> {
     const run = ++this.#pricing;
-    this.#priced = this.#price(() => run === this.#pricing);
-    return this.#priced;
-  }
-  async #price(isLatest: () => boolean): Promise<void> {
-    const freights = await this.askFreight();
+    const isLatest = () => run === this.#pricing;
+    let order = this.order;
+    let found: Partial<CheckoutState & More> = {};
+    const take = (values: Partial<CheckoutState & More>) => {
+      found = { ...found, ...values };
+      order = { ...order, ...values };
+    };
+    const cards = this.askCards(order);
+    let asked: string | undefined;
+    for (let round = 0; round < ROUNDS; round += 1) {
+      const question = JSON.stringify(freightQuestion(order) ?? '');
+      if (question === asked) break;
+      asked = question;
+      const freights = this.noted('freight', await this.askFreight(order));
+      if (!isLatest()) return;
+      const isKnown = round > 0 && JSON.stringify(freights) === JSON.stringify(order.freights);
+      if (isKnown) break;
+      if (freights) take({ freights } as Partial<CheckoutState & More>);
+      take(await this.reduce(order));
+      if (!isLatest()) return;
+    }
+    take(await this.payByCards(order, this.noted('cards', await cards), isLatest));
     if (!isLatest()) return;
-    this.#isFreightKnown = freights !== undefined;
-    if (freights) this.change({ freights });
-    await this.priceRest(isLatest);
-  }
-  /** Nothing is ordered at another amount than the one that the buyer saw when he pressed the button. */
-  async #isPriceSettled(): Promise<boolean> {
-    const seen = this.bigQuery(payableQL);
-    await this.#priced;
-    if (!this.#isFreightKnown) await this.reprice();
-    const isSettled = this.#isFreightKnown && this.bigQuery(payableQL) === seen;
-    if (!isSettled) tip(this.#isFreightKnown ? '订单金额有变化，请确认后再提交' : '运费获取失败，请稍后再试');
-    return isSettled;
+    this.set({ ...found, unanswered: [...this.#open] });
+    // A whole load tells everything at its end.
+    if (!order.loading && !order.isSubmitLoading) this.#tellGone();
   }
 
   // What the buyer chooses for a store
 
-  #eachChoice(change: (choice: OrderConfirmItem) => OrderConfirmItem): void {
-    this.change({ orderConfirm: this.order.orderConfirm.map(change) });
-    this.#keepSoon();
-  }
   protected choose(storeId: Id, change: (choice: OrderConfirmItem) => Partial<OrderConfirmItem>): void {
-    this.#eachChoice((choice) => (isSame(choice.storeId, storeId) ? { ...choice, ...change(choice) } : choice));
+    const { orderConfirm } = this.order;
+    this.change({
+      orderConfirm: orderConfirm.map((choice) =>
+        isSame(choice.storeId, storeId) ? { ...choice, ...change(choice) } : choice,
+      ),
+    });
+    this.#keepSoon();
   }
   saveBuyerRemark = ({ remark, storeId }: { remark: string; storeId: Id }): void =>
     this.choose(storeId, () => ({ buyerRemark: remark }));
@@ -269,48 +328,26 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
 
   async #deliver(storeId: Id, value: Id, deliveryStoreId: Id): Promise<void> {
     const find = () => this.order.stores.find(({ supplier }) => isSame(supplier.storeId, storeId));
-    const renew = (more: Partial<StoreBlock>) =>
-      this.change({
-        stores: this.order.stores.map((one) => (isSame(one.supplier.storeId, storeId) ? { ...one, ...more } : one)),
-      });
-    this.change({ deliveryStoreId });
-    renew({ deliveryStoreId: value });
+    const renewed = (more: Partial<StoreBlock>) =>
+      this.order.stores.map((one) => (isSame(one.supplier.storeId, storeId) ? { ...one, ...more } : one));
+    this.change({ deliveryStoreId, stores: renewed({ deliveryStoreId: value }) });
     const store = find();
     if (store && isPickedUp(store)) {
-      const deliveryAddress = await this.#pickupPoint(store);
+      const points = await pickupPoints(store, this.order.defaultAddr);
       // The buyer may have gone back to express meanwhile.
       if (find()?.deliveryStoreId !== value) return;
-      renew({ deliveryAddress, address: store.address ?? (this.order.defaultAddr as DeliveryAddressVO) });
+      if (!points) tip('自提点获取失败，请稍后再试');
+      const deliveryAddress = points ? points[0] : store.deliveryAddress;
+      const address = store.address ?? (this.order.defaultAddr as DeliveryAddressVO);
+      this.change({ stores: renewed({ deliveryAddress, address }) });
     }
     await this.saveSessionStorage();
     await this.reprice();
   }
 
-  /** The point that the buyer chose for the store the last time, if it is still there; else the nearest. */
-  async #pickupPoint({ supplier: { storeId }, deliveryAddress }: StoreBlock) {
-    const { latitude, longitude } = this.order.defaultAddr;
-    const places = await storage.getJson<Record<string, StoreBlock['deliveryAddress']>>(cache.SELF_DELIVERY_PLACE);
-    const wanted = places?.[String(storeId)] ?? deliveryAddress;
-    const body = { storeId, enableStatus: 1, receivingLatitude: latitude, receivingLongitude: longitude } as const;
-    const answer = await ask('POST /pickup/list', { body });
-    if (!succeeded(answer)) {
-      tipFailure(answer);
-      return deliveryAddress;
-    }
-    const points = answer.context.pickupSettingVOList ?? [];
-    return points.find(({ id }) => isSame(id, wanted?.id)) ?? points[0];
-  }
-
-  /** Whether the buyer has to complete the address first, or nobody can say; he is told so. */
-  isTrueAddress = async (): Promise<boolean> => {
-    const lacks = await isIncomplete(this.order.defaultAddr);
-    if (lacks) Alert({ text: '请完善收货地址', fnText: '立即完善', fn: () => void this.chooseAddress() });
-    return lacks !== false;
-  };
-
   _verifyPurchaseAddress = async (): Promise<void> => {
     const { provinceId, deliveryAddressId } = this.order.defaultAddr;
-    if (!provinceId || !deliveryAddressId) return;
+    if (!provinceId || !deliveryAddressId || !needsOf(this.order).address) return;
     const answer = await ask('POST /trade/verifyPurchase', { body: { addressId: deliveryAddressId } });
     if (answer.code !== OUT_OF_REACH || !this.isInFront) return;
     Confirm({
@@ -338,17 +375,20 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
     // What the last side screen has changed is taken over first.
     if (this.order.loading) await this.#loaded;
     this.#comeFrom = comeFrom || this.#comeFrom;
-    const { orderConfirm, defaultAddr, deliveryStoreId, stores, couponPageInfo, payType, purchase, ...points } =
-      this.order;
-    const kept = { defaultAddr, orderConfirm, deliveryStoreId, comeFrom: this.#comeFrom, stores };
-    await Promise.all([
-      storage.setJson(cache.ORDER_CONFIRM_INVOICE, orderConfirm),
-      storage.setJson(cache.ORDER_CONFIRM, kept),
-      storage.setJson(cache.ORDER_CONFIRM_DELIVERYSTOREID, deliveryStoreId),
-      couponPageInfo && storage.setJson(cache.ORDER_CONFIRM_COUPON, couponPageInfo),
-      storage.setJson(cache.ORDER_CONFIRM_PAYTYPE, { payType, openGroupon: purchase.openGroupon }),
-      storage.setJson(cache.ORDER_POINT, { usePoint: points.usePoint, integralInput: points.integralInput }),
-    ]);
+    const { orderConfirm, defaultAddr, deliveryStoreId, stores, couponPageInfo, payType, purchase } = this.order;
+    const { usePoint, integralInput } = this.order;
+    await keepCheckout({
+      defaultAddr,
+      orderConfirm: [...orderConfirm],
+      deliveryStoreId,
+      comeFrom: this.#comeFrom,
+      stores: [...stores],
+      couponPageInfo,
+      payType,
+      openGroupon: purchase.openGroupon,
+      usePoint,
+      integralInput,
+    });
   };
   /** So that a browser's reload, or another way out of the screen, loses nothing. */
   #keepSoon(): void {
@@ -361,44 +401,71 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
   // The order
 
   submit = async (forceCommit = false, buriedPointParams: RouteParams['OrderConfirm']['buriedPointParams'] = {}) => {
-    const lack = whatIsMissing(this.order);
+    // What wasn't answered may be what is missing.
+    const lack = this.order.unanswered.length ? undefined : whatIsMissing(this.order);
     if (lack) return tip(lack);
     if (this.order.isSubmitLoading) return;
     this.change({ isSubmitLoading: true });
     try {
-      if (!(await this.#isPriceSettled())) return;
-      if (this.order.defaultAddr.deliveryAddressId && (await this.isTrueAddress())) return;
-      const body = { ...commitRequest(this.order, forceCommit), buriedPointParams };
       const goods = goodsOf(this.order.stores);
       await submitOnce({
         what: ['order', ...goods],
-        send: () => this.commit(body),
+        send: async () =>
+          (await this.#isAsShown())
+            ? this.commit({ ...commitRequest(this.order, forceCommit), buriedPointParams })
+            : NOT_SENT,
         lookUp: () => ask('POST /trade/pageOptimize', { body: { pageNum: 0, pageSize: 20 } }),
         find: ({ content = [] }, since) => ordersOf(goods, content, since),
         place: '订单',
         route: { routeName: 'OrderList' },
         done: (trades) => this.#pay(trades),
-        refused: (answer) => this.#refused(answer, () => this.submit(true, buriedPointParams)),
+        refused: (answer) => this.#refused(answer, () => void this.submit(true, buriedPointParams)),
       });
     } finally {
       this.change({ isSubmitLoading: false });
     }
   };
 
-  #refused(answer: ApiResponse, again: () => Promise<void>): void {
-    if (answer.code === STALE) {
-      return Confirm({
-        title: '优惠失效提醒',
-        text: answer.message,
-        okText: '继续下单',
-        okFn: () => void again(),
-        cancelText: '返回修改',
-        cancelFn: () => void this.commonInit(),
-      });
+  #refused(answer: ApiResponse, again: () => void): void {
+    if (answer.code === NOT_SENT.code) return;
+    explainRefusal(answer, this.order, {
+      again,
+      show: (list) => this.change({ deliveryPreventTipInfo: { visible: true, list } }),
+    });
+    // Coupons, cards or points may have been used elsewhere: with those that are left the next try can work.
+    void this.commonInit();
+  }
+
+  /**
+   * Nothing is ordered that is not on the screen. The server keeps one purchase for each buyer, which another tab or phone
+   * may have changed, and prices end: everything is asked anew, past all kept answers. What has changed is shown instead.
+   */
+  async #isAsShown(): Promise<boolean> {
+    const shown = () => shownOf(this.order, this.bigQuery(payableQL));
+    const before = shown();
+    await this.saveSessionStorage();
+    requestPool.forget();
+    this.#gone = [];
+    const failure = await this.#loadAgain();
+    if (failure) tipFailure(failure);
+    if (failure || this.order.failure) return false;
+    const reason = this.#whyNot(whatChanged(before, shown()));
+    if (reason) tip(reason);
+    if (reason) return false;
+    if (this.order.needComplete) {
+      Alert({ text: '请完善收货地址', fnText: '立即完善', fn: () => void this.chooseAddress() });
+      return false;
     }
-    if (answer.errorData?.length)
-      return this.change({ deliveryPreventTipInfo: { visible: true, list: answer.errorData } });
-    tipFailure(answer);
+    const { other } = sortOpen(this.order.unanswered);
+    return !other || goOnWithout(other);
+  }
+  #whyNot(changed: ReturnType<typeof whatChanged>): string | undefined {
+    const gone = this.#takeGone();
+    // What was chosen for other goods is no loss.
+    if (gone && changed !== '订单商品') return gone;
+    if (changed) return `${changed}有变化，请确认后再提交`;
+    const { needed } = sortOpen(this.order.unanswered);
+    return needed ? `${needed}获取失败，请稍后再试` : whatIsMissing(this.order);
   }
   closeDeliveryPreventTipInfo = (): void => this.change({ deliveryPreventTipInfo: { visible: false, list: [] } });
 

@@ -1,35 +1,29 @@
 import type { CommitRequest, CommittedTrade } from '../../../../api/records/checkout';
 import type { TradeVO } from '../../../../api/records/trade';
+import { type ApiResponse, tipFailure } from '../../../../core/request/answer';
 import { toDate } from '../../../../core/util/date';
-import { missingChoice, type StoreBlock, storeCommitInfo } from '../choices';
+import { Alert, Confirm } from '../../../modal/alerts';
+import { type StoreBlock, storeCommitInfo } from '../choices';
 import { storeCoupon } from '../couponChoice';
-import { isPickedUp, isSent } from '../repriced';
+import { DeliverWay, needsOf } from './needs';
 import type { CheckoutState } from './state';
 
-/** The first thing that keeps the order from being placed, in words for the buyer. */
-export function whatIsMissing({ stores, orderConfirm, defaultAddr, purchase }: CheckoutState): string | undefined {
-  const hasSeveral = stores.length > 1;
-  if (!purchase.isVirtualGoods && stores.some(isSent) && !defaultAddr.deliveryAddressId) return '请选择收货地址';
-  for (const [at, store] of stores.entries()) {
-    const choice = orderConfirm[at];
-    const lack = isPickedUp(store) && !store.deliveryAddress?.id ? '请选择自提点' : choice && missingChoice(choice);
-    if (lack) return hasSeveral ? `${store.supplier.storeName}：${lack}` : lack;
-  }
-  return undefined;
-}
-
-const EXPRESS = 1;
-const PICKED_UP = 2;
-const NOT_SENT = 0;
+/** The order was kept back, and the buyer knows why. */
+export const NOT_SENT = { code: 'not sent', isTold: true } as const satisfies ApiResponse;
+/** A promotion no longer holds; the buyer may order all the same. */
+const STALE = 'K999999';
+/** Sold out, called off, or not for this buyer. */
+const NOT_FOR_SALE = ['K050026', 'K050027'];
 
 export function commitRequest(order: CheckoutState, forceCommit: boolean): CommitRequest {
-  const { purchase, stores, orderConfirm, defaultAddr, couponPageInfo, usePoint, payType } = order;
-  const { deliveryAddressId, addressDetail, longitude, latitude } = purchase.isVirtualGoods ? {} : defaultAddr;
+  const { purchase, stores, orderConfirm, couponPageInfo, usePoint, payType } = order;
+  const needs = needsOf(order);
+  const address = needs.address || needs.person ? order.defaultAddr : {};
   return {
-    consigneeId: deliveryAddressId ?? null,
-    consigneeAddress: addressDetail ?? null,
-    longitude,
-    latitude,
+    consigneeId: address.deliveryAddressId ?? null,
+    consigneeAddress: address.addressDetail ?? null,
+    longitude: address.longitude,
+    latitude: address.latitude,
     forceCommit,
     orderSource: 'APP',
     isBookingSaleGoods: purchase.isBookingSaleGoods ?? false,
@@ -41,24 +35,67 @@ export function commitRequest(order: CheckoutState, forceCommit: boolean): Commi
     })),
     giftCardTradeCommitVOList: order.giftCards.map((card) => ({ ...card, usePrice: card.deduction })),
     storeCommitInfoList: orderConfirm.map((choice, at) => {
-      const store = stores[at];
-      const isFetched = store !== undefined && isPickedUp(store);
+      const deliverWay = needs.stores[String(choice.storeId)]?.way ?? DeliverWay.Express;
       const freightCoupon = couponPageInfo?.checkFreightCoupons?.find(
         ({ storeId }) => String(storeId) === String(choice.storeId),
       );
       return {
         ...storeCommitInfo(choice, {
           payType,
-          deliverWay: purchase.isVirtualGoods ? NOT_SENT : isFetched ? PICKED_UP : EXPRESS,
-          address: defaultAddr,
+          deliverWay,
+          address,
           freightCouponCodeId: freightCoupon?.couponCodeId,
         }),
         couponCodeId: (couponPageInfo && storeCoupon(couponPageInfo, choice.storeId)) ?? null,
-        ...(isFetched && { pickupSettingId: store.deliveryAddress?.id }),
+        ...(deliverWay === DeliverWay.PickedUp && { pickupSettingId: stores[at]?.deliveryAddress?.id }),
       };
     }),
   };
 }
+
+interface AfterRefusal {
+  /** Orders without the promotion that has ended. */
+  again: () => void;
+  /** Goods whose freight keeps the order back. */
+  show: (names: string[]) => void;
+}
+
+/** Tells the buyer why there is no order, and asks him where he can decide. */
+export function explainRefusal(answer: ApiResponse, { stores }: CheckoutState, { again, show }: AfterRefusal): void {
+  const lines = stores.flatMap(({ tradeItems, gifts = [], preferential = [] }) => [
+    ...tradeItems,
+    ...gifts,
+    ...preferential,
+  ]);
+  const names = (answer.errorData ?? []).map((id) => lines.find(({ skuId }) => skuId === id)?.skuName ?? id);
+  if (answer.code === STALE) {
+    return Confirm({
+      title: '优惠失效提醒',
+      text: answer.message,
+      okText: '继续下单',
+      okFn: again,
+      cancelText: '返回修改',
+    });
+  }
+  if (NOT_FOR_SALE.includes(answer.code) && names.length) {
+    return Alert({ title: '商品失效提醒', text: `${names.join('、')}：${answer.message ?? '已失效'}` });
+  }
+  if (names.length) return show(names);
+  tipFailure(answer);
+}
+
+/** Some of what the buyer could have used was not to be learned, twice. He decides whether he orders without it. */
+export const goOnWithout = (what: string): Promise<boolean> =>
+  new Promise((resolve) => {
+    Confirm({
+      title: '提示',
+      text: `${what}信息获取失败，可能无法使用。是否继续提交订单？`,
+      okText: '继续提交',
+      okFn: () => resolve(true),
+      cancelText: '稍后再试',
+      cancelFn: () => resolve(false),
+    });
+  });
 
 /** The goods of a purchase and how many of each, by which its order is known again. */
 export const goodsOf = (stores: readonly StoreBlock[]): string[] =>

@@ -6,28 +6,42 @@ import { Icon } from '../../../Icon';
 import { look } from '../../../look';
 import { Tap } from '../../../Tap';
 import { Text } from '../../../Text';
+import { needsQL } from '../order/needs';
+import { RETRY } from '../order/questions';
 import type { CheckoutStore } from '../order/store';
 
-/** Where the order goes, and the way to another address. */
+/** Where the order goes, or who fetches it, and the way to another address. */
 export const OrderConfirmPart = Relax<CheckoutStore>()(
-  { defaultAddr: 'defaultAddr', needComplete: 'needComplete', chooseAddress: noop },
-  ({ relaxProps: { defaultAddr, needComplete, chooseAddress } }) => {
+  {
+    defaultAddr: 'defaultAddr',
+    needComplete: 'needComplete',
+    needs: needsQL,
+    unanswered: 'unanswered',
+    chooseAddress: noop,
+    commonInit: noop,
+  },
+  ({ relaxProps: { defaultAddr, needComplete, needs, unanswered, chooseAddress, commonInit } }) => {
     const { deliveryAddressId, consigneeName, consigneeNumber, addressDetail } = defaultAddr;
+    const isUnknown = !deliveryAddressId && unanswered.includes('address');
+    const what = needs.address ? '收货地址' : '提货人';
+    const missing = isUnknown ? `${what}${RETRY}` : `您的${what}为空，点击新增收货地址`;
     return (
-      <Tap label="收货地址" onPress={() => void chooseAddress()} style={styles.row}>
-        <Icon name="location" size={20} color={look.soft} />
+      <Tap label={what} onPress={() => void (isUnknown ? commonInit() : chooseAddress())} style={styles.row}>
+        <Icon name={needs.address ? 'location' : 'user'} size={20} color={look.soft} />
         {deliveryAddressId ? (
           <View style={styles.text}>
             <Text numberOfLines={1} style={styles.name}>
               {consigneeName} {safeMobile(consigneeNumber)}
             </Text>
-            <Text numberOfLines={2} style={styles.address}>
-              {addressDetail}
-            </Text>
+            {needs.address && (
+              <Text numberOfLines={2} style={styles.address}>
+                {addressDetail}
+              </Text>
+            )}
             {needComplete && <Text style={{ fontSize: 12, color: theme.getThemeColor() }}>请完善收货地址</Text>}
           </View>
         ) : (
-          <Text style={[styles.text, { color: look.soft }]}>您的收货地址为空，点击新增收货地址</Text>
+          <Text style={[styles.text, { color: look.soft }]}>{missing}</Text>
         )}
         <Icon name="next" size={14} color={look.soft} />
       </Tap>

@@ -5,6 +5,7 @@ import { look } from '../../../look';
 import { Tap } from '../../../Tap';
 import { Text } from '../../../Text';
 import { cards } from '../cards';
+import { needsQL } from '../order/needs';
 import type { CheckoutStore } from '../order/store';
 import { isPickedUp } from '../repriced';
 import { OrderConfirmPart } from './AddressCard';
@@ -13,24 +14,12 @@ import { askToSplit } from './splitQuestion';
 
 /** How an order reaches the buyer. Orders of one store that offers it can be picked up; with several stores each says it itself. */
 export const ConfirmDeliverySwitch = Relax<CheckoutStore>()(
-  {
-    stores: 'stores',
-    purchase: 'purchase',
-    deliveryStores: 'deliveryStores',
-    defaultAddr: 'defaultAddr',
-    setDeliveryType: noop,
-  },
-  ({ relaxProps: { stores, purchase, deliveryStores, defaultAddr, setDeliveryType } }) => {
+  { stores: 'stores', needs: needsQL, defaultAddr: 'defaultAddr', setDeliveryType: noop },
+  ({ relaxProps: { stores, needs, defaultAddr, setDeliveryType } }) => {
     const [store] = stores;
-    // Virtual goods go nowhere.
-    if (!store || purchase.isVirtualGoods) return null;
+    if (!store || !(needs.address || needs.person)) return null;
     const { storeId } = store.supplier;
-    const canPickUp =
-      stores.length === 1 &&
-      !purchase.orderTagVO?.buyCycleFlag &&
-      deliveryStores[String(storeId)] &&
-      store.tradeItems.some((item) => !item.providerId);
-    if (!canPickUp)
+    if (stores.length > 1 || !needs.stores[String(storeId)]?.canBePickedUp)
       return (
         <View style={cards.card}>
           <OrderConfirmPart />

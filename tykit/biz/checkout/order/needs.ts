@@ -1,0 +1,69 @@
+import { QL } from '../../../../core/state/store';
+import type { StoreBlock } from '../choices';
+import { isPickedUp, isSent } from '../repriced';
+import type { CheckoutState } from './state';
+
+/** How a store's goods reach the buyer, as the server counts it. */
+export const DeliverWay = { None: 0, Express: 1, PickedUp: 2 } as const;
+type DeliverWay = (typeof DeliverWay)[keyof typeof DeliverWay];
+
+export interface Needs {
+  /** Something is sent: there must be an address, whole and within reach. */
+  address: boolean;
+  /** Something is fetched: the store must know by whom, and how to call him. */
+  person: boolean;
+  /** By store id: the way, and whether the buyer has another one. */
+  stores: Readonly<Record<string, { way: DeliverWay; canBePickedUp: boolean }>>;
+}
+
+/** What an order needs, by its stores, the ways of delivery and the kinds of goods. */
+export function needsOf({
+  purchase,
+  stores,
+  deliveryStores,
+}: Pick<CheckoutState, 'purchase' | 'stores' | 'deliveryStores'>): Needs {
+  const goesNowhere = Boolean(purchase.isVirtualGoods);
+  const needs = (store: StoreBlock) => {
+    const isOffered = deliveryStores[String(store.supplier.storeId)] && !purchase.orderTagVO?.buyCycleFlag;
+    // Goods of outside providers are always sent.
+    const canBePickedUp = Boolean(isOffered) && store.tradeItems.some(({ providerId }) => !providerId);
+    if (goesNowhere) return { way: DeliverWay.None, canBePickedUp: false };
+    // Nobody has said yet that it can't: what was chosen is shown, since it is what would be ordered.
+    if (isPickedUp(store)) return { way: DeliverWay.PickedUp, canBePickedUp: true };
+    return { way: DeliverWay.Express, canBePickedUp };
+  };
+  return {
+    address: !goesNowhere && stores.some(isSent),
+    person: !goesNowhere && stores.some(isPickedUp),
+    stores: Object.fromEntries(stores.map((store) => [String(store.supplier.storeId), needs(store)])),
+  };
+}
+
+export const needsQL = QL('needs', [
+  'purchase',
+  'stores',
+  'deliveryStores',
+  (
+    purchase: CheckoutState['purchase'],
+    stores: readonly StoreBlock[],
+    deliveryStores: CheckoutState['deliveryStores'],
+  ): Needs => needsOf({ purchase, stores, deliveryStores }),
+]);
+
+/** The first thing that keeps the order from being placed, in words for the buyer. */
+export function whatIsMissing(order: CheckoutState): string | undefined {
+  const { stores, orderConfirm, defaultAddr, payType } = order;
+  const needs = needsOf(order);
+  if (needs.address && !defaultAddr.deliveryAddressId) return '请选择收货地址';
+  if (needs.person && !(defaultAddr.consigneeName && defaultAddr.consigneeNumber)) return '请选择提货人';
+  const ofStore = (store: StoreBlock, choice: CheckoutState['orderConfirm'][number] | undefined) => {
+    if (isPickedUp(store) && !store.deliveryAddress?.id) return '请选择自提点';
+    const hasOwnAddress = choice?.sperator && choice.invoice.type !== -1;
+    return hasOwnAddress && !choice.defaultInvoiceAddr.deliveryAddressId ? '请选择发票收货地址!' : undefined;
+  };
+  for (const [at, store] of stores.entries()) {
+    const lack = ofStore(store, orderConfirm[at]);
+    if (lack) return stores.length > 1 ? `${store.supplier.storeName}：${lack}` : lack;
+  }
+  return Number(payType) === -1 ? '请选择支付方式!' : undefined;
+}

@@ -1,0 +1,73 @@
+import type { Id } from '../../../../api/records/common';
+import type { DeliveryAddressVO, InvoiceSwitchVO } from '../../../../api/records/customers';
+import type { PickSettingInfo } from '../../../../api/records/trade';
+import { NO_INVOICE } from '../choices';
+import type { PayWay } from '../payWays';
+import { isPickedUp } from '../repriced';
+import type { CheckoutState } from './state';
+
+export const isSame = (a: Id | undefined, b: Id | undefined): boolean => a !== undefined && String(a) === String(b);
+
+/** What there is to choose from now. Absent is what nobody has answered, or what was not asked. */
+export interface Offers {
+  addresses?: readonly DeliveryAddressVO[];
+  payWays?: readonly PayWay[];
+  /** Which stores can be picked up from, and where. */
+  pickup?: Readonly<Partial<Record<string, boolean>>>;
+  points?: Readonly<Record<string, readonly PickSettingInfo[] | undefined>>;
+  /** Which stores issue invoices. */
+  invoices?: readonly InvoiceSwitchVO[];
+}
+
+type Choices = Pick<CheckoutState, 'defaultAddr' | 'payType' | 'stores' | 'orderConfirm'>;
+
+/**
+ * What was kept is held against what is offered now. Each choice stays as long as its offer does, and while nobody has
+ * answered; otherwise it goes, and `gone` says so to the buyer.
+ */
+export function keepOffered<Kept extends Partial<Choices>>(kept: Kept, offers: Offers): { kept: Kept; gone: string[] } {
+  const gone: string[] = [];
+  const goes = (isOffered: boolean | undefined, text: string) => {
+    if (isOffered === false) gone.push(text);
+    return isOffered === false;
+  };
+  const { addresses, payWays, pickup, points, invoices } = offers;
+  const hasAddress = (id: Id | undefined) => addresses?.some(({ deliveryAddressId }) => isSame(deliveryAddressId, id));
+  const next: Partial<Choices> = { ...kept };
+
+  const addressId = kept.defaultAddr?.deliveryAddressId;
+  if (addressId && goes(hasAddress(addressId), '原收货地址已删除')) next.defaultAddr = {};
+
+  const isChosen = kept.payType !== undefined && Number(kept.payType) >= 0;
+  const isWayOffered = payWays?.some(({ id }) => id === String(kept.payType));
+  if (isChosen && goes(isWayOffered, '原支付方式已不可用')) next.payType = -1;
+
+  next.stores = kept.stores?.map((store) => {
+    const { storeId, storeName } = store.supplier;
+    if (!isPickedUp(store)) return store;
+    if (goes(pickup && Boolean(pickup[String(storeId)]), `${storeName}已不支持自提`)) {
+      return { ...store, deliveryStoreId: 0, deliveryAddress: undefined };
+    }
+    const open = points?.[String(storeId)];
+    const pointId = store.deliveryAddress?.id;
+    const isOpen = open?.some(({ id }) => isSame(id, pointId));
+    if (pointId && !goes(isOpen, `${store.deliveryAddress?.name ?? '原自提点'}已停用`)) return store;
+    return { ...store, deliveryAddress: open?.[0] };
+  });
+
+  next.orderConfirm = kept.orderConfirm?.map((choice) => {
+    const issues = invoices?.find(({ companyInfoId }) => isSame(companyInfoId, choice.supplierId));
+    const iSwitch = invoices ? Number(issues?.supportInvoice ?? 0) : choice.iSwitch;
+    if (choice.invoice.type === -1) return { ...choice, iSwitch };
+    if (goes(invoices && iSwitch === 1, '商家已不支持开票')) {
+      return { ...choice, iSwitch, ...NO_INVOICE };
+    }
+    const invoiceAddressId = choice.sperator ? choice.defaultInvoiceAddr.deliveryAddressId : undefined;
+    const isAddressGone = invoiceAddressId && goes(hasAddress(invoiceAddressId), '发票收货地址已删除');
+    return { ...choice, iSwitch, ...(isAddressGone && { defaultInvoiceAddr: {} }) };
+  });
+
+  // What wasn't given is not invented.
+  const only = Object.keys(kept).map((key) => [key, next[key as keyof Choices]]);
+  return { kept: Object.fromEntries(only) as Kept, gone: [...new Set(gone)] };
+}

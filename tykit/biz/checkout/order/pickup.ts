@@ -1,0 +1,24 @@
+import { ask } from '../../../../api/ask';
+import type { PickSettingInfo } from '../../../../api/records/trade';
+import { succeeded } from '../../../../core/request/answer';
+import { cache } from '../../../../core/storage/keys';
+import { storage } from '../../../../core/storage/storage';
+import type { StoreBlock } from '../choices';
+import { isSame } from './offered';
+import type { ConfirmAddress } from './state';
+
+/** A store's pick-up points near an address: the one that the buyer took the last time in front, then the nearest. */
+export async function pickupPoints(
+  { supplier: { storeId }, deliveryAddress }: StoreBlock,
+  { latitude, longitude }: ConfirmAddress,
+): Promise<readonly PickSettingInfo[] | undefined> {
+  const body = { storeId, enableStatus: 1, receivingLatitude: latitude, receivingLongitude: longitude } as const;
+  const [places, answer] = await Promise.all([
+    storage.getJson<Record<string, PickSettingInfo>>(cache.SELF_DELIVERY_PLACE),
+    ask('POST /pickup/list', { body }),
+  ]);
+  if (!succeeded(answer)) return undefined;
+  const wanted = places?.[String(storeId)] ?? deliveryAddress;
+  const isWanted = ({ id }: PickSettingInfo) => Number(isSame(id, wanted?.id));
+  return (answer.context.pickupSettingVOList ?? []).toSorted((a, b) => isWanted(b) - isWanted(a));
+}

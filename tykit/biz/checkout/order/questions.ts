@@ -1,0 +1,28 @@
+/** What a checkout asks besides the purchase itself, in the buyer's words. */
+export const questions = {
+  address: '收货地址',
+  freight: '运费',
+  payWays: '支付方式',
+  pickup: '自提',
+  invoices: '发票',
+  points: '积分',
+  coupons: '优惠券',
+  cards: '福点',
+} as const;
+
+export type Question = keyof typeof questions;
+
+/** Stands in the place of what nobody has answered: a tap asks again. */
+export const RETRY = '获取失败，点击重试';
+
+/** Without these answers nobody knows whether the order can be placed, or what it costs. */
+const NEEDED: readonly Question[] = ['address', 'freight'];
+
+/** "Not answered" is no "none": what keeps an order back, and what the buyer may do without, if he wants to. */
+export function sortOpen(open: readonly Question[]): { needed: string; other: string } {
+  const names = (some: readonly Question[]) => some.map((question) => questions[question]).join('、');
+  return {
+    needed: names(open.filter((question) => NEEDED.includes(question))),
+    other: names(open.filter((question) => !NEEDED.includes(question))),
+  };
+}

@@ -1,0 +1,25 @@
+import type { TradeItemVO } from '../../../../api/records/trade';
+import type { CheckoutState } from './state';
+
+/** What the buyer sees of an order, and agrees to by "提交订单": by its name, in a form that can be compared. */
+type Shown = readonly (readonly [name: Name, value: string | number])[];
+type Name = '订单商品' | '订单金额' | '可选的配送、支付或开票方式';
+
+const seen = (lines: readonly TradeItemVO[] = []) => lines.map(({ skuId, num, price }) => [skuId, num, price]);
+
+export function shownOf({ stores, payOptions, deliveryStores, orderConfirm }: CheckoutState, payable: number): Shown {
+  const goods = stores.map(({ supplier, tradeItems, gifts, preferential }) => [
+    supplier.storeId,
+    ...[tradeItems, gifts, preferential].map(seen),
+  ]);
+  const choices = [payOptions, deliveryStores, orderConfirm.map(({ iSwitch }) => iSwitch)];
+  return [
+    ['订单商品', JSON.stringify(goods)],
+    ['订单金额', payable],
+    ['可选的配送、支付或开票方式', JSON.stringify(choices)],
+  ];
+}
+
+/** The first thing that is no longer as he saw it. */
+export const whatChanged = (before: Shown, now: Shown): Name | undefined =>
+  before.find(([, value], at) => value !== now[at]?.[1])?.[0];
