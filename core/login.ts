@@ -15,8 +15,8 @@ function forget(): void {
 }
 
 /** Takes up a login that the device has kept. */
-export function takeUp({ token = '', customerId = '' }: LoginResponse): void {
-  Object.assign(session, { token, customerId });
+export function takeUp({ token = '', customerId = '', enterpriseCheckState }: LoginResponse): void {
+  Object.assign(session, { token, customerId, isEnterprise: Number(enterpriseCheckState) === 2 });
 }
 
 /** The app starts. An expired login has left an empty text, and things that nobody has come back to. */

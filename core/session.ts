@@ -13,6 +13,8 @@ const atStart = {
   isDistributor: '',
   /** Distribution is switched on for the mall. */
   openFlag: 0,
+  /** The customer is an approved enterprise. */
+  isEnterprise: false,
   /** The customer has a paid membership. */
   isPaymember: false,
   /** Links of the server's tabs, once it has named them: they decide whether a screen opens as a tab. */

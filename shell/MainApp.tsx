@@ -12,7 +12,7 @@ import { leaveApp } from '../platform/leave';
 import { TipHost } from '../tykit/modal/TipHost';
 import { Spinner } from '../tykit/page/Loading';
 import { countCart } from './cartCount';
-import { askVisitor } from './login';
+import { askVisitor, renewMembership } from './login';
 import { container, containerReady, whenReady } from './navigation/container';
 import { linking } from './navigation/linking';
 import { listenToRouteEvents } from './navigation/routeEvents';
@@ -40,6 +40,7 @@ export default function MainApp() {
     const offs = [
       listenToRouteEvents(),
       msg.on('purchaseNum:refresh', countCart),
+      msg.on('payingMember:init', renewMembership),
       leaveOnSecondBack(),
       followOtherTabs(),
     ];

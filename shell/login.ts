@@ -31,9 +31,19 @@ export async function checkLogin(): Promise<boolean> {
  */
 function tryLogin(): void {
   void ask('GET /customer/check-token');
-  // This brings all of the server's controllers.
-  import('../tykit/biz/account/distributor').then(({ readDistribution }) => readDistribution()).catch(() => undefined);
+  standing()
+    .then(({ readStanding }) => readStanding())
+    .catch(() => undefined);
 }
+
+/** This brings all of the server's controllers. */
+const standing = () => import('../tykit/biz/account/standing');
+
+/** A paid membership has been bought. */
+export const renewMembership = (): void =>
+  void standing()
+    .then(({ readMembership }) => readMembership())
+    .catch(() => undefined);
 
 /** In a mall that is closed to visitors they log in first, above the screen that they have come to. */
 export function askVisitor(): void {

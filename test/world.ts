@@ -103,8 +103,9 @@ export const sandboxFetch = (async (input: string, init: RequestInit = {}) => {
 
 /** The sandbox's first customer is logged in, on the device too. */
 export async function logIn(): Promise<void> {
-  session.token = world.sandbox.login();
-  await storage.setJson(cache.LOGIN_DATA, { token: session.token, customerId: 'c1001' });
+  const login = { token: world.sandbox.login(), customerId: 'c1001', enterpriseCheckState: 2 };
+  Object.assign(session, { token: login.token, isEnterprise: true });
+  await storage.setJson(cache.LOGIN_DATA, login);
 }
 
 /** What was asked so far, as "GET /path?query", newest last. */

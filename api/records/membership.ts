@@ -96,7 +96,16 @@ export interface CustomerLevelWithRightsByCustomerIdResponse extends Omit<Custom
   headImg?: string;
 }
 
+/** The customer's paid membership; empty for who never had one. */
+export interface PayingMemberCustomerRelVO {
+  levelId?: Id;
+  /** 2: it has ended. */
+  levelState?: number;
+  expirationDate?: string;
+}
+
 export const membershipRequests = {
+  'GET /paymember/detail': record<{ payingMemberCustomerRelVO?: PayingMemberCustomerRelVO }>(),
   /** The most yuan that a paid membership would save on a SKU. */
   'GET /paymember/goods/:skuId': record<{ discountPrice?: number }>(),
   'GET /paymember/goods/unlogin/:skuId': record<{ discountPrice?: number }>(),

@@ -241,8 +241,8 @@ export interface AppointmentSaleVO {
 export interface BookingSaleVO {
   id?: Id;
   bookingType?: number;
-  /** `bookingCount`: so many pieces are sold. */
-  bookingSaleGoods?: { id?: Id; bookingCount?: number };
+  /** `bookingCount`: so many pieces are sold. `handSelPrice`: the deposit for one. */
+  bookingSaleGoods?: { id?: Id; bookingCount?: number; handSelPrice?: number };
   tailStartTime?: Time;
   tailEndTime?: Time;
   deliverTime?: Time;

@@ -11,7 +11,7 @@ import type { GoodsPageState, PageAddress } from '../../tykit/biz/goods/page/sta
 import { GoodsPageStore } from '../../tykit/biz/goods/page/store';
 import { myPvUvStatis } from '../../tykit/biz/statistics/pageViews';
 import { loadFreight, loadPromise } from './loaders/delivery';
-import { loadAppointment, loadEnterpriseCheck, loadSales, salesInRecord } from './loaders/sales';
+import { loadAppointment, loadSales, salesInRecord } from './loaders/sales';
 import { viewedItems } from './rules/pageViews';
 import { isInvalid } from './rules/rush';
 import { type OwnState, ownActors } from './state';
@@ -80,10 +80,6 @@ export abstract class DetailLoader extends GoodsPageStore<OwnState> {
     };
   }
 
-  protected override loadMall(): void {
-    super.loadMall();
-    void this.take(loadEnterpriseCheck());
-  }
   protected override loadAround(record: PageRecord): void {
     super.loadAround(record);
     const { goods, goodsInfo, goodsInfoSpecDetailRelList } = this.now;

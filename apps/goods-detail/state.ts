@@ -19,7 +19,6 @@ export type SaleState = {
   appointmentSaleVO?: AppointmentSaleVO;
   subscriptionFlag: boolean;
   bookingSaleVO?: BookingSaleVO;
-  isEnterpriseCustomer: boolean;
   /** The SKU can't be bought: sold out, or off the shelves. */
   isItInvalid: boolean;
   /** Empty outside the points mall. */
@@ -79,7 +78,6 @@ class SaleActor extends Actor<SaleState> {
       appointmentSaleVO: undefined,
       subscriptionFlag: false,
       bookingSaleVO: undefined,
-      isEnterpriseCustomer: false,
       isItInvalid: false,
       pointsGoodsId: '',
       pointsGoodsList: [],

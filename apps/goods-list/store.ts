@@ -40,8 +40,7 @@ export class GoodsListStore extends ListingStore<FilterState> {
     if (params && params !== this.#asked) this.#ask(params);
     void this.setDtoListParam();
     void this.basicRules();
-    if (this.state().get('initialEnd')) await this.fetchEnterpriseCheckUserFn();
-    else {
+    if (!this.state().get('initialEnd')) {
       this.#starting ??= this.#start().finally(() => {
         this.#starting = undefined;
       });

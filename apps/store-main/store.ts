@@ -52,7 +52,6 @@ export class StoreMainStore extends ListingStore<State> {
     void this.getMenuList(0);
     void this.basicRules();
     void this.initDisplayField();
-    void this.fetchEnterpriseCheckUserFn();
     await Promise.all([this.#loadStore(storeId), this.#loadPage(storeId), this.refreshSku(storeId)]);
     this.set({ loading: false });
     await this.#takeCoupons(storeId);

@@ -4,10 +4,9 @@ import type { Favourite } from '../../api/records/keepsakes';
 import { msg, tip } from '../../core/msg';
 import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
 import { Actor, Store } from '../../core/state/store';
-import { isDistributor, isEnterpriseCustomer } from '../../tykit/biz/account/loggedIn';
+import { isDistributor } from '../../tykit/biz/account/loggedIn';
 import { isShow } from '../../tykit/biz/goods/evaluateWebapi';
 import { loadDisplayField } from '../../tykit/biz/goods/settings';
-import { checkIepAuth } from '../../tykit/biz/statistics/services';
 
 type State = {
   /** How often the list has begun anew. */
@@ -25,8 +24,6 @@ type State = {
   isShow: boolean;
   /** What the rows tell, by the places of the columns; absent until it is known. */
   displayField?: readonly number[];
-  /** Enterprise prices hold for the customer. */
-  iepSwitch: boolean;
   /** What a distributor is about to share. */
   checkedSku?: Favourite;
   /** Above 0: distributors have shops. */
@@ -45,7 +42,6 @@ class UserStoreActor extends Actor<State> {
       hasInvalid: false,
       isShow: false,
       displayField: undefined,
-      iepSwitch: false,
       checkedSku: undefined,
       shopOpenFlag: 0,
     };
@@ -60,13 +56,11 @@ export class UserStoreStore extends Store<State> {
   /** Everything but the favourites themselves, which the list loads. What fails keeps its first value. */
   init = async (): Promise<void> => {
     msg.emit('purchaseNum:refresh');
-    await Promise.all([this.initDisplayField(), this.initEvaluate(), this._initVAS(), this.getDistribute()]);
+    await Promise.all([this.initDisplayField(), this.initEvaluate(), this.getDistribute()]);
   };
 
   initDisplayField = async (): Promise<void> => this.set({ displayField: await loadDisplayField() });
   initEvaluate = async (): Promise<void> => this.set({ isShow: await isShow() });
-  _initVAS = async (): Promise<void> =>
-    this.set({ iepSwitch: (await checkIepAuth()) && (await isEnterpriseCustomer()) });
   /** Nobody else shares goods. */
   getDistribute = async (): Promise<void> => {
     if (!isDistributor()) return;

@@ -3,4 +3,6 @@ export interface PaymentEvents {
   'payOrder:refresh': { tid: string };
   /** A paid membership has been bought. */
   'payingMember:init': undefined;
+  /** The customer has turned out to be a paid member, or to be none any more: his prices are others. */
+  'paidMember:changed': undefined;
 }

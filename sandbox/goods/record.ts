@@ -1,6 +1,7 @@
 import type { DetailedSku, GoodsVO, MarketingPluginLabelVO } from '../../api/records/goods';
 import { couponLabels, hasPack } from '../couponOffers';
 import type { Mall } from '../mall';
+import { isPaidMember } from '../paidMembers';
 import type { Customer } from '../people';
 import { appointmentOf, grouponOf, presaleOf, rushOf } from './activities';
 import { cents, type Goods, type Sku } from './catalogue';
@@ -95,12 +96,20 @@ export function labelsOf({ mall, me }: Viewer, sku: Sku): Label[] {
   return labels.filter((found): found is Label => Boolean(found));
 }
 
-/** What one piece costs a buyer who takes so many, outside of rushes and groups. */
+/**
+ * What one piece costs a buyer who takes so many, outside of rushes and groups. Goods that are sold by appointment cost
+ * everybody the same. In a presale members have their own price, and enterprises have none.
+ */
 export function priceOf(viewer: Viewer, sku: Sku, count = 1): number {
-  const special = labelsOf(viewer, sku).find(
-    ({ marketingType, pluginPrice }) => [102, 103, 107, 109].includes(marketingType) && pluginPrice !== undefined,
-  );
-  return special?.pluginPrice ?? stepsOf(sku).findLast((step) => step.count <= count)?.price ?? sku.price;
+  const { mall, me } = viewer;
+  const labels = labelsOf(viewer, sku);
+  const special = (type: number) => labels.find(({ marketingType }) => marketingType === type)?.pluginPrice;
+  const [presale, appointment, member, enterprise] = [102, 103, 107, 109].map(special);
+  const paidMember = me && isPaidMember(mall, me) ? special(112) : undefined;
+  if (appointment !== undefined) return appointment;
+  if (presale !== undefined) return member ?? paidMember ?? presale;
+  const usual = stepsOf(sku).findLast((step) => step.count <= count)?.price ?? sku.price;
+  return Math.min(...[usual, member, enterprise, paidMember].filter((price) => price !== undefined));
 }
 
 /** 0 on sale, 1 out of stock, 2 gone, 3 not for the buyer, 4 not to be had at the address. */

@@ -74,7 +74,6 @@ export const GoodsHead = Relax<GoodsDetailStore>()(
     pointsGoods: 'pointsGoods',
     follow: 'follow',
     flashsaleGoodsFlag: 'flashsaleGoodsFlag',
-    isEnterpriseCustomer: 'isEnterpriseCustomer',
     iepInfo: 'iepInfo',
     marketingSuits: 'marketingSuits',
     collect: noop,
@@ -93,12 +92,7 @@ export const GoodsHead = Relax<GoodsDetailStore>()(
         {pointsGoods ? (
           <PointsPriceRow pointsGoods={pointsGoods} {...keys} />
         ) : (
-          <GoodsDetailPrice
-            sku={goodsInfo}
-            isEnterpriseCustomer={relaxProps.isEnterpriseCustomer}
-            iepPriceName={relaxProps.iepInfo.iepPriceName}
-            {...keys}
-          />
+          <GoodsDetailPrice sku={goodsInfo} iepPriceName={relaxProps.iepInfo.iepPriceName} {...keys} />
         )}
         <GoodsDetailLabels goods={goods} flashsaleGoodsFlag={flashsaleGoodsFlag} />
         <GoodsDetailTitle sku={goodsInfo} goods={goods} />

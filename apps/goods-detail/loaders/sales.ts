@@ -83,10 +83,3 @@ export async function loadSales(sku: OfferedSku, goodsId: string, hasChoice: boo
     isItInvalid: isInvalid(sku, hasChoice, rushes),
   };
 }
-
-/** Whether the buyer is an approved enterprise customer. */
-export async function loadEnterpriseCheck(): Part<SaleState> {
-  if (!isLoginOrNotOpen()) return { isEnterpriseCustomer: false };
-  const { context } = await ask('GET /customer/signrecord/getUserInfo');
-  return { isEnterpriseCustomer: context?.customerVO?.enterpriseCheckState === 2 };
-}

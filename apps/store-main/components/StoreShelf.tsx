@@ -21,10 +21,9 @@ export const StoreShelf = Relax<StoreMainStore, ShelfProps>()(
     hasFailed: 'hasFailed',
     displayField: 'displayField',
     isShow: 'isShow',
-    isEnterpriseCustomer: 'isEnterpriseCustomer',
     share: noop,
   },
-  ({ choose, onRetry, relaxProps: { skus, hasFailed, displayField, isShow, isEnterpriseCustomer, share } }) => {
+  ({ choose, onRetry, relaxProps: { skus, hasFailed, displayField, isShow, share } }) => {
     if (!skus) return hasFailed ? <LoadFailed onRetry={onRetry} /> : <GoodsGridSkeleton />;
     return (
       <ScrollView contentContainerStyle={styles.shelf}>
@@ -35,7 +34,6 @@ export const StoreShelf = Relax<StoreMainStore, ShelfProps>()(
             form="card"
             displayField={displayField}
             isShow={isShow}
-            customer={{ isEnterpriseCustomer }}
             isDistributor={isDistributor()}
             onPress={openGoods}
             onAdd={({ goodsInfoId }) => void choose(goodsInfoId)}

@@ -26,13 +26,12 @@ export const FavouriteList = Relax<UserStoreStore, { isEdit: boolean }>()(
     checkedItems: 'checkedItems',
     displayField: 'displayField',
     isShow: 'isShow',
-    iepSwitch: 'iepSwitch',
     initFollowList: noop,
     checkSingleItem: noop,
     saveCheckedSku: noop,
     isSkeletonShow: noop,
   },
-  ({ isEdit, relaxProps: { starts, checkedItems, displayField = everyColumn, isShow, iepSwitch, ...store } }) => {
+  ({ isEdit, relaxProps: { starts, checkedItems, displayField = everyColumn, isShow, ...store } }) => {
     const { checkSingleItem, saveCheckedSku, isSkeletonShow } = store;
     const { choose, chooser, isOpening } = useChooser();
     const row = useMemo<FavouriteRowProps>(
@@ -40,13 +39,12 @@ export const FavouriteList = Relax<UserStoreStore, { isEdit: boolean }>()(
         isEdit,
         displayField,
         isShow,
-        customer: { isEnterpriseCustomer: iepSwitch },
         isDistributor: isDistributor(),
         checkedBackFun: checkSingleItem,
         onAdd: ({ goodsInfoId }) => void choose(goodsInfoId),
         onShare: saveCheckedSku,
       }),
-      [isEdit, displayField, isShow, iepSwitch, checkSingleItem, saveCheckedSku, choose],
+      [isEdit, displayField, isShow, checkSingleItem, saveCheckedSku, choose],
     );
     const extraData = useMemo(() => ({ checkedItems, row }), [checkedItems, row]);
     return (

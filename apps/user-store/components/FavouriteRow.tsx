@@ -9,7 +9,7 @@ import { look } from '../../../tykit/look';
 
 type Item = ComponentProps<typeof GoodsItem>;
 
-export interface FavouriteRowProps extends Pick<Item, 'displayField' | 'isShow' | 'customer' | 'isDistributor'> {
+export interface FavouriteRowProps extends Pick<Item, 'displayField' | 'isShow' | 'isDistributor'> {
   isEdit: boolean;
   checkedBackFun: (isSelected: boolean, goodsInfoId: string) => void;
   onAdd: Item['onAdd'];

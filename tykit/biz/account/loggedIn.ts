@@ -49,8 +49,7 @@ export async function getUserId(): Promise<string> {
   return customerId ?? Promise.reject(new Error('nobody is logged in'));
 }
 
-export const isEnterpriseCustomer = async (): Promise<boolean> =>
-  Number((await storedLogin())?.enterpriseCheckState) === 2;
+export const isEnterpriseCustomer = (): boolean => isLoginOrNotOpen() && session.isEnterprise;
 
 export const isDistributor = (): boolean => session.isDistributor === '1';
 

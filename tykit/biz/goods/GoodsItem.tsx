@@ -12,10 +12,11 @@ import { MarketingLabel } from '../labels/MarketingLabel';
 import { SelfSalesLabel } from '../labels/SelfSalesLabel';
 import { MarketingPriceTag } from '../price/MarketingPriceTag';
 import { getMarketings } from '../price/marketing';
+import { useOffer } from '../price/offer';
 import { Price } from '../price/Price';
 import { showActivityMaskDesc, showCartCount, showShare } from '../price/switches';
 import { only, shows } from './columns';
-import { type Customer, isForCart, isSoldOut, priceOf, saleInfoOf, storeLabelOf } from './facts';
+import { isForCart, isSoldOut, saleInfoOf, storeLabelOf } from './facts';
 
 interface GoodsItemProps {
   goods: ListedSku;
@@ -27,7 +28,6 @@ interface GoodsItemProps {
   isShow?: boolean;
   /** While it shows none, sales are told in any case. */
   tellsSales?: boolean;
-  customer?: Customer;
   isDistributor?: boolean;
   /** They are not sold any more. */
   isGone?: boolean;
@@ -88,7 +88,7 @@ export function GoodsItem({ goods, form, displayField = PLAIN, onPress, onAdd, o
           {saleInfo.length > 0 && <Note isSmall={isCard}>{saleInfo.join(' | ')}</Note>}
           {tells('belonging_store') && storeName ? <Note>{storeName}</Note> : null}
           <View style={[styles.price, { marginRight: share ? 64 : add ? 32 : 0 }]}>
-            {tells('price') && <ListedPrice goods={goods} customer={props.customer} />}
+            {tells('price') && <ListedPrice goods={goods} />}
           </View>
         </View>
       </Tap>
@@ -106,8 +106,8 @@ const Note = ({ isSmall, children }: { isSmall?: boolean; children: string }) =>
   </Text>
 );
 
-function ListedPrice({ goods, customer }: Pick<GoodsItemProps, 'goods' | 'customer'>) {
-  const { price, label, linePrice } = priceOf(goods, customer);
+function ListedPrice({ goods }: Pick<GoodsItemProps, 'goods'>) {
+  const { price, label, linePrice } = useOffer(goods, 'list');
   return (
     <Price
       price={price}

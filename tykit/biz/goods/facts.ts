@@ -2,24 +2,7 @@ import type { ListedSku, ListedSpu } from '../../../api/records/discovery';
 import { calcEvaluateNum, calcFavorableRate, goodsSalesNum } from '../../../core/util/format';
 import type { LabelType } from '../../../uilib/components/label/LabelDesign';
 import { returnCartStockFlag } from '../choose/spu/stock';
-import { getMarketings } from '../price/marketing';
-import { getActualPurchasePrice, getLinePrice, showActivityPrice } from '../price/prices';
 import { type Column, shows } from './columns';
-
-/** Whose special prices count beside a member's own. */
-export interface Customer {
-  isOpenPaymember?: boolean;
-  isEnterpriseCustomer?: boolean;
-}
-
-/** What the customer pays, the label of the special price if it is one, and the price to strike through (0: none). */
-export function priceOf(sku: ListedSku, customer: Customer = {}) {
-  const { priceType, intervalMinPrice, marketPrice, linePrice } = sku;
-  const labels = getMarketings(sku.marketingPluginLabels);
-  const listed = showActivityPrice(labels, priceType, intervalMinPrice, marketPrice);
-  const { actualPurchasePrice: price, ...label } = getActualPurchasePrice(labels)(listed)(customer);
-  return { price, label, linePrice: getLinePrice(price, marketPrice, linePrice) };
-}
 
 /** Who sells the goods, where that speaks for them. An empty record is the plain label. */
 export function storeLabelOf(sku: ListedSku, showsOwn: boolean): { text?: string; type?: LabelType } | undefined {

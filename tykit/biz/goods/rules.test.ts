@@ -1,9 +1,8 @@
 import type { ListedSku } from '../../../api/records/discovery';
-import { session } from '../../../core/session';
 import { layoutOf } from '../../list/GroupedList';
 import { type BrandChoice, brandIdsOf, chosenAmong, groupBrands, tick } from './brands';
 import { displayFieldOf, everyColumn, only } from './columns';
-import { priceOf, saleInfoOf, storeLabelOf } from './facts';
+import { saleInfoOf, storeLabelOf } from './facts';
 import { clearFilters, inOrder, inSortOrder, NO_FILTERS } from './filters';
 import { nextSort, type SortName, type SortType, sortFlagOf, UNSORTED } from './sort';
 
@@ -113,12 +112,4 @@ test('without evaluations only sales are told, by some lists in any case', () =>
   expect(saleInfoOf(sold, [], { tellsSales: true })).toEqual(['1.2万+销量']);
   expect(saleInfoOf(sold, only('comments_num'), {})).toEqual([]);
   expect(saleInfoOf(sku({}), only('sales_volume'), {})).toEqual(['暂无销量']);
-});
-
-test('an enterprise price is for enterprises', () => {
-  session.token = 'somebody';
-  const label = { marketingType: 109, pluginPrice: 80, marketingDesc: '企业价' };
-  const goods = sku({ marketPrice: 100, linePrice: 120, marketingPluginLabels: [label] });
-  expect(priceOf(goods)).toEqual({ price: 100, label: {}, linePrice: 120 });
-  expect(priceOf(goods, { isEnterpriseCustomer: true })).toEqual({ price: 80, label, linePrice: 120 });
 });

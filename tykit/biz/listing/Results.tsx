@@ -30,19 +30,13 @@ export const Results = Relax<ListingStore, ResultsProps>()(
     displayField: 'displayField',
     isShow: 'isShow',
     isCustomer: 'isCustomer',
-    isEnterpriseCustomer: 'isEnterpriseCustomer',
     isFirstLoading: 'isFirstLoading',
     loadingStatus: 'loadingStatus',
     isSkeletonShow: noop,
     isSkeletonShowLoading: noop,
     share: noop,
   },
-  ({
-    choose,
-    question,
-    relaxProps: { listView, displayField, isShow, isEnterpriseCustomer, share, ...props },
-    ...own
-  }) => {
+  ({ choose, question, relaxProps: { listView, displayField, isShow, share, ...props }, ...own }) => {
     const asked = useAsked(question);
     const sellsOn = isDistributor();
     const item: ItemProps = useMemo(
@@ -50,13 +44,12 @@ export const Results = Relax<ListingStore, ResultsProps>()(
         form: listView ? 'row' : 'card',
         displayField,
         isShow,
-        customer: { isEnterpriseCustomer },
         isDistributor: sellsOn,
         onPress: openGoods,
         onAdd: ({ goodsInfoId }) => void choose(goodsInfoId),
         onShare: share,
       }),
-      [listView, displayField, isShow, isEnterpriseCustomer, sellsOn, choose, share],
+      [listView, displayField, isShow, sellsOn, choose, share],
     );
     if (!asked) return null;
     return (

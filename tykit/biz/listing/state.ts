@@ -26,7 +26,6 @@ export type ListingState = {
   isShow: boolean;
   /** Somebody is logged in. */
   isCustomer: boolean;
-  isEnterpriseCustomer: boolean;
   loadingStatus: boolean;
   /** There is nothing yet of what is asked for now. */
   isFirstLoading: boolean;
@@ -57,7 +56,6 @@ export class ListingActor extends Actor<ListingState> {
       displayField: [],
       isShow: false,
       isCustomer: isLoginOrNotOpen(),
-      isEnterpriseCustomer: false,
       loadingStatus: true,
       isFirstLoading: true,
       dtoListParam: null,

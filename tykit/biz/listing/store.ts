@@ -1,7 +1,7 @@
 import { ask } from '../../../api/ask';
 import type { ListedSku } from '../../../api/records/discovery';
 import { Store } from '../../../core/state/store';
-import { isEnterpriseCustomer, isLoginOrNotOpen } from '../account/loggedIn';
+import { isLoginOrNotOpen } from '../account/loggedIn';
 import { guestLines } from '../cart/guestCart';
 import { commentConfig } from '../goods/evaluateWebapi';
 import { loadDisplayField, settingOf } from '../goods/settings';
@@ -15,23 +15,14 @@ export class ListingStore<Own = object> extends Store<ListingState & Own> {
 
   /** How the mall shows goods; absent when it can't say so. What the rows tell is known by then, too. */
   protected async loadDisplay() {
-    const [display] = await Promise.all([
-      settingOf('GET /config/goodsDisplayDefault'),
-      this.initDisplayField(),
-      this.fetchEnterpriseCheckUserFn(),
-    ]);
+    const [display] = await Promise.all([settingOf('GET /config/goodsDisplayDefault'), this.initDisplayField()]);
     return display;
   }
   initDisplayField = async (): Promise<void> => this.keep({ displayField: await loadDisplayField() });
 
   setDtoListParam = async (): Promise<void> => this.keep({ dtoListParam: await guestLines() });
   /** Somebody has logged in or out over the list: it goes on with that customer's prices. */
-  changeCustomer = (): void => {
-    this.keep({ isCustomer: isLoginOrNotOpen() });
-    void this.fetchEnterpriseCheckUserFn();
-  };
-  fetchEnterpriseCheckUserFn = async (): Promise<void> =>
-    this.keep({ isEnterpriseCustomer: await isEnterpriseCustomer() });
+  changeCustomer = (): void => this.keep({ isCustomer: isLoginOrNotOpen() });
 
   basicRules = async (): Promise<void> => {
     const rules = await commentConfig();

@@ -6,6 +6,7 @@ import { look } from '../../look';
 import { Tap } from '../../Tap';
 import { Text } from '../../Text';
 import { SelfSalesLabel } from '../labels/SelfSalesLabel';
+import { useOffer } from '../price/offer';
 import { Price } from '../price/Price';
 
 interface RecommendGoodsItemProps {
@@ -22,6 +23,7 @@ const LARGE = 130;
 /** A card of recommended goods. Goods that are delivered can be put into the cart from it. */
 export function RecommendGoodsItem({ goods, width, onPress, onAdd }: RecommendGoodsItemProps) {
   const { goodsInfoName = '', goodsInfoId, goodsId, buyPoint } = goods;
+  const { price } = useOffer(goods);
   const figures = buyPoint && width < LARGE ? styles.figures : undefined;
   return (
     <View style={[styles.card, { width }]}>
@@ -34,7 +36,7 @@ export function RecommendGoodsItem({ goods, width, onPress, onAdd }: RecommendGo
       </Tap>
       <View style={styles.bottom}>
         <Price
-          price={goods.marketPrice}
+          price={price}
           buyPoint={buyPoint}
           pointStyle={figures}
           bigPriceStyle={figures}

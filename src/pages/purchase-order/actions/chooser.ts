@@ -1,6 +1,6 @@
 import { ask } from '../../../../api/ask';
 import { type ApiResponse, succeeded, tipFailure } from '../../../../core/request/answer';
-import { isEnterpriseCustomer, isLoginOrNotOpen } from '../../../../tykit/biz/account/loggedIn';
+import { isLoginOrNotOpen } from '../../../../tykit/biz/account/loggedIn';
 import { changePurchase } from '../../../../tykit/biz/cart/purchase';
 import { combinGoodsInfo, type SpuContext } from '../../../../tykit/biz/choose/spu/spuContext';
 import { MarketingTypeEnum } from '../../../../tykit/biz/price/marketing';
@@ -8,17 +8,13 @@ import { cartMain, change } from '../constant';
 import { closeLayer, openLayer } from './layers';
 import { onStepperClick } from './lines';
 
-/** The cart takes no part in rushes, and only approved enterprises have their price. */
+/** The cart takes no part in rushes. */
 async function fnFindSpuDetails(skuId: string): Promise<SpuContext | undefined> {
-  const [answer, isEnterprise] = await Promise.all([
-    ask(`GET /goods/${isLoginOrNotOpen() ? '' : 'unLogin/'}new/sku/:skuId`, { skuId }),
-    isEnterpriseCustomer(),
-  ]);
+  const answer = await ask(`GET /goods/${isLoginOrNotOpen() ? '' : 'unLogin/'}new/sku/:skuId`, { skuId });
   if (!succeeded(answer)) return void tipFailure(answer);
   const { goods, goodsInfo } = answer.context;
   if (!goods || !goodsInfo) return undefined;
-  const { FlashSale, SnapUp, EnterprisePrice } = MarketingTypeEnum;
-  const left: (number | undefined)[] = [FlashSale, SnapUp, ...(isEnterprise ? [] : [EnterprisePrice])];
+  const left: (number | undefined)[] = [MarketingTypeEnum.FlashSale, MarketingTypeEnum.SnapUp];
   const marketingPluginLabels = goodsInfo.marketingPluginLabels?.filter(
     ({ marketingType }) => !left.includes(marketingType),
   );

@@ -35,7 +35,7 @@ export async function onStepperClick(goodsInfoId: string, count: number): Promis
   const line = cartMain.read().lines[goodsInfoId];
   if (!line || line.buyCount === count) return;
   showCount(goodsInfoId, (shown) => withCount(shown, Math.max(1, count)));
-  const price = getBestPriceForAdd(line.marketingPluginLabelsOrigin, line.marketPrice);
+  const price = getBestPriceForAdd(line.marketingPluginLabelsOrigin, line.listPrice);
   const answer = await sendInOrder(goodsInfoId, () =>
     isLoginOrNotOpen()
       ? purchaseNumChange(goodsInfoId, count, { price })

@@ -1,5 +1,5 @@
 import type { MarketingLevelVO } from '../../../../api/records/cart';
-import { mul } from '../../../../core/util/decimal';
+import { add, mul, sub } from '../../../../core/util/decimal';
 import { addZero } from '../../../../core/util/format';
 import { MarketingTypeEnum } from '../../../../tykit/biz/price/marketing';
 import { Const } from '../../../../tykit/constants';
@@ -21,7 +21,7 @@ const isInYuan = ({ marketingType, subType }: Promotion) => BY_FULL.includes(mar
 /** What the goods have come to, in yuan or in pieces: it is measured against the levels. */
 export const getVal = (promotion: Promotion, items: readonly PriceItem[]): number =>
   items.reduce(
-    (all, { marketPrice, buyCount }) => all + (isInYuan(promotion) ? mul(marketPrice, buyCount) : buyCount),
+    (all, { marketPrice, buyCount }) => add(all, isInYuan(promotion) ? mul(marketPrice, buyCount) : buyCount),
     0,
   );
 
@@ -51,7 +51,7 @@ export function getMarketingLabel(level: MarketingLevelVO, type?: number): strin
 
 /** "，还差" and what is missing. */
 function missing(level: MarketingLevelVO, value: number, unit: string, promotion: Promotion): string {
-  const left = thresholdOf(level, promotion.marketingType) - value;
+  const left = sub(thresholdOf(level, promotion.marketingType), value);
   if (left <= 0) return '';
   return `，还差${isInYuan(promotion) ? addZero(left) : left}${unit}`;
 }

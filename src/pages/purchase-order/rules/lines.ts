@@ -6,6 +6,7 @@ import {
   getMarketingMulit,
   MarketingTypeEnum,
 } from '../../../../tykit/biz/price/marketing';
+import { offerOf } from '../../../../tykit/biz/price/offer';
 import { jdImage } from '../../../../tykit/image/jdImage';
 
 /** A line of the cart with all that is worked out for it once. */
@@ -25,10 +26,8 @@ export interface CartLine extends CartGoodsVO {
   statusFlagText: string;
 }
 
-const { Presale, Reserve, MemberLevelPrice, MemberPrice, EnterprisePrice, PayMemberLevelPrice, Distribution } =
-  MarketingTypeEnum;
+const { Presale, Reserve, Distribution } = MarketingTypeEnum;
 const { FullReduction, FullFold, FullGift, FinalPrice, SecondHalfPrice } = MarketingTypeEnum;
-const OWN_PRICE = [Presale, Reserve, MemberLevelPrice, MemberPrice, EnterprisePrice, PayMemberLevelPrice];
 const RETAIL = 1;
 export const GONE = 2;
 
@@ -42,14 +41,14 @@ export function fnGetIntervalPrice({
   return intervalPriceList.findLast(({ count = 0 }) => count <= buyCount)?.price;
 }
 
-type Priced = Pick<
-  CartLine,
-  'saleType' | 'buyCount' | 'intervalPriceList' | 'listPrice' | 'marketingPluginLabelsOrigin'
->;
-const priceOf = (line: Priced): number =>
-  getMarketingMulit(line.marketingPluginLabelsOrigin, OWN_PRICE)[0]?.pluginPrice ??
-  fnGetIntervalPrice(line) ??
-  line.listPrice;
+const priceOf = (line: CartLine): number =>
+  offerOf(
+    {
+      marketPrice: fnGetIntervalPrice(line) ?? line.listPrice,
+      marketingPluginLabels: line.marketingPluginLabelsOrigin,
+    },
+    'cart',
+  ).price;
 
 /** The same line with another count, which may have another price. */
 export function withCount(line: CartLine, buyCount: number): CartLine {

@@ -5,9 +5,8 @@ import type { StepperEvent } from '../../../form/NumInput';
 import { NumInput } from '../../../form/NumInput';
 import { look } from '../../../look';
 import { Text } from '../../../Text';
-import { getMarketings } from '../../price/marketing';
+import { offerOf } from '../../price/offer';
 import { Price } from '../../price/Price';
-import { showPriceForDetail } from '../../price/prices';
 import type { CountedSku } from '../retail/model';
 import { ChooserSheet } from '../sheet/ChooserSheet';
 import { GoodsHead } from '../sheet/GoodsHead';
@@ -97,16 +96,15 @@ export function GoodsChoose({
 function PointsHead({ model: { choice, pointsGoods } }: { model: PointsModel }) {
   const sku = choice.goodsInfo ?? choice.goodsInfoCache;
   if (!sku) return null;
-  const { priceType, intervalMinPrice, marketPrice, linePrice } = sku;
-  const labels = getMarketings(sku.marketingPluginLabels);
-  const { price } = showPriceForDetail(labels, priceType, intervalMinPrice, marketPrice, linePrice);
   return (
     <GoodsHead
       picture={choice.goodsInfoCache?.goodsInfoImg ?? sku.goodsInfoImg}
       name={sku.goodsInfoName}
       choice={choice}
     >
-      {pointsGoods && <Price buyPoint={pointsGoods.points} linePrice={price} pointStyle={{ fontSize: 20 }} />}
+      {pointsGoods && (
+        <Price buyPoint={pointsGoods.points} linePrice={offerOf(sku).price} pointStyle={{ fontSize: 20 }} />
+      )}
       {choice.goodsInfo && (
         <Text style={styles.soft}>{pointsGoods?.stock ? `库存 ${pointsGoods.stock}` : '暂时无货'}</Text>
       )}

@@ -12,8 +12,7 @@ import type {
 import type { FlashSaleGoodsVO } from '../../../../api/records/promotions';
 import { type ApiResponse, succeeded } from '../../../../core/request/answer';
 import { isLoginOrNotOpen } from '../../account/loggedIn';
-import { getMarketings } from '../../price/marketing';
-import { showPriceForDetail } from '../../price/prices';
+import { offerOf } from '../../price/offer';
 
 /** A SKU as the choosers offer it. */
 export interface OfferedSku extends DetailedSku {
@@ -50,10 +49,8 @@ function offeredSkus({ goods, goodsInfo, wholesaleSkus = [] }: SpuContext): Good
 }
 
 function priced(sku: GoodsInfoVO): OfferedSku {
-  const { priceType, intervalMinPrice, marketPrice, linePrice } = sku;
-  const labels = getMarketings(sku.marketingPluginLabels);
-  const { price, showLinePrice } = showPriceForDetail(labels, priceType, intervalMinPrice, marketPrice, linePrice);
-  return { ...sku, salePrice: price, showLinePrice };
+  const { price, linePrice } = offerOf(sku);
+  return { ...sku, salePrice: price, showLinePrice: linePrice };
 }
 
 /** The specs of goods, and which SKU is which choice. */

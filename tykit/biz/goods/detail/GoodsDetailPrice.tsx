@@ -7,11 +7,8 @@ import { Icon } from '../../../Icon';
 import { look } from '../../../look';
 import { Tap } from '../../../Tap';
 import { Text } from '../../../Text';
-import { MarketingPriceTag } from '../../price/MarketingPriceTag';
-import { PaidMemberPrice } from '../../price/PaidMemberPrice';
-import { Price } from '../../price/Price';
 import { getLinePrice } from '../../price/prices';
-import { detailPrice } from './detailPrice';
+import { SkuPrice } from '../../price/SkuPrice';
 
 interface FollowProps {
   follow: boolean;
@@ -23,42 +20,19 @@ interface FollowProps {
 
 interface GoodsDetailPriceProps extends FollowProps {
   sku: DetailedSku;
-  isEnterpriseCustomer?: boolean;
   /** How the mall calls its price for enterprises. */
   iepPriceName?: string;
 }
 
 /** What the goods cost, beside the keys for favourites and sharing. */
-export function GoodsDetailPrice({ sku, isEnterpriseCustomer = false, iepPriceName, ...keys }: GoodsDetailPriceProps) {
-  const { price, label, linePrice, paidMember } = detailPrice(sku, isEnterpriseCustomer);
-  return (
-    <View style={styles.row}>
-      <View style={{ flex: 1, gap: 2 }}>
-        <Price
-          price={price}
-          buyPoint={sku.buyPoint}
-          linePrice={linePrice}
-          priceStyle={{ fontSize: 14 }}
-          bigPriceStyle={{ fontSize: 26 }}
-          pointStyle={{ fontSize: 26 }}
-          renderMarketingDesc={
-            <MarketingPriceTag
-              {...label}
-              marketingDesc={nameOf(label.marketingType, iepPriceName) ?? label.marketingDesc}
-              isGoodsDetail
-            />
-          }
-        />
-        <PaidMemberPrice paidMemberPrice={paidMember} />
-      </View>
-      <DetailKeys {...keys} />
+export const GoodsDetailPrice = ({ sku, iepPriceName, ...keys }: GoodsDetailPriceProps) => (
+  <View style={styles.row}>
+    <View style={{ flex: 1 }}>
+      <SkuPrice sku={sku} size={26} iepPriceName={iepPriceName} />
     </View>
-  );
-}
-
-const ENTERPRISE = 109;
-const nameOf = (type?: number, iepPriceName?: string) =>
-  type === ENTERPRISE && iepPriceName ? iepPriceName : undefined;
+    <DetailKeys {...keys} />
+  </View>
+);
 
 /** The same for goods that are given for points. */
 export function PointsPriceRow({ pointsGoods, ...keys }: FollowProps & { pointsGoods: PointsGoodsVO }) {

@@ -1,0 +1,41 @@
+import { ask, contextOf } from '../../../api/ask';
+import { serverNow } from '../../../api/serverClock';
+import { msg } from '../../../core/msg';
+import { succeeded } from '../../../core/request/answer';
+import { session } from '../../../core/session';
+import { formatBy } from '../../../core/util/date';
+
+// What the customer is to the mall beside a customer. It is found out when he logs in, and when the app starts.
+
+export const readStanding = (): Promise<unknown> => Promise.all([readDistribution(), readMembership()]);
+
+/** Finds out whether the customer resells goods, and whether the mall lets anybody do so. */
+async function readDistribution(): Promise<void> {
+  const { token } = session;
+  if (!token) return;
+  const [info, settings] = await Promise.all([
+    contextOf(ask('GET /distribute/distributor-info')),
+    contextOf(ask('GET /distribute/setting-invitor')),
+  ]);
+  // Somebody else may have logged in meanwhile.
+  if (session.token !== token) return;
+  session.isDistributor = Number(info?.distributionCustomerVO?.distributorFlag) === 1 ? '1' : '';
+  session.openFlag = Number(settings?.distributionSettingSimVO?.openFlag ?? 0);
+}
+
+const ENDED = 2;
+
+/** Finds out whether the customer has a paid membership: his prices depend on it. */
+export async function readMembership(): Promise<void> {
+  const { token, customerId } = session;
+  if (!token) return;
+  const answer = await ask('GET /paymember/detail');
+  if (!succeeded(answer) || !session.token || session.customerId !== customerId) return;
+  const { levelId, levelState, expirationDate = '' } = answer.context.payingMemberCustomerRelVO ?? {};
+  // One that has ended still comes. A day without a time counts to its end.
+  const now = formatBy(serverNow(), 'yyyy-MM-dd hh:mm:ss').slice(0, expirationDate.length);
+  const isPaymember = levelId !== undefined && Number(levelState) !== ENDED && now <= expirationDate;
+  if (isPaymember === session.isPaymember) return;
+  session.isPaymember = isPaymember;
+  msg.emit('paidMember:changed');
+}

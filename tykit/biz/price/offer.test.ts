@@ -1,0 +1,70 @@
+import { takeUp } from '../../../core/login';
+import { msg } from '../../../core/msg';
+import { session } from '../../../core/session';
+import { grouponOf, rushOf } from '../../../sandbox/goods/activities';
+import { catalogue, type Sku } from '../../../sandbox/goods/catalogue';
+import { skuRecord } from '../../../sandbox/goods/record';
+import { type Customer, people } from '../../../sandbox/people';
+import { lineOf } from '../../../sandbox/trade/purchase';
+import { world } from '../../../test/world';
+import { readMembership } from '../account/standing';
+import { offerOf, type Place } from './offer';
+
+/** Logs the first customer in as somebody else. */
+async function become(who: Partial<Customer>): Promise<Customer> {
+  const { mall } = world.sandbox;
+  const me = Object.assign(people(mall).byAccount('13812345678') as Customer, who);
+  takeUp({ token: world.sandbox.login(), customerId: me.customerId, enterpriseCheckState: me.enterpriseCheckState });
+  await readMembership();
+  return me;
+}
+
+const PERSON = { enterpriseCheckState: 0, levelId: 1 };
+const giveMembership = (days: string) => void world.sandbox.control('pay for a membership', { days });
+const becomeMember = (days: string, who: Partial<Customer>) => {
+  giveMembership(days);
+  return become(who);
+};
+
+test.each<[string, () => Promise<Customer | undefined>]>([
+  ['a visitor', async () => undefined],
+  ['a person', () => become(PERSON)],
+  ['a member of a high level', () => become({ ...PERSON, levelId: 3 })],
+  ['an enterprise', () => become({ enterpriseCheckState: 2, levelId: 2 })],
+  ['a paid member', () => becomeMember('30', { ...PERSON, levelId: 2 })],
+  ['somebody whose membership has ended', () => becomeMember('-1', PERSON)],
+])('all goods cost %s on every screen what the order comes to', async (_, logIn) => {
+  const { mall } = world.sandbox;
+  const viewer = { mall, me: await logIn() };
+  const charged = (sku: Sku, place: Place): number => {
+    const rush = rushOf(mall, sku, 'flashSale') ?? rushOf(mall, sku, 'snapUp');
+    if (rush && place !== 'cart') return rush.price;
+    // A tap on these in a list opens their group.
+    const group = sku.goods.traits.commission || sku.goods.traits.buyPoint ? undefined : grouponOf(sku);
+    return (place === 'list' && group?.grouponPrice) || lineOf(viewer, sku, { num: 1 }).price;
+  };
+  const wrong = catalogue.goods
+    .filter(({ traits }) => !traits.wholesale)
+    .flatMap(({ skus }) => skus)
+    .flatMap((sku) =>
+      (['page', 'list', 'cart'] as const).flatMap((place) => {
+        const { price } = offerOf(skuRecord(viewer, sku), place);
+        return price === charged(sku, place) ? [] : `${sku.goodsInfoId} ${place} ${price}, not ${charged(sku, place)}`;
+      }),
+    );
+  expect(wrong).toEqual([]);
+});
+
+test('who buys a membership has its prices at once', async () => {
+  await become(PERSON);
+  const goods = { marketPrice: 100, marketingPluginLabels: [{ marketingType: 112, pluginPrice: 90 }] };
+  expect(offerOf(goods)).toMatchObject({ price: 100, paidMember: { pluginPrice: 90 } });
+  const changes = jest.fn();
+  const off = msg.on('paidMember:changed', changes);
+  giveMembership('30');
+  await readMembership();
+  off();
+  expect(changes).toHaveBeenCalledTimes(1);
+  expect(offerOf(goods)).toMatchObject({ price: 90, linePrice: 100, paidMember: undefined });
+  expect(session.isPaymember).toBe(true);
+});

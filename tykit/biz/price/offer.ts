@@ -1,0 +1,78 @@
+import { useSyncExternalStore } from 'react';
+import type { GoodsInfoVO } from '../../../api/records/goods';
+import type { BookingSaleVO } from '../../../api/records/promotions';
+import { msg } from '../../../core/msg';
+import { isEnterpriseCustomer } from '../account/loggedIn';
+import { getMarketings, type Labels, type MarketingPluginLabelVO, MarketingTypeEnum } from './marketing';
+import { getActualPurchasePrice, getLinePrice, isPaidMember, showActivityPrice, showPriceForDetail } from './prices';
+import { isGroupon } from './switches';
+
+const { FlashSale, SnapUp, Groupon, Presale, Reserve, PayMemberLevelPrice } = MarketingTypeEnum;
+
+/** What a price depends on, as every record of a SKU tells it. */
+export interface PricedSku
+  extends Pick<GoodsInfoVO, 'marketPrice' | 'linePrice' | 'priceType' | 'intervalMinPrice' | 'buyPoint'> {
+  marketingPluginLabels?: Labels;
+  bookingSaleVO?: BookingSaleVO | null;
+}
+
+/**
+ * Where the price is told. From a list, goods of a group are opened as such, and cost what they cost in a group. The cart
+ * takes no part in rushes.
+ */
+export type Place = 'page' | 'list' | 'cart';
+
+export interface Offer {
+  /** Yuan for one piece. */
+  price: number;
+  /** Names the special price, when it is one. */
+  label: MarketingPluginLabelVO;
+  /** The former price, struck through; 0 for none. */
+  linePrice: number;
+  /** What a paid membership would make of it, for who has none. */
+  paidMember?: MarketingPluginLabelVO;
+  /** What is paid first, of goods that are paid in two parts. */
+  deposit?: number;
+}
+
+/**
+ * What a SKU costs whoever is using the app: the price of a running activity, or else the lowest that is open to him. All
+ * screens ask here, and it is what the order comes to.
+ */
+export function offerOf(sku: PricedSku, place: Place = 'page'): Offer {
+  const { priceType, intervalMinPrice, marketPrice, linePrice, buyPoint } = sku;
+  const isHere = ({ marketingType }: MarketingPluginLabelVO) =>
+    place !== 'cart' || (marketingType !== FlashSale && marketingType !== SnapUp);
+  const labels = getMarketings(sku.marketingPluginLabels?.filter(isHere));
+  const isInGroup = place === 'list' && isGroupon(labels, buyPoint);
+  const usual = isInGroup
+    ? showActivityPrice(labels, priceType, intervalMinPrice, marketPrice)
+    : showPriceForDetail(labels, priceType, intervalMinPrice, marketPrice, linePrice).price;
+  const activities = [FlashSale, SnapUp, Reserve, Presale, ...(isInGroup ? [Groupon] : [])];
+  const isFixed = activities.some((type) => labels[type]?.pluginPrice != null);
+  const { actualPurchasePrice: price, ...label } = getActualPurchasePrice(labels)(usual)({
+    isEnterpriseCustomer: isEnterpriseCustomer(),
+    isOpenPaymember: isPaidMember(),
+    activityPrice: isFixed ? usual : undefined,
+  });
+  const forMembers = labels[PayMemberLevelPrice];
+  return {
+    price,
+    label: label.pluginPrice === price ? label : {},
+    linePrice: getLinePrice(price, marketPrice, linePrice),
+    paidMember: !isPaidMember() && Number(forMembers?.pluginPrice) < price ? forMembers : undefined,
+    deposit: depositOf(sku),
+  };
+}
+
+const IN_TWO_PARTS = 1;
+const depositOf = ({ bookingSaleVO: sale }: PricedSku) =>
+  sale?.bookingType === IN_TWO_PARTS ? sale.bookingSaleGoods?.handSelPrice : undefined;
+
+const onMembership = (run: () => void) => msg.on('paidMember:changed', run);
+
+/** The same for a component, which draws again when the customer turns out to be a paid member. */
+export function useOffer(sku: PricedSku, place?: Place): Offer {
+  useSyncExternalStore(onMembership, isPaidMember, isPaidMember);
+  return offerOf(sku, place);
+}
