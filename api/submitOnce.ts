@@ -1,5 +1,6 @@
 import type { Destination } from '../core/events/router';
 import { msg, tip } from '../core/msg';
+import { oneAtATime } from '../core/oneAtATime';
 import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../core/request/answer';
 import { session } from '../core/session';
 import { storage } from '../core/storage/storage';
@@ -33,8 +34,6 @@ export interface Submission<Made, Seen> {
 
 /** Times that the server writes down have no fractions, and clocks differ. */
 const TOLERANCE = 5_000;
-/** The second tap of two may meet a screen that is on its way out. */
-const DOUBLE_TAP = 500;
 
 /**
  * Submits something once, however often a button is pressed. When no answer comes, nobody knows whether it has worked: the
@@ -42,35 +41,36 @@ const DOUBLE_TAP = 500;
  * second time.
  */
 export async function submitOnce<Made, Seen>(submission: Submission<Made, Seen>): Promise<void> {
-  const { what, send, lookUp, find, done, refused = tipFailure } = submission;
-  const key = ['unanswered', session.customerId, ...what].join('@');
-  const until = session.underWay[key] ?? 0;
-  if (until > Date.now()) return until === Number.POSITIVE_INFINITY ? tip('正在提交，请稍候') : undefined;
-  const hold = (time: number) => {
-    session.underWay = { ...session.underWay, [key]: time };
-  };
-  hold(Number.POSITIVE_INFINITY);
-  let rest = 0;
-  try {
-    const since = await storage.getJson<number>(key);
-    const seen = since ? await lookUp() : undefined;
-    if (seen && !succeeded(seen)) return seen.isTold ? undefined : tellUnknown(submission);
-    const made = seen && find(seen.context as Seen, since ?? 0);
-    const isMade = Array.isArray(made) ? made.length > 0 : Boolean(made);
-    // The app may be closed before the answer comes.
-    if (!isMade) await storage.setJson(key, since ?? serverNow() - TOLERANCE);
-    const answer = isMade ? ({ ...seen, context: made } as ApiResponse<Made>) : await send();
-    if (!isAnswered(answer)) return tellUnknown(submission);
-    await storage.remove(key);
-    if (!succeeded(answer)) return void refused(answer);
-    rest = DOUBLE_TAP;
-    await done(answer.context as Made);
-  } finally {
-    hold(Date.now() + rest);
-  }
+  const key = ['unanswered', session.customerId, ...submission.what].join('@');
+  await oneAtATime(
+    key,
+    () => attempt(key, submission),
+    () => tip('正在提交，请稍候'),
+  );
 }
 
-function tellUnknown({ place, route }: Pick<Submission<unknown, unknown>, 'place' | 'route'>): void {
+/** Whether it has been carried out; nothing when it has not, or nobody can say. */
+async function attempt<Made, Seen>(key: string, submission: Submission<Made, Seen>): Promise<true | undefined> {
+  const { send, lookUp, find, done, refused = tipFailure } = submission;
+  const since = await storage.getJson<number>(key);
+  const seen = since ? await lookUp() : undefined;
+  if (seen && !succeeded(seen)) return seen.isTold ? undefined : tellUnknown(submission);
+  const made = seen && find(seen.context as Seen, since ?? 0);
+  const isMade = Array.isArray(made) ? made.length > 0 : Boolean(made);
+  // The app may be closed before the answer comes.
+  if (!isMade) await storage.setJson(key, since ?? serverNow() - TOLERANCE);
+  const answer = isMade ? ({ ...seen, context: made } as ApiResponse<Made>) : await send();
+  if (!isAnswered(answer)) return tellUnknown(submission);
+  await storage.remove(key);
+  if (succeeded(answer)) {
+    await done(answer.context as Made);
+    return true;
+  }
+  refused(answer);
+  return undefined;
+}
+
+function tellUnknown({ place, route }: Pick<Submission<unknown, unknown>, 'place' | 'route'>): undefined {
   const look = route && { text: `查看${place}`, onPress: () => msg.emit('router: push', route) };
   showAlert({
     text: `没有收到结果，可能已经成功，请先查看${place}`,

@@ -245,6 +245,8 @@ test('who liked a review sees it liked; a second tap takes that back', async () 
   const [like] = await screen.findAllByLabelText('点赞');
   fireEvent.press(like as never);
   await waitFor(() => expect(screen.getAllByLabelText('点赞')[0]).toBeSelected());
+  // Sooner it would be the second of two quick taps.
+  await pass(500);
   fireEvent.press(screen.getAllByLabelText('点赞')[0] as never);
   await waitFor(() => expect(screen.getAllByLabelText('点赞')[0]).not.toBeSelected());
   expect(world.tips).toEqual(['点赞成功!', '已取消点赞!']);

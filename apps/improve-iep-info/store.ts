@@ -62,6 +62,6 @@ export class ImproveIepInfoStore extends Store<State> {
 
   doEnterpriseSubmit = async (): Promise<void> => {
     const { customerId, enterpriseInfoVO, registerLimitType, openFlag } = this.state().toObject();
-    if (await submitEnterprise(customerId, enterpriseInfoVO, { registerLimitType, openFlag })) leaveForUserCentre();
+    await submitEnterprise(customerId, enterpriseInfoVO, { registerLimitType, openFlag }, leaveForUserCentre);
   };
 }

@@ -1,5 +1,6 @@
 import { ask } from '../../api/ask';
 import type { EnterpriseInfo, LoginRecord, PersonDetail } from '../../api/records/account';
+import { submitOnce } from '../../api/submitOnce';
 import { hooks } from '../../core/hooks';
 import { msg, tip } from '../../core/msg';
 import { succeeded, tipFailure } from '../../core/request/answer';
@@ -25,7 +26,7 @@ import {
 } from '../../tykit/biz/account/rules';
 import { showRegisterModel } from '../../tykit/biz/account/showRegisterModel';
 import { keepLogin } from '../../tykit/biz/account/steps';
-import { companyRecord } from '../../tykit/biz/account/submitEnterprise';
+import { applicationOf, companyRecord } from '../../tykit/biz/account/submitEnterprise';
 import { mergePurchase } from '../../tykit/biz/cart/mergePurchase';
 import { TYkit } from '../../tykit/biz/TYkit';
 import { LoginModalActor, type LoginModalState, loginFace, noRegistration } from './state';
@@ -219,16 +220,20 @@ export class RegistrationStore extends Store<LoginModalState> {
       testSocialCreditCode(info.socialCreditCode) &&
       testBusinessLicenseUrl(info.businessLicenseUrl);
     if (!isFit) return;
-    const answer = await ask('POST /prefectEnterpriseInfo', { body: companyRecord(customerDetail.customerId, info) });
-    if (!succeeded(answer)) return tipFailure(answer);
-    this.removeEnterpriseInfo();
-    registerInfo.drop();
-    const isReviewed = Number(answer.context.enterpriseCheckState) === UNDER_REVIEW;
-    if (isReviewed) {
-      keepAccountToken(answer.context);
-      this.#awaitReview();
-    } else this.#enterCompleted(answer.context);
-    void showRegisterModel(answer.context.couponResponse, !isReviewed);
+    await submitOnce({
+      ...applicationOf(customerDetail.customerId),
+      send: () => ask('POST /prefectEnterpriseInfo', { body: companyRecord(customerDetail.customerId, info) }),
+      done: (record) => {
+        this.removeEnterpriseInfo();
+        registerInfo.drop();
+        const isReviewed = Number(record.enterpriseCheckState) === UNDER_REVIEW;
+        if (isReviewed) {
+          keepAccountToken(record);
+          this.#awaitReview();
+        } else this.#enterCompleted(record);
+        void showRegisterModel(record.couponResponse, !isReviewed);
+      },
+    });
   };
 
   removeEnterpriseInfo = (): void => {

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '../../api/ask';
 import type { PayOrdersResponse } from '../../api/records/money';
@@ -37,7 +37,6 @@ export default function PayRecord({ route }: ScreenProps<'PayRecord'>) {
   }, [tId]);
   useEffect(() => void load(), [load]);
   useReturn(load);
-  const isPaying = useRef(false);
   if (isFailed || !record)
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
@@ -47,13 +46,7 @@ export default function PayRecord({ route }: ScreenProps<'PayRecord'>) {
     );
 
   const pay = async () => {
-    if (Number(record.totalPrice) === 0) {
-      if (isPaying.current) return;
-      isPaying.current = true;
-      await defaultPay(tId);
-      isPaying.current = false;
-      return;
-    }
+    if (Number(record.totalPrice) === 0) return defaultPay(tId);
     if (Number(record.payType) === 1) return msg.emit('router: goToNext', { routeName: 'FillPayment', tid: tId });
     if (Number(record.payType) === 0) msg.emit('router: goToNext', { routeName: 'PayOrder', tid: tId });
   };

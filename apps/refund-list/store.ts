@@ -34,7 +34,5 @@ export class RefundListStore extends Store<State> {
   override bindActor() {
     return [new RefundListActor()];
   }
-  cancel = async (rid: string): Promise<void> => {
-    if (await cancelReturn(rid)) this.state().get('toRefresh')();
-  };
+  cancel = (rid: string): Promise<void> => cancelReturn(rid, () => this.state().get('toRefresh')());
 }

@@ -196,7 +196,7 @@ export class RegisterStore extends Store<RegisterState> {
   doEnterpriseSubmit = async (): Promise<void> => {
     const { customerDetail, enterpriseInfoVO, registerLimitType, openFlag } = this.#form;
     const limits = { registerLimitType, openFlag };
-    if (await submitEnterprise(customerDetail.customerId ?? '', enterpriseInfoVO, limits)) openHome();
+    await submitEnterprise(customerDetail.customerId ?? '', enterpriseInfoVO, limits, openHome);
   };
 
   toggleBackLogin = (): void => {

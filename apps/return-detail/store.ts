@@ -51,7 +51,5 @@ export class ReturnDetailStore extends Store<State> {
     this.set({ pointsIsOpen: succeeded(answer) && Number(answer.context.status) === 1 });
   };
 
-  cancel = async (rid: string): Promise<void> => {
-    if (await cancelReturn(rid)) msg.emit('router: refresh');
-  };
+  cancel = (rid: string): Promise<void> => cancelReturn(rid, () => msg.emit('router: refresh'));
 }

@@ -1,8 +1,9 @@
 import { ask } from '../../../api/ask';
-import type { EnterpriseInfo } from '../../../api/records/account';
+import type { EnterpriseInfo, LoginRecord } from '../../../api/records/account';
+import { submitOnce } from '../../../api/submitOnce';
 import { msg, tip } from '../../../core/msg';
-import { succeeded, tipFailure } from '../../../core/request/answer';
 import { mergePurchase } from '../cart/mergePurchase';
+import { APPROVED, UNDER_REVIEW } from './company';
 import { keepAccountToken } from './incomplete';
 import type { RegisterLimits } from './limits';
 import { registerInfo } from './registerInfo';
@@ -22,31 +23,40 @@ export const companyRecord = (customerId: string | undefined, info: EnterpriseIn
   businessLicenseUrl: info.businessLicenseUrl,
 });
 
+/** An enterprise's application, as it is found again when its answer was lost: the mall looks at it, or has done so. */
+export const applicationOf = (customerId = '') => ({
+  what: ['enterprise', customerId] as const,
+  lookUp: () => ask('GET /enterprise/customer/:customerId', { customerId }),
+  find: (record: LoginRecord) => [UNDER_REVIEW, APPROVED].includes(Number(record.enterpriseCheckState)) && record,
+  place: '审核状态',
+});
+
 /**
- * Hands in what an enterprise has told about itself. True when it is logged in by that; where the mall looks at it
- * first, the next screen says so.
+ * Hands in what an enterprise has told about itself. `enter` follows when it is logged in by that; where the mall looks at
+ * it first, the next screen says so.
  */
 export async function submitEnterprise(
   customerId: string,
   info: EnterpriseInfo,
   limits: RegisterLimits,
-): Promise<boolean> {
-  if (!testEnterpriseInfo(info, limits)) return false;
-  const answer = await ask('POST /registerEnterprise', { body: companyRecord(customerId, info) });
-  if (!succeeded(answer)) {
-    tipFailure(answer);
-    return false;
-  }
-  const record = answer.context;
-  registerInfo.drop();
-  if (!record.isLoginFlag) {
-    keepAccountToken(record);
-    msg.emit('router: replace', { routeName: 'ImproveResult' });
-    return false;
-  }
-  keepLogin(record);
-  void mergePurchase();
-  tip('登录成功!');
-  void showRegisterModel(record.couponResponse, true);
-  return true;
+  enter: () => void,
+): Promise<void> {
+  if (!testEnterpriseInfo(info, limits)) return;
+  await submitOnce({
+    ...applicationOf(customerId),
+    route: { routeName: 'ImproveIepInfo', customerId },
+    send: () => ask('POST /registerEnterprise', { body: companyRecord(customerId, info) }),
+    done: (record) => {
+      registerInfo.drop();
+      if (!record.isLoginFlag) {
+        keepAccountToken(record);
+        return msg.emit('router: replace', { routeName: 'ImproveResult' });
+      }
+      keepLogin(record);
+      void mergePurchase();
+      tip('登录成功!');
+      void showRegisterModel(record.couponResponse, true);
+      enter();
+    },
+  });
 }

@@ -1,6 +1,7 @@
 import { ask } from '../../../api/ask';
 import type { GoodsEvaluateVO } from '../../../api/records/evaluations';
 import { msg, tip } from '../../../core/msg';
+import { oneAtATime } from '../../../core/oneAtATime';
 import { succeeded, tipFailure } from '../../../core/request/answer';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 
@@ -22,12 +23,20 @@ export function withLikes(review: GoodsEvaluateVO, likes: Likes): GoodsEvaluateV
   return unliked ? { ...review, isPraise: 0, goodNum: unliked.goodNum } : review;
 }
 
-/** Likes a review, or takes that back. Visitors log in first. Gives the new lists; nothing when all stays as it was. */
-export async function likeReview(review: GoodsEvaluateVO, likes: Likes): Promise<Likes | undefined> {
+/**
+ * Likes a review, or takes that back. Visitors log in first. Gives the new lists, made of what `read` gives then; nothing
+ * when all stays as it was.
+ */
+export async function likeReview(review: GoodsEvaluateVO, read: () => Likes): Promise<Likes | undefined> {
   if (!isLoginOrNotOpen()) {
     msg.emit('loginModal:toggleVisible', { callBack: () => msg.emit('router: refresh') });
     return undefined;
   }
+  // The server turns a like round each time.
+  return oneAtATime(`like@${review.evaluateId}`, () => turn(review, read));
+}
+
+async function turn(review: GoodsEvaluateVO, read: () => Likes): Promise<Likes | undefined> {
   const { evaluateId = '', goodNum = 0 } = review;
   const answer = await ask('POST /customergoodsevaluatepraise/add', { body: { goodsEvaluateId: evaluateId } });
   if (!succeeded(answer)) {
@@ -38,6 +47,7 @@ export async function likeReview(review: GoodsEvaluateVO, likes: Likes): Promise
   const { context } = await ask('POST /goodsEvaluate/getCustomerGoodsEvaluate', { body: { evaluateId } });
   const now = { ...review, goodNum: goodNum + (isLiked ? 1 : -1), ...context };
   tip(isLiked ? '点赞成功!' : '已取消点赞!');
+  const likes = read();
   const [liked, unliked] = [likes.zanGoodsEvaluateList, likes.cancelZanGoodsEvaluateList].map((list) =>
     list.filter((one) => !isSame(one, now)),
   ) as [GoodsEvaluateVO[], GoodsEvaluateVO[]];

@@ -1,5 +1,6 @@
 import { ask } from '../../../api/ask';
 import type { TradeVO } from '../../../api/records/trade';
+import { submitOnce } from '../../../api/submitOnce';
 import { msg, tip } from '../../../core/msg';
 import { succeeded, tipFailure } from '../../../core/request/answer';
 import { Confirm } from '../../modal/alerts';
@@ -18,20 +19,35 @@ export async function payOrder({ id: tid, payInfo, tradePrice }: TradeVO, how: H
   } else if (payType === 1) msg.emit('router: goToNext', { routeName: 'FillPayment', tid });
 }
 
-export async function defaultPay(tid: string, how: How = 'router: goToNext'): Promise<void> {
-  const answer = await ask('GET /trade/default/pay/:tid', { tid });
-  if (succeeded(answer)) msg.emit(how, { routeName: 'PaySuccess', tid, payType: 'online' });
-  else tipFailure(answer);
-}
+/** Where an order is looked up when an answer about it was lost. */
+const orderOf = (tid: string) => ({
+  lookUp: () => ask('GET /trade/:tid', { tid }),
+  place: '订单详情',
+  route: { routeName: 'OrderDetail', oId: tid } as const,
+});
+
+export const defaultPay = (tid: string, how: How = 'router: goToNext'): Promise<void> =>
+  submitOnce({
+    ...orderOf(tid),
+    what: ['payment', tid],
+    send: () => ask('GET /trade/default/pay/:tid', { tid }),
+    find: ({ tradeState }) => tradeState?.payState === 'PAID',
+    done: () => msg.emit(how, { routeName: 'PaySuccess', tid, payType: 'online' }),
+  });
 
 /** Calls an order off when the buyer is sure; `done` then shows what has become of it. */
 export function cancelOrder(tid: string, done: () => unknown): void {
-  const confirm = async () => {
-    const answer = await ask('GET /trade/cancel/:tid', { tid });
-    if (!succeeded(answer)) return tipFailure(answer);
-    tip('取消成功');
-    done();
-  };
+  const confirm = () =>
+    submitOnce({
+      ...orderOf(tid),
+      what: ['cancelled order', tid],
+      send: () => ask('GET /trade/cancel/:tid', { tid }),
+      find: ({ tradeState }) => tradeState?.flowState === 'VOID',
+      done: () => {
+        tip('取消成功');
+        done();
+      },
+    });
   Confirm({
     title: '取消订单',
     text: '您确定要取消该订单?',

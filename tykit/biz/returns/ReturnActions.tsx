@@ -1,20 +1,29 @@
 import { StyleSheet, View } from 'react-native';
 import { ask } from '../../../api/ask';
 import type { ReturnOrderVO } from '../../../api/records/returns';
+import { submitOnce } from '../../../api/submitOnce';
 import { msg, tip } from '../../../core/msg';
-import { succeeded, tipFailure } from '../../../core/request/answer';
+import { tipFailure } from '../../../core/request/answer';
 import { KitButton } from '../../buttons/KitButton';
 import { look } from '../../look';
 import { Confirm } from '../../modal/alerts';
 import { awaitsShipment, isCancellable } from './states';
 
-/** Calls a return off. Tells the buyer what came of it; true when it is gone. */
-export async function cancelReturn(rid: string): Promise<boolean> {
-  const answer = await ask('POST /return/cancel/:rid?reason', { rid, reason: '用户取消' });
-  if (succeeded(answer)) tip('成功取消退单');
-  else tipFailure(answer, '操作失败');
-  return succeeded(answer);
-}
+/** Calls a return off; `done` then shows what has become of it. */
+export const cancelReturn = (rid: string, done: () => unknown): Promise<void> =>
+  submitOnce({
+    what: ['cancelled return', rid],
+    send: () => ask('POST /return/cancel/:rid?reason', { rid, reason: '用户取消' }),
+    lookUp: () => ask('POST /return/:rid', { rid }),
+    find: ({ returnFlowState }) => returnFlowState === 'VOID',
+    place: '退单详情',
+    route: { routeName: 'ReturnDetail', rid },
+    done: () => {
+      tip('成功取消退单');
+      done();
+    },
+    refused: (answer) => tipFailure(answer, '操作失败'),
+  });
 
 interface ReturnActionsProps {
   order: Partial<ReturnOrderVO>;

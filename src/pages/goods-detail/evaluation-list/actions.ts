@@ -22,6 +22,6 @@ export function showBigImg({ evaluateImageList = [] }: GoodsEvaluateVO, at: numb
 export const closeBigImg = (): void => page.set({ visible: false });
 
 export async function giveLike(review: GoodsEvaluateVO): Promise<void> {
-  const likes = await likeReview(review, page.read());
+  const likes = await likeReview(review, page.read);
   if (likes) page.set(likes);
 }

@@ -19,7 +19,7 @@ test('a visitor reads what all may read, and logs in to like', async () => {
   expect(asked().join()).not.toContain('praise/add');
 });
 
-test('a like shows at once and is counted by the server; a refused one changes nothing', async () => {
+test('a like is counted by the server, once for a double tap; a refused one changes nothing', async () => {
   await logIn();
   await open();
   world.sandbox.fail('/customergoodsevaluatepraise/add', { code: 'K1', message: '操作频繁' }, 1);
@@ -27,7 +27,9 @@ test('a like shows at once and is counted by the server; a refused one changes n
   await waitFor(() => expect(world.tips).toEqual(['操作频繁']));
   expect(thumb()).not.toBeSelected();
   fireEvent.press(thumb());
+  fireEvent.press(thumb());
   await waitFor(() => expect(thumb()).toBeSelected());
+  expect(asked().filter((request) => request.includes('praise/add'))).toHaveLength(2);
 });
 
 test('long words are unfolded one review at a time, and pictures open at the one that was tapped', async () => {

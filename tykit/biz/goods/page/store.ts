@@ -157,7 +157,7 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
     else tipFailure(answer);
   };
   giveLike = async (review: GoodsEvaluateVO): Promise<void> => {
-    const likes = await likeReview(review, this.now);
+    const likes = await likeReview(review, () => this.now);
     if (likes) this.keep(likes);
   };
   showBigPicture = (picture: string): void =>
