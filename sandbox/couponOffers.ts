@@ -67,12 +67,12 @@ const offersFor = (goods: Goods): Offer[] =>
 const taken = held(() => new Map<string, Set<string>>());
 const takersOf = (mall: Mall, activityId: string) => taken(mall).get(activityId) ?? new Set<string>();
 
-function take({ mall, me }: Pick<Asked, 'mall' | 'me'>, { activityId, total, days, coupon }: Offer): void {
+function take({ mall, me }: Pick<Asked, 'mall' | 'me'>, { activityId, total, days, coupon }: Offer): CouponCode {
   const takers = takersOf(mall, activityId);
   if (takers.has(me.customerId)) refuse('K080009', '您已领取过该优惠券');
   if (takers.size >= total) refuse('K080010', '优惠券已抢光');
   taken(mall).set(activityId, takers.add(me.customerId));
-  giveCoupon(mall, me, { ...coupon, startTime: mall.now(), endTime: mall.now() + days * DAY });
+  return giveCoupon(mall, me, { ...coupon, startTime: mall.now(), endTime: mall.now() + days * DAY });
 }
 
 /** Coupons that the customer could still take for goods, as if he had. */
@@ -171,7 +171,8 @@ export const couponOffers: Area = {
       const wanted = offers.find(
         ({ activityId, coupon }) => activityId === String(couponActivityId) && coupon.couponId === String(couponInfoId),
       );
-      take(question, wanted ?? refuse('K080008', '优惠券活动已结束'));
+      const { couponCodeId } = take(question, wanted ?? refuse('K080008', '优惠券活动已结束'));
+      return { couponCodeId };
     },
     'POST /coupon-code/auto-fetch-coupons': (question) => {
       const { mall, me, body } = question;

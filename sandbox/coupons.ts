@@ -111,9 +111,11 @@ const codes = held((mall) => {
   ]);
 });
 /** Puts a coupon into a customer's hands. */
-export function giveCoupon(mall: Mall, { customerId }: Customer, coupon: Coupon): void {
+export function giveCoupon(mall: Mall, { customerId }: Customer, coupon: Coupon): CouponCode {
   const own = codes(mall).get(customerId) ?? [];
-  codes(mall).set(customerId, [...own, { couponCodeId: `kc${customerId}-${own.length + 1}`, coupon }]);
+  const given = { couponCodeId: `kc${customerId}-${own.length + 1}`, coupon };
+  codes(mall).set(customerId, [...own, given]);
+  return given;
 }
 export const couponsOf = (mall: Mall, { customerId }: Pick<Customer, 'customerId'>): CouponCode[] =>
   (codes(mall).get(customerId) ?? []).filter(({ usedFor }) => !usedFor);

@@ -101,7 +101,10 @@ export const couponsRequests = {
   'POST /o2o/coupon-info/front/goods-list': record<GoodsCouponsResponse, object>('reads'),
   'POST /coupon-code/auto-select-coupons-discount-detail': record<DiscountDetail, DiscountDetailRequest>('reads'),
   'POST /coupon-code/auto-fetch-coupons': value<unknown, { goodsInfoIds: string[] }>(),
-  'POST /coupon-code/fetch-coupon': value<unknown, { couponInfoId: Id; couponActivityId: Id }>(),
+  'POST /coupon-code/fetch-coupon': record<
+    Pick<CouponCodeVO, 'couponCodeId'>,
+    { couponInfoId: Id; couponActivityId: Id }
+  >(),
   'POST /coupon-code/my-coupon': record<MyCouponsResponse, object>('reads'),
   'GET /coupon-cate/list': value(),
   /** Takes all coupons for new buyers. */

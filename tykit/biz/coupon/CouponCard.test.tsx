@@ -33,3 +33,20 @@ test.each([
   await pass(MINUTE);
   screen.getByText(later);
 });
+
+test('the end of an offer is told once; then nobody can take it, unless the server says otherwise', async () => {
+  holdClock();
+  const [take, onEnd] = [jest.fn(), jest.fn()];
+  const ending = { ...coupon, leftFlag: true, activityWillEnd: true, activityCountDown: 2 * MINUTE };
+  const card = (shown = ending) => <CouponCard coupon={shown} onTake={take} onEnd={onEnd} />;
+  const { rerender } = render(card());
+  await pass(MINUTE);
+  rerender(card());
+  expect(onEnd).not.toHaveBeenCalled();
+  await pass(2 * MINUTE);
+  screen.getByText('已结束');
+  fireEvent.press(screen.getByLabelText('领取'));
+  expect([onEnd.mock.calls, take.mock.calls]).toEqual([[[ending]], []]);
+  rerender(card({ ...ending }));
+  screen.getByLabelText('立即领取');
+});

@@ -3,7 +3,6 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { RegisterCoupons } from '../../../core/events/login';
 import { msg } from '../../../core/msg';
 import { theme } from '../../../core/theme';
-import type { Coupon } from '../../../core/types';
 import { formatDay } from '../../../core/util/date';
 import { gradient } from '../../../uilib/variables';
 import { Submit } from '../../buttons/Submit';
@@ -13,7 +12,8 @@ import { Layer } from '../../modal/Layer';
 import { RoundClose } from '../../modal/RoundClose';
 import { Picture } from '../../Picture';
 import { Text } from '../../Text';
-import { CouponFaceValue } from './CouponFaceValue';
+import { CouponFrame } from './CouponFrame';
+import { validityText } from './words';
 
 interface RegisterCouponProps {
   /** What tells of coupons: a store's own event for those that it gives to who enters. */
@@ -45,7 +45,13 @@ export function RegisterCoupon({ event = 'registerCouponVisible' }: RegisterCoup
         </LinearGradient>
         <ScrollView style={styles.list} contentContainerStyle={{ gap: look.gap }}>
           {shown.couponList.map((coupon, at) => (
-            <CouponRow key={coupon.couponId ?? at} coupon={coupon} />
+            <CouponFrame
+              key={coupon.couponId ?? at}
+              coupon={coupon}
+              validity={validityText(coupon, formatDay)}
+              end={<Count of={coupon.totalCount} />}
+              style={styles.coupon}
+            />
           ))}
         </ScrollView>
         {shown.isShowButton && (
@@ -57,30 +63,8 @@ export function RegisterCoupon({ event = 'registerCouponVisible' }: RegisterCoup
   );
 }
 
-function CouponRow({ coupon }: { coupon: Coupon }) {
-  const { couponName, fullBuyType, fullBuyPrice, totalCount = 1 } = coupon;
-  return (
-    <View style={[styles.coupon, { backgroundColor: theme.getCurrentBackgroundAlpha() }]}>
-      <View style={styles.value}>
-        <CouponFaceValue couponInfo={{ couponMarketingType: 0, ...coupon }} />
-        <Text style={styles.note}>{fullBuyType ? `满${fullBuyPrice}可用` : '无门槛'}</Text>
-      </View>
-      <View style={{ flex: 1, gap: 4 }}>
-        <Text numberOfLines={1} style={{ fontWeight: '500' }}>
-          {couponName}
-        </Text>
-        <Text numberOfLines={1} style={styles.note}>
-          {validity(coupon)}
-        </Text>
-      </View>
-      {totalCount > 1 && <Text style={{ color: theme.getThemeColor() }}>×{totalCount}</Text>}
-    </View>
-  );
-}
-
-function validity({ rangeDayType, effectiveDays, startTime, endTime }: Coupon): string {
-  if (rangeDayType === 1) return `领取后${effectiveDays}天内有效`;
-  return startTime && endTime ? `${formatDay(startTime)}至${formatDay(endTime)}` : '';
+function Count({ of = 1 }: { of?: number }) {
+  return of > 1 ? <Text style={{ color: theme.getThemeColor() }}>×{of}</Text> : null;
 }
 
 const styles = StyleSheet.create({
@@ -90,15 +74,6 @@ const styles = StyleSheet.create({
   title: { fontSize: 20, fontWeight: '600' },
   desc: { marginTop: 4, fontSize: 12 },
   list: { maxHeight: 264, margin: look.edge },
-  coupon: {
-    minHeight: 72,
-    padding: 10,
-    gap: 10,
-    borderRadius: look.radius,
-    flexDirection: 'row',
-    alignItems: 'center',
-  },
-  value: { width: 84, alignItems: 'center' },
-  note: { fontSize: 12, color: look.soft },
+  coupon: { borderWidth: StyleSheet.hairlineWidth, borderColor: look.hairline },
   button: { width: 'auto', height: 44, borderRadius: 22, margin: look.edge, marginTop: 0 },
 });

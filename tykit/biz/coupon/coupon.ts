@@ -36,8 +36,10 @@ interface FaceValue {
 }
 
 /** What a coupon is worth: yuan, a discount (8.5折) or free shipping. */
-export function faceValue({ couponMarketingType, couponDiscountMode, denomination }: CouponFace): FaceValue | null {
+export function faceValue({ denomination, couponDiscountMode, ...coupon }: CouponFace): FaceValue | null {
   const { AMOUNT, DISCOUNT, FREIGHT } = CouponMarketingType;
+  // Coupons for new members and for points don't name their kind: they are amounts.
+  const { couponMarketingType = AMOUNT } = coupon;
   if (couponMarketingType === DISCOUNT) {
     const [figure = '', fraction] = String(mul(denomination, 10)).split('.');
     return Number(denomination) ? { figure, fraction: fraction && `.${fraction}`, unit: '折' } : null;

@@ -3,9 +3,10 @@ import { View } from 'react-native';
 import { ask } from '../../../../api/ask';
 import type { CouponInfoVO } from '../../../../api/records/coupons';
 import { tip } from '../../../../core/msg';
-import { succeeded, tipFailure } from '../../../../core/request/answer';
+import { succeeded } from '../../../../core/request/answer';
 import { isLoginOrNotOpen } from '../../../../tykit/biz/account/loggedIn';
 import { CouponCard } from '../../../../tykit/biz/coupon/CouponCard';
+import { takeCoupon } from '../../../../tykit/biz/coupon/take';
 import { LoadFailed } from '../../../../tykit/list/LoadFailed';
 import { BottomPanel } from '../../../../tykit/modal/BottomPanel';
 import { Loading } from '../../../../tykit/page/Loading';
@@ -27,15 +28,14 @@ export function CouponLayer({ goodsInfoIds }: { goodsInfoIds: string[] }) {
   }, [goodsInfoIds]);
   useEffect(() => void load(), [load]);
 
-  const take = async ({ couponId = '', activityId = '' }: CouponInfoVO) => {
-    if (!isLoginOrNotOpen()) {
-      closeLayer();
-      return onGoLoginClick();
-    }
-    const body = { couponInfoId: couponId, couponActivityId: activityId };
-    const answer = await ask('POST /coupon-code/fetch-coupon', { body });
+  const askForLogin = () => {
+    closeLayer();
+    onGoLoginClick();
+  };
+  const take = async (coupon: CouponInfoVO) => {
+    const answer = await takeCoupon(coupon, { askForLogin });
+    if (!answer) return;
     if (succeeded(answer)) tip('领取成功');
-    else tipFailure(answer);
     await Promise.all([load(), fnCalculateDiscountDetail({ isAnew: true })]);
   };
 

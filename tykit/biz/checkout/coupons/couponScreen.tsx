@@ -4,9 +4,7 @@ import type { CouponCodeVO } from '../../../../api/records/coupons';
 import { CacheDecorator } from '../../../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../../../core/routes';
 import { noop, Relax, StoreProvider } from '../../../../core/state/store';
-import { formatDate } from '../../../../core/util/date';
 import { LongButton } from '../../../buttons/LongButton';
-import { Tick } from '../../../check/Tick';
 import { LoadFailed } from '../../../list/LoadFailed';
 import { look } from '../../../look';
 import { PromptModal } from '../../../modal/PromptModal';
@@ -16,9 +14,9 @@ import { Loading } from '../../../page/Loading';
 import { TYEmpty } from '../../../page/TYEmpty';
 import { Tap } from '../../../Tap';
 import { Text } from '../../../Text';
-import { _buildMaxDiscountLimit } from '../../coupon/buildMaxDiscountLimit';
-import { CouponName, CouponWorth } from '../../coupon/CouponParts';
-import { groupCoupons, scopeText } from './groups';
+import { CouponFrame } from '../../coupon/CouponFrame';
+import { scopeText } from '../../coupon/words';
+import { groupCoupons } from './groups';
 import type { CouponChoiceStore } from './store';
 
 type Choice = new () => CouponChoiceStore;
@@ -77,11 +75,13 @@ const CouponLists = Relax<CouponChoiceStore, { name: string }>()(
     const shown = tabKey === 0 ? groups : lists.disableCoupons;
     const count = tabKey === 0 ? lists.enableCount : lists.disableCount;
     const card = (coupon: CouponCodeVO) => (
-      <CouponRow
+      <CouponFrame
         key={coupon.couponCodeId}
         coupon={coupon}
-        isChosen={chosen.includes(coupon.couponCodeId ?? '')}
-        onPress={tabKey === 0 ? () => void store.onChooseCoupon(coupon) : undefined}
+        scope={scopeText(coupon)}
+        {...(tabKey === 0
+          ? { isChosen: chosen.includes(coupon.couponCodeId ?? ''), onPress: () => void store.onChooseCoupon(coupon) }
+          : { style: { opacity: 0.6 } })}
       />
     );
     return (
@@ -111,45 +111,6 @@ const CouponLists = Relax<CouponChoiceStore, { name: string }>()(
   },
 );
 
-interface CouponRowProps {
-  coupon: CouponCodeVO;
-  isChosen: boolean;
-  /** Without it the coupon can't be used for the order. */
-  onPress?: () => void;
-}
-
-function CouponRow({ coupon, isChosen, onPress }: CouponRowProps) {
-  return (
-    <Tap
-      label={coupon.couponName ?? '优惠券'}
-      role="checkbox"
-      checked={isChosen}
-      disabled={!onPress}
-      onPress={onPress}
-      style={[styles.card, !onPress && { opacity: 0.6 }]}
-    >
-      <CouponWorth coupon={coupon} />
-      <View style={styles.words}>
-        <View style={{ flexDirection: 'row' }}>
-          <CouponName coupon={coupon} />
-        </View>
-        <Text numberOfLines={1} style={styles.small}>
-          限{scopeText(coupon)}可用
-        </Text>
-        {_buildMaxDiscountLimit(coupon, styles.small)}
-        <Text style={styles.small}>
-          {formatDate(coupon.startTime ?? '')} 至 {formatDate(coupon.endTime ?? '')}
-        </Text>
-      </View>
-      {onPress && (
-        <View style={{ paddingRight: look.edge, justifyContent: 'center' }}>
-          <Tick checked={isChosen} />
-        </View>
-      )}
-    </Tap>
-  );
-}
-
 const notes = [
   '1、优惠券有使用期限限制，过了有效期不能使用；',
   '2、每家店铺只能使用一张店铺券；',
@@ -176,13 +137,4 @@ const CouponUsageNotes = Relax<CouponChoiceStore>()(
 const styles = StyleSheet.create({
   body: { padding: look.edge, gap: look.edge },
   title: { fontSize: 12, color: look.soft },
-  card: {
-    flexDirection: 'row',
-    alignItems: 'stretch',
-    borderRadius: look.radius,
-    overflow: 'hidden',
-    backgroundColor: look.card,
-  },
-  words: { flex: 1, minHeight: 88, padding: 10, gap: 4, justifyContent: 'center' },
-  small: { fontSize: 10, color: look.soft },
 });

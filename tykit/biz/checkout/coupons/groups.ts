@@ -42,13 +42,3 @@ export function choose(
   const rivals = coupons.filter((one) => isSame(storeOf(one), storeOf(coupon))).map((one) => one.couponCodeId);
   return [...chosen.filter((id) => !rivals.includes(id)), couponCodeId];
 }
-
-const scopes: Record<number, [kind: string, what: string]> = {
-  0: ['商品', '全部商品'],
-  1: ['品牌', '部分品牌'],
-  2: ['品类', '部分品类'],
-  3: ['分类', '部分分类'],
-  6: ['店铺', '部分店铺'],
-};
-export const scopeText = ({ scopeType = -1 }: CouponCodeVO): string =>
-  (scopes[scopeType] ?? ['商品', '部分商品']).join('：');

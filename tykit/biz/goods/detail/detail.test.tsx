@@ -2,7 +2,6 @@ import { render } from '@testing-library/react-native';
 import type { GoodsProperties } from '../../../../api/records/goods';
 import { session } from '../../../../core/session';
 import { holdClock, pass } from '../../../../test/world';
-import { scopeText, storeText, thresholdText, typeText, validityText } from '../../coupon/words';
 import { FlashSaleBar } from './activityStrips';
 import { shipTime } from './DeliveryAddressRow';
 import { reviewCount } from './EvaluationSummary';
@@ -97,18 +96,6 @@ test('a poster of wholesale goods shows a SKU that is sold', () => {
   ];
   const shown = (saleType: number) => shownSku({ goodsInfo: sku, goodsInfos, goods: { goodsId: '1', saleType } });
   expect([shown(0).goodsInfoId, shown(1).goodsInfoId]).toEqual(['2', '1']);
-});
-
-test('a coupon in words', () => {
-  const coupon = { couponType: 1, couponMarketingType: 1, fullBuyType: 1, fullBuyPrice: 99, scopeType: 1 };
-  expect([typeText(coupon), thresholdText(coupon), thresholdText({ fullBuyType: 0 })]).toEqual([
-    '店铺折扣券',
-    '满99可用',
-    '无门槛',
-  ]);
-  expect(scopeText({ ...coupon, scopeNames: ['半盏', '履记'] })).toBe('品牌：仅限 半盏 履记');
-  expect([storeText({ platformFlag: 1 }), storeText({}, '茶铺')]).toEqual(['全平台可用', '仅茶铺可用']);
-  expect(validityText({ rangeDayType: 1, effectiveDays: 7 })).toBe('领取后7天内有效');
 });
 
 test('a sale that ended before it was seen is not loaded again and again', async () => {

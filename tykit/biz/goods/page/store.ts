@@ -10,6 +10,7 @@ import { msg } from '../../../../core/msg';
 import { succeeded, tipFailure } from '../../../../core/request/answer';
 import { requestPool } from '../../../../core/request/fetch';
 import { checkNavigate, isLoginOrNotOpen } from '../../account/loggedIn';
+import { takeCoupon } from '../../coupon/take';
 import { getMarketingFull, MarketingTypeEnum } from '../../price/marketing';
 import { openService } from '../../stores/service';
 import { likeReview } from '../likes';
@@ -123,14 +124,8 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
     if (this.now.couponShow) this.keep({ couponShow: false });
     else if (await this.take(loadCoupons(this.now))) this.keep({ couponShow: true });
   };
-  receiveCoupon = async ({ couponId = '', activityId = '' }: CouponInfoVO): Promise<void> => {
-    if (!isLoginOrNotOpen()) {
-      return msg.emit('loginModal:toggleVisible', { callBack: () => msg.emit('router: refresh') });
-    }
-    const answer = await ask('POST /coupon-code/fetch-coupon', {
-      body: { couponInfoId: couponId, couponActivityId: activityId },
-    });
-    if (!succeeded(answer)) tipFailure(answer);
+  receiveCoupon = async (coupon: CouponInfoVO): Promise<void> => {
+    if (!(await takeCoupon(coupon))) return;
     await Promise.all([this.take(loadCoupons(this.now)), this.takeHere(loadWaitingCoupons(this.now.skuId))]);
   };
   /** Takes the coupons for the SKU along. The buyer goes on meanwhile. */

@@ -1,0 +1,32 @@
+import { ask } from '../../../api/ask';
+import type { CouponInfoVO } from '../../../api/records/coupons';
+import { msg } from '../../../core/msg';
+import { succeeded, tipFailure } from '../../../core/request/answer';
+import { isLoginOrNotOpen } from '../account/loggedIn';
+
+interface Taking {
+  /** Leads a visitor to the login. Unless told otherwise he comes back to the same screen. */
+  askForLogin?: () => void;
+  /** Says why the coupon can't be had. */
+  tellRefusal?: typeof tipFailure;
+}
+
+const comeBack = () => msg.emit('loginModal:toggleVisible', { callBack: () => msg.emit('router: refresh') });
+
+/**
+ * Takes an offered coupon for the customer. The answer names the `couponCodeId` that he holds now; a visitor, who has to log
+ * in first, has none.
+ */
+export async function takeCoupon(
+  { couponId = '', activityId = '' }: CouponInfoVO,
+  { askForLogin = comeBack, tellRefusal = tipFailure }: Taking = {},
+) {
+  if (!isLoginOrNotOpen()) {
+    askForLogin();
+    return;
+  }
+  const body = { couponInfoId: couponId, couponActivityId: activityId };
+  const answer = await ask('POST /coupon-code/fetch-coupon', { body });
+  if (!succeeded(answer)) tellRefusal(answer);
+  return answer;
+}
