@@ -186,6 +186,8 @@ test('a buyer who chose another SKU finds it again when he comes back, where he 
   fireEvent.press(screen.getByText('规格'));
   fireEvent.press(await screen.findByText('云白'));
   await screen.findByText('云白 38');
+  // A reload finds it too: the address names it.
+  expect(emitted('router: setParams')).toEqual([{ skuId: expect.not.stringMatching(known.severalSpecs) }]);
   leave();
   await comeBack();
   expect(screen.queryByTestId('goods-detail-skeleton')).toBeNull();
@@ -250,4 +252,55 @@ test('who liked a review sees it liked; a second tap takes that back', async () 
   fireEvent.press(screen.getAllByLabelText('点赞')[0] as never);
   await waitFor(() => expect(screen.getAllByLabelText('点赞')[0]).not.toBeSelected());
   expect(world.tips).toEqual(['点赞成功!', '已取消点赞!']);
+});
+
+test('a SKU that is chosen in the open chooser is appointed when it is sold so', async () => {
+  await logIn();
+  const other = '9002002';
+  const path = `/goods/new/sku/byAddress/${other}`;
+  const headers = { authorization: `Bearer ${world.sandbox.login()}` };
+  const read = async (url: string, method: string) => {
+    const { body } = await world.sandbox.answer({ method, url, headers, body: {} });
+    return (body as { context: Record<string, object> }).context;
+  };
+  const sale = await read(`/appointmentsale/${known.appointment}/isInProgress`, 'GET');
+  const record = await read(path, 'POST');
+  const context = { ...record, goodsInfo: { ...record.goodsInfo, ...sale } };
+  world.sandbox.fail(path, { code: 'K000000', context });
+  world.sandbox.fail(`/appointmentsale/${other}/isInProgress`, { code: 'K000000', context: sale });
+
+  await open(known.severalSpecs);
+  await screen.findByText(/文三路90号/);
+  press('立即购买');
+  fireEvent.press(await screen.findByText('39'));
+  await waitFor(() => expect(screen.getAllByText('立即预约')).toHaveLength(2));
+  press('立即预约');
+  await waitFor(() => expect(sent('/appointmentsale/rushToAppointmentSaleGoods')).toHaveLength(1));
+  expect([sent('/optimization/trade/immediate-buy'), world.opened]).toEqual([[], []]);
+});
+
+test('each level of a promotion lists its goods once', async () => {
+  await open(known.promotions, '领券购买');
+  fireEvent.press(await screen.findByText('促销'));
+  expect(await screen.findAllByText(/可享受以下商品换购/)).toHaveLength(2);
+  // Both levels offer it, and it is a gift of another promotion besides.
+  expect(screen.getAllByLabelText('山谷里 无糖气泡水 冷藏更好喝')).toHaveLength(3);
+});
+
+test('goods that have changed at the server load again where they are in front, and no other page turns into them', async () => {
+  const below = openScreen(GoodsDetail, { skuId: known.severalSpecs }, 'GoodsDetail');
+  await screen.findByText('轻量缓震跑步鞋 男女同款 透气网面');
+  below.leave();
+  await open(known.plain);
+  const before = asked().length;
+  await act(async () => msg.emit('goodsDetails:backReload', { skuId: known.severalSpecs }));
+  expect(asked()).toHaveLength(before);
+  await act(async () => msg.emit('goodsDetails:backReload', { skuId: known.plain }));
+  await pass(100);
+  expect(
+    asked()
+      .slice(before)
+      .filter((one) => one.includes(known.severalSpecs)),
+  ).toEqual([]);
+  expect(asked().length).toBeGreaterThan(before);
 });

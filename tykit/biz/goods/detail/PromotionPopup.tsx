@@ -45,6 +45,8 @@ const threshold = ({ fullAmount, fullCount }: GiftLevel): string =>
 const share = (choosesOne?: number): string => (choosesOne ? '1种' : '全部');
 
 const isSame = (a: unknown, b: unknown) => String(a) === String(b);
+/** A SKU that several levels offer stands in the list as often. */
+const named = (skus: readonly DetailedSku[], id: unknown) => skus.find(({ goodsInfoId }) => isSame(goodsInfoId, id));
 
 /** Every promotion of the goods on show, with what it gives. */
 export function GoodsDetailPromotionPopup(props: GoodsDetailPromotionPopupProps) {
@@ -91,15 +93,16 @@ export function GoodsDetailPromotionPopup(props: GoodsDetailPromotionPopupProps)
               key={level.giftLevelId ?? at}
               title={`${threshold(level)}可获以下赠品，可选${share(level.giftType)}`}
             >
-              {level.fullGiftDetailList?.flatMap(({ productId, productNum }) =>
-                props.giftList
-                  .filter(({ goodsInfoId }) => isSame(goodsInfoId, productId))
-                  .map((gift) => (
+              {level.fullGiftDetailList?.map(({ productId, productNum }) => {
+                const gift = named(props.giftList, productId);
+                return (
+                  gift && (
                     <OfferedGoods key={productId} sku={gift} count={productNum} onPress={openGoods(gift.goodsInfoId)}>
                       <Price price={0} />
                     </OfferedGoods>
-                  )),
-              )}
+                  )
+                );
+              })}
             </Level>
           ))}
         {ofType(Preferential).map((label) => row(label, true))}
@@ -108,10 +111,10 @@ export function GoodsDetailPromotionPopup(props: GoodsDetailPromotionPopupProps)
             key={level.preferentialLevelId ?? at}
             title={`${threshold(level)}可享受以下商品换购，可选${share(level.preferentialType)}`}
           >
-            {level.preferentialDetailList?.flatMap(({ goodsInfoId, preferentialAmount = 0 }) =>
-              props.preferentialList
-                .filter((sku) => isSame(sku.goodsInfoId, goodsInfoId))
-                .map((sku) => (
+            {level.preferentialDetailList?.map(({ goodsInfoId, preferentialAmount = 0 }) => {
+              const sku = named(props.preferentialList, goodsInfoId);
+              return (
+                sku && (
                   <OfferedGoods key={goodsInfoId} sku={sku} onPress={openGoods(goodsInfoId)}>
                     <Price
                       isPreferential
@@ -119,8 +122,9 @@ export function GoodsDetailPromotionPopup(props: GoodsDetailPromotionPopupProps)
                       linePrice={getLinePrice(preferentialAmount, sku.marketPrice, sku.linePrice)}
                     />
                   </OfferedGoods>
-                )),
-            )}
+                )
+              );
+            })}
           </Level>
         ))}
         {ofType(FullCoupon).length > 0 && <Note>满返活动可与其他活动叠加</Note>}
