@@ -5,6 +5,13 @@ import { pageSlice } from './state/slice';
 import { cache } from './storage/keys';
 import { storage } from './storage/storage';
 
+/** The login that the other tabs of a browser have left, if there are any. */
+let mockElsewhere: string | null = null;
+jest.mock('../platform/otherTabs', () => ({ storedNow: () => mockElsewhere }));
+beforeEach(() => {
+  mockElsewhere = null;
+});
+
 const lin = { token: 'lin', customerId: 'c1' };
 const wang = { token: 'wang', customerId: 'c2' };
 const page = pageSlice('notesMain', 'NOTES_', { note: '' });
@@ -30,12 +37,20 @@ const expired = (next: typeof lin) => () => {
   beginLogin(next);
 };
 
+const beside = (login: string) => () => {
+  mockElsewhere = login;
+  beginLogin(wang);
+};
+
 test.each([
   ['a customer who logs out', [lin], endLogin, MALLS_ONLY],
   ['a customer whom another follows', [lin], () => beginLogin(wang), MALLS_ONLY],
   ['an expired login, for another customer', [lin], expired(wang), MALLS_ONLY],
   ['an expired login, for the same one', [lin], expired({ ...lin, token: 'new' }), ALL],
   ['a visitor who logs in', [], () => beginLogin(lin), ALL],
+  ['a visitor beside whom another has logged in', [], beside(JSON.stringify(lin)), MALLS_ONLY],
+  ['a visitor beside whom somebody’s login has expired', [], beside(''), MALLS_ONLY],
+  ['a visitor beside whom he has logged in himself', [], beside(JSON.stringify(wang)), ALL],
   ['a visitor who gives up a registration', [], endLogin, ALL],
 ])('what is left of %s', async (_who, before, event, left) => {
   before.forEach(beginLogin);

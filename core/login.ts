@@ -1,4 +1,4 @@
-import { onStoredElsewhere, startOver } from '../platform/otherTabs';
+import { onStoredElsewhere, startOver, storedNow } from '../platform/otherTabs';
 import { msg } from './msg';
 import { clearSession, session } from './session';
 import { resetSlices } from './state/slice';
@@ -21,10 +21,21 @@ export function takeUp({ token = '', customerId = '', enterpriseCheckState }: Lo
 
 /** The app starts. An expired login has left an empty text, and things that nobody has come back to. */
 export async function wakeLogin(): Promise<void> {
-  const kept = await storage.get(cache.LOGIN_DATA).catch(() => '');
+  const kept = await storage.get(cache.LOGIN_DATA);
   const login = parseJson<LoginResponse>(kept);
   if (login?.token) takeUp(login);
   else if (kept === '') void storage.keepOnly(outlivesCustomer);
+}
+
+/**
+ * Whether the device holds things of somebody else than this customer: of the one before him, or of one who has logged in in
+ * another tab of the browser. Whose login has expired there can't be told.
+ */
+function isAnothers(customerId = ''): boolean {
+  const { customerId: before } = session;
+  const kept = storedNow(cache.LOGIN_DATA);
+  const held = kept === '' && !before ? 'unknown' : parseJson<LoginResponse>(kept)?.customerId;
+  return [before, held].some((owner) => owner && owner !== customerId);
 }
 
 /**
@@ -33,7 +44,7 @@ export async function wakeLogin(): Promise<void> {
  */
 export function beginLogin(login: LoginResponse): boolean {
   const before = session.customerId;
-  const isAnother = Boolean(before) && before !== login.customerId;
+  const isAnother = isAnothers(login.customerId);
   if (isAnother) forget();
   takeUp(login);
   session.accountToken = '';

@@ -3,4 +3,6 @@ export function onStoredElsewhere(_key: string, _take: (value: string | null) =>
   return () => undefined;
 }
 
+export const storedNow = (_key: string): string | null => null;
+
 export const startOver = (): void => undefined;

@@ -129,6 +129,20 @@ describe('login', () => {
     expect([session.token, events]).toEqual(['new', []]);
   });
 
+  test.each([
+    ['who has logged out', 'c1', '', { code: 'K000001', isTold: true }],
+    ['whom another has followed', 'c1', 'c2', { code: 'K000001', isTold: true }],
+    ['who was a visitor', '', 'c1', { code: 'K000000', context: '林小满' }],
+    ['who is still there', 'c1', 'c1', { code: 'K000000', context: '林小满' }],
+  ])('what the server says to somebody %s', async (_who, before, now, expected) => {
+    world.sandbox.fail(BUSY, { code: 'K000000', context: '林小满' });
+    session.customerId = before;
+    const answer = Fetch(BUSY);
+    session.customerId = now;
+    const { code, context, isTold } = await answer;
+    expect({ code, context, isTold }).toEqual(expected);
+  });
+
   test('another server gets no token, and its answer steers nothing', async () => {
     session.token = 'secret';
     world.sandbox.fail(BUSY, { code: 'K000015', status: 429 });

@@ -57,26 +57,27 @@ export async function Fetch<T = unknown>(
     ...more,
   };
   const request = { method: originalmethod ? 'POST' : method, headers, body };
-  const copy = (answer: ApiResponse) => asExpected(answer) as ApiResponse<T>;
+  const customer = session.customerId;
+  const handOver = (answer: ApiResponse) => asExpected(hasLeft(customer) ? NOBODYS : answer) as ApiResponse<T>;
 
-  if (isForeign) return copy((await send(address, request)).body);
+  if (isForeign) return handOver((await send(address, request)).body);
 
-  const answered = async () => conclude(await send(address, request, isBare), { token, ignoreCode });
+  const answered = async () => conclude(await send(address, request, isBare), { token, customer, ignoreCode });
   if (!reads) {
     requestPool.forget();
     const changed = answered();
     void changed.then(requestPool.forget);
-    return copy(await inTime(changed));
+    return handOver(await inTime(changed));
   }
 
   const key = requestPool.keyOf({ url: address, method, body, token });
   const known = requestPool.dataFromCache(key) ?? requestPool.inFlight(key);
-  if (known) return copy(await known);
+  if (known) return handOver(await known);
   const read = answered();
   requestPool.append(key, read);
   // A failure is not kept: who tries again wants to know anew.
   void read.then((answer) => succeeded(answer) && requestPool.setDataCache(key, answer));
-  return copy(await inTime(read));
+  return handOver(await inTime(read));
 }
 
 async function send(address: string, request: RequestInit, isBare = false): Promise<Received> {
@@ -93,6 +94,15 @@ async function send(address: string, request: RequestInit, isBare = false): Prom
   }
 }
 
+/**
+ * Whether another customer has come since, or nobody: what the server has said to this one is no business of theirs. A
+ * visitor who logs in is still the same.
+ */
+const hasLeft = (customer: string) => customer !== '' && customer !== session.customerId;
+
+/** For what still waits for it: whatever had to be done one after the other goes on. */
+const NOBODYS: ApiResponse = { code: NETWORK_FAILURE.code, isTold: true };
+
 /** Only the one who sent the request stops waiting; the answer still counts for everybody else. */
 function inTime(answer: Promise<ApiResponse>): Promise<ApiResponse> {
   return new Promise((resolve) => {
@@ -104,13 +114,13 @@ function inTime(answer: Promise<ApiResponse>): Promise<ApiResponse> {
   });
 }
 
-type Asked = { token: string } & Pick<RequestOptions, 'ignoreCode'>;
+type Asked = { token: string; customer: string } & Pick<RequestOptions, 'ignoreCode'>;
 
 /** The rules that hold for every answer, whoever asked. */
-async function conclude({ body, ok }: Received, { token, ignoreCode }: Asked): Promise<ApiResponse> {
+async function conclude({ body, ok }: Received, { token, customer, ignoreCode }: Asked): Promise<ApiResponse> {
   const { message, ...told } = { ...body, isTold: true };
   if (body.status === 'STOP_1') {
-    await storage.setJson('app:notice', message ?? []).catch(() => undefined);
+    await storage.setJson('app:notice', message ?? []);
     msg.emit('router: goToNext', { routeName: 'Notice' });
     return told;
   }
@@ -119,7 +129,7 @@ async function conclude({ body, ok }: Received, { token, ignoreCode }: Asked): P
     return told;
   }
   const isTold = !ok || body.code === 'K999996' || (ignoreCode && !succeeded(body) && !ignoreCode.includes(body.code));
-  if (!isTold) return body;
+  if (!isTold || hasLeft(customer)) return body;
   tip(!ok && body.code === NETWORK_FAILURE.code ? '您的网络不给力:(' : (message ?? ''));
   return told;
 }

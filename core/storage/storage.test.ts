@@ -1,4 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { plainStore } from '../../platform/plainStore';
+import { secureStore } from '../../platform/secureStore';
 import { cache } from './keys';
 import { storage } from './storage';
 
@@ -18,6 +20,40 @@ test('a long record with a token fits the secure store, and only that', async ()
   expect(held.size).toBe(0);
 });
 
+/** The device's plain store refuses these ways of using them until the test is over. */
+function refuse(...ways: ('get' | 'set' | 'remove' | 'keys')[]): void {
+  for (const way of ways) jest.spyOn(plainStore, way).mockRejectedValue(new Error('QuotaExceededError'));
+}
+
+test('what a full store does not take is kept in memory, and what was there before is gone', async () => {
+  for (const key of [cache.PURCHASE_ADDRESS, cache.LOGIN_DATA]) await storage.set(key, 'old');
+  refuse('set');
+  jest.spyOn(held, 'set').mockImplementation(() => {
+    throw new Error('no room');
+  });
+  for (const key of [cache.PURCHASE_ADDRESS, cache.LOGIN_DATA]) {
+    await storage.set(key, 'new');
+    expect(await storage.get(key)).toBe('new');
+  }
+  expect([await AsyncStorage.getAllKeys(), held.size]).toEqual([[], 0]);
+  await storage.keepOnly((key) => key === cache.LOGIN_DATA);
+  expect([await storage.get(cache.PURCHASE_ADDRESS), await storage.get(cache.LOGIN_DATA)]).toEqual([null, 'new']);
+
+  jest.restoreAllMocks();
+  await storage.set(cache.LOGIN_DATA, 'newer');
+  expect([await storage.get(cache.LOGIN_DATA), held.size]).toEqual(['newer', 2]);
+});
+
+test('a store that is shut to the app holds nothing, and the app works', async () => {
+  await storage.set(cache.PURCHASE_ADDRESS, 'old');
+  refuse('get', 'set', 'remove', 'keys');
+  expect(await storage.get(cache.PURCHASE_ADDRESS)).toBeNull();
+  await storage.set(cache.PURCHASE_ADDRESS, 'new');
+  expect(await storage.get(cache.PURCHASE_ADDRESS)).toBe('new');
+  await storage.keepOnly(() => false);
+  expect(await storage.get(cache.PURCHASE_ADDRESS)).toBeNull();
+});
+
 test('a write that is cut short leaves the old login or the new one, whole', async () => {
   for (let steps = 0, isDone = false; !isDone; steps++) {
     held.clear();
@@ -27,7 +63,8 @@ test('a write that is cut short leaves the old login or the new one, whole', asy
       if (left-- <= 0) throw new Error('the phone went off');
       return Map.prototype.set.call(held, key, value) as typeof held;
     });
-    isDone = await storage.set(cache.LOGIN_DATA, login('new')).then(
+    const written = secureStore?.set(cache.LOGIN_DATA, login('new'));
+    isDone = await Promise.resolve(written).then(
       () => true,
       () => false,
     );

@@ -15,6 +15,9 @@ function inTurn<T>(work: () => Promise<T>): Promise<T> {
   return result;
 }
 
+/** What the device did not take, as long as the app runs: its store is full, or shut. What it did not let go of is null. */
+const inMemory = new Map<string, string | null>();
+
 async function read(key: string): Promise<string | null> {
   if (!secureStore || !SECURE.has(key)) return plainStore.get(key);
   const value = await secureStore.get(key);
@@ -36,17 +39,42 @@ async function erase(key: string): Promise<void> {
   await plainStore.remove(key);
 }
 
-/** The secure store can't say what it holds, but few keys are ever in it. */
-async function eraseBut(stays: (key: string) => boolean): Promise<void> {
-  const keys = new Set([...(await plainStore.keys()), ...SECURE]);
-  await Promise.all([...keys].map((key) => !stays(key) && erase(key)));
+async function get(key: string): Promise<string | null> {
+  const held = inMemory.get(key);
+  return held === undefined ? read(key).catch(() => null) : held;
 }
 
-/** What the app keeps on the device: texts by key. */
+async function set(key: string, value: string): Promise<void> {
+  try {
+    await write(key, value);
+    inMemory.delete(key);
+  } catch {
+    // What was there before must not come back when the app starts anew.
+    await erase(key).catch(() => undefined);
+    inMemory.set(key, value);
+  }
+}
+
+async function remove(key: string): Promise<void> {
+  try {
+    await erase(key);
+    inMemory.delete(key);
+  } catch {
+    inMemory.set(key, null);
+  }
+}
+
+/** The secure store can't say what it holds, but few keys are ever in it. */
+async function eraseBut(stays: (key: string) => boolean): Promise<void> {
+  const keys = new Set([...(await plainStore.keys().catch(() => [])), ...inMemory.keys(), ...SECURE]);
+  await Promise.all([...keys].map((key) => !stays(key) && remove(key)));
+}
+
+/** What the app keeps on the device: texts by key. It never rejects: what the device can't keep lies in memory. */
 export const storage = {
-  get: (key: string) => inTurn(() => read(key)),
-  set: (key: string, value: string) => inTurn(() => write(key, value)),
-  remove: (...keys: string[]) => inTurn(() => Promise.all(keys.map(erase)).then(() => undefined)),
+  get: (key: string) => inTurn(() => get(key)),
+  set: (key: string, value: string) => inTurn(() => set(key, value)),
+  remove: (...keys: string[]) => inTurn(() => Promise.all(keys.map(remove)).then(() => undefined)),
   /** Removes everything but the keys that stay. */
   keepOnly: (stays: (key: string) => boolean) => inTurn(() => eraseBut(stays)),
   /** The record stored under the key; absent when there is none, or none that can be read. */
