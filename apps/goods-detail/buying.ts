@@ -8,7 +8,7 @@ import { session } from '../../core/session';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { rememberAdded } from '../../tykit/biz/cart/added';
-import { addPriced } from '../../tykit/biz/cart/customerCart';
+import { purchaseNumAdd } from '../../tykit/biz/cart/customerCart';
 import { rushToBuyingFlashSaleGoodsInfo } from '../../tykit/biz/cart/flashSale';
 import { openCheckout } from '../../tykit/biz/checkout/carryOver';
 import type { CountedSku } from '../../tykit/biz/choose/retail/model';
@@ -19,10 +19,8 @@ import { DetailLoader } from './loading';
 import { isAppointed } from './rules/openType';
 import { addressKey, tradeLines } from './rules/trade';
 
-const GONE: ApiResponse = { code: 'gone', message: '该商品已失效，请刷新后重试' };
-
-const addToCart = async (goodsInfoId: string, count: number): Promise<ApiResponse> =>
-  (await addPriced(goodsInfoId, count)) ?? GONE;
+const addToCart = (goodsInfoId: string, count: number): Promise<ApiResponse> =>
+  purchaseNumAdd(goodsInfoId, count, { businessModel: 'duv' });
 
 type Confirm = NonNullable<RetailChooseProps['_didConfirm']>;
 

@@ -145,15 +145,6 @@ describe('the store', () => {
     expect(sent('/site/purchase')).toHaveLength(inCart);
   });
 
-  test('goods whose price is not known are not added for nothing', async () => {
-    const store = await opened(known.plain);
-    world.sandbox.fail(`/goods/new/sku/${known.plain}`, { code: 'K000000', context: {} });
-    await store.purchase(known.plain, 1, 5);
-    await store.purchase(known.plain, 6, 5);
-    expect(world.tips).toEqual(['该商品已失效，请刷新后重试', '库存5']);
-    expect(sent('/site/purchase')).toEqual([]);
-  });
-
   test('a count of the cart that fails leaves the last one', async () => {
     const store = await opened(known.plain);
     store.set({ purchaseCount: 3 });

@@ -7,7 +7,7 @@ import { Store } from '../../core/state/store';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { celebrate } from '../../tykit/biz/cart/added';
-import { addPriced } from '../../tykit/biz/cart/customerCart';
+import { purchaseNumAdd } from '../../tykit/biz/cart/customerCart';
 import type { ConfirmSplitInfo } from '../../tykit/biz/checkout/cardSplit';
 import { forgetCheckout } from '../../tykit/biz/checkout/carryOver';
 import type { CouponPageInfo } from '../../tykit/biz/checkout/couponChoice';
@@ -175,8 +175,7 @@ export class OrderDetailStore extends Store<OrderDetailState> {
 
   /** Puts goods of the order into the cart once more. */
   batchAdd = async ({ skuId, startSaleNum }: DetailLine): Promise<void> => {
-    const answer = await addPriced(skuId, startSaleNum || 1);
-    if (!answer) return tip('商品不存在');
+    const answer = await purchaseNumAdd(skuId, startSaleNum || 1, { businessModel: 'duv' });
     if (succeeded(answer)) celebrate([skuId]);
     else tipFailure(answer);
   };

@@ -46,15 +46,21 @@ describe('a customer', () => {
     expect(told).toEqual(expected);
   });
 
-  test('puts goods in with the store and the price that hold for them, or without', async () => {
+  test('puts goods in with the store and the price that hold for them', async () => {
     await storage.setJson(cache.LOCATE_INFO, { storeId: 7 });
     await purchase(choice(plain), 'o2o');
-    world.sandbox.fail(`/goods/new/sku/${plain}`, { code: 'K000001' });
-    await purchase(choice(plain), 'duv');
-    expect(sent('/site/purchase?')).toEqual([
-      { goodsInfoId: plain, goodsNum: 2, storeId: 7, firstPurchasePrice: 128 },
-      { goodsInfoId: plain, goodsNum: 2 },
-    ]);
+    expect(sent('/site/purchase?')).toEqual([{ goodsInfoId: plain, goodsNum: 2, storeId: 7, firstPurchasePrice: 128 }]);
+  });
+
+  test.each([
+    ['no connection', '网络错误'],
+    [{ code: 'K000000', context: {} }, '商品不存在'],
+  ] as const)('puts no goods in without their price: %j', async (fault, message) => {
+    world.sandbox.fail(`/goods/new/sku/${plain}`, fault, 2);
+    await purchase(choice(plain));
+    expect(await changePurchase([severalSpecs], { goodsInfoId: plain })).toBe(false);
+    expect(told).toEqual([message, message, 'purchaseNum:refresh', 'purchase:refresh']);
+    expect(await inCart()).toEqual([]);
   });
 
   const [old, other] = [

@@ -32,12 +32,6 @@ describe('purchase requests', () => {
     ]);
   });
 
-  test('send no price of 0 when it could not be found out', async () => {
-    world.sandbox.fail(`/goods/new/sku/${known.plain}`, { code: 'K000001' });
-    await purchaseNumAdd(known.plain, 1);
-    expect(bodies()).toEqual([{ goodsInfoId: known.plain, goodsNum: 1 }]);
-  });
-
   test('give nothing of a failing answer', async () => {
     world.sandbox.fail('/site/purchases/goodsInfo', { code: 'K000001', context: { goodsInfos: [] } });
     expect(await purchaseNumGoodsInfo()).toEqual({});

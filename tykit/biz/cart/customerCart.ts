@@ -13,13 +13,16 @@ import { getBestPriceForAdd } from '../price/prices';
 /** `storeType` of stores that deliver from nearby. */
 const NEARBY = 2;
 
-/** The price with which goods enter the cart. Absent when it can't be found out: that is not a price of 0. */
-export async function firstPurchasePrice(skuId: string): Promise<number | undefined> {
-  const { context } = isLoginOrNotOpen()
+const MISSING: ApiResponse<never> = { code: 'missing', message: '商品不存在' };
+
+/** The price with which goods enter the cart. Without one they don't: they would be free. */
+async function firstPurchasePrice(skuId: string): Promise<ApiResponse<number>> {
+  const { context, ...answer } = isLoginOrNotOpen()
     ? await ask('GET /goods/new/sku/:skuId', { skuId })
     : await ask('GET /goods/unLogin/new/sku/:skuId', { skuId });
+  if (!succeeded(answer)) return answer;
   const sku = context?.goodsInfo;
-  return sku && getBestPriceForAdd(sku.marketingPluginLabels, sku.marketPrice ?? 0);
+  return sku ? { ...answer, context: getBestPriceForAdd(sku.marketingPluginLabels, sku.marketPrice ?? 0) } : MISSING;
 }
 
 /** The store nearby that the goods come from; nothing where they come from the mall. */
@@ -38,38 +41,31 @@ export interface Source {
 }
 
 /** Puts so many more pieces into the cart. */
-export const purchaseNumAdd = async (goodsInfoId: string, goodsNum: number, source?: Source): Promise<ApiResponse> =>
-  ask('POST /site/purchase?req', {
-    body: {
-      goodsInfoId,
-      goodsNum,
-      ...(await storeOf(source)),
-      firstPurchasePrice: await firstPurchasePrice(goodsInfoId),
-    },
-  });
-
-/** The same for goods that must have a price: without one the cart would take them for free. Absent when they have none. */
-export async function addPriced(goodsInfoId: string, goodsNum: number): Promise<ApiResponse | undefined> {
+export async function purchaseNumAdd(goodsInfoId: string, goodsNum: number, source?: Source): Promise<ApiResponse> {
   const price = await firstPurchasePrice(goodsInfoId);
-  if (price === undefined) return undefined;
-  return ask('POST /site/purchase?req', { body: { goodsInfoId, goodsNum, firstPurchasePrice: price } });
+  if (!succeeded(price)) return price;
+  const body = { goodsInfoId, goodsNum, ...(await storeOf(source)), firstPurchasePrice: price.context };
+  return ask('POST /site/purchase?req', { body });
 }
 
-/** Sets how many pieces are in the cart. `price` spares the question for the one with which the goods enter it. */
-export const purchaseNumChange = async (
+/** Sets how many pieces are in the cart. `known` spares the question for the price with which the goods enter it. */
+export async function purchaseNumChange(
   goodsInfoId: string,
   goodsNum: number,
-  { storeType, price }: { storeType?: number; price?: number } = {},
-): Promise<ApiResponse> =>
-  ask('PUT /site/purchase?req', {
-    body: {
-      goodsInfoId,
-      goodsNum,
-      verifyStock: storeType !== NEARBY,
-      ...(await storeOf()),
-      firstPurchasePrice: price ?? (await firstPurchasePrice(goodsInfoId)),
-    },
-  });
+  { storeType, price: known }: { storeType?: number; price?: number } = {},
+): Promise<ApiResponse> {
+  const price = known === undefined ? await firstPurchasePrice(goodsInfoId) : undefined;
+  if (price && !succeeded(price)) return price;
+  const verifyStock = storeType !== NEARBY;
+  const body = {
+    goodsInfoId,
+    goodsNum,
+    verifyStock,
+    ...(await storeOf()),
+    firstPurchasePrice: known ?? price?.context,
+  };
+  return ask('PUT /site/purchase?req', { body });
+}
 
 export const purchaseDelete = async (goodsInfoIds: readonly string[]): Promise<ApiResponse> =>
   ask('DELETE /site/purchase?req', { body: { goodsInfoIds, ...(await storeOf()) } });
@@ -96,8 +92,10 @@ export function batchAdd(body: CartBatchRequest): Promise<ApiResponse> {
 /** The same with the price at which each SKU enters the cart: of a single one it stands beside the list. */
 export async function purchaseBatch(lines: readonly CartLine[]): Promise<ApiResponse> {
   const prices = await Promise.all(lines.map(({ goodsInfoId }) => firstPurchasePrice(goodsInfoId)));
-  if (lines.length === 1) return batchAdd({ goodsInfos: lines, firstPurchasePrice: prices[0] });
-  const goodsInfos = lines.map((line, at) => ({ ...line, firstPurchasePrice: prices[at] }));
+  const failure = prices.find((price) => !succeeded(price));
+  if (failure) return failure;
+  if (lines.length === 1) return batchAdd({ goodsInfos: lines, firstPurchasePrice: prices[0]?.context });
+  const goodsInfos = lines.map((line, at) => ({ ...line, firstPurchasePrice: prices[at]?.context }));
   return batchAdd({ goodsInfos, firstPurchasePrice: null });
 }
 
