@@ -16,7 +16,7 @@ const rules = held(() => ({
 
 const ALLOWED_ERRORS = 5;
 const LOCK = 30 * 60_000;
-const passwordErrors = held(() => new Map<string, { count: number; at: number }>());
+const passwordErrors = held(() => new Map<string, { count: number; at: number }>(), { countsRefusals: true });
 
 const LINKED_FOR = 30 * 24 * 3_600_000;
 

@@ -1,6 +1,6 @@
 import { byLetter, chain, isComplete, type Region, regions } from './goods/regions';
 import type { Place } from './goods/stock';
-import { type Area, type Asked, held, refuse, type Visit } from './mall';
+import { type Area, type Asked, held, type Mall, refuse, type Visit } from './mall';
 
 const MOST = 20;
 const hotCities = [
@@ -31,9 +31,9 @@ export interface Address extends Place {
   isDefaltAddress: number;
 }
 
-/** Customers' delivery addresses, the default one first, then the newest. */
-export const addresses = held(() => {
-  const lists = new Map<string, Address[]>([
+const all = held(() => ({
+  number: 2,
+  lists: new Map<string, Address[]>([
     [
       'c1001',
       [
@@ -65,18 +65,18 @@ export const addresses = held(() => {
         },
       ],
     ],
-  ]);
-  let number = 2;
+  ]),
+}));
+/** Customers' delivery addresses, the default one first, then the newest. */
+export function addresses(mall: Mall) {
+  const { lists } = all(mall);
   return {
     of: (customerId: string): Address[] =>
       (lists.get(customerId) ?? []).toSorted((a, b) => b.isDefaltAddress - a.isDefaltAddress),
     set: (customerId: string, list: Address[]) => void lists.set(customerId, list),
-    nextId: () => {
-      number += 1;
-      return `a${number}`;
-    },
+    nextId: () => `a${++all(mall).number}`,
   };
-});
+}
 
 const record = (address: Address) => ({
   ...address,

@@ -1,8 +1,9 @@
+import { cents } from './amounts';
 import { couponLabels } from './couponOffers';
 import { checkBuyable } from './goods/buyable';
 import { carts, countOf, type GuestLine, type Line } from './goods/carts';
-import { cents, findSku, type Sku, skuOf } from './goods/catalogue';
-import { freightOf } from './goods/freight';
+import { findSku, type Sku, skuOf } from './goods/catalogue';
+import { freightRules } from './goods/freight';
 import { levelRecords, missing, offered, reached } from './goods/offers';
 import { type Promotion, promotionById, promotionsOf } from './goods/promotions';
 import { labelsOf, priceOf, skuRecord, statusOf, stepsOf, type Viewer } from './goods/record';
@@ -117,14 +118,11 @@ function cartInfo(visit: Visit<CartQuestion>) {
     ),
     freightCartVOS: shops.map((shop) => ({
       storeId: shop.storeId,
-      cateVOList: [
-        {
-          ...freightOf(shop),
-          goodsInfoId: rows
-            .filter(({ sku }) => sku.goods.shop === shop && !sku.goods.traits.goodsType)
-            .map(({ line }) => line.goodsInfoId),
-        },
-      ],
+      cateVOList: freightRules(
+        shop,
+        rows.map(({ sku }) => sku).filter(({ goods }) => goods.shop === shop),
+        viewer.place,
+      ),
     })),
   };
 }

@@ -1,7 +1,8 @@
 import type { BodyOf } from '../api/records';
+import { cents } from './amounts';
 import { couponsToTake } from './couponOffers';
 import { applyCoupons, bestCoupons, type CouponBlock, couponRecord, couponsOf } from './coupons';
-import { cents, skuOf } from './goods/catalogue';
+import { skuOf } from './goods/catalogue';
 import type { Area, Asked } from './mall';
 import { turnToTail } from './trade/tail';
 

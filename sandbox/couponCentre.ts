@@ -5,7 +5,7 @@ import type { Area } from './mall';
 export const couponCentre: Area = {
   customers: {
     'POST /coupon-code/my-coupon': ({ mall, me }) => ({
-      unUseCount: couponsOf(mall, me).filter(({ coupon }) => coupon.endTime > mall.now()).length,
+      unUseCount: couponsOf(mall, me).length,
     }),
   },
 };

@@ -1,10 +1,10 @@
-import { cents, shops, skuOf } from './goods/catalogue';
+import { cents, split, sum } from './amounts';
+import { shops, skuOf } from './goods/catalogue';
 import { known } from './goods/known';
 import { held, type Mall, refuse } from './mall';
 import type { Customer } from './people';
 import { writeTime } from './time';
 import type { Line, StoreBlock } from './trade/purchase';
-import { split, sum } from './trade/split';
 
 const DAY = 86_400_000;
 const PLATFORM = -1;
@@ -118,7 +118,7 @@ export function giveCoupon(mall: Mall, { customerId }: Customer, coupon: Coupon)
   return given;
 }
 export const couponsOf = (mall: Mall, { customerId }: Pick<Customer, 'customerId'>): CouponCode[] =>
-  (codes(mall).get(customerId) ?? []).filter(({ usedFor }) => !usedFor);
+  (codes(mall).get(customerId) ?? []).filter(({ usedFor, coupon }) => !usedFor && coupon.endTime > mall.now());
 
 /** What coupons need to know of a store's part of a purchase. */
 export interface CouponBlock {

@@ -1,7 +1,7 @@
 import { requests } from '../api/records';
 import type { Request } from '../api/records/request';
 import { areas } from './areas';
-import { type Area, type Mall, Refusal, tokenOf, type Visit } from './mall';
+import { type Area, type Mall, Refusal, tokenOf, transaction, type Visit } from './mall';
 import { firstCustomer, people } from './people';
 import { operator } from './settings';
 
@@ -139,14 +139,16 @@ export function createSandbox({ now = () => Date.now() }: { now?: () => number }
       return { status: 501, body: { code: 'K000001', message: `沙箱没有这个接口：${method} ${path}` } };
     }
     try {
-      const context = await found.route.answer({
-        mall,
-        me: people(mall).bearer(tokenOf({ headers })),
-        params: found.params,
-        query: new URLSearchParams(query),
-        body: (call.body ?? {}) as never,
-        headers,
-      });
+      const context = transaction(() =>
+        found.route.answer({
+          mall,
+          me: people(mall).bearer(tokenOf({ headers })),
+          params: found.params,
+          query: new URLSearchParams(query),
+          body: (call.body ?? {}) as never,
+          headers,
+        }),
+      );
       if (broken?.fault === 'lost answer') throw new TypeError('Network request failed');
       const { isBare } = found.route;
       return {
@@ -173,7 +175,7 @@ export function createSandbox({ now = () => Date.now() }: { now?: () => number }
     control(name, values = {}) {
       const control = areas.flatMap((area: Area) => area.controls?.[name] ?? [])[0];
       if (!control) throw new Error(`no control is named "${name}"`);
-      return control.run(mall, values);
+      return transaction(() => control.run(mall, values));
     },
   };
 }

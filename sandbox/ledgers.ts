@@ -1,3 +1,4 @@
+import { cents, sum } from './amounts';
 import { held, type Mall } from './mall';
 
 /** Kinds of money that a buyer holds in the mall. */
@@ -62,7 +63,7 @@ export function movements(mall: Mall, money: Money, customerId: string): Movemen
 }
 
 export const balance = (mall: Mall, money: Money, customerId: string): number =>
-  movements(mall, money, customerId).reduce((sum, { amount }) => sum + amount, 0);
+  sum(movements(mall, money, customerId).map(({ amount }) => amount));
 
 /** Books a movement. Nobody spends what he does not have: false then, and nothing is booked. */
 export function book(
@@ -71,7 +72,7 @@ export function book(
   customerId: string,
   movement: Pick<Movement, 'amount' | 'serviceType' | 'reference' | 'expires'>,
 ): boolean {
-  if (balance(mall, money, customerId) + movement.amount < 0) return false;
+  if (cents(balance(mall, money, customerId) + movement.amount) < 0) return false;
   const all = movements(mall, money, customerId);
   all.push({ ...movement, id: `m${all.length + 1}`, time: mall.now() });
   return true;

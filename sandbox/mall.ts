@@ -11,12 +11,60 @@ export interface Mall {
   readonly log: string[];
 }
 
-/** Gives each mall its own piece of state, made when it is first asked for. */
-export function held<T>(make: (mall: Mall) => T): (mall: Mall) => T {
+/** How everything looked that the running request has asked for, as functions that put it back. */
+let before: Map<object, () => void> | undefined;
+
+function remember(value: unknown, known: Map<object, () => void>): void {
+  if (typeof value === 'function') throw new Error('state is plain data: what a function hides could not be put back');
+  if (typeof value !== 'object' || value === null || known.has(value)) return;
+  if (value instanceof Map) {
+    const entries = [...value];
+    known.set(value, () => {
+      value.clear();
+      for (const [key, one] of entries) value.set(key, one);
+    });
+    for (const [, one] of entries) remember(one, known);
+  } else if (value instanceof Set) {
+    const members = [...value];
+    known.set(value, () => {
+      value.clear();
+      for (const one of members) value.add(one);
+    });
+  } else {
+    const fields = { ...value };
+    const length = Array.isArray(value) ? value.length : undefined;
+    known.set(value, () => {
+      for (const name of Object.keys(value)) if (!(name in fields)) Reflect.deleteProperty(value, name);
+      Object.assign(value, fields, length !== undefined && { length });
+    });
+    for (const one of Object.values(fields)) remember(one, known);
+  }
+}
+
+/** Does all of it or nothing: whatever is refused on the way, the mall is as it was before. */
+export function transaction<T>(work: () => T): T {
+  const known = new Map<object, () => void>();
+  before = known;
+  try {
+    return work();
+  } catch (error) {
+    for (const putBack of known.values()) putBack();
+    throw error;
+  } finally {
+    before = undefined;
+  }
+}
+
+/**
+ * Gives each mall its own piece of state, made when it is first asked for: plain data, with goods by their ids. A request
+ * that is refused leaves no trace in it, unless it counts just that.
+ */
+export function held<T>(make: (mall: Mall) => T, { countsRefusals = false } = {}): (mall: Mall) => T {
   const pieces = new WeakMap<Mall, { piece: T }>();
   return (mall) => {
     const known = pieces.get(mall) ?? { piece: make(mall) };
     pieces.set(mall, known);
+    if (before && !countsRefusals) remember(known.piece, before);
     return known.piece;
   };
 }
@@ -64,7 +112,7 @@ type WithNulls<T> = T extends readonly (infer Item)[]
     : T;
 type Given<E extends Endpoint> = WithNulls<AnswerTo<E>> | null | undefined;
 // Methods, so that a row may say more exactly what it expects.
-type Row<E extends Endpoint, Question> = { answer(question: Question): Given<E> | Promise<Given<E>> }['answer'];
+type Row<E extends Endpoint, Question> = { answer(question: Question): Given<E> }['answer'];
 
 /** What happens outside the app, for tests and for the control panel: a seller ships, an auditor decides. */
 export interface Control {

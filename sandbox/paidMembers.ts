@@ -1,4 +1,5 @@
-import { cents, skuOf } from './goods/catalogue';
+import { cents } from './amounts';
+import { skuOf } from './goods/catalogue';
 import { type Area, type Asked, held, type Mall, refuse, type Visit } from './mall';
 import { type Customer, people } from './people';
 import { writeTime } from './time';

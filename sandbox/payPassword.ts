@@ -5,7 +5,7 @@ const TRIES = 3;
 const LOCK = 30 * 60_000;
 
 /** Wrong pay passwords, by customer: how many in a row, and when the last one was. */
-const mistakes = held(() => new Map<string, { count: number; at: number }>());
+const mistakes = held(() => new Map<string, { count: number; at: number }>(), { countsRefusals: true });
 const mistakesOf = (mall: Mall, { customerId }: Customer): number => {
   const known = mistakes(mall).get(customerId);
   return known && known.at + LOCK > mall.now() ? known.count : 0;

@@ -73,9 +73,59 @@ const mayShop = ({ checkState, enterpriseCheckState }: Customer) =>
 
 const TOKEN_LIFE = 30 * 24 * 3_600_000;
 
-export const people = held((mall) => {
-  const customers = new Map<string, Customer>();
-  const tokens = new Map<string, { customerId: string; until: number }>();
+/** Everybody with an account, and the logins that are open. */
+const register = held(() => {
+  const approved = { checkState: 1, passwordDigest: digest('mall2027'), payPasswordDigest: digest('123456') };
+  const first: Customer[] = [
+    {
+      ...approved,
+      customerId: 'c1001',
+      account: '13812345678',
+      name: '林小满',
+      avatar: picture('🧑‍💻'),
+      enterpriseCheckState: 2,
+      levelId: 3,
+      inviteCode: 'LXM2027A',
+      detail: {
+        contactName: '小满',
+        gender: 0,
+        birthDay: '1992-05-21',
+        provinceId: 330000,
+        cityId: 330100,
+        areaId: 330106,
+        streetId: 330106002,
+        customerAddress: '文三路90号3幢1201室',
+      },
+      idNumber: '330106199205211226',
+      company: {
+        enterpriseId: 'e1001',
+        enterpriseName: '杭州云栖科技有限公司',
+        socialCreditCode: '91330106MA2B0K9X3T',
+        businessNatureType: 3,
+        businessIndustryType: 8,
+        businessEmployeeNum: 2,
+        businessLicenseUrl: picture('📄'),
+      },
+    },
+    {
+      ...approved,
+      customerId: 'c1002',
+      account: '13987654321',
+      name: '周明远',
+      avatar: picture('👨‍🍳'),
+      enterpriseCheckState: 0,
+      levelId: 1,
+      inviteCode: 'ZMY2027B',
+    },
+  ];
+  return {
+    customers: new Map(first.map((customer) => [customer.customerId, customer])),
+    tokens: new Map<string, { customerId: string; until: number }>(),
+  };
+});
+
+export function people(mall: Mall) {
+  const { customers, tokens } = register(mall);
   const add = (customer: Customer) => {
     customers.set(customer.customerId, customer);
     return customer;
@@ -86,47 +136,6 @@ export const people = held((mall) => {
     const customer = known && known.until > mall.now() ? customers.get(known.customerId) : undefined;
     return customer && isOpen(customer) ? customer : undefined;
   };
-  const approved = { checkState: 1, passwordDigest: digest('mall2027'), payPasswordDigest: digest('123456') };
-  add({
-    ...approved,
-    customerId: 'c1001',
-    account: '13812345678',
-    name: '林小满',
-    avatar: picture('🧑‍💻'),
-    enterpriseCheckState: 2,
-    levelId: 3,
-    inviteCode: 'LXM2027A',
-    detail: {
-      contactName: '小满',
-      gender: 0,
-      birthDay: '1992-05-21',
-      provinceId: 330000,
-      cityId: 330100,
-      areaId: 330106,
-      streetId: 330106002,
-      customerAddress: '文三路90号3幢1201室',
-    },
-    idNumber: '330106199205211226',
-    company: {
-      enterpriseId: 'e1001',
-      enterpriseName: '杭州云栖科技有限公司',
-      socialCreditCode: '91330106MA2B0K9X3T',
-      businessNatureType: 3,
-      businessIndustryType: 8,
-      businessEmployeeNum: 2,
-      businessLicenseUrl: picture('📄'),
-    },
-  });
-  add({
-    ...approved,
-    customerId: 'c1002',
-    account: '13987654321',
-    name: '周明远',
-    avatar: picture('👨‍🍳'),
-    enterpriseCheckState: 0,
-    levelId: 1,
-    inviteCode: 'ZMY2027B',
-  });
   return {
     customers,
     byAccount: (account: string) =>
@@ -161,7 +170,7 @@ export const people = held((mall) => {
     },
     mayShop,
   };
-});
+}
 
 /** The customer whom tests and pictures log in as. */
 export const firstCustomer = (mall: Mall): Customer => people(mall).customers.get('c1001') as Customer;

@@ -1,4 +1,5 @@
-import { cents, shops, skuOf } from './goods/catalogue';
+import { cents } from './amounts';
+import { shops, skuOf } from './goods/catalogue';
 import { known } from './goods/known';
 import { type Area, type Asked, held, type Mall, pageOf, refuse } from './mall';
 import type { Customer } from './people';

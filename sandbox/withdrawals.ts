@@ -1,4 +1,5 @@
 import type { BodyOf } from '../api/records';
+import { cents } from './amounts';
 import { book, movements } from './ledgers';
 import { type Area, type Asked, held, type Mall, pageOf, refuse } from './mall';
 import { checkPayPassword } from './payPassword';
@@ -107,11 +108,11 @@ const subTypes: Record<number, number> = { 1: 1, 2: 6, 7: 7 };
 function details({ mall, me, body }: Asked<{ pageNum?: number; pageSize?: number; tabType?: string }>) {
   let accountBalance = 0;
   const rows = movements(mall, 'balance', me.customerId).map(({ id, amount, serviceType, time, reference }) => {
-    accountBalance += amount;
+    accountBalance = cents(accountBalance + amount);
     const isWithdrawal = reference?.orderNo?.startsWith('T');
     return {
       customerFundsDetailId: id,
-      businessId: reference?.orderNo ?? '',
+      businessId: reference?.returnOrderNo ?? reference?.orderNo ?? '',
       createTime: writeTime(time),
       fundsType: amount < 0 ? 2 : 1,
       subType: isWithdrawal && amount < 0 ? 2 : (subTypes[serviceType] ?? 1),

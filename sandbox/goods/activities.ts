@@ -1,7 +1,8 @@
+import { cents } from '../amounts';
 import { held, type Mall } from '../mall';
 import type { Customer } from '../people';
 import { writeTime } from '../time';
-import { cents, type Goods, type Sku } from './catalogue';
+import type { Goods, Sku } from './catalogue';
 
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
@@ -26,7 +27,7 @@ const QUEUE = 8_000;
 /** Pieces that are put aside for a customer who rushed. */
 interface Place {
   customerId: string;
-  sku: Sku;
+  goodsInfoId: string;
   count: number;
   round: number;
   since: number;
@@ -34,13 +35,23 @@ interface Place {
 const places = held(() => [] as Place[]);
 
 const placeOf = (mall: Mall, { customerId }: Customer, sku: Sku): Place | undefined =>
-  places(mall).find((one) => one.customerId === customerId && one.sku === sku && one.round === rushRound(mall).number);
+  places(mall).find(
+    (one) =>
+      one.customerId === customerId && one.goodsInfoId === sku.goodsInfoId && one.round === rushRound(mall).number,
+  );
 
 /** Puts pieces aside, in place of those that the customer had of the SKU. */
 export function putAside(mall: Mall, me: Customer, sku: Sku, count: number, since = mall.now()): void {
   const known = placeOf(mall, me, sku);
   if (known) known.count = count;
-  else places(mall).push({ customerId: me.customerId, sku, count, round: rushRound(mall).number, since });
+  else
+    places(mall).push({
+      customerId: me.customerId,
+      goodsInfoId: sku.goodsInfoId,
+      count,
+      round: rushRound(mall).number,
+      since,
+    });
 }
 /** What is put aside for him, and whether it is his turn to buy it. */
 export function putAsideFor(mall: Mall, me: Customer, sku: Sku) {
@@ -78,7 +89,7 @@ export function rushOf(mall: Mall, sku: Sku, kind: 'flashSale' | 'snapUp'): Rush
     price: priceOf(sku),
     stock: Math.min(50, sku.stock),
     salesVolume: places(mall)
-      .filter((one) => one.sku === sku && one.round === number)
+      .filter((one) => one.goodsInfoId === sku.goodsInfoId && one.round === number)
       .reduce((sum, { count }) => sum + count, 0),
     minNum: kind === 'flashSale' ? 2 : 1,
     maxNum: 5,

@@ -11,12 +11,10 @@ export interface Line {
 }
 
 /** What customers put in their carts, newest first. */
-export const carts = held(() => {
-  const lines = new Map<string, Line[]>();
-  return {
-    of: ({ customerId }: Customer): Line[] => lines.get(customerId) ?? [],
-    set: ({ customerId }: Customer, next: Line[]) => void lines.set(customerId, next),
-  };
+const all = held(() => new Map<string, Line[]>());
+export const carts = (mall: Mall) => ({
+  of: ({ customerId }: Customer): Line[] => all(mall).get(customerId) ?? [],
+  set: ({ customerId }: Customer, next: Line[]) => void all(mall).set(customerId, next),
 });
 
 /** How many pieces somebody asks for. */

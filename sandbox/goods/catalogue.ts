@@ -1,3 +1,4 @@
+import { cents } from '../amounts';
 import { picture, refuse } from '../mall';
 import { food } from './food';
 import { home } from './home';
@@ -78,7 +79,6 @@ function shopPrice(price: number): number {
   if (price < 100) return Math.max(1, Math.round(price)) - 0.1;
   return price < 1000 ? Math.round(price / 10) * 10 - 1 : Math.round(price / 100) * 100 - 1;
 }
-export const cents = (price: number): number => Math.round(price * 100) / 100;
 
 /** "🍎 红富士苹果" is a name with a picture of its own. */
 export function named(text: string): { emoji?: string; name: string } {

@@ -1,4 +1,4 @@
-import { held } from '../mall';
+import { held, type Mall } from '../mall';
 import type { Customer } from '../people';
 
 const THREE_MONTHS = 92 * 24 * 3_600_000;
@@ -9,14 +9,14 @@ interface Footprint {
   time: number;
 }
 /** What customers looked at, the latest view of each SKU, newest first. */
-export const footprints = held((mall) => {
-  const lists = new Map<string, Footprint[]>();
-  let number = 0;
+const all = held(() => ({ lists: new Map<string, Footprint[]>(), number: 0 }));
+export function footprints(mall: Mall) {
+  const { lists } = all(mall);
   return {
     of: ({ customerId }: Customer) =>
       (lists.get(customerId) ?? []).filter(({ time }) => time > mall.now() - THREE_MONTHS),
     view({ customerId }: Customer, goodsInfoId: string): void {
-      number += 1;
+      const number = ++all(mall).number;
       const others = (lists.get(customerId) ?? []).filter((footprint) => footprint.goodsInfoId !== goodsInfoId);
       lists.set(customerId, [{ id: `f${number}`, goodsInfoId, time: mall.now() }, ...others]);
     },
@@ -26,4 +26,4 @@ export const footprints = held((mall) => {
         (lists.get(customerId) ?? []).filter(({ id }) => !ids.includes(id)),
       ),
   };
-});
+}

@@ -1,19 +1,29 @@
+import type { FreightRuleVO } from '../../api/records/cart';
+import type { Sku } from './catalogue';
 import type { Shop } from './shops';
+import { isFar, type Place } from './stock';
 
-/** From this amount on stores deliver for nothing. */
+/** From this amount on stores deliver for nothing, but not to the far west. */
 export const FREE_FROM = 199;
 
-/** What a store asks for delivery: for the first piece, and for each further one. The platform's own store asks nothing. */
-export const freightOf = ({ companyType }: Shop) => ({
-  valuationType: 0,
-  freightStartNum: 1,
-  freightStartPrice: companyType === 0 ? 0 : 8,
-  freightPlusNum: 1,
-  freightPlusPrice: companyType === 0 ? 0 : 1,
-  freeAmount: FREE_FROM,
-});
+/** What stores other than the platform's own ask: by pieces, for heavy goods by kilos, for bulky ones by cubic metres. */
+const prices = [
+  { valuationType: 0, freightStartNum: 1, freightStartPrice: 8, freightPlusNum: 1, freightPlusPrice: 1 },
+  { valuationType: 1, freightStartNum: 5, freightStartPrice: 12, freightPlusNum: 1, freightPlusPrice: 2 },
+  { valuationType: 2, freightStartNum: 0.1, freightStartPrice: 20, freightPlusNum: 0.1, freightPlusPrice: 15 },
+];
+const FAR_AWAY = 10;
 
-export function deliveryPrice(shop: Shop, pieces: number, amount: number): number {
-  const { freightStartPrice, freightPlusPrice } = freightOf(shop);
-  return pieces === 0 || amount >= FREE_FROM ? 0 : freightStartPrice + (pieces - 1) * freightPlusPrice;
-}
+const kindOf = ({ goods: { traits } }: Sku): number => (traits.cubage ? 2 : traits.weight ? 1 : 0);
+
+/** The rules by which a store sends goods to a place. Virtual goods are not sent. */
+export const freightRules = ({ companyType }: Shop, skus: readonly Sku[], place?: Place): FreightRuleVO[] =>
+  prices.flatMap((price): FreightRuleVO[] => {
+    const goodsInfoId = skus
+      .filter((sku) => !sku.goods.traits.goodsType && kindOf(sku) === price.valuationType)
+      .map((sku) => sku.goodsInfoId);
+    if (!goodsInfoId.length) return [];
+    if (companyType === 0) return [{ ...price, goodsInfoId, freightStartPrice: 0, freightPlusPrice: 0 }];
+    if (!isFar(place)) return [{ ...price, goodsInfoId, freeAmount: FREE_FROM }];
+    return [{ ...price, goodsInfoId, freightStartPrice: price.freightStartPrice + FAR_AWAY }];
+  });

@@ -58,6 +58,10 @@ export const known = {
   newcomerPrice: '9028001',
   /** A voucher whose number and password come as soon as it is paid. */
   eCoupon: '9029001',
+  /** Ten kilos of rice, whose delivery is paid by their weight. */
+  heavy: '9030001',
+  /** A tent, whose delivery is paid by its volume. */
+  bulky: '9031001',
 } as const;
 
 export type Known = keyof typeof known;

@@ -1,9 +1,10 @@
 import { type Area, refuse, type Visit } from '../mall';
 import { programCode } from '../web/programCode';
 import { type Goods, goodsOf, skuOf } from './catalogue';
-import { FREE_FROM, freightOf } from './freight';
+import { freightRules } from './freight';
 import { levelRecords, offered } from './offers';
 import { promotionById } from './promotions';
+import type { Place } from './stock';
 import { suitsOf } from './suits';
 
 /** What is said of goods, as the page lists it. */
@@ -20,12 +21,16 @@ const propertiesOf = ({ category, propDetailIds, brand }: Goods) => ({
   countryVOList: [],
 });
 
-function freight({ body }: Visit<{ goodsInfoId: string }>) {
-  const { shop } = skuOf(body.goodsInfoId).goods;
-  const { freightStartPrice } = freightOf(shop);
+function freight({ body }: Visit<{ goodsInfoId: string } & Place>) {
+  const sku = skuOf(body.goodsInfoId);
+  const { shop } = sku.goods;
+  const { freightStartPrice = 0, freeAmount } = freightRules(shop, [sku], body)[0] ?? {};
+  const asked = freeAmount
+    ? `满${freeAmount}元包邮，未满收取运费${freightStartPrice}元起`
+    : `运费${freightStartPrice}元起`;
   return {
-    freightDescribe: freightStartPrice ? `满${FREE_FROM}元包邮，未满收取运费${freightStartPrice}元起` : '包邮',
-    collectFlag: freightStartPrice > 0,
+    freightDescribe: freightStartPrice ? asked : '包邮',
+    collectFlag: Boolean(freightStartPrice && freeAmount),
     freightTemplateId: shop.storeId,
     freightTemplateType: 0,
     freeId: 1,

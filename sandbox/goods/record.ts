@@ -1,10 +1,11 @@
 import type { DetailedSku, GoodsVO, MarketingPluginLabelVO } from '../../api/records/goods';
+import { cents } from '../amounts';
 import { couponLabels, hasPack } from '../couponOffers';
 import type { Mall } from '../mall';
 import { isPaidMember } from '../paidMembers';
 import type { Customer } from '../people';
 import { appointmentOf, grouponOf, presaleOf, rushOf } from './activities';
-import { cents, type Goods, type Sku } from './catalogue';
+import type { Goods, Sku } from './catalogue';
 import { favourites } from './favourites';
 import { promotionsOf } from './promotions';
 import { delivers, type Place, stockOf } from './stock';
@@ -162,8 +163,8 @@ export function skuRecord(viewer: Viewer, sku: Sku): DetailedSku {
     goodsType: traits.goodsType ?? 0,
     goodsUnit: goods.unit,
     isBuyCycle: traits.buyCycle ? 1 : 0,
-    goodsWeight: 0.5,
-    goodsCubage: 0.001,
+    goodsWeight: traits.weight ?? 0.5,
+    goodsCubage: traits.cubage ?? 0.001,
     brandId: brand.brandId,
     cateId: category.cateId,
     storeId: shop.storeId,

@@ -237,4 +237,20 @@ export const showcase: Record<Known, Piece> = {
     unit: '张',
     traits: { goodsType: 2 },
   },
+  heavy: {
+    family: '大米杂粮',
+    brand: 0,
+    name: '🍚 五常稻花香大米 10kg 家庭装',
+    price: 139,
+    unit: '袋',
+    traits: { weight: 10 },
+  },
+  bulky: {
+    family: '露营',
+    brand: 0,
+    name: '🏕️ 一室一厅露营大帐篷',
+    price: 169,
+    unit: '顶',
+    traits: { cubage: 0.2 },
+  },
 };

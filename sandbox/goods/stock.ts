@@ -13,9 +13,10 @@ export interface Place {
 }
 
 const FAR = [540000, 650000];
-/** Fresh goods don't reach Tibet and Xinjiang. */
-export const delivers = (sku: Sku, place?: Place): boolean =>
-  !(sku.goods.traits.fresh && FAR.includes(Number(place?.provinceId)));
+/** In Tibet or Xinjiang. */
+export const isFar = (place?: Place): boolean => FAR.includes(Number(place?.provinceId));
+/** Fresh goods don't go that far. */
+export const delivers = (sku: Sku, place?: Place): boolean => !(sku.goods.traits.fresh && isFar(place));
 
 export const stockOf = (mall: Mall, sku: Sku, place?: Place): number =>
   delivers(sku, place) ? (changed(mall).get(sku.goodsInfoId) ?? sku.stock) : 0;

@@ -1,5 +1,6 @@
 import type { MarketingSuit } from '../../api/records/promotions';
-import { cents, type Sku, skuOf } from './catalogue';
+import { cents } from '../amounts';
+import { type Sku, skuOf } from './catalogue';
 import { known } from './known';
 
 /** Packages: what is in them, and how much cheaper they are than their parts. */

@@ -17,6 +17,9 @@ export interface Traits {
   exchange?: true;
   wholesale?: true;
   fresh?: true;
+  /** Kilos or cubic metres of a piece, where its delivery is paid by them. */
+  weight?: number;
+  cubage?: number;
   enterprise?: number;
   member?: number;
   paidMember?: number;

@@ -1,9 +1,9 @@
 import type { BodyOf } from '../../api/records';
+import { sum } from '../amounts';
 import { balance, book, type Money } from '../ledgers';
 import { type Area, type Asked, held, type Mall, refuse } from '../mall';
 import { checkPayPassword } from '../payPassword';
 import { writeTime } from '../time';
-import { sum } from './split';
 import { awaitsPayment, ownTrade, payables, priceDue, settle, type Trade, tradeRecord, tradesOf } from './trades';
 
 /** How money can come in. The ids are those of the server's channel items. */
@@ -17,23 +17,6 @@ const channels = [
 ].map((item) => ({ ...item, terminal: 2 as const, isOpen: 1 as const }));
 const kinds: Record<string, Money> = { BALANCE: 'balance', CREDIT: 'credit' };
 
-/** What was paid, by order: the record behind "付款记录". */
-const receipts = held(() => new Map<string, { time: number; how: string }>());
-
-function receive(mall: Mall, trades: Trade[], how: string): void {
-  for (const trade of trades) {
-    settle(trade);
-    receipts(mall).set(trade.id, { time: mall.now(), how });
-  }
-}
-
-/** Gives back what was paid for an order: to the buyer's own account in the mall, or by the outside app that paid. */
-export function payBack(mall: Mall, trade: Trade, amount: number, returnOrderNo: string): void {
-  const how = receipts(mall).get(trade.id)?.how;
-  const money = how === '余额支付' ? 'balance' : how === '授信支付' ? 'credit' : undefined;
-  if (money && amount) book(mall, money, trade.customerId, { amount, serviceType: 3, reference: { returnOrderNo } });
-}
-
 /** Starts a payment. What an outside app has to do is prepared; balance and credit are charged at once. */
 function pay({ mall, me, body }: Asked<{ id: string; payChannelType: string; payPassword?: string }>) {
   const trades = payables(mall, me, body.id);
@@ -46,7 +29,7 @@ function pay({ mall, me, body }: Asked<{ id: string; payChannelType: string; pay
   const reference = { orderNo: due[0]?.id };
   if (!book(mall, money, me.customerId, { amount: -amount, serviceType: 2, reference }))
     refuse('K060002', money === 'balance' ? '可用余额不足！' : '可用额度不足！');
-  receive(mall, due, money === 'balance' ? '余额支付' : '授信支付');
+  for (const trade of due) settle(mall, trade, money === 'balance' ? '余额支付' : '授信支付');
 }
 
 /** Transfers that buyers have reported: an auditor compares them with the bank. */
@@ -65,14 +48,15 @@ const accounts = [
 ];
 
 function payRecord(mall: Mall, trade: Trade) {
-  const receipt = receipts(mall).get(trade.id);
+  const receipt = trade.receipts.at(-1);
+  const amount = receipt?.amount ?? priceDue(trade);
   return {
     tid: trade.id,
     payOrderStatus: receipt ? 0 : trade.tradeState.payState === 'UNCONFIRMED' ? 2 : 1,
     payType: Number(trade.payInfo?.payTypeId ?? 0),
     payOrderPoints: trade.tradePrice.points ?? 0,
-    payOrderPrice: trade.tradePrice.totalPrice,
-    totalPrice: trade.tradePrice.totalPrice.toFixed(2),
+    payOrderPrice: amount,
+    totalPrice: amount.toFixed(2),
     receiveTime: receipt && writeTime(receipt.time),
     receivableNo: receipt && `S${trade.id.slice(1)}`,
     comment: reported(mall).get(trade.id)?.comment || receipt?.how,
@@ -117,7 +101,7 @@ export const cashier: Area = {
     'GET /trade/default/pay/:tid': ({ mall, me, params }) => {
       const trade = ownTrade(mall, me, params.tid);
       if (priceDue(trade) > 0) refuse('K060001', '订单还有待支付金额');
-      receive(mall, [trade], '无需支付');
+      settle(mall, trade, '无需支付');
     },
     'GET /account/offlineValidAccounts': () => accounts,
     'POST /trade/pay/offline': report,
@@ -132,7 +116,7 @@ export const cashier: Area = {
         );
         if (!trade) return refuse('K050010', '没有待确认的付款');
         trade.tradeState = { ...trade.tradeState, payState: 'NOT_PAID' };
-        receive(mall, [trade], '线下支付');
+        settle(mall, trade, '线下支付');
       },
     },
     'pay outside': {
@@ -140,7 +124,7 @@ export const cashier: Area = {
       needs: ['id'],
       run: (mall, { id }) => {
         const trades = tradesOf(mall).filter((trade) => trade.id === id || trade.parentId === id);
-        receive(mall, trades.filter(awaitsPayment), '第三方支付');
+        for (const trade of trades.filter(awaitsPayment)) settle(mall, trade, '第三方支付');
       },
     },
   },

@@ -14,6 +14,7 @@ import { type Area, type Asked, type Mall, refuse } from '../mall';
 import { type Customer, people } from '../people';
 import { operator } from '../settings';
 import { committed, order } from './commit';
+import { BY_DEPOSIT } from './deposit';
 import { freight } from './freight';
 import { isStale, type Purchase, preparePurchase, pricePurchase, purchaseOf } from './purchase';
 import { commitTail, type TailBlock, tailInView, turnToTail } from './tail';
@@ -39,14 +40,18 @@ function wish(mall: Mall, me: Customer, { skuId, num, isAppointmentSaleGoods, is
   return { skuId: sku.goodsInfoId, num: Number(num), marks };
 }
 
-function kindOf(mall: Mall, lines: readonly Wanted[]): Purchase['kind'] {
+function saleOf(mall: Mall, lines: readonly Wanted[]): Pick<Purchase, 'kind' | 'way'> {
   const presale = lines.flatMap(({ skuId, isBookingSaleGoods }) =>
     isBookingSaleGoods ? (presaleOf(mall, skuOf(skuId)) ?? []) : [],
   )[0];
+  const isBookingSaleGoods = presale?.bookingType === 1;
   return {
-    isPresale: Boolean(presale),
-    isBookingSaleGoods: presale?.bookingType === 1,
-    isAppointmentSaleGoods: lines.some((line) => line.isAppointmentSaleGoods),
+    kind: {
+      isPresale: Boolean(presale),
+      isBookingSaleGoods,
+      isAppointmentSaleGoods: lines.some((line) => line.isAppointmentSaleGoods),
+    },
+    ...(isBookingSaleGoods && { way: BY_DEPOSIT }),
   };
 }
 
@@ -57,7 +62,7 @@ function confirm({ mall, me, body }: Asked<TradeConfirmRequest>): void {
     wishes: body.tradeItems.map((item) => wish(mall, me, item)),
     promotions,
     place: placeOf(body.addressId),
-    kind: kindOf(mall, body.tradeItems),
+    ...saleOf(mall, body.tradeItems),
     fromCart: true,
   });
 }
@@ -74,7 +79,7 @@ function buyAtOnce({ mall, me, body }: Asked<ImmediateBuyRequest>): void {
     wishes: lines.map((line) => wish(mall, me, line)),
     promotions,
     place: placeOf(body.addressId),
-    kind: kindOf(mall, lines),
+    ...saleOf(mall, lines),
   });
 }
 
@@ -188,7 +193,7 @@ export const checkout: Area = {
     'POST /pay/default': ({ mall, me, body }) => {
       const trades = body.tradeIds.map((tid) => ownTrade(mall, me, tid));
       if (trades.some((trade) => priceDue(trade) > 0)) refuse('K060001', '订单还有待支付金额');
-      for (const trade of trades) settle(trade);
+      for (const trade of trades) settle(mall, trade, '无需支付');
     },
   },
   controls: {

@@ -1,10 +1,10 @@
 import type { CommitRequest, CommittedTrade, StoreCommitInfo } from '../../api/records/checkout';
-import type { TradeItemVO, TradeVO } from '../../api/records/trade';
+import type { TradeVO } from '../../api/records/trade';
 import { type Address, ownAddress } from '../addresses';
+import { cents, sum } from '../amounts';
 import { applyCoupons, spendCoupons } from '../coupons';
-import { presaleOf } from '../goods/activities';
 import { carts } from '../goods/carts';
-import { cents, shops, skuOf } from '../goods/catalogue';
+import { shops } from '../goods/catalogue';
 import { type Promotion, promotionById } from '../goods/promotions';
 import { invoiceFor } from '../invoices';
 import { balance, book } from '../ledgers';
@@ -15,47 +15,14 @@ import { spendCard } from '../welfareCards';
 import { freightFor } from './freight';
 import { payShares } from './payShares';
 import { pickupPoint } from './pickup';
-import {
-  dropPurchase,
-  type Line,
-  type Purchase,
-  preparePurchase,
-  pricePurchase,
-  purchaseOf,
-  type StoreBlock,
-} from './purchase';
-import { split, sum } from './split';
+import { dropPurchase, type Purchase, preparePurchase, pricePurchase, purchaseOf, type StoreBlock } from './purchase';
 import { placeOrders, priceDue, type Trade } from './trades';
 
-/** The deposit of a presale, what it counts for, and when the rest is due. */
-function deposit(mall: Mall, lines: Line[]) {
-  const sales = lines.flatMap(({ skuId, num, isBookingSaleGoods }) => {
-    const presale = isBookingSaleGoods ? presaleOf(mall, skuOf(skuId)) : undefined;
-    return presale && 'tailStartTime' in presale ? [{ num, ...presale, ...presale.bookingSaleGoods }] : [];
-  });
-  const [first] = sales;
-  return (
-    first && {
-      earnestPrice: sum(sales.map(({ num, handSelPrice }) => num * handSelPrice)),
-      swellPrice: sum(sales.map(({ num, inflationPrice }) => num * inflationPrice)),
-      times: { tailStartTime: first.tailStartTime, tailEndTime: first.tailEndTime },
-    }
-  );
-}
-
-/** What is left to pay of each line after the deposit. */
-function withRest(lines: TradeItemVO[], earnestPrice: number): TradeItemVO[] {
-  const prices = lines.map(({ splitPrice = 0 }) => splitPrice);
-  const paid = split(Math.min(earnestPrice, sum(prices)), prices);
-  return lines.map((line, at) => ({ ...line, tailPrice: cents((prices[at] ?? 0) - (paid[at] ?? 0)) }));
-}
-
-/** What somebody pays with besides money, as far as he has it. */
-function pointsFor(mall: Mall, me: Customer, wanted: unknown, goods: number): number {
-  const points = Number(wanted ?? 0);
+/** The points that somebody wants to pay with, as far as he has them. */
+export function pointsOf(mall: Mall, me: Customer, wanted: unknown): number {
+  const points = Number(wanted || 0);
   if (!Number.isInteger(points) || points < 0 || points > balance(mall, 'points', me.customerId))
     refuse('K050012', '积分不足，请重新下单');
-  if (points / 100 > goods) refuse('K050012', '积分抵扣超过商品金额');
   return points;
 }
 
@@ -94,87 +61,69 @@ export const consigneeOf = (address: Address): TradeVO['consignee'] => ({
   latitude: address.latitude,
 });
 
+const chosen = (ids: readonly (string | null | undefined)[]) => ids.filter((id): id is string => Boolean(id));
+
 /** Makes orders of a purchase, one for each store, at the prices of this moment. */
 export function order(mall: Mall, me: Customer, purchase: Purchase, request: Choices = {}): Trade[] {
   const address = request.consigneeId ? ownAddress({ mall, me }, request.consigneeId) : undefined;
-  preparePurchase(mall, me, address ? { ...purchase, place: address } : purchase);
+  const place = address ?? purchase.place;
+  preparePurchase(mall, me, { ...purchase, place });
   const priced = pricePurchase(mall, me, purchaseOf(mall, me));
-  const choiceOf = ({ supplier }: StoreBlock) =>
-    request.storeCommitInfoList?.find(({ storeId }) => Number(storeId) === supplier.storeId);
   const choices = request.storeCommitInfoList ?? [];
-  const codeIds = [
-    request.commonCodeId,
-    ...choices.flatMap(({ couponCodeId, freightCouponCodeId }) => [couponCodeId, freightCouponCodeId]),
-  ].filter((id): id is string => Boolean(id));
+  const choiceOf = (storeId: number | undefined) => choices.find((choice) => Number(choice.storeId) === storeId);
+
+  const goodsCoupons = chosen([request.commonCodeId, ...choices.map(({ couponCodeId }) => couponCodeId)]);
+  const goods = applyCoupons(mall, me, { blocks: priced.tradeConfirmItems, freights: [], codeIds: goodsCoupons });
+  const isSentFree = (storeId: number) => purchase.isSentFree || choiceOf(storeId)?.pickupSettingId;
   const { blocks, freights, unreachedIds } = applyCoupons(mall, me, {
-    blocks: priced.tradeConfirmItems,
-    freights: priced.tradeConfirmItems.map((block) => ({
-      storeId: block.supplier.storeId,
-      freight:
-        purchase.isSentFree || choiceOf(block)?.pickupSettingId
-          ? 0
-          : freightFor(block.supplier.storeId, block.tradeItems, block.tradePrice.totalPrice),
-    })),
-    codeIds,
+    blocks: goods.blocks,
+    freights: goods.blocks.map((block) => {
+      const { storeId } = block.supplier;
+      return { storeId, freight: isSentFree(storeId) ? 0 : freightFor(storeId, block, place).freight };
+    }),
+    codeIds: chosen(choices.map(({ freightCouponCodeId }) => freightCouponCodeId)),
   });
-  if (unreachedIds.length) refuse('K999999', '部分优惠券不满足使用条件，请重新选择');
-  const due = blocks.map(({ tradeItems, preferential }) =>
-    sum([...tradeItems, ...preferential].map(({ splitPrice }) => splitPrice)),
-  );
-  const points = pointsFor(mall, me, request.points, sum(due));
-  const pointsShares = split(points / 100, due);
+  if (goods.unreachedIds.length || unreachedIds.length) refuse('K999999', '部分优惠券不满足使用条件，请重新选择');
+
   const uses = (request.fudianCardCommitList ?? []).flatMap(({ activityCustomerId, fudianCardItemCommitList }) =>
     fudianCardItemCommitList.map((use) => ({ ...use, activityCustomerId })),
   );
+  const paid = payShares(
+    blocks.flatMap(({ tradeItems, preferential }) => [...tradeItems, ...preferential]),
+    { uses, pointsPrice: pointsOf(mall, me, request.points) / 100 },
+  );
   const trades = placeOrders(
     mall,
+    me,
     blocks.map((block, at) => {
-      const { supplier, tradeItems, gifts, preferential, tradePrice, discountsPrice } = block;
-      const choice = choiceOf(block);
-      const pointsPrice = pointsShares[at] ?? 0;
-      const own = new Set([...tradeItems, ...preferential].map(({ skuId }) => skuId));
-      const cardPrice = sum(uses.filter(({ skuId }) => own.has(skuId)).map(({ skuUsePirce }) => skuUsePirce));
-      const goods = cents((due[at] ?? 0) - pointsPrice - cardPrice);
-      if (goods < 0) refuse('K080302', '福点抵扣超过商品金额');
-      const freight = freights[at]?.freight ?? 0;
-      const total = cents(goods + freight);
-      const presale = deposit(mall, tradeItems);
-      const paid = payShares([...tradeItems, ...preferential], {
-        pointsPrice,
-        uses,
-        saved: presale ? cents(presale.swellPrice - presale.earnestPrice) : 0,
-      });
-      const bought = paid.slice(0, tradeItems.length);
+      const { supplier, gifts, tradePrice, discountsPrice } = block;
+      const choice = choiceOf(supplier.storeId);
+      const tradeItems = paid.splice(0, block.tradeItems.length);
+      const preferential = paid.splice(0, block.preferential.length);
+      const all = (kind: 'splitPrice' | 'points' | 'pointsPrice' | 'fudianCardPrice') =>
+        sum([...tradeItems, ...preferential].map((line) => line[kind]));
+      const deliveryPrice = freights[at]?.freight ?? 0;
       const shop = shops.find(({ storeId }) => storeId === supplier.storeId);
       const point = pickupPoint(choice?.pickupSettingId);
       return {
         customerId: me.customerId,
+        way: purchase.way,
         supplier: { ...supplier, storeType: 1, contactMobile: shop?.phone },
-        tradeItems: presale ? withRest(bought, presale.earnestPrice) : bought,
+        tradeItems,
         gifts,
-        preferential: paid.slice(tradeItems.length),
+        preferential,
         tradeMarketings: block.tradeConfirmMarketingList.map(marketingRecord),
         tradePrice: {
           goodsPrice: tradePrice.goodsPrice,
-          deliveryPrice: freight,
+          deliveryPrice,
           discountsPrice: sum(discountsPrice.map(({ amount }) => amount)),
-          couponPrice: cents(tradePrice.totalPrice - (due[at] ?? 0)),
-          points: Math.round(pointsPrice * 100),
-          pointsPrice,
-          fudianCardPrice: cardPrice,
-          totalPrice: total,
-          ...(presale && {
-            earnestPrice: presale.earnestPrice,
-            swellPrice: presale.swellPrice,
-            tailPrice: cents(total - presale.swellPrice),
-          }),
+          couponPrice: cents(tradePrice.totalPrice - all('splitPrice') - all('pointsPrice') - all('fudianCardPrice')),
+          points: all('points'),
+          pointsPrice: all('pointsPrice'),
+          fudianCardPrice: all('fudianCardPrice'),
+          totalPrice: cents(all('splitPrice') + deliveryPrice),
         },
-        ...(presale && {
-          isBookingSaleGoods: true,
-          bookingType: 1,
-          tailNoticeMobile: request.tailNoticeMobile,
-          tradeState: { flowState: 'WAIT_PAY_EARNEST' as const, ...presale.times },
-        }),
+        tailNoticeMobile: request.tailNoticeMobile,
         consignee: address && consigneeOf(address),
         ...(point && { pickupFlag: true, pickSettingInfo: point }),
         payInfo: choice?.payType === 1 ? { payTypeId: '1', desc: '线下支付' } : { payTypeId: '0', desc: '线上支付' },
@@ -193,18 +142,16 @@ export function order(mall: Mall, me: Customer, purchase: Purchase, request: Cho
       };
     }),
   );
-  const parentId = trades[0]?.parentId ?? '';
-  if (request.commonCodeId) spendCoupons(mall, me, [request.commonCodeId], parentId);
+
+  spendCoupons(mall, me, chosen([request.commonCodeId]), trades[0]?.parentId ?? '');
   for (const trade of trades) {
-    const choice = choices.find(({ storeId }) => Number(storeId) === trade.supplier?.storeId);
-    const own = [choice?.couponCodeId, choice?.freightCouponCodeId].filter((id): id is string => Boolean(id));
-    spendCoupons(mall, me, own, trade.id);
+    const choice = choiceOf(trade.supplier?.storeId);
+    spendCoupons(mall, me, chosen([choice?.couponCodeId, choice?.freightCouponCodeId]), trade.id);
     const bought = [...trade.tradeItems, ...(trade.preferential ?? [])].map(({ skuId }) => skuId);
     for (const { skuId, activityCustomerId, skuUsePirce } of uses)
       if (bought.includes(skuId)) spendCard(mall, me, activityCustomerId, trade.id, skuUsePirce);
+    spendPoints(mall, trade, trade.tradePrice.points);
   }
-  if (points)
-    book(mall, 'points', me.customerId, { amount: -points, serviceType: 12, reference: { orderNo: parentId } });
   if (purchase.fromCart) {
     const bought = purchase.wishes.map(({ skuId }) => skuId);
     const left = carts(mall)
@@ -214,6 +161,12 @@ export function order(mall: Mall, me: Customer, purchase: Purchase, request: Cho
   }
   dropPurchase(mall, me);
   return trades;
+}
+
+/** Has points pay a part of an order. */
+export function spendPoints(mall: Mall, { customerId, id }: Trade, points = 0): void {
+  const movement = { amount: -points, serviceType: 12, reference: { orderNo: id } };
+  if (points && !book(mall, 'points', customerId, movement)) refuse('K050012', '积分不足，请重新下单');
 }
 
 /** An order that was just made, as its buyer is told. */

@@ -1,28 +1,44 @@
 import type { FreightTradeParam } from '../../api/records/checkout';
-import { cents, shops, skuOf } from '../goods/catalogue';
-import { deliveryPrice, FREE_FROM } from '../goods/freight';
+import { freightOf } from '../../api/records/freight';
+import type { TradeItemVO } from '../../api/records/trade';
+import { shops, skuOf } from '../goods/catalogue';
+import { freightRules } from '../goods/freight';
+import type { Place } from '../goods/stock';
 import { refuse } from '../mall';
-import type { Line } from './purchase';
-import { sum } from './split';
 
-/** What a store asks for sending these lines. Virtual goods are not sent. */
-export function freightFor(storeId: number, lines: Pick<Line, 'skuId' | 'num'>[], amount: number): number {
+type Line = Pick<TradeItemVO, 'skuId' | 'num' | 'splitPrice' | 'marketingIds'>;
+
+/** What a store asks for sending these goods, at what they cost after promotions and coupons. */
+export function freightFor(
+  storeId: number,
+  { tradeItems, preferential }: { tradeItems: readonly Line[]; preferential: readonly Line[] },
+  place?: Place,
+) {
   const shop = shops.find((one) => one.storeId === storeId) ?? refuse('K000004', '店铺不存在');
-  const sent = lines.filter(({ skuId }) => !skuOf(skuId).goods.traits.goodsType);
-  return deliveryPrice(shop, sum(sent.map(({ num }) => num)), amount);
+  const skus = tradeItems.map(({ skuId }) => skuOf(skuId));
+  const paid = Object.fromEntries(tradeItems.map(({ skuId, splitPrice = 0 }) => [skuId, splitPrice]));
+  // An offer counts towards free delivery like the goods that it came with.
+  for (const { marketingIds = [], splitPrice = 0 } of preferential) {
+    const first = tradeItems.find((line) => line.marketingIds?.some((id) => marketingIds.includes(id)));
+    if (first) paid[first.skuId] = (paid[first.skuId] ?? 0) + splitPrice;
+  }
+  const sent = tradeItems.map(({ skuId, num }) => {
+    const { weight, cubage } = skuOf(skuId).goods.traits;
+    return { goodsInfoId: skuId, buyCount: num, goodsWeight: weight, goodsCubage: cubage };
+  });
+  return freightOf(freightRules(shop, skus, place), sent, paid);
 }
 
-export function freight({ supplier, tradePrice, oldTradeItems, pickupFlag }: FreightTradeParam) {
-  const price = pickupFlag ? 0 : freightFor(supplier.storeId, oldTradeItems, tradePrice.totalPrice);
+export function freight({ supplier, consignee, oldTradeItems, oldPreferential, pickupFlag }: FreightTradeParam) {
+  const block = { tradeItems: oldTradeItems, preferential: oldPreferential };
+  const { freight, singleFreight } = freightFor(Number(supplier.storeId), block, consignee);
   return {
     storeId: supplier.storeId,
-    deliveryPrice: price,
-    freightInfo: [
-      {
-        collectFlag: price > 0,
-        skuIdList: oldTradeItems.map(({ skuId }) => skuId),
-        freightDescribe: `满${FREE_FROM}元包邮，还差${cents(Math.max(0, FREE_FROM - tradePrice.totalPrice))}元`,
-      },
-    ],
+    deliveryPrice: pickupFlag ? 0 : freight,
+    freightInfo: singleFreight.map(({ goodsInfoIds, missing, ...one }) => ({
+      collectFlag: Boolean(!pickupFlag && one.freight && missing),
+      skuIdList: goodsInfoIds,
+      freightDescribe: missing ? `满${one.rule.freeAmount}元包邮，还差${missing}元` : '',
+    })),
   };
 }

@@ -1,10 +1,10 @@
 import type { NpOrderVO } from '../../api/records/history';
-import { catalogue, cents, skuOf } from '../goods/catalogue';
+import { cents, sum } from '../amounts';
+import { catalogue, skuOf } from '../goods/catalogue';
 import { known } from '../goods/known';
 import { type Area, held, pageOf, refuse } from '../mall';
 import { people } from '../people';
 import { writeTime } from '../time';
-import { sum } from './split';
 
 /** The orders of each customer that the mall has taken over from the system before it, the newest first. */
 const taken = held(() => new Map<string, NpOrderVO[]>());

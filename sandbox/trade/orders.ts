@@ -8,6 +8,8 @@ import { type Area, type Asked, type Mall, pageOf, refuse } from '../mall';
 import { type Customer, people } from '../people';
 import { consigneeOf, order } from './commit';
 import { cyclePurchase } from './cycles';
+import { BY_DEPOSIT } from './deposit';
+import { paidFor, payBack } from './receipts';
 import {
   awaitsPayment,
   orders,
@@ -82,7 +84,9 @@ function place(
   const [trade] = order(
     mall,
     customer,
-    periods ? cyclePurchase(mall, { skuId, num, deliveryCycleNum: Number(periods) }) : { wishes },
+    periods
+      ? cyclePurchase(mall, { skuId, num, deliveryCycleNum: Number(periods) })
+      : { wishes, ...(wishes.some(({ marks }) => marks.isBookingSaleGoods) && { way: BY_DEPOSIT }) },
     {
       consigneeId: address?.deliveryAddressId,
       storeCommitInfoList: pickup ? [{ storeId: goods.shop.storeId, pickupSettingId: Number(pickup) }] : [],
@@ -135,7 +139,7 @@ export const orderArea: Area = {
     'pay an order': {
       title: '外部支付成功（不填为最新订单）',
       needs: ['tid'],
-      run: (mall, { tid }) => settle(anyTrade(mall, tid)),
+      run: (mall, { tid }) => settle(mall, anyTrade(mall, tid), '第三方支付'),
     },
     'ship an order': {
       title: '商家发货（skuId 不填为全部）',
@@ -155,7 +159,11 @@ export const orderArea: Area = {
     'call an order off': {
       title: '商家作废订单',
       needs: ['tid'],
-      run: (mall, { tid }) => voidTrade(mall, anyTrade(mall, tid), '商家作废订单'),
+      run: (mall, { tid }) => {
+        const trade = anyTrade(mall, tid);
+        voidTrade(mall, trade, '商家作废订单');
+        payBack(mall, trade, paidFor(trade), {});
+      },
     },
   },
 };

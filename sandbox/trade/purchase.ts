@@ -1,7 +1,8 @@
 import type { PurchaseSnapshot, TradeBuyCycleVO, TradeMarketing } from '../../api/records/checkout';
 import type { TradeItemVO } from '../../api/records/trade';
+import { cents, split, sum } from '../amounts';
 import { checkBuyable } from '../goods/buyable';
-import { cents, type Sku, skuOf } from '../goods/catalogue';
+import { type Sku, skuOf } from '../goods/catalogue';
 import { takenLevel } from '../goods/offers';
 import { type Level, type Promotion, promotionById, promotionsOf } from '../goods/promotions';
 import { priceOf, type Viewer } from '../goods/record';
@@ -9,7 +10,6 @@ import type { Shop } from '../goods/shops';
 import type { Place } from '../goods/stock';
 import { held, type Mall, refuse } from '../mall';
 import type { Customer } from '../people';
-import { split, sum } from './split';
 
 interface Wish {
   skuId: string;
@@ -27,6 +27,8 @@ export interface Purchase {
   place?: Place;
   /** What is special about this way of buying, as the snapshot tells it. */
   kind?: Omit<Partial<PurchaseSnapshot>, 'tradeConfirmItems'>;
+  /** The name of this way of buying, where it has terms of its own: see `wayOfBuying`. */
+  way?: string;
   /** The goods come again and again. */
   cycle?: TradeBuyCycleVO;
   /** The delivery costs nothing. */

@@ -1,11 +1,11 @@
 import type { ReturnLogistics } from '../../api/records/returns';
+import { sum } from '../amounts';
 import { book } from '../ledgers';
 import { type Control, type Mall, refuse } from '../mall';
 import { writeTime } from '../time';
 import { refundToCards } from '../welfareCards';
-import { payBack } from './cashier';
+import { payBack } from './receipts';
 import { kept, type Return } from './returned';
-import { sum } from './split';
 import { close, endDelivery, type Trade } from './trades';
 
 type Step = 'cancel' | 'approve' | 'refuse' | 'send' | 'receive' | 'send back' | 'refund' | 'keep the money';
@@ -47,7 +47,7 @@ function refund(mall: Mall, { trade, one }: Known): void {
   decide(one, 'refund');
   one.refundTime = mall.now();
   const all = (kind: 'splitPrice' | 'points' | 'fudianCardPrice') => sum(one.lines.map((line) => line[kind]));
-  payBack(mall, trade, all('splitPrice'), one.id);
+  payBack(mall, trade, all('splitPrice'), { returnOrderNo: one.id });
   const points = all('points');
   const reference = { returnOrderNo: one.id };
   if (points) book(mall, 'points', trade.customerId, { amount: points, serviceType: 15, reference });

@@ -1,8 +1,8 @@
 import type { RefundOrderResponse, ReturnOrderVO } from '../../api/records/returns';
+import { sum } from '../amounts';
 import { shops } from '../goods/catalogue';
 import { writeTime } from '../time';
 import type { Part, Return } from './returned';
-import { sum } from './split';
 import { type Trade, tradeRecord } from './trades';
 
 /** A return as the server describes it. */

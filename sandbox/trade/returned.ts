@@ -1,7 +1,6 @@
 import type { RefundOrderResponse, ReturnOrderVO } from '../../api/records/returns';
 import type { TradeItemVO, TradeVO } from '../../api/records/trade';
-import { cents } from '../goods/catalogue';
-import { sum } from './split';
+import { cents, sum } from '../amounts';
 
 /** Where the goods of an order stand in it. */
 export const parts = ['tradeItems', 'gifts', 'preferential'] as const;
@@ -83,10 +82,19 @@ export const withReturns = (trade: Order, part: Part, isReturnable: boolean): Tr
 export const isAnyLeft = (trade: Order): boolean =>
   parts.some((part) => trade[part]?.some((line) => leftOf(trade, part, line).num > 0));
 
+const withoutOpen = (trade: Order): Order => ({
+  ...trade,
+  returns: trade.returns.filter(({ state }) => state === 'COMPLETED'),
+});
+
 /** The order's goods without what has been paid back: nobody sends that any more. */
-export const kept = ({ returns, ...trade }: Order): (TradeItemVO & { part: Part })[] => {
-  const refunded = { ...trade, returns: returns.filter(({ state }) => state === 'COMPLETED') };
-  return parts
-    .flatMap((part) => (trade[part] ?? []).map((line) => ({ ...line, part, num: leftOf(refunded, part, line).num })))
+export const kept = (trade: Order): (TradeItemVO & { part: Part })[] =>
+  parts
+    .flatMap((part) =>
+      (trade[part] ?? []).map((line) => ({ ...line, part, num: leftOf(withoutOpen(trade), part, line).num })),
+    )
     .filter(({ num }) => num > 0);
-};
+
+/** What has been paid for the order in one kind of money, without what went back. */
+export const unreturned = (trade: Order, kind: (typeof kinds)[number]): number =>
+  sum(parts.flatMap((part) => (trade[part] ?? []).map((line) => leftOf(withoutOpen(trade), part, line)[kind])));

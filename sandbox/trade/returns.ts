@@ -1,13 +1,12 @@
 import type { KnownSnapshot, ReturnApplyLine, ReturnApplyRequest, ReturnSnapshot } from '../../api/records/returns';
 import type { TradeItemVO } from '../../api/records/trade';
 import { ownAddress } from '../addresses';
-import { cents } from '../goods/catalogue';
+import { cents, split, sum } from '../amounts';
 import { type Area, type Asked, held, type Mall, pageOf, refuse } from '../mall';
 import { type Customer, people } from '../people';
 import { decide, decisions, send } from './returnDecisions';
 import { leftOf, type Part, type Return, type Returned, worth } from './returned';
 import { refundRecords, returnRecord } from './returnRecord';
-import { split, sum } from './split';
 import { ownTrade, type Trade, tradeRecord, tradesOf } from './trades';
 
 const JD = 1;

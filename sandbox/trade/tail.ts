@@ -1,11 +1,11 @@
 import type { TailCommitRequest } from '../../api/records/checkout';
+import { cents, split, sum } from '../amounts';
 import { applyCoupons, type CouponBlock, returnCoupons, spendCoupons } from '../coupons';
-import { cents } from '../goods/catalogue';
-import { balance, book } from '../ledgers';
+import { book } from '../ledgers';
 import { type Asked, held, type Mall, refuse } from '../mall';
 import type { Customer } from '../people';
 import { writeTime } from '../time';
-import { split, sum } from './split';
+import { pointsOf, spendPoints } from './commit';
 import { ownTrade, type Trade, tailReference, tradesOf } from './trades';
 
 /** The deposit sale whose rest each buyer is about to pay, which the pricing of coupons is then about. */
@@ -35,25 +35,23 @@ export function turnToTail(mall: Mall, me: Customer, { tid, skuId }: { tid?: str
   const trade = tradesOf(mall, me).find(
     (one) => isOpen(mall, one) && (tid ? one.id === tid : one.tradeItems.some((line) => line.skuId === skuId)),
   );
-  if (trade) inView(mall).set(me.customerId, trade.id);
-  return trade && blocksOf(trade);
+  if (!trade) return undefined;
+  inView(mall).set(me.customerId, trade.id);
+  // Who chooses anew has everything to choose from.
+  undo(mall, trade);
+  return blocksOf(trade);
 }
 export const tailInView = (mall: Mall, me: Customer): TailBlock[] | undefined =>
   turnToTail(mall, me, { tid: inView(mall).get(me.customerId) ?? '-' });
 
-/** Orders as they were before anything was chosen for their rest. */
-const untouched = held(() => new Map<string, Pick<Trade, 'tradePrice' | 'tradeItems'>>());
-
-/** Gives back what an earlier attempt to pay the rest has taken. */
+/** Gives back what an earlier choice for the rest has taken. */
 function undo(mall: Mall, trade: Trade): void {
-  const before = untouched(mall).get(trade.id);
-  if (!before) return void untouched(mall).set(trade.id, { ...trade });
-  const { points = 0 } = trade.tradePrice;
+  if (!trade.rest) return;
   returnCoupons(mall, trade, tailReference(trade));
+  const points = cents((trade.rest.tradePrice.points ?? 0) - (trade.tradePrice.points ?? 0));
   if (points)
     book(mall, 'points', trade.customerId, { amount: points, serviceType: 16, reference: { orderNo: trade.id } });
-  trade.tradePrice = before.tradePrice;
-  trade.tradeItems = before.tradeItems;
+  trade.rest = undefined;
 }
 
 /** Fixes what the buyer pays the rest with. It can be changed until the money has come in. */
@@ -67,35 +65,40 @@ export function commitTail({ mall, me, body }: Asked<TailCommitRequest>) {
   const codeIds = [body.commonCodeId, choice?.couponCodeId, choice?.freightCouponCodeId].filter((id): id is string =>
     Boolean(id),
   );
-  const { deliveryPrice = 0 } = trade.tradePrice;
+  const { tradePrice, tradeItems } = trade;
   const after = applyCoupons(mall, me, {
     blocks: blocksOf(trade),
-    freights: [{ storeId: trade.supplier?.storeId ?? 0, freight: deliveryPrice }],
+    freights: [{ storeId: trade.supplier?.storeId ?? 0, freight: tradePrice.deliveryPrice ?? 0 }],
     codeIds,
   });
   if (after.unreachedIds.length) refuse('K999999', '部分优惠券不满足使用条件，请重新选择');
-  const prices = after.blocks.flatMap(({ tradeItems }) => tradeItems.map(({ splitPrice }) => splitPrice));
-  const goods = sum(prices);
-  const points = Number(body.points || 0);
-  if (!Number.isInteger(points) || points < 0 || points > balance(mall, 'points', me.customerId))
-    refuse('K050012', '积分不足，请重新下单');
-  if (points / 100 > goods) refuse('K050012', '积分抵扣超过商品金额');
+  const prices = after.blocks.flatMap((block) => block.tradeItems.map(({ splitPrice }) => splitPrice));
+  const points = pointsOf(mall, me, body.points);
+  if (points / 100 > sum(prices)) refuse('K050012', '积分抵扣超过商品金额');
   const shares = split(points / 100, prices);
-  const tailPrice = cents(goods - points / 100 + sum(after.freights.map(({ freight }) => freight)));
-  spendCoupons(mall, me, codeIds, tailReference(trade));
-  if (points)
-    book(mall, 'points', me.customerId, { amount: -points, serviceType: 12, reference: { orderNo: trade.id } });
-  trade.tradeItems = trade.tradeItems.map((line, at) => {
-    const off = (line.tailPrice ?? 0) - (prices[at] ?? 0) + (shares[at] ?? 0);
-    return { ...line, splitPrice: cents((line.splitPrice ?? 0) - off), points: Math.round((shares[at] ?? 0) * 100) };
-  });
-  trade.tradePrice = {
-    ...trade.tradePrice,
-    couponPrice: after.couponTotalPrice,
-    points,
-    pointsPrice: points / 100,
-    tailPrice,
-    totalPrice: cents((trade.tradePrice.swellPrice ?? 0) + tailPrice),
+  const deliveryPrice = sum(after.freights.map(({ freight }) => freight));
+  const tailPrice = cents(sum(prices) - points / 100 + deliveryPrice);
+  trade.rest = {
+    tradeItems: tradeItems.map((line, at) => {
+      const share = shares[at] ?? 0;
+      const off = (line.tailPrice ?? 0) - (prices[at] ?? 0) + share;
+      return {
+        ...line,
+        splitPrice: cents((line.splitPrice ?? 0) - off),
+        points: (line.points ?? 0) + Math.round(share * 100),
+      };
+    }),
+    tradePrice: {
+      ...tradePrice,
+      deliveryPrice,
+      couponPrice: cents((tradePrice.couponPrice ?? 0) + after.couponTotalPrice),
+      points: (tradePrice.points ?? 0) + points,
+      pointsPrice: cents((tradePrice.pointsPrice ?? 0) + points / 100),
+      tailPrice,
+      totalPrice: cents((tradePrice.earnestPrice ?? 0) + tailPrice),
+    },
   };
+  spendCoupons(mall, me, codeIds, tailReference(trade));
+  spendPoints(mall, trade, points);
   return [{ tid: trade.id, parentTid: trade.parentId, price: tailPrice, isBookingSaleGoods: true }];
 }

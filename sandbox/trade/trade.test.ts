@@ -1,5 +1,6 @@
 import type { CommitRequest, CommittedTrade, PurchaseSnapshot } from '../../api/records/checkout';
 import type { TradeVO } from '../../api/records/trade';
+import { sum } from '../amounts';
 import { skuOf } from '../goods/catalogue';
 import { known } from '../goods/known';
 import { promotionsOf } from '../goods/promotions';
@@ -7,7 +8,6 @@ import { stockOf } from '../goods/stock';
 import { createSandbox } from '../index';
 import { balance } from '../ledgers';
 import { people } from '../people';
-import { sum } from './split';
 
 const sandbox = createSandbox();
 const { mall } = sandbox;

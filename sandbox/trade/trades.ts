@@ -7,7 +7,8 @@ import { held, type Mall, refuse } from '../mall';
 import type { Customer } from '../people';
 import { readTime, writeTime } from '../time';
 import { returnToCards } from '../welfareCards';
-import { counts, isAnyLeft, kept, type Part, type Return, withReturns } from './returned';
+import type { Receipt } from './receipts';
+import { counts, isAnyLeft, kept, type Part, type Return, unreturned, withReturns } from './returned';
 
 /** An order of one store. */
 export interface Trade extends Omit<TradeVO, 'createTime' | 'orderTimeOut'> {
@@ -19,6 +20,31 @@ export interface Trade extends Omit<TradeVO, 'createTime' | 'orderTimeOut'> {
   tradeDelivers: NonNullable<TradeVO['tradeDelivers']>;
   /** The newest first. */
   returns: Return[];
+  /** What has come in for it, the oldest first. */
+  receipts: Receipt[];
+  /** The way of buying, where it has terms of its own. */
+  way?: string;
+  /** The rest of a deposit sale as its buyer is about to pay it. It counts once the money has come in. */
+  rest?: Pick<Trade, 'tradePrice' | 'tradeItems'>;
+}
+
+/** What is special about a way of buying, from the order to its payment. What it refuses leaves nothing behind. */
+export interface Terms {
+  /** Changes a store's order before it is taken on: its marks, what is due when. */
+  change?(mall: Mall, order: Order): Order;
+  /** The orders of a purchase stand: here it takes what they cost besides money, and keeps its own lists. */
+  placed?(mall: Mall, me: Customer, trades: readonly Trade[]): void;
+  /** Money has come in. */
+  paid?(mall: Mall, trade: Trade): void;
+  /** The order was called off: what `placed` took goes back. */
+  calledOff?(mall: Mall, trade: Trade): void;
+}
+const ways = new Map<string, Terms>();
+
+/** Gives a way of buying its terms. Purchases are marked with the name that comes back. */
+export function wayOfBuying(name: string, terms: Terms): string {
+  ways.set(name, terms);
+  return name;
 }
 
 const HALF_AN_HOUR = 30 * 60_000;
@@ -28,7 +54,7 @@ export const orders = held(() => ({ trades: [] as Trade[], unreminded: new Set<s
 
 /** The order as the server describes it. */
 export function tradeRecord(whole: Trade): TradeVO {
-  const { customerId, returns, ...trade } = whole;
+  const { customerId, returns, receipts, way, rest, ...trade } = whole;
   const { payState, flowState } = trade.tradeState;
   const canReturnFlag = payState === 'PAID' && flowState !== 'VOID' && isAnyLeft(whole);
   return {
@@ -56,7 +82,8 @@ export const waitsFor = {
 };
 
 /** What is to be paid now: the deposit, the rest, or all of it. */
-export function priceDue({ tradeState, tradePrice }: Trade): number {
+export function priceDue({ tradeState, tradePrice: agreed, rest }: Trade): number {
+  const tradePrice = rest?.tradePrice ?? agreed;
   if (tradeState.flowState === 'WAIT_PAY_EARNEST') return tradePrice.earnestPrice ?? 0;
   return tradeState.flowState === 'WAIT_PAY_TAIL' ? (tradePrice.tailPrice ?? 0) : tradePrice.totalPrice;
 }
@@ -73,15 +100,18 @@ const moveStock = (mall: Mall, lines: TradeItemVO[], direction: 1 | -1) => {
   }
 };
 
-type MadeHere = 'id' | 'parentId' | 'createTime' | 'orderTimeOut' | 'tradeState' | 'tradeDelivers' | 'returns';
-type Order = Omit<Trade, MadeHere> & { tradeState?: Partial<Trade['tradeState']> };
+type MadeHere =
+  'id' | 'parentId' | 'createTime' | 'orderTimeOut' | 'tradeState' | 'tradeDelivers' | 'returns' | 'receipts';
+export type Order = Omit<Trade, MadeHere> & { tradeState?: Partial<Trade['tradeState']> };
 
 /** Takes the orders of one purchase on: their goods are put aside, and they await payment for half an hour. */
-export function placeOrders(mall: Mall, wanted: Order[]): Trade[] {
+export function placeOrders(mall: Mall, me: Customer, wanted: Order[]): Trade[] {
   const book = orders(mall);
+  const terms = ways.get(wanted[0]?.way ?? '');
   const stamp = writeTime(mall.now()).replace(/\D/g, '');
   const parentId = `P${stamp}${String(book.number + 1).padStart(3, '0')}`;
-  return wanted.map((order) => {
+  const made = wanted.map((common) => {
+    const order = terms?.change?.(mall, common) ?? common;
     book.number += 1;
     const trade: Trade = {
       paymentOrder: 'PAY_FIRST',
@@ -97,12 +127,15 @@ export function placeOrders(mall: Mall, wanted: Order[]): Trade[] {
       tradeState: { flowState: 'AUDIT', payState: 'NOT_PAID', deliverStatus: 'NOT_YET_SHIPPED', ...order.tradeState },
       tradeDelivers: [],
       returns: [],
+      receipts: [],
     };
     moveStock(mall, goodsOf(trade), -1);
     book.trades.unshift(trade);
     book.unreminded.delete(order.customerId);
     return trade;
   });
+  terms?.placed?.(mall, me, made);
+  return made;
 }
 
 function move(trade: Trade, flowState: FlowState, payState?: PayState, deliverStatus?: DeliverStatus): void {
@@ -120,17 +153,19 @@ export const tailReference = ({ id }: Trade): string => `${id} tail`;
 /** Calls an order off: its goods can be bought again, and the buyer gets his points, coupons and cards back. */
 export function voidTrade(mall: Mall, trade: Trade, obsoleteReason: string): void {
   if (trade.tradeState.flowState === 'VOID') refuse('K050013', '订单已取消');
+  const points = unreturned(trade.rest ? { ...trade, ...trade.rest } : trade, 'points');
   move(trade, 'VOID');
   trade.tradeState.obsoleteReason = obsoleteReason;
+  for (const one of trade.returns) if (counts(one) && one.state !== 'COMPLETED') one.state = 'VOID';
   returnToCards(mall, trade, trade.id);
   returnCoupons(mall, trade, trade.id);
   returnCoupons(mall, trade, tailReference(trade));
   const siblings = orders(mall).trades.filter(({ parentId }) => parentId === trade.parentId);
   if (siblings.every(({ tradeState }) => tradeState.flowState === 'VOID')) returnCoupons(mall, trade, trade.parentId);
-  const { points = 0 } = trade.tradePrice;
   if (points)
     book(mall, 'points', trade.customerId, { amount: points, serviceType: 16, reference: { orderNo: trade.id } });
   moveStock(mall, goodsOf(trade), 1);
+  ways.get(trade.way ?? '')?.calledOff?.(mall, trade);
 }
 
 /** Everything was given back: nothing is left to deliver, to receive or to review. */
@@ -158,15 +193,18 @@ export function payables(mall: Mall, me: Customer, id: string): Trade[] {
 }
 
 /** Money has come in for an order. */
-export function settle(trade: Trade): void {
+export function settle(mall: Mall, trade: Trade, how: Receipt['how']): void {
   const { flowState } = trade.tradeState;
   if (!awaitsPayment(trade))
     refuse('K060003', flowState === 'VOID' ? '订单已取消，无法支付' : '订单已支付，请勿重复支付');
+  trade.receipts.push({ time: mall.now(), how, amount: priceDue(trade), givenBack: 0 });
+  Object.assign(trade, trade.rest, { rest: undefined });
   if (flowState === 'WAIT_PAY_EARNEST') {
     move(trade, 'WAIT_PAY_TAIL', 'PAID_EARNEST');
     trade.orderTimeOut = readTime(trade.tradeState.tailEndTime);
   } else move(trade, flowState === 'GROUPON' ? 'GROUPON' : 'AUDIT', 'PAID');
   handOver(trade);
+  ways.get(trade.way ?? '')?.paid?.(mall, trade);
 }
 
 /** What nobody has to send is there as soon as it is paid: a code to be redeemed, or the coupons themselves. */

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import type { RuleFreight } from '../../../../api/records/freight';
 import { theme } from '../../../../core/theme';
 import { addZero } from '../../../../core/util/format';
 import { SelfSalesLabel } from '../../../../tykit/biz/labels/SelfSalesLabel';
@@ -10,7 +11,6 @@ import { Text } from '../../../../tykit/Text';
 import { closeLayer } from '../actions/layers';
 import { onGoStoreMainClick } from '../actions/open';
 import { cartMain } from '../constant';
-import type { RuleFreight } from '../rules/freight';
 import { GoodsPicture } from './GoodsPicture';
 import { useFreight } from './StoreFreight';
 

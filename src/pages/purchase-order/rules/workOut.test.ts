@@ -1,6 +1,6 @@
 import type { CartGoodsVO, CartInfo, MarketingLevelVO } from '../../../../api/records/cart';
+import { calcFreightNotFree } from '../../../../api/records/freight';
 import { fnClassificationOperation } from './blocks';
-import { calcFreightNotFree } from './freight';
 import { NO_GIFTS } from './gifts';
 import { countWarning, lineOf } from './lines';
 import { type CartFacts, shareOut, workOut } from './workOut';

@@ -1,9 +1,9 @@
 import type { MarketingLevelVO } from '../../../../api/records/cart';
+import { type FreightInfo, freightOf } from '../../../../api/records/freight';
 import { add, div, mul, sub } from '../../../../core/util/decimal';
 import { MarketingTypeEnum } from '../../../../tykit/biz/price/marketing';
 import { type FilterStatus, invalidGoods, type MarketingInfo, type StoreBlock, shownStores } from './blocks';
 import { calcPreferentialInfo, exchangesOf, partsOf } from './exchange';
-import { type FreightInfo, freightOf } from './freight';
 import { fnUpdateGiftInfosObj, type GiftChoice } from './gifts';
 import { type GroupText, getMarketingText } from './levels';
 import { type CartLine, countWarning, isBuyable, isTickedByAll } from './lines';

@@ -1,8 +1,10 @@
-import type { FreightRuleVO } from '../../../../api/records/cart';
-import { add, div, mul, sub } from '../../../../core/util/decimal';
-import type { CartLine } from './lines';
+import { add, div, mul, sub } from '../../core/util/decimal';
+import type { CartGoodsVO, FreightRuleVO } from './cart';
 
-/** What a rule asks for the ticked goods that it covers. */
+/** Goods that somebody wants to have delivered. */
+type Sent = Pick<CartGoodsVO, 'goodsInfoId' | 'buyCount' | 'goodsWeight' | 'goodsCubage'>;
+
+/** What a rule asks for the goods that it covers. */
 export interface RuleFreight {
   rule: FreightRuleVO;
   goodsInfoIds: string[];
@@ -22,7 +24,7 @@ const BY_PIECES = 0;
 const BY_WEIGHT = 1;
 const BY_VOLUME = 2;
 
-function quantityOf({ buyCount, goodsWeight = 0, goodsCubage = 0 }: CartLine, valuationType?: number): number {
+function quantityOf({ buyCount, goodsWeight = 0, goodsCubage = 0 }: Sent, valuationType?: number): number {
   switch (Number(valuationType)) {
     case BY_PIECES:
       return buyCount;
@@ -36,7 +38,7 @@ function quantityOf({ buyCount, goodsWeight = 0, goodsCubage = 0 }: CartLine, va
 }
 
 /** So much for the first pieces (or kilos), and a step's price for each further step that is begun. */
-export function calcFreightNotFree(rule: FreightRuleVO, lines: readonly CartLine[]): number {
+export function calcFreightNotFree(rule: FreightRuleVO, lines: readonly Sent[]): number {
   const quantity = lines.reduce((all, line) => add(all, quantityOf(line, rule.valuationType)), 0);
   if (!quantity) return 0;
   const more = Math.max(0, sub(quantity, rule.freightStartNum || 1));
@@ -44,14 +46,14 @@ export function calcFreightNotFree(rule: FreightRuleVO, lines: readonly CartLine
   return add(rule.freightStartPrice, mul(steps, rule.freightPlusPrice));
 }
 
-/** What a store asks for the delivery of the ticked goods. `paid` is what each costs after promotions. */
+/** What a store asks for the delivery of goods. `paid` is what each costs after promotions and coupons. */
 export function freightOf(
   rules: readonly FreightRuleVO[],
-  ticked: readonly CartLine[],
+  goods: readonly Sent[],
   paid: Readonly<Record<string, number>>,
 ): FreightInfo {
   const singleFreight = rules.flatMap((rule): RuleFreight[] => {
-    const lines = ticked.filter(({ goodsInfoId }) => rule.goodsInfoId?.includes(goodsInfoId));
+    const lines = goods.filter(({ goodsInfoId }) => rule.goodsInfoId?.includes(goodsInfoId));
     if (!lines.length) return [];
     const amount = lines.reduce((all, { goodsInfoId }) => add(all, paid[goodsInfoId]), 0);
     const missing = rule.freeAmount ? Math.max(0, sub(rule.freeAmount, amount)) : undefined;

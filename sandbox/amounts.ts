@@ -1,4 +1,5 @@
-import { cents } from '../goods/catalogue';
+/** Yuan without what is smaller than a cent. */
+export const cents = (price: number): number => Math.round(price * 100) / 100;
 
 /** Splits yuan by weights, to the cent: the shares always add up to the whole. */
 export function split(amount: number, weights: readonly number[]): number[] {

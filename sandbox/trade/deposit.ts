@@ -1,0 +1,42 @@
+import { cents, split, sum } from '../amounts';
+import { presaleOf } from '../goods/activities';
+import { skuOf } from '../goods/catalogue';
+import type { Mall } from '../mall';
+import { type Order, wayOfBuying } from './trades';
+
+/** The deposit is paid first. It counts for more than it is, and the rest is due in its own time. */
+function dueInParts(mall: Mall, order: Order): Order {
+  const { tradeItems, tradePrice } = order;
+  const sales = tradeItems.flatMap(({ skuId, num, isBookingSaleGoods }) => {
+    const presale = isBookingSaleGoods ? presaleOf(mall, skuOf(skuId)) : undefined;
+    return presale && 'tailStartTime' in presale ? [{ num, ...presale, ...presale.bookingSaleGoods }] : [];
+  });
+  const [first] = sales;
+  if (!first) return order;
+  const prices = tradeItems.map(({ splitPrice = 0 }) => splitPrice);
+  const goods = sum(prices);
+  const swellPrice = Math.min(goods, sum(sales.map(({ num, inflationPrice }) => num * inflationPrice)));
+  const earnestPrice = Math.min(swellPrice, sum(sales.map(({ num, handSelPrice }) => num * handSelPrice)));
+  const deposits = split(earnestPrice, prices);
+  const rests = split(cents(goods - swellPrice), prices);
+  const tailPrice = cents(tradePrice.totalPrice - swellPrice);
+  return {
+    ...order,
+    isBookingSaleGoods: true,
+    bookingType: 1,
+    tradeItems: tradeItems.map((line, at) => ({
+      ...line,
+      splitPrice: cents((deposits[at] ?? 0) + (rests[at] ?? 0)),
+      tailPrice: rests[at] ?? 0,
+    })),
+    tradePrice: { ...tradePrice, earnestPrice, swellPrice, tailPrice, totalPrice: cents(earnestPrice + tailPrice) },
+    tradeState: {
+      flowState: 'WAIT_PAY_EARNEST',
+      tailStartTime: first.tailStartTime,
+      tailEndTime: first.tailEndTime,
+    },
+  };
+}
+
+/** Presales that ask for a deposit. */
+export const BY_DEPOSIT = wayOfBuying('deposit', { change: dueInParts });

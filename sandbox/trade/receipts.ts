@@ -1,0 +1,36 @@
+import { cents } from '../amounts';
+import { book } from '../ledgers';
+import type { Mall } from '../mall';
+import type { Trade } from './trades';
+
+const REFUNDED = 7;
+
+/** A payment that has come in for an order. */
+export interface Receipt {
+  time: number;
+  how: '余额支付' | '授信支付' | '线下支付' | '第三方支付' | '无需支付';
+  amount: number;
+  /** What the buyer has got back of it. */
+  givenBack: number;
+}
+
+/** What has been paid for an order and not been given back. */
+export const paidFor = ({ receipts }: Pick<Trade, 'receipts'>): number =>
+  cents(receipts.reduce((all, { amount, givenBack }) => all + amount - givenBack, 0));
+
+/** Gives money back the way it came, the last payment first: to the buyer's account in the mall, or by the outside app. */
+export function payBack(mall: Mall, trade: Trade, amount: number, reference: { returnOrderNo?: string }): void {
+  let left = amount;
+  for (const receipt of trade.receipts.toReversed()) {
+    const part = cents(Math.min(left, receipt.amount - receipt.givenBack));
+    const money = receipt.how === '余额支付' ? 'balance' : receipt.how === '授信支付' ? 'credit' : undefined;
+    if (money && part > 0)
+      book(mall, money, trade.customerId, {
+        amount: part,
+        serviceType: REFUNDED,
+        reference: { orderNo: trade.id, ...reference },
+      });
+    receipt.givenBack = cents(receipt.givenBack + part);
+    left = cents(left - part);
+  }
+}
