@@ -118,6 +118,7 @@ describe('the rest of a deposit sale', () => {
     fireEvent.changeText(screen.getByLabelText('积分数量'), '500');
     fireEvent.press(screen.getByText('支付尾款'));
     await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'PayOrder', tid }]));
+    world.sandbox.control('pay an order', { tid });
     const { points, couponPrice, tailPrice, goodsPrice = 0, swellPrice = 0 } = orderNow(tid).tradePrice;
     expect([points, couponPrice]).toEqual([500, 300]);
     expect(tailPrice).toBeCloseTo(goodsPrice - swellPrice - 300 - 5, 2);

@@ -4,7 +4,7 @@ import type { SystemPointsConfigQueryResponse } from '../../api/records/membersh
 import { succeeded } from '../../core/request/answer';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
-import { div, sub } from '../../core/util/decimal';
+import { div } from '../../core/util/decimal';
 import { type Amounts, maxPoints, orderTotal } from '../../tykit/biz/checkout/amounts';
 import {
   type ConfirmSplitInfo,
@@ -37,9 +37,8 @@ export interface TailChoices {
 export const isTailDue = (order: DetailOrder, now: number): boolean =>
   isIn(order, 'WAIT_PAY_TAIL PAID_EARNEST', 'AUDIT PAID_EARNEST') && tailPhase(order.tradeState, now) !== 'over';
 
-/** What the goods still cost once the deposit counts. Coupons and points go by it. */
-export const restOf = ({ tradePrice: { goodsPrice, discountsPrice, swellPrice } }: DetailOrder): number =>
-  Math.max(0, sub(sub(goodsPrice, discountsPrice), swellPrice));
+/** What the goods still cost, as the order's lines say. Coupons and points go by it. */
+export const restOf = ({ tradeItems }: DetailOrder): number => total(tradeItems.map(({ tailPrice = 0 }) => tailPrice));
 
 const amountsOf = (order: DetailOrder, { couponPageInfo, usePoint }: TailChoices): Amounts => ({
   goodsTotalPrice: restOf(order),

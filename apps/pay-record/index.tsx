@@ -51,8 +51,7 @@ export default function PayRecord({ route }: ScreenProps<'PayRecord'>) {
     if (Number(record.payType) === 0) msg.emit('router: goToNext', { routeName: 'PayOrder', tid: tId });
   };
   const { fudianCardPrice = 0, fudianCardItemList = [], payOrderPoints = 0, receiveTime, payOrderStatus } = record;
-  // Not everybody who opens the record knows the amount.
-  const amount = `¥ ${addZero(route.params.totalPrice ?? record.totalPrice)}`;
+  const amount = `¥ ${addZero(record.totalPrice)}`;
   const row = (label: string, value: string, isPrice = false) => (
     <FormItem labelName={label} placeholder={value} textStyle={isPrice && { color: theme.getThemeColor() }} />
   );

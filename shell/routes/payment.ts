@@ -28,7 +28,7 @@ declare module '../../core/routes' {
     PayDelivery: { storeId?: Id };
     FillPayment: { tid: string };
     SellerAccount: object;
-    PayRecord: { tId: string; totalPrice?: string | number; orderType?: string };
+    PayRecord: { tId: string; orderType?: string };
     BalanceHome: object;
     CashAccountDetail: object;
     BalanceCash: object;

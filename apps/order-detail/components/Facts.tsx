@@ -29,12 +29,7 @@ export const Facts = Relax<OrderDetailStore>()(
     const invoice = texts.orderInvoice();
     const pictures = picturesOf(detail);
     const toPayRecord = () =>
-      msg.emit('router: goToNext', {
-        routeName: 'PayRecord',
-        tId: id,
-        totalPrice: texts.totalPrice(),
-        orderType: texts.orderMType(),
-      });
+      msg.emit('router: goToNext', { routeName: 'PayRecord', tId: id, orderType: texts.orderMType() });
     const toShipRecord = () =>
       msg.emit('router: goToNext', { routeName: 'ShipRecord', tId: id, type: 0, orderType: orderTypeOf(detail) });
     const toInvoice = () => msg.emit('router: goToNext', { routeName: 'InvoiceInfo', tid: id });

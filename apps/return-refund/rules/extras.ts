@@ -3,7 +3,7 @@ import type { TradeItemVO, TradeVO } from '../../../api/records/trade';
 import { add, mul } from '../../../core/util/decimal';
 import { MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
 
-type Order = Pick<TradeVO, 'gifts' | 'preferential' | 'tradeMarketings'>;
+type Order = Partial<Pick<TradeVO, 'tradeItems' | 'gifts' | 'preferential' | 'tradeMarketings'>>;
 type Promotion = NonNullable<TradeVO['tradeMarketings']>[number];
 interface Threshold {
   fullAmount?: number;
@@ -14,13 +14,11 @@ interface Threshold {
 const BY_COUNT = [5, 11];
 
 /** Whether the goods that stay with the buyer no longer reach a threshold of their promotion. */
-function isMissed({ subType = 0, skuIds = [] }: Promotion, lines: readonly ReturnApplyLine[], level: Threshold) {
-  const staying = lines
-    .filter(({ skuId }) => skuIds.includes(skuId))
-    .map((line) => ({ ...line, num: (line.canReturnNum ?? 0) - (line.skuChecked ? line.num : 0) }));
+function isMissed(staying: readonly TradeItemVO[], { subType = 0, skuIds = [] }: Promotion, level: Threshold) {
+  const counted = staying.filter(({ skuId }) => skuIds.includes(skuId));
   return BY_COUNT.includes(subType)
-    ? staying.reduce((all, { num }) => all + num, 0) < (level.fullCount ?? 0)
-    : staying.reduce((all, { num, levelPrice }) => add(all, mul(levelPrice, num)), 0) < (level.fullAmount ?? 0);
+    ? counted.reduce((all, { num }) => all + num, 0) < (level.fullCount ?? 0)
+    : counted.reduce((all, { num, levelPrice }) => add(all, mul(levelPrice, num)), 0) < (level.fullAmount ?? 0);
 }
 
 /** An extra with the number of pieces that go back; 0 while it may stay. */
@@ -30,15 +28,22 @@ const owed = (extras: readonly TradeItemVO[] = [], mustGo: (extra: TradeItemVO) 
     .map((extra) => ({ ...extra, num: mustGo(extra) ? (extra.canReturnNum ?? 0) : 0 }));
 
 /** Gifts and goods bought at a special price, which go back with the goods that earned them. */
-export function extrasFor({ gifts, preferential, tradeMarketings = [] }: Order, lines: readonly ReturnApplyLine[]) {
+export function extrasFor(
+  { tradeItems = [], gifts, preferential, tradeMarketings = [] }: Order,
+  lines: readonly ReturnApplyLine[],
+) {
+  const staying = tradeItems.map((item) => {
+    const going = lines.find(({ skuId, skuChecked }) => skuChecked && skuId === item.skuId);
+    return { ...item, num: (item.canReturnNum ?? 0) - (going?.num ?? 0) };
+  });
   const noGift = tradeMarketings.filter(
-    (one) => Number(one.marketingType) === MarketingTypeEnum.FullGift && isMissed(one, lines, one.giftLevel ?? {}),
+    (one) => Number(one.marketingType) === MarketingTypeEnum.FullGift && isMissed(staying, one, one.giftLevel ?? {}),
   );
   const noOffer = tradeMarketings
     .filter(({ marketingType }) => Number(marketingType) === MarketingTypeEnum.Preferential)
     .flatMap(({ preferentialLevelVOS = [], ...one }) =>
       preferentialLevelVOS
-        .filter((level) => isMissed(one, lines, level))
+        .filter((level) => isMissed(staying, one, level))
         .map(({ preferentialLevelId }) => ({ marketingId: one.marketingId, preferentialLevelId })),
     );
   return {

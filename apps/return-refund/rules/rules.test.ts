@@ -97,6 +97,7 @@ const offers = [11, 12].map((level) =>
   line({ skuId: `o${level}`, canReturnNum: 1, marketingIds: [2], marketingLevelIds: [level] }),
 );
 const order = {
+  tradeItems: [line()],
   gifts: [gift],
   preferential: offers,
   tradeMarketings: [
@@ -125,6 +126,12 @@ test.each([
     [gifts],
     preferential,
   ]);
+});
+test('who returns one line keeps what the others go on earning', () => {
+  const other = line({ skuId: 'b' });
+  const tradeMarketings = order.tradeMarketings.map((one) => ({ ...one, skuIds: ['a', 'b'] }));
+  const extras = extrasFor({ ...order, tradeItems: [line(), other], tradeMarketings }, [chosen(3)]);
+  expect([...extras.gifts, ...extras.preferential].map(({ num }) => num)).toEqual([0, 0, 0]);
 });
 test('what happens to extras is told by their kinds', () => {
   const notes = [extrasNote([1], [1]), extrasNote([], [1]), extrasNote([1], []), extrasNote([], [])];

@@ -13,6 +13,8 @@ export interface Amounts {
   freightCouponTotalPrice?: number;
   bargainTotalPrice?: number;
   usePoint?: number;
+  /** Points that the goods cost beside their price. */
+  totalBuyPoint?: number;
 }
 
 const less = (amount: number, ...parts: (number | null | undefined)[]) =>
@@ -36,11 +38,11 @@ export function orderTotal(amounts: Amounts): number {
 
 /** The most points that an order may take: a share of what its goods cost, and never more than the buyer has. */
 export function maxPoints(
-  { goodsTotalPrice, discountsTotalPrice, couponTotal, bargainTotalPrice }: Amounts,
+  { goodsTotalPrice, discountsTotalPrice, couponTotal, bargainTotalPrice, totalBuyPoint = 0 }: Amounts,
   { maxDeductionRate = 0 }: SystemPointsConfigQueryResponse,
   totalPoint: number,
 ): number {
   const goods = Math.max(0, less(goodsTotalPrice, discountsTotalPrice, couponTotal, bargainTotalPrice));
   const points = Math.floor(mul(mul(goods, div(maxDeductionRate, 100)), Const.pointRatio));
-  return Math.min(points, totalPoint);
+  return Math.max(0, Math.min(points, totalPoint - totalBuyPoint));
 }

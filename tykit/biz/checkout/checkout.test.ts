@@ -26,6 +26,7 @@ test('an order costs its goods, tax and freight, less everything that is taken o
 test.each([
   ['a share of the goods, without the freight', { discountsTotalPrice: 10, couponTotal: 5 }, 50, 10_000, 4_250],
   ['no more than the buyer has', {}, 100, 80, 80],
+  ['none that the goods themselves cost', { totalBuyPoint: 60 }, 100, 80, 20],
   ['none while the settings are missing', {}, undefined, 500, 0],
   ['none when more is taken off than the goods cost', { couponTotal: 120 }, 50, 500, 0],
 ])('points may pay %s', (_, off, maxDeductionRate, held, points) => {

@@ -88,6 +88,7 @@ export const amountsOf = ({
   totalTaxPrice: purchase.totalTaxPrice,
   discountsTotalPrice: purchase.discountsTotalPrice,
   bargainTotalPrice: purchase.bargainTotalPrice,
+  totalBuyPoint: purchase.totalBuyPoint,
   totalDeliveryPrice: total(freights.map(({ deliveryPrice }) => deliveryPrice)),
   couponTotal: coupons?.couponTotalPrice,
   freightCouponTotalPrice: coupons?.freightCouponTotalPrice ?? 0,
