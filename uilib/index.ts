@@ -1,3 +1,4 @@
+export { BottomPanel as PopupLayer } from '../tykit/modal/BottomPanel';
 export { Button } from './components/button';
 export { Checkbox } from './components/checkbox';
 export { ImagesSlider } from './components/image-slider';
@@ -6,7 +7,6 @@ export { Input } from './components/input';
 export { Label } from './components/label';
 export { Modal } from './components/modal';
 export { Page } from './components/page';
-export { PopupLayer } from './components/popup-layer';
 export { Price } from './components/price';
 export { StarRate } from './components/star-rate';
 export { Stepper } from './components/stepper';

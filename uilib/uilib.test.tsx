@@ -1,8 +1,8 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { holdClock, pass } from '../test/world';
+import { BottomPanel } from '../tykit/modal/BottomPanel';
 import { Text } from '../tykit/Text';
 import { Button } from './components/button';
-import { PopupLayer } from './components/popup-layer';
 import { Price } from './components/price';
 import { Toast } from './components/toast';
 import { deviceUtils } from './deviceUtils';
@@ -53,9 +53,9 @@ test('a toast goes by itself and says so once', async () => {
 
 test('a hidden layer keeps what it holds', () => {
   const layer = (visible: boolean) => (
-    <PopupLayer visible={visible} title="领券">
+    <BottomPanel visible={visible} title="领券">
       <Text>满199减40</Text>
-    </PopupLayer>
+    </BottomPanel>
   );
   const { rerender } = render(layer(true));
   rerender(layer(false));

@@ -9,6 +9,7 @@ import { LabelCheckbox } from '../../tykit/check/LabelCheckbox';
 import { FormSelect } from '../../tykit/form/FormSelect';
 import { PasswordInput } from '../../tykit/form/PasswordInput';
 import { KitLabel } from '../../tykit/labels/KitLabel';
+import { BottomPanel } from '../../tykit/modal/BottomPanel';
 import { KitModal } from '../../tykit/modal/KitModal';
 import { Modal as FullScreen } from '../../tykit/modal/Modal';
 import { PromptModal } from '../../tykit/modal/PromptModal';
@@ -27,7 +28,6 @@ import { ImagesViewer } from '../../uilib/components/images-viewer';
 import { Input } from '../../uilib/components/input';
 import { Label } from '../../uilib/components/label';
 import { Modal } from '../../uilib/components/modal';
-import { PopupLayer } from '../../uilib/components/popup-layer';
 import { Price } from '../../uilib/components/price';
 import { Stepper } from '../../uilib/components/stepper';
 import { Switch } from '../../uilib/components/switch';
@@ -197,12 +197,12 @@ export const library: Sample[] = [
     title: '弹层',
     view: (
       <View style={row}>
-        {(['bottom', 'left', 'right'] as const).map((placement) => (
-          <Opens key={placement} isLayer name={placement}>
+        {(['bottom', 'left', 'right'] as const).map((side) => (
+          <Opens key={side} isLayer name={side}>
             {(close, visible) => (
-              <PopupLayer scroll placement={placement} visible={visible} title="领券" onClose={close}>
-                <Text style={{ padding: 16 }}>{LONG.repeat(30)}</Text>
-              </PopupLayer>
+              <BottomPanel side={side} visible={visible} title="领券" onClose={close}>
+                <Text>{LONG.repeat(30)}</Text>
+              </BottomPanel>
             )}
           </Opens>
         ))}

@@ -10,8 +10,10 @@ import { Sheet } from './Sheet';
 
 interface BottomPanelProps {
   visible?: boolean;
-  title: string;
+  title: ReactNode;
   onClose?: () => void;
+  /** At a side it is a drawer. */
+  side?: 'bottom' | 'left' | 'right';
   /** Stays in view while the rest scrolls. */
   footer?: ReactNode;
   /** Of the panel: a fixed height, for instance. */
@@ -19,12 +21,25 @@ interface BottomPanelProps {
   children: ReactNode;
 }
 
-/** A titled sheet over the lower part of a screen, for something to read or to choose. */
-export function BottomPanel({ visible = true, title, onClose = noop, footer, style, children }: BottomPanelProps) {
+/** A titled sheet over the lower part of a screen, for something to read or to choose. While hidden, its content stays. */
+export function BottomPanel({
+  visible = true,
+  title,
+  onClose = noop,
+  side = 'bottom',
+  footer,
+  style,
+  children,
+}: BottomPanelProps) {
   return (
-    <Sheet visible={visible} onDismiss={onClose} style={[styles.panel, style]}>
+    <Sheet
+      visible={visible}
+      side={side}
+      onDismiss={onClose}
+      style={[styles.panel, side === 'bottom' ? styles.sheet : styles.drawer, style]}
+    >
       <View style={styles.head}>
-        <Text style={styles.title}>{title}</Text>
+        {typeof title === 'string' ? <Text style={styles.title}>{title}</Text> : title}
         <Tap label="关闭" onPress={onClose} style={styles.close}>
           <Icon name="close" size={18} color={look.soft} />
         </Tap>
@@ -43,7 +58,9 @@ export function BottomPanel({ visible = true, title, onClose = noop, footer, sty
 }
 
 const styles = StyleSheet.create({
-  panel: { maxHeight: '75%', overflow: 'hidden', backgroundColor: look.ground },
+  panel: { overflow: 'hidden', backgroundColor: look.ground },
+  sheet: { minHeight: 250 + device.insets.bottom, maxHeight: '75%' },
+  drawer: { paddingTop: device.statusBar },
   head: {
     height: 48,
     alignItems: 'center',

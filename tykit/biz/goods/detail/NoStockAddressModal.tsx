@@ -1,15 +1,14 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { DetailedSku } from '../../../../api/records/goods';
 import { msg } from '../../../../core/msg';
 import { theme } from '../../../../core/theme';
 import { addZero } from '../../../../core/util/format';
-import { device } from '../../../../platform/device';
-import { PopupLayer } from '../../../../uilib/components/popup-layer';
 import { Submit } from '../../../buttons/Submit';
 import { Icon } from '../../../Icon';
 import { jdImage } from '../../../image/jdImage';
 import { TYImage } from '../../../image/TYImage';
 import { look } from '../../../look';
+import { BottomPanel } from '../../../modal/BottomPanel';
 import { Tap } from '../../../Tap';
 import { Text } from '../../../Text';
 
@@ -47,7 +46,13 @@ export function NoStockAddressModal<Chosen extends Address>({
     msg.emit('router: goToNext', { routeName: 'UserAddressEditShop' });
   };
   return (
-    <PopupLayer visible={visible} title="该商品在该地区无货" onClose={onClose}>
+    <BottomPanel
+      visible={visible}
+      title="该商品在该地区无货"
+      onClose={onClose}
+      style={{ backgroundColor: look.card }}
+      footer={<Submit text="新增收货地址" isLinear aotuFixed boxStyle={styles.button} onClick={write} />}
+    >
       {goodsInfo && (
         <View style={styles.goods}>
           <TYImage src={jdImage(goodsInfo.goodsInfoImg ?? '', 's80x80_')} resizeMode="contain" style={styles.picture} />
@@ -60,7 +65,7 @@ export function NoStockAddressModal<Chosen extends Address>({
           </View>
         </View>
       )}
-      <ScrollView style={{ maxHeight: 280 }}>
+      <View>
         <View style={styles.address}>
           <View style={{ flexDirection: 'row', alignItems: 'center', gap: 4 }}>
             <Icon name="location" size={14} color={theme.getThemeColor()} />
@@ -83,25 +88,20 @@ export function NoStockAddressModal<Chosen extends Address>({
             </Text>
           </Tap>
         ))}
-      </ScrollView>
-      <View style={styles.foot}>
-        <Submit text="新增收货地址" isLinear aotuFixed boxStyle={styles.button} onClick={write} />
       </View>
-    </PopupLayer>
+    </BottomPanel>
   );
 }
 
 const styles = StyleSheet.create({
-  goods: { padding: look.edge, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  goods: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   picture: { width: 72, height: 72, borderRadius: 6, backgroundColor: look.ground },
   address: {
-    marginHorizontal: look.edge,
     paddingVertical: 12,
     gap: 4,
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: look.hairline,
   },
   note: { fontSize: 12, color: look.soft },
-  foot: { margin: look.edge, marginBottom: 8 + device.insets.bottom },
   button: { height: 44, borderRadius: 22 },
 });

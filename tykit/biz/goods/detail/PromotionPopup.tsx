@@ -5,11 +5,10 @@ import type { DetailedSku, GoodsVO } from '../../../../api/records/goods';
 import type { FullCouponLevel, GiftLevel, PreferentialLevel } from '../../../../api/records/promotions';
 import { msg } from '../../../../core/msg';
 import { theme } from '../../../../core/theme';
-import { device } from '../../../../platform/device';
-import { PopupLayer } from '../../../../uilib/components/popup-layer';
 import { Icon } from '../../../Icon';
 import { KitLabel } from '../../../labels/KitLabel';
 import { look } from '../../../look';
+import { BottomPanel } from '../../../modal/BottomPanel';
 import { Tap } from '../../../Tap';
 import { Text } from '../../../Text';
 import { CouponInfoCard } from '../../coupon/CouponInfoCard';
@@ -78,88 +77,83 @@ export function GoodsDetailPromotionPopup(props: GoodsDetailPromotionPopupProps)
   );
 
   return (
-    <PopupLayer visible={visible} title="查看促销" scroll onClose={onClose}>
-      <View style={styles.list}>
-        {ordinary.length > 0 && (
-          <>
-            {goodsInfo?.marketingPluginLabels?.length ? <Note>促销活动仅可任选其一</Note> : null}
-            {ordinary.map((label) => row(label))}
-          </>
-        )}
-        {hasGifts &&
-          props.giftList.length > 0 &&
-          props.levelList.map((level, at) => (
-            <Level
-              key={level.giftLevelId ?? at}
-              title={`${threshold(level)}可获以下赠品，可选${share(level.giftType)}`}
-            >
-              {level.fullGiftDetailList?.map(({ productId, productNum }) => {
-                const gift = named(props.giftList, productId);
-                return (
-                  gift && (
-                    <OfferedGoods key={productId} sku={gift} count={productNum} onPress={openGoods(gift.goodsInfoId)}>
-                      <Price price={0} />
-                    </OfferedGoods>
-                  )
-                );
-              })}
-            </Level>
-          ))}
-        {ofType(Preferential).map((label) => row(label, true))}
-        {props.preferentialLevelList.map((level, at) => (
-          <Level
-            key={level.preferentialLevelId ?? at}
-            title={`${threshold(level)}可享受以下商品换购，可选${share(level.preferentialType)}`}
-          >
-            {level.preferentialDetailList?.map(({ goodsInfoId, preferentialAmount = 0 }) => {
-              const sku = named(props.preferentialList, goodsInfoId);
+    <BottomPanel visible={visible} title="查看促销" onClose={onClose} style={{ backgroundColor: look.card }}>
+      {ordinary.length > 0 && (
+        <>
+          {goodsInfo?.marketingPluginLabels?.length ? <Note>促销活动仅可任选其一</Note> : null}
+          {ordinary.map((label) => row(label))}
+        </>
+      )}
+      {hasGifts &&
+        props.giftList.length > 0 &&
+        props.levelList.map((level, at) => (
+          <Level key={level.giftLevelId ?? at} title={`${threshold(level)}可获以下赠品，可选${share(level.giftType)}`}>
+            {level.fullGiftDetailList?.map(({ productId, productNum }) => {
+              const gift = named(props.giftList, productId);
               return (
-                sku && (
-                  <OfferedGoods key={goodsInfoId} sku={sku} onPress={openGoods(goodsInfoId)}>
-                    <Price
-                      isPreferential
-                      price={preferentialAmount}
-                      linePrice={getLinePrice(preferentialAmount, sku.marketPrice, sku.linePrice)}
-                    />
+                gift && (
+                  <OfferedGoods key={productId} sku={gift} count={productNum} onPress={openGoods(gift.goodsInfoId)}>
+                    <Price price={0} />
                   </OfferedGoods>
                 )
               );
             })}
           </Level>
         ))}
-        {ofType(FullCoupon).length > 0 && <Note>满返活动可与其他活动叠加</Note>}
-        {ofType(FullCoupon).map((label) => (
-          <View key={label.marketingId} style={{ gap: look.gap }}>
-            {row(label)}
-            {props.fullCouponLevelList
-              .filter(({ marketingId }) => isSame(marketingId, label.marketingId))
-              .map((level, at) => (
-                <Level key={level.giftLevelId ?? at} title={`满${level.fullAmount}元可获以下优惠券`}>
-                  {props.fullCouponList
-                    .filter(({ couponId }) => level.fullReturnDetailList?.some((one) => isSame(one.couponId, couponId)))
-                    .map((coupon) => (
-                      <CouponInfoCard
-                        key={coupon.couponId}
-                        coupon={coupon}
-                        storeName={storeName}
-                        onPress={
-                          isBuyCycle
-                            ? undefined
-                            : go(() =>
-                                msg.emit('router: goToNext', {
-                                  routeName: 'CouponDetail',
-                                  couponId: coupon.couponId ?? '',
-                                }),
-                              )
-                        }
-                      />
-                    ))}
-                </Level>
-              ))}
-          </View>
-        ))}
-      </View>
-    </PopupLayer>
+      {ofType(Preferential).map((label) => row(label, true))}
+      {props.preferentialLevelList.map((level, at) => (
+        <Level
+          key={level.preferentialLevelId ?? at}
+          title={`${threshold(level)}可享受以下商品换购，可选${share(level.preferentialType)}`}
+        >
+          {level.preferentialDetailList?.map(({ goodsInfoId, preferentialAmount = 0 }) => {
+            const sku = named(props.preferentialList, goodsInfoId);
+            return (
+              sku && (
+                <OfferedGoods key={goodsInfoId} sku={sku} onPress={openGoods(goodsInfoId)}>
+                  <Price
+                    isPreferential
+                    price={preferentialAmount}
+                    linePrice={getLinePrice(preferentialAmount, sku.marketPrice, sku.linePrice)}
+                  />
+                </OfferedGoods>
+              )
+            );
+          })}
+        </Level>
+      ))}
+      {ofType(FullCoupon).length > 0 && <Note>满返活动可与其他活动叠加</Note>}
+      {ofType(FullCoupon).map((label) => (
+        <View key={label.marketingId} style={{ gap: look.gap }}>
+          {row(label)}
+          {props.fullCouponLevelList
+            .filter(({ marketingId }) => isSame(marketingId, label.marketingId))
+            .map((level, at) => (
+              <Level key={level.giftLevelId ?? at} title={`满${level.fullAmount}元可获以下优惠券`}>
+                {props.fullCouponList
+                  .filter(({ couponId }) => level.fullReturnDetailList?.some((one) => isSame(one.couponId, couponId)))
+                  .map((coupon) => (
+                    <CouponInfoCard
+                      key={coupon.couponId}
+                      coupon={coupon}
+                      storeName={storeName}
+                      onPress={
+                        isBuyCycle
+                          ? undefined
+                          : go(() =>
+                              msg.emit('router: goToNext', {
+                                routeName: 'CouponDetail',
+                                couponId: coupon.couponId ?? '',
+                              }),
+                            )
+                      }
+                    />
+                  ))}
+              </Level>
+            ))}
+        </View>
+      ))}
+    </BottomPanel>
   );
 }
 
@@ -185,7 +179,6 @@ const Level = ({ title, children }: { title: string; children: ReactNode }) => (
 );
 
 const styles = StyleSheet.create({
-  list: { padding: look.edge, paddingTop: 0, paddingBottom: look.edge + device.insets.bottom, gap: look.gap },
   note: { fontSize: 12, color: look.soft },
   row: { minHeight: 40, flexDirection: 'row', alignItems: 'center' },
   level: { padding: 10, gap: 10, borderRadius: look.radius },

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { device } from '../../../../platform/device';
-import { PopupLayer } from '../../../../uilib/components/popup-layer';
 import { Submit } from '../../../buttons/Submit';
 import { look } from '../../../look';
+import { BottomPanel } from '../../../modal/BottomPanel';
 import { Text } from '../../../Text';
 import { DetailRow } from './DetailRow';
 
@@ -25,24 +24,24 @@ export const RestrictedSaleModal = ({
   text: string;
   onClose: () => void;
 }) => (
-  <PopupLayer visible={visible} title="限售说明" onClose={onClose}>
+  <BottomPanel
+    visible={visible}
+    title="限售说明"
+    onClose={onClose}
+    footer={<Submit text="关闭" isLinear aotuFixed boxStyle={styles.button} onClick={onClose} />}
+  >
     <View style={styles.card}>
       <Text style={{ lineHeight: 22 }}>{text}</Text>
     </View>
-    <View style={styles.foot}>
-      <Submit text="关闭" isLinear aotuFixed boxStyle={styles.button} onClick={onClose} />
-    </View>
-  </PopupLayer>
+  </BottomPanel>
 );
 
 const styles = StyleSheet.create({
   card: {
     minHeight: 120,
-    margin: look.edge,
     padding: look.edge,
     borderRadius: look.radius,
-    backgroundColor: look.ground,
+    backgroundColor: look.card,
   },
-  foot: { marginHorizontal: look.edge, marginBottom: 8 + device.insets.bottom },
   button: { height: 44, borderRadius: 22 },
 });
