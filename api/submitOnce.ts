@@ -15,7 +15,8 @@ export interface Submission<Made, Seen> {
    * known again on a screen that is opened anew, and after a restart.
    */
   what: readonly [kind: string, ...rest: Id[]];
-  send: () => Promise<ApiResponse<Made>>;
+  /** Gives nothing when it has held the request back, and has told the user why. */
+  send: () => Promise<ApiResponse<Made> | undefined>;
   /** Asks the server how things stand. This is sent only when an earlier answer has been lost. */
   lookUp: () => Promise<ApiResponse<Seen>>;
   /**
@@ -60,13 +61,13 @@ async function attempt<Made, Seen>(key: string, submission: Submission<Made, See
   // The app may be closed before the answer comes.
   if (!isMade) await storage.setJson(key, since ?? serverNow() - TOLERANCE);
   const answer = isMade ? ({ ...seen, context: made } as ApiResponse<Made>) : await send();
-  if (!isAnswered(answer)) return tellUnknown(submission);
+  if (answer && !isAnswered(answer)) return tellUnknown(submission);
   await storage.remove(key);
-  if (succeeded(answer)) {
+  if (answer && succeeded(answer)) {
     await done(answer.context as Made);
     return true;
   }
-  refused(answer);
+  if (answer) refused(answer);
   return undefined;
 }
 

@@ -9,7 +9,6 @@ import { type ConfirmSplitInfo, splitGiftCards } from '../../tykit/biz/checkout/
 import type { FlashSaleInfo } from '../../tykit/biz/checkout/carryOver';
 import type { CheckoutState } from '../../tykit/biz/checkout/order/state';
 import { CheckoutStore } from '../../tykit/biz/checkout/order/store';
-import { NOT_SENT } from '../../tykit/biz/checkout/order/submit';
 import { OFFLINE, payWays } from '../../tykit/biz/checkout/payWays';
 import { cardLines } from '../../tykit/biz/checkout/repriced';
 import { Alert, Confirm } from '../../tykit/modal/alerts';
@@ -65,11 +64,11 @@ export class FlashSaleOrderConfirmStore extends CheckoutStore {
     return { giftCards: cards };
   }
 
-  protected async commit(body: CommitRequest): Promise<ApiResponse<CommittedTrade[]>> {
+  protected async commit(body: CommitRequest): Promise<ApiResponse<CommittedTrade[]> | undefined> {
     const right = await ask('POST /flashsale/getFlashSaleGoodsQualifications', { body: this.#rush });
     if (!succeeded(right) || !right.context) {
       if (!right.isTold) Alert({ text: succeeded(right) ? '抢购失败！' : right.message });
-      return NOT_SENT;
+      return undefined;
     }
     const answer = await ask('POST /flashsale/flashSaleGoodsCommit', { body });
     if (succeeded(answer)) await storage.remove(cache.FLASH_SALE_INFO);

@@ -33,7 +33,7 @@ import { pickupPoints } from './pickup';
 import { type Question, sortOpen } from './questions';
 import { shownOf, whatChanged } from './shown';
 import { CheckoutActor, type CheckoutState, type ConfirmAddress, payableQL } from './state';
-import { commitRequest, explainRefusal, goOnWithout, goodsOf, NOT_SENT, ordersOf } from './submit';
+import { commitRequest, explainRefusal, goOnWithout, goodsOf, ordersOf } from './submit';
 
 /** What is typed is kept on the device when the buyer has been quiet for so long. */
 const QUIET = 300;
@@ -94,8 +94,8 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
   protected abstract askPurchase(): Promise<ApiResponse<Partial<PurchaseSnapshot>> | undefined>;
   /** How it can be paid, the usual way first. */
   protected abstract askPayWays(): Promise<readonly PayWay[] | undefined>;
-  /** Places the order. Whoever may not have the goods after all is told so, and the answer is `NOT_SENT`. */
-  protected abstract commit(body: CommitRequest): Promise<ApiResponse<CommittedTrade[]>>;
+  /** Places the order. Whoever may not have the goods after all is told so, and there is no answer. */
+  protected abstract commit(body: CommitRequest): Promise<ApiResponse<CommittedTrade[]> | undefined>;
   /** What else it wants to know that doesn't go by the purchase: asked beside it. */
   protected async askMore(): Promise<Partial<More>> {
     return {};
@@ -413,7 +413,7 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
         send: async () =>
           (await this.#isAsShown())
             ? this.commit({ ...commitRequest(this.order, forceCommit), buriedPointParams })
-            : NOT_SENT,
+            : undefined,
         lookUp: () => ask('POST /trade/pageOptimize', { body: { pageNum: 0, pageSize: 20 } }),
         find: ({ content = [] }, since) => ordersOf(goods, content, since),
         place: '订单',
@@ -427,7 +427,6 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
   };
 
   #refused(answer: ApiResponse, again: () => void): void {
-    if (answer.code === NOT_SENT.code) return;
     explainRefusal(answer, this.order, {
       again,
       show: (list) => this.change({ deliveryPreventTipInfo: { visible: true, list } }),

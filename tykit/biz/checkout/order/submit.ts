@@ -8,8 +8,6 @@ import { storeCoupon } from '../couponChoice';
 import { DeliverWay, needsOf } from './needs';
 import type { CheckoutState } from './state';
 
-/** The order was kept back, and the buyer knows why. */
-export const NOT_SENT = { code: 'not sent', isTold: true } as const satisfies ApiResponse;
 /** A promotion no longer holds; the buyer may order all the same. */
 const STALE = 'K999999';
 /** Sold out, called off, or not for this buyer. */
