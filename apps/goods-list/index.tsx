@@ -5,7 +5,6 @@ import type { ScreenProps } from '../../core/routes';
 import { session } from '../../core/session';
 import { noop, StoreProvider } from '../../core/state/store';
 import { speech } from '../../platform/speech';
-import { onLoginChange } from '../../tykit/biz/account/loggedIn';
 import { GoodsListContainer } from './components/GoodsListContainer';
 import { GoodsListStore } from './store';
 
@@ -15,8 +14,7 @@ type Route = 'GoodsList' | 'GoodsListWithoutBottom';
 class GoodsList extends Component<ScreenProps<Route>> {
   static override contextType = NavigationContext;
   store!: GoodsListStore;
-  #offs: (() => void)[] = [];
-  #isInFront = false;
+  #off = noop;
 
   /** A tab's route has no parameters of its own. */
   get #params() {
@@ -24,28 +22,14 @@ class GoodsList extends Component<ScreenProps<Route>> {
     return Object.keys(params).length ? params : session.routerParams.params;
   }
 
-  #enter = (): Promise<void> | undefined => {
-    if (this.#isInFront) return undefined;
-    this.#isInFront = true;
-    return this.store.init(this.#params);
-  };
-  #leave = (): void => {
-    this.#isInFront = false;
-  };
-
   override componentDidMount() {
     // Whoever spoke what to look for has finished.
     speech.cleanupNui();
     const navigation = this.context as ContextType<typeof NavigationContext>;
-    this.#offs = [
-      onLoginChange(this.store.changeCustomer),
-      navigation?.addListener('focus', this.#enter) ?? noop,
-      navigation?.addListener('blur', this.#leave) ?? noop,
-    ];
-    return this.#enter();
+    this.#off = this.store.onEnter(navigation, () => this.store.init(this.#params));
   }
   override componentWillUnmount() {
-    for (const off of this.#offs) off();
+    this.#off();
   }
 
   override render() {

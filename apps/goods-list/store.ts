@@ -1,125 +1,81 @@
-import type { FilterOptions } from '../../api/records/discovery';
-import type { GoodsPropVO } from '../../api/records/goods';
-import { type ApiResponse, succeeded } from '../../core/request/answer';
+import type { Id } from '../../api/records/common';
 import type { RouteParams } from '../../core/routes';
-import { QL, type StateMap } from '../../core/state/store';
-import { groupBrands } from '../../tykit/biz/goods/brands';
-import { clearFilters, type Filters, inSortOrder, NO_FILTERS } from '../../tykit/biz/goods/filters';
-import { settingOf } from '../../tykit/biz/goods/settings';
-import { ListingActor, type ListingState, type Question } from '../../tykit/biz/listing/state';
-import { ListingStore } from '../../tykit/biz/listing/store';
-import { checkIepAuth } from '../../tykit/biz/statistics/services';
-import { chosenIn, questionOf, wishOf } from './question';
-import { type FilterState, GoodsListFilterActor } from './state';
+import { Actor } from '../../core/state/store';
+import { parseJson } from '../../core/util/text';
+import type { Filters } from '../../tykit/biz/goods/filters';
+import { questionQL } from '../../tykit/biz/listing/filtered/question';
+import { NO_CATEGORY } from '../../tykit/biz/listing/filtered/state';
+import { FilteredListingStore } from '../../tykit/biz/listing/filtered/store';
 
 type Params = RouteParams['GoodsList'];
 
-/** The list itself is asked for before what only stands around it. */
-const LATER = 50;
+/** What the screen is opened for, besides words and a category. */
+type Wish = {
+  storeIds?: string[];
+  /** What a camera search found, which may be nothing. */
+  searchIdList: readonly string[] | null;
+  /** Exactly these goods. */
+  goodsIds: readonly string[] | null;
+  showGoBack: boolean;
+};
 
-/** What the server is to be asked, made of the whole state; absent until it can be. */
-export const questionQL = QL('question', [
-  [],
-  (state: StateMap<ListingState & FilterState>): Question | undefined => {
-    const { dtoListParam, initialEnd, ...rest } = state.toObject();
-    return dtoListParam && initialEnd ? questionOf({ ...rest, dtoListParam }) : undefined;
-  },
-]);
+class WishActor extends Actor<Wish> {
+  defaultState(): Wish {
+    return { storeIds: undefined, searchIdList: null, goodsIds: null, showGoBack: false };
+  }
+}
 
-export class GoodsListStore extends ListingStore<FilterState> {
+/** Links carry lists as JSON. */
+function idsOf(ids: Id[] | string | undefined): Id[] {
+  const list = typeof ids === 'string' ? parseJson<Id[]>(ids) : ids;
+  return Array.isArray(list) ? list : [];
+}
+
+const chosenIn = ({ brandIds, labelIds }: Params): Partial<Filters> => ({
+  selectedBrandIds: idsOf(brandIds),
+  selectedLabelIds: idsOf(labelIds),
+});
+
+/** No goods have it: it stands for a search that found nothing. */
+const NOTHING = ['1234567890'];
+
+export const goodsListQL = questionQL<Wish>(({ storeIds, searchIdList, ...wish }) => {
+  const found = searchIdList && (searchIdList.length ? searchIdList : NOTHING);
+  const goodsIds = wish.goodsIds ?? found;
+  return { params: { ...(storeIds && { storeIds }), ...(goodsIds && { goodsIds }) } };
+});
+
+export class GoodsListStore extends FilteredListingStore<Wish> {
   /** What the route asked for last. */
   #asked: Params | undefined;
-  #starting: Promise<void> | undefined;
 
   override bindActor() {
-    return [new ListingActor(), new GoodsListFilterActor()];
+    return [...super.bindActor(), new WishActor()];
   }
 
   /** The screen is in front. Without parameters, or with the very ones of the last time, everything is as the buyer left it. */
-  init = async (params?: Params): Promise<void> => {
+  init = (params?: Params): Promise<void> => {
     if (params && params !== this.#asked) this.#ask(params);
-    void this.setDtoListParam();
-    void this.basicRules();
-    if (!this.state().get('initialEnd')) {
-      this.#starting ??= this.#start().finally(() => {
-        this.#starting = undefined;
-      });
-      await this.#starting;
-    }
-    setTimeout(this.#loadRest, LATER);
+    return this.enter();
   };
 
   #ask(params: Params): void {
-    // Another search begins afresh; another category keeps what was chosen in the drawer.
-    const filters = params.cateId ? clearFilters(this.state().get('filters')) : NO_FILTERS;
+    const { cateId, cateName, storeId, search } = params;
     this.#asked = params;
     this.set({
-      ...wishOf(params),
-      filters: { ...filters, ...chosenIn(params) },
+      storeIds: storeId ? String(storeId).split(',') : undefined,
+      searchIdList: params.searchIdList ?? null,
+      goodsIds: params.goodsIds ?? null,
       showGoBack: Boolean(params.showGoBack),
-      fromThirdCate: params.level === 'level3',
-      drawFilter: true,
-      tabName: '',
     });
+    this.begin(
+      {
+        selectedCate: cateId ? { cateId, cateName } : NO_CATEGORY,
+        queryString: params.queryString,
+        cateUuid: params.cateUuid || search?.cateUuid2 || '',
+        fromThirdCate: params.level === 'level3',
+      },
+      chosenIn(params),
+    );
   }
-
-  async #start(): Promise<void> {
-    this.isSkeletonShow(true);
-    const display = await this.loadDisplay();
-    if (!display) return this.isSkeletonShow(false);
-    this.set({
-      goodsShowType: display.goodsShowType ?? 0,
-      listView: display.imageShowType === 0,
-      goodsProps: this.#ordered(display.goodsPropertyVOS),
-      initialEnd: true,
-    });
-  }
-
-  /** What could not be had the last time may be there now. */
-  #loadRest = (): void => {
-    void this.getMenuList();
-    void this._initVAS();
-    void this.findGoodsOutOfStockFlag();
-  };
-
-  #ordered(properties: readonly GoodsPropVO[] = []): readonly GoodsPropVO[] {
-    return this.state().get('fromThirdCate') ? inSortOrder(properties) : properties;
-  }
-
-  _initVAS = async (): Promise<void> => this.set({ iepSwitch: await checkIepAuth() });
-  findGoodsOutOfStockFlag = async (): Promise<void> => {
-    const flag = await settingOf('GET /goods/out-of-stock/flag');
-    if (flag) this.set({ outOfStockFlag: Boolean(flag.outOfStockShow) });
-  };
-
-  /** The first answer says by what the goods can be narrowed. */
-  handleDataReached = (answer: ApiResponse<FilterOptions>): void => {
-    if (!succeeded(answer) || !this.state().get('drawFilter')) return;
-    const { brandMap, brands, cateList, goodsLabelVOList, goodsPropertyVOS } = answer.context;
-    this.set({
-      ...groupBrands(brandMap),
-      brandList: brands ?? [],
-      cateList: cateList ?? [],
-      goodsLabels: goodsLabelVOList ?? [],
-      goodsProps: this.#ordered(goodsPropertyVOS),
-      drawFilter: false,
-    });
-  };
-
-  handleFilterChange = (filters: Filters): void =>
-    this.transaction(() => {
-      this.set({ filters });
-      this.closeShade();
-    });
-
-  showAllBrand = (brandIds: Filters['selectedBrandIds']): void =>
-    this.transaction(() => {
-      this.set({ chosenBrandIds: brandIds });
-      this.openShade('allBrand');
-    });
-  confirmBrands = (selectedBrandIds: Filters['selectedBrandIds']): void =>
-    this.transaction(() => {
-      this.set({ filters: { ...this.state().get('filters'), selectedBrandIds } });
-      this.openShade('goodsFilter');
-    });
 }

@@ -4,7 +4,6 @@ import { msg } from '../../core/msg';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
 import { noop, Relax, StoreProvider } from '../../core/state/store';
-import { onLoginChange } from '../../tykit/biz/account/loggedIn';
 import { MiniPurchase } from '../../tykit/biz/cart/MiniPurchase';
 import { Listing } from '../../tykit/biz/listing/Listing';
 import { ListingKeys } from '../../tykit/biz/listing/ListingKeys';
@@ -40,17 +39,16 @@ const StoreGoodsListBody = Relax<StoreGoodsListStore, { onRetry: () => void }>()
 class StoreGoodsList extends Component<ScreenProps<'StoreGoodsList'>> {
   static override contextType = NavigationContext;
   store!: StoreGoodsListStore;
-  #offs: (() => void)[] = [];
+  #off = noop;
 
   #load = () => this.store.init(this.props.route.params);
 
   override componentDidMount() {
     const navigation = this.context as ContextType<typeof NavigationContext>;
-    this.#offs = [onLoginChange(this.store.changeCustomer), navigation?.addListener('focus', this.#load) ?? noop];
-    return this.#load();
+    this.#off = this.store.onEnter(navigation, this.#load);
   }
   override componentWillUnmount() {
-    for (const off of this.#offs) off();
+    this.#off();
   }
 
   override render() {

@@ -17,12 +17,14 @@ const questions = (): Question[] =>
 const rows = () => screen.findAllByTestId(/^goods-list-jump/);
 
 test('a search stays until another text or an empty one takes its place', async () => {
-  const { comeBack } = openScreen(StoreGoodsList, { storeId: TEA, queryString: '绿茶' }, 'StoreGoodsList');
+  const { leave, comeBack } = openScreen(StoreGoodsList, { storeId: TEA, queryString: '绿茶' }, 'StoreGoodsList');
   await rows();
   expect(questions()).toMatchObject([{ storeId: TEA, keywords: '绿茶', storeCateIds: null, sortFlag: null }]);
+  leave();
   await comeBack();
   expect(questions()).toHaveLength(1);
   act(() => msg.emit('router: setParams', { queryString: '', storeCateId: 7, cateName: '茗茶' }));
+  leave();
   await comeBack();
   await waitFor(() => expect(questions()).toHaveLength(2));
   expect(questions()[1]).toMatchObject({ keywords: '', storeCateIds: [7], sortFlag: 0 });

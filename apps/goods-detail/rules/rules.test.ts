@@ -55,9 +55,6 @@ test('a record without the SKU is no page, and the specs give it its words', () 
   };
   const page = pageOf({ goods, goodsInfos: [{ ...sku, mockSpecDetailIds: [12] }] }, { skuId: '1', now: NOW }, specs);
   expect([page?.goodsInfo?.specText, page?.spuContext?.skuId]).toEqual(['蓝', '1']);
-  const written = { goods: { ...goods, saleType: '0' as never }, goodsInfos: [{ ...sku, addedFlag: '0' as never }] };
-  const read = pageOf(written, { skuId: '1', now: NOW });
-  expect([read?.goods?.saleType, read?.goodsInfo?.addedFlag]).toEqual([0, 0]);
 });
 
 test.each([

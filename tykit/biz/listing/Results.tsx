@@ -1,4 +1,4 @@
-import { useLayoutEffect, useMemo, useState } from 'react';
+import { type ReactNode, useLayoutEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { FilterOptions, ListedSku, ListedSpu } from '../../../api/records/discovery';
 import type { ApiResponse } from '../../../core/request/answer';
@@ -15,12 +15,16 @@ import { type ItemProps, SkuRow, SpuRow } from './rows';
 import type { Question } from './state';
 import type { ListingStore } from './store';
 
+type Row = ListedSku & ListedSpu;
+
 export interface ResultsProps extends Pick<ReturnType<typeof useChooser>, 'choose'> {
   /** Absent until it is known. */
   question?: Question;
   /** The first answer is to say by what the goods can be narrowed: `onOptions` gets it. */
   needsOptions?: boolean;
   onOptions?: (answer: ApiResponse<FilterOptions>) => void;
+  /** Draws a SKU where more can be done with it than to buy it. It stays the same function. */
+  renderRow?: (row: Row, item: ItemProps) => ReactNode;
 }
 
 /** The goods that were found. */
@@ -68,7 +72,7 @@ export const Results = Relax<ListingStore, ResultsProps>()(
 /** Counts the questions. A visitor's cart alone makes no new one: the list keeps its place when goods are added. */
 function useAsked(question: Question | undefined) {
   const [asked, setAsked] = useState(question && { ...question, turn: 0 });
-  const about = (one: Question | undefined) => one && [one.list, { ...one.params, esGoodsInfoDTOList: null }];
+  const about = (one: Question | undefined) => one && [one.list, one.url, { ...one.params, esGoodsInfoDTOList: null }];
   if (deepEqual(about(asked), about(question))) return asked;
   const next = question && { ...question, turn: (asked?.turn ?? 0) + 1 };
   setAsked(next);
@@ -77,33 +81,32 @@ function useAsked(question: Question | undefined) {
 
 interface AnswerProps
   extends Question,
-    Pick<ResultsProps, 'needsOptions' | 'onOptions'>,
+    Pick<ResultsProps, 'needsOptions' | 'onOptions' | 'renderRow'>,
     Pick<ListingStore, 'isSkeletonShow' | 'isSkeletonShowLoading'> {
   isCustomer: boolean;
   item: ItemProps;
   isLoadingMore: boolean;
 }
 
-type Row = ListedSku & ListedSpu;
-
 /** Each question gets a list of its own: nothing of an earlier one is seen, and it begins at its top. */
-function Answer({ list, params, isCustomer, item, isLoadingMore, needsOptions, onOptions, ...props }: AnswerProps) {
-  const { isSkeletonShow, isSkeletonShowLoading } = props;
+function Answer({ list, url, params, isCustomer, item, needsOptions, onOptions, ...props }: AnswerProps) {
+  const { isSkeletonShow, isSkeletonShowLoading, isLoadingMore } = props;
   useLayoutEffect(() => {
     isSkeletonShow(true);
     isSkeletonShowLoading(true);
   }, [isSkeletonShow, isSkeletonShowLoading]);
   const isGrid = item.form === 'card';
+  const ofMall = `/goods/${isCustomer ? '' : 'unLogin/'}${list}` as const;
   return (
     <TyListView
-      url={`/goods/${isCustomer ? '' : 'unLogin/'}${list}`}
+      // Whatever goods they are, the rows have one of the same two forms.
+      url={(url ?? ofMall) as typeof ofMall}
       params={params}
-      dataPropsName="context.goodsInfoPage.content"
       isOrder={!needsOptions}
       keyProps="goodsInfoId"
       reusesRows
       extraData={item}
-      renderRow={list === 'skuList' ? renderSku : renderSpu}
+      renderRow={props.renderRow ?? (list === 'skuList' ? renderSku : renderSpu)}
       renderHeader={Top}
       renderFooter={() => isLoadingMore && <More />}
       renderEmpty={NoGoods}

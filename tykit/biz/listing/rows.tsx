@@ -5,9 +5,15 @@ import { GoodsItem } from '../goods/GoodsItem';
 
 export type ItemProps = Omit<ComponentProps<typeof GoodsItem>, 'goods' | 'tellsSales'>;
 
+type ListedRow = Pick<ListedSpu, 'goodsInfo' | 'goodsSubtitle'>;
+
+/** The SKU of a row. Some lists put it into a record with the goods' subtitle. */
+export const skuIn = ({ goodsInfo, goodsSubtitle }: ListedRow): ListedSku | undefined =>
+  goodsInfo && { goodsSubtitle, ...goodsInfo };
+
 /** A row that is a SKU. */
-export const SkuRow = memo(({ goodsItem, ...props }: ItemProps & { goodsItem: ListedSku }) => (
-  <GoodsItem {...props} goods={goodsItem} tellsSales />
+export const SkuRow = memo(({ goodsItem, ...props }: ItemProps & { goodsItem: ListedSku & ListedRow }) => (
+  <GoodsItem {...props} goods={skuIn(goodsItem) ?? goodsItem} tellsSales />
 ));
 
 /** A row that is goods, with the SKU that stands for them. */

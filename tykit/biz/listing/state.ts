@@ -1,3 +1,4 @@
+import type { ListPath } from '../../../api/ask';
 import type { ListedSku } from '../../../api/records/discovery';
 import type { HoverNavItem } from '../../../api/records/system';
 import { Actor } from '../../../core/state/store';
@@ -7,8 +8,11 @@ import { type SortType, UNSORTED } from '../goods/sort';
 
 /** What the server is asked for a list of goods. */
 export interface Question {
+  /** What a row is: a SKU, or goods with the SKU that stands for them. */
   list: 'skuList' | 'spuList';
   params: Record<string, unknown>;
+  /** Where goods are asked for that are more than simply the mall's. */
+  url?: ListPath;
 }
 
 /** The panels over a list, of which one is open at a time. */

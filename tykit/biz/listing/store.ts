@@ -1,7 +1,9 @@
+import type { NavigationContext } from '@react-navigation/native';
+import type { ContextType } from 'react';
 import { ask } from '../../../api/ask';
 import type { ListedSku } from '../../../api/records/discovery';
 import { Store } from '../../../core/state/store';
-import { isLoginOrNotOpen } from '../account/loggedIn';
+import { isLoginOrNotOpen, onLoginChange } from '../account/loggedIn';
 import { guestLines } from '../cart/guestCart';
 import { commentConfig } from '../goods/evaluateWebapi';
 import { loadDisplayField, settingOf } from '../goods/settings';
@@ -12,6 +14,29 @@ import type { ListingState, Shade } from './state';
 export class ListingStore<Own = object> extends Store<ListingState & Own> {
   /** Sets what all lists have. */
   protected keep = (values: Partial<ListingState>): void => this.set(values as Partial<ListingState & Own>);
+
+  /**
+   * Calls `enter` when the buyer comes to the list, or back to it; who logs in over it goes on with his own prices. Gives
+   * the function that ends that.
+   */
+  onEnter(navigation: ContextType<typeof NavigationContext>, enter: () => unknown): () => void {
+    let isInFront = false;
+    const come = () => {
+      if (!isInFront) enter();
+      isInFront = true;
+    };
+    const offs = [
+      onLoginChange(this.changeCustomer),
+      navigation?.addListener('focus', come),
+      navigation?.addListener('blur', () => {
+        isInFront = false;
+      }),
+    ];
+    come();
+    return () => {
+      for (const off of offs) off?.();
+    };
+  }
 
   /** How the mall shows goods; absent when it can't say so. What the rows tell is known by then, too. */
   protected async loadDisplay() {

@@ -57,9 +57,13 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   protected holdsAllSkus(): boolean {
     return false;
   }
-  /** What the record tells of this way of selling. `isOther`: another SKU was on show before. */
-  protected ownIn(_record: PageRecord, _page: Partial<GoodsPageState>, _isOther: boolean): Partial<Own> {
-    return {};
+  /** What the record tells of this way of selling; it stands above `page`. `isOther`: another SKU was on show before. */
+  protected ownIn(
+    _record: PageRecord,
+    _page: Partial<GoodsPageState>,
+    _isOther: boolean,
+  ): Partial<GoodsPageState & Own> {
+    return {} as Partial<GoodsPageState & Own>;
   }
 
   /** What needs no more than the SKU's id. */

@@ -45,26 +45,6 @@ const specTextOf = ({ mockSpecDetailIds = [] }: DetailedSku, values: NonNullable
     .map(({ detailName }) => detailName)
     .join(' ');
 
-/** The codes that decide how goods are shown and sold. The server may write them as text. */
-const GOODS_CODES = ['saleType', 'goodsType', 'priceType'] as const;
-const SKU_CODES = [
-  'priceType',
-  'thirdPlatformType',
-  'isBuyCycle',
-  'addedFlag',
-  'vendibility',
-  'goodsStatus',
-  'isShowTips',
-] as const;
-
-function withNumbers<Key extends string, Holder extends { [K in Key]?: number | null }>(
-  record: Holder,
-  keys: readonly Key[],
-): Holder {
-  const codes = keys.filter((key) => record[key] != null).map((key) => [key, Number(record[key])]);
-  return { ...record, ...Object.fromEntries(codes) };
-}
-
 const RUSHES: (number | undefined)[] = [
   MarketingTypeEnum.FlashSale,
   MarketingTypeEnum.SnapUp,
@@ -90,32 +70,23 @@ interface PageQuestion {
 
 /** The page's state for a SKU, out of its record and the specs of its goods. Without the specs nothing can be chosen yet. */
 export function pageOf(
-  given: PageRecord,
+  record: PageRecord,
   { skuId, now, holdsAllSkus }: PageQuestion,
   specs?: SpuSpec,
 ): Partial<GoodsPageState> | undefined {
   const named =
-    given.goodsInfo ??
-    given.goodsInfos?.find(({ goodsInfoId }) => isSameId(goodsInfoId, skuId)) ??
-    (holdsAllSkus ? given.goodsInfos?.find(({ addedFlag }) => Number(addedFlag) === 1) : undefined);
-  if (!given.goods || !named) return undefined;
-  const found = withNumbers(named, SKU_CODES);
-  const record = {
-    ...given,
-    goods: withNumbers(given.goods, GOODS_CODES),
-    goodsInfos: given.goodsInfos?.map((one) => withNumbers(one, SKU_CODES)),
-    wholesaleSkus: given.wholesaleSkus?.map((one) => withNumbers(one, SKU_CODES)),
-  };
-
-  const { preMarketing, marketingPluginLabels } = splitLabels(found.marketingPluginLabels, now);
-  const sku = { ...found, marketingPluginLabels };
+    record.goodsInfo ??
+    record.goodsInfos?.find(({ goodsInfoId }) => isSameId(goodsInfoId, skuId)) ??
+    (holdsAllSkus ? record.goodsInfos?.find(({ addedFlag }) => addedFlag === 1) : undefined);
+  if (!record.goods || !named) return undefined;
+  const { preMarketing, marketingPluginLabels } = splitLabels(named.marketingPluginLabels, now);
+  const sku = { ...named, marketingPluginLabels };
   const detail = { ...record, goodsInfo: sku, wholesaleSkus: record.wholesaleSkus ?? record.goodsInfos };
   const { goodsInfos, ...chooser } = chooserPart(detail, specs ?? {});
   const values = chooser.goodsSpecDetails ?? record.goodsSpecDetails;
   const offered = holdsAllSkus && record.goodsInfos?.length ? record.goodsInfos : goodsInfos;
   const skus = offered.map((one) => (values?.length ? { ...one, specText: specTextOf(one, values) } : one));
-  const shown = holdsAllSkus ? sku.goodsInfoId : skuId;
-  const goodsInfo = skus.find(({ goodsInfoId }) => isSameId(goodsInfoId, shown)) ?? skus[0] ?? sku;
+  const goodsInfo = skus.find(({ goodsInfoId }) => isSameId(goodsInfoId, sku.goodsInfoId)) ?? skus[0] ?? sku;
 
   const images = galleryOf(record, sku, holdsAllSkus);
   const texts = (record.goodsTabRelas ?? []).filter(({ tabDetail }) => tabDetail);

@@ -1,14 +1,14 @@
-import { noop, Relax } from '../../../core/state/store';
-import { isDistributor } from '../../../tykit/biz/account/loggedIn';
-import { BrandIndex } from '../../../tykit/biz/goods/BrandIndex';
-import { FilterDrawer } from '../../../tykit/biz/goods/FilterDrawer';
-import type { GoodsListStore } from '../store';
+import { noop, Relax } from '../../../../core/state/store';
+import { isDistributor } from '../../account/loggedIn';
+import { BrandIndex } from '../../goods/BrandIndex';
+import { FilterDrawer } from '../../goods/FilterDrawer';
+import type { FilteredListingStore } from './store';
 
 interface OwnProps {
   hasBottom: boolean;
 }
 
-export const GoodsListFilterDrawer = Relax<GoodsListStore, OwnProps>()(
+export const ListingFilterDrawer = Relax<FilteredListingStore, OwnProps>()(
   {
     filters: 'filters',
     brandList: 'brandList',
@@ -35,7 +35,7 @@ export const GoodsListFilterDrawer = Relax<GoodsListStore, OwnProps>()(
   ),
 );
 
-export const GoodsListBrandIndex = Relax<GoodsListStore, OwnProps>()(
+export const ListingBrandIndex = Relax<FilteredListingStore, OwnProps>()(
   {
     list: 'list',
     recommendList: 'recommendList',

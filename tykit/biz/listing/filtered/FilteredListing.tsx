@@ -1,0 +1,26 @@
+import type { ComponentProps } from 'react';
+import { noop, Relax } from '../../../../core/state/store';
+import { Listing } from '../Listing';
+import { ListingBrandIndex, ListingFilterDrawer } from './panels';
+import type { FilteredListingStore } from './store';
+
+type ListingProps = ComponentProps<typeof Listing>;
+
+interface FilteredListingProps
+  extends Pick<ListingProps, 'header' | 'question' | 'onChooser' | 'renderRow' | 'children'> {
+  /** Something else than the screen's edge is below. */
+  hasBottom?: boolean;
+}
+
+/** A list of goods with all that it can be narrowed by. */
+export const FilteredListing = Relax<FilteredListingStore, FilteredListingProps>()(
+  { tabName: 'tabName', drawFilter: 'drawFilter', handleDataReached: noop, enter: noop },
+  ({ hasBottom = false, children, relaxProps: { tabName, drawFilter, handleDataReached, enter }, ...props }) => (
+    <Listing {...props} hasFilter needsOptions={drawFilter} onOptions={handleDataReached} onRetry={() => void enter()}>
+      {children}
+      {/* Stays below the panel with all brands, so that nothing is lost when that one is left again. */}
+      {(tabName === 'goodsFilter' || tabName === 'allBrand') && <ListingFilterDrawer hasBottom={hasBottom} />}
+      {tabName === 'allBrand' && <ListingBrandIndex hasBottom={hasBottom} />}
+    </Listing>
+  ),
+);

@@ -1,0 +1,41 @@
+import { QL, type Query, type StateMap } from '../../../../core/state/store';
+import type { GuestLine } from '../../cart/guestCart';
+import { questionOf as filterFields } from '../../goods/filters';
+import { sortFlagOf } from '../../goods/sort';
+import type { ListingState, Question } from '../state';
+import type { FilterState } from './state';
+
+type Whole<Own> = ListingState & FilterState & Own;
+
+/** What every list that can be narrowed asks the server with. */
+const paramsOf = (state: Whole<object>, lines: readonly GuestLine[]) => ({
+  ...filterFields(state.filters),
+  keywords: state.queryString,
+  cateId: state.selectedCate.cateId || null,
+  cateUuid: state.cateUuid,
+  sortFlag: sortFlagOf(state.sortType, state.queryString),
+  esGoodsInfoDTOList: lines,
+  cateAggFlag: true,
+});
+
+/**
+ * What the server is to be asked, made of the whole state; absent until it can be. `ownOf` gives what only this list asks
+ * with, and where; nothing while that isn't known.
+ */
+export const questionQL = <Own = object>(
+  ownOf: (state: Whole<Own>) => Partial<Question> | undefined,
+): Query<Question | undefined> =>
+  QL('question', [
+    [],
+    (map: StateMap<Whole<Own>>): Question | undefined => {
+      const state = map.toObject();
+      const own = state.initialEnd && state.dtoListParam ? ownOf(state) : undefined;
+      if (!own || !state.dtoListParam) return undefined;
+      return {
+        // 0: the rows are SKUs.
+        list: state.goodsShowType === 0 ? 'skuList' : 'spuList',
+        ...own,
+        params: { ...paramsOf(state, state.dtoListParam), ...own.params },
+      };
+    },
+  ]);

@@ -1,0 +1,96 @@
+import type { FilterOptions } from '../../../../api/records/discovery';
+import type { GoodsPropVO } from '../../../../api/records/goods';
+import { type ApiResponse, succeeded } from '../../../../core/request/answer';
+import type { Actor } from '../../../../core/state/store';
+import { groupBrands } from '../../goods/brands';
+import { clearFilters, type Filters, inSortOrder, NO_FILTERS } from '../../goods/filters';
+import { settingOf } from '../../goods/settings';
+import { checkIepAuth } from '../../statistics/services';
+import { ListingActor, type ListingState } from '../state';
+import { ListingStore } from '../store';
+import { FilterActor, type FilterState } from './state';
+
+type State = ListingState & FilterState;
+
+/** The list itself is asked for before what only stands around it. */
+const LATER = 50;
+
+/** A list of goods that can be narrowed. `Own` is what one list keeps besides, as a rule what it is opened for. */
+export class FilteredListingStore<Own extends object = object> extends ListingStore<FilterState & Own> {
+  #starting: Promise<void> | undefined;
+
+  override bindActor(): Actor<object>[] {
+    return [new ListingActor(), new FilterActor()];
+  }
+  #keep(values: Partial<State>): void {
+    this.set(values as Partial<State & Own>);
+  }
+
+  /** Another search begins. It begins afresh, but another category keeps what was chosen in the drawer. */
+  protected begin(wish: Partial<State>, chosen: Partial<Filters> = {}): void {
+    const filters = wish.selectedCate?.cateId ? clearFilters(this.state().get('filters')) : NO_FILTERS;
+    this.#keep({ ...wish, filters: { ...filters, ...chosen }, drawFilter: true, tabName: '' });
+  }
+
+  /** The list is in front. What it stands on is loaded once; everything else is as the buyer left it. */
+  enter = async (): Promise<void> => {
+    void this.setDtoListParam();
+    void this.basicRules();
+    if (!this.state().get('initialEnd')) {
+      this.#starting ??= this.#start().finally(() => {
+        this.#starting = undefined;
+      });
+      await this.#starting;
+    }
+    setTimeout(this.#loadRest, LATER);
+  };
+
+  async #start(): Promise<void> {
+    this.isSkeletonShow(true);
+    const display = await this.loadDisplay();
+    if (!display) return this.isSkeletonShow(false);
+    this.#keep({
+      goodsShowType: display.goodsShowType ?? 0,
+      listView: display.imageShowType === 0,
+      goodsProps: this.#ordered(display.goodsPropertyVOS),
+      initialEnd: true,
+    });
+  }
+
+  /** What could not be had the last time may be there now. */
+  #loadRest = (): void => {
+    void this.getMenuList();
+    void this._initVAS();
+    void this.findGoodsOutOfStockFlag();
+  };
+
+  #ordered(properties: readonly GoodsPropVO[] = []): readonly GoodsPropVO[] {
+    return this.state().get('fromThirdCate') ? inSortOrder(properties) : properties;
+  }
+
+  _initVAS = async (): Promise<void> => this.#keep({ iepSwitch: await checkIepAuth() });
+  findGoodsOutOfStockFlag = async (): Promise<void> => {
+    const flag = await settingOf('GET /goods/out-of-stock/flag');
+    if (flag) this.#keep({ outOfStockFlag: Boolean(flag.outOfStockShow) });
+  };
+
+  /** The first answer says by what the goods can be narrowed. */
+  handleDataReached = (answer: ApiResponse<FilterOptions>): void => {
+    if (!succeeded(answer) || !this.state().get('drawFilter')) return;
+    const { brandMap, brands, cateList, goodsLabelVOList, goodsPropertyVOS } = answer.context;
+    this.#keep({
+      ...groupBrands(brandMap),
+      brandList: brands ?? [],
+      cateList: cateList ?? [],
+      goodsLabels: goodsLabelVOList ?? [],
+      goodsProps: this.#ordered(goodsPropertyVOS),
+      drawFilter: false,
+    });
+  };
+
+  handleFilterChange = (filters: Filters): void => this.#keep({ filters, tabName: '' });
+  showAllBrand = (chosenBrandIds: Filters['selectedBrandIds']): void =>
+    this.#keep({ chosenBrandIds, tabName: 'allBrand' });
+  confirmBrands = (selectedBrandIds: Filters['selectedBrandIds']): void =>
+    this.#keep({ filters: { ...this.state().get('filters'), selectedBrandIds }, tabName: 'goodsFilter' });
+}
