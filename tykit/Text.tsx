@@ -25,13 +25,16 @@ export function Text({ style, ...props }: TextProps & { ref?: Ref<NativeText> })
 
 export type InputHandle = NativeTextInput;
 
+/** A phone's field grows with its lines by itself; a browser's has to be told. */
+const lines = Platform.select({ web: { fieldSizing: 'content' } as object });
+
 export function TextInput({ style, ...props }: TextInputProps & { ref?: Ref<NativeTextInput> }) {
   return (
     <NativeTextInput
       allowFontScaling={false}
       placeholderTextColor={look.soft}
       underlineColorAndroid="transparent"
-      style={[styles.field, style]}
+      style={[styles.field, props.multiline && lines, style]}
       {...props}
     />
   );

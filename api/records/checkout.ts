@@ -1,7 +1,7 @@
 import type { Id, PageResult } from './common';
 import type { CouponCodeVO } from './coupons';
 import type { RegionRequest } from './customers';
-import type { GoodsInfoVO } from './goods';
+import type { FreightInfo, GoodsInfoVO } from './goods';
 import { list, record, value } from './request';
 import type { StoreVO } from './stores';
 import type { PickSettingInfo, TradeItemVO } from './trade';
@@ -232,7 +232,7 @@ export interface FreightVO {
   storeId: number;
   deliveryPrice: number;
   /** With `collectFlag` more goods would make the delivery of these free. */
-  freightInfo?: { collectFlag?: boolean; skuIdList?: string[]; freightDescribe?: string }[];
+  freightInfo?: (FreightInfo & { skuIdList?: string[] })[];
 }
 
 /** Goods lines as the pricing of coupons and of the rebate takes them. */

@@ -29,8 +29,9 @@ test('a plan is bought with its number, its first day and its count, and costs a
   const later = screen.getAllByRole('button', { name: /^\d{4}-\d{2}-\d{2}$/, disabled: false });
   fireEvent.press(later[1] as never);
   const chosen = later[1]?.props.accessibilityLabel;
-  await screen.findByRole('button', { name: chosen, selected: true });
+  // Before the answer to that tap is there.
   fireEvent.press(screen.getByText('确认'));
+  await waitFor(() => expect(screen.queryByText('确认')).toBeNull());
   fireEvent.press(screen.getByLabelText('确定'));
   await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'OrderConfirm' }]));
   const { tradeConfirmItems: [store] = [], goodsTotalPrice } = (await snapshot()) ?? {};

@@ -54,6 +54,8 @@ class CyclePlanActor extends Actor<CyclePlanState> {
 /** How often, how many and from when on goods are to be delivered. */
 export class CyclePlanStore extends Store<CyclePlanState> {
   #planning = 0;
+  /** The day that was tapped last, with its deliveries. */
+  #drafted: Promise<void> = Promise.resolve();
   #timer: ReturnType<typeof setTimeout> | undefined;
 
   override bindActor() {
@@ -116,16 +118,19 @@ export class CyclePlanStore extends Store<CyclePlanState> {
 
   onToggleFirstDeliveryTimeModalClick = (isFirstDeliveryTimeModal: boolean): void => {
     const { firstDeliveryDate, plans } = this.state().toObject();
+    this.#drafted = Promise.resolve();
     this.set({ isFirstDeliveryTimeModal, draft: { firstDeliveryDate, plans } });
   };
-  onSelectedFirstDeliveryTimeClick = async (date: string | undefined): Promise<void> => {
-    const draft = await this.#plan(date);
-    if (draft) this.set({ draft });
+  onSelectedFirstDeliveryTimeClick = (date: string | undefined): Promise<void> => {
+    this.#drafted = this.#plan(date).then((draft) => draft && this.set({ draft }));
+    return this.#drafted;
   };
   onFirstDeliveryTimeModalResetClick = (): Promise<void> =>
     this.onSelectedFirstDeliveryTimeClick(this.state().get('initDeliveryDate'));
-  onFirstDeliveryTimeModalOkClick = (): void =>
+  onFirstDeliveryTimeModalOkClick = async (): Promise<void> => {
+    await this.#drafted;
     this.set({ ...this.state().get('draft'), isFirstDeliveryTimeModal: false });
+  };
 
   /** Who taps a day on which a later delivery comes, but not the first, is told until when that one can come. */
   tellLatest = (): void => {

@@ -5,7 +5,6 @@ import { serverNow } from '../../api/serverClock';
 import { msg, tip } from '../../core/msg';
 import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
 import { session } from '../../core/session';
-import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { rememberAdded } from '../../tykit/biz/cart/added';
 import { purchaseNumAdd } from '../../tykit/biz/cart/customerCart';
@@ -79,17 +78,13 @@ export abstract class DetailBuyer extends DetailLoader {
       if (!succeeded(answer)) return tipFailure(answer);
 
       session.y = '';
-      await storage.setJson(cache.TRADE_CONFIRM_PROGRAM, {
-        tradeItemRequests: lines,
-        addressId,
-        tradeType: 'immediateBuy',
-      });
-      await openCheckout({
+      const params = {
         buyType: '1',
         skuId: skuId || sku.goodsInfoId,
         buriedPointParams: buriedPointParams.type ? buriedPointParams : {},
         giftCardType: null,
-      });
+      } as const;
+      await openCheckout(params, { program: { tradeItemRequests: lines, addressId, tradeType: 'immediateBuy' } });
     } catch {
       tip('立即购买失败');
     }

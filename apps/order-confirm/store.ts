@@ -1,5 +1,5 @@
 import { ask } from '../../api/ask';
-import type { CommitRequest, FudianActivityCustomerVO, TradeMarketing } from '../../api/records/checkout';
+import type { CommitRequest, FreightVO, FudianActivityCustomerVO, TradeMarketing } from '../../api/records/checkout';
 import type { Id } from '../../api/records/common';
 import { msg, tip } from '../../core/msg';
 import { succeeded, tipFailure } from '../../core/request/answer';
@@ -11,6 +11,7 @@ import { isSame } from '../../tykit/biz/checkout/order/offered';
 import { amountsOf, CheckoutActor, type CheckoutState } from '../../tykit/biz/checkout/order/state';
 import { CheckoutStore } from '../../tykit/biz/checkout/order/store';
 import { ONLINE, payWays } from '../../tykit/biz/checkout/payWays';
+import { collectGoods } from '../../tykit/biz/goods/collectGoods';
 import { Alert } from '../../tykit/modal/alerts';
 import { askCards, priceCoupons, splitOf } from './pricing';
 import {
@@ -198,6 +199,12 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
   };
 
   setFreightModal = (isFreightModalVisible: boolean): void => this.set({ isFreightModalVisible });
+  /** More goods are added there to the purchase itself. */
+  collect = async (storeId: Id, rule: NonNullable<FreightVO['freightInfo']>[number]): Promise<void> => {
+    this.setFreightModal(false);
+    await this.saveSessionStorage('sku-list');
+    collectGoods(rule, { storeId, goodsInfoIds: rule.skuIdList, tradeType: 'orderConfirm' });
+  };
 
   /** Whether the buyer has anything that an invoice can be made out to. */
   getInvoiceLength = async (): Promise<boolean> => {

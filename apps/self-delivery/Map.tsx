@@ -12,6 +12,8 @@ import { LongButton } from '../../tykit/buttons/LongButton';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
+import { Loading } from '../../tykit/page/Loading';
+import { TYEmpty } from '../../tykit/page/TYEmpty';
 import { ImagesViewer } from '../../uilib/components/images-viewer';
 import { mapAddress } from './mapAddress';
 import { PickupStoreHeader } from './PickupStoreHeader';
@@ -46,7 +48,8 @@ function keepPlace({ adcode = '', ...place }: Place): Promise<void> {
 
 /** The pick-up points of a store on a map. "确认自提点" hands the marked one to the checkout. */
 export default function SelfDeliveryMap({ route }: ScreenProps<'SelfDeliveryMap'>) {
-  const { points = [], isFailed, load, isCurrent } = usePoints(route.params);
+  const { points: found, isFailed, load, isCurrent } = usePoints(route.params);
+  const points = found ?? [];
   const [picked, setPicked] = useState<number>();
   const [shown, setShown] = useState<string[]>([]);
   const chosen = points.find((point, at) => (picked === undefined ? isCurrent(point, at) : point.id === picked));
@@ -63,31 +66,35 @@ export default function SelfDeliveryMap({ route }: ScreenProps<'SelfDeliveryMap'
   const confirm = async () => {
     if (chosen && (await keepPoint(chosen))) msg.emit('router: back');
   };
+  const list = () => {
+    if (isFailed) return <LoadFailed onRetry={() => void load()} />;
+    if (!found) return <Loading />;
+    if (!found.length) return <TYEmpty desc="暂无可用的自提点" marginTop={260} />;
+    return (
+      <ScrollView contentContainerStyle={{ padding: look.edge, gap: look.gap }}>
+        {found.map((point) => (
+          <PickupPointItem
+            key={point.id}
+            delivery={point}
+            current={point === chosen}
+            onPress={() => setPicked(point.id)}
+            onPreview={setShown}
+          />
+        ))}
+      </ScrollView>
+    );
+  };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title={isForAddress ? '选择位置' : '选择自提点'} barColor="dark-content" />
       {!isForAddress && <PickupStoreHeader storeName={points[0]?.storeName} />}
-      <View style={isForAddress ? { flex: 1 } : { height: 320 }}>
-        {(isForAddress || points.length > 0) && (
+      {(isForAddress || points.length > 0) && (
+        <View style={isForAddress ? { flex: 1 } : { height: 320 }}>
           <PageFrame source={mapAddress(isForAddress ? [] : points, chosen?.id)} onMessage={hear} />
-        )}
-      </View>
-      {isForAddress ? null : isFailed ? (
-        <LoadFailed onRetry={() => void load()} />
-      ) : (
-        <ScrollView contentContainerStyle={{ padding: look.edge, gap: look.gap }}>
-          {points.map((point) => (
-            <PickupPointItem
-              key={point.id}
-              delivery={point}
-              current={point === chosen}
-              onPress={() => setPicked(point.id)}
-              onPreview={setShown}
-            />
-          ))}
-        </ScrollView>
+        </View>
       )}
-      {!isForAddress && <LongButton text="确认自提点" disabled={!chosen} onClick={confirm} />}
+      {!isForAddress && list()}
+      {!isForAddress && points.length > 0 && <LongButton text="确认自提点" disabled={!chosen} onClick={confirm} />}
       {shown.length > 0 && <ImagesViewer images={shown} onCancel={() => setShown([])} />}
     </View>
   );

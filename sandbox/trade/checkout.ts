@@ -1,11 +1,12 @@
 import type { BodyOf } from '../../api/records';
 import type { ImmediateBuyRequest, StoreFreight, TradeConfirmRequest } from '../../api/records/checkout';
 import { ownAddress } from '../addresses';
+import { sum } from '../amounts';
 import { applyCoupons, bestCoupons, type CouponCode, couponRecord, couponsOf } from '../coupons';
 import { presaleOf } from '../goods/activities';
 import { skuOf } from '../goods/catalogue';
 import { known } from '../goods/known';
-import { levelRecords, offered } from '../goods/offers';
+import { levelRecords, offered, takenLevel } from '../goods/offers';
 import { promotionById, promotionsOf } from '../goods/promotions';
 import { hasAppointment } from '../goods/sales';
 import { delivers } from '../goods/stock';
@@ -161,11 +162,21 @@ function giftsOf(question: Asked<object, 'marketingId'>) {
 /** Takes other gifts of a promotion into the purchase. */
 function takeGifts({ mall, me, body }: Asked<BodyOf<'PUT /trade/full-gift/confirm'>>): void {
   const purchase = purchaseOf(mall, me);
-  const { marketingId, skuIds, giftSkuIds } = body.tradeMarketingDTO;
+  const { marketingId, marketingLevelId, skuIds, giftSkuIds } = body.tradeMarketingDTO;
+  const promotion = promotionById.get(Number(marketingId)) ?? refuse('K080001', '活动不存在');
+  const lines = pricePurchase(mall, me, purchase)
+    .tradeConfirmItems.flatMap(({ tradeItems }) => tradeItems)
+    .filter(({ skuId }) => skuIds.includes(skuId));
+  const amount = sum(lines.map(({ num, price }) => num * price));
+  const level = takenLevel(promotion, marketingLevelId, amount, sum(lines.map(({ num }) => num)));
+  if (!giftSkuIds.every((skuId) => level?.gifts?.includes(skuId))) refuse('K080140', '商品未达到赠品的领取条件');
   const others = (purchase.promotions ?? []).filter((one) => Number(one.marketingId) !== Number(marketingId));
   preparePurchase(mall, me, {
     ...purchase,
-    promotions: [...others, { marketingId: Number(marketingId), skuIds, giftSkuIds }],
+    promotions: [
+      ...others,
+      { marketingId: Number(marketingId), marketingLevelId: Number(marketingLevelId) || undefined, skuIds, giftSkuIds },
+    ],
   });
 }
 

@@ -37,6 +37,9 @@ export function freight({ supplier, consignee, oldTradeItems, oldPreferential, p
     deliveryPrice: pickupFlag ? 0 : freight,
     freightInfo: singleFreight.map(({ goodsInfoIds, missing, ...one }) => ({
       collectFlag: Boolean(!pickupFlag && one.freight && missing),
+      freightTemplateId: Number(supplier.storeId),
+      freightTemplateType: 0,
+      freeId: 1,
       skuIdList: goodsInfoIds,
       freightDescribe: missing ? `满${one.rule.freeAmount}元包邮，还差${missing}元` : '',
     })),

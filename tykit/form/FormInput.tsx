@@ -1,13 +1,5 @@
 import { useState } from 'react';
-import {
-  Platform,
-  type StyleProp,
-  StyleSheet,
-  type TextInputProps,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, type TextInputProps, type TextStyle, View, type ViewStyle } from 'react-native';
 import { noop } from '../../core/state/store';
 import { deepEqual } from '../../core/util/equal';
 import { look } from '../look';
@@ -98,6 +90,5 @@ const styles = StyleSheet.create({
   label: { minWidth: 72 },
   right: { flex: 1, marginLeft: look.edge },
   input: { minHeight: 44, textAlign: 'left', textAlignVertical: 'center' },
-  // A phone's field grows with its lines by itself; a browser's has to be told.
-  lines: { paddingVertical: 12, ...Platform.select({ web: { fieldSizing: 'content' } as object }) },
+  lines: { paddingVertical: 12 },
 });

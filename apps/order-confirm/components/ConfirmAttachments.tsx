@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import type { Id } from '../../../api/records/common';
 import { noop, Relax } from '../../../core/state/store';
 import { cards } from '../../../tykit/biz/checkout/cards';
+import { Modal } from '../../../tykit/modal/Modal';
 import { Text } from '../../../tykit/Text';
 import { PictureStrip } from '../../../tykit/upload/PictureStrip';
 import { Upload } from '../../../tykit/upload/Upload';
@@ -37,7 +38,11 @@ export const ConfirmAttachments = Relax<OrderConfirmStore, { storeId: Id }>()(
             onRemove={(index) => removeImage({ index, storeId })}
           />
         )}
-        {shown !== undefined && <ImagesViewer images={pictures} current={shown} onCancel={() => setShown(undefined)} />}
+        {shown !== undefined && (
+          <Modal onRequestClose={() => setShown(undefined)}>
+            <ImagesViewer images={pictures} current={shown} onCancel={() => setShown(undefined)} />
+          </Modal>
+        )}
       </View>
     );
   },

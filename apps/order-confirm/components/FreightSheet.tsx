@@ -1,61 +1,63 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { noop, Relax } from '../../../core/state/store';
 import { addZero } from '../../../core/util/format';
 import { cards } from '../../../tykit/biz/checkout/cards';
 import { linesOf } from '../../../tykit/biz/checkout/GoodsLines';
+import { KitButton } from '../../../tykit/buttons/KitButton';
 import { TYImage } from '../../../tykit/image/TYImage';
 import { look } from '../../../tykit/look';
-import { Sheet } from '../../../tykit/modal/Sheet';
+import { BottomPanel } from '../../../tykit/modal/BottomPanel';
 import { Text } from '../../../tykit/Text';
 import { freightListQL } from '../state';
 import type { OrderConfirmStore } from '../store';
 
-/** Stores whose delivery would cost nothing if more of their goods were bought, with the goods that count. */
+/** Stores whose delivery would cost nothing if more of their goods were bought, and the way to these. */
 export const FreightSheet = Relax<OrderConfirmStore>()(
   {
     isFreightModalVisible: 'isFreightModalVisible',
     freightList: freightListQL,
     stores: 'stores',
     setFreightModal: noop,
+    collect: noop,
   },
-  ({ relaxProps: { isFreightModalVisible, freightList, stores, setFreightModal } }) =>
+  ({ relaxProps: { isFreightModalVisible, freightList, stores, setFreightModal, collect } }) =>
     isFreightModalVisible && (
-      <Sheet visible onDismiss={() => setFreightModal(false)} style={styles.sheet}>
-        <Text style={styles.title}>凑单免运费</Text>
-        <ScrollView style={{ flexShrink: 1 }} contentContainerStyle={styles.body}>
-          {freightList.map(({ storeId, deliveryPrice, freightInfo = [] }) => {
-            const store = stores.find(({ supplier }) => String(supplier.storeId) === String(storeId));
-            return freightInfo
-              .filter(({ collectFlag }) => collectFlag)
-              .map(({ freightDescribe, skuIdList = [] }, at) => (
-                <View key={`${storeId} ${at}`} style={{ gap: 8 }}>
-                  <View style={cards.line}>
-                    <Text numberOfLines={1} style={{ flex: 1, fontWeight: '500' }}>
-                      {store?.supplier.storeName}
-                    </Text>
-                    <Text style={cards.soft}>运费¥{addZero(deliveryPrice)}</Text>
-                  </View>
-                  <Text style={cards.soft}>{freightDescribe}</Text>
-                  <View style={styles.pictures}>
-                    {store &&
-                      linesOf(store)
-                        .filter(({ skuId }) => skuIdList.includes(skuId))
-                        .map((line, place) => (
-                          <TYImage key={place} src={line.pic} resizeMode="contain" style={styles.picture} />
-                        ))}
-                  </View>
+      <BottomPanel title="凑单免运费" onClose={() => setFreightModal(false)}>
+        {freightList.map(({ storeId, deliveryPrice, freightInfo = [] }) => {
+          const store = stores.find(({ supplier }) => String(supplier.storeId) === String(storeId));
+          return freightInfo
+            .filter(({ collectFlag }) => collectFlag)
+            .map((rule, at) => (
+              <View key={`${storeId} ${at}`} style={styles.rule}>
+                <View style={cards.line}>
+                  <Text numberOfLines={1} style={{ flex: 1, fontWeight: '500' }}>
+                    {store?.supplier.storeName}
+                  </Text>
+                  <Text style={cards.soft}>运费¥{addZero(deliveryPrice)}</Text>
                 </View>
-              ));
-          })}
-        </ScrollView>
-      </Sheet>
+                <View style={styles.pictures}>
+                  {store &&
+                    linesOf(store)
+                      .filter(({ skuId }) => rule.skuIdList?.includes(skuId))
+                      .map((line, place) => (
+                        <TYImage key={place} src={line.pic} resizeMode="contain" style={styles.picture} />
+                      ))}
+                </View>
+                <View style={cards.line}>
+                  <Text style={[cards.soft, { flex: 1 }]}>{rule.freightDescribe}</Text>
+                  <KitButton size="small" type="primaryLine" onPress={() => void collect(storeId, rule)}>
+                    选购商品
+                  </KitButton>
+                </View>
+              </View>
+            ));
+        })}
+      </BottomPanel>
     ),
 );
 
 const styles = StyleSheet.create({
-  sheet: { maxHeight: '75%' },
-  title: { padding: 14, fontSize: 16, fontWeight: '500', textAlign: 'center' },
-  body: { padding: look.edge, paddingBottom: 32, gap: 20 },
+  rule: { padding: look.edge, gap: 10, borderRadius: look.radius, backgroundColor: look.card },
   pictures: { flexDirection: 'row', flexWrap: 'wrap', gap: look.gap },
   picture: { width: 56, height: 56, borderRadius: 4, backgroundColor: look.muted },
 });

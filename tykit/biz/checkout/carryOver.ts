@@ -1,3 +1,4 @@
+import type { ImmediateBuyRequest, TradeConfirmRequest } from '../../../api/records/checkout';
 import type { Id } from '../../../api/records/common';
 import type { DeliveryAddressVO } from '../../../api/records/customers';
 import { msg } from '../../../core/msg';
@@ -63,14 +64,29 @@ const KEYS = [
   cache.CONFIRM_ROUTE_INFO,
   cache.CHECKOUT_COUPONS_PARAMS,
   cache.CONFIRM_TRADE_PARAMS,
+  cache.TRADE_CONFIRM_PROGRAM,
 ];
 
 /** Forgets everything that was chosen in a checkout. */
 export const forgetCheckout = (): Promise<void> => storage.remove(...KEYS);
 
+/** The request that has made a purchase. Who collects goods for free delivery adds to it and sends it again. */
+export type PurchaseProgram =
+  (TradeConfirmRequest & { tradeType: 'confirm' }) | (ImmediateBuyRequest & { tradeType: 'immediateBuy' });
+
+interface Opening {
+  program?: PurchaseProgram;
+  /** In place of the screen that leads there. */
+  instead?: boolean;
+}
+
 /** Opens the checkout for what the server holds as the buyer's purchase. Nothing of an earlier checkout reaches it. */
-export async function openCheckout(params: RouteParams['OrderConfirm'] = {}, instead = false): Promise<void> {
+export async function openCheckout(
+  params: RouteParams['OrderConfirm'] = {},
+  { program, instead }: Opening = {},
+): Promise<void> {
   await forgetCheckout();
+  if (program) await storage.setJson(cache.TRADE_CONFIRM_PROGRAM, program);
   msg.emit(instead ? 'router: replace' : 'router: goToNext', { routeName: 'OrderConfirm', ...params });
 }
 

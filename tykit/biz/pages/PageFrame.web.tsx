@@ -28,6 +28,8 @@ export function PageFrame({ source, onMessage, onLoad, ref, style }: PageFramePr
   return (
     <View style={[{ flex: 1, backgroundColor: '#fff' }, style]}>
       <iframe
+        // A frame whose address changes adds a step to the browser's history; a new frame doesn't.
+        key={source}
         ref={frame}
         title="页面"
         sandbox={ALLOWED}

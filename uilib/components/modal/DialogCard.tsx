@@ -39,7 +39,7 @@ export function DialogCard({ title, icon, buttons, onClose, style, children }: D
           <Icon name="close" />
         </Tap>
       )}
-      <View style={styles.footer}>
+      <View style={buttons.length > 0 && styles.footer}>
         {buttons.map(({ text, onPress, disabled, style: textStyle }, at) => (
           <Tap
             key={text}

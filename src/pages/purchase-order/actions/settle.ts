@@ -35,8 +35,7 @@ async function openOrder(request: TradeConfirmRequest): Promise<void> {
   await storage.remove(cache.PRE_CONFIRM_ADDRESS);
   // The checkout delivers where the cart's prices are for.
   await storage.setJson('confirmAddr', cartMain.read().currentAddressInfo ?? null);
-  await storage.setJson(cache.TRADE_CONFIRM_PROGRAM, { ...request, tradeType: 'confirm' });
-  await openCheckout();
+  await openCheckout({}, { program: { ...request, tradeType: 'confirm' } });
 }
 
 const confirm = (body: TradeConfirmRequest) => ask('PUT /optimization/trade/confirm', { body });

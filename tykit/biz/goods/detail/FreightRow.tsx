@@ -1,9 +1,9 @@
 import type { Id } from '../../../../api/records/common';
 import type { FreightInfo } from '../../../../api/records/goods';
-import { msg } from '../../../../core/msg';
 import { look } from '../../../look';
 import { TyModal } from '../../../modal/TyModal';
 import { Text } from '../../../Text';
+import { collectGoods } from '../collectGoods';
 import { DetailRow } from './DetailRow';
 
 /** What sending the goods costs. Its place is kept while that is being worked out. */
@@ -22,20 +22,9 @@ interface FreightRuleProps {
 
 /** The rule, and where there is a threshold, the way to goods that help to reach it. */
 export function FreightRuleModal({ visible, freight = {}, sku, onClose }: FreightRuleProps) {
-  const { freightDescribe = '', collectFlag, freightTemplateType: type } = freight;
+  const { freightDescribe = '', collectFlag } = freight;
   const confirm = () => {
-    if (collectFlag) {
-      msg.emit('router: goToNext', {
-        routeName: 'GoodsListPromotion',
-        mid: freight.freightTemplateId ?? '',
-        freightTemplateType: type === 0 || type === 1 ? type : '',
-        providerStoreId: freight.providerStoreId ?? '',
-        storeId: sku.storeId ?? '',
-        freeId: freight.freeId ?? '',
-        freightDescribe,
-        goodsInfoIds: [sku.goodsInfoId],
-      });
-    }
+    if (collectFlag) collectGoods(freight, { storeId: sku.storeId, goodsInfoIds: [sku.goodsInfoId] });
     onClose();
   };
   return (
