@@ -1,5 +1,6 @@
 import { session } from '../core/session';
 import { answerAlert, pass, world } from '../test/world';
+import { noteServerTime } from './serverClock';
 import { type Submission, submitOnce } from './submitOnce';
 
 const DONE = { code: 'K000000', context: 'new' };
@@ -53,6 +54,14 @@ test.each([
   await press();
   expect(log).toEqual(then);
   expect(world.alerts).toHaveLength(times);
+});
+
+test('a day later the same is something new, also where nobody can say what became of the first', async () => {
+  await order([LOST]).press();
+  noteServerTime(Date.now() + 25 * 3_600_000);
+  const { press, log } = order([DONE], [REFUSED]);
+  await press();
+  expect(log).toEqual(['send', 'done new']);
 });
 
 test('neither another order nor another customer has to do with it', async () => {

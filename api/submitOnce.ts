@@ -4,6 +4,7 @@ import { oneAtATime } from '../core/oneAtATime';
 import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../core/request/answer';
 import { session } from '../core/session';
 import { storage } from '../core/storage/storage';
+import { toDate } from '../core/util/date';
 import { showAlert } from '../platform/alert';
 import type { Id } from './records/common';
 import { serverNow } from './serverClock';
@@ -21,9 +22,9 @@ export interface Submission<Made, Seen> {
   lookUp: () => Promise<ApiResponse<Seen>>;
   /**
    * Finds there what was sent: what its answer would have held, or `true` where that is nothing. Nothing, or an empty list,
-   * says that it was not carried out. `since` is when it was sent first, by the server's clock.
+   * says that it was not carried out. `isNew` tells of a time whether this had been sent by then.
    */
-  find: (seen: Seen, since: number) => NoInfer<Made> | boolean | undefined;
+  find: (seen: Seen, isNew: (time?: string | number) => boolean) => NoInfer<Made> | false | undefined;
   /** Where the user can see for himself: "请先查看…", and the screen that shows it, unless he is on it. */
   place: string;
   route?: Destination;
@@ -35,6 +36,8 @@ export interface Submission<Made, Seen> {
 
 /** Times that the server writes down have no fractions, and clocks differ. */
 const TOLERANCE = 5_000;
+/** Later the user has long seen what has become of it, and means a new one. */
+const DAY = 24 * 3_600_000;
 
 /**
  * Submits something once, however often a button is pressed. When no answer comes, nobody knows whether it has worked: the
@@ -53,10 +56,11 @@ export async function submitOnce<Made, Seen>(submission: Submission<Made, Seen>)
 /** Whether it has been carried out; nothing when it has not, or nobody can say. */
 async function attempt<Made, Seen>(key: string, submission: Submission<Made, Seen>): Promise<true | undefined> {
   const { send, lookUp, find, done, refused = tipFailure } = submission;
-  const since = await storage.getJson<number>(key);
+  const first = await storage.getJson<number>(key);
+  const since = first && serverNow() - first < DAY ? first : undefined;
   const seen = since ? await lookUp() : undefined;
   if (seen && !succeeded(seen)) return seen.isTold ? undefined : tellUnknown(submission);
-  const made = seen && find(seen.context as Seen, since ?? 0);
+  const made = seen && find(seen.context as Seen, (time = 0) => toDate(time).getTime() >= Number(since));
   const isMade = Array.isArray(made) ? made.length > 0 : Boolean(made);
   // The app may be closed before the answer comes.
   if (!isMade) await storage.setJson(key, since ?? serverNow() - TOLERANCE);

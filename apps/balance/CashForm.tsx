@@ -4,7 +4,6 @@ import { ask } from '../../api/ask';
 import { submitOnce } from '../../api/submitOnce';
 import { msg, tip } from '../../core/msg';
 import { succeeded } from '../../core/request/answer';
-import { toDate } from '../../core/util/date';
 import { add } from '../../core/util/decimal';
 import { PayPasswordDialog } from '../../tykit/biz/money/PayPasswordDialog';
 import { isPayPwdValid } from '../../tykit/biz/money/payPassword';
@@ -92,9 +91,9 @@ export default function BalanceCashForm() {
       what: ['withdrawal', sum],
       send: () => ask('POST /draw/cash/addCustomerDrawCash', { body }),
       lookUp: () => ask('POST /draw/cash/page', { body: { pageNum: 0, pageSize: 10 } }),
-      find: ({ customerDrawCashVOPage }, since) => {
+      find: ({ customerDrawCashVOPage }, isNew) => {
         const found = customerDrawCashVOPage?.content?.find(
-          ({ drawCashSum, applyTime }) => Number(drawCashSum) === sum && toDate(applyTime ?? 0).getTime() >= since,
+          ({ drawCashSum, applyTime }) => Number(drawCashSum) === sum && isNew(applyTime),
         );
         return found && { customerDrawCashVO: found };
       },

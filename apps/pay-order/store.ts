@@ -254,7 +254,7 @@ export class PayOrderStore extends Store<CashierState> {
       route: isPayMemberCome ? { routeName: 'PayingMemberCenter' } : { routeName: 'OrderList' },
       done: () => {
         if (isDeposit && !isPayMemberCome && run === this.#run)
-          return msg.emit('router: goToNext', { routeName: 'OrderList', orderPay: true });
+          return msg.emit('router: replace', { routeName: 'OrderList', orderPay: true });
         tip('支付成功');
         if (run === this.#run) this.#paid();
       },
@@ -388,7 +388,7 @@ export class PayOrderStore extends Store<CashierState> {
         });
       }
       void ask('POST /customer/email/sendToFinance/:orderId', { orderId: tid ?? parentTid ?? '' });
-      msg.emit('router: goToNext', { routeName: 'OrderList' });
+      msg.emit('router: replace', { routeName: 'OrderList' });
     };
     Confirm({
       title: '银联企业付款需在PC上进行完成',
@@ -432,7 +432,7 @@ export class PayOrderStore extends Store<CashierState> {
   #refused(answer: ApiResponse): void {
     tipFailure(answer);
     if (answer.code !== ALREADY_PAID || this.#toMembership()) return;
-    this.#later(2_000, () => msg.emit('router: goToNext', { routeName: 'OrderList', orderPay: true }));
+    this.#later(2_000, () => msg.emit('router: replace', { routeName: 'OrderList', orderPay: true }));
   }
   #stillPaying(text: string): void {
     if (this.#isAsking) return;
@@ -449,7 +449,7 @@ export class PayOrderStore extends Store<CashierState> {
         okText: '已支付完成',
         okFn: () => {
           answered();
-          if (!this.#toMembership()) msg.emit('router: goToNext', { routeName: 'OrderList' });
+          if (!this.#toMembership()) msg.emit('router: replace', { routeName: 'OrderList', orderPay: true });
         },
         cancelText: '重新选择方式',
         cancelFn: answered,

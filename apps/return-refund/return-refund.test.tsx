@@ -213,5 +213,5 @@ test('money alone is asked for on one screen, for all that is left of an order',
 test('a return that nobody knows leads to the list', async () => {
   openScreen(ApplySuccess, { rid: 'R0' }, 'ApplySuccess');
   await waitFor(() => expect(world.tips).toEqual(['退单不存在']));
-  expect(world.opened).toEqual([{ routeName: 'RefundList' }]);
+  expect(world.opened).toEqual([{ by: 'replace', routeName: 'RefundList' }]);
 });

@@ -28,7 +28,7 @@ class ResultActor extends Actor<State> {
 
 function openList(): void {
   tip('退单不存在');
-  msg.emit('router: goToNext', { routeName: 'RefundList' });
+  msg.emit('router: replace', { routeName: 'RefundList' });
 }
 
 class ResultStore extends Store<State> {

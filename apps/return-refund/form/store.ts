@@ -7,7 +7,6 @@ import { type ApiResponse, isAnswered, succeeded } from '../../../core/request/a
 import { Actor, Store } from '../../../core/state/store';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
-import { toDate } from '../../../core/util/date';
 import { fullAddress } from '../../../tykit/biz/address/text';
 import type { Option } from '../../../tykit/check/RadioBox';
 import { Confirm } from '../../../tykit/modal/alerts';
@@ -132,7 +131,7 @@ export class ReturnFormStore extends Store<State> {
       what: ['return', tid],
       send: () => ask('POST /return/add', { body: requestOf(application, filled) }),
       lookUp: () => ask('GET /return/findByTid/:tid', { tid }),
-      find: (returns, since) => returns.find(({ createTime }) => toDate(createTime ?? 0).getTime() >= since)?.id,
+      find: (returns, isNew) => returns.find(({ createTime }) => isNew(createTime))?.id,
       place: '退货退款列表',
       route: { routeName: 'RefundList' },
       done: (rid) => this.#filed(application, rid),
@@ -147,7 +146,7 @@ export class ReturnFormStore extends Store<State> {
         title: '',
         text: '您的申请包含多个仓库或发货地址发出的商品，已自动为您拆分为多笔退单',
         okText: '好的',
-        okFn: () => msg.emit('router: goToNext', { routeName: 'RefundList' }),
+        okFn: () => msg.emit('router: replace', { routeName: 'RefundList' }),
       });
     tip('新增退单成功');
     setTimeout(() => this.#isLeft || msg.emit('router: goToNext', { routeName: 'ApplySuccess', rid }), MOMENT);

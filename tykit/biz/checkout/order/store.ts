@@ -415,7 +415,11 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
             ? this.commit({ ...commitRequest(this.order, forceCommit), buriedPointParams })
             : undefined,
         lookUp: () => ask('POST /trade/pageOptimize', { body: { pageNum: 0, pageSize: 20 } }),
-        find: ({ content = [] }, since) => ordersOf(goods, content, since),
+        find: ({ content = [] }, isNew) =>
+          ordersOf(
+            goods,
+            content.filter(({ createTime }) => isNew(createTime)),
+          ),
         place: '订单',
         route: { routeName: 'OrderList' },
         done: (trades) => this.#pay(trades),

@@ -1,7 +1,6 @@
 import type { CommitRequest, CommittedTrade } from '../../../../api/records/checkout';
 import type { TradeVO } from '../../../../api/records/trade';
 import { type ApiResponse, tipFailure } from '../../../../core/request/answer';
-import { toDate } from '../../../../core/util/date';
 import { Alert, Confirm } from '../../../modal/alerts';
 import { type StoreBlock, storeCommitInfo } from '../choices';
 import { storeCoupon } from '../couponChoice';
@@ -102,12 +101,10 @@ export const goodsOf = (stores: readonly StoreBlock[]): string[] =>
 const priceDue = ({ tradeState, tradePrice }: TradeVO): number =>
   tradeState.flowState === 'WAIT_PAY_EARNEST' ? (tradePrice.earnestPrice ?? 0) : tradePrice.totalPrice;
 
-/** What has become of a purchase of these goods, among the buyer's orders: one for each store. */
-export function ordersOf(goods: readonly string[], orders: readonly TradeVO[], since: number): CommittedTrade[] {
-  const made = orders.filter(
-    ({ createTime, tradeItems }) =>
-      toDate(createTime ?? 0).getTime() >= since &&
-      tradeItems.every(({ skuId, num }) => goods.includes(`${skuId}*${num}`)),
+/** What has become of a purchase of these goods, among the buyer's latest orders: one for each store. */
+export function ordersOf(goods: readonly string[], orders: readonly TradeVO[]): CommittedTrade[] {
+  const made = orders.filter(({ tradeItems }) =>
+    tradeItems.every(({ skuId, num }) => goods.includes(`${skuId}*${num}`)),
   );
   return made
     .filter(({ parentId }) => parentId === made[0]?.parentId)
