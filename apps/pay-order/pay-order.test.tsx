@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { ask } from '../../api/ask';
 import { payments } from '../../platform/payments';
 import { balance } from '../../sandbox/ledgers';
 import { openScreen } from '../../test/openScreen';
@@ -113,6 +114,18 @@ test('an order that was paid elsewhere meanwhile is not paid again', async () =>
   await typePassword('123456');
   await waitFor(() => expect(world.tips).toEqual(['订单已支付，请勿重复支付']));
   await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'OrderList', orderPay: true }]));
+});
+
+test('of two orders one was cancelled elsewhere: what is left to pay is shown before it is charged', async () => {
+  const trades = [placed(), placed()].map((tid) => ({ tid, parentTid: 'both', price: 146 }));
+  openScreen(PayOrder, { trades }, 'PayOrder');
+  await screen.findByText('¥292.00');
+  await ask('GET /trade/cancel/:tid', { tid: trades[0]?.tid ?? '' });
+  const before = money();
+  fireEvent.press(await screen.findByLabelText('余额支付'));
+  await typePassword('123456');
+  await screen.findByText('¥146.00');
+  expect([world.tips, money()]).toEqual([['订单金额有变化，请确认后再支付'], before]);
 });
 
 test('another order that can’t be loaded leaves nothing of the first to pay', async () => {

@@ -6,6 +6,7 @@ import { submitOnce } from '../../api/submitOnce';
 import { config } from '../../core/config';
 import { msg, tip } from '../../core/msg';
 import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../core/request/answer';
+import { requestPool } from '../../core/request/fetch';
 import type { RouteParams } from '../../core/routes';
 import { session } from '../../core/session';
 import { Actor, Store } from '../../core/state/store';
@@ -102,9 +103,10 @@ export class PayOrderStore extends Store<CashierState> {
     if (run === this.#run) this.set({ loading: false });
   };
 
-  async #document(): Promise<CashierTradeVO | undefined> {
+  /** What is to be paid. Orders that were placed just now are known, unless they are to be read again. */
+  async #document(isAgain = false): Promise<CashierTradeVO | undefined> {
     const { tid, trades, isPayMemberCome } = this.#params;
-    if (!tid) return trades?.length ? fromPurchase(trades) : undefined;
+    if (!tid) return trades?.length ? (isAgain ? this.#stillDue(trades) : fromPurchase(trades)) : undefined;
     if (isPayMemberCome) {
       const answer = await ask('GET /paymember/:recordId', { recordId: tid });
       const { payAmount, recordId } = answer.context?.payingMemberRecordTempVO ?? {};
@@ -116,6 +118,20 @@ export class PayOrderStore extends Store<CashierState> {
     if (succeeded(answer)) return answer.context;
     tipFailure(answer);
     return undefined;
+  }
+
+  /** The orders of a purchase that still wait for their payment. Without any the server says what has become of them. */
+  async #stillDue(trades: NonNullable<Params['trades']>): Promise<CashierTradeVO | undefined> {
+    const answers = await Promise.all(trades.map(({ tid }) => ask('GET /trade/show/:tid', { tid })));
+    const failed = answers.find((answer) => !succeeded(answer));
+    if (failed) tipFailure(failed);
+    if (failed) return undefined;
+    const now = trades.map((trade, at) => ({ ...trade, price: Number(answers[at]?.context?.price ?? trade.price) }));
+    const due = now.filter((_, at) => {
+      const { flowState, payState } = answers[at]?.context?.tradeState ?? {};
+      return flowState !== 'VOID' && (payState ?? 'NOT_PAID') === 'NOT_PAID';
+    });
+    return fromPurchase(due.length ? due : now);
   }
 
   async #loadChannels(run: number): Promise<void> {
@@ -247,7 +263,7 @@ export class PayOrderStore extends Store<CashierState> {
     const run = this.#run;
     await submitOnce({
       what: ['payment', id, isDeposit ? 'deposit' : ''],
-      send: () => ask('POST /pay/integrationPay', { body: { id, ...request } }),
+      send: () => this.#request({ id, ...request }),
       lookUp: () => this.#payState(),
       find: (state) => String(state) === '1',
       place: isPayMemberCome ? '会员状态' : '订单',
@@ -272,8 +288,20 @@ export class PayOrderStore extends Store<CashierState> {
    */
   async #send(request: Omit<IntegrationPayRequest, 'id'>): Promise<ApiResponse | undefined> {
     const run = this.#run;
-    const answer = await ask('POST /pay/integrationPay', { body: { id: this.#id, ...request } });
+    const answer = await this.#request({ id: this.#id, ...request });
     return run === this.#run ? answer : undefined;
+  }
+  /** Nothing is charged that is not on the screen: what is due may have changed elsewhere, and is shown first. */
+  async #request(body: IntegrationPayRequest): Promise<ApiResponse | undefined> {
+    const run = this.#run;
+    requestPool.forget();
+    const trade = await this.#document(true);
+    if (!trade || run !== this.#run) return undefined;
+    if (Number(trade.price) === Number(this.state().get('trade').price))
+      return ask('POST /pay/integrationPay', { body });
+    this.set({ trade });
+    tip('订单金额有变化，请确认后再支付');
+    return undefined;
   }
   #payState() {
     const state = this.state().get('isDeposit') ? 'WAIT_PAY_EARNEST' : 'AUDIT';
