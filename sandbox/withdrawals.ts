@@ -46,7 +46,8 @@ const record = ({ customerId, time, ...withdrawal }: Withdrawal) => ({
   drawCashChannel: 0,
 });
 
-function apply({ mall, me, body }: Asked<BodyOf<'POST /draw/cash/addCustomerDrawCash'>>) {
+type ApplyBody = BodyOf<'POST /draw/cash/addCustomerDrawCash'>;
+function apply({ mall, me, body }: Asked<ApplyBody>) {
   checkPayPassword(mall, me, body.payPassword);
   const amount = Number(body.drawCashSum);
   if (!(amount >= 1) || Math.round(amount * 100) !== amount * 100) refuse('K000009', '提现金额有误');
@@ -141,6 +142,10 @@ export const funds: Area = {
     }),
     'GET /draw/cash/cancel/:dcId': cancel,
     'POST /draw/cash/page': page,
+  },
+  liveIn: (mall, me) => {
+    const body = { drawCashSum: 100, drawCashAccountName: '小满', drawCashRemark: '买书', code: 'wx' };
+    apply({ mall, me, body: { ...body, payPassword: me.payPasswordDigest } } as Asked<ApplyBody>);
   },
   controls: {
     'pay a withdrawal out': {

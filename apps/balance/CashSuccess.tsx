@@ -1,20 +1,37 @@
 import { StyleSheet, View } from 'react-native';
+import { ask } from '../../api/ask';
+import type { CustomerDrawCashVO } from '../../api/records/money';
 import { msg } from '../../core/msg';
+import { succeeded } from '../../core/request/answer';
 import type { ScreenProps } from '../../core/routes';
 import { theme } from '../../core/theme';
 import { addZero } from '../../core/util/format';
 import { KitButton } from '../../tykit/buttons/KitButton';
 import { Icon } from '../../tykit/Icon';
 import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
+import { LoadedPage } from '../../tykit/page/LoadedPage';
 import { Text } from '../../tykit/Text';
+import { isOpen } from './status';
 
-/** An application to withdraw money has been taken on. */
+/** An application to withdraw money has been taken on. An address can name any: the server says how it stands. */
 export default function BalanceCashSuccess({ route }: ScreenProps<'BalanceCashSuccess'>) {
-  const { drawCashId = '', drawCashNo, drawCashSum } = route.params;
+  const { drawCashId = '' } = route.params;
+  const load = async () => {
+    const answer = await ask('GET /draw/cash/detail/:dcId', { dcId: drawCashId });
+    if (succeeded(answer) && !isOpen(answer.context.customerDrawCashVO ?? { drawCashId }))
+      msg.emit('router: replace', { routeName: 'CashDetail', drawCashId });
+    return answer;
+  };
   return (
-    <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="提现成功" barColor="dark-content" />
+    <LoadedPage title="提现成功" load={load}>
+      {({ customerDrawCashVO }) => <Application {...customerDrawCashVO} />}
+    </LoadedPage>
+  );
+}
+
+function Application({ drawCashId = '', drawCashNo, drawCashSum }: Partial<CustomerDrawCashVO>) {
+  return (
+    <>
       <View style={styles.head}>
         <Icon name="checked" size={56} color={theme.getThemeColor()} />
         <Text style={{ fontSize: 18, fontWeight: '500' }}>提现申请成功</Text>
@@ -38,7 +55,7 @@ export default function BalanceCashSuccess({ route }: ScreenProps<'BalanceCashSu
           返回首页
         </KitButton>
       </View>
-    </View>
+    </>
   );
 }
 

@@ -13,14 +13,16 @@ import { KitButton } from '../../tykit/buttons/KitButton';
 import { AccessibilityLabel } from '../../tykit/constants';
 import { Icon } from '../../tykit/Icon';
 import { TYImage } from '../../tykit/image/TYImage';
+import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
 import { TyModal } from '../../tykit/modal/TyModal';
 import { Header } from '../../tykit/page/Header';
+import { Loading } from '../../tykit/page/Loading';
 import { Tap } from '../../tykit/Tap';
 import { Text } from '../../tykit/Text';
 import { PaySuccessStore } from './store';
 
-const titles = { online: '订单支付成功', offline: '付款单提交成功' };
+const titles = { '': '支付结果', failed: '支付结果', online: '订单支付成功', offline: '付款单提交成功' };
 
 /** An order is paid, or a transfer for it has been reported. */
 class PaySuccess extends Component<ScreenProps<'PaySuccess'>> {
@@ -34,42 +36,47 @@ class PaySuccess extends Component<ScreenProps<'PaySuccess'>> {
   }
 
   override render() {
-    const { payType = 'online', tid } = this.props.route.params;
-    const toOrder = () =>
-      tid
-        ? msg.emit('router: replace', { routeName: 'OrderDetail', oId: tid })
-        : msg.emit('router: replace', { routeName: 'OrderList', orderPay: true });
+    const outcome = this.store.state().get('outcome');
+    const toOrder = () => this.store.toOrder(this.props.route.params);
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title={titles[payType]} barColor="dark-content" onLeftMenuPress={toOrder} />
-        <ScrollView contentContainerStyle={{ paddingBottom: 32 }}>
-          <View style={styles.head}>
-            <Icon name="checked" size={56} color={theme.getThemeColor()} />
-            <Text style={styles.title}>{titles[payType]}</Text>
-            <PaidOrders />
-            <View style={styles.buttons}>
-              <KitButton
-                type="greyLine"
-                size="large"
-                accessibilityLabel={AccessibilityLabel.PAY_SUCCESS.VIEW_ORDER}
-                onPress={toOrder}
-              >
-                查看订单
-              </KitButton>
-              <KitButton
-                type="primaryLine"
-                size="large"
-                accessibilityLabel={AccessibilityLabel.PAY_SUCCESS.BACK_MAIN}
-                onPress={() => msg.emit('router: goToNext', { routeName: 'Main' })}
-              >
-                返回首页
-              </KitButton>
-            </View>
-          </View>
-          <PaySuccessAdverts />
-        </ScrollView>
+        <Header title={titles[outcome]} barColor="dark-content" onLeftMenuPress={toOrder} />
+        {outcome === '' && <Loading />}
+        {outcome === 'failed' && <LoadFailed onRetry={() => void this.store.init(this.props.route.params)} />}
+        {(outcome === 'online' || outcome === 'offline') && this.#result(titles[outcome], toOrder)}
         <CouponIssuedNotice />
       </View>
+    );
+  }
+
+  #result(title: string, toOrder: () => void) {
+    return (
+      <ScrollView contentContainerStyle={{ paddingBottom: 32 }}>
+        <View style={styles.head}>
+          <Icon name="checked" size={56} color={theme.getThemeColor()} />
+          <Text style={styles.title}>{title}</Text>
+          <PaidOrders />
+          <View style={styles.buttons}>
+            <KitButton
+              type="greyLine"
+              size="large"
+              accessibilityLabel={AccessibilityLabel.PAY_SUCCESS.VIEW_ORDER}
+              onPress={toOrder}
+            >
+              查看订单
+            </KitButton>
+            <KitButton
+              type="primaryLine"
+              size="large"
+              accessibilityLabel={AccessibilityLabel.PAY_SUCCESS.BACK_MAIN}
+              onPress={() => msg.emit('router: goToNext', { routeName: 'Main' })}
+            >
+              返回首页
+            </KitButton>
+          </View>
+        </View>
+        <PaySuccessAdverts />
+      </ScrollView>
     );
   }
 }

@@ -8,6 +8,7 @@ import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
 import { Tap } from '../../tykit/Tap';
 import { Text, TextInput } from '../../tykit/Text';
+import { noteClosing } from './closing';
 import { Button, Heading, Page } from './Page';
 
 const OTHER = { id: '-1', reason: '其他原因' };
@@ -17,8 +18,9 @@ async function apply(chosen: string | undefined, text: string): Promise<void> {
   const cancellationReason = chosen === OTHER.id ? text.trim() : '';
   if (chosen === OTHER.id && !cancellationReason) return tip('请输入注销原因');
   const answer = await ask('POST /logout/confirm', { body: { cancellationReasonId: chosen, cancellationReason } });
-  if (succeeded(answer)) msg.emit('router: goToNext', { routeName: 'CancellationSuccess' });
-  else tipFailure(answer);
+  if (!succeeded(answer)) return tipFailure(answer);
+  await noteClosing(true);
+  msg.emit('router: goToNext', { routeName: 'CancellationSuccess' });
 }
 
 /** Why somebody closes his account. From here it is on its way. */

@@ -1,7 +1,10 @@
+import { useEffect, useState } from 'react';
 import { ask } from '../../api/ask';
 import { msg, tip } from '../../core/msg';
 import { succeeded, tipFailure } from '../../core/request/answer';
 import { logout } from '../../tykit/biz/account/loggedIn';
+import { Loading } from '../../tykit/page/Loading';
+import { isClosing, noteClosing } from './closing';
 import { Mark } from './Mark';
 import { Button, Heading, Line, Link, Page } from './Page';
 
@@ -17,6 +20,7 @@ function leave(): void {
 async function withdraw(): Promise<void> {
   const answer = await ask('GET /logout/cancel');
   if (succeeded(answer)) {
+    await noteClosing(false);
     tip('撤销成功');
     return goHome();
   }
@@ -27,6 +31,9 @@ async function withdraw(): Promise<void> {
 
 /** The account will be closed in seven days, unless its owner changes his mind. */
 export default function CancellationSuccess() {
+  const [isSure, setSure] = useState(false);
+  useEffect(() => void isClosing().then((isAsked) => (isAsked ? setSure(true) : goHome())), []);
+  if (!isSure) return <Loading />;
   return (
     <Page isLast>
       <Mark icon="check" />

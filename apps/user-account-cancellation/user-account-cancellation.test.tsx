@@ -3,6 +3,7 @@ import { session } from '../../core/session';
 import { openScreen } from '../../test/openScreen';
 import { logIn, world } from '../../test/world';
 import CancellationCheck from './check';
+import { noteClosing } from './closing';
 import CancellationFailed from './failed';
 import UserAccountCancellation from './index';
 import CancellationReason from './reason';
@@ -73,6 +74,7 @@ test.each([
   ['K070034', false],
 ])('a withdrawal that is refused with %s leads home, logged in: %s', async (code, isIn) => {
   world.sandbox.fail('/logout/cancel', { code, message: '无法撤销' });
+  await noteClosing(true);
   openScreen(CancellationSuccess);
   await press('撤销');
   await opened(withdrawn);
@@ -80,7 +82,14 @@ test.each([
   expect(Boolean(session.token)).toBe(isIn);
 });
 
+test('who has not asked for it is told nothing of the kind by an address', async () => {
+  openScreen(CancellationSuccess);
+  await opened(withdrawn);
+  expect(screen.queryByText('您的账号已提交注销申请！')).toBeNull();
+});
+
 test('who leaves is logged out, and home', async () => {
+  await noteClosing(true);
   openScreen(CancellationSuccess);
   await press('退出');
   await opened(withdrawn);

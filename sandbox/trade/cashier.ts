@@ -52,7 +52,7 @@ function payRecord(mall: Mall, trade: Trade) {
   const amount = receipt?.amount ?? priceDue(trade);
   return {
     tid: trade.id,
-    payOrderStatus: receipt ? 0 : trade.tradeState.payState === 'UNCONFIRMED' ? 2 : 1,
+    payOrderStatus: { NOT_PAID: 1, UNCONFIRMED: 2 }[trade.tradeState.payState as string] ?? 0,
     payType: Number(trade.payInfo?.payTypeId ?? 0),
     payOrderPoints: trade.tradePrice.points ?? 0,
     payOrderPrice: amount,

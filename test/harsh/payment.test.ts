@@ -14,6 +14,6 @@ standAll(paymentRoutes, {
   OrderResults: () => ({ results: [{ tid: placed(), price: 146 }] }),
   FillPayment: () => ({ tid: placed() }),
   PayRecord: () => ({ tId: placed() }),
-  BalanceCashSuccess: () => ({ drawCashId: 1, drawCashNo: 'T1', drawCashSum: 100 }),
-  CashDetail: () => ({ drawCashId: 1 }),
+  BalanceCashSuccess: () => ({ drawCashId: '1', drawCashNo: 'T1', drawCashSum: 100 }),
+  CashDetail: () => ({ drawCashId: '1' }),
 });

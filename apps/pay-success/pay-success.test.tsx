@@ -1,0 +1,33 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { openScreen } from '../../test/openScreen';
+import { holdClock, logIn, pass, world } from '../../test/world';
+import PaySuccess from './index';
+
+const place = () => String(world.sandbox.control('place an order'));
+const titles = ['订单支付成功', '付款单提交成功'];
+
+test.each([
+  ['a paid order', (tid: string) => world.sandbox.control('pay an order', { tid }), titles[0], []],
+  ['an order that nobody has paid', () => undefined, undefined, [{ routeName: 'OrderDetail' }]],
+  ['an order of somebody else', () => ({ tid: 'O1' }), undefined, [{ routeName: 'Main' }]],
+])('an address that names %s', async (_what, act, title, opened) => {
+  holdClock();
+  await logIn();
+  const tid = place();
+  const other = act(tid) as { tid?: string } | undefined;
+  openScreen(PaySuccess, { tid, payType: 'online', ...other });
+  await pass(5_000);
+  expect(titles.find((text) => screen.queryAllByText(text).length)).toBe(title);
+  expect(world.opened).toMatchObject(opened);
+});
+
+test('a payment that the mall hears of a moment later is a success', async () => {
+  holdClock();
+  await logIn();
+  const tid = place();
+  openScreen(PaySuccess, { tid, payType: 'online' });
+  await pass(500);
+  world.sandbox.control('pay an order', { tid });
+  await waitFor(() => expect(screen.getAllByText('订单支付成功')).toHaveLength(2));
+  expect(world.opened).toEqual([]);
+});
