@@ -25,7 +25,9 @@ jest.mock('./routes', () => {
   const screen = async () => ({ default: Screen });
   const tabs = ['Main', 'AllListWithTarBar', 'PurchaseOrder', 'UserCenter'];
   const cards = ['GoodsDetail', 'OrderList', 'OrderDetail', 'PageLink', 'Login', 'CancellationSuccess'];
-  return { routes: Object.fromEntries([...tabs, ...cards].map((name) => [name, screen])) };
+  // A slow machine comes to read these ahead.
+  const ahead = ['AllList', 'GoodsListWithoutBottom', 'Search'];
+  return { routes: Object.fromEntries([...tabs, ...cards, ...ahead].map((name) => [name, screen])) };
 });
 
 type Sent = { [Name in keyof Events]-?: [name: Name, payload?: Events[Name]] }[keyof Events];

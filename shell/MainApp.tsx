@@ -9,6 +9,7 @@ import { msg, tip } from '../core/msg';
 import { session } from '../core/session';
 import { store } from '../core/state/slice';
 import { leaveApp } from '../platform/leave';
+import { AboveKeyboard } from '../tykit/AboveKeyboard';
 import { TipHost } from '../tykit/modal/TipHost';
 import { Spinner } from '../tykit/page/Loading';
 import { countCart } from './cartCount';
@@ -59,8 +60,10 @@ export default function MainApp() {
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <View style={{ flex: 1, overflow: 'hidden' }}>
-        <Shown />
-        <TipHost />
+        <AboveKeyboard>
+          <Shown />
+          <TipHost />
+        </AboveKeyboard>
       </View>
     </SafeAreaProvider>
   );

@@ -1,5 +1,6 @@
 import type { Ref } from 'react';
 import {
+  type HostInstance,
   Text as NativeText,
   TextInput as NativeTextInput,
   Platform,
@@ -27,6 +28,9 @@ export type InputHandle = NativeTextInput;
 
 /** A phone's field grows with its lines by itself; a browser's has to be told. */
 const lines = Platform.select({ web: { fieldSizing: 'content' } as object });
+
+/** The field that is being filled in. */
+export const fieldInUse = (): HostInstance | null => NativeTextInput.State.currentlyFocusedInput();
 
 export function TextInput({ style, ...props }: TextInputProps & { ref?: Ref<NativeTextInput> }) {
   return (

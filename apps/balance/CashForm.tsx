@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ask } from '../../api/ask';
 import { submitOnce } from '../../api/submitOnce';
 import { msg, tip } from '../../core/msg';
@@ -12,6 +12,7 @@ import { KitButton } from '../../tykit/buttons/KitButton';
 import { Submit } from '../../tykit/buttons/Submit';
 import { Const } from '../../tykit/constants';
 import { FormInput } from '../../tykit/form/FormInput';
+import { FormScroll } from '../../tykit/form/FormScroll';
 import { Icon } from '../../tykit/Icon';
 import { TYImage } from '../../tykit/image/TYImage';
 import { look } from '../../tykit/look';
@@ -110,7 +111,7 @@ export default function BalanceCashForm() {
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="提现申请单" barColor="dark-content" />
-      <ScrollView keyboardShouldPersistTaps="handled">
+      <FormScroll>
         <View style={styles.head}>
           {account.headimgurl ? (
             <TYImage src={account.headimgurl} style={styles.face} />
@@ -152,7 +153,7 @@ export default function BalanceCashForm() {
           onClick={next}
           boxStyle={{ width: 'auto', height: 44, margin: 24, borderRadius: 22 }}
         />
-      </ScrollView>
+      </FormScroll>
       {isSending && <Loading />}
       <PayPasswordDialog
         visible={isAsking}

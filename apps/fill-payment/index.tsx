@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { ask } from '../../api/ask';
 import { serverNow } from '../../api/serverClock';
 import { submitOnce } from '../../api/submitOnce';
@@ -10,6 +10,7 @@ import { storage } from '../../core/storage/storage';
 import { formatBy, toDate } from '../../core/util/date';
 import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
 import { FormInput } from '../../tykit/form/FormInput';
+import { FormScroll } from '../../tykit/form/FormScroll';
 import { FormSelect } from '../../tykit/form/FormSelect';
 import { validator } from '../../tykit/form/validator';
 import { TYImage } from '../../tykit/image/TYImage';
@@ -73,7 +74,7 @@ export default function FillPayment({ route }: ScreenProps<'FillPayment'>) {
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="填写付款单" barColor="dark-content" />
       <HintBar text="若您已线下支付，请在此填写付款单" />
-      <ScrollView keyboardShouldPersistTaps="handled">
+      <FormScroll>
         <FormSelect
           required
           label="收款账号"
@@ -98,7 +99,7 @@ export default function FillPayment({ route }: ScreenProps<'FillPayment'>) {
             <Upload labelStyle={{ width: 64, height: 64 }} onChange={(encloses) => encloses && change({ encloses })} />
           </View>
         </View>
-      </ScrollView>
+      </FormScroll>
       <SubmitBar text="提交" onClick={save} />
     </View>
   );

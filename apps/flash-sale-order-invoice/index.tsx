@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { Component, type ContextType } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
 import { noop, Relax, StoreProvider } from '../../core/state/store';
@@ -10,6 +10,7 @@ import { VatInfo } from '../../tykit/biz/checkout/invoice/VatInfo';
 import { Chip } from '../../tykit/buttons/Chip';
 import { LongButton } from '../../tykit/buttons/LongButton';
 import { FormInput } from '../../tykit/form/FormInput';
+import { FormScroll } from '../../tykit/form/FormScroll';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
@@ -58,7 +59,7 @@ const Body = Relax<FlashSaleOrderInvoiceStore>()(
   },
   ({ relaxProps: { configFlag, tabs, cInvoice, VATInvoice, initTabActive, save } }) => (
     <>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom: look.edge }}>
+      <FormScroll contentContainerStyle={{ paddingBottom: look.edge }}>
         {configFlag && <HintBar text="如需增值税专用发票，需提前提交增票资质给工作人员审核" />}
         <View style={[cards.card, cards.padded, styles.chips]}>
           {tabs.map(({ id, name }) => (
@@ -68,7 +69,7 @@ const Body = Relax<FlashSaleOrderInvoiceStore>()(
         {cInvoice.type === PAPER && <PaperForm />}
         {cInvoice.type === VAT && <VatInfo title={VATInvoice} />}
         {cInvoice.type !== NONE && <InvoiceAddress />}
-      </ScrollView>
+      </FormScroll>
       <LongButton text="保存" onClick={save} />
     </>
   ),

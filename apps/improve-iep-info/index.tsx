@@ -1,5 +1,5 @@
 import { Component } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
 import { noop, Relax, StoreProvider } from '../../core/state/store';
@@ -9,6 +9,7 @@ import { UNDER_REVIEW } from '../../tykit/biz/account/company';
 import { FormHeader } from '../../tykit/biz/account/FormHeader';
 import { ReviewNotice } from '../../tykit/biz/account/ReviewNotice';
 import { LongButton } from '../../tykit/buttons/LongButton';
+import { FormScroll } from '../../tykit/form/FormScroll';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
 import { Loading } from '../../tykit/page/Loading';
@@ -81,10 +82,10 @@ class ImproveIepInfo extends Component<ScreenProps<'ImproveIepInfo'>> {
         ) : !state.get('customerId') ? (
           <Loading />
         ) : (
-          <ScrollView keyboardShouldPersistTaps="handled" automaticallyAdjustKeyboardInsets>
+          <FormScroll>
             <AuditNotice />
             <Company />
-          </ScrollView>
+          </FormScroll>
         )}
       </View>
     );

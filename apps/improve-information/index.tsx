@@ -1,5 +1,5 @@
 import { Component } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
 import { StoreProvider } from '../../core/state/store';
@@ -8,6 +8,7 @@ import { FormHeader } from '../../tykit/biz/account/FormHeader';
 import { RegionPanel } from '../../tykit/biz/account/PersonFields';
 import { ReviewNotice, SubmittedNotice } from '../../tykit/biz/account/ReviewNotice';
 import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
+import { FormScroll } from '../../tykit/form/FormScroll';
 import { look } from '../../tykit/look';
 import { Text } from '../../tykit/Text';
 import { InformationForm } from './InformationForm';
@@ -31,7 +32,7 @@ class ImproveInformation extends Component<ScreenProps<'ImproveInformation'>> {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <FormHeader title="完善账户信息" isTyped={state.get('isTyped')} />
-        <ScrollView keyboardShouldPersistTaps="handled" automaticallyAdjustKeyboardInsets>
+        <FormScroll>
           {isSubmitted ? (
             <SubmittedNotice minutes={state.get('minutes')} />
           ) : checked ? (
@@ -53,7 +54,7 @@ class ImproveInformation extends Component<ScreenProps<'ImproveInformation'>> {
               <InformationForm />
             </View>
           )}
-        </ScrollView>
+        </FormScroll>
         {!isSubmitted && <SubmitBar text="提交" onClick={this.store.doPerfect} />}
         {state.get('pickerShow') && (
           <RegionPanel

@@ -1,9 +1,10 @@
 import { Component } from 'react';
-import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { StatusBar, StyleSheet, View } from 'react-native';
 import { msg } from '../../core/msg';
 import { noop, StoreProvider } from '../../core/state/store';
 import { theme } from '../../core/theme';
 import { device } from '../../platform/device';
+import { FormScroll } from '../../tykit/form/FormScroll';
 import { TYImage } from '../../tykit/image/TYImage';
 import { LinearGradient } from '../../tykit/LinearGradient';
 import { look } from '../../tykit/look';
@@ -39,18 +40,14 @@ class Login extends Component {
         />
         <LinearGradient colors={[strong, soft, look.card]} style={styles.banner} />
         {banner ? <TYImage src={banner} resizeMode="cover" style={styles.banner} /> : null}
-        <ScrollView
-          keyboardShouldPersistTaps="handled"
-          automaticallyAdjustKeyboardInsets
-          contentContainerStyle={styles.content}
-        >
+        <FormScroll contentContainerStyle={styles.content}>
           <LoginCard />
           <View style={styles.agreement}>
             <Agreement />
           </View>
           <OnePassEntry />
           <Footer />
-        </ScrollView>
+        </FormScroll>
         <AgreementPages />
       </View>
     );

@@ -1,5 +1,5 @@
 import { Component } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { serverNow } from '../../api/serverClock';
 import { msg } from '../../core/msg';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
@@ -10,6 +10,7 @@ import { formatBy, toDate } from '../../core/util/date';
 import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
 import { Const } from '../../tykit/constants';
 import { FormInput } from '../../tykit/form/FormInput';
+import { FormScroll } from '../../tykit/form/FormScroll';
 import { FormSelect } from '../../tykit/form/FormSelect';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
@@ -28,9 +29,9 @@ class LogisticsInput extends Component<ScreenProps<'LogisticsInput'>> {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="填写物流信息" barColor="dark-content" />
-        <ScrollView keyboardShouldPersistTaps="handled">
+        <FormScroll>
           <LogisticsForm storeId={storeId} sellPlatformType={sellPlatformType} />
-        </ScrollView>
+        </FormScroll>
         <SubmitBar text="确定" onClick={this.store.save} />
       </View>
     );

@@ -1,5 +1,5 @@
 import { Component } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ask } from '../../api/ask';
 import type { ExpressCompanyVO } from '../../api/records/system';
 import { msg, tip } from '../../core/msg';
@@ -10,6 +10,7 @@ import { session } from '../../core/session';
 import { Actor, noop, Relax, Store, StoreProvider } from '../../core/state/store';
 import { keptShipment } from '../../tykit/biz/returns/shipment';
 import { KitButton } from '../../tykit/buttons/KitButton';
+import { FormScroll } from '../../tykit/form/FormScroll';
 import { FormSelect } from '../../tykit/form/FormSelect';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
@@ -109,7 +110,7 @@ const Companies = Relax<LogisticsSelectStore, { onRetry: () => void }>()(
     if (isFailed) return <LoadFailed onRetry={onRetry} />;
     if (!logisticsList) return <Loading />;
     return (
-      <ScrollView keyboardShouldPersistTaps="handled" style={{ marginTop: look.gap }}>
+      <FormScroll style={{ marginTop: look.gap }}>
         {logisticsList.map((company, at) => (
           <FormSelect
             key={at}
@@ -118,7 +119,7 @@ const Companies = Relax<LogisticsSelectStore, { onRetry: () => void }>()(
             onPress={() => void chooseCompany(company)}
           />
         ))}
-      </ScrollView>
+      </FormScroll>
     );
   },
 );

@@ -1,11 +1,12 @@
 import { NavigationContext } from '@react-navigation/native';
 import { Component, type ContextType } from 'react';
-import { KeyboardAvoidingView, Platform, ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
 import { noop, Relax, StoreProvider } from '../../core/state/store';
 import { PickupCode } from '../../tykit/biz/orders/PickupCode';
 import { isVirtual } from '../../tykit/biz/orders/states';
+import { FormScroll } from '../../tykit/form/FormScroll';
 import { ImgPreview } from '../../tykit/image/ImgPreview';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
@@ -61,12 +62,8 @@ const Body = Relax<OrderDetailStore>()(
     const { writeOffInfo, orderTag, tradeItems, pickupFlag, pickSettingInfo } = detail;
     const isFromSupplier = tradeItems.some(({ thirdPlatformType }) => Number(thirdPlatformType ?? -1) === 0);
     return (
-      <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={{ flex: 1 }}>
-        <ScrollView
-          showsVerticalScrollIndicator={false}
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={{ paddingBottom: look.edge }}
-        >
+      <View style={{ flex: 1 }}>
+        <FormScroll showsVerticalScrollIndicator={false} contentContainerStyle={{ paddingBottom: look.edge }}>
           {isFromSupplier && <HintBar text="订单包含需要向供应商采购的商品，若采购失败则自动退款" />}
           <OrderDetailPart />
           {hasCode(detail) && (
@@ -80,10 +77,10 @@ const Body = Relax<OrderDetailStore>()(
           <TailChoices />
           <Amounts />
           <Facts />
-        </ScrollView>
+        </FormScroll>
         <OrderOperationBar />
         {loading && <Loading />}
-      </KeyboardAvoidingView>
+      </View>
     );
   },
 );

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { ask } from '../../api/ask';
 import { succeeded } from '../../core/request/answer';
 import type { ScreenProps } from '../../core/routes';
@@ -11,6 +11,7 @@ import { saveAddress, testConsignee } from '../../tykit/biz/address/saving';
 import { AddressSelect } from '../../tykit/biz/region/AddressSelect';
 import { FindArea } from '../../tykit/biz/region/FindArea';
 import { FormInput } from '../../tykit/form/FormInput';
+import { FormScroll } from '../../tykit/form/FormScroll';
 import { FormSelect } from '../../tykit/form/FormSelect';
 import { validator } from '../../tykit/form/validator';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
@@ -60,7 +61,7 @@ export default function ReceiveAddressEdit({ route: { params } }: ScreenProps<'U
       {isFailed && <LoadFailed onRetry={() => void load()} />}
       {address && !isFailed && (
         <>
-          <ScrollView keyboardShouldPersistTaps="handled" style={{ marginTop: look.gap }}>
+          <FormScroll style={{ marginTop: look.gap }}>
             <FormInput label="收货人" placeholder="请填写收货人姓名" maxLength={15} {...field('consigneeName')} />
             <FormInput
               label="手机号码"
@@ -76,7 +77,7 @@ export default function ReceiveAddressEdit({ route: { params } }: ScreenProps<'U
               onPress={() => setLayer('region')}
             />
             <FormInput label="详细地址" placeholder="街道、楼栋、门牌号等" multiline {...field('deliveryAddress')} />
-          </ScrollView>
+          </FormScroll>
           <SubmitBar text="保存" onClick={submit} />
         </>
       )}

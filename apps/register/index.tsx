@@ -1,8 +1,9 @@
 import { Component } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import { StoreProvider } from '../../core/state/store';
 import { RegionPanel } from '../../tykit/biz/account/PersonFields';
+import { FormScroll } from '../../tykit/form/FormScroll';
 import { look } from '../../tykit/look';
 import { EnterpriseAgreementLayer, RegisterAgreementLayer } from './components/AgreementLayers';
 import { EnterpriseRegisterForm } from './components/EnterpriseRegisterForm';
@@ -28,9 +29,9 @@ class Register extends Component {
     return (
       <View style={{ flex: 1, backgroundColor: look.card }}>
         <RegisterHeader />
-        <ScrollView keyboardShouldPersistTaps="handled" automaticallyAdjustKeyboardInsets>
+        <FormScroll>
           <Form />
-        </ScrollView>
+        </FormScroll>
         {state.get('pickerShow') && (
           <RegionPanel
             detail={state.get('customerDetail')}

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { theme } from '../../core/theme';
 import { Submit } from '../../tykit/buttons/Submit';
 import type { ClickAction } from '../../tykit/buttons/useClickGuard';
+import { FormScroll } from '../../tykit/form/FormScroll';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
 import { Tap } from '../../tykit/Tap';
@@ -18,9 +19,7 @@ interface PageProps {
 export const Page = ({ isLast, children }: PageProps) => (
   <View style={{ flex: 1, backgroundColor: look.card }}>
     <Header title="注销账号" barColor="dark-content" renderLeft={isLast ? () => null : undefined} />
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
-      {children}
-    </ScrollView>
+    <FormScroll contentContainerStyle={styles.page}>{children}</FormScroll>
   </View>
 );
 

@@ -1,5 +1,5 @@
 import { Component } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { tip } from '../../core/msg';
 import type { ScreenProps } from '../../core/routes';
 import { session } from '../../core/session';
@@ -8,6 +8,7 @@ import { theme } from '../../core/theme';
 import { isPhoneNumber } from '../../core/util/text';
 import { LongButton } from '../../tykit/buttons/LongButton';
 import { SendButton } from '../../tykit/buttons/SendButton';
+import { FormScroll } from '../../tykit/form/FormScroll';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
 import { Text } from '../../tykit/Text';
@@ -93,10 +94,10 @@ class WechatLogin extends Component<ScreenProps<'WechatLogin'>> {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="微信登录" barColor="dark-content" />
-        <ScrollView keyboardShouldPersistTaps="handled">
+        <FormScroll>
           <Text style={{ padding: look.edge, color: look.soft }}>为了您的账号安全，请绑定一个手机号：</Text>
           <BindingForm />
-        </ScrollView>
+        </FormScroll>
       </View>
     );
   }

@@ -65,6 +65,7 @@ export default function TabRouters() {
         tabBarInactiveTintColor: look.soft,
         tabBarLabelStyle: { fontSize: 10, lineHeight: 14 },
         tabBarAllowFontScaling: false,
+        tabBarHideOnKeyboard: true,
         tabBarStyle: {
           backgroundColor: bar.background || look.card,
           borderTopColor: look.hairline,

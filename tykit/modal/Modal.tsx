@@ -1,12 +1,15 @@
 import { type ModalProps, Modal as NativeModal } from 'react-native';
+import { AboveKeyboard } from '../AboveKeyboard';
 import { TipHost } from './TipHost';
 
-/** A layer of the system's own, over everything the app draws. The app's tips show in it too. */
+/** A layer of the system's own, over everything the app draws. The app's tips show in it too, and the keyboard covers none of it. */
 export function Modal({ children, ...props }: ModalProps) {
   return (
     <NativeModal statusBarTranslucent {...props}>
-      {children}
-      <TipHost />
+      <AboveKeyboard>
+        {children}
+        <TipHost />
+      </AboveKeyboard>
     </NativeModal>
   );
 }

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, Easing, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { device } from '../../platform/device';
 import { look } from '../look';
 import { Layer } from './Layer';
 
@@ -43,9 +44,9 @@ export function Sheet({ visible, side = 'bottom', onDismiss, style, children }: 
 }
 
 const styles = StyleSheet.create({
-  layer: { zIndex: 1_000, overflow: 'hidden' },
-  panel: { position: 'absolute', bottom: 0, backgroundColor: look.card },
-  bottom: { left: 0, right: 0, borderTopLeftRadius: look.radius, borderTopRightRadius: look.radius },
-  left: { left: 0, top: 0, width: '80%' },
-  right: { right: 0, top: 0, width: '80%' },
+  layer: { zIndex: 1_000, overflow: 'hidden', justifyContent: 'flex-end', paddingTop: device.insets.top },
+  panel: { backgroundColor: look.card },
+  bottom: { flexShrink: 1, borderTopLeftRadius: look.radius, borderTopRightRadius: look.radius },
+  left: { position: 'absolute', left: 0, top: 0, bottom: 0, width: '80%' },
+  right: { position: 'absolute', right: 0, top: 0, bottom: 0, width: '80%' },
 });

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { device } from '../../../platform/device';
 import { AccessibilityLabel } from '../../../tykit/constants';
+import { FormScroll } from '../../../tykit/form/FormScroll';
 import { Icon } from '../../../tykit/Icon';
 import { look } from '../../../tykit/look';
 import { useBackKey } from '../../../tykit/page/useBackKey';
@@ -22,11 +23,7 @@ export function Face({ title, note, onBack, onClose, children }: FaceProps) {
   const back = onBack ?? onClose;
   useBackKey(Boolean(back), () => back?.());
   return (
-    <ScrollView
-      keyboardShouldPersistTaps="handled"
-      automaticallyAdjustKeyboardInsets
-      contentContainerStyle={styles.content}
-    >
+    <FormScroll contentContainerStyle={styles.content}>
       <View style={styles.bar}>
         {onBack && (
           <Tap label="返回" onPress={onBack} style={styles.key}>
@@ -53,7 +50,7 @@ export function Face({ title, note, onBack, onClose, children }: FaceProps) {
         </View>
         {children}
       </View>
-    </ScrollView>
+    </FormScroll>
   );
 }
 

@@ -1,8 +1,9 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { msg } from '../../../core/msg';
 import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { FormInput } from '../../../tykit/form/FormInput';
+import { FormScroll } from '../../../tykit/form/FormScroll';
 import { FormSelect } from '../../../tykit/form/FormSelect';
 import { look } from '../../../tykit/look';
 import { Text } from '../../../tykit/Text';
@@ -22,7 +23,7 @@ export const UserAddressEditShopPart = Relax<AddressEditStore>()(
     onAddressSelectNewVisibleChange: noop,
   },
   ({ relaxProps: { address, isOpenMap, onChange, toggleDefault, onAddressSelectNewVisibleChange } }) => (
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
+    <FormScroll contentContainerStyle={styles.form}>
       <View style={styles.card}>
         <FormInput
           label="收货人"
@@ -73,7 +74,7 @@ export const UserAddressEditShopPart = Relax<AddressEditStore>()(
           onChange={toggleDefault}
         />
       </View>
-    </ScrollView>
+    </FormScroll>
   ),
 );
 

@@ -1,9 +1,10 @@
 import { Component } from 'react';
-import { KeyboardAvoidingView, Platform, ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { msg } from '../../../core/msg';
 import { CacheDecorator } from '../../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../../core/routes';
 import { noop, Relax, StoreProvider } from '../../../core/state/store';
+import { FormScroll } from '../../../tykit/form/FormScroll';
 import { LoadFailed } from '../../../tykit/list/LoadFailed';
 import { look } from '../../../tykit/look';
 import { Header } from '../../../tykit/page/Header';
@@ -52,13 +53,13 @@ const Body = Relax<FirstStepStore, { onRetry: () => void }>()(
     // Goods of JD go back one order at a time, and goods from abroad by customer service.
     const isOffered = !order.crossBorderFlag && (!isAllJd || skuId);
     return (
-      <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={{ flex: 1 }}>
+      <View style={{ flex: 1 }}>
         {loading && <Loading />}
-        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom: 24 }}>
+        <FormScroll contentContainerStyle={{ paddingBottom: 24 }}>
           <Lines />
           {isOffered && <TypeChooser canRefund={canRefund} canReturn={canReturn} />}
-        </ScrollView>
-      </KeyboardAvoidingView>
+        </FormScroll>
+      </View>
     );
   },
 );

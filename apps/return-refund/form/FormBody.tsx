@@ -1,7 +1,8 @@
 import { type ReactNode, useState } from 'react';
-import { KeyboardAvoidingView, Platform, ScrollView } from 'react-native';
+import { View } from 'react-native';
 import { noop, Relax } from '../../../core/state/store';
 import { SubmitBar } from '../../../tykit/biz/account/SubmitBar';
+import { FormScroll } from '../../../tykit/form/FormScroll';
 import { LoadFailed } from '../../../tykit/list/LoadFailed';
 import { look } from '../../../tykit/look';
 import { Loading } from '../../../tykit/page/Loading';
@@ -29,13 +30,13 @@ export const FormBody = Relax<ReturnFormStore, FormBodyProps>()(
     if (!application) return <Loading />;
     return (
       <>
-        <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={{ flex: 1 }}>
-          <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom: look.edge }}>
+        <View style={{ flex: 1 }}>
+          <FormScroll contentContainerStyle={{ paddingBottom: look.edge }}>
             {children}
             <Evidence onOpen={showsPictures ? setShown : undefined} />
-          </ScrollView>
+          </FormScroll>
           <SubmitBar text="提交" disabled={uploads > 0} onClick={applyReturns} />
-        </KeyboardAvoidingView>
+        </View>
         <Choices />
         {shown !== undefined && <ImagesViewer images={images} current={shown} onCancel={() => setShown(undefined)} />}
       </>

@@ -1,9 +1,10 @@
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { msg } from '../../../core/msg';
 import { noop, Relax } from '../../../core/state/store';
 import { formatDay, toDate } from '../../../core/util/date';
 import { FormInput } from '../../../tykit/form/FormInput';
 import { rowStyles } from '../../../tykit/form/FormRow';
+import { FormScroll } from '../../../tykit/form/FormScroll';
 import { FormSelect } from '../../../tykit/form/FormSelect';
 import { Icon } from '../../../tykit/Icon';
 import { TYImage } from '../../../tykit/image/TYImage';
@@ -34,7 +35,7 @@ export const UserInfoForm = Relax<UserInfoStore>()(
         confirm: (date) => setUserInfo({ birthDay: formatDay(date) }),
       });
     return (
-      <ScrollView style={{ flex: 1 }} keyboardShouldPersistTaps="handled">
+      <FormScroll style={{ flex: 1 }}>
         <View style={{ marginVertical: look.gap }}>
           <Tap
             label="头像"
@@ -105,7 +106,7 @@ export const UserInfoForm = Relax<UserInfoStore>()(
           selected={{ value: customerAddress }}
           onPress={() => msg.emit('router: goToNext', { routeName: 'UserInfoAddressEdit', customerAddress })}
         />
-      </ScrollView>
+      </FormScroll>
     );
   },
 );

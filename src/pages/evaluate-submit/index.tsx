@@ -1,5 +1,5 @@
 import { Component } from 'react';
-import { KeyboardAvoidingView, Platform, View } from 'react-native';
+import { View } from 'react-native';
 import type { ScreenProps } from '../../../core/routes';
 import { noop, Relax, StoreProvider } from '../../../core/state/store';
 import { SubmitBar } from '../../../tykit/biz/account/SubmitBar';
@@ -42,10 +42,10 @@ class EvaluateSubmit extends Component<ScreenProps<'EvaluateSubmit'>> {
         ) : kind === WRITTEN ? (
           <EvaluateView />
         ) : (
-          <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={{ flex: 1 }}>
+          <View style={{ flex: 1 }}>
             <EvaluateForm />
             <Bottom />
-          </KeyboardAvoidingView>
+          </View>
         )}
         <Viewer />
       </View>

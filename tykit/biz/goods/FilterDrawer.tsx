@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { GoodsBrandVO, GoodsCateVO, OfferedLabelVO } from '../../../api/records/discovery';
 import type { GoodsPropVO } from '../../../api/records/goods';
 import { deepEqual } from '../../../core/util/equal';
+import { FormScroll } from '../../form/FormScroll';
 import { Icon } from '../../Icon';
 import { look } from '../../look';
 import { Tap } from '../../Tap';
@@ -59,7 +60,7 @@ export function FilterDrawer({ filters, hasBottom, onApply, onAllBrands, onClose
       onQuiet={() => setCopy(NO_FILTERS)}
       onConfirm={() => onApply(inOrder(copy))}
     >
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+      <FormScroll contentContainerStyle={styles.content}>
         <Switches copy={copy} change={change} {...offer} />
         <PriceRange low={copy.salePriceLow} high={copy.salePriceHigh} onChange={change} />
         <FilterSection
@@ -104,7 +105,7 @@ export function FilterDrawer({ filters, hasBottom, onApply, onAllBrands, onClose
             />
           );
         })}
-      </ScrollView>
+      </FormScroll>
     </SidePanel>
   );
 }

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { FormScroll } from '../../../tykit/form/FormScroll';
 import { Icon } from '../../../tykit/Icon';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
@@ -31,9 +32,9 @@ export function DialogCard({ title, icon, buttons, onClose, style, children }: D
         {icon}
         {title ? <Text style={[styles.title, icon ? { marginTop: 12 } : null]}>{title}</Text> : null}
       </View>
-      <ScrollView bounces={false} keyboardShouldPersistTaps="handled" style={styles.body}>
+      <FormScroll bounces={false} style={styles.body}>
         {children}
-      </ScrollView>
+      </FormScroll>
       {onClose && (
         <Tap label="关闭" reach={10} onPress={onClose} style={styles.close}>
           <Icon name="close" />

@@ -1,6 +1,7 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { noop, Relax } from '../../../../core/state/store';
 import { LabelCheckbox } from '../../../../tykit/check/LabelCheckbox';
+import { FormScroll } from '../../../../tykit/form/FormScroll';
 import { TYImage } from '../../../../tykit/image/TYImage';
 import { look } from '../../../../tykit/look';
 import { StarRateInput } from '../../../../tykit/stars/StarRateInput';
@@ -17,10 +18,10 @@ const MOST = 9;
 export const EvaluateForm = Relax<EvaluateSubmitStore>()(
   { queryType: 'queryType', baseInfo: 'baseInfo' },
   ({ relaxProps: { queryType, baseInfo } }) => (
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom: look.edge }}>
+    <FormScroll contentContainerStyle={{ paddingBottom: look.edge }}>
       {queryType === 0 && <GoodsCard />}
       {(queryType === 1 || awaitsMarks(baseInfo)) && <StoreCard />}
-    </ScrollView>
+    </FormScroll>
   ),
 );
 

@@ -1,13 +1,7 @@
 import { useRef, useState } from 'react';
-import {
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  RefreshControl,
-  ScrollView,
-  StyleSheet,
-  View,
-} from 'react-native';
+import { type NativeScrollEvent, type NativeSyntheticEvent, RefreshControl, StyleSheet, View } from 'react-native';
 import { RecommendGoodsList } from '../../../../tykit/biz/recommend/RecommendGoodsList';
+import { FormScroll } from '../../../../tykit/form/FormScroll';
 import { debounce } from '../../../../tykit/guards';
 import { ListNoMore } from '../../../../tykit/list/ListNoMore';
 import { LoadFailed } from '../../../../tykit/list/LoadFailed';
@@ -50,10 +44,9 @@ export function CartBody() {
     if (isOpenRecommend && isAtEnd(nativeEvent)) readOn.current();
   };
   return (
-    <ScrollView
+    <FormScroll
       style={{ flex: 1 }}
       showsVerticalScrollIndicator={false}
-      keyboardShouldPersistTaps="handled"
       refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={() => void refresh()} />}
       onMomentumScrollEnd={onScrollEnd}
       onScrollEndDrag={onScrollEnd}
@@ -70,7 +63,7 @@ export function CartBody() {
           }}
         />
       )}
-    </ScrollView>
+    </FormScroll>
   );
 }
 

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, Platform, ScrollView } from 'react-native';
+import { View } from 'react-native';
 import { noop, Relax } from '../../../../core/state/store';
+import { FormScroll } from '../../../form/FormScroll';
 import { LoadFailed } from '../../../list/LoadFailed';
 import { look } from '../../../look';
 import { Loading } from '../../../page/Loading';
@@ -21,13 +22,11 @@ export const CheckoutBody = Relax<CheckoutStore, CheckoutBodyProps>()(
     if (failure) return <TYEmpty desc={failure} />;
     if (!stores.length) return <Loading />;
     return (
-      <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={{ flex: 1 }}>
+      <View style={{ flex: 1 }}>
         {loading && <Loading />}
-        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom: look.edge }}>
-          {children}
-        </ScrollView>
+        <FormScroll contentContainerStyle={{ paddingBottom: look.edge }}>{children}</FormScroll>
         {foot}
-      </KeyboardAvoidingView>
+      </View>
     );
   },
 );

@@ -1,7 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { device } from '../../../../platform/device';
-import { useKeyboardHeight } from '../../../../uilib/useKeyboardHeight';
+import { FormScroll } from '../../../form/FormScroll';
 import { Icon } from '../../../Icon';
 import { look } from '../../../look';
 import { Modal } from '../../../modal/Modal';
@@ -10,7 +10,6 @@ import { Tap } from '../../../Tap';
 import { BuyButtons } from './BuyButtons';
 import { LoadingStrip } from './LoadingStrip';
 
-/** Without the keyboard. */
 const HIGHEST = 560;
 
 interface ChooserSheetProps extends ComponentProps<typeof BuyButtons> {
@@ -27,17 +26,12 @@ interface ChooserSheetProps extends ComponentProps<typeof BuyButtons> {
 
 /** The sheet in which goods are chosen: what they are, how they can be had, and the buttons. */
 export function ChooserSheet({ visible, onDismiss, head, sum, changes = 0, children, ...buttons }: ChooserSheetProps) {
-  const keyboardHeight = useKeyboardHeight();
-  const { height } = useWindowDimensions();
   return (
     <Modal transparent visible={visible} animationType="fade" onRequestClose={onDismiss}>
       <Sheet
         visible={visible}
         onDismiss={onDismiss}
-        style={{
-          maxHeight: Math.min(HIGHEST + keyboardHeight, height - device.insets.top),
-          paddingBottom: keyboardHeight || device.insets.bottom,
-        }}
+        style={{ maxHeight: HIGHEST, paddingBottom: device.insets.bottom }}
       >
         <View style={styles.head}>
           {head}
@@ -45,9 +39,9 @@ export function ChooserSheet({ visible, onDismiss, head, sum, changes = 0, child
             <Icon name="close" color={look.soft} />
           </Tap>
         </View>
-        <ScrollView keyboardShouldPersistTaps="handled" style={{ flexGrow: 0 }} contentContainerStyle={styles.content}>
+        <FormScroll style={{ flexGrow: 0 }} contentContainerStyle={styles.content}>
           {children}
-        </ScrollView>
+        </FormScroll>
         <View style={styles.foot}>
           {sum}
           <View>

@@ -1,0 +1,34 @@
+import { type RefObject, useRef } from 'react';
+import { type LayoutChangeEvent, Platform, ScrollView, type ScrollViewProps, type View } from 'react-native';
+import { look } from '../look';
+import { fieldInUse } from '../Text';
+
+/**
+ * Fields that scroll. A touch beside them puts the keyboard away, one on a button presses it. On an iPhone it is told to
+ * keep the field in use in view when the keyboard takes its room; all others do so by themselves.
+ */
+export function FormScroll(props: ScrollViewProps) {
+  const view = useRef<ScrollView>(null);
+  const content = useRef<View>(null);
+  const scrolled = useRef(0);
+  const keepInView = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    if (Platform.OS !== 'ios' || !content.current) return;
+    fieldInUse()?.measureLayout(content.current, (_left, top, _width, height) => {
+      const hidden = top + height + look.gap - (scrolled.current + layout.height);
+      if (hidden > 0) view.current?.scrollTo({ y: scrolled.current + hidden });
+    });
+  };
+  return (
+    <ScrollView
+      ref={view}
+      innerViewRef={content as RefObject<View>}
+      keyboardShouldPersistTaps="handled"
+      scrollEventThrottle={16}
+      onLayout={keepInView}
+      onScroll={({ nativeEvent }) => {
+        scrolled.current = nativeEvent.contentOffset.y;
+      }}
+      {...props}
+    />
+  );
+}
