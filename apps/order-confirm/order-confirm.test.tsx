@@ -57,6 +57,17 @@ test('an order that is paid by a transfer leads to its slip, not to the cashier'
   expect(world.opened[0]).toMatchObject({ results: [{ tid: orders()[0]?.id }] });
 });
 
+test('of a deposit sale the deposit is told, and that is what the cashier asks for', async () => {
+  const line = { skuId: known.deposit, num: 2, bookingSaleId: 1, isBookingSaleGoods: true };
+  await ask('POST /optimization/trade/immediate-buy', { body: { tradeItemRequests: [line] } });
+  openScreen(OrderConfirm, {}, 'OrderConfirm');
+  await screen.findByText('定金：');
+  screen.getByText('999');
+  await waitFor(() => expect(screen.getByLabelText('支付定金')).toBeEnabled());
+  fireEvent.press(screen.getByLabelText('支付定金'));
+  await waitFor(() => expect(orders()).toMatchObject([{ tradePrice: { earnestPrice: 999.8 } }]));
+});
+
 test('two quick taps make one purchase, and so does an answer that was lost: the next try leads to its cashier', async () => {
   await open(`${known.promotions}:3`, `${OWN}:1`);
   world.sandbox.fail('POST /optimization/trade/commit', 'lost answer');

@@ -79,7 +79,7 @@ export async function phone(browser: Browser, { token, agreed = true }: Device =
       }
       if (login && !localStorage.getItem('kelto-app@login')) localStorage.setItem('kelto-app@login', login);
     },
-    [token ? JSON.stringify({ token, customerId: 'c1001' }) : '', agreed] as const,
+    [token ? JSON.stringify({ token, customerId: 'c1001', enterpriseCheckState: 2 }) : '', agreed] as const,
   );
   return context.newPage();
 }

@@ -66,7 +66,8 @@ export function offerOf(sku: PricedSku, place: Place = 'page'): Offer {
 }
 
 const IN_TWO_PARTS = 1;
-const depositOf = ({ bookingSaleVO: sale }: PricedSku) =>
+/** What is paid first for one piece. */
+export const depositOf = ({ bookingSaleVO: sale }: Pick<PricedSku, 'bookingSaleVO'>) =>
   sale?.bookingType === IN_TWO_PARTS ? sale.bookingSaleGoods?.handSelPrice : undefined;
 
 const onMembership = (run: () => void) => msg.on('paidMember:changed', run);

@@ -9,6 +9,7 @@ import { Text } from '../../../Text';
 import { Price } from '../../price/Price';
 import { payableQL } from '../order/state';
 import type { CheckoutStore } from '../order/store';
+import { Deposit } from './Deposit';
 
 interface OrderBarProps {
   /** Only the deposit of a presale is paid now. */
@@ -23,7 +24,9 @@ export const OrderBar = Relax<CheckoutStore, OrderBarProps>()(
   { payable: payableQL, loading: 'loading', isSubmitLoading: 'isSubmitLoading' },
   ({ isDeposit, isWaiting, onSubmit, relaxProps: { payable, loading, isSubmitLoading } }) => (
     <View style={styles.bar}>
-      {!isDeposit && (
+      {isDeposit ? (
+        <Deposit />
+      ) : (
         <>
           <Text testID={AccessibilityLabel.ORDER_CONFIRM.TORAL_PRICE}>合计：</Text>
           <Price price={payable} bigPriceStyle={{ fontSize: 20 }} />
