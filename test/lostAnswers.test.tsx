@@ -4,6 +4,7 @@ import ImproveIepInfo from '../apps/improve-iep-info';
 import LogisticsInput from '../apps/logistics-input';
 import ModifyAddress from '../apps/modify-address';
 import OrderList from '../apps/order-list';
+import AddressEdit from '../apps/receive-address-edit-shop';
 import RefundList from '../apps/refund-list';
 import ShipRecord from '../apps/ship-record';
 import { session } from '../core/session';
@@ -11,6 +12,7 @@ import { cache } from '../core/storage/keys';
 import { storage } from '../core/storage/storage';
 import { people } from '../sandbox/people';
 import { keepAccountToken } from '../tykit/biz/account/incomplete';
+import { keepMapPick } from '../tykit/biz/address/mapPick';
 import { openScreen } from './openScreen';
 import { answerAlert, logIn, pass, world } from './world';
 
@@ -81,13 +83,27 @@ const places: [path: string, begin: () => unknown, act: () => Promise<unknown>, 
     () => press('提交修改'),
     '修改成功',
   ],
+  [
+    '/customer/address',
+    async () => {
+      await keepMapPick({ deliveryAddress: '浙江省杭州市西湖区北山街道', provinceId: 330000 });
+      openScreen(AddressEdit, { addressId: -1 });
+      await screen.findByText('浙江省杭州市西湖区北山街道');
+      for (const [label, text] of Object.entries({ 收货人: '周明远', 手机号码: '13987654321', 详细地址: '1幢' }))
+        fireEvent.changeText(screen.getByLabelText(label), text);
+    },
+    () => press('保存'),
+    '保存成功！',
+  ],
 ];
 
 beforeEach(logIn);
 
 test.each(places)('%s was carried out, but its answer was lost', async (path, begin, act, worked) => {
   await begin();
-  const sent = () => world.sandbox.calls.filter(({ url }) => url.startsWith(path.replace(/:.*/, ''))).length;
+  const [start = ''] = path.split(':');
+  const sent = () =>
+    world.sandbox.calls.filter(({ url }) => (start === path ? url === path : url.startsWith(start))).length;
   world.sandbox.fail(path, 'lost answer');
   await act();
   await waitFor(() => expect(world.alerts.at(-1)).toMatch(/^没有收到结果，可能已经成功，请先查看./));
