@@ -4,7 +4,7 @@ import { succeeded, tipFailure } from '../../core/request/answer';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { isLoginOrNotOpen } from '../../tykit/biz/account/loggedIn';
-import type { CountedSku } from '../../tykit/biz/choose/retail/model';
+import type { OfferedSku } from '../../tykit/biz/choose/spu/spuContext';
 import { isSameId } from '../../tykit/biz/goods/page/record';
 import type { PageAddress } from '../../tykit/biz/goods/page/state';
 import { DetailBuyer } from './buying';
@@ -47,7 +47,7 @@ export class GoodsDetailStore extends DetailBuyer {
   changeNoStockVisible = (showNoStockVisible: boolean): void => this.set({ showNoStockVisible });
 
   /** The chooser has closed on this SKU. */
-  changeSpecVisibleAndRender = async (sku?: CountedSku): Promise<void> => {
+  override changeSpecVisibleAndRender = async (sku?: OfferedSku): Promise<void> => {
     this.#choose({ showRetailSaleVisible: false, showNoStockVisible: false });
     if (!sku || isSameId(sku.goodsInfoId, this.now.skuId)) return;
     this.set({ switchFlag: true, showVideo: false, couponLabels: sku.couponLabels ?? [] });

@@ -10,6 +10,7 @@ import { msg } from '../../../../core/msg';
 import { succeeded, tipFailure } from '../../../../core/request/answer';
 import { requestPool } from '../../../../core/request/fetch';
 import { checkNavigate, isLoginOrNotOpen } from '../../account/loggedIn';
+import type { OfferedSku } from '../../choose/spu/spuContext';
 import { takeCoupon } from '../../coupon/take';
 import { getMarketingFull, MarketingTypeEnum } from '../../price/marketing';
 import { openService } from '../../stores/service';
@@ -93,6 +94,22 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
 
   changeRetailSaleVisible = (showRetailSaleVisible: boolean): void => this.keep({ showRetailSaleVisible });
   changeWholesaleVisible = (showWholeSaleVisible: boolean): void => this.keep({ showWholeSaleVisible });
+
+  /** The chooser has closed on this SKU, whose record the page holds already. */
+  changeSpecVisibleAndRender = async (sku?: OfferedSku): Promise<void> => {
+    const { images, spuContext } = this.now;
+    if (!sku || isSameId(sku.goodsInfoId, this.now.skuId)) return;
+    const { goodsInfoId: skuId, goodsInfoImg, couponLabels = [] } = sku;
+    this.keep({
+      skuId,
+      goodsInfo: sku,
+      images: [...new Set([...(goodsInfoImg ? [goodsInfoImg] : []), ...images])],
+      couponLabels,
+      spuContext: spuContext && { ...spuContext, skuId, goodsInfo: sku },
+    });
+    msg.emit('swiper:closeVideo', false);
+    this.taken();
+  };
 
   // Promotions and coupons
 

@@ -1,0 +1,72 @@
+import { NavigationContext } from '@react-navigation/native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Component, type ContextType } from 'react';
+import { ask } from '../../../../api/ask';
+import type { ScreenProps } from '../../../../core/routes';
+import { StoreProvider } from '../../../../core/state/store';
+import { known } from '../../../../sandbox/goods/known';
+import { openScreen } from '../../../../test/openScreen';
+import { asked, emitted, logIn, world } from '../../../../test/world';
+import { GoodsDetailTitle } from '../detail/GoodsDetailTitle';
+import { GoodsBar } from './GoodsBar';
+import { GoodsPage } from './GoodsPage';
+import { AddressRow, CouponRow, Gallery, Suits } from './rows';
+import { Description, Reviews, StoreScore } from './Story';
+import { GoodsPageStore } from './store';
+
+jest.mock('expo-video', () => jest.requireActual('../../../video/fakePlayer').fakeVideo);
+
+/** A way of selling whose records hold every SKU, like groups and distributors have. */
+class PlainStore extends GoodsPageStore {
+  protected override askRecord(skuId: string) {
+    return ask('GET /goods/new/sku/:skuId', { skuId });
+  }
+  protected override holdsAllSkus() {
+    return true;
+  }
+}
+
+let store: PlainStore;
+class Plain extends Component<ScreenProps<'SpellGroupDetail'>> {
+  static override contextType = NavigationContext;
+  store!: PlainStore;
+  override componentDidMount() {
+    store = this.store;
+    this.store.follow(this.context as ContextType<typeof NavigationContext>, () => this.props.route.params);
+  }
+  override render() {
+    const { goodsInfo, goods } = this.store.state().toObject();
+    return (
+      <GoodsPage bar={<GoodsBar hasStore>{null}</GoodsBar>}>
+        <Gallery />
+        {goodsInfo && <GoodsDetailTitle sku={goodsInfo} goods={goods} />}
+        <CouponRow />
+        <AddressRow />
+        <Suits />
+        <Reviews />
+        <StoreScore />
+        <Description />
+      </GoodsPage>
+    );
+  }
+}
+const Page = StoreProvider(PlainStore)(Plain);
+
+test('a page says only how its goods are asked for, and shows them with all that stands around them', async () => {
+  await logIn();
+  openScreen(Page, { skuId: known.severalSpecs });
+  await screen.findByText('轻量缓震跑步鞋 男女同款 透气网面');
+  await screen.findByText(/文三路90号/);
+  await screen.findByText('品牌');
+  expect(asked().some((one) => one.includes('spuSpecInfo'))).toBe(false);
+  fireEvent.press(await screen.findByText('店铺'));
+  await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'StoreMain' }]));
+
+  // Its other SKUs are here: the one that is chosen is on show at once, also in the address.
+  const { goodsInfos } = store.state().toObject();
+  const other = goodsInfos.at(-1);
+  const before = asked().length;
+  await act(() => store.changeSpecVisibleAndRender(other));
+  expect(store.state().toObject()).toMatchObject({ skuId: other?.goodsInfoId, goodsInfo: other });
+  expect([asked().length - before, emitted('router: setParams')]).toEqual([0, [{ skuId: other?.goodsInfoId }]]);
+});
