@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Region } from '../../api/records/regions';
-import { msg } from '../../core/msg';
+import { msg, tip } from '../../core/msg';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { theme } from '../../core/theme';
@@ -41,6 +41,10 @@ export default function SelectShippingAddress() {
     return msg.on('citySelectRouter: back', () => void read());
   }, [read]);
   useReturn(read);
+  const locate = async () => {
+    if (!(await refreshPosition())) tip('无法获取您的位置，请选择城市或搜索地址');
+    await read();
+  };
   const latitude = located.lat ?? located.latitude ?? CENTER.latitude;
   const longitude = located.lng ?? located.longitude ?? CENTER.longitude;
   return (
@@ -51,7 +55,7 @@ export default function SelectShippingAddress() {
         <Text style={{ fontSize: 16, fontWeight: '600' }}>{located.name ?? city}</Text>
         <Text style={styles.note}>{located.address ?? located.addressInfo ?? '还没有定位'}</Text>
         <Text style={styles.note}>{`${latitude.toFixed(6)}, ${longitude.toFixed(6)}`}</Text>
-        <KitButton type="light" size="large" onPress={() => void refreshPosition().then(read)}>
+        <KitButton type="light" size="large" onPress={() => void locate()}>
           重新定位
         </KitButton>
       </View>

@@ -61,6 +61,7 @@ export const cache = {
   ONLINE_REPAY_NOTE: 'online_repay_note',
 
   // App and screens
+  INSTALLED: 'installed',
   LOADING_URL: 'loading_url',
   CACHE_COPYRIGHT: 'cache_copyright',
   BOSS_CONTACT_PHONE: 'boss_contact_phone',
@@ -96,6 +97,7 @@ export const cache = {
  * cart. Everything else goes, also what is stored under a key that is new.
  */
 const STAYS = new Set<string>([
+  cache.INSTALLED,
   cache.AGREE_PRIVATECY_POLICY,
   cache.DO_NOT_NOTICE_AGAIN,
   cache.PURCHASE_CACHE,

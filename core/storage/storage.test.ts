@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { plainStore } from '../../platform/plainStore';
 import { secureStore } from '../../platform/secureStore';
-import { cache } from './keys';
+import { cache, outlivesCustomer } from './keys';
 import { storage } from './storage';
 
 const { held } = jest.requireMock<{ held: Map<string, string> }>('expo-secure-store');
@@ -97,4 +97,23 @@ test('a login can be stored over one that the device can no longer read', async 
   await storage.set(cache.LOGIN_DATA, login('new'));
   read.mockRestore();
   expect(await storage.get(cache.LOGIN_DATA)).toBe(login('new'));
+});
+
+test('a login that an earlier installation left in the keychain is nobody’s', async () => {
+  const start = (): typeof storage => {
+    const [plain, secure] = [AsyncStorage, jest.requireMock('expo-secure-store')];
+    let started = storage;
+    jest.isolateModules(() => {
+      jest.doMock('@react-native-async-storage/async-storage', () => plain);
+      jest.doMock('expo-secure-store', () => secure);
+      started = require('./storage').storage;
+    });
+    return started;
+  };
+  await storage.set(cache.LOGIN_DATA, login('earlier'));
+  const first = start();
+  expect(await first.get(cache.LOGIN_DATA)).toBeNull();
+  await first.keepOnly(outlivesCustomer);
+  await first.set(cache.LOGIN_DATA, login('new'));
+  expect(await start().get(cache.LOGIN_DATA)).toBe(login('new'));
 });

@@ -6,7 +6,14 @@ import { cache } from './keys';
 /** Records that hold a bearer token: they lie in the device's secure store, where it has one. */
 const SECURE = new Set<string>([cache.LOGIN_DATA, cache.PENDING_AND_REFUSED, cache.ALIYUN_TOKEN]);
 
-let queue: Promise<unknown> = Promise.resolve();
+/** An iPhone's keychain outlives the app: what an earlier installation left there is nobody's login any more. */
+async function dropLeftovers(): Promise<void> {
+  if (!secureStore || (await plainStore.get(cache.INSTALLED))) return;
+  for (const key of SECURE) await secureStore.remove(key);
+  await plainStore.set(cache.INSTALLED, 'yes');
+}
+
+let queue: Promise<unknown> = dropLeftovers().catch(() => undefined);
 
 /** Reads and writes apply in the order in which they were asked for, also when nobody waits for them. */
 function inTurn<T>(work: () => Promise<T>): Promise<T> {

@@ -3,11 +3,12 @@ import { storage } from '../../../core/storage/storage';
 import { locate } from '../../../platform/location';
 import { getCacheCity } from '../region/city';
 
-/** Brings what the device remembers of the buyer's whereabouts up to date. */
-export async function refreshPosition(): Promise<void> {
+/** Brings what the device remembers of the buyer's whereabouts up to date. False when it can't say where he is. */
+export async function refreshPosition(): Promise<boolean> {
   const position = await locate();
   await storage.setJson(cache.CURRENT_POSITION_INFO, position ?? {});
   if (position) await getCacheCity(position.address);
   const { latitude, longitude, address: addressInfo } = position ?? {};
   await storage.setJson(cache.LOCATE_INFO, { latitude, longitude, addressInfo });
+  return Boolean(position);
 }

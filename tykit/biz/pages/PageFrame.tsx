@@ -34,7 +34,6 @@ export function PageFrame({ source, onMessage, onLoad, script = '', ref, style }
         shown.current = url;
         if (isTrusted(url)) onLoad?.();
       }}
-      originWhitelist={['*']}
       mixedContentMode="always"
       dataDetectorTypes="all"
       textZoom={100}
