@@ -37,6 +37,8 @@ const atStart = {
   y: '' as number | '',
   /** What is being submitted, and until when no further press of its button counts. */
   underWay: {} as Readonly<Record<string, number>>,
+  /** What has been typed into forms and not sent yet, by form. */
+  drafts: {} as Readonly<Record<string, object>>,
   /** Store delivery is switched on. */
   O2O: false,
   /** What one step of an account's change has proved, for the step after it. It never lies on the device. */

@@ -3,6 +3,7 @@ import { session } from '../../core/session';
 import { digest, people } from '../../sandbox/people';
 import { openScreen } from '../../test/openScreen';
 import { asked, logIn, pass, world } from '../../test/world';
+import { companyIn } from '../../tykit/biz/account/company';
 import { keepAccountToken } from '../../tykit/biz/account/incomplete';
 import ImproveIepInfo from './index';
 
@@ -35,6 +36,16 @@ test('a refused company corrects itself, and waits again', async () => {
   expect(world.opened).toEqual([{ by: 'replace', routeName: 'ImproveResult' }]);
   expect(session.token).toBe('');
   expect(people(world.sandbox.mall).holder(session.accountToken)).toBe(customer);
+});
+
+test('what a company has typed is there again after a swipe, but not for another one', async () => {
+  const field = () => screen.findByPlaceholderText('请按营业执照填写');
+  open(3);
+  fireEvent.changeText(await field(), '云栖（杭州）科技');
+  screen.unmount();
+  openScreen(ImproveIepInfo, { customerId: 'c1001' });
+  expect((await field()).props.value).toBe('云栖（杭州）科技');
+  expect(companyIn({ customerId: 'c1002' }).enterpriseInfoVO.enterpriseName).toBeUndefined();
 });
 
 test('where nobody reviews companies, handing in logs in', async () => {

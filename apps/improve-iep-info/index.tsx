@@ -6,12 +6,12 @@ import { noop, Relax, StoreProvider } from '../../core/state/store';
 import { theme } from '../../core/theme';
 import { CompanyForm } from '../../tykit/biz/account/CompanyForm';
 import { UNDER_REVIEW } from '../../tykit/biz/account/company';
-import { FormHeader } from '../../tykit/biz/account/FormHeader';
 import { ReviewNotice } from '../../tykit/biz/account/ReviewNotice';
 import { LongButton } from '../../tykit/buttons/LongButton';
 import { FormScroll } from '../../tykit/form/FormScroll';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
 import { Loading } from '../../tykit/page/Loading';
 import { Text } from '../../tykit/Text';
 import { ImproveIepInfoStore } from './store';
@@ -76,7 +76,7 @@ class ImproveIepInfo extends Component<ScreenProps<'ImproveIepInfo'>> {
     const state = this.store.state();
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <FormHeader title="完善企业账户信息" isTyped={state.get('isTyped')} />
+        <Header title="完善企业账户信息" barColor="dark-content" />
         {state.get('isFailed') ? (
           <LoadFailed onRetry={this.#load} />
         ) : !state.get('customerId') ? (

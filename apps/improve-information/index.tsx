@@ -4,12 +4,12 @@ import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
 import { StoreProvider } from '../../core/state/store';
 import { theme } from '../../core/theme';
-import { FormHeader } from '../../tykit/biz/account/FormHeader';
 import { RegionPanel } from '../../tykit/biz/account/PersonFields';
 import { ReviewNotice, SubmittedNotice } from '../../tykit/biz/account/ReviewNotice';
 import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
 import { FormScroll } from '../../tykit/form/FormScroll';
 import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
 import { Text } from '../../tykit/Text';
 import { InformationForm } from './InformationForm';
 import { ImproveInformationStore } from './store';
@@ -31,7 +31,7 @@ class ImproveInformation extends Component<ScreenProps<'ImproveInformation'>> {
     const isSubmitted = this.store.isSubmitted();
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <FormHeader title="完善账户信息" isTyped={state.get('isTyped')} />
+        <Header title="完善账户信息" barColor="dark-content" />
         <FormScroll>
           {isSubmitted ? (
             <SubmittedNotice minutes={state.get('minutes')} />

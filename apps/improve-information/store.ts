@@ -13,6 +13,7 @@ import { mergePurchase } from '../../tykit/biz/cart/mergePurchase';
 import { FindArea } from '../../tykit/biz/region/FindArea';
 import { TYkit } from '../../tykit/biz/TYkit';
 import { countSeconds } from '../../tykit/countdown/countSeconds';
+import { drafts } from '../../tykit/form/drafts';
 
 type State = {
   /** 0 awaiting review, 2 refused. */
@@ -23,8 +24,6 @@ type State = {
   /** Seconds until the way back, whatever the name says. */
   minutes: number;
   customerDetail: PersonDetail;
-  /** Something has been typed that is not handed in yet. */
-  isTyped: boolean;
   areaInfo: string;
   pickerShow: boolean;
 };
@@ -37,7 +36,6 @@ class ImproveInformationActor extends Actor<State> {
       rejectReason: '',
       minutes: 5,
       customerDetail: {},
-      isTyped: false,
       areaInfo: '',
       pickerShow: false,
     };
@@ -64,12 +62,10 @@ export class ImproveInformationStore extends Store<State> {
       customerDetail: { ...detail, customerId },
     });
     if (this.isSubmitted()) return this.#countDown();
-    const { addressDetail } = await FindArea.addressInfo(
-      detail.provinceId,
-      detail.cityId,
-      detail.areaId,
-      detail.streetId,
-    );
+    const customerDetail = drafts.over(this.#draft, this.state().get('customerDetail'));
+    this.set({ customerDetail });
+    const { provinceId, cityId, areaId, streetId } = customerDetail;
+    const { addressDetail } = await FindArea.addressInfo(provinceId, cityId, areaId, streetId);
     // Another region may have been chosen meanwhile.
     if (!this.state().get('areaInfo')) this.set({ areaInfo: addressDetail });
   };
@@ -90,14 +86,20 @@ export class ImproveInformationStore extends Store<State> {
     this.#stopTime();
   };
 
-  changeDetail = (change: PersonDetail): void =>
-    this.set({ customerDetail: { ...this.state().get('customerDetail'), ...change }, isTyped: true });
+  get #draft(): string {
+    return `person ${this.state().get('customerDetail').customerId}`;
+  }
+  changeDetail = (change: PersonDetail): void => {
+    drafts.keep(this.#draft, change);
+    this.set({ customerDetail: { ...this.state().get('customerDetail'), ...change } });
+  };
 
   doPerfect = async (): Promise<void> => {
     const detail = this.state().get('customerDetail');
     if (!testPersonDetail(detail)) return;
     const answer = await ask('POST /perfect', { body: detail });
     if (!succeeded(answer)) return tipFailure(answer);
+    drafts.drop(this.#draft);
     await storage.remove(cache.PENDING_AND_REFUSED);
     if (answer.context.isLoginFlag) {
       keepLogin(answer.context);
@@ -105,7 +107,7 @@ export class ImproveInformationStore extends Store<State> {
       tip('登录成功!');
       return goHome(answer.context);
     }
-    this.set({ checked: 0, initialName: detail.customerName, isTyped: false });
+    this.set({ checked: 0, initialName: detail.customerName });
     this.#countDown();
   };
 }

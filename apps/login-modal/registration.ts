@@ -8,7 +8,7 @@ import { session } from '../../core/session';
 import { noop, Store } from '../../core/state/store';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
-import { noCompany, UNDER_REVIEW, withTyped } from '../../tykit/biz/account/company';
+import { dropTyped, noCompany, UNDER_REVIEW, withTyped } from '../../tykit/biz/account/company';
 import { goHome } from '../../tykit/biz/account/goHome';
 import { askDetails, keepAccountToken } from '../../tykit/biz/account/incomplete';
 import { fetchLimits } from '../../tykit/biz/account/limits';
@@ -224,6 +224,7 @@ export class RegistrationStore extends Store<LoginModalState> {
       ...applicationOf(customerDetail.customerId),
       send: () => ask('POST /prefectEnterpriseInfo', { body: companyRecord(customerDetail.customerId, info) }),
       done: (record) => {
+        dropTyped(customerDetail.customerId);
         this.removeEnterpriseInfo();
         registerInfo.drop();
         const isReviewed = Number(record.enterpriseCheckState) === UNDER_REVIEW;

@@ -46,6 +46,26 @@ test('a new address is written, region by region, and saved once', async () => {
   });
 });
 
+test('what was typed outlives a form that a swipe has closed, until it is saved; each address has its own', async () => {
+  const shown = async (addressId?: string) => {
+    const { unmount } = openScreen(ReceiveAddressEditShop, addressId ? { addressId } : {});
+    await screen.findByLabelText('收货人');
+    return { unmount, name: screen.getByLabelText('收货人').props.value };
+  };
+  const first = await shown('a1');
+  type('收货人', '林大满');
+  first.unmount();
+  const other = await shown();
+  other.unmount();
+  const again = await shown('a1');
+  expect([first.name, other.name, again.name, world.tips]).toEqual(['林小满', '', '林大满', ['已恢复上次填写的内容']]);
+  await press('保存');
+  await waitFor(() => expect(emitted('router: back')).toHaveLength(1));
+  again.unmount();
+  await shown('a1');
+  expect(world.tips).toEqual(['已恢复上次填写的内容', '保存成功！']);
+});
+
 test('regions that could not be loaded do not pass for none: another tap brings them', async () => {
   openScreen(ReceiveAddressEditShop);
   await press(/^所在地区/);

@@ -6,7 +6,8 @@ import { succeeded } from '../../core/request/answer';
 import { Actor, Store } from '../../core/state/store';
 import { readMapPick } from '../../tykit/biz/address/mapPick';
 import { refreshPosition } from '../../tykit/biz/address/refreshPosition';
-import { saveAddress, testConsignee } from '../../tykit/biz/address/saving';
+import { addressDraft, saveAddress, testConsignee } from '../../tykit/biz/address/saving';
+import { drafts } from '../../tykit/form/drafts';
 import { validator } from '../../tykit/form/validator';
 
 type State = {
@@ -53,15 +54,16 @@ export class AddressEditStore extends Store<State> {
   }
 
   init = async (addressId?: string | -1): Promise<void> => {
-    this.set({ isLoading: true, isFailed: false });
     const isOld = addressId !== undefined && Number(addressId) !== -1;
+    this.set({ isLoading: true, isFailed: false });
+    if (!isOld) this.#open(this.state().get('address'));
     await Promise.all([isOld && this.#load(addressId), this.#readMapSwitch()]);
     await this.takeMapPick();
     this.set({ isLoading: false });
   };
   async #load(addressId: Id): Promise<void> {
     const answer = await ask('GET /customer/address/:addressId', { addressId });
-    if (succeeded(answer) && answer.context.deliveryAddressId) this.set({ address: answer.context });
+    if (succeeded(answer) && answer.context.deliveryAddressId) this.#open(answer.context);
     else this.set({ isFailed: true });
   }
   async #readMapSwitch(): Promise<void> {
@@ -76,7 +78,11 @@ export class AddressEditStore extends Store<State> {
     if (pick) this.#change(pick);
   };
 
+  #open(address: State['address']): void {
+    this.set({ address: drafts.over(addressDraft(address), address) });
+  }
   #change(values: Partial<State['address']>): void {
+    drafts.keep(addressDraft(this.state().get('address')), values);
     this.set({ address: { ...this.state().get('address'), ...values } });
   }
   onChange = (key: 'consigneeName' | 'consigneeNumber' | 'houseNum', value: string): void =>

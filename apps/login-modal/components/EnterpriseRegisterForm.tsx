@@ -4,7 +4,7 @@ import { theme } from '../../../core/theme';
 import { AgreementRow } from '../../../tykit/biz/account/AgreementRow';
 import { CompanyForm } from '../../../tykit/biz/account/CompanyForm';
 import { UNDER_REVIEW } from '../../../tykit/biz/account/company';
-import { leaveForm } from '../../../tykit/biz/account/leaveForm';
+import { giveUpCompany } from '../../../tykit/biz/account/giveUpCompany';
 import { MainButton } from '../../../tykit/biz/account/MainButton';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';
@@ -20,7 +20,6 @@ export const EnterpriseRegisterForm = Relax<LoginModalStore, RegisterFormProps>(
     showEnterpriseMoreInfo: 'showEnterpriseMoreInfo',
     enterpriseCheckTip: 'enterpriseCheckTip',
     enterpriseCheckState: 'enterpriseCheckState',
-    isTyped: 'isTyped',
     doEnterpriseRegister: noop,
     toggleEnterprise: noop,
     toggleBackLogin: noop,
@@ -31,7 +30,7 @@ export const EnterpriseRegisterForm = Relax<LoginModalStore, RegisterFormProps>(
   ({
     IsCheck,
     onClose,
-    relaxProps: { showEnterpriseMoreInfo, enterpriseCheckTip, enterpriseCheckState, isTyped, ...store },
+    relaxProps: { showEnterpriseMoreInfo, enterpriseCheckTip, enterpriseCheckState, ...store },
   }) => {
     const review =
       enterpriseCheckState === UNDER_REVIEW ? (
@@ -46,8 +45,8 @@ export const EnterpriseRegisterForm = Relax<LoginModalStore, RegisterFormProps>(
       );
     const face = {
       title: '企业用户注册',
-      onBack: () => leaveForm(isTyped, store.toggleBackLogin),
-      onClose: onClose && (() => leaveForm(isTyped, onClose)),
+      onBack: () => giveUpCompany(store.toggleBackLogin),
+      onClose: onClose && (() => giveUpCompany(onClose)),
     };
     if (showEnterpriseMoreInfo)
       return (

@@ -1,6 +1,6 @@
 import { msg } from '../../../core/msg';
 import { noop, Relax } from '../../../core/state/store';
-import { leaveForm } from '../../../tykit/biz/account/leaveForm';
+import { giveUpCompany } from '../../../tykit/biz/account/giveUpCompany';
 import { Header } from '../../../tykit/page/Header';
 import { useBackKey } from '../../../tykit/page/useBackKey';
 import type { RegisterStore } from '../store';
@@ -11,18 +11,17 @@ export const RegisterHeader = Relax<RegisterStore>()(
     showEnterprise: 'showEnterprise',
     showEnterpriseMoreInfo: 'showEnterpriseMoreInfo',
     showImproveInfo: 'showImproveInfo',
-    isTyped: 'isTyped',
     toggleEnterprise: noop,
     toggleBackLogin: noop,
   },
-  ({ relaxProps: { showEnterprise, showEnterpriseMoreInfo, showImproveInfo, isTyped, ...store } }) => {
+  ({ relaxProps: { showEnterprise, showEnterpriseMoreInfo, showImproveInfo, ...store } }) => {
     const isFirst = !showEnterprise && !showImproveInfo;
     const isAccountStep = showEnterprise && !showEnterpriseMoreInfo;
     const back = isFirst
       ? () => msg.emit('router: back')
       : isAccountStep
         ? store.toggleEnterprise
-        : () => leaveForm(isTyped, store.toggleBackLogin);
+        : () => giveUpCompany(store.toggleBackLogin);
     useBackKey(!isFirst, back);
     return (
       <Header

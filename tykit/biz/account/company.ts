@@ -1,4 +1,6 @@
 import type { EnterpriseInfo, LoginRecord } from '../../../api/records/account';
+import { drafts } from '../../form/drafts';
+import { accountToComplete } from './incomplete';
 
 /** How the review of a company stands (`enterpriseCheckState`); 0 is a person. */
 export const UNDER_REVIEW = 1;
@@ -11,27 +13,33 @@ export type CompanyState = {
   enterpriseCheckState: number;
   /** Why it was refused. */
   enterpriseCheckTip: string;
-  /** Something has been typed that is not handed in yet. */
-  isTyped: boolean;
 };
 
 export const noCompany: CompanyState = {
   enterpriseInfoVO: {},
   enterpriseCheckState: 0,
   enterpriseCheckTip: '',
-  isTyped: false,
 };
 
-/** What a login record tells about a company. */
-export const companyIn = (record: LoginRecord): CompanyState => ({
-  enterpriseInfoVO: { ...record.enterpriseInfoVO, inviteCode: record.inviteCode ?? '' },
-  enterpriseCheckState: Number(record.enterpriseCheckState ?? 0),
-  enterpriseCheckTip: record.enterpriseCheckReason ?? '',
-  isTyped: false,
-});
+const draftOf = (customerId = '') => `company ${customerId}`;
+
+/** What a login record tells about a company, with what was typed since and can still be handed in. */
+export function companyIn(record: LoginRecord): CompanyState {
+  const enterpriseCheckState = Number(record.enterpriseCheckState ?? 0);
+  const info = { ...record.enterpriseInfoVO, inviteCode: record.inviteCode ?? '' };
+  const isReadOnly = enterpriseCheckState === UNDER_REVIEW || enterpriseCheckState === APPROVED;
+  return {
+    enterpriseInfoVO: isReadOnly ? info : drafts.over(draftOf(record.customerId), info),
+    enterpriseCheckState,
+    enterpriseCheckTip: record.enterpriseCheckReason ?? '',
+  };
+}
 
 /** The user has typed something. */
-export const withTyped = ({ enterpriseInfoVO }: CompanyState, change: EnterpriseInfo) => ({
-  enterpriseInfoVO: { ...enterpriseInfoVO, ...change },
-  isTyped: true,
-});
+export function withTyped({ enterpriseInfoVO }: CompanyState, change: EnterpriseInfo) {
+  drafts.keep(draftOf(accountToComplete()), change);
+  return { enterpriseInfoVO: { ...enterpriseInfoVO, ...change } };
+}
+export const isCompanyTyped = (): boolean => drafts.has(draftOf(accountToComplete()));
+/** It has been handed in, or given up. */
+export const dropTyped = (customerId?: string): void => drafts.drop(draftOf(customerId));

@@ -15,6 +15,9 @@ export function keepAccountToken({ token, customerId }: LoginRecord): void {
   session.accountToken = token ?? '';
 }
 
+/** The account that is being completed, or was last. */
+export const accountToComplete = (): string => held?.customerId ?? '';
+
 /** Whether requests carry the token of this very account. */
 export const hasTokenOf = (customerId?: string): boolean =>
   Boolean(held && !session.token && held.token === session.accountToken && held.customerId === customerId);

@@ -3,7 +3,7 @@ import type { EnterpriseInfo, LoginRecord } from '../../../api/records/account';
 import { submitOnce } from '../../../api/submitOnce';
 import { msg, tip } from '../../../core/msg';
 import { mergePurchase } from '../cart/mergePurchase';
-import { APPROVED, UNDER_REVIEW } from './company';
+import { APPROVED, dropTyped, UNDER_REVIEW } from './company';
 import { keepAccountToken } from './incomplete';
 import type { RegisterLimits } from './limits';
 import { registerInfo } from './registerInfo';
@@ -47,6 +47,7 @@ export async function submitEnterprise(
     route: { routeName: 'ImproveIepInfo', customerId },
     send: () => ask('POST /registerEnterprise', { body: companyRecord(customerId, info) }),
     done: (record) => {
+      dropTyped(customerId);
       registerInfo.drop();
       if (!record.isLoginFlag) {
         keepAccountToken(record);

@@ -3,6 +3,7 @@ import type { DeliveryAddressVO } from '../../../api/records/customers';
 import { submitOnce } from '../../../api/submitOnce';
 import { tip } from '../../../core/msg';
 import type { ApiResponse } from '../../../core/request/answer';
+import { drafts } from '../../form/drafts';
 import { validator } from '../../form/validator';
 import { handBackSaved } from './handBack';
 import type { Address } from './kept';
@@ -14,6 +15,9 @@ export const testConsignee = ({ consigneeName, consigneeNumber }: Address): bool
 
 const inWords = ({ consigneeName = '', consigneeNumber = '', deliveryAddress = '', houseNum = '' }: Address) =>
   [consigneeName, consigneeNumber, deliveryAddress, houseNum].join(' ');
+
+/** What is typed about an address, until it is saved. */
+export const addressDraft = ({ deliveryAddressId = 'new' }: Address): string => `address ${deliveryAddressId}`;
 
 /** Saves an address, a new one once. Then every copy of it is renewed. */
 export function saveAddress(address: Address): Promise<void> {
@@ -30,6 +34,7 @@ export function saveAddress(address: Address): Promise<void> {
     place: '收货地址',
     route: { routeName: 'UserReceiveAddress' },
     done: async (saved) => {
+      drafts.drop(addressDraft(address));
       tip('保存成功！');
       await handBackSaved({ ...address, ...saved } as DeliveryAddressVO);
     },

@@ -1,0 +1,18 @@
+import { Confirm } from '../../modal/alerts';
+import { dropTyped, isCompanyTyped } from './company';
+import { accountToComplete } from './incomplete';
+
+/** Leaves a registration whose second step tells about the company. With something typed there the user is asked first. */
+export function giveUpCompany(leave: () => void): void {
+  if (!isCompanyTyped()) return leave();
+  Confirm({
+    title: '确定离开吗？',
+    text: '填写的信息还没有提交，离开后需要重新填写',
+    cancelText: '继续填写',
+    okText: '离开',
+    okFn: () => {
+      dropTyped(accountToComplete());
+      leave();
+    },
+  });
+}
