@@ -1,51 +1,16 @@
-import { Component } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView } from 'react-native';
 import { ask } from '../../api/ask';
-import type { ReturnOrderVO } from '../../api/records/returns';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
-import { Actor, Store, StoreProvider } from '../../core/state/store';
 import { OrderSkuList } from '../../tykit/biz/orders/OrderSkuList';
 import { GiftList } from '../../tykit/biz/price/GiftList';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { Loading } from '../../tykit/page/Loading';
-
-type State = Required<Pick<ReturnOrderVO, 'returnItems' | 'returnGifts'>> & { loading: boolean };
-
-class SkusActor extends Actor<State> {
-  defaultState(): State {
-    return { returnItems: [], returnGifts: [], loading: true };
-  }
-}
-
-class SkusStore extends Store<State> {
-  override bindActor() {
-    return [new SkusActor()];
-  }
-  init = async (rid: string): Promise<void> => {
-    const answer = await ask('POST /return/:rid', { rid });
-    if (!succeeded(answer)) tipFailure(answer);
-    const { returnItems = [], returnGifts = [] } = succeeded(answer) ? answer.context : {};
-    this.set({ returnItems, returnGifts, loading: false });
-  };
-}
+import { LoadedPage } from '../../tykit/page/LoadedPage';
 
 /** Everything that goes back with a return. */
-class ReturnDetailSkus extends Component<ScreenProps<'ReturnDetailSkus'>> {
-  store!: SkusStore;
-
-  override componentDidMount() {
-    return this.store.init(this.props.route.params.rid ?? '');
-  }
-
-  override render() {
-    const { returnItems, returnGifts, loading } = this.store.state().toObject();
-    return (
-      <View style={{ flex: 1, backgroundColor: look.card }}>
-        <Header title="退货商品清单" barColor="dark-content" />
-        {loading && <Loading />}
+export default function ReturnDetailSkus({ route }: ScreenProps<'ReturnDetailSkus'>) {
+  const { rid = '' } = route.params;
+  return (
+    <LoadedPage title="退货商品清单" load={() => ask('POST /return/:rid', { rid })}>
+      {({ returnItems = [], returnGifts = [] }) => (
         <ScrollView>
           <OrderSkuList
             skus={returnItems.map(({ skuId, pic, skuName, specDetails, price, num, unit }) => ({
@@ -60,9 +25,7 @@ class ReturnDetailSkus extends Component<ScreenProps<'ReturnDetailSkus'>> {
           />
           <GiftList gifts={returnGifts} />
         </ScrollView>
-      </View>
-    );
-  }
+      )}
+    </LoadedPage>
+  );
 }
-
-export default CacheDecorator()(StoreProvider(SkusStore)(ReturnDetailSkus));

@@ -4,10 +4,14 @@ import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 
 /** The city that the buyer is in, and those that he has chosen before. */
-export const readCities = async () => ({
-  current: (await storage.getJson<Partial<Region>>(cache.CACHE_CURRENT_CITY)) ?? {},
-  visited: (await storage.getJson<Region[]>(cache.CACHE_CITY)) ?? [],
-});
+export async function readCities() {
+  const visited = await storage.getJson<Region[]>(cache.CACHE_CITY);
+  return {
+    current: (await storage.getJson<Partial<Region>>(cache.CACHE_CURRENT_CITY)) ?? {},
+    // Something else may lie there: then he has chosen none.
+    visited: Array.isArray(visited) ? visited.filter((city) => city?.addrName) : [],
+  };
+}
 
 /** Takes a city for the search on the map, and goes back to who asked for it. */
 export async function choose(city: Region, fromRoute?: 'SelectAddressMap'): Promise<void> {

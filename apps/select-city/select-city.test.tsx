@@ -10,6 +10,8 @@ import SelectCity from './index';
 const press = async (label: string | RegExp) => fireEvent.press(await screen.findByLabelText(label));
 
 test('a chosen city stands once among those that were visited, and leads back to who asked', async () => {
+  // An older version has left a text where the list belongs.
+  await storage.setJson(cache.CACHE_CITY, '杭州市');
   const first = openScreen(SelectCity);
   await press('杭州市');
   await waitFor(() => expect(world.opened).toEqual([{ routeName: 'SearchShippingAddress' }]));

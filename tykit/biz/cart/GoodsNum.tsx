@@ -4,7 +4,7 @@ import { deepEqual } from '../../../core/util/equal';
 import { NumInput, type NumInputProps } from '../../form/NumInput';
 import { changeCart } from './changeCart';
 import { sendInOrder } from './countQueue';
-import { type CountedGoods, type Direction, skuAddShopCartMain, skuAddShopCartMainPro } from './startSale';
+import { type CountedGoods, countInRows, type Direction, skuAddShopCartMain, skuAddShopCartMainPro } from './startSale';
 
 interface GoodsNumProps extends Omit<NumInputProps, 'onChange' | 'onDelayChange' | 'onAddClick' | 'timeout'> {
   goodsInfoId: string;
@@ -32,12 +32,24 @@ export function GoodsNum({ goodsList, ...props }: GoodsNumProps) {
   const [count, setCount] = useState(value);
   /** What the cart has agreed to. */
   const held = useRef(value);
+  /** What the owner's rows show already, while the cart has not agreed. */
+  const told = useRef<number>(undefined);
+  const rows = useRef(goodsList);
+  rows.current = goodsList;
   if (!deepEqual(given, props)) {
     setGiven(props);
     setCount(value);
-    held.current = value;
+    if (value !== told.current) held.current = value;
   }
 
+  /** The cart keeps what it held, and so does whoever shows it. */
+  const undo = (): void => {
+    told.current = undefined;
+    setCount(held.current);
+    if (!Array.isArray(rows.current)) return;
+    countInRows(rows.current, goodsInfoId, held.current);
+    props.changeGoodsFn?.(rows.current);
+  };
   /** Changes the cart by `pieces`, or to so many altogether, after which it holds `next`. */
   const change = async (next: number, pieces = next, more?: boolean) => {
     const send = async () => {
@@ -48,7 +60,8 @@ export function GoodsNum({ goodsList, ...props }: GoodsNumProps) {
     // Pieces on top of others all count; of several counts only the last one does.
     const isDone = await (more === undefined ? sendInOrder(goodsInfoId, send) : send());
     if (isDone === undefined) return;
-    if (!isDone) return setCount(held.current);
+    if (!isDone) return undo();
+    told.current = undefined;
     await props.onChangeTradeConfirmProgram?.(goodsInfoId, next);
     msg.emit('purchaseNum:refresh');
     props.onAfterClick?.(next);
@@ -64,7 +77,10 @@ export function GoodsNum({ goodsList, ...props }: GoodsNumProps) {
       nextCallBack: (pieces: number, more?: boolean) => void change(next, pieces, more),
     };
     if (props.isSkuAddShopCartMainPro || !Array.isArray(goodsList)) skuAddShopCartMainPro(taps);
-    else skuAddShopCartMain({ ...taps, goods: goodsList, changeGoodsFn: props.changeGoodsFn });
+    else {
+      told.current = next;
+      skuAddShopCartMain({ ...taps, goods: goodsList, changeGoodsFn: props.changeGoodsFn });
+    }
   };
 
   return (

@@ -1,11 +1,12 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { useState } from 'react';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 import { known } from '../../../sandbox/goods/known';
 import { emitted, logIn, world } from '../../../test/world';
 import { purchaseDelete, purchaseNumAdd, purchaseNumChange, purchaseNumGoodsInfo } from './customerCart';
 import { GoodsNum } from './GoodsNum';
-import { handleValue } from './startSale';
+import { type CountedGoods, handleValue } from './startSale';
 
 const inCart = async () => (await purchaseNumGoodsInfo()).goodsInfos;
 const bodies = () => world.sandbox.calls.filter(({ url }) => url.startsWith('/site/purchase?')).map(({ body }) => body);
@@ -88,6 +89,30 @@ describe('the stepper', () => {
     press('减少数量');
     await waitFor(() => expect(done).toHaveBeenCalledWith(5), { timeout: 2_000 });
     expect(await inCart()).toEqual([{ goodsInfoId: known.startSaleNum, buyCount: 11 }]);
+  });
+
+  test('gives the owner’s rows their old count back when the new one is refused', async () => {
+    await logIn();
+    const sku = { goodsInfoId: known.startSaleNum, buyCount: 5 };
+    await purchaseNumAdd(sku.goodsInfoId, sku.buyCount);
+    function Row() {
+      const [rows, setRows] = useState<CountedGoods[]>([sku]);
+      return (
+        <GoodsNum
+          goodsInfoId={sku.goodsInfoId}
+          startSaleNum={5}
+          value={rows[0]?.buyCount}
+          goodsList={rows}
+          changeGoodsFn={(goods) => setRows([...goods])}
+        />
+      );
+    }
+    render(<Row />);
+    world.sandbox.fail('/site/purchase', { code: 'K050026', message: '商品库存不足' });
+    press('增加数量');
+    await waitFor(() => expect(world.tips).toContain('商品库存不足'), { timeout: 2_000 });
+    await waitFor(() => expect(screen.getByLabelText('数量').props.value).toBe('5'));
+    expect(sku.buyCount).toBe(5);
   });
 
   test('keeps the cart of a visitor on the device', async () => {

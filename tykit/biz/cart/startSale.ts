@@ -75,6 +75,17 @@ interface Counted {
 /** A row of a goods list: the SKU itself, or a record that holds it. */
 export type CountedGoods = Counted & { goodsInfo?: Counted };
 
+/** Writes a SKU's new count into the owner's rows. Gives the rows that have it. */
+export function countInRows(goods: readonly CountedGoods[], goodsInfoId: string, count: number): Counted[] {
+  const skus: Counted[] = goods.map((row) => (row.goodsInfo?.goodsInfoId ? row.goodsInfo : row));
+  const lines = skus.filter((sku) => sku.goodsInfoId === goodsInfoId);
+  for (const line of lines) {
+    line.buyCount_Prev = line.buyCount;
+    line.buyCount = count;
+  }
+  return lines;
+}
+
 /** Changes the count of a row in the owner's list at once, and the cart when the taps have stopped. */
 export function skuAddShopCartMain<Goods extends CountedGoods>({
   goods,
@@ -82,12 +93,7 @@ export function skuAddShopCartMain<Goods extends CountedGoods>({
   ...change
 }: Change & { goods?: Goods[]; changeGoodsFn?: (goods: Goods[]) => void }): void {
   if (!change.goodsInfoId || !goods) return;
-  const skus: Counted[] = goods.map((row) => (row.goodsInfo?.goodsInfoId ? row.goodsInfo : row));
-  const lines = skus.filter((sku) => sku.goodsInfoId === change.goodsInfoId);
-  for (const line of lines) {
-    line.buyCount_Prev = line.buyCount;
-    line.buyCount = change.count;
-  }
+  const lines = countInRows(goods, change.goodsInfoId, change.count);
   changeGoodsFn?.(goods);
   if (lines.length) send(change);
 }
