@@ -23,6 +23,7 @@ const NEXT: RouteName[] = [
   'Search',
   'GoodsDetail',
   'PurchaseOrder',
+  'OrderConfirm',
   'UserCenter',
 ];
 

@@ -27,14 +27,22 @@ function addressInfoOld(provinceCode?: Id, cityCode?: Id, areaCode?: Id): string
   return `${province === city ? '' : province}${city}${findArea(areaCode)}`;
 }
 
+/** Names that the server has told. Regions keep theirs, and every screen with an address asks for them. */
+const told = new Map<string, string>();
+
+async function namesOf(ids: Id[]): Promise<string[]> {
+  if (ids.some((id) => !told.has(String(id)))) {
+    const { context } = await ask('POST /platformaddress/listByIds', { body: { addrIdList: ids } });
+    for (const { addrId, addrName } of context?.platformAddressVOList ?? []) told.set(String(addrId), addrName ?? '');
+  }
+  return ids.map((id) => told.get(String(id)) ?? '');
+}
+
 /** The region's text as the server names it; where it leaves out a name, the tables step in. */
 async function addressInfo(provinceId?: Id, cityId?: Id, areaId?: Id, streetId?: Id): Promise<RegionText> {
   if (!provinceId || !cityId || !areaId) return { addressDetail: '', cityName: '', areaName: '' };
   const ids = [provinceId, cityId, areaId, ...(streetId ? [streetId] : [])];
-  const { context } = await ask('POST /platformaddress/listByIds', { body: { addrIdList: ids } });
-  const names = ids.map(
-    (id) => context?.platformAddressVOList?.find(({ addrId }) => String(addrId) === String(id))?.addrName ?? '',
-  );
+  const names = await namesOf(ids);
   const addressDetail = names.every(Boolean) ? names.join('') : addressInfoOld(provinceId, cityId, areaId);
   return { addressDetail, cityName: names[1] ?? '', areaName: names[2] ?? '' };
 }

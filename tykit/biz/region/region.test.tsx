@@ -35,7 +35,9 @@ test('the server names a region; the tables step in when it leaves one out', asy
     ...named,
   });
   world.sandbox.fail(LOOK_UP, 'no connection');
-  expect((await FindArea.addressInfo(beijing, city, dongcheng)).addressDetail).toBe('北京市东城区');
+  expect((await FindArea.addressInfo('330000', '330100', '330106')).addressDetail).toBe('浙江省杭州市西湖区');
+  // What it has told once is not asked again.
+  expect((await FindArea.addressInfo(beijing, city, dongcheng)).addressDetail).toBe('北京北京市东城');
 });
 
 test('a region without a district is not asked for', async () => {

@@ -30,8 +30,8 @@ async function takeCoupons(): Promise<void> {
 }
 
 async function openOrder(request: TradeConfirmRequest): Promise<void> {
-  // The server makes the purchase ready when it is first asked for.
-  await ask('GET /optimization/trade/purchase');
+  // The server makes the purchase ready when it is first asked for. The checkout, which opens meanwhile, shares the answer.
+  void ask('GET /optimization/trade/purchase');
   await storage.remove(cache.PRE_CONFIRM_ADDRESS);
   // The checkout delivers where the cart's prices are for.
   await storage.setJson('confirmAddr', cartMain.read().currentAddressInfo ?? null);
