@@ -10,6 +10,7 @@ import { storage } from '../../core/storage/storage';
 import { formatBy, toDate } from '../../core/util/date';
 import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
 import { FormInput } from '../../tykit/form/FormInput';
+import { Star } from '../../tykit/form/FormRow';
 import { FormScroll } from '../../tykit/form/FormScroll';
 import { FormSelect } from '../../tykit/form/FormSelect';
 import { validator } from '../../tykit/form/validator';
@@ -91,7 +92,10 @@ export default function FillPayment({ route }: ScreenProps<'FillPayment'>) {
           onChange={(remark) => change({ remark })}
         />
         <View style={{ padding: look.edge, gap: 10, backgroundColor: look.card }}>
-          <Text>付款单附件</Text>
+          <Text>
+            <Star />
+            付款单附件
+          </Text>
           <View style={{ flexDirection: 'row', gap: 10 }}>
             {Boolean(slip.encloses) && (
               <TYImage zoom src={slip.encloses} resizeMode="cover" style={{ width: 64, height: 64, borderRadius: 4 }} />

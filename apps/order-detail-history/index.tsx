@@ -16,11 +16,11 @@ import { SkuRow } from '../../tykit/biz/orders/SkuRow';
 import { Price } from '../../tykit/biz/price/Price';
 import { KitButton } from '../../tykit/buttons/KitButton';
 import { copyText } from '../../tykit/device/copyText';
+import { KitLabel } from '../../tykit/labels/KitLabel';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
 import { Loading } from '../../tykit/page/Loading';
-import { Text } from '../../tykit/Text';
 import { amountsOf } from './amounts';
 
 const NOT_FOUND = 'K050010';
@@ -105,5 +105,5 @@ function Order({ order }: { order: Partial<NpOrderVO> }) {
 
 function tagOf({ isGift, isPreferential }: NonNullable<NpOrderVO['npOrderGoodsVOList']>[number]) {
   if (isGift) return <GiftTag />;
-  return isPreferential ? <Text style={cards.soft}>-换购.</Text> : undefined;
+  return isPreferential ? <KitLabel type="red" name="换购" /> : undefined;
 }

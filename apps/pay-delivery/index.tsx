@@ -5,8 +5,9 @@ import { msg } from '../../core/msg';
 import { succeeded } from '../../core/request/answer';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
+import { device } from '../../platform/device';
 import { OFFLINE, ONLINE } from '../../tykit/biz/checkout/payWays';
-import { LongButton } from '../../tykit/buttons/LongButton';
+import { Submit } from '../../tykit/buttons/Submit';
 import { RadioBox } from '../../tykit/check/RadioBox';
 import { AccessibilityLabel } from '../../tykit/constants';
 import { look } from '../../tykit/look';
@@ -52,11 +53,14 @@ export default function PayDelivery() {
           accessibilityLabel={AccessibilityLabel.PAY_DELIVERY.PAY_TYPE}
         />
       </View>
-      <LongButton
-        text="确定"
-        accessibilityLabel={AccessibilityLabel.PAY_DELIVERY.PAY_TYPE_DETERMINE}
-        onClick={confirm}
-      />
+      <View style={{ padding: look.edge, paddingBottom: look.edge + device.insets.bottom }}>
+        <Submit
+          isLinear
+          aotuFixed
+          accessibilityLabel={AccessibilityLabel.PAY_DELIVERY.PAY_TYPE_DETERMINE}
+          onClick={confirm}
+        />
+      </View>
     </View>
   );
 }

@@ -145,8 +145,7 @@ export class PayOrderStore extends Store<CashierState> {
       },
     });
     if (run !== this.#run) return;
-    if (succeeded(answer)) this.set({ payChannelList: answer.context });
-    else tipFailure(answer);
+    this.set(succeeded(answer) ? { payChannelList: answer.context } : { isFailed: true });
   }
   async #loadMoney(run: number): Promise<void> {
     const [funds, credit] = await Promise.all([

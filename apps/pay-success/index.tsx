@@ -9,6 +9,7 @@ import { add } from '../../core/util/decimal';
 import { addZero } from '../../core/util/format';
 import { link } from '../../tykit/biz/adverts/link';
 import { SelfSalesLabel } from '../../tykit/biz/labels/SelfSalesLabel';
+import { RecommendGoodsListScroll } from '../../tykit/biz/recommend/RecommendGoodsListScroll';
 import { KitButton } from '../../tykit/buttons/KitButton';
 import { AccessibilityLabel } from '../../tykit/constants';
 import { Icon } from '../../tykit/Icon';
@@ -76,6 +77,7 @@ class PaySuccess extends Component<ScreenProps<'PaySuccess'>> {
           </View>
         </View>
         <PaySuccessAdverts />
+        <RelatedGoods />
       </ScrollView>
     );
   }
@@ -107,6 +109,12 @@ const PaySuccessAdverts = Relax<PaySuccessStore>()({ advInfos: 'advInfos' }, ({ 
       <TYImage src={advert.artworkUrl} resizeMode="stretch" style={{ width: '100%', height: 150 }} />
     </Tap>
   )),
+);
+
+const RelatedGoods = Relax<PaySuccessStore>()(
+  { relationGoodsIdList: 'relationGoodsIdList' },
+  ({ relaxProps: { relationGoodsIdList } }) =>
+    relationGoodsIdList.length > 0 && <RecommendGoodsListScroll relationGoodsIdList={relationGoodsIdList} />,
 );
 
 const CouponIssuedNotice = Relax<PaySuccessStore>()(

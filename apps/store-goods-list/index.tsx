@@ -4,7 +4,7 @@ import { msg } from '../../core/msg';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
 import { noop, Relax, StoreProvider } from '../../core/state/store';
-import { MiniPurchase } from '../../tykit/biz/cart/MiniPurchase';
+import { MiniPurchase, roomForCart } from '../../tykit/biz/cart/MiniPurchase';
 import { Listing } from '../../tykit/biz/listing/Listing';
 import { ListingKeys } from '../../tykit/biz/listing/ListingKeys';
 import { SearchEntry } from '../../tykit/form/SearchField';
@@ -29,7 +29,7 @@ const StoreGoodsSearchBar = Relax<StoreGoodsListStore>()(
 const StoreGoodsListBody = Relax<StoreGoodsListStore, { onRetry: () => void }>()(
   { question: questionQL },
   ({ onRetry, relaxProps: { question } }) => (
-    <Listing header={<StoreGoodsSearchBar />} question={question} onRetry={onRetry}>
+    <Listing header={<StoreGoodsSearchBar />} question={question} onRetry={onRetry} noMoreStyle={roomForCart}>
       <MiniPurchase />
     </Listing>
   ),

@@ -4,6 +4,8 @@ import type { AppUpgrade, PermissionType } from '../types';
 export interface ShellEvents {
   /** A short message over the screen, with "success", "warning" or a picture's address before it. */
   'app:tip': { text: string; icon?: string };
+  /** The screen itself says by now what these tips do. */
+  'app:tipOver': { texts: readonly string[] };
   /** The picture of goods that have just been put into the cart. */
   'app:showaddsuccess': string | undefined;
   /** Hides the tab bar under a tab screen while `visible` is true, for instance under an open chooser. */

@@ -41,6 +41,10 @@ export function alertFailure({ message, isTold }: ApiResponse, then?: () => void
 
 export const NETWORK_FAILURE = { code: 'K000001', message: '网络错误' } as const satisfies ApiResponse;
 export const TIME_OUT = { code: 'S-000002', message: '网络超时' } as const satisfies ApiResponse;
+/** The same where something else than the server has answered. */
+export const NO_NETWORK = '您的网络不给力:(';
+/** Whatever a tip can say of a request that did not get through. */
+export const networkTips = [NETWORK_FAILURE.message, TIME_OUT.message, NO_NETWORK];
 
 /** Whether the server has said anything at all. */
 export const isAnswered = ({ code }: ApiResponse): boolean => code !== NETWORK_FAILURE.code && code !== TIME_OUT.code;

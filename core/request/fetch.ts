@@ -3,7 +3,7 @@ import { expireLogin } from '../login';
 import { msg, tip } from '../msg';
 import { session } from '../session';
 import { storage } from '../storage/storage';
-import { type ApiResponse, answerIn, NETWORK_FAILURE, succeeded, TIME_OUT } from './answer';
+import { type ApiResponse, answerIn, NETWORK_FAILURE, NO_NETWORK, succeeded, TIME_OUT } from './answer';
 import { asExpected } from './expected';
 import { RequestPool } from './pool';
 
@@ -130,6 +130,6 @@ async function conclude({ body, ok }: Received, { token, customer, ignoreCode }:
   }
   const isTold = !ok || body.code === 'K999996' || (ignoreCode && !succeeded(body) && !ignoreCode.includes(body.code));
   if (!isTold || hasLeft(customer)) return body;
-  tip(!ok && body.code === NETWORK_FAILURE.code ? '您的网络不给力:(' : (message ?? ''));
+  tip(!ok && body.code === NETWORK_FAILURE.code ? NO_NETWORK : (message ?? ''));
   return told;
 }

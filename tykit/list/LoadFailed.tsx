@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { msg } from '../../core/msg';
+import { networkTips } from '../../core/request/answer';
 import { theme } from '../../core/theme';
 import { look } from '../look';
 import { Picture } from '../Picture';
@@ -11,6 +12,8 @@ import { Text } from '../Text';
 export function LoadFailed({ onRetry }: { onRetry: () => void }) {
   const color = theme.getThemeColor();
   useEffect(() => msg.on('router: resume', onRetry), [onRetry]);
+  // A tip that says the same would lie over the button.
+  useEffect(() => msg.emit('app:tipOver', { texts: networkTips }), []);
   return (
     <View style={styles.body}>
       <Picture of="failed" />

@@ -21,6 +21,7 @@ const show = (next?: Events['app:tip']) => {
   drawAll();
 };
 msg.on('app:tip', show);
+msg.on('app:tipOver', ({ texts }) => message && texts.includes(message.text) && show());
 
 /**
  * Shows the tips of the whole app. One lies over the screens and one in each layer of the system's own, which would

@@ -31,9 +31,7 @@ export const PromotionRows = Relax<OrderConfirmStore, { store: StoreBlock }>()(
       .toSorted((a, b) => placeOf(a.marketingType) - placeOf(b.marketingType))
       .map(({ marketingId, marketingType, marketingDesc = '' }) => (
         <View key={marketingId} style={styles.row}>
-          <View>
-            <KitLabel name={names[placeOf(marketingType)]?.[1] || marketingDesc.slice(4)} />
-          </View>
+          <KitLabel name={names[placeOf(marketingType)]?.[1] || marketingDesc.slice(4)} />
           <Text numberOfLines={1} style={styles.text}>
             {marketingDesc}
           </Text>

@@ -24,11 +24,7 @@ export const TabBar = Relax<OrderListStore>()(
       key === 'flowState-COMPLETED' ? msg.emit('router: goToNext', { routeName: 'EvaluateCenter' }) : tapTab(key);
     return (
       <OrderTabs tabs={tabs} active={active} onPress={press}>
-        <Tap
-          label="其他订单"
-          onPress={changeCateMask}
-          style={{ width: 40, alignItems: 'center', justifyContent: 'center' }}
-        >
+        <Tap label="其他订单" onPress={changeCateMask} reach={12} style={{ justifyContent: 'center' }}>
           <Icon
             name={showCateMask ? 'up' : 'down'}
             size={16}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { FitText } from '../../../tykit/FitText';
 import { CountBadge } from '../../../tykit/labels/CountBadge';
 import { look } from '../../../tykit/look';
 import { type Drawing, Picture } from '../../../tykit/Picture';
@@ -38,9 +39,7 @@ interface ItemProps {
 /** A number over its name. */
 export const Figure = ({ text, perRow, onPress, value, color }: ItemProps & { value: string; color?: string }) => (
   <Tap label={`${text} ${value}`} onPress={onPress} style={[styles.item, { width: `${100 / perRow}%` }]}>
-    <Text numberOfLines={1} style={[styles.value, color !== undefined && { color }]}>
-      {value}
-    </Text>
+    <FitText style={[styles.value, color !== undefined && { color }]}>{value}</FitText>
     <Text style={styles.note}>{text}</Text>
   </Tap>
 );

@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
-import { StyleSheet } from 'react-native';
 import type { Favourite } from '../../../api/records/keepsakes';
 import { noop, Relax } from '../../../core/state/store';
 import { isDistributor } from '../../../tykit/biz/account/loggedIn';
+import { roomForCart } from '../../../tykit/biz/cart/MiniPurchase';
 import { useChooser } from '../../../tykit/biz/choose/useChooser';
 import { everyColumn } from '../../../tykit/biz/goods/columns';
 import type { Listed } from '../../../tykit/list/rows';
@@ -61,7 +61,7 @@ export const FavouriteList = Relax<UserStoreStore, { isEdit: boolean }>()(
           renderEmpty={renderEmpty}
           onDataReached={store.initFollowList}
           loadingStatus={isSkeletonShow}
-          noMoreStyle={styles.end}
+          noMoreStyle={roomForCart}
           style={{ marginTop: 10, backgroundColor: look.card }}
         />
         {chooser}
@@ -70,8 +70,3 @@ export const FavouriteList = Relax<UserStoreStore, { isEdit: boolean }>()(
     );
   },
 );
-
-const styles = StyleSheet.create({
-  /** The floating cart never lies on the last row's own. */
-  end: { marginBottom: 80 },
-});

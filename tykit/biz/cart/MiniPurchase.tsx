@@ -16,6 +16,9 @@ interface MiniPurchaseProps {
   callback?: () => void;
 }
 
+/** Under a list that the button floats over: it never lies on the last row's own cart. */
+export const roomForCart = { marginBottom: 80 };
+
 /** The floating button to the cart, with the cart's count. */
 export function MiniPurchase({ bottom = 60, businessModel = 'duv', callback = noop }: MiniPurchaseProps) {
   const count = useCartCount();

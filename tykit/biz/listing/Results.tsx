@@ -1,5 +1,5 @@
 import { type ReactNode, useLayoutEffect, useMemo, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { FilterOptions, ListedSku, ListedSpu } from '../../../api/records/discovery';
 import type { ApiResponse } from '../../../core/request/answer';
 import { noop, Relax } from '../../../core/state/store';
@@ -23,6 +23,8 @@ export interface ResultsProps extends Pick<ReturnType<typeof useChooser>, 'choos
   /** The first answer is to say by what the goods can be narrowed: `onOptions` gets it. */
   needsOptions?: boolean;
   onOptions?: (answer: ApiResponse<FilterOptions>) => void;
+  /** Of the words at the list's end. */
+  noMoreStyle?: StyleProp<ViewStyle>;
   /** Draws a SKU where more can be done with it than to buy it. It stays the same function. */
   renderRow?: (row: Row, item: ItemProps) => ReactNode;
 }
@@ -81,7 +83,7 @@ function useAsked(question: Question | undefined) {
 
 interface AnswerProps
   extends Question,
-    Pick<ResultsProps, 'needsOptions' | 'onOptions' | 'renderRow'>,
+    Pick<ResultsProps, 'needsOptions' | 'onOptions' | 'noMoreStyle' | 'renderRow'>,
     Pick<ListingStore, 'isSkeletonShow' | 'isSkeletonShowLoading'> {
   isCustomer: boolean;
   item: ItemProps;
@@ -110,6 +112,7 @@ function Answer({ list, url, params, isCustomer, item, needsOptions, onOptions, 
       renderHeader={Top}
       renderFooter={() => isLoadingMore && <More />}
       renderEmpty={NoGoods}
+      noMoreStyle={props.noMoreStyle}
       numColumns={isGrid ? 2 : 1}
       columnWrapperStyle={styles.line}
       style={{ backgroundColor: isGrid ? look.ground : look.card }}

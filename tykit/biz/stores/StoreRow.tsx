@@ -29,9 +29,11 @@ export function StoreRow({ store, onPress }: StoreRowProps) {
           {store.companyType === 0 && <SelfSalesLabel />}
           {storeName}
         </Text>
-        <Text numberOfLines={1} style={styles.note}>
-          {supplierName}
-        </Text>
+        {supplierName && supplierName !== storeName ? (
+          <Text numberOfLines={1} style={styles.note}>
+            {supplierName}
+          </Text>
+        ) : null}
         <View style={styles.place}>
           <Icon name="location" size={12} color={look.soft} />
           <Text numberOfLines={1} style={styles.note}>

@@ -30,9 +30,7 @@ function Entry({ marketingId }: { marketingId: string }) {
   return (
     <View style={styles.box}>
       <View style={styles.row}>
-        <View>
-          <KitLabel name="换购" />
-        </View>
+        <KitLabel name="换购" />
         <Text numberOfLines={1} style={styles.text}>
           {isOpen ? '您已满足换购条件' : `满${threshold}可换购商品`}
         </Text>

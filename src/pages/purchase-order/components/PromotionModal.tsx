@@ -57,9 +57,7 @@ export function PromotionModal({ goodsInfoId }: { goodsInfoId: string }) {
           return (
             <Tap key={id} label={`参加${marketingDesc}`} onPress={() => choose(id)} style={styles.row}>
               <Check label={marketingDesc} checked={(wanted ?? line.marketingId) === id} onCheck={() => choose(id)} />
-              <View>
-                <KitLabel name={tags[Number(marketingType)] ?? marketingDesc} />
-              </View>
+              <KitLabel name={tags[Number(marketingType)] ?? marketingDesc} />
               <Text numberOfLines={1} style={{ flex: 1 }}>
                 {marketingDesc}
               </Text>

@@ -26,9 +26,7 @@ export function StoreMarketingRow({ groupKey, marketingInfo }: StoreMarketingRow
   const collect = () => msg.emit('router: goToNext', { routeName: 'GoodsListPromotion', mid: marketingId });
   return (
     <View style={styles.row}>
-      <View>
-        <KitLabel name={group.label} />
-      </View>
+      <KitLabel name={group.label} />
       <Text numberOfLines={2} style={styles.text}>
         {group.text}
       </Text>

@@ -50,9 +50,7 @@ export function MarketingRadioList({
             style={styles.row}
           >
             {marketingType != null && marketingType !== '' && (
-              <View>
-                <KitLabel name={Number(marketingType) === MarketingTypeEnum.FullFold ? '满折' : '满减'} />
-              </View>
+              <KitLabel name={Number(marketingType) === MarketingTypeEnum.FullFold ? '满折' : '满减'} />
             )}
             <Text numberOfLines={1} style={styles.name}>
               {text}

@@ -79,7 +79,9 @@ export function DeliveryAddressRow({
           </View>
         )}
         {promise ? (
-          <KitLabel name={sku.isJDLogistics ? '京东物流' : '第三方物流'} type={sku.isJDLogistics ? 'red' : 'other'} />
+          <View style={{ flexDirection: 'row' }}>
+            <KitLabel name={sku.isJDLogistics ? '京东物流' : '第三方物流'} type={sku.isJDLogistics ? 'red' : 'other'} />
+          </View>
         ) : null}
       </View>
     </DetailRow>

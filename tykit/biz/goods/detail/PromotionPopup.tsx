@@ -162,9 +162,7 @@ const Note = ({ children }: { children: string }) => <Text style={styles.note}>{
 function Promotion({ label, onPress }: { label: MarketingPluginLabelVO; onPress?: () => void }) {
   return (
     <Tap label={label.marketingDesc ?? ''} disabled={!onPress} onPress={onPress} style={styles.row}>
-      <View>
-        <KitLabel name={promotionTag(label)} />
-      </View>
+      <KitLabel name={promotionTag(label)} />
       <Text style={{ flex: 1 }}>{label.marketingDesc}</Text>
       {onPress && <Icon name="next" size={16} color={look.soft} />}
     </Tap>

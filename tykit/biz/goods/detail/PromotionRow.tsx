@@ -27,9 +27,7 @@ export function GoodsDetailPromotion({ sku, goods, onPress }: GoodsDetailPromoti
       <View style={{ gap: 6 }}>
         {promotions.map((label) => (
           <View key={`${label.marketingType}${label.marketingId}`} style={styles.line}>
-            <View>
-              <KitLabel name={promotionTag(label)} />
-            </View>
+            <KitLabel name={promotionTag(label)} />
             <Text numberOfLines={1} style={{ flex: 1 }}>
               {label.marketingDesc}
             </Text>

@@ -24,6 +24,7 @@ export function OrderTabs({ tabs, active, onPress, children }: OrderTabsProps) {
           key={key}
           label={label}
           role="tab"
+          reach={8}
           selected={key === active}
           onPress={() => onPress(key)}
           style={styles.tab}
@@ -40,7 +41,13 @@ export function OrderTabs({ tabs, active, onPress, children }: OrderTabsProps) {
 }
 
 const styles = StyleSheet.create({
-  bar: { height: 44, flexDirection: 'row', backgroundColor: look.card },
-  tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  bar: {
+    height: 44,
+    paddingHorizontal: look.edge,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    backgroundColor: look.card,
+  },
+  tab: { alignItems: 'center', justifyContent: 'center' },
   mark: { position: 'absolute', bottom: 4, width: 24, height: 3, borderRadius: 2 },
 });
