@@ -14,6 +14,8 @@ import OrderConfirm from './index';
 
 /** Goods of the platform's own store, which can be picked up and paid with welfare points. */
 const OWN = '1310001';
+/** The same store sends these not to the far west. */
+const FRESH = '1314001';
 const OUTSIDE = known.outsideSource;
 
 beforeEach(logIn);
@@ -158,7 +160,18 @@ test.each([
   expect(orders()).toHaveLength(0);
 });
 
-test('who fetches his goods needs no address within reach, but a name', async () => {
+test('goods that are not sent as far as the buyer lives can be fetched', async () => {
+  await ask('DELETE /customer/addressInfo/:addressId', { addressId: 'a1' });
+  await open(`${FRESH}:1`);
+  await waitFor(() => expect(world.alerts).toEqual([expect.stringContaining('不支持配送到该地址')]));
+  fireEvent.press(screen.getByLabelText('自提'));
+  await screen.findByText('文三路自提点');
+  submit();
+  await waitFor(() => expect(orders()).toHaveLength(1));
+  expect(world.alerts).toHaveLength(1);
+});
+
+test('who fetches his goods must have a name', async () => {
   await ask('DELETE /customer/addressInfo/:addressId', { addressId: 'a1' });
   await open(`${OWN}:1`);
   fireEvent.press(screen.getByLabelText('自提'));

@@ -67,9 +67,10 @@ const chosen = (ids: readonly (string | null | undefined)[]) => ids.filter((id):
 export function order(mall: Mall, me: Customer, purchase: Purchase, request: Choices = {}): Trade[] {
   const address = request.consigneeId ? ownAddress({ mall, me }, request.consigneeId) : undefined;
   const place = address ?? purchase.place;
-  preparePurchase(mall, me, { ...purchase, place });
-  const priced = pricePurchase(mall, me, purchaseOf(mall, me));
   const choices = request.storeCommitInfoList ?? [];
+  const fetchedFrom = choices.flatMap(({ storeId, pickupSettingId }) => (pickupSettingId ? Number(storeId) : []));
+  preparePurchase(mall, me, { ...purchase, place }, fetchedFrom);
+  const priced = pricePurchase(mall, me, purchaseOf(mall, me));
   const choiceOf = (storeId: number | undefined) => choices.find((choice) => Number(choice.storeId) === storeId);
 
   const goodsCoupons = chosen([request.commonCodeId, ...choices.map(({ couponCodeId }) => couponCodeId)]);

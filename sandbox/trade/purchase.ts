@@ -40,12 +40,18 @@ export interface Purchase {
 const purchases = held(() => new Map<string, Purchase>());
 
 /** Keeps what the customer is about to order, in place of what he was about to order before. */
-export function preparePurchase(mall: Mall, me: Customer, purchase: Purchase): void {
+export function preparePurchase(
+  mall: Mall,
+  me: Customer,
+  purchase: Purchase,
+  /** Stores whose goods the buyer fetches himself: these need not reach his address. */
+  fetchedFrom: readonly number[] = [],
+): void {
   if (!purchase.wishes.length) refuse('K000009', '请选择商品');
-  const viewer = { mall, me, place: purchase.place };
   for (const { skuId, num } of purchase.wishes) {
     const sku = skuOf(skuId);
-    checkBuyable(viewer, sku, num);
+    const place = fetchedFrom.includes(sku.goods.shop.storeId) ? undefined : purchase.place;
+    checkBuyable({ mall, me, place }, sku, num);
     const { startSaleNum = 1 } = sku.goods.traits;
     if (num < startSaleNum) refuse('K050026', `该商品${startSaleNum}${sku.goods.unit}起售`, { errorData: [skuId] });
   }

@@ -28,7 +28,8 @@ export const ConfirmInvoiceRow = Relax<OrderConfirmStore, { storeId: Id; supplie
   ({ storeId, supplierId, relaxProps: { orderConfirm, purchase, unanswered, ...store } }) => {
     const { getInvoiceLength, saveSessionStorage, commonInit } = store;
     const choice = orderConfirm.find((one) => String(one.storeId) === String(storeId));
-    if (!choice?.iSwitch && unanswered.includes('invoices')) return <RetryRow label="发票信息" onRetry={commonInit} />;
+    if (!choice?.iSwitch && unanswered.includes('invoices'))
+      return <RetryRow label="发票信息" fontSize={12} onRetry={commonInit} />;
     if (!choice?.iSwitch) return <FormItem labelName="发票信息" placeholder="不支持开票" itemStyle={cards.row} />;
     const open = async () => {
       if (!(await getInvoiceLength())) return;

@@ -1,14 +1,24 @@
 import { FormSelect } from '../../../form/FormSelect';
+import { look } from '../../../look';
 import { cards } from '../cards';
 import { RETRY } from '../order/questions';
 
+interface RetryRowProps {
+  label: string;
+  /** Of the row that it stands for. */
+  fontSize?: number;
+  onRetry: () => unknown;
+}
+
 /** Stands for something to choose from that nobody could say. */
-export const RetryRow = ({ label, onRetry }: { label: string; onRetry: () => unknown }) => (
+export const RetryRow = ({ label, fontSize, onRetry }: RetryRowProps) => (
   <FormSelect
     label={label}
     selected={{ value: RETRY }}
     iconVisible={false}
     itemStyle={cards.row}
+    labelStyle={{ fontSize }}
+    textStyle={{ fontSize, color: look.soft }}
     onPress={() => void onRetry()}
   />
 );
