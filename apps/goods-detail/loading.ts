@@ -85,10 +85,11 @@ export abstract class DetailLoader extends GoodsPageStore<OwnState> {
     const { goods, goodsInfo, goodsInfoSpecDetailRelList } = this.now;
     if (!goods || !goodsInfo) return;
     this.#sales = this.takeHere(loadSales(goodsInfo, goods.goodsId, goodsInfoSpecDetailRelList.length > 0));
+    const isLate = this.lateness();
     void this.takeSuits().then(() => {
-      const { skuId, marketingSuits } = this.now;
-      if (skuId !== goodsInfo.goodsInfoId) return;
-      myPvUvStatis('GoodsDetail', viewedItems(record, skuId, marketingSuits, serverNow()));
+      if (isLate()) return;
+      const items = viewedItems(record, goodsInfo.goodsInfoId, this.now.marketingSuits, serverNow());
+      myPvUvStatis('GoodsDetail', items);
     });
   }
   protected override addressTaken(): void {

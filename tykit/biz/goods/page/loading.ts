@@ -99,8 +99,13 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   }
   /** The same for what belongs to the SKU that is being loaded or on show: it comes too late when that is another one. */
   protected takeHere(part: Part | Part<Own>): Promise<boolean> {
+    const isLate = this.lateness();
+    return this.take((part as Part).then((values) => (isLate() ? undefined : values)));
+  }
+  /** Tells later whether another load has begun since. */
+  protected lateness(): () => boolean {
     const load = this.#load;
-    return this.take((part as Part).then((values) => (load === this.#load ? values : undefined)));
+    return () => load !== this.#load;
   }
   /** The packages that the SKU is part of. */
   protected takeSuits(): Promise<boolean> {
@@ -143,12 +148,12 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   #put(skuId: string): Promise<ApiResponse | undefined> {
     this.#load += 1;
     this.#asked = skuId;
-    this.#loading = this.#ask(skuId, this.#load);
+    this.#loading = this.#ask(skuId);
     return this.#loading;
   }
 
-  async #ask(skuId: string, load: number): Promise<ApiResponse | undefined> {
-    const isLate = () => load !== this.#load;
+  async #ask(skuId: string): Promise<ApiResponse | undefined> {
+    const isLate = this.lateness();
     this.keep({ isDistributor: isDistributor(), isFailed: false });
 
     const address = findAddress();
