@@ -1,7 +1,7 @@
 // Runs the checks, most of them side by side, and ends with the line "N passed, N failed".
 import { spawn } from 'node:child_process';
 import { readFileSync } from 'node:fs';
-import { journeyCount, type Outcome, outcomeOf } from './outcome';
+import { journeyCount, type Outcome, outcomeOf, phoneCount } from './outcome';
 
 /** Runs a command; prints what it said only when it failed. */
 function run(command: string): Promise<{ ok: boolean; output: string }> {
@@ -45,11 +45,15 @@ async function all(): Promise<void> {
   await run(`rm -rf .build && mkdir -p .build`);
   const bundle = (name: string, platform: string) =>
     check(`bundle for ${name}`, `${bin}/expo export -p ${platform} --output-dir .build/${platform}`);
+  const phone = (platform: string) =>
+    check(`screens on ${platform}`, `${bin}/tsx test/phone/run.ts ${platform}`, phoneCount);
   const outcomes = await Promise.all([
     inTurn(
       () => bundle('the web', 'web'),
       () => bundle('Android', 'android'),
       () => bundle('iOS', 'ios'),
+      () => phone('android'),
+      () => phone('ios'),
     ),
     check('tests', `npm test -- --silent --maxWorkers=4 --json --outputFile=${results}`, testCount),
     check('format and lint', `${bin}/biome ci .`),

@@ -16,3 +16,9 @@ export function journeyCount(output: string): Outcome | undefined {
   const [passed, failed] = [figure('pass'), figure('fail')];
   return passed + failed > 0 ? { passed, failed } : undefined;
 }
+
+/** Reads the last line of the check that opens the phone's screens. */
+export function phoneCount(output: string): Outcome | undefined {
+  const [, passed, failed] = /^(\d+) passed, (\d+) failed$/m.exec(output) ?? [];
+  return passed ? { passed: Number(passed), failed: Number(failed) } : undefined;
+}

@@ -1,5 +1,5 @@
 // Runs one of the project's commands on a machine that has only Node: installs the packages first where they are missing
-// or out of date. Usage: node tools/run.mjs start|test|shot|bench [arguments]
+// or out of date. Usage: node tools/run.mjs start|test|phone|shot|bench [arguments]
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
@@ -38,6 +38,7 @@ const [name = '', ...args] = process.argv.slice(2);
 const commands = {
   start: () => run(bin('tsx'), ['tools/start.ts', ...args]),
   test: () => run(bin('jest'), args),
+  phone: () => run(bin('tsx'), ['test/phone/run.ts', ...args]),
   shot: () => run(bin('tsx'), ['tools/shot.ts', ...args]),
   bench: () => run(bin('tsx'), ['tools/bench.ts', ...args]),
 };
