@@ -1,3 +1,5 @@
+const { dirname, relative, resolve, sep } = require('node:path');
+
 /** Jest has no `import()` of its own. */
 const importInTests = ({ template }) => {
   const load = template.expression('Promise.resolve().then(() => require(PATH))');
@@ -10,6 +12,37 @@ const importInTests = ({ template }) => {
   };
 };
 
+/** Whoever waits for an answer goes on with the errand that he began with: see `core/errand.ts`. */
+const keepErrands = ({ template, types }) => {
+  const bring = template.statement('const ERRANDS = require(FILE)');
+  const goOn = template.expression('ERRANDS.goOn(ERRANDS.errand(), AWAITED)');
+  return {
+    visitor: {
+      // Before others turn the waiting into something else.
+      Program(program, { filename }) {
+        const errands = program.scope.generateUidIdentifier('errands');
+        let waits = false;
+        program.traverse({
+          AwaitExpression: {
+            exit: (path) => {
+              waits = true;
+              path.replaceWith(goOn({ ERRANDS: errands, AWAITED: path.node }));
+              path.skip();
+            },
+          },
+        });
+        const file = relative(dirname(resolve(filename)), `${__dirname}/core/errand`)
+          .split(sep)
+          .join('/');
+        if (waits)
+          program.unshiftContainer('body', bring({ ERRANDS: errands, FILE: types.stringLiteral(`./${file}`) }));
+      },
+    },
+  };
+};
+const isApp = (file) =>
+  /^(api|apps|core|shell|src|tykit|uilib)\b(?!.*\.test\.)/.test(relative(__dirname, resolve(file)));
+
 /** Files that name much of which little is used: each part is loaded only when it is. */
 const INDEX =
   /\/((tykit|react-native-web\/dist|(@react-navigation|react-native-screens)\/.+)\/index\.[jt]s|createLucideIcon\.mjs)$/;
@@ -20,6 +53,7 @@ module.exports = (api) => {
     presets: ['babel-preset-expo'],
     env: { test: { plugins: [importInTests] } },
     overrides: [
+      { test: (file) => isApp(file ?? ''), plugins: [keepErrands] },
       {
         test: (file) => INDEX.test(file ?? ''),
         plugins: [['@babel/plugin-transform-modules-commonjs', { lazy: () => true }]],

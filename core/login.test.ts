@@ -79,6 +79,4 @@ test('only the present token can expire', async () => {
   expect(emitted('loginModal:toggleVisible')).toHaveLength(1);
   expireLogin('lin');
   expect([session.token, await storage.get(cache.LOGIN_DATA)]).toEqual(['', '']);
-  emitted('loginModal:toggleVisible')[1]?.callBack?.();
-  expect(emitted('router: resume')).toHaveLength(1);
 });

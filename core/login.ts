@@ -50,6 +50,7 @@ export function beginLogin(login: LoginResponse): boolean {
   session.accountToken = '';
   void storage.setJson(cache.LOGIN_DATA, login);
   if (isAnother) void storage.keepOnly((key) => key === cache.LOGIN_DATA || outlivesCustomer(key));
+  msg.emit('login:changed', { isCustomer: true });
   return Boolean(before) && !isAnother;
 }
 
@@ -60,6 +61,7 @@ export function endLogin(): void {
     forget();
     void storage.keepOnly(outlivesCustomer);
   }
+  msg.emit('login:changed', { isCustomer: false });
   msg.emit('purchaseNum:refresh');
 }
 
@@ -74,13 +76,11 @@ export function expireLogin(token: string): void {
   if (token) {
     Object.assign(session, { token: '', accountToken: '', isDistributor: '', openFlag: 0, isPaymember: false });
     void storage.set(cache.LOGIN_DATA, '');
+    msg.emit('login:changed', { isCustomer: false });
     // The cart is now the visitor's own.
     msg.emit('purchaseNum:refresh');
   }
-  msg.emit('loginModal:toggleVisible', {
-    callBack: () => msg.emit('router: resume'),
-    needLogin: session.needLogin,
-  });
+  msg.emit('loginModal:toggleVisible', { needLogin: session.needLogin });
 }
 
 /**

@@ -1,3 +1,4 @@
+import { isInFront } from './errand';
 import type { Events } from './events';
 
 type Handler<Name extends keyof Events> = (payload: Events[Name]) => void;
@@ -5,11 +6,27 @@ type Payload<Name extends keyof Events> = undefined extends Events[Name]
   ? [payload?: Events[Name]]
   : [payload: Events[Name]];
 
+/** Where a screen sends the user, and what it lays over everything: that counts only while the screen is in front. */
+const FROM_FRONT = new Set<keyof Events>([
+  'router: goToNext',
+  'router: push',
+  'router: replace',
+  'router: back',
+  'router: backKey',
+  'router: backToTop',
+  'router: backToLast',
+  'store-close:visible',
+]);
+
+/** Whether anybody hears such an event of the code that runs now. */
+export const isHeard = (name: keyof Events): boolean => !FROM_FRONT.has(name) || isInFront();
+
 const handlers = new Map<keyof Events, Handler<never>[]>();
 
 /** The app's message bus. Handlers run at once, in the order in which they were registered. */
 export const msg = {
   emit<Name extends keyof Events>(name: Name, ...[payload]: Payload<Name>): void {
+    if (!isHeard(name)) return;
     for (const handler of [...(handlers.get(name) ?? [])]) (handler as Handler<Name>)(payload as Events[Name]);
   },
 

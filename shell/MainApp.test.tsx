@@ -1,11 +1,15 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { BackHandler } from 'react-native';
+import type { LoginRecord } from '../api/records/account';
 import type { Events } from '../core/events';
+import type { InFront } from '../core/events/router';
+import { beginLogin, expireLogin } from '../core/login';
 import { msg } from '../core/msg';
 import { session } from '../core/session';
 import { cache } from '../core/storage/keys';
 import { storage } from '../core/storage/storage';
 import { emitted, holdClock, logIn, pass, world } from '../test/world';
+import { askDetails } from '../tykit/biz/account/incomplete';
 import MainApp from './MainApp';
 import { container } from './navigation/container';
 import { getActiveRoute } from './navigation/state';
@@ -24,7 +28,15 @@ jest.mock('./routes', () => {
   };
   const screen = async () => ({ default: Screen });
   const tabs = ['Main', 'AllListWithTarBar', 'PurchaseOrder', 'UserCenter'];
-  const cards = ['GoodsDetail', 'OrderList', 'OrderDetail', 'PageLink', 'Login', 'CancellationSuccess'];
+  const cards = [
+    'GoodsDetail',
+    'OrderList',
+    'OrderDetail',
+    'PageLink',
+    'Login',
+    'CancellationSuccess',
+    'ImproveInformation',
+  ];
   // A slow machine comes to read these ahead.
   const ahead = ['AllList', 'GoodsListWithoutBottom', 'Search'];
   return { routes: Object.fromEntries([...tabs, ...cards, ...ahead].map((name) => [name, screen])) };
@@ -87,7 +99,6 @@ describe('moving', () => {
   test.each<[string, Sent[], Sent, string[]]>([
     ['the screen in front', [orders, order], ['router: refresh'], ['OrderDetail']],
     ['a tab in front', [cart], ['router: refresh'], ['PurchaseOrder']],
-    ['screens below', [order, orders], ['order:refresh'], ['OrderDetail']],
     ['the cart, on the way back from an order', [cart, page, orders], ['router: backKey'], ['PurchaseOrder']],
   ])('starts again: %s', async (_name, before, event, expected) => {
     await open();
@@ -97,14 +108,71 @@ describe('moving', () => {
     expect(mockStarted).toEqual(expected);
   });
 
+  test('a covered screen whose subject has changed starts again when it is come back to', async () => {
+    await open();
+    await send(order, orders);
+    mockStarted.splice(0);
+    await send(['order:refresh']);
+    expect(mockStarted).toEqual([]);
+    await send(['router: back']);
+    expect(mockStarted).toEqual(['OrderDetail']);
+  });
+
   test('after an expired login only what nobody has begun starts again', async () => {
     await open();
     await send(orders);
     fireEvent(screen.getByText('OrderList'), 'focus');
     await send(order);
     mockStarted.splice(0);
-    await send(['router: resume'], ['router: back'], ['router: resume']);
+    const { customerId } = session;
+    expireLogin(session.token);
+    await act(async () => void beginLogin({ token: 'new', customerId }));
+    await send(['router: back']);
     expect(mockStarted).toEqual(['OrderDetail']);
+  });
+
+  test('a visitor’s screens start again for the customer, each when it is in front', async () => {
+    Object.assign(session, { token: '', customerId: '' });
+    await storage.set(cache.LOGIN_DATA, '');
+    await open();
+    await send(goods('1'), goods('2'));
+    fireEvent(screen.getByText('GoodsDetail'), 'focus');
+    mockStarted.splice(0);
+    await act(async () => void beginLogin({ token: 'lin', customerId: 'c1' }));
+    expect(mockStarted).toEqual(['GoodsDetail']);
+    await send(['router: back']);
+    expect(mockStarted).toEqual(['GoodsDetail', 'GoodsDetail']);
+  });
+
+  test('a screen that renews itself is asked to, and never starts again', async () => {
+    await open();
+    await send(orders);
+    mockStarted.splice(0);
+    const news: InFront[] = [];
+    const off = msg.on('router: inFront', (told) => {
+      told.isRenewed = true;
+      news.push(told);
+    });
+    await send(['router: refreshRoute', { routeName: 'OrderList' }], order, ['router: back']);
+    await act(async () => void beginLogin({ token: 'new', customerId: 'c9' }));
+    off();
+    expect(news.map(({ isAnother }) => isAnother)).toEqual([false, false, true]);
+    expect(mockStarted).toEqual(['OrderDetail']);
+  });
+
+  test.each<[string, Sent[], string[]]>([
+    ['in front', [], ['Main', 'ImproveInformation']],
+    ['left for home', [['router: back']], ['Main']],
+    ['covered', [page], ['Main', 'OrderList', 'PageLink']],
+  ])('what a screen sends the user to late counts when it is %s', async (_where, meanwhile, expected) => {
+    await open();
+    await send(orders);
+    // It waits until its message has been read.
+    const late = askDetails({ customerId: 'c1' } as LoginRecord);
+    await pass(0);
+    await send(...meanwhile);
+    await act(() => late);
+    expect(names()).toEqual(expected);
   });
 
   test('nobody goes back to the screens of an earlier customer', async () => {

@@ -15,6 +15,7 @@ import { Spinner } from '../tykit/page/Loading';
 import { countCart } from './cartCount';
 import { askVisitor, renewMembership } from './login';
 import { container, containerReady, whenReady } from './navigation/container';
+import { noteFront, watchWhoIsThere } from './navigation/front';
 import { linking } from './navigation/linking';
 import { listenToRouteEvents } from './navigation/routeEvents';
 import { StackNavigator } from './navigation/StackNavigator';
@@ -44,6 +45,7 @@ export default function MainApp() {
       msg.on('payingMember:init', renewMembership),
       leaveOnSecondBack(),
       followOtherTabs(),
+      watchWhoIsThere(),
     ];
     const start = () => {
       setShown(() => Screens);
@@ -115,6 +117,7 @@ function Screens() {
 
 /** Count-downs and payments ask which screen is in front; a closed mall asks whether a visitor may see it. */
 function nameFront(): void {
+  noteFront();
   const name = getActiveRoute(container.getRootState())?.name ?? 'Main';
   if (name === session.currentRouteName) return;
   session.currentRouteName = name;

@@ -48,7 +48,7 @@ export const renewMembership = (): void =>
 /** In a mall that is closed to visitors they log in first, above the screen that they have come to. */
 export function askVisitor(): void {
   if (!session.needLogin || mayOpen(session.currentRouteName as RouteName)) return;
-  msg.emit('loginModal:toggleVisible', { callBack: () => msg.emit('router: refresh'), needLogin: true });
+  msg.emit('loginModal:toggleVisible', { needLogin: true });
 }
 
 /** While a visitor moves between the tabs: the mall may have been closed to visitors in the meantime. */

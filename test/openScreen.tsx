@@ -2,7 +2,9 @@ import { NavigationContext } from '@react-navigation/native';
 import { act, render } from '@testing-library/react-native';
 import { type ComponentType, type ContextType, useEffect, useState } from 'react';
 import { Provider } from 'react-redux';
+import { followFront } from '../core/errand';
 import { msg } from '../core/msg';
+import { requestPool } from '../core/request/fetch';
 import { session } from '../core/session';
 import { store } from '../core/state/slice';
 
@@ -40,6 +42,8 @@ export function openScreen<Props extends object>(
     return <Screen {...props} />;
   }
 
+  const inFront = () => (isFocused ? 'r1' : 'another');
+  followFront({ screen: inFront, isInFront: (screen) => screen === inFront() });
   session.currentRouteName = name;
   // Nobody opens a screen within a double tap on the one before.
   const stillSent = Object.entries(session.underWay).filter(([, until]) => until === Number.POSITIVE_INFINITY);
@@ -53,7 +57,16 @@ export function openScreen<Props extends object>(
   );
   return {
     ...view,
+    unmount: () => {
+      isFocused = false;
+      view.unmount();
+    },
     leave: () => act(() => turn('blur')),
-    comeBack: () => act(async () => turn('focus')),
+    comeBack: () =>
+      act(async () => {
+        turn('focus');
+        requestPool.forget();
+        msg.emit('router: inFront', { isAnother: false });
+      }),
   };
 }

@@ -3,7 +3,7 @@ import { act } from '@testing-library/react-native';
 import { Alert, type AlertButton } from 'react-native';
 import type { Events } from '../core/events';
 import type { Destination } from '../core/events/router';
-import { msg } from '../core/msg';
+import { isHeard, msg } from '../core/msg';
 import { session } from '../core/session';
 import { cache } from '../core/storage/keys';
 import { storage } from '../core/storage/storage';
@@ -13,7 +13,7 @@ let sent: { name: keyof Events; payload: unknown }[] = [];
 let dialogs: { title: string; text?: string; buttons: AlertButton[] }[] = [];
 const { emit } = msg;
 msg.emit = (name, ...[payload]) => {
-  sent.push({ name, payload });
+  if (isHeard(name)) sent.push({ name, payload });
   (emit as (name: keyof Events, payload: unknown) => void)(name, payload);
 };
 

@@ -26,7 +26,6 @@ class CyclePlan extends Component<ScreenProps<'CyclePlan'>> {
   }
   override componentWillUnmount() {
     this.#off();
-    this.store.end();
   }
   load = () => this.store.init(this.props.route.params.skuId, this.props.route.params.marketingId);
 

@@ -5,6 +5,7 @@ import { msg, tip } from '../../core/msg';
 import { isAnswered, succeeded, tipFailure } from '../../core/request/answer';
 import { Actor, Store } from '../../core/state/store';
 import { formatBy } from '../../core/util/date';
+import { pause } from '../../core/util/pause';
 import { openCheckout } from '../../tykit/biz/checkout/carryOver';
 
 /** Whoever can't buy the goods this way reads why before the screen closes. */
@@ -56,7 +57,6 @@ export class CyclePlanStore extends Store<CyclePlanState> {
   #planning = 0;
   /** The day that was tapped last, with its deliveries. */
   #drafted: Promise<void> = Promise.resolve();
-  #timer: ReturnType<typeof setTimeout> | undefined;
 
   override bindActor() {
     return [new CyclePlanActor()];
@@ -71,8 +71,8 @@ export class CyclePlanStore extends Store<CyclePlanState> {
     if (!isAnswered(answer)) return;
     if (!succeeded(answer)) {
       tipFailure(answer);
-      this.#timer = setTimeout(() => msg.emit('router: back'), READING);
-      return;
+      await pause(READING);
+      return msg.emit('router: back');
     }
     const { tradeBuyCycleVO = {}, storeVO = {}, tradeItemVO = {} } = answer.context;
     const { plans = [], minCycleNum } = tradeBuyCycleVO;
@@ -89,7 +89,6 @@ export class CyclePlanStore extends Store<CyclePlanState> {
       cycleNum: 1,
     });
   };
-  end = (): void => clearTimeout(this.#timer);
 
   #wish(deliveryDate: string) {
     const { tradeItemVO, numberOfDeliveryPeriods } = this.state().toObject();

@@ -234,7 +234,7 @@ test('who logs in over the list goes on with his own prices, at the same place',
   await pass(20);
   const before = shown();
   await logIn();
-  act(() => msg.emit('tabClick'));
+  act(() => msg.emit('router: inFront', { isAnother: true }));
   expect(shown()).toEqual(before);
   press('大图');
   await pass(60);

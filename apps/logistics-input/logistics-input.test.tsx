@@ -26,7 +26,7 @@ test('a carrier is chosen on its own screen, and what was typed before is still 
   form.unmount();
   const list = openScreen(LogisticsSelect, {}, 'LogisticsSelect');
   fireEvent.press(await screen.findByText('中通快递'));
-  await waitFor(() => expect(emitted('router: refreshRoute')).toEqual([{ routeName: 'LogisticsInput' }]));
+  await waitFor(() => expect(emitted('router: refreshRoute')).toEqual([{ routeName: 'LogisticsInput', isAnew: true }]));
   list.unmount();
 
   openScreen(LogisticsInput, { rid }, 'LogisticsInput');

@@ -59,7 +59,7 @@ class LogisticsSelectStore extends Store<State> {
     const form = await keptShipment.read();
     if (!form) return;
     await keptShipment.keep({ ...form, expressName, expressCode });
-    msg.emit('router: refreshRoute', { routeName: 'LogisticsInput' });
+    msg.emit('router: refreshRoute', { routeName: 'LogisticsInput', isAnew: true });
     msg.emit('router: back');
   };
 }

@@ -7,6 +7,7 @@ import type { RouteParams } from '../../core/routes';
 import { Actor, Store } from '../../core/state/store';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
+import { pause } from '../../core/util/pause';
 import { dropMapPick } from '../../tykit/biz/address/mapPick';
 
 type Before = RouteParams['ModifyAddress']['addressInfo'];
@@ -33,7 +34,7 @@ const notes = [cache.IS_FROM_MODIFY_ADRESS, cache.MODIFY_ADRESS_DELIVERYADDRESSI
 
 /** Sends an order that has not left yet to another address of the buyer. */
 export class ModifyAddressStore extends Store<State> {
-  #timer: ReturnType<typeof setTimeout> | undefined;
+  #isDone = false;
   #tid = '';
   #before: Before = {};
 
@@ -48,7 +49,6 @@ export class ModifyAddressStore extends Store<State> {
     await this.query();
   };
   leave = (): void => {
-    clearTimeout(this.#timer);
     void storage.remove(...notes);
   };
 
@@ -76,7 +76,7 @@ export class ModifyAddressStore extends Store<State> {
   };
 
   addAddress = async (): Promise<void> => {
-    if (this.#timer) return;
+    if (this.#isDone) return;
     await dropMapPick();
     await storage.set(cache.IS_FROM_MODIFY_ADRESS, 'true');
     msg.emit('router: goToNext', { routeName: 'UserAddressEditShop' });
@@ -85,7 +85,7 @@ export class ModifyAddressStore extends Store<State> {
   submit = async (): Promise<void> => {
     const deliveryAddressId = this.state().get('selectDeliveryAddressId');
     if (!deliveryAddressId) return tip('请选中您要修改的地址');
-    if (this.#timer) return;
+    if (this.#isDone) return;
     const tid = this.#tid;
     await submitOnce({
       what: ['address of an order', tid],
@@ -94,14 +94,14 @@ export class ModifyAddressStore extends Store<State> {
       find: ({ buyerHasModifiedConsignee }) => Boolean(buyerHasModifiedConsignee),
       place: '订单详情',
       route: { routeName: 'OrderDetail', oId: tid },
-      done: () => {
+      done: async () => {
+        this.#isDone = true;
         tip('修改成功');
         msg.emit('goods-detail:msg');
-        this.#timer = setTimeout(() => {
-          // Nobody comes back to a form that has done its work.
-          msg.emit('router: back');
-          msg.emit('router: goToNext', { routeName: 'OrderDetail', oId: tid });
-        }, PAUSE);
+        await pause(PAUSE);
+        // Nobody comes back to a form that has done its work.
+        msg.emit('router: back');
+        msg.emit('router: goToNext', { routeName: 'OrderDetail', oId: tid });
       },
       refused: (answer) =>
         answer.message && !answer.isTold ? this.set({ failType: answer.message }) : tipFailure(answer),

@@ -37,11 +37,11 @@ export default function OrderDetailHistory({ route: { params } }: ScreenProps<'O
     if (!isAnswered(answer)) return;
     if (answer.code === NOT_FOUND) {
       tip('订单不存在');
-      return msg.emit('router: goToNext', { routeName: 'OrderList', orderPay: true });
+      return msg.emit('router: replace', { routeName: 'OrderList', orderPay: true });
     }
     tipFailure(answer);
     // Whoever has to log in first comes back here.
-    if (!answer.isTold) msg.emit('router: goToNext', { routeName: 'OrderList' });
+    if (!answer.isTold) msg.emit('router: replace', { routeName: 'OrderList' });
   }, [oId]);
   useEffect(() => void load(), [load]);
   return (

@@ -23,7 +23,7 @@ test('an order that nobody knows leads to the orders; one that could not be load
   await screen.findByText('交易成功');
 
   openScreen(OrderDetailHistory, { oId: 'N0' }, 'OrderDetailHistory');
-  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'OrderList', orderPay: true }]));
+  await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'OrderList', orderPay: true }]));
   expect(world.tips).toContain('订单不存在');
 });
 

@@ -51,7 +51,7 @@ test('an order is called off, its goods are put into the cart once more', async 
 test('an address that is no order only looks for one', async () => {
   const tid = place();
   open(`cancel/${tid}`);
-  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'OrderList', orderPay: true }]));
+  await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'OrderList', orderPay: true }]));
   expect(world.tips).toEqual(['订单不存在']);
   expect(orderNow(tid).tradeState.flowState).toBe('AUDIT');
 });

@@ -88,11 +88,11 @@ export class OrderDetailStore extends Store<OrderDetailState> {
     if (!isAnswered(answer)) return;
     if (answer.code === NOT_FOUND) {
       tip('订单不存在');
-      return msg.emit('router: goToNext', { routeName: 'OrderList', orderPay: true });
+      return msg.emit('router: replace', { routeName: 'OrderList', orderPay: true });
     }
     tipFailure(answer);
     // Whoever has to log in first comes back here.
-    if (!answer.isTold) msg.emit('router: goToNext', { routeName: 'OrderList' });
+    if (!answer.isTold) msg.emit('router: replace', { routeName: 'OrderList' });
   }
 
   async #loadRules(): Promise<void> {

@@ -1,10 +1,11 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { ask } from '../../api/ask';
 import { msg, tip } from '../../core/msg';
 import { succeeded, tipFailure } from '../../core/request/answer';
 import type { ScreenProps } from '../../core/routes';
 import { session } from '../../core/session';
+import { pause } from '../../core/util/pause';
 import { passwordDigest } from '../../tykit/biz/account/passwordDigest';
 import { SafetyNotes } from '../../tykit/biz/account/SafetyNotes';
 import { PasswordInput } from '../../tykit/form/PasswordInput';
@@ -17,12 +18,10 @@ import { Text } from '../../tykit/Text';
 /** The new pay password: six digits, as the cashier asks for them. */
 export default function PayPasswordNext({ route: { params } }: ScreenProps<'PayPasswordNext'>) {
   const [password, setPassword] = useState('');
-  const leaving = useRef<ReturnType<typeof setTimeout>>(undefined);
-  // Who has gone back by himself is not sent back a second time.
-  useEffect(() => () => clearTimeout(leaving.current), []);
+  const isSaved = useRef(false);
 
   const submit = async () => {
-    if (leaving.current || !testPass(password)) return;
+    if (isSaved.current || !testPass(password)) return;
     const { CUSTOMER_ID: customerId = '', PAY_OLD_VERIFY_CODE: verifyCode = '' } = session.proofs;
     const customerPayPassword = passwordDigest(password);
     const answer = await ask('POST /app/pay/pwd', {
@@ -30,8 +29,10 @@ export default function PayPasswordNext({ route: { params } }: ScreenProps<'PayP
     });
     if (!succeeded(answer)) return tipFailure(answer);
     session.proofs = {};
+    isSaved.current = true;
     tip('设置成功！');
-    leaving.current = setTimeout(() => msg.emit('router: back'), 1_000);
+    await pause(1_000);
+    msg.emit('router: back');
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>

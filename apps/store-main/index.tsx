@@ -1,11 +1,12 @@
-import { Component } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { Component, type ContextType } from 'react';
 import { View } from 'react-native';
 import type { Id } from '../../api/records/common';
+import type { InFront } from '../../core/events/router';
 import { msg } from '../../core/msg';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
 import { noop, Relax, StoreProvider } from '../../core/state/store';
-import { onLoginChange } from '../../tykit/biz/account/loggedIn';
 import { useChooser } from '../../tykit/biz/choose/useChooser';
 import { RegisterCoupon } from '../../tykit/biz/coupon/RegisterCoupon';
 import { HoverNavMenu } from '../../tykit/biz/goods/HoverNavMenu';
@@ -14,6 +15,7 @@ import { PageFrame } from '../../tykit/biz/pages/PageFrame';
 import { answerPage } from '../../tykit/biz/pages/pageMessages';
 import { look } from '../../tykit/look';
 import { Loading } from '../../tykit/page/Loading';
+import { onReturn } from '../../tykit/page/onReturn';
 import { SEARCH_BAR_HEIGHT } from '../../tykit/page/SearchBar';
 import { GoodsGridSkeleton } from '../../tykit/skeleton/GoodsGridSkeleton';
 import { homeOf } from './builtHome';
@@ -50,6 +52,7 @@ const StoreHome = Relax<StoreMainStore, { storeId: Id }>()(
 
 /** The home of one store. */
 class StoreMain extends Component<ScreenProps<'StoreMain'>> {
+  static override contextType = NavigationContext;
   store!: StoreMainStore;
   #off = noop;
 
@@ -58,13 +61,14 @@ class StoreMain extends Component<ScreenProps<'StoreMain'>> {
     return this.props.route.params.storeId ?? '';
   }
   #load = () => this.store.init(this.#storeId);
-  #changeCustomer = () => {
+  #renew = ({ isAnother }: InFront) => {
+    if (!isAnother) return;
     this.store.changeCustomer();
     void this.#load();
   };
 
   override componentDidMount() {
-    this.#off = onLoginChange(this.#changeCustomer);
+    this.#off = onReturn(this.context as ContextType<typeof NavigationContext>, this.#renew);
     return this.#load();
   }
   override componentWillUnmount() {

@@ -96,9 +96,7 @@ export class StoreMainStore extends ListingStore<State> {
   follow = async (): Promise<void> => {
     const { storeId, isFollowed } = this.state().get('store');
     if (storeId === undefined) return;
-    if (!isLoginOrNotOpen()) {
-      return msg.emit('loginModal:toggleVisible', { callBack: () => msg.emit('router: refresh') });
-    }
+    if (!isLoginOrNotOpen()) return msg.emit('loginModal:toggleVisible');
     const answer = await (isFollowed
       ? ask('DELETE /store/storeFollow', { body: { storeIds: [storeId] } })
       : ask('POST /store/storeFollow', { body: { storeId } }));

@@ -53,7 +53,7 @@ export default function StoreSearch({ route: { params } }: ScreenProps<'StoreSea
     }
     // Without a text all goods are shown again, also where some were searched for before.
     openStoreGoods({ storeId, queryString: wanted });
-    if (wanted) msg.emit('router: refreshRoute', { routeName: 'StoreGoodsList' });
+    if (wanted) msg.emit('router: refreshRoute', { routeName: 'StoreGoodsList', isAnew: true });
   };
 
   return (

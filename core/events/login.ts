@@ -3,6 +3,8 @@ import type { Coupon } from '../types';
 export interface LoginEvents {
   /** Opens the login modal (or closes it); `callBack` runs once after a successful login. */
   'loginModal:toggleVisible': { visible?: boolean; callBack?: () => void; needLogin?: boolean } | undefined;
+  /** Somebody has logged in, or the customer is gone. The shell tells the open screens, each when it is in front. */
+  'login:changed': { isCustomer: boolean };
   /** The login screen loads again: somebody comes back to it. */
   'login-page:refresh': undefined;
   /** The user centre shows another customer. */

@@ -6,6 +6,14 @@ export type RouteName = keyof RouteParams;
 /** Routes that open without parameters. */
 export type PlainRoute = { [Name in RouteName]: object extends RouteParams[Name] ? Name : never }[RouteName];
 
+/** A screen is in front again: come back to, logged in over, or the whole app has been away. */
+export interface InFront {
+  /** Somebody has logged in or out since the screen was last in front. */
+  isAnother: boolean;
+  /** Set by whoever brings the screen up to date. */
+  isRenewed?: boolean;
+}
+
 /** How screens move: the main app component carries these out. */
 export interface RouterEvents {
   /** Back to the screen if it is on the stack with these parameters, otherwise a new one. */
@@ -18,13 +26,13 @@ export interface RouterEvents {
   'router: backToTop': undefined;
   'router: backToLast': undefined;
   'router: setParams': Record<string, unknown>;
-  /** The screen in front starts again. */
+  /** What the screen shows has changed: it renews itself (`onReturn`), or starts again where it can't. */
   'router: refresh': undefined;
-  /** Every open screen of the route starts again. */
-  'router: refreshRoute': { routeName: RouteName };
+  /** The same for every open screen of the route. With `isAnew` it is a form that is about something else by now. */
+  'router: refreshRoute': { routeName: RouteName; isAnew?: boolean };
   'router: refreshRoutes': { routeNames: RouteName[] };
-  /** A customer is back whose login had expired: what he has begun stays as it is, the rest loads again. */
-  'router: resume': undefined;
+  /** Told to the screen in front by the shell, and heard by `onReturn`. */
+  'router: inFront': InFront;
   /** The customer has left or changed: no open screen outlives that. */
   'router: clear': undefined;
   /** `Main` with `Login` above it. */

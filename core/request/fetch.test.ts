@@ -108,7 +108,7 @@ describe('login', () => {
     expect([session.token, session.accountToken, await storage.get(cache.LOGIN_DATA)]).toEqual(['', '', '']);
     expect(events).toEqual([
       ['purchaseNum:refresh', undefined],
-      ['loginModal:toggleVisible', { callBack: expect.any(Function), needLogin: false }],
+      ['loginModal:toggleVisible', { needLogin: false }],
     ]);
   });
 

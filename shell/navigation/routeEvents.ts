@@ -1,4 +1,5 @@
-import { CommonActions, type NavigationState, StackActions } from '@react-navigation/native';
+import { CommonActions, StackActions } from '@react-navigation/native';
+import { errand, followFront, isInFront } from '../../core/errand';
 import type { Events } from '../../core/events';
 import type { Destination, RouteName } from '../../core/events/router';
 import { msg } from '../../core/msg';
@@ -9,8 +10,9 @@ import { askVisitorRule } from '../login';
 import { mayOpen } from './access';
 import { closeForGood } from './closed';
 import { container } from './container';
-import { isUsed, startAgain } from './OpenScreen';
-import { distanceTo, getActiveRoute, openRoutes } from './state';
+import { DOORS, renew, rootState } from './front';
+import { startAgain } from './OpenScreen';
+import { distanceTo, getActiveRoute, openRoutes, pathTo } from './state';
 import { currentTabs } from './tabs';
 
 type How = 'goToNext' | 'push' | 'replace';
@@ -19,9 +21,6 @@ const split = ({ routeName, ...params }: Destination) => ({
   name: routeName,
   params: params as Record<string, unknown>,
 });
-
-/** What the container holds; absent until it is drawn, and then route events have no effect. */
-const rootState = () => (container.isReady() ? (container.getRootState() as NavigationState) : undefined);
 
 function open(destination: Destination, how: How): void {
   const state = rootState();
@@ -38,9 +37,9 @@ function open(destination: Destination, how: How): void {
   // Screens that show goods report themselves, with what they show.
   if (!whitelist.includes(name)) myPvUvStatis(name);
 
-  // There is one home, at the bottom of the stack.
+  // There is one home, at the bottom of the stack, and nothing takes its place.
   if (name === 'Main' || (isTab && how === 'goToNext')) return openTab(name, params);
-  if (how === 'replace') {
+  if (how === 'replace' && state.routes.length > 1) {
     // What lies right below is come back to: nobody finds the same screen twice on his way back.
     const isBelow = distanceTo(state, name, params) === 1;
     return container.dispatch(isBelow ? StackActions.pop() : StackActions.replace(name, params));
@@ -82,15 +81,9 @@ function backPastCheckout(): void {
   refresh(routeName);
 }
 
-function refresh(...names: string[]): void {
-  startAgain(openRoutes(rootState()).flatMap(({ key, name }) => (key && names.includes(name) ? key : [])));
-}
-
-/** The screen in front starts again, if it may. */
-function refreshFront(may: (key: string) => boolean = () => true): void {
-  const front = getActiveRoute(rootState())?.key;
-  if (front && may(front)) startAgain([front]);
-}
+const keysOf = (...names: string[]) =>
+  openRoutes(rootState()).flatMap(({ key, name }) => (key && names.includes(name) ? key : []));
+const refresh = (...names: string[]) => renew(keysOf(...names));
 
 function resetTo(...routes: { name: string; key?: string; params?: object }[]): void {
   const state = rootState();
@@ -99,17 +92,10 @@ function resetTo(...routes: { name: string; key?: string; params?: object }[]): 
   container.dispatch(CommonActions.reset({ index: routes.length - 1, routes }));
 }
 
-/** On these screens customers come and go. What is being done there goes on. */
-const DOORS = new Set<string>([
-  'Login',
-  'Register',
-  'InviteCode',
-  'WechatLogin',
-  'ImproveInformation',
-  'ImproveIepInfo',
-  'ImproveResult',
-  'CancellationSuccess',
-] satisfies RouteName[]);
+const isOpenInFront = (screen: string) => pathTo(rootState()).some(({ key }) => key === screen);
+
+/** The screen that an event comes from: the one in front, unless the user has left it meanwhile. */
+const sender = () => (isInFront() ? getActiveRoute(rootState())?.key : errand().screen);
 
 const handlers: { [Name in keyof Events]?: (payload: Events[Name]) => void } = {
   'router: goToNext': (destination) => open(destination, 'goToNext'),
@@ -121,14 +107,14 @@ const handlers: { [Name in keyof Events]?: (payload: Events[Name]) => void } = {
   'router: backToTop': () =>
     container.isReady() && container.canGoBack() && container.dispatch(StackActions.popToTop()),
   'router: setParams': (params) => {
-    const key = getActiveRoute(rootState())?.key;
-    if (key) container.dispatch({ ...CommonActions.setParams(params), source: key });
+    const key = sender();
+    const isOpen = openRoutes(rootState()).some((route) => route.key === key);
+    if (key && isOpen) container.dispatch({ ...CommonActions.setParams(params), source: key });
   },
-  'router: refresh': () => refreshFront(),
-  'router: resume': () => refreshFront((key) => !isUsed(key)),
+  'router: refresh': () => renew([sender() ?? '']),
   'router: clear': () =>
     resetTo({ name: 'Main' }, ...(rootState()?.routes.filter(({ name }) => DOORS.has(name)) ?? [])),
-  'router: refreshRoute': ({ routeName }) => refresh(routeName),
+  'router: refreshRoute': ({ routeName, isAnew }) => (isAnew ? startAgain(keysOf(routeName)) : refresh(routeName)),
   'router: refreshRoutes': ({ routeNames }) => refresh(...routeNames),
   'order:refresh': () => refresh('OrderDetail', 'PointsOrderDetail'),
   'router: reset': () => resetTo({ name: 'Main' }, { name: 'Login' }),
@@ -137,6 +123,15 @@ const handlers: { [Name in keyof Events]?: (payload: Events[Name]) => void } = {
 
 /** Carries out the route events. Returns the function that stops it. */
 export function listenToRouteEvents(): () => void {
-  const offs = Object.entries(handlers).map(([name, handler]) => msg.on(name as keyof Events, handler as never));
+  followFront({ screen: () => getActiveRoute(rootState())?.key, isInFront: isOpenInFront });
+  const offs = Object.entries(handlers).map(([name, handler]) =>
+    msg.on(name as keyof Events, (payload) => {
+      const own = errand();
+      const wasInFront = isInFront(own);
+      handler(payload as never);
+      // Whoever has moved the user goes on where he is now.
+      if (wasInFront && !isInFront(own)) own.screen = rootState()?.routes.at(-1)?.key;
+    }),
+  );
   return () => offs.forEach((off) => off());
 }

@@ -4,11 +4,14 @@ import { deepEqual } from '../../core/util/equal';
 type State = NavigationState | PartialState<NavigationState>;
 type Route = State['routes'][number];
 
-/** The screen in front, down through the tabs. */
-export function getActiveRoute(state: State | undefined): Route | undefined {
+/** The way down to the screen in front: the card, and in the lowest one the tab. */
+export function pathTo(state: State | undefined): Route[] {
   const route = state?.routes[state.index ?? state.routes.length - 1];
-  return route?.state ? (getActiveRoute(route.state) ?? route) : route;
+  return route ? [route, ...pathTo(route.state)] : [];
 }
+
+/** The screen in front. */
+export const getActiveRoute = (state: State | undefined): Route | undefined => pathTo(state).at(-1);
 
 /** Every open screen, the tabs' among them. */
 export const openRoutes = (state: State | undefined): Route[] =>

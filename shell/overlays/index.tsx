@@ -1,16 +1,22 @@
 import { type ComponentType, useState } from 'react';
 import { tip } from '../../core/msg';
 import { ErrorBoundary } from '../../tykit/page/ErrorBoundary';
+import { useFront } from '../navigation/front';
 import { AddedToast } from './AddedToast';
 import { AlertView } from './AlertView';
 import { lazyLayer } from './lazyLayer';
 import { PermissionsTip } from './PermissionsTip';
 
+/** A layer that belongs to the screen below it: it goes with that screen. */
+const ofScreen = (Layer: ComponentType) => () => <Layer key={useFront()} />;
+
 /** What lies over all screens, the lowest first. */
 const layers = [
-  lazyLayer('datePicker:show', async () => (await import('../../tykit/datePicker/DatePicker')).DatePicker),
+  ofScreen(lazyLayer('datePicker:show', async () => (await import('../../tykit/datePicker/DatePicker')).DatePicker)),
   lazyLayer('loginModal:toggleVisible', async () => (await import('../../apps/login-modal')).LoginModal),
-  lazyLayer('store-close:visible', async () => (await import('../../tykit/biz/stores/StoreClose')).StoreClose),
+  ofScreen(
+    lazyLayer('store-close:visible', async () => (await import('../../tykit/biz/stores/StoreClose')).StoreClose),
+  ),
   lazyLayer(
     'registerCouponVisible',
     async () => (await import('../../tykit/biz/coupon/RegisterCoupon')).RegisterCoupon,
@@ -21,9 +27,11 @@ const layers = [
     async () => (await import('./privacy/PrivacyPolicyModal')).PrivacyPolicyModal,
   ),
   lazyLayer('permission-modal:visible', async () => (await import('./PermissionModal')).PermissionModal),
-  lazyLayer(
-    'voice-input:visible',
-    async () => (await import('../../tykit/biz/search/VoiceInputOverlay')).VoiceInputOverlay,
+  ofScreen(
+    lazyLayer(
+      'voice-input:visible',
+      async () => (await import('../../tykit/biz/search/VoiceInputOverlay')).VoiceInputOverlay,
+    ),
   ),
   PermissionsTip,
   AddedToast,

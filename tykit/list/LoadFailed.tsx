@@ -11,7 +11,7 @@ import { Text } from '../Text';
 /** In the place of what could not be loaded. Where only the login had expired, the next one loads it by itself. */
 export function LoadFailed({ onRetry }: { onRetry: () => void }) {
   const color = theme.getThemeColor();
-  useEffect(() => msg.on('router: resume', onRetry), [onRetry]);
+  useEffect(() => msg.on('router: inFront', ({ isAnother }) => isAnother && onRetry()), [onRetry]);
   // A tip that says the same would lie over the button.
   useEffect(() => msg.emit('app:tipOver', { texts: networkTips }), []);
   return (

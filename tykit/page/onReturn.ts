@@ -1,29 +1,28 @@
 import { NavigationContext } from '@react-navigation/native';
 import { type ContextType, useContext, useEffect, useRef } from 'react';
-import { requestPool } from '../../core/request/fetch';
+import type { InFront } from '../../core/events/router';
+import { msg } from '../../core/msg';
 
-/** Calls `run` whenever the user comes back to a screen. Gives the function that ends that. */
-export function onReturn(navigation: ContextType<typeof NavigationContext>, run: () => unknown): () => void {
-  let isAway = false;
-  const offs = [
-    navigation?.addListener('blur', () => {
-      isAway = true;
-    }),
-    navigation?.addListener('focus', () => {
-      if (isAway) {
-        requestPool.forget();
-        run();
-      }
-      isAway = false;
-    }),
-  ];
-  return () => offs.forEach((off) => off?.());
+/**
+ * Calls `run` whenever the screen is in front again: the user comes back to it, or to the app, or has logged in over it.
+ * Who listens here brings his screen up to date by himself, and keeps what the user was doing. Gives the function that
+ * ends that.
+ */
+export function onReturn(
+  navigation: ContextType<typeof NavigationContext>,
+  run: (news: InFront) => unknown,
+): () => void {
+  return msg.on('router: inFront', (news) => {
+    if (navigation && !navigation.isFocused()) return;
+    news.isRenewed = true;
+    run(news);
+  });
 }
 
 /** The same for a view. */
-export function useReturn(run: () => unknown): void {
+export function useReturn(run: (news: InFront) => unknown): void {
   const navigation = useContext(NavigationContext);
   const latest = useRef(run);
   latest.current = run;
-  useEffect(() => onReturn(navigation, () => latest.current()), [navigation]);
+  useEffect(() => onReturn(navigation, (news) => latest.current(news)), [navigation]);
 }

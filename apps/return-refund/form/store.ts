@@ -7,6 +7,7 @@ import { type ApiResponse, isAnswered, succeeded } from '../../../core/request/a
 import { Actor, Store } from '../../../core/state/store';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
+import { pause } from '../../../core/util/pause';
 import { fullAddress } from '../../../tykit/biz/address/text';
 import type { Option } from '../../../tykit/check/RadioBox';
 import { Confirm } from '../../../tykit/modal/alerts';
@@ -134,10 +135,10 @@ export class ReturnFormStore extends Store<State> {
       find: (returns, isNew) => returns.find(({ createTime }) => isNew(createTime))?.id,
       place: '退货退款列表',
       route: { routeName: 'RefundList' },
-      done: (rid) => this.#filed(application, rid),
+      done: (rid) => void this.#filed(application, rid),
     });
   };
-  #filed(application: Application, rid = ''): void {
+  async #filed(application: Application, rid = ''): Promise<void> {
     this.isSent = true;
     msg.emit('goods-detail:msg');
     if (this.#isLeft) return tip('新增退单成功');
@@ -149,7 +150,8 @@ export class ReturnFormStore extends Store<State> {
         okFn: () => msg.emit('router: replace', { routeName: 'RefundList' }),
       });
     tip('新增退单成功');
-    setTimeout(() => this.#isLeft || msg.emit('router: goToNext', { routeName: 'ApplySuccess', rid }), MOMENT);
+    await pause(MOMENT);
+    msg.emit('router: goToNext', { routeName: 'ApplySuccess', rid });
   }
   /** Nobody is led away from where he has gone in the meantime. */
   leave = (): void => {

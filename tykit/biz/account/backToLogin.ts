@@ -7,8 +7,5 @@ export function backToLogin(): void {
   msg.emit('login-page:refresh');
   msg.emit('router: back');
   if (hasScreen) return;
-  msg.emit('loginModal:toggleVisible', {
-    callBack: () => msg.emit('router: refresh'),
-    needLogin: session.needLogin,
-  });
+  msg.emit('loginModal:toggleVisible', { needLogin: session.needLogin });
 }

@@ -3,6 +3,7 @@ import { msg, tip } from '../../../core/msg';
 import { session } from '../../../core/session';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
+import { pause } from '../../../core/util/pause';
 import { logout } from './loggedIn';
 
 // Accounts that may not log in yet. Each has a token that completes it, and does nothing else.
@@ -35,10 +36,12 @@ export async function showReview(record: LoginRecord): Promise<void> {
 const READING_TIME = 1_000;
 
 /** The account is new, and the mall wants to know whose it is. Nobody comes back to a screen that has registered it. */
-export function askDetails(record: LoginRecord, how: 'router: replace' | 'router: goToNext' = 'router: replace'): void {
+export async function askDetails(
+  record: LoginRecord,
+  how: 'router: replace' | 'router: goToNext' = 'router: replace',
+): Promise<void> {
   tip('注册成功，请完善账户信息');
   keepAccountToken(record);
-  setTimeout(() => {
-    msg.emit(how, { routeName: 'ImproveInformation', customerId: record.customerId ?? '' });
-  }, READING_TIME);
+  await pause(READING_TIME);
+  msg.emit(how, { routeName: 'ImproveInformation', customerId: record.customerId ?? '' });
 }

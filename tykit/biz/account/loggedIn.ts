@@ -13,19 +13,6 @@ export const storedLogin = () => storage.getJson<LoginResponse>(cache.LOGIN_DATA
 
 export const isLoginOrNotOpen = (): boolean => Boolean(session.token);
 
-/** Runs whenever somebody has logged in or out, for what stays open meanwhile. Gives the function that ends that. */
-export function onLoginChange(run: () => void): () => void {
-  let wasCustomer = isLoginOrNotOpen();
-  const check = () => {
-    if (wasCustomer === isLoginOrNotOpen()) return;
-    wasCustomer = !wasCustomer;
-    run();
-  };
-  // The first comes right after a login, the second also when one has ended.
-  const offs = [msg.on('tabClick', check), msg.on('purchaseNum:refresh', check)];
-  return () => offs.forEach((off) => off());
-}
-
 /** Takes up a login that is only on the device. */
 export async function isLogin(): Promise<boolean> {
   const login = session.token ? undefined : await storedLogin();

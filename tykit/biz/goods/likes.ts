@@ -29,7 +29,7 @@ export function withLikes(review: GoodsEvaluateVO, likes: Likes): GoodsEvaluateV
  */
 export async function likeReview(review: GoodsEvaluateVO, read: () => Likes): Promise<Likes | undefined> {
   if (!isLoginOrNotOpen()) {
-    msg.emit('loginModal:toggleVisible', { callBack: () => msg.emit('router: refresh') });
+    msg.emit('loginModal:toggleVisible');
     return undefined;
   }
   // The server turns a like round each time.

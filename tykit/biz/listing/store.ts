@@ -3,7 +3,8 @@ import type { ContextType } from 'react';
 import { ask } from '../../../api/ask';
 import type { ListedSku } from '../../../api/records/discovery';
 import { Store } from '../../../core/state/store';
-import { isLoginOrNotOpen, onLoginChange } from '../account/loggedIn';
+import { onReturn } from '../../page/onReturn';
+import { isLoginOrNotOpen } from '../account/loggedIn';
 import { guestLines } from '../cart/guestCart';
 import { commentConfig } from '../goods/evaluateWebapi';
 import { loadDisplayField, settingOf } from '../goods/settings';
@@ -20,22 +21,11 @@ export class ListingStore<Own = object> extends Store<ListingState & Own> {
    * the function that ends that.
    */
   onEnter(navigation: ContextType<typeof NavigationContext>, enter: () => unknown): () => void {
-    let isInFront = false;
-    const come = () => {
-      if (!isInFront) enter();
-      isInFront = true;
-    };
-    const offs = [
-      onLoginChange(this.changeCustomer),
-      navigation?.addListener('focus', come),
-      navigation?.addListener('blur', () => {
-        isInFront = false;
-      }),
-    ];
-    come();
-    return () => {
-      for (const off of offs) off?.();
-    };
+    enter();
+    return onReturn(navigation, ({ isAnother }) => {
+      if (isAnother) this.changeCustomer();
+      return enter();
+    });
   }
 
   /** How the mall shows goods; absent when it can't say so. What the rows tell is known by then, too. */

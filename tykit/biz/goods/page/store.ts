@@ -8,7 +8,7 @@ import type { GoodsEvaluateVO } from '../../../../api/records/evaluations';
 import { readServerClock } from '../../../../api/serverClock';
 import { msg } from '../../../../core/msg';
 import { succeeded, tipFailure } from '../../../../core/request/answer';
-import { requestPool } from '../../../../core/request/fetch';
+import { onReturn } from '../../../page/onReturn';
 import { checkNavigate, isLoginOrNotOpen } from '../../account/loggedIn';
 import type { OfferedSku } from '../../choose/spu/spuContext';
 import { takeCoupon } from '../../coupon/take';
@@ -36,14 +36,12 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
   #named = '';
 
   /**
-   * Follows the buyer: he comes to the page, or back to it, and it is loaded again where it stands. `paramsOf` reads the
-   * route. Gives the function that ends that.
+   * Follows the buyer: he comes to the page, or back to it, or logs in over it, and it is loaded again where it stands.
+   * `paramsOf` reads the route. Gives the function that ends that.
    */
   follow(navigation: ContextType<typeof NavigationContext>, paramsOf: () => RouteOfGoods): () => void {
     const enter = () => {
-      if (this.isInFront) return;
       this.isInFront = true;
-      if (this.#named) requestPool.forget();
       const params = paramsOf();
       const named = String(params.skuId ?? '');
       const shown = isSameId(named, this.#named) && this.now.skuId;
@@ -60,7 +58,7 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
     });
     const offs = [
       () => app.remove(),
-      navigation?.addListener('focus', enter),
+      onReturn(navigation, enter),
       navigation?.addListener('blur', leave),
       msg.on('goods_addr: refresh', this.inFront(this.refresh_location)),
       msg.on('goods_addr: update', this.inFront(this.update_location)),
