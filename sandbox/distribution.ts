@@ -1,21 +1,102 @@
+import { sum } from './amounts';
+import {
+  distributionSetting,
+  distributorControls,
+  distributorOf,
+  earnedBy,
+  handOut,
+  inviterOf,
+  ownDistributor,
+} from './distributors';
 import { skuOf } from './goods/catalogue';
-import { type Area, type Asked, refuse } from './mall';
+import { type Area, type Asked, type Mall, refuse, type Visit } from './mall';
+import type { Customer } from './people';
+import { type Trade, tradesOf } from './trade/trades';
 import { programCode } from './web/programCode';
 
-/** Customers who resell goods for a commission: their shop, their earnings and whom they invite. */
+/** What an order is to the distributor who has brought it in. All his figures are sums of these. */
+export interface Promoted {
+  trade: Trade;
+  /** Paid for, and not called off: only then it counts in his figures. */
+  isSold: boolean;
+  /** Yuan. */
+  saleAmount: number;
+  commission: number;
+}
+
+/** The orders that a distributor has brought in, his own purchases among them, the newest first. */
+export const promotedOrders = (mall: Mall, { customerId }: Pick<Customer, 'customerId'>): Promoted[] =>
+  tradesOf(mall)
+    .filter(({ distributorId }) => distributorId === customerId)
+    .map((trade) => {
+      const { payState, flowState } = trade.tradeState;
+      return {
+        trade,
+        isSold: payState === 'PAID' && flowState !== 'VOID',
+        saleAmount: trade.tradePrice.totalPrice,
+        commission: flowState === 'VOID' ? 0 : earnedBy(trade),
+      };
+    });
+
+/** Distributors rise with what they have sold. */
+const LEVELS = [
+  { from: 0, distributorLevelName: '普通分销员' },
+  { from: 2_000, distributorLevelName: '银牌分销员' },
+  { from: 10_000, distributorLevelName: '金牌分销员' },
+];
+export function distributorLevelOf(mall: Mall, me: Customer) {
+  const sold = sum(promotedOrders(mall, me).map(({ isSold, saleAmount }) => (isSold ? saleAmount : 0)));
+  return LEVELS.findLast(({ from }) => sold >= from);
+}
+
+function distributorInfo({ mall, me }: Pick<Asked, 'mall' | 'me'>) {
+  const distributor = distributorOf(mall, me);
+  const name = { customerId: me.customerId, customerName: me.name, headImg: me.avatar };
+  if (!distributor) return { distributionCustomerVO: { ...name, distributorFlag: 0, forbiddenFlag: 0 } };
+  const { distributionId, forbiddenReason } = distributor;
+  return {
+    distributionCustomerVO: {
+      ...name,
+      distributionId,
+      distributorFlag: 1,
+      forbiddenFlag: Number(forbiddenReason !== undefined),
+      forbiddenReason,
+      distributorLevelName: distributorLevelOf(mall, me)?.distributorLevelName,
+    },
+  };
+}
+
+/** The settings, with who has invited the customer. */
+function setting({ mall, me }: Pick<Visit, 'mall' | 'me'>) {
+  const inviter = me && inviterOf(mall, me);
+  return {
+    distributionSettingSimVO: distributionSetting(mall),
+    distributionCustomerSimVO: inviter ? { customerName: inviter.name, headImg: inviter.avatar } : null,
+  };
+}
+
+/** A mini program's code for goods, for the distributor's shop or for an invitation. It credits whoever asks for it. */
+function code({ mall, me, body }: Asked<{ tag?: string; skuId?: string; channel?: string }>): string {
+  const { tag, skuId, channel = '' } = body;
+  const kind = tag === 'shop' || tag === 'register' ? tag : 'goods';
+  if (kind === 'shop' && ownDistributor(mall, me).forbiddenReason) refuse('K030011', '您的店铺已被禁用');
+  const goods = kind === 'goods' ? skuOf(skuId).goodsInfoId : undefined;
+  handOut(mall, { kind, sharer: me.customerId, skuId: goods });
+  return programCode(`${kind} ${goods ?? ''} ${channel} ${me.customerId}`);
+}
+
+/** Customers who resell goods for a commission: who they are, by what rules, and what they hand out. */
 export const distribution: Area = {
   customers: {
-    'GET /distribute/distributor-info': ({ me }) => ({
-      distributionCustomerVO: { distributorFlag: me.distributorFlag ?? 0, forbiddenFlag: 0 },
-    }),
-    'POST /distribution/miniProgram-code/distributionMiniProgramQrCode': ({ me, body }: Asked) =>
-      programCode(`${skuOf(body.skuId).goodsInfoId} ${body.channel ?? ''} ${me.customerId}`),
-    'POST /distributor-goods/add': ({ body }: Asked) => {
-      if (!skuOf(body.goodsInfoId).goods.traits.commission) refuse('K030002', '该商品不参与分销');
-    },
+    'GET /distribute/distributor-info': distributorInfo,
+    'POST /distribute/setting': setting,
+    'POST /distribution/miniProgram-code/distributionMiniProgramQrCode': code,
     'POST /trade/getCommission': () => ({ commission: 0 }),
   },
   everybody: {
-    'GET /distribute/setting-invitor': () => ({ distributionSettingSimVO: { openFlag: 1, shopOpenFlag: 1 } }),
+    'GET /distribute/setting-invitor': setting,
+    'GET /distribute/unLogin-setting': setting,
+    'GET /distribution-setting': setting,
   },
+  controls: distributorControls,
 };

@@ -58,8 +58,8 @@ export interface Customer {
   closesAt?: number;
   /** Has had the reward for a complete profile. */
   isRewarded?: boolean;
-  /** 1: resells goods for a commission. */
-  distributorFlag?: number;
+  /** When the account was made. */
+  joinTime: number;
 }
 
 const SALT = process.env.EXPO_PUBLIC_PASSWORD_SALT || 'mall';
@@ -74,8 +74,13 @@ const mayShop = ({ checkState, enterpriseCheckState }: Customer) =>
 const TOKEN_LIFE = 30 * 24 * 3_600_000;
 
 /** Everybody with an account, and the logins that are open. */
-const register = held(() => {
-  const approved = { checkState: 1, passwordDigest: digest('mall2027'), payPasswordDigest: digest('123456') };
+const register = held((mall) => {
+  const approved = {
+    checkState: 1,
+    passwordDigest: digest('mall2027'),
+    payPasswordDigest: digest('123456'),
+    joinTime: mall.now() - 180 * 24 * 3_600_000,
+  };
   const first: Customer[] = [
     {
       ...approved,
@@ -152,6 +157,7 @@ export function people(mall: Mall) {
         levelId: 1,
         inviteCode: digest(account).slice(0, 8).toUpperCase(),
         isNew: true,
+        joinTime: mall.now(),
         ...more,
       }),
     /** A new login's token. */

@@ -88,6 +88,10 @@ export interface TradeItemVO {
   /** Deliveries of a periodic purchase. */
   buyCycleNum?: number;
   startSaleNum?: number;
+  /** 2: distributors earn by the goods. */
+  distributionGoodsAudit?: number;
+  /** Yuan that a distributor earns by the whole line. */
+  distributionCommission?: number;
   extendedAttributes?: { crossGoodsRateInfo?: { tradeTypeName?: string } };
 }
 

@@ -149,12 +149,12 @@ export const orderArea: Area = {
     'receive an order': {
       title: '超过收货期限，订单自动完成',
       needs: ['tid'],
-      run: (mall, { tid }) => receive(anyTrade(mall, tid)),
+      run: (mall, { tid }) => receive(mall, anyTrade(mall, tid)),
     },
     'redeem a code': {
       title: '商家核销订单的提货码或核销码',
       needs: ['tid'],
-      run: (mall, { tid }) => redeem(anyTrade(mall, tid)),
+      run: (mall, { tid }) => redeem(mall, anyTrade(mall, tid)),
     },
     'call an order off': {
       title: '商家作废订单',

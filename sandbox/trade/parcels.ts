@@ -22,7 +22,7 @@ export const parcels: Area = {
     'GET /trade/deliverRecord/:tid': ({ mall, me, params }) => records(ownTrade(mall, me, params.tid)),
     'GET /trade/buyCyclePlan/:tid': ({ mall, me, params }) =>
       ownTrade(mall, me, params.tid).tradeBuyCycle?.deliveryPlanS ?? [],
-    'GET /trade/receive/:tid': ({ mall, me, params }) => receive(ownTrade(mall, me, params.tid)),
+    'GET /trade/receive/:tid': ({ mall, me, params }) => receive(mall, ownTrade(mall, me, params.tid)),
     'GET /trade/shipments/:tid/:deliverId/:type': shipment,
   },
 };

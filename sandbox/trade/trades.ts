@@ -1,5 +1,6 @@
 import type { DeliverStatus, FlowState, PayState, TradeDeliverVO, TradeItemVO, TradeVO } from '../../api/records/trade';
 import { returnCoupons } from '../coupons';
+import { credit, payCommission } from '../distributors';
 import { skuOf } from '../goods/catalogue';
 import { setStock, stockOf } from '../goods/stock';
 import { book } from '../ledgers';
@@ -22,6 +23,8 @@ export interface Trade extends Omit<TradeVO, 'createTime' | 'orderTimeOut'> {
   returns: Return[];
   /** What has come in for it, the oldest first. */
   receipts: Receipt[];
+  /** The distributor who earns by it. */
+  distributorId?: string;
   /** The way of buying, where it has terms of its own. */
   way?: string;
   /** The rest of a deposit sale as its buyer is about to pay it. It counts once the money has come in. */
@@ -54,7 +57,7 @@ export const orders = held(() => ({ trades: [] as Trade[], unreminded: new Set<s
 
 /** The order as the server describes it. */
 export function tradeRecord(whole: Trade): TradeVO {
-  const { customerId, returns, receipts, way, rest, ...trade } = whole;
+  const { customerId, returns, receipts, distributorId, way, rest, ...trade } = whole;
   const { payState, flowState } = trade.tradeState;
   const canReturnFlag = payState === 'PAID' && flowState !== 'VOID' && isAnyLeft(whole);
   return {
@@ -117,6 +120,7 @@ export function placeOrders(mall: Mall, me: Customer, wanted: Order[]): Trade[] 
       paymentOrder: 'PAY_FIRST',
       payInfo: { payTypeId: '0', desc: '线上支付' },
       ...order,
+      ...credit(mall, me, order.tradeItems),
       ...((order.pickupFlag || order.orderTag?.virtualFlag) && {
         writeOffInfo: { writeOffCode: `${stamp.slice(-6)}${String(book.number).padStart(4, '0')}`, writeOffStatus: 0 },
       }),
@@ -203,12 +207,12 @@ export function settle(mall: Mall, trade: Trade, how: Receipt['how']): void {
     move(trade, 'WAIT_PAY_TAIL', 'PAID_EARNEST');
     trade.orderTimeOut = readTime(trade.tradeState.tailEndTime);
   } else move(trade, flowState === 'GROUPON' ? 'GROUPON' : 'AUDIT', 'PAID');
-  handOver(trade);
+  handOver(mall, trade);
   ways.get(trade.way ?? '')?.paid?.(mall, trade);
 }
 
 /** What nobody has to send is there as soon as it is paid: a code to be redeemed, or the coupons themselves. */
-function handOver(trade: Trade): void {
+function handOver(mall: Mall, trade: Trade): void {
   if (trade.tradeState.flowState !== 'AUDIT') return;
   if (trade.orderTag?.virtualFlag) move(trade, 'DELIVERED', 'PAID', 'SHIPPED');
   if (!trade.orderTag?.electronicCouponFlag) return;
@@ -219,16 +223,22 @@ function handOver(trade: Trade): void {
       cardPassword: String((number * 7919 + line * 104_729 + at * 1_299_709) % 1_000_000).padStart(6, '0'),
     })),
   );
+  complete(mall, trade);
+}
+
+/** The buyer has what he has paid for. */
+function complete(mall: Mall, trade: Trade): void {
   move(trade, 'COMPLETED', 'PAID', 'SHIPPED');
+  payCommission(mall, trade);
 }
 
 /** The store has taken the buyer's code: the goods are his. */
-export function redeem(trade: Trade): void {
+export function redeem(mall: Mall, trade: Trade): void {
   const { writeOffInfo, tradeState } = trade;
   if (!writeOffInfo || writeOffInfo.writeOffStatus || tradeState.payState !== 'PAID' || tradeState.flowState === 'VOID')
     refuse('K050013', '订单当前不能核销');
   trade.writeOffInfo = { ...writeOffInfo, writeOffStatus: 1 };
-  move(trade, 'COMPLETED', 'PAID', 'SHIPPED');
+  complete(mall, trade);
 }
 
 const inParcel = ({ shippingItems = [], giftItemList = [], preferentialItemList = [] }: TradeDeliverVO) => [
@@ -291,7 +301,8 @@ export function endDelivery(trade: Trade): void {
 }
 
 /** The buyer has received everything. */
-export function receive(trade: Trade): void {
+export function receive(mall: Mall, trade: Trade): void {
   if (trade.tradeState.flowState !== 'DELIVERED') refuse('K050013', '订单当前不能确认收货');
-  move(trade, trade.tradeState.payState === 'PAID' ? 'COMPLETED' : 'CONFIRMED');
+  if (trade.tradeState.payState === 'PAID') complete(mall, trade);
+  else move(trade, 'CONFIRMED');
 }

@@ -2,7 +2,6 @@ import { session } from '../../../core/session';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 import { known } from '../../../sandbox/goods/known';
-import { people } from '../../../sandbox/people';
 import { emitted, logIn, world } from '../../../test/world';
 import { purchaseNumGoodsInfo } from '../cart/customerCart';
 import { mergePurchase } from '../cart/mergePurchase';
@@ -88,8 +87,7 @@ test('a login replaces everything that another account has left', async () => {
   await storage.set(cache.REGISTER_INFO, '{"customerPassword":"from an earlier version"}');
   await storage.setJson(cache.PENDING_AND_REFUSED, { token: 'another' });
   session.accountToken = 'another';
-  const customer = people(world.sandbox.mall).byAccount('13812345678');
-  if (customer) customer.distributorFlag = 1;
+  world.sandbox.control('make a distributor');
   const token = world.sandbox.login();
   keepLogin({ token, customerId: 'c1001' });
   expect(session).toMatchObject({ token, accountToken: '' });

@@ -1,0 +1,176 @@
+import type { TradeItemVO } from '../api/records/trade';
+import { cents, sum } from './amounts';
+import { type Sku, skuOf } from './goods/catalogue';
+import { book } from './ledgers';
+import { type Control, held, type Mall, refuse } from './mall';
+import { type Customer, people } from './people';
+import { leftOf } from './trade/returned';
+import { banner } from './web/banner';
+
+// Who resells goods for a commission, by what rules, and whom an order is credited to. It knows no orders: what they
+// brought in stands in `distribution.ts`.
+
+/** How the mall lets customers resell: one record, of which each request tells its part. */
+export const distributionSetting = held(() => ({
+  openFlag: 1,
+  /** Distributors have shops of their own. */
+  shopOpenFlag: 1,
+  shopName: '福利小店',
+  shopShareImg: null as string | null,
+  inviteOpenFlag: 1,
+  /** 1: customers can become distributors, by buying a gift pack (`applyType` 0) or by inviting friends (1). */
+  applyFlag: 1,
+  applyType: 0,
+  recruitImg: banner('开店礼包', '购买任意礼包，即可成为分销员'),
+  recruitBuyDesc:
+    '<p>1. 购买任意一款开店礼包并完成付款，即可成为分销员。</p><p>2. 成为分销员后，分享商品给好友，好友购买后即可获得佣金。</p>',
+}));
+const SWITCHES = ['openFlag', 'shopOpenFlag', 'inviteOpenFlag', 'applyFlag', 'applyType'] as const;
+
+interface Distributor {
+  distributionId: string;
+  /** When he became one. */
+  since: number;
+  /** The SKUs of his shop, as he has ordered them. */
+  shop: string[];
+  /** Why the mall has disabled him. */
+  forbiddenReason?: string;
+}
+
+/** What a mini program's code leads to, and whom it credits. */
+interface Share {
+  kind: 'goods' | 'shop' | 'register';
+  sharer: string;
+  skuId?: string;
+}
+
+const known = held(() => ({
+  distributors: new Map<string, Distributor>(),
+  /** Every code that was handed out, the newest last. */
+  shares: [] as Share[],
+  /** Whose code a customer has scanned last, by their ids. */
+  followed: new Map<string, string>(),
+}));
+
+export const distributorOf = (
+  mall: Mall,
+  customer: Pick<Customer, 'customerId'> | undefined,
+): Distributor | undefined => known(mall).distributors.get(customer?.customerId ?? '');
+
+export const allDistributors = (mall: Mall): Customer[] =>
+  [...known(mall).distributors.keys()].flatMap((id) => people(mall).customers.get(id) ?? []);
+
+/** For requests that only distributors may send. */
+export const ownDistributor = (mall: Mall, me: Customer): Distributor =>
+  distributorOf(mall, me) ?? refuse('K030010', '您还不是分销员');
+
+export function makeDistributor(mall: Mall, { customerId }: Pick<Customer, 'customerId'>): Distributor {
+  const distributor = distributorOf(mall, { customerId }) ?? {
+    distributionId: `d${customerId.slice(1)}`,
+    since: mall.now(),
+    shop: [],
+  };
+  known(mall).distributors.set(customerId, distributor);
+  return distributor;
+}
+
+/** Whose invite code a customer has registered with. */
+export const inviterOf = (mall: Mall, { usedInviteCode }: Customer): Customer | undefined =>
+  [...people(mall).customers.values()].find(({ inviteCode }) => inviteCode === usedInviteCode);
+
+/** Whom somebody has invited, the newest first. */
+export const invitedBy = (mall: Mall, { inviteCode }: Customer): Customer[] =>
+  [...people(mall).customers.values()].filter(({ usedInviteCode }) => usedInviteCode === inviteCode).reverse();
+
+/** What a distributor earns by one piece. */
+export const commissionOf = ({ goods, price }: Sku): number => cents(price * (goods.traits.commission ?? 0));
+
+/** Notes what a code leads to. The mall remembers whom it credits. */
+export const handOut = (mall: Mall, share: Share): number => known(mall).shares.push(share);
+
+/** A friend scans a code. From then on what he buys is credited to who has shared it, until he scans another's. */
+function scan(mall: Mall, account: string): Share {
+  const share = known(mall).shares.at(-1) ?? refuse('K000009', '还没有分享过小程序码');
+  const sharer = people(mall).customers.get(share.sharer);
+  const friend =
+    people(mall).byAccount(account) ?? people(mall).join(account, { usedInviteCode: sharer?.inviteCode, isNew: false });
+  if (friend.customerId !== share.sharer) known(mall).followed.set(friend.customerId, share.sharer);
+  return share;
+}
+
+/** Who earns by what a customer buys: a distributor by his own purchases, otherwise whose code led him here, or his inviter. */
+function creditedFor(mall: Mall, buyer: Customer): string | undefined {
+  const candidates = [buyer.customerId, known(mall).followed.get(buyer.customerId), inviterOf(mall, buyer)?.customerId];
+  return candidates.find((customerId = '') => {
+    const distributor = distributorOf(mall, { customerId });
+    return distributor && !distributor.forbiddenReason;
+  });
+}
+
+/** Goods of a new order with what a distributor earns by each line, and who he is. */
+export function credit(mall: Mall, buyer: Customer, lines: TradeItemVO[]) {
+  const distributorId = distributionSetting(mall).openFlag ? creditedFor(mall, buyer) : undefined;
+  const tradeItems = lines.map((line) => {
+    const commission = line.price > 0 ? commissionOf(skuOf(line.skuId)) : 0;
+    return distributorId && commission
+      ? { ...line, distributionGoodsAudit: 2, distributionCommission: cents(commission * line.num) }
+      : line;
+  });
+  return {
+    tradeItems,
+    ...(tradeItems.some(({ distributionCommission }) => distributionCommission) && { distributorId }),
+  };
+}
+
+const PROMOTED = 1;
+const OWN_PURCHASE = 4;
+
+type Credited = Parameters<typeof leftOf>[0] & { id: string; customerId: string; distributorId?: string };
+
+/** What an order earns its distributor, without goods that went back. */
+export const earnedBy = (order: Credited): number =>
+  sum(
+    order.tradeItems.map(
+      (line) => ((line.distributionCommission ?? 0) * leftOf(order, 'tradeItems', line).num) / line.num,
+    ),
+  );
+
+/** An order is completed: its distributor gets what he has earned by it. */
+export function payCommission(mall: Mall, order: Credited): void {
+  const { id, customerId, distributorId } = order;
+  const amount = earnedBy(order);
+  if (!distributorId || !amount) return;
+  const serviceType = distributorId === customerId ? OWN_PURCHASE : PROMOTED;
+  book(mall, 'balance', distributorId, { amount, serviceType, reference: { orderNo: id } });
+}
+
+const customerOf = (mall: Mall, { account = '13812345678' }: Record<string, string>): Customer =>
+  people(mall).byAccount(account) ?? refuse('K000004', '账号不存在');
+
+export const distributorControls: Record<string, Control> = {
+  'make a distributor': {
+    title: '让客户成为分销员',
+    needs: ['account'],
+    run: (mall, values) => makeDistributor(mall, customerOf(mall, values)),
+  },
+  'disable a distributor': {
+    title: '禁用分销员（不填原因则恢复）',
+    needs: ['account', 'reason'],
+    run: (mall, values) => {
+      ownDistributor(mall, customerOf(mall, values)).forbiddenReason = values.reason || undefined;
+    },
+  },
+  'scan a code': {
+    title: '好友扫描最近分享的小程序码（没有账号的好友会注册）',
+    needs: ['friend'],
+    run: (mall, { friend = '13700000001' }) => scan(mall, friend),
+  },
+  'distribution rules': {
+    title: '分销设置（空不变；applyType 0 购买礼包，1 邀请好友）',
+    needs: [...SWITCHES],
+    run: (mall, values) => {
+      for (const name of SWITCHES) if (values[name]) distributionSetting(mall)[name] = Number(values[name]);
+      return distributionSetting(mall);
+    },
+  },
+};
