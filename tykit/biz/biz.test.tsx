@@ -36,7 +36,7 @@ test.each([
 ])('an empty list leads shopping with %j', (props, destination) => {
   render(<TYEmpty isToGoodsList {...props} />);
   fireEvent.press(screen.getByLabelText('逛逛商品'));
-  expect(world.opened).toEqual([destination]);
+  expect(world.opened).toEqual([{ by: 'push', ...destination }]);
 });
 
 describe('an advert', () => {

@@ -35,9 +35,10 @@ export function TYEmpty({
   tipStyle,
   style,
 }: TYEmptyProps) {
+  // A list that is open already may show what was searched for there.
   const shop = () => {
     const more = Array.isArray(routeParams) ? undefined : routeParams;
-    msg.emit('router: goToNext', { routeName: goUrl, showGoBack: true, ...more } as Destination);
+    msg.emit('router: push', { routeName: goUrl, showGoBack: true, ...more } as Destination);
   };
   return (
     <View style={[styles.box, { height: Dimensions.get('window').height - marginTop }, style]}>
