@@ -1,6 +1,6 @@
-import { createSandbox } from '.';
 import { promotedOrders } from './distribution';
 import { catalogue } from './goods/catalogue';
+import { createSandbox } from './index';
 import { balance } from './ledgers';
 import { firstCustomer, people } from './people';
 
