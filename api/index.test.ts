@@ -75,7 +75,11 @@ test.each<[request: string, body: unknown, call: () => Promise<unknown>]>([
   ['POST /credit/audit/applyAudit', {}, () => customerCreditAuditBaseController.applyAudit()],
   ['putMethod /appMessage/setMessageRead/m', {}, () => messageController.setMessageRead('m')],
   ['delMethod /appMessage/delete/m', {}, () => messageController.deleteById_('m')],
-  ['POST /distributor-goods/delete', { id: 1 }, () => distributorGoodsController.deleteF({ id: 1 })],
+  [
+    'POST /distributor-goods/delete',
+    { goodsInfoId: '1' },
+    () => distributorGoodsController.deleteF({ goodsInfoId: '1' }),
+  ],
   ['POST /coupon-info/goods-list', ['1', '2'], () => couponInfoController.listCouponForGoodsList(['1', '2'])],
   [
     'POST /coupon-code/auto-fetch-coupons',

@@ -11,9 +11,11 @@ import { couponCentre } from './couponCentre';
 import { couponOffers } from './couponOffers';
 import { credit } from './credit';
 import { distribution } from './distribution';
+import { distributorShop } from './distributorShop';
 import { draws } from './draws';
 import { evaluations } from './evaluations';
 import { giftCards } from './giftCards';
+import { giftPacks } from './giftPacks';
 import { goods } from './goods';
 import { keepsakes } from './goods/keepsakes';
 import { goodsPage } from './goods/page';
@@ -107,6 +109,8 @@ export const areas: Area[] = [
   bargains,
   giftCards,
   distribution,
+  distributorShop,
+  giftPacks,
   credit,
   bankAccounts,
   community,

@@ -15,7 +15,7 @@ import { goodsLabels, goodsRecord, skuRecord, type Viewer } from './goods/record
 import { type Place, setStock } from './goods/stock';
 import { type Area, pageOf, picture, refuse, type Visit } from './mall';
 
-type PageQuery = Query & {
+export type PageQuery = Query & {
   pageNum?: number;
   pageSize?: number;
   esGoodsInfoDTOList?: { goodsInfoId: string; goodsNum: number }[];
@@ -24,9 +24,13 @@ type PageQuery = Query & {
 const labelRecords = goodsLabels.map(({ fits, ...label }) => label);
 
 /** A page of goods. `row` describes goods and the SKU that stands for them. */
-function listOf<Row extends object>(visit: Visit<PageQuery>, row: (viewer: Viewer, goods: Goods, sku: Sku) => Row) {
+export function listOf<Row extends object>(
+  visit: Visit<PageQuery>,
+  row: (viewer: Viewer, goods: Goods, sku: Sku) => Row,
+  found = findGoods(visit, visit.body),
+) {
   const { mall, me, body } = visit;
-  const page = pageOf(findGoods(visit, body), body);
+  const page = pageOf(found, body);
   const counts = buyCounts(mall, me, body.esGoodsInfoDTOList);
   const content = page.content.map((goods) => {
     const face = faceOf(mall, goods);

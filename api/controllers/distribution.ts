@@ -1,4 +1,5 @@
 import { ask, contextOf } from '../ask';
+import type { BodyOf } from '../records';
 import type { Id } from '../records/common';
 import type { DistributorRequest, PerformanceByDayRequest, RankingRequest } from '../records/distribution';
 
@@ -24,10 +25,13 @@ export const distribution = {
     getByCustomerId: () => contextOf(ask('GET /distributor/level/getByCustomerId')),
   },
   distributorGoodsController: {
-    add: (request?: object) => contextOf(ask('POST /distributor-goods/add', { body: request })),
+    add: (request: BodyOf<'POST /distributor-goods/add'>) =>
+      contextOf(ask('POST /distributor-goods/add', { body: request })),
     count: () => contextOf(ask('GET /distributor-goods/count')),
-    deleteF: (request?: object) => contextOf(ask('POST /distributor-goods/delete', { body: request })),
-    modifySequence: (request?: object) => contextOf(ask('POST /distributor-goods/modify-sequence', { body: request })),
+    deleteF: (request: BodyOf<'POST /distributor-goods/delete'>) =>
+      contextOf(ask('POST /distributor-goods/delete', { body: request })),
+    modifySequence: (request: BodyOf<'POST /distributor-goods/modify-sequence'>) =>
+      contextOf(ask('POST /distributor-goods/modify-sequence', { body: request })),
   },
   distributionPerformanceController: {
     queryByDay: (request?: PerformanceByDayRequest) =>

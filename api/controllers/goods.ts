@@ -1,7 +1,8 @@
 import { ask, contextOf } from '../ask';
 import { front } from '../guest';
 import type { Id } from '../records/common';
-import type { DistributorGoodsRequest, GoodsDescription } from '../records/goods';
+import type { DistributorGoodsRequest } from '../records/distribution';
+import type { GoodsDescription } from '../records/goods';
 
 /** The server sends it by itself or in a list. */
 async function descriptionOf(skuId: Id): Promise<GoodsDescription | undefined> {

@@ -1,4 +1,8 @@
+import type { Id, PageRequest, PageResult } from './common';
+import type { GoodsFound, GoodsLabelVO, ListedSku } from './discovery';
+import type { GoodsInfoVO, GoodsIntervalPriceVO, SkuDetail } from './goods';
 import { record, value } from './request';
+
 /** A customer who resells goods for a commission. */
 export interface DistributionCustomerVO {
   distributionId?: string;
@@ -93,6 +97,57 @@ export interface DistributionCustomerRankingResponse {
   distributionCustomerRankingVO?: RankingVO;
 }
 
+/** A SKU that distributors earn by. */
+export interface ResoldSku extends ListedSku {
+  /** The server's id of the row. */
+  id?: Id;
+  /** 1: is in the distributor's own shop. */
+  joinDistributior?: number;
+  /** Yuan for one piece. */
+  distributionCommission?: number;
+  /** Of its place in the shop. */
+  distributionGoodsInfoId?: Id;
+}
+export interface DistributorGoodsRequest extends PageRequest {
+  /** 0: the newest first. 1 is the same, but the oldest first where `hideSelectedDistributionGoods` is told. */
+  sortFlag?: number;
+  /** Leaves out what is in the shop already. */
+  hideSelectedDistributionGoods?: boolean;
+}
+
+/** A row of a distributor's shop: the SKU itself, or a record that holds it. */
+export interface ShopRow extends Partial<ResoldSku> {
+  goodsInfo?: ResoldSku;
+  goodsLabelList?: readonly GoodsLabelVO[];
+}
+export interface ShopGoodsRequest extends PageRequest {
+  keywords?: string | null;
+  /** 0 the shop's own order, 1 newest, 2 and 3 price, 4 sales, 5 evaluations, 6 favourable ones, 7 favourites. */
+  sortFlag?: number;
+  salePriceLow?: string | null;
+  salePriceHigh?: string | null;
+}
+export interface ShopGoodsResponse {
+  esGoodsInfoPage?: PageResult<ShopRow>;
+  goodsIntervalPrices?: GoodsIntervalPriceVO[];
+}
+/** Where a SKU stands in the shop, counted from 0. */
+export interface DistributorGoodsInfoDTO {
+  id?: Id;
+  goodsInfoId: string;
+  goodsId?: string;
+  storeId?: Id;
+  sequence: number;
+}
+
+/** The gift packs by which one becomes a distributor. */
+export interface StoreBagsResponse extends Pick<DistributionSettingSimVO, 'applyFlag' | 'applyType'> {
+  recruitImg?: string;
+  /** Rich text. */
+  recruitBuyDesc?: string;
+  goodsInfos?: GoodsInfoVO[];
+}
+
 export interface DistributorGoodsInfoCountsResponse {
   counts?: number;
 }
@@ -102,22 +157,36 @@ export interface DistributorGoodsInfoDeleteResponse {
 
 export const distributionRequests = {
   'GET /distribute/check/loginIsDistributor': value(),
-  'GET /distribute/check/status': value(),
+  /** Whether the distributor's shop is open. */
+  'GET /distribute/check/status': value<boolean>(),
   'GET /distribute/distributor-info': record<DistributorInfoResponse>(),
   'GET /distribute/getDistributorStatus': value(),
   'GET /distribute/queryOpenFlag': value(),
   'GET /distribute/sales/performance': value(),
   'POST /distribute/setting': record<DistributionSimSettingResponse, { inviteeId?: string }>('reads'),
   'GET /distribute/setting-invitor': record<DistributionSimSettingResponse>(),
-  'POST /distribute/storeBags': value('reads'),
+  'POST /distribute/storeBags': record<StoreBagsResponse>('reads'),
+  /** Refused when the SKU is in no gift pack. */
   'GET /distribute/verify/storeBags/sku/:skuId': value(),
+  'GET /goods/new/sku/storeBag/:skuId': record<SkuDetail>(),
+  'GET /goods/unLogin/new/sku/storeBag/:skuId': record<SkuDetail>(),
+  /** Makes the gift pack the buyer's purchase. */
+  'POST /optimization/trade/store-bags-buy': value<unknown, { goodsInfoId: string }>(),
   'GET /distribute/unLogin-setting': record<DistributionSimSettingResponse>(),
   'GET /distribution-setting': record<DistributionSimSettingResponse>(),
   'GET /distributor/level/getByCustomerId': record<DistributorLevelByCustomerIdResponse>(),
-  'POST /distributor-goods/add': value<unknown, object>(),
+  /** Goods that distributors earn by. */
+  'POST /goods/shop/add-distributor-sku-list': record<GoodsFound<ResoldSku>, DistributorGoodsRequest>('reads'),
+  /** The goods of the distributor's own shop. */
+  'POST /goods/shop/sku-list': record<ShopGoodsResponse, ShopGoodsRequest>('reads'),
+  'GET /goods/shop/goods-detail/:customerId/:goodsId/:skuId': record<SkuDetail>(),
+  'POST /distributor-goods/add': value<unknown, Pick<ResoldSku, 'goodsInfoId' | 'goodsId' | 'storeId'>>(),
   'GET /distributor-goods/count': record<DistributorGoodsInfoCountsResponse>(),
-  'POST /distributor-goods/delete': record<DistributorGoodsInfoDeleteResponse, object>(),
-  'POST /distributor-goods/modify-sequence': value<unknown, object>(),
+  'POST /distributor-goods/delete': record<DistributorGoodsInfoDeleteResponse, { goodsInfoId: string }>(),
+  'POST /distributor-goods/modify-sequence': value<
+    unknown,
+    { distributorGoodsInfoDTOList: readonly DistributorGoodsInfoDTO[] }
+  >(),
   'POST /distribution/performance/day': record<DistributionPerformanceByDayQueryResponse, PerformanceByDayRequest>(
     'reads',
   ),

@@ -216,14 +216,6 @@ export interface FreightInfo {
   freeId?: Id;
 }
 
-export interface DistributorGoodsRequest extends PageRequest {
-  /** 0: the newest first. */
-  sortFlag?: number;
-}
-export interface GoodsInfoPageResponse {
-  goodsInfoPage?: PageResult<GoodsInfoVO>;
-}
-
 export const goodsRequests = {
   'POST /goods/new/sku/byAddress/:skuId': record<SkuDetail, RegionRequest>('reads'),
   'GET /goods/props/:cateId': list<GoodsPropVO>(),
@@ -243,7 +235,6 @@ export const goodsRequests = {
   'POST /store/unLogin/storeInfoBySkuId': record<StoreCustomerFollowVO, { skuId: Id }>('reads'),
   'GET /goods/props/all/:cateId': list<GoodsPropVO>(),
   'GET /goods/shop-info/:distributorId': value(),
-  'POST /goods/shop/add-distributor-sku-list': record<GoodsInfoPageResponse, DistributorGoodsRequest>('reads'),
   'GET /goods/goodsDetailProper/:skuId/MOBILE': value<GoodsDescription | GoodsDescription[]>(),
   'GET /goodstemplate/goods/:goodsId': record<GoodsTemplateResponse>(),
   'GET /config/getSkuQrCode/:skuId': value<string>(),
