@@ -21,6 +21,8 @@ const atStart = {
   routerList: undefined as string[] | undefined,
   /** How the mall shows goods, by the question that was asked. */
   goodsSettings: {} as Readonly<Record<string, { time: number; value: unknown }>>,
+  /** What the server calls regions, by their ids. */
+  regionNames: {} as Readonly<Record<string, string>>,
   /** The page that the page-link tab shows. */
   pageLink: undefined as { pageType?: string; pageCode?: string; storeId?: string | number } | undefined,
   /** What the operator has set for pages of the page builder. */
@@ -58,6 +60,7 @@ const STAYS = [
   'needLogin',
   'oneLogin',
   'routerList',
+  'regionNames',
   'pageLink',
   'mainPageConfig',
   'currentRouteName',

@@ -1,5 +1,6 @@
 import { fromJS, type List, type MapOf } from 'immutable';
 import { ask } from '../../../api/ask';
+import { session } from '../../../core/session';
 import { type ChildDivision, cityList, type Division, districtList, provinceList } from './tables';
 
 type Id = string | number | null | undefined;
@@ -27,15 +28,14 @@ function addressInfoOld(provinceCode?: Id, cityCode?: Id, areaCode?: Id): string
   return `${province === city ? '' : province}${city}${findArea(areaCode)}`;
 }
 
-/** Names that the server has told. Regions keep theirs, and every screen with an address asks for them. */
-const told = new Map<string, string>();
-
+/** Regions keep their names, and every screen with an address wants them: the server is asked once. */
 async function namesOf(ids: Id[]): Promise<string[]> {
-  if (ids.some((id) => !told.has(String(id)))) {
+  if (ids.some((id) => !session.regionNames[String(id)])) {
     const { context } = await ask('POST /platformaddress/listByIds', { body: { addrIdList: ids } });
-    for (const { addrId, addrName } of context?.platformAddressVOList ?? []) told.set(String(addrId), addrName ?? '');
+    const told = (context?.platformAddressVOList ?? []).map(({ addrId, addrName = '' }) => [addrId, addrName]);
+    session.regionNames = { ...session.regionNames, ...Object.fromEntries(told) };
   }
-  return ids.map((id) => told.get(String(id)) ?? '');
+  return ids.map((id) => session.regionNames[String(id)] ?? '');
 }
 
 /** The region's text as the server names it; where it leaves out a name, the tables step in. */
