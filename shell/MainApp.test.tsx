@@ -27,19 +27,8 @@ jest.mock('./routes', () => {
     return <Text>{name}</Text>;
   };
   const screen = async () => ({ default: Screen });
-  const tabs = ['Main', 'AllListWithTarBar', 'PurchaseOrder', 'UserCenter'];
-  const cards = [
-    'GoodsDetail',
-    'OrderList',
-    'OrderDetail',
-    'PageLink',
-    'Login',
-    'CancellationSuccess',
-    'ImproveInformation',
-  ];
-  // A slow machine comes to read these ahead.
-  const ahead = ['AllList', 'GoodsListWithoutBottom', 'Search'];
-  return { routes: Object.fromEntries([...tabs, ...cards, ...ahead].map((name) => [name, screen])) };
+  const { routes } = jest.requireActual('./routes');
+  return { routes: Object.fromEntries(Object.keys(routes).map((name) => [name, screen])) };
 });
 
 type Sent = { [Name in keyof Events]-?: [name: Name, payload?: Events[Name]] }[keyof Events];
