@@ -1,5 +1,5 @@
-import { cents } from './amounts';
-import { shops, skuOf } from './goods/catalogue';
+import { cents, sum } from './amounts';
+import { type Sku, shops, skuOf } from './goods/catalogue';
 import { known } from './goods/known';
 import { type Area, type Asked, held, type Mall, pageOf, refuse } from './mall';
 import type { Customer } from './people';
@@ -73,10 +73,20 @@ const record = ({ uses, ...card }: WelfareCard) => {
   };
 };
 
-/** Has a card pay a part of an order, as far as it can. */
-export function spendCard(mall: Mall, me: Customer, cardId: unknown, orderId: string, amount: number): void {
-  const card = cardsOf(mall, me).find(({ activityCustomerId }) => activityCustomerId === Number(cardId));
+const covers = ({ ruleType, scopeIds }: WelfareCard, { goodsInfoId, goods }: Sku): boolean =>
+  scopeIds.includes([goodsInfoId, goods.category.cateId, goods.shop.storeId][ruleType] ?? '');
+
+interface Use {
+  activityCustomerId: unknown;
+  skuId: string;
+  skuUsePirce: number;
+}
+/** Has a card pay some goods of an order, as far as it can. */
+export function spendCard(mall: Mall, me: Customer, orderId: string, use: Use): void {
+  const { activityCustomerId: id, skuUsePirce: amount } = use;
+  const card = cardsOf(mall, me).find(({ activityCustomerId }) => activityCustomerId === Number(id));
   if (!card || card.activityTimeEnd < mall.now()) return refuse('K080300', '福点已失效，请重新选择');
+  if (!covers(card, skuOf(use.skuId)) || amount < 0) return refuse('K080303', '福点不适用于该商品，请重新选择');
   if (amount > leftOn(card)) return refuse('K080301', '福点余额不足，请重新选择');
   card.uses.push({ orderId, amount });
 }
@@ -97,14 +107,16 @@ export function returnToCards(mall: Mall, me: Pick<Customer, 'customerId'>, orde
   for (const card of cardsOf(mall, me)) card.uses = card.uses.filter((use) => use.orderId !== orderId);
 }
 
+const usableOf = (mall: Mall, me: Customer) =>
+  cardsOf(mall, me).filter((card) => card.activityTimeEnd > mall.now() && leftOn(card) > 0);
+/** What a customer's cards can still pay. */
+export const welfarePoints = (mall: Mall, me: Customer): number => sum(usableOf(mall, me).map(leftOn));
+
 export const welfareCards: Area = {
   customers: {
-    'POST /fudianactivitycustomer/page': ({ mall, me, body }: Asked<{ pageNum?: number; pageSize?: number }>) => {
-      const usable = cardsOf(mall, me).filter((card) => card.activityTimeEnd > mall.now() && leftOn(card) > 0);
-      return {
-        fudianActivityCustomerVOPage: pageOf(usable.map(record), body),
-        waitAmount: cents(usable.reduce((all, card) => all + leftOn(card), 0)),
-      };
-    },
+    'POST /fudianactivitycustomer/page': ({ mall, me, body }: Asked<{ pageNum?: number; pageSize?: number }>) => ({
+      fudianActivityCustomerVOPage: pageOf(usableOf(mall, me).map(record), body),
+      waitAmount: welfarePoints(mall, me),
+    }),
   },
 };

@@ -101,8 +101,9 @@ export function order(mall: Mall, me: Customer, purchase: Purchase, request: Cho
       const choice = choiceOf(supplier.storeId);
       const tradeItems = paid.splice(0, block.tradeItems.length);
       const preferential = paid.splice(0, block.preferential.length);
-      const all = (kind: 'splitPrice' | 'points' | 'pointsPrice' | 'fudianCardPrice') =>
-        sum([...tradeItems, ...preferential].map((line) => line[kind]));
+      const lines = [...tradeItems, ...preferential];
+      const all = (kind: 'splitPrice' | 'points' | 'fudianCardPrice') => sum(lines.map((line) => line[kind]));
+      const pointsPrice = cents((all('points') - sum(lines.map(({ buyPoint, num }) => buyPoint * num))) / 100);
       const deliveryPrice = freights[at]?.freight ?? 0;
       const shop = shops.find(({ storeId }) => storeId === supplier.storeId);
       const point = pickupPoint(choice?.pickupSettingId);
@@ -118,9 +119,9 @@ export function order(mall: Mall, me: Customer, purchase: Purchase, request: Cho
           goodsPrice: tradePrice.goodsPrice,
           deliveryPrice,
           discountsPrice: sum(discountsPrice.map(({ amount }) => amount)),
-          couponPrice: cents(tradePrice.totalPrice - all('splitPrice') - all('pointsPrice') - all('fudianCardPrice')),
+          couponPrice: cents(tradePrice.totalPrice - all('splitPrice') - pointsPrice - all('fudianCardPrice')),
           points: all('points'),
-          pointsPrice: all('pointsPrice'),
+          pointsPrice,
           fudianCardPrice: all('fudianCardPrice'),
           totalPrice: cents(all('splitPrice') + deliveryPrice),
         },
@@ -149,8 +150,7 @@ export function order(mall: Mall, me: Customer, purchase: Purchase, request: Cho
     const choice = choiceOf(trade.supplier?.storeId);
     spendCoupons(mall, me, chosen([choice?.couponCodeId, choice?.freightCouponCodeId]), trade.id);
     const bought = [...trade.tradeItems, ...(trade.preferential ?? [])].map(({ skuId }) => skuId);
-    for (const { skuId, activityCustomerId, skuUsePirce } of uses)
-      if (bought.includes(skuId)) spendCard(mall, me, activityCustomerId, trade.id, skuUsePirce);
+    for (const use of uses) if (bought.includes(use.skuId)) spendCard(mall, me, trade.id, use);
     spendPoints(mall, trade, trade.tradePrice.points);
   }
   if (purchase.fromCart) {

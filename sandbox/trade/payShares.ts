@@ -32,7 +32,6 @@ export function payShares<L extends Pick<Line, 'skuId' | 'splitPrice' | 'buyPoin
   return lines.map((line, at) => ({
     ...line,
     splitPrice: cents((unpaid[at] ?? 0) - (byPoints[at] ?? 0)),
-    pointsPrice: byPoints[at] ?? 0,
     points: Math.round((byPoints[at] ?? 0) * 100) + line.buyPoint * line.num,
     fudianCardPrice: cards[at] ?? 0,
   }));

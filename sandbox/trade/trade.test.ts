@@ -1,4 +1,5 @@
 import type { CommitRequest, CommittedTrade, PurchaseSnapshot } from '../../api/records/checkout';
+import type { PayOrderVO } from '../../api/records/money';
 import type { TradeVO } from '../../api/records/trade';
 import { sum } from '../amounts';
 import { skuOf } from '../goods/catalogue';
@@ -6,8 +7,8 @@ import { known } from '../goods/known';
 import { promotionsOf } from '../goods/promotions';
 import { stockOf } from '../goods/stock';
 import { createSandbox } from '../index';
-import { balance } from '../ledgers';
-import { people } from '../people';
+import { balance, book } from '../ledgers';
+import { digest, people } from '../people';
 
 const sandbox = createSandbox();
 const { mall } = sandbox;
@@ -101,6 +102,70 @@ test('a deposit counts for more than was paid, and the rest is due in its own ti
   sandbox.control('pay an order', { tid: made?.tid ?? '' });
   mall.pass(60 * 60_000);
   expect((await trade(made?.tid)).tradeState).toMatchObject({ flowState: 'WAIT_PAY_TAIL', payState: 'PAID_EARNEST' });
+});
+
+test('what the deposit took and what the rest took add up, and go back together', async () => {
+  const before = { points: balance(mall, 'points', 'c1001'), money: balance(mall, 'balance', 'c1001') };
+  book(mall, 'balance', 'c1001', { amount: 10_000, serviceType: 1 });
+  const pay = (id = '') =>
+    ask('POST /pay/integrationPay', { id, payChannelType: 'BALANCE', payPassword: digest('123456') });
+  const paid = async (tid = '') => (await ask<PayOrderVO>(`GET /trade/payOrder/${tid}`)).context.payOrderPrice;
+  await ask('POST /optimization/trade/immediate-buy', {
+    tradeItemRequests: [{ skuId: known.deposit, num: 1, bookingSaleId: 1, isBookingSaleGoods: true }],
+  });
+  const [{ tid = '', price: deposit } = {}] = (await commit({ points: 300, commonCodeId: 'kc5' })).context;
+  await pay(tid);
+  expect(await paid(tid)).toBe(deposit);
+  mall.pass(7.5 * 86_400_000);
+  const chooseRest = async (points: number) =>
+    (await ask<CommittedTrade[]>('POST /trade/commit/final', { tid, points, storeCommitInfoList: [] })).context[0]
+      ?.price;
+  await chooseRest(500);
+  const rest = await chooseRest(200);
+  expect(balance(mall, 'points', 'c1001')).toBe(before.points - 500);
+  await pay(tid);
+  expect(await paid(tid)).toBe(rest);
+  const { tradePrice, tradeItems } = await trade(tid);
+  const all = sum([Number(deposit), Number(rest)]);
+  expect(tradePrice).toMatchObject({ points: 500, couponPrice: 300, totalPrice: all });
+  expect(tradeItems).toMatchObject([{ points: 500, splitPrice: all }]);
+  expect(balance(mall, 'balance', 'c1001')).toBe(sum([before.money, 10_000, -all]));
+  sandbox.control('call an order off', { tid });
+  expect(balance(mall, 'points', 'c1001')).toBe(before.points);
+  expect(balance(mall, 'balance', 'c1001')).toBe(sum([before.money, 10_000]));
+});
+
+test('a refused order leaves nothing behind', async () => {
+  await buy({ [known.plain]: 2 });
+  const state = async () => ({
+    orders: (await ask<{ total: number }>('POST /trade/pageOptimize', {})).context.total,
+    stock: stockOf(mall, skuOf(known.plain)),
+    points: balance(mall, 'points', 'c1001'),
+  });
+  const before = await state();
+  const card = (activityCustomerId: number) => ({
+    fudianCardCommitList: [{ activityCustomerId, fudianCardItemCommitList: [{ skuId: known.plain, skuUsePirce: 1 }] }],
+  });
+  // One card is gone, the other one is for shoes.
+  const attempts = [{ points: 99_999 }, { commonCodeId: 'gone' }, card(999), card(502)];
+  for (const attempt of attempts) expect((await commit({ points: 100, ...attempt })).code).toMatch(/^K0[58]0/);
+  expect(await state()).toEqual(before);
+});
+
+test.each([
+  ['pieces', known.promotions, 1, 8],
+  ['their weight', known.heavy, 1, 22],
+  ['their volume', known.bulky, 1, 35],
+  ['nothing from 199 yuan on', known.heavy, 2, 0],
+])('goods are delivered for %s', async (_, skuId, num, freight) => {
+  await buy({ [skuId]: num });
+  const [made] = (await commit()).context;
+  expect((await trade(made?.tid)).tradePrice.deliveryPrice).toBe(freight);
+});
+test('far away no delivery is free', async () => {
+  await buy({ [known.heavy]: 2 });
+  const [made] = (await commit({ consigneeId: 'a2' })).context;
+  expect((await trade(made?.tid)).tradePrice.deliveryPrice).toBe(52);
 });
 
 test('what was paid back is not sent, and an order of which nothing is left is over', async () => {

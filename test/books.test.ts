@@ -1,0 +1,184 @@
+import { ask } from '../api/ask';
+import { OrderConfirmStore } from '../apps/order-confirm/store';
+import { FirstStepStore, isRefundQL } from '../apps/return-refund/first-step/store';
+import { ReturnFormStore } from '../apps/return-refund/form/store';
+import { session } from '../core/session';
+import { sum } from '../sandbox/amounts';
+import { couponsOf } from '../sandbox/coupons';
+import { catalogue, skuOf } from '../sandbox/goods/catalogue';
+import { known } from '../sandbox/goods/known';
+import { type Promotion, promotionsOf } from '../sandbox/goods/promotions';
+import { balance, book } from '../sandbox/ledgers';
+import { digest, firstCustomer } from '../sandbox/people';
+import { preparePurchase } from '../sandbox/trade/purchase';
+import { awaitsPayment, type Trade, tradesOf } from '../sandbox/trade/trades';
+import { welfarePoints } from '../sandbox/welfareCards';
+import { payableQL } from '../tykit/biz/checkout/order/state';
+import { beginAnew, logIn, world } from './world';
+
+const PURCHASES = 60;
+
+/** Chance that is the same in every run. */
+function dice(seed: number) {
+  let state = seed * 7_919 + 1;
+  const next = () => {
+    state = (state * 48_271) % 2_147_483_647;
+    return state / 2_147_483_647;
+  };
+  const upTo = (most: number) => Math.floor(next() * (most + 1));
+  const one = <T>(list: readonly T[]) => list[upTo(list.length - 1)] as T;
+  return { upTo, one, maybe: (chance: number) => next() < chance };
+}
+type Dice = ReturnType<typeof dice>;
+
+const shelf = catalogue.goods.filter(
+  ({ shop, skus, traits }) =>
+    !shop.closed &&
+    !traits.activity &&
+    !traits.goodsType &&
+    !traits.notForSale &&
+    !traits.limit &&
+    !traits.offShelf &&
+    skus.every(({ stock }) => stock > 9),
+);
+
+/** All that the customer has in the mall. */
+function wealth() {
+  const { mall } = world.sandbox;
+  const me = firstCustomer(mall);
+  const has = (money: 'balance' | 'points') => balance(mall, money, me.customerId);
+  return {
+    money: has('balance'),
+    points: has('points'),
+    cards: welfarePoints(mall, me),
+    coupons: couponsOf(mall, me).length,
+  };
+}
+const orders = () => tradesOf(world.sandbox.mall, firstCustomer(world.sandbox.mall));
+const linesOf = ({ tradeItems, preferential = [] }: Trade) => [...tradeItems, ...preferential];
+const all = (trades: readonly Trade[], kind: 'splitPrice' | 'points' | 'fudianCardPrice') =>
+  sum(trades.flatMap(linesOf).map((line) => line[kind] ?? 0));
+
+/** Puts some goods into the customer's purchase, with their promotions; some of them also at an offer's price. */
+function choose({ upTo, one, maybe }: Dice): void {
+  const { mall } = world.sandbox;
+  const skus = Array.from({ length: 1 + upTo(2) }, () => one(one(shelf).skus));
+  if (maybe(0.5)) skus.push(skuOf(known.promotions));
+  const promotions = [...new Set(skus.flatMap(({ goods }) => promotionsOf(goods)))];
+  const offersOf = ({ levels }: Promotion) => Object.keys(levels[0]?.exchange ?? {});
+  const [offer] = promotions.flatMap(offersOf);
+  if (offer && maybe(0.5)) skus.push(skuOf(offer));
+  const takesOffers = maybe(0.7);
+  preparePurchase(mall, firstCustomer(mall), {
+    wishes: [...new Set(skus)].map(({ goodsInfoId, goods }) => ({
+      skuId: goodsInfoId,
+      num: (goods.traits.startSaleNum ?? 1) + upTo(2),
+    })),
+    promotions: promotions.map((promotion) => ({
+      marketingId: promotion.marketingId,
+      skuIds: skus.filter(({ goods }) => promotionsOf(goods).includes(promotion)).map(({ goodsInfoId }) => goodsInfoId),
+      preferentialSkuIds: takesOffers ? offersOf(promotion) : [],
+    })),
+  });
+}
+
+/** Gives some of an order back as the two steps of the application do, or all that can be chosen at once. */
+async function giveBack(tid: string, { upTo, maybe }: Dice, isAll: boolean): Promise<void> {
+  const first = new FirstStepStore();
+  await first.init(tid);
+  const [alone] = first
+    .state()
+    .get('skus')
+    .filter(({ disabled }) => disabled);
+  if (alone && isAll) await first.init(tid, alone.skuId);
+  else if (!first.bigQuery(isRefundQL)) {
+    first.checkAll(false);
+    for (const { skuId, canReturnNum = 0 } of first.state().get('skus')) {
+      const skuNum = isAll ? canReturnNum : upTo(canReturnNum);
+      if (skuNum) first.changeNum({ skuId, skuNum });
+      else first.checkOne(skuId);
+    }
+  }
+  if (
+    !first
+      .state()
+      .get('skus')
+      .some(({ skuChecked }) => skuChecked)
+  )
+    return;
+  await first.returnSkuSecond('REFUND');
+  const form = new ReturnFormStore();
+  await form.initApplyPage();
+  const [reason] = form.state().get('returnReasonList');
+  form.set({ selectedReturnReason: reason?.id ?? '', returnAddress: { id: 'a1', text: '' } });
+  // Nobody files two applications within half a second.
+  session.underWay = {};
+  await form.applyReturns();
+  form.leave();
+  for (const { id: rid, state } of orders().flatMap(({ returns }) => returns)) {
+    if (state !== 'INIT') continue;
+    if (!isAll && maybe(0.2)) world.sandbox.control('refuse a return', { rid });
+    else for (const step of ['approve a return', 'refund a return']) world.sandbox.control(step, { rid });
+  }
+}
+
+/** What becomes of an order; gives what the buyer does not get back. */
+async function goOn(trade: Trade, chance: Dice): Promise<number> {
+  const { id: tid, tradePrice } = trade;
+  const { control } = world.sandbox;
+  const { maybe } = chance;
+  if (awaitsPayment(trade) && maybe(0.2)) {
+    await ask('GET /trade/cancel/:tid', { tid });
+    return 0;
+  }
+  if (awaitsPayment(trade)) {
+    const payPassword = digest('123456');
+    await ask('POST /pay/integrationPay', { body: { id: tid, payChannelType: 'BALANCE', payPassword } as never });
+  }
+  if (maybe(0.7)) for (const step of ['ship an order', 'receive an order']) control(step, { tid });
+  if (maybe(0.6)) await giveBack(tid, chance, false);
+  const isOver = () => orders().find(({ id }) => id === tid)?.tradeState.flowState === 'VOID';
+  if (!isOver() && maybe(0.3)) {
+    control('call an order off', { tid });
+    return 0;
+  }
+  for (let left = 9; left && !isOver(); left -= 1) await giveBack(tid, chance, true);
+  return tradePrice.deliveryPrice ?? 0;
+}
+
+test('what is shown is charged and booked, and what goes back adds up to it', async () => {
+  for (let seed = 1; seed <= PURCHASES; seed += 1) {
+    await beginAnew();
+    await logIn();
+    const chance = dice(seed);
+    book(world.sandbox.mall, 'balance', 'c1001', { amount: 100_000, serviceType: 1 });
+    const before = wealth();
+    choose(chance);
+    const checkout = new OrderConfirmStore();
+    await checkout.confirmInit();
+    if (chance.maybe(0.5)) await checkout.setUsePoint(String(chance.upTo(3_000)));
+    const shown = checkout.bigQuery(payableQL);
+    await checkout.submit();
+
+    const made = orders();
+    const freight = sum(made.map(({ tradePrice }) => tradePrice.deliveryPrice ?? 0));
+    const charged = sum(made.map(({ tradePrice }) => tradePrice.totalPrice));
+    expect({ seed, tips: world.tips, charged }).toEqual({ seed, tips: [], charged: shown });
+    expect({ seed, lines: sum([all(made, 'splitPrice'), freight]) }).toEqual({ seed, lines: shown });
+    expect({ seed, ...wealth() }).toMatchObject({
+      seed,
+      points: before.points - all(made, 'points'),
+      cards: sum([before.cards, -all(made, 'fudianCardPrice')]),
+    });
+
+    let kept = 0;
+    for (const trade of made) kept = sum([kept, await goOn(structuredClone(trade), chance)]);
+    const { coupons, ...after } = wealth();
+    expect({ seed, ...after }).toEqual({
+      seed,
+      money: sum([before.money, -kept]),
+      points: before.points,
+      cards: before.cards,
+    });
+  }
+});
