@@ -222,6 +222,15 @@ describe('a customer', () => {
     expect((await purchase())?.totalPrice).toBe(bill());
   });
 
+  test('sees the freight that the order will have, and what a coupon takes off it', async () => {
+    await open(`${tea}*2`);
+    // 236 yuan of goods would come for nothing, but coupons leave 192.40.
+    await screen.findByText('运费 ¥3.00');
+    press('运费明细');
+    screen.getByText('运费券已抵¥6.00');
+    screen.getByText('以下商品运费¥9.00，再买6.60元免运费');
+  });
+
   test('finds the offers that he had taken before the app was started again', async () => {
     await storage.setJson(cache.SHOP_CART_PREFERENTIAL_ID, ['11012_110120_1139001', '11012_110120_gone']);
     await open(`${tea}*2`);

@@ -4,7 +4,7 @@ import { succeeded } from '../../../../core/request/answer';
 import { deepEqual } from '../../../../core/util/equal';
 import { isLoginOrNotOpen } from '../../../../tykit/biz/account/loggedIn';
 import { getMarketingMulit, MarketingTypeEnum } from '../../../../tykit/biz/price/marketing';
-import { cartMain } from '../constant';
+import { cartMain, change } from '../constant';
 
 /** What the ticked goods cost after their promotions, and which coupons they know of. */
 function question(): DiscountDetailRequest {
@@ -23,6 +23,8 @@ function question(): DiscountDetailRequest {
   };
 }
 
+type CartAdvice = Pick<ReturnType<typeof cartMain.read>, 'discountInfo' | 'waitGetLength'>;
+
 /** What was asked last. An answer to anything earlier comes too late. */
 let asked: DiscountDetailRequest | undefined;
 
@@ -30,14 +32,17 @@ let asked: DiscountDetailRequest | undefined;
  * Finds out what coupons take off the ticked goods, unless that is known. It is only advice: without an answer nothing is
  * said of coupons.
  */
-export async function fnCalculateDiscountDetail({ isAnew = false } = {}): Promise<void> {
+export async function fnCalculateDiscountDetail({ isAnew = false, isRepeated = false } = {}): Promise<void> {
   const body = question();
   if (!isAnew && deepEqual(asked, body)) return;
   asked = body;
   cartMain.set({ discountInfo: undefined, waitGetLength: 0 });
   if (!body.goodsInfos.length) return;
-  const found = await (isLoginOrNotOpen() ? discountOf(body) : couponsLeft(body));
-  if (asked === body) cartMain.set(found);
+  const found: Partial<CartAdvice> = await (isLoginOrNotOpen() ? discountOf(body) : couponsLeft(body));
+  if (asked !== body) return;
+  change({ ...found, byCoupons: found.discountInfo?.sumActualDiscount });
+  // The freight may be another one now, and with it what a coupon takes off it.
+  if (!isRepeated) await fnCalculateDiscountDetail({ isRepeated: true });
 }
 
 async function discountOf(body: DiscountDetailRequest) {

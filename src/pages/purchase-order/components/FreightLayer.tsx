@@ -12,13 +12,14 @@ import { closeLayer } from '../actions/layers';
 import { onGoStoreMainClick } from '../actions/open';
 import { cartMain } from '../constant';
 import { GoodsPicture } from './GoodsPicture';
-import { useFreight } from './StoreFreight';
+import { useFreight, useFreightCoupon } from './StoreFreight';
 
 /** What the delivery of a store's ticked goods costs, and why. */
 export function FreightLayer({ storeId }: { storeId: number }) {
   const store = cartMain.use((state) => state.stores.find((one) => one.storeId === storeId));
   const info = cartMain.use((state) => state.freights[storeId]);
   const freight = useFreight(storeId) ?? 0;
+  const byCoupon = useFreightCoupon(storeId);
   const color = theme.getThemeColor();
   if (!store || !info) return null;
   const visit = () => {
@@ -42,6 +43,7 @@ export function FreightLayer({ storeId }: { storeId: number }) {
           )}
         </View>
         <Text style={{ color }}>{freight ? `运费 ¥${addZero(freight)}` : '已免运费'}</Text>
+        {byCoupon > 0 && <Text style={{ fontSize: 12 }}>{`运费券已抵¥${addZero(byCoupon)}`}</Text>}
         {info.singleFreight.map((one, at) => (
           <Rule key={at} {...one} />
         ))}

@@ -8,14 +8,22 @@ import { Text } from '../../../../tykit/Text';
 import { openLayer } from '../actions/layers';
 import { cartMain } from '../constant';
 
+/** What a coupon takes off a store's freight. */
+export const useFreightCoupon = (storeId: number): number =>
+  cartMain.use(({ discountInfo }) =>
+    Number(
+      discountInfo?.selectFreightCoupons?.find((one) => String(one.storeId) === String(storeId))?.actualDiscount ?? 0,
+    ),
+  );
+
 /** A store's freight with what its coupon takes off; absent while nothing is ticked that is sent to somebody. */
-export const useFreight = (storeId: number): number | undefined =>
-  cartMain.use(({ freights, discountInfo, currentAddressInfo }) => {
+export function useFreight(storeId: number): number | undefined {
+  const byCoupon = useFreightCoupon(storeId);
+  return cartMain.use(({ freights, currentAddressInfo }) => {
     const { freight, singleFreight = [] } = freights[storeId] ?? {};
-    if (!singleFreight.length || !currentAddressInfo) return undefined;
-    const coupon = discountInfo?.selectFreightCoupons?.find((one) => String(one.storeId) === String(storeId));
-    return Math.max(0, sub(freight, coupon?.actualDiscount));
+    return singleFreight.length && currentAddressInfo ? Math.max(0, sub(freight, byCoupon)) : undefined;
   });
+}
 
 /** What the store asks for the delivery of the ticked goods. */
 export function StoreFreight({ storeId }: { storeId: number }) {

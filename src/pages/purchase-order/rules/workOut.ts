@@ -21,6 +21,8 @@ export interface CartFacts {
   giftInfosObj: Record<string, GiftChoice>;
   /** Chosen offers of exchange purchases. */
   checkedPreferentialIdList: string[];
+  /** What coupons take off the ticked goods, by the last answer. */
+  byCoupons?: number;
   isEdit: boolean;
   filterStatus: FilterStatus;
 }
@@ -78,6 +80,12 @@ const paidOf = (groups: readonly TickedGroup[]): Record<string, number> =>
   );
 
 type Exchange = ReturnType<typeof calcPreferentialInfo>;
+
+/** What coupons leave of that: free delivery goes by it. */
+function withoutCoupons(paid: Readonly<Record<string, number>>, byCoupons = 0): Record<string, number> {
+  const shares = shareOut(byCoupons, Object.values(paid));
+  return Object.fromEntries(Object.entries(paid).map(([id, amount], at) => [id, sub(amount, shares[at])]));
+}
 
 /** What each store asks for delivery. An offer counts towards free delivery like the goods that it came with. */
 function freightsOf(
@@ -158,7 +166,7 @@ export function workOut(facts: CartFacts) {
     /** Exchange purchases by the line that they are shown at. */
     exchangeAt: placesOf(exchanges, goodsInfoList, ticked),
     paid,
-    freights: freightsOf(stores, ticked, paid, exchange),
+    freights: freightsOf(stores, ticked, withoutCoupons(paid, facts.byCoupons), exchange),
   };
 }
 
