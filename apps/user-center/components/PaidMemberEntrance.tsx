@@ -14,6 +14,7 @@ export const PaidMemberEntrance = Relax<UserCenterStore>()(
   ({ relaxProps: { paidMember } }) => {
     if (!Number(paidMember.openFlag ?? 0) || !Number(paidMember.enable ?? 0)) return null;
     const { hasOpen } = paidMember;
+    const background = hasOpen ? paidMember.hasBackground : paidMember.notHasBackground;
     const text = (hasOpen ? paidMember.hasContext : paidMember.notHasContent) ?? '';
     const color = (hasOpen ? paidMember.hasColor : paidMember.notHasColor) || look.ink;
     return (
@@ -22,10 +23,7 @@ export const PaidMemberEntrance = Relax<UserCenterStore>()(
         onPress={() => msg.emit('router: goToNext', { routeName: 'PayingMemberCenter' })}
         style={styles.bar}
       >
-        <TYImage
-          src={hasOpen ? paidMember.hasBackground : paidMember.notHasBackground}
-          style={StyleSheet.absoluteFill}
-        />
+        {background ? <TYImage src={background} style={StyleSheet.absoluteFill} /> : null}
         <Text numberOfLines={1} style={{ maxWidth: '88%', fontSize: 13, color }}>
           {text}
         </Text>
