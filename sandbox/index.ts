@@ -31,6 +31,8 @@ interface Route {
   parts: string[];
   /** It answers without an envelope. */
   isBare?: boolean;
+  /** What it has written is taken back when it refuses after all. */
+  changes: boolean;
   answer: (visit: Visit<never>) => unknown;
 }
 
@@ -50,16 +52,17 @@ const add = (rows: Record<string, (question: never) => unknown> = {}, open: bool
   for (const [name, row] of Object.entries(rows)) {
     const [method = '', path = ''] = name.split(' ');
     const parts = split(path);
+    const known: Partial<Request<unknown, unknown>> = requests[name as keyof typeof requests] ?? {};
     const answer = (visit: Visit<never>) => {
       if (!open && !visit.me) throw new Refusal('K000015', '登录已失效，请重新登录');
       return row(visit as never);
     };
-    const known: Partial<Request<unknown, unknown>> = requests[name as keyof typeof requests] ?? {};
+    const { nature = method === 'GET' ? 'reads' : 'changes' } = known;
     const isBare = isForeign || known.isBare;
     const key = shelf(method, parts);
     const others = routes.get(key) ?? [];
     if (others.some((other) => form(other.parts) === form(parts))) throw new Error(`${name} is answered twice`);
-    routes.set(key, [...others, { parts, isBare, answer }]);
+    routes.set(key, [...others, { parts, isBare, changes: nature === 'changes', answer }]);
   }
 };
 for (const area of areas as Area[]) {
@@ -139,19 +142,20 @@ export function createSandbox({ now = () => Date.now() }: { now?: () => number }
       return { status: 501, body: { code: 'K000001', message: `沙箱没有这个接口：${method} ${path}` } };
     }
     try {
-      const context = transaction(() =>
-        found.route.answer({
+      const { route, params } = found;
+      const carryOut = () =>
+        route.answer({
           mall,
           me: people(mall).bearer(tokenOf({ headers })),
-          params: found.params,
+          params,
           query: new URLSearchParams(query),
           body: (call.body ?? {}) as never,
           headers,
-        }),
-      );
+        });
+      const context = route.changes ? transaction(carryOut) : carryOut();
       // A browser would send the request once more after a broken connection.
       if (broken?.fault === 'lost answer') return { status: 200, body: '<html>' };
-      const { isBare } = found.route;
+      const { isBare } = route;
       return {
         status: 200,
         body: isBare ? context : { code: 'K000000', message: '操作成功', context: context ?? null },

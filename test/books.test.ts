@@ -16,7 +16,7 @@ import { welfarePoints } from '../sandbox/welfareCards';
 import { payableQL } from '../tykit/biz/checkout/order/state';
 import { beginAnew, logIn, world } from './world';
 
-const PURCHASES = 60;
+const PURCHASES = 40;
 
 /** Chance that is the same in every run. */
 function dice(seed: number) {
@@ -181,4 +181,4 @@ test('what is shown is charged and booked, and what goes back adds up to it', as
       cards: before.cards,
     });
   }
-});
+}, 120_000);

@@ -187,3 +187,9 @@ test('what was paid back is not sent, and an order of which nothing is left is o
   expect(await trade(tid)).toMatchObject({ canReturnFlag: false, tradeState: { flowState: 'VOID' } });
   expect(await toReview()).toBe(before - 2);
 });
+
+test('a coupon ends with its time', async () => {
+  await buy({ [known.promotions]: 3 });
+  mall.pass(26 * 86_400_000);
+  expect((await commit({ commonCodeId: 'kc1' })).code).toBe('K080120');
+});
