@@ -19,4 +19,11 @@ config.serializer.customSerializer = async (...given) => {
   return built;
 };
 
+// The icons' package brings it along, and a browser draws them by itself.
+const resolve = config.resolver.resolveRequest;
+config.resolver.resolveRequest = (context, name, platform) => {
+  if (platform === 'web' && name === 'react-native-svg') return { type: 'empty' };
+  return (resolve ?? context.resolveRequest)(context, name, platform);
+};
+
 module.exports = config;

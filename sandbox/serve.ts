@@ -3,6 +3,7 @@
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import { dirname, extname, join, normalize } from 'node:path';
+import { gzipSync } from 'node:zlib';
 import { areas } from './areas';
 import { icon } from './icons';
 import { createSandbox, type Fault } from './index';
@@ -132,6 +133,24 @@ function sendFile(request: IncomingMessage, response: ServerResponse, type: stri
     .end(isPart ? content.subarray(from, to + 1) : content);
 }
 
+const packed = new Map<string, Buffer>();
+
+/** The app's own files travel compressed; those whose names change with their contents are kept for ever. */
+function sendApp(
+  request: IncomingMessage,
+  response: ServerResponse,
+  path: string,
+  { type, content }: { type: string; content: Buffer },
+): void {
+  const isKept = path.startsWith('/_expo/');
+  const headers = { ...CORS, 'content-type': type, ...(isKept && { 'cache-control': 'max-age=31536000, immutable' }) };
+  const isText = /^text|json|svg/.test(type) && /\bgzip\b/.test(String(request.headers['accept-encoding']));
+  if (!isText) return void response.writeHead(200, headers).end(content);
+  const body = packed.get(path) ?? gzipSync(content);
+  if (isKept) packed.set(path, body);
+  response.writeHead(200, { ...headers, 'content-encoding': 'gzip', vary: 'accept-encoding' }).end(body);
+}
+
 async function serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
   const url = request.url ?? '/';
   const path = url.split('?')[0] ?? '/';
@@ -152,7 +171,7 @@ async function serve(request: IncomingMessage, response: ServerResponse): Promis
   if (built && request.method === 'GET' && !request.headers.terminal) {
     const opensPage = request.headers.accept?.includes('text/html');
     const file = fileIn(built, path) ?? (opensPage ? fileIn(built, 'index.html') : undefined);
-    if (file) return send(response, 200, file.type, file.content);
+    if (file) return sendApp(request, response, path, file);
   }
   const reply = await sandbox.answer({
     method: request.method ?? 'GET',

@@ -5,6 +5,12 @@ import { isFree, localAddress } from './ports';
 const APP = 8081;
 const SANDBOX = 4100;
 
+const answers = (address: string): Promise<boolean> =>
+  fetch(address).then(
+    () => true,
+    () => false,
+  );
+
 async function start(): Promise<void> {
   for (const port of [APP, SANDBOX]) {
     if (await isFree(port)) continue;
@@ -33,12 +39,6 @@ async function start(): Promise<void> {
     { stdio: 'inherit', env },
   );
   const app = spawn('node_modules/.bin/expo', ['start', '--port', String(APP)], { stdio: 'inherit', env });
-  console.log(`
-  浏览器打开  http://localhost:${APP}
-  手机打开    用 Expo Go 扫描下方二维码；或在同一网络的手机浏览器中打开 http://${address}:${APP}
-  测试账号    13812345678，密码 mall2027；短信验证码见沙箱日志
-  控制台      http://localhost:${SANDBOX}/control  (付款、发货、审核等商城外发生的事)
-`);
   const stop = () => {
     sandbox.kill();
     app.kill();
@@ -47,6 +47,14 @@ async function start(): Promise<void> {
   for (const child of [sandbox, app]) child.on('exit', stop);
   process.on('SIGINT', stop);
   process.on('SIGTERM', stop);
+
+  while (!(await answers(`http://localhost:${APP}`))) await new Promise((resolve) => setTimeout(resolve, 200));
+  console.log(`
+  浏览器打开  http://localhost:${APP}
+  手机打开    用 Expo Go 扫描终端中的二维码；或在同一网络的手机浏览器中打开 http://${address}:${APP}
+  测试账号    13812345678，密码 mall2027；短信验证码见沙箱日志
+  控制台      http://localhost:${SANDBOX}/control  (付款、发货、审核等商城外发生的事)
+`);
 }
 
 void start();

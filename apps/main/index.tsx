@@ -8,6 +8,7 @@ import { theme } from '../../core/theme';
 import { idle } from '../../platform/idle';
 import { LinearGradient } from '../../tykit/LinearGradient';
 import { look } from '../../tykit/look';
+import { OnceInFront } from '../../tykit/page/OnceInFront';
 import { onReturn } from '../../tykit/page/onReturn';
 import { Banner } from './components/Banner';
 import { CustomerServiceButton, CustomerServicePanel } from './components/CustomerService';
@@ -54,11 +55,13 @@ class Main extends Component<object, { rounds: number }> {
   override render() {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <MainSearchBar />
-        <GoodsForYou renderTop={Top} floor={this.store.state().get('orderTipsShow') ? 156 : 82} />
-        <CustomerServiceButton resetVisible={this.state.rounds} />
-        <OrderTips />
-        {this.store.state().get('showCustomerPanel') && <CustomerServicePanel />}
+        <OnceInFront>
+          <MainSearchBar />
+          <GoodsForYou renderTop={Top} floor={this.store.state().get('orderTipsShow') ? 156 : 82} />
+          <CustomerServiceButton resetVisible={this.state.rounds} />
+          <OrderTips />
+          {this.store.state().get('showCustomerPanel') && <CustomerServicePanel />}
+        </OnceInFront>
       </View>
     );
   }

@@ -1,5 +1,5 @@
-import { configureStore, type UnknownAction } from '@reduxjs/toolkit';
 import { useSelector } from 'react-redux';
+import { legacy_createStore as createStore, type UnknownAction } from 'redux';
 import type { At, Path } from '../util/at';
 
 type Reducer = (state: any, action: UnknownAction) => any;
@@ -19,10 +19,7 @@ function reduceAll(held: Record<string, unknown> = {}, action: UnknownAction) {
 }
 
 /** The app-wide store, in which each page of `src/pages` has its slice. */
-export const store = configureStore({
-  reducer: reduceAll,
-  middleware: (defaults) => defaults({ serializableCheck: false, immutableCheck: false }),
-});
+export const store = createStore(reduceAll);
 
 /** Adds slices. One that is there already keeps its state. */
 export function registerReducer(more: Record<string, Reducer>): void {

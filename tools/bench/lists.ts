@@ -15,9 +15,6 @@ import { Rows } from '../../tools/bench/Rows';
 const list = new URLSearchParams(location.search).get('list');
 const App = () => <Rows list={list} />;`;
 
-/** Written out, because compiled functions call helpers that a page doesn't have. */
-const COUNT_FRAMES = `(function note(time) { (window.frameTimes ??= []).push(time); requestAnimationFrame(note); })(0)`;
-
 /** The uppermost goods that a buyer sees; covered screens have rows too. */
 const FIRST_ROW = `(() => {
   for (let y = 60; y < innerHeight; y += 20) {
@@ -39,28 +36,27 @@ async function slowly(page: Page): Promise<CDPSession> {
   return session;
 }
 
-/** Scrolls quickly through the rows; tells how many frames were missing and what the page then holds. */
+/** Scrolls quickly through the rows; tells how long each step keeps the page busy, and what it then holds. */
 async function scroll(browser: Browser, address: string): Promise<string> {
   const page = await phone(browser);
   await page.goto(address);
   await firstRow(page);
   const session = await slowly(page);
   await page.mouse.move(200, 400);
-  await page.evaluate(COUNT_FRAMES);
+  await session.send('Performance.enable');
+  const metrics = async () => {
+    const { metrics: all } = await session.send('Performance.getMetrics');
+    return (name: string) => all.find((one) => one.name === name)?.value ?? 0;
+  };
+  const before = await metrics();
   for (let step = 0; step < STEPS; step++) {
     await page.mouse.wheel(0, STEP);
     await page.waitForTimeout(FRAME);
   }
-  const times = await page.evaluate<number[]>('frameTimes.slice(1)');
-  const gaps = times.slice(1).map((time, at) => time - (times[at] ?? time));
-  const dropped = gaps.reduce((sum, gap) => sum + Math.max(0, Math.round(gap / FRAME) - 1), 0);
-  await session.send('Performance.enable');
-  const { metrics } = await session.send('Performance.getMetrics');
-  const metric = (name: string) => metrics.find((one) => one.name === name)?.value ?? 0;
+  const after = await metrics();
   await page.context().close();
-  const share = ((100 * dropped) / (dropped + gaps.length)).toFixed(0);
-  const longest = Math.max(...gaps).toFixed(0);
-  return `${share} % of frames dropped, longest pause ${longest} ms, ${(metric('JSHeapUsedSize') / 2 ** 20).toFixed(0)} MB, ${metric('Nodes')} nodes`;
+  const busy = ((after('TaskDuration') - before('TaskDuration')) * 1_000) / STEPS;
+  return `${busy.toFixed(1)} ms of work for each step, ${(after('JSHeapUsedSize') / 2 ** 20).toFixed(0)} MB, ${after('Nodes')} nodes`;
 }
 
 /** From the tap on another order to the first row of the new answer. */
