@@ -14,6 +14,8 @@ jest.mock('expo-secure-store', () => {
     deleteItemAsync: async (key: string) => void held.delete(key),
   };
 });
+// There is nothing to play films with.
+jest.mock('expo-video', () => require('../tykit/video/fakePlayer').fakeVideo);
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 // Nothing is laid out in a test: lists have a window of 400 by 900, with rows of 100. Without a size they would ask for all
 // of their pages.

@@ -18,8 +18,6 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
   };
 });
 
-jest.mock('expo-video', () => jest.requireActual('../../tykit/video/fakePlayer').fakeVideo);
-
 type Change = (value: unknown) => unknown;
 
 /** What may have become of an answer's context: each value in it is handed to the change, from the whole down. */
@@ -54,7 +52,35 @@ declare global {
 
 const start = Date.now();
 
-/** Opens the screen in a mall that has been lived in. Gives what was asked, and what is wrong with the screen. */
+type Drawn = ReturnType<typeof screen.toJSON>;
+
+/** What stands on the screen or is read out, a text, a field or a label each. */
+function textsIn(drawn: Drawn | string): string[] {
+  if (!drawn || typeof drawn === 'string') return [];
+  if (Array.isArray(drawn)) return drawn.flatMap(textsIn);
+  const { accessibilityLabel, value, placeholder } = drawn.props;
+  const own = [accessibilityLabel, value, placeholder].filter((text) => typeof text === 'string');
+  const inside = drawn.type === 'Text' ? [wholeText(drawn)] : (drawn.children ?? []).flatMap(textsIn);
+  return [...own, ...inside];
+}
+const wholeText = (drawn: NonNullable<Drawn> | string): string =>
+  typeof drawn === 'string'
+    ? drawn
+    : [drawn]
+        .flat()
+        .map(({ children }) => (children ?? []).map(wholeText).join(''))
+        .join('');
+
+/** What a mistake leaves where a value belongs. */
+const NONSENSE = /undefined|NaN|\bnull\b|\[object|Invalid Date/;
+
+const FILTERS = /^POST \/goods\/(unLogin\/)?selectOptions$/;
+const OF_GOODS = /^POST .*(goods|sku)/i;
+
+/**
+ * Opens the screen in a mall that has been lived in. Gives what was asked, the texts that stand there, and what is wrong with
+ * the screen.
+ */
 export async function look(name: RouteName, way?: () => object, harmed?: string, harm?: Change) {
   holdClock();
   // Orders made at the same time have the same numbers.
@@ -89,8 +115,16 @@ export async function look(name: RouteName, way?: () => object, harmed?: string,
   faults.push(...world.sandbox.unknown.map((request) => `asks what nobody answers: ${request}`));
   if (harmed && !asked.has(harmed)) faults.push('was not asked again: what has kept the answer?');
   if (!harmed && asked.size && screen.queryByText('刷新重试')) faults.push('does not load: how is it opened?');
+  const texts = new Set(textsIn(screen.toJSON()));
+  faults.push(...[...texts].filter((text) => NONSENSE.test(text)).map((text) => `says ${text}`));
+  const requests = [...asked.keys()];
+  if (
+    requests.some((request) => FILTERS.test(request)) &&
+    !requests.some((request) => !FILTERS.test(request) && OF_GOODS.test(request))
+  )
+    faults.push('asks for filters of goods, and lists none: a forgotten isOrder?');
   cleanup();
-  return { asked, faults };
+  return { asked, faults, texts };
 }
 
 const TUNNELED: Record<string, string> = { putMethod: 'PUT', delMethod: 'DELETE' };

@@ -35,11 +35,15 @@ export function standAll<Table extends RouteTable>(
       const { harmsTo, look } = require('./look') as typeof import('./look');
       const way = (ways as Partial<Record<RouteName, () => object>> | undefined)?.[name];
       const screen = (await table[name]?.())?.default;
-      const { asked, faults: failures } = await look(name, way);
+      const { asked, faults: failures, texts: whole } = await look(name, way);
       // A screen with a second name, as a tab and as a card, takes its answers in the same way.
       for (const [request, contexts] of opened.has(screen) ? [] : asked) {
         for (const [what, harm] of harmsTo(contexts)) {
-          const { faults } = await look(name, way, request, harm);
+          const { faults, texts } = await look(name, way, request, harm);
+          const missing = [...whole].filter((text) => !texts.has(text));
+          // Nothing is wrong with such an answer.
+          if (what === 'numbers as text' && missing.length)
+            faults.push(`no longer says ${missing.slice(0, 3).join(', ')}`);
           failures.push(...faults.map((fault) => `${request} with ${what}: ${fault}`));
         }
       }

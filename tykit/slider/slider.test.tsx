@@ -3,7 +3,6 @@ import { msg } from '../../core/msg';
 import { ImageSlider } from './ImageSlider';
 import { type ImageOperation, ImageProcessorFactory } from './imageProcessors';
 
-jest.mock('expo-video', () => jest.requireActual('../video/fakePlayer').fakeVideo);
 
 const ALIYUN = 'https://mall.oss-cn-hangzhou.aliyuncs.com/a.jpg';
 
