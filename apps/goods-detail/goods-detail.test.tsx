@@ -10,7 +10,6 @@ import { asked, emitted, logIn, pass, world } from '../../test/world';
 import GoodsDetail from './index';
 import { GoodsDetailStore } from './store';
 
-
 const TEA = '高山云雾绿茶 特级明前手采 250g礼盒装';
 
 const open = async (skuId: string, text: string | RegExp = '立即购买') => {

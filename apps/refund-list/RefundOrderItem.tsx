@@ -29,7 +29,7 @@ export const RefundOrderItem = Relax<RefundListStore, { refundOrder: ReturnOrder
           <Text style={{ color: theme.getThemeColor() }}>{stateText(refundOrder)}</Text>
         </View>
         <Tap
-          label={`退单${rid}`}
+          label={`退单${rid ?? ''}`}
           onPress={() => msg.emit('router: goToNext', { routeName: 'ReturnDetail', rid })}
           style={styles.goods}
         >

@@ -45,7 +45,7 @@ export default function SellerAccount() {
         {accountList?.map((account) => (
           <Tap
             key={account.accountId}
-            label={`${account.bankName}${account.bankNo}`}
+            label={[account.bankName, account.bankNo].join('')}
             onPress={() => void choose(account)}
             style={styles.card}
           >

@@ -22,7 +22,7 @@ export function CacheDecorator() {
         try {
           await mount.call(this);
         } finally {
-          setTimeout(() => requestPool.stopCache(name), AFTERGLOW);
+          requestPool.stopCache(name, AFTERGLOW);
         }
       };
     }

@@ -1,5 +1,8 @@
 /** How the names of kinds, states and switches end: `marketingType`, `auditStatus`, `addedFlag`, `deliverWay`. */
-const ENDING = /(type|status|state|flag|way|mode|style)$/i;
+const KIND = /(type|status|state|flag|way|mode|style)$/i;
+
+/** And those of counts and points: `goodsNum`, `buyPoint`. */
+const COUNT = /(num|count|stock|points?)$/i;
 
 /** Yes or no: `isOpen`. */
 const QUESTION = /^is[A-Z]/;
@@ -18,17 +21,27 @@ const OTHERS = new Set([
   'vendibility',
 ]);
 
-const isOneOfFew = (name: string) => ENDING.test(name) || QUESTION.test(name) || OTHERS.has(name);
+const isOneOfFew = (name: string) => KIND.test(name) || QUESTION.test(name) || OTHERS.has(name);
+
+/** And amounts of money: `goodsPrice`, `drawCashSum`. As texts, 98 would be more than 100. */
+const AMOUNT = /(price|amount|sum|balance)$/i;
+const MONEY = /^-?\d{1,9}(\.\d{1,2})?$/;
 
 /** "007" and "1.0" are texts. */
-const SHORT_NUMBER = /^(0|-?[1-9]\d{0,2})$/;
+const WHOLE = /^(0|-?[1-9]\d{0,8})$/;
+
+/** Under a kind's name a long one is a code. */
+const isNumber = (text: string, name: string) =>
+  WHOLE.test(text)
+    ? COUNT.test(name) || AMOUNT.test(name) || (text.length < 4 && isOneOfFew(name))
+    : MONEY.test(text) && AMOUNT.test(name);
 
 /**
- * A copy of what has come under a name, as the code counts on it: what is empty is absent, and kinds, states and switches
- * are numbers, also where one of the server's services sends them as text.
+ * A copy of what has come under a name, as the code counts on it: what is empty is absent, and kinds, states,
+ * switches, counts and amounts are numbers, also where one of the server's services sends them as text.
  */
 export function asExpected(value: unknown, name = ''): unknown {
-  if (typeof value === 'string') return SHORT_NUMBER.test(value) && isOneOfFew(name) ? Number(value) : value;
+  if (typeof value === 'string') return isNumber(value, name) ? Number(value) : value;
   if (Array.isArray(value)) {
     // `thirdPlatformTypes`
     const one = name.replace(/s$/, '');

@@ -65,11 +65,18 @@ describe('answers', () => {
     expect((await Fetch(BUSY)).context).toEqual({ list: [{ id: 0 }], no: false, text: '' });
   });
 
-  test('kinds, states and switches that come as text are numbers; ids, amounts and codes are what they were', async () => {
+  test('kinds, states and switches that come as text are numbers, and so are amounts; ids and codes are what they were', async () => {
     const rows = (one: (n: number) => unknown) => [
-      { saleType: one(0), isOpen: one(-1), thirdPlatformTypes: [one(12)] },
+      { saleType: one(0), isOpen: one(-1), thirdPlatformTypes: [one(12)], goodsNum: one(1000), price: one(9.5) },
     ];
-    const texts = { storeId: '12', price: '7', goodsBuyTypes: '0', type: '007', flowState: 'PAID', checkState: '1000' };
+    const texts = {
+      storeId: '12',
+      cardNo: '7',
+      goodsBuyTypes: '0',
+      type: '007',
+      flowState: 'PAID',
+      checkState: '1000',
+    };
     world.sandbox.fail(BUSY, { code: 'K000000', context: { ...texts, rows: rows(String) } });
     expect((await Fetch(BUSY)).context).toEqual({ ...texts, rows: rows(Number) });
   });
@@ -179,6 +186,20 @@ describe('sharing answers', () => {
     await pass(1);
     await Fetch(BUSY);
     expect(asked()).toHaveLength(2);
+  });
+
+  test('a window that closes later is open until then, and nothing is kept over to the next', async () => {
+    holdClock();
+    await Fetch(BUSY);
+    requestPool.stopCache('test', 1_500);
+    await pass(1_499);
+    await Fetch(BUSY);
+    expect(asked()).toHaveLength(1);
+    await pass(1);
+    requestPool.beginCache('next');
+    await Fetch(BUSY);
+    expect(asked()).toHaveLength(2);
+    requestPool.stopCache('next');
   });
 
   test('what changes something is always sent, and everything is asked anew after it', async () => {

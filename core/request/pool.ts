@@ -11,7 +11,8 @@ export class RequestPool<Answer> {
   readonly cacheValidTime = 5_000;
   readonly #flying = new Map<string, Promise<Answer>>();
   readonly #kept = new Map<string, Kept<Answer>>();
-  readonly #windows = new Set<string>();
+  /** Until when each window is open. */
+  readonly #windows = new Map<string, number>();
   /** How often what was known has become worthless. */
   #turn = 0;
 
@@ -22,7 +23,7 @@ export class RequestPool<Answer> {
 
   /** The identical question under way, when it may be shared. */
   inFlight(key: string): Promise<Answer> | undefined {
-    return this.#windows.size ? this.#flying.get(key) : undefined;
+    return this.#isOpen() ? this.#flying.get(key) : undefined;
   }
 
   append(key: string, request: Promise<Answer>): void {
@@ -31,12 +32,12 @@ export class RequestPool<Answer> {
   }
 
   dataFromCache(key: string): Answer | undefined {
-    const kept = this.#kept.get(key);
+    const kept = this.#isOpen() ? this.#kept.get(key) : undefined;
     return kept && Date.now() - kept.timespan < this.cacheValidTime ? kept.data : undefined;
   }
 
   setDataCache(key: string, data: Answer): void {
-    if (this.#windows.size) this.#kept.set(key, { timespan: Date.now(), data });
+    if (this.#isOpen()) this.#kept.set(key, { timespan: Date.now(), data });
   }
 
   /** Something has changed, or the user wants to see how things stand now. */
@@ -46,11 +47,17 @@ export class RequestPool<Answer> {
   };
 
   beginCache(name: string): void {
-    this.#windows.add(name);
+    if (!this.#isOpen()) this.#kept.clear();
+    this.#windows.set(name, Number.POSITIVE_INFINITY);
   }
 
-  stopCache(name: string): void {
-    this.#windows.delete(name);
-    if (!this.#windows.size) this.#kept.clear();
+  /** Closes a window, at once or so many milliseconds later. */
+  stopCache(name: string, later = 0): void {
+    this.#windows.set(name, Date.now() + later);
+    if (!this.#isOpen()) this.#kept.clear();
+  }
+  #isOpen(): boolean {
+    const now = Date.now();
+    return [...this.#windows.values()].some((end) => end > now);
   }
 }

@@ -25,6 +25,7 @@ const layers = [
   lazyLayer(
     'privacy-policy-modal:visible',
     async () => (await import('./privacy/PrivacyPolicyModal')).PrivacyPolicyModal,
+    { bars: true },
   ),
   lazyLayer('permission-modal:visible', async () => (await import('./PermissionModal')).PermissionModal),
   ofScreen(

@@ -1,33 +1,59 @@
 import { type ComponentType, useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import type { Events } from '../../core/events';
 import { msg, tip } from '../../core/msg';
+import { look } from '../../tykit/look';
+import { Loading } from '../../tykit/page/Loading';
+
+/** How long after a failure its code is asked for again. */
+const AGAIN = 3_000;
 
 /**
  * A layer that waits for its event: its code is loaded when that event first comes, and the event is then sent to it
- * as if it had been there all along.
+ * as if it had been there all along. Nobody gets past one that `bars` the way: it covers everything until it is loaded.
  */
-export function lazyLayer<Name extends keyof Events>(event: Name, load: () => Promise<ComponentType>): ComponentType {
+export function lazyLayer<Name extends keyof Events>(
+  event: Name,
+  load: () => Promise<ComponentType>,
+  { bars = false } = {},
+): ComponentType {
   // biome-ignore lint/correctness/noComponentHookFactories: made once for each layer
   return function Layer() {
     const [Loaded, setLoaded] = useState<ComponentType>();
+    const [isBarred, setBarred] = useState(false);
     const latest = useRef<Events[Name]>(undefined);
     useEffect(() => {
       // What has been loaded listens by now. Until then events were still taken here, so that none is lost.
       if (Loaded) return msg.emit(event, latest.current as never);
       let isAsked = false;
-      return msg.on(event, (payload) => {
-        latest.current = payload;
-        if (isAsked) return;
-        isAsked = true;
+      let timer: ReturnType<typeof setTimeout> | undefined;
+      const fetch = () =>
         load().then(
           (Shown) => setLoaded(() => Shown),
           () => {
-            isAsked = false;
+            isAsked = bars;
             tip('您的网络不给力！');
+            if (bars) timer = setTimeout(fetch, AGAIN);
           },
         );
+      const off = msg.on(event, (payload) => {
+        latest.current = payload;
+        if (isAsked) return;
+        isAsked = true;
+        setBarred(bars);
+        void fetch();
       });
+      return () => {
+        off();
+        clearTimeout(timer);
+      };
     }, [Loaded]);
-    return Loaded ? <Loaded /> : null;
+    if (Loaded) return <Loaded />;
+    if (!isBarred) return null;
+    return (
+      <View style={[StyleSheet.absoluteFill, { backgroundColor: look.card }]}>
+        <Loading />
+      </View>
+    );
   };
 }

@@ -8,7 +8,7 @@ import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { showAlert } from '../../platform/alert.web';
 import { device } from '../../platform/device';
-import { asked, emitted, world } from '../../test/world';
+import { asked, emitted, holdClock, pass, world } from '../../test/world';
 import { AlertView } from './AlertView.web';
 import { Renewed } from './index';
 import { lazyLayer } from './lazyLayer';
@@ -103,6 +103,21 @@ test('a layer misses no event while it is being loaded and drawn', async () => {
     msg.emit('store-close:visible', false);
   });
   expect(taken).toEqual([false]);
+});
+
+test('nobody gets past a layer that bars the way while it can’t be loaded', async () => {
+  holdClock();
+  const load = jest.fn().mockRejectedValueOnce(new Error('no connection'));
+  const Layer = lazyLayer(
+    'store-close:visible',
+    load.mockResolvedValue(() => <Text>隐私政策</Text>),
+    { bars: true },
+  );
+  render(<Layer />);
+  await act(async () => msg.emit('store-close:visible', true));
+  expect(screen.toJSON()).not.toBeNull();
+  await pass(3_000);
+  screen.getByText('隐私政策');
 });
 
 test('a layer that fails takes nothing along, and opens anew the next time', async () => {

@@ -16,6 +16,8 @@ type Ways<Table> = { [Name in Needy<Table>]: () => RouteParams[Name] } & {
   [Name in keyof Table & RouteName]?: () => RouteParams[Name];
 };
 
+const CLOCK = /\d:\d\d/;
+
 /**
  * Each built screen of the area stands, whatever one of the answers that it asks for lacks. For one screen alone:
  * npx jest test/harsh -t GoodsList
@@ -40,10 +42,10 @@ export function standAll<Table extends RouteTable>(
       for (const [request, contexts] of opened.has(screen) ? [] : asked) {
         for (const [what, harm] of harmsTo(contexts)) {
           const { faults, texts } = await look(name, way, request, harm);
-          const missing = [...whole].filter((text) => !texts.has(text));
-          // Nothing is wrong with such an answer.
-          if (what === 'numbers as text' && missing.length)
-            faults.push(`no longer says ${missing.slice(0, 3).join(', ')}`);
+          // Nothing is wrong with such an answer. A clock shows another time.
+          const lost =
+            what === 'numbers as text' ? [...whole].filter((text) => !texts.has(text) && !CLOCK.test(text)) : [];
+          if (lost.length) faults.push(`no longer says ${lost.slice(0, 3).join(', ')}`);
           failures.push(...faults.map((fault) => `${request} with ${what}: ${fault}`));
         }
       }

@@ -1,4 +1,5 @@
-import { render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
+import { noteServerTime } from '../../api/serverClock';
 import { holdClock, pass } from '../../test/world';
 import { CountDown } from './CountDown';
 
@@ -22,6 +23,15 @@ test.each([0, 1, undefined, '没有'])('a time of %s has no end to tell', async 
   await pass(5_000);
   screen.getByText('00:00:00');
   expect(overHandler).not.toHaveBeenCalled();
+});
+
+test('a time that was over by the phone’s clock goes on by the server’s', async () => {
+  const now = Date.now();
+  noteServerTime(now + 60_000);
+  render(<CountDown until={now + 30_000} />);
+  screen.getByText('00:00:00');
+  act(() => noteServerTime(now));
+  screen.getByText('00:00:30');
 });
 
 const LONG = 26 * 3_600 + 61;

@@ -4,6 +4,7 @@ import { noop } from '../../core/state/store';
 import { theme } from '../../core/theme';
 import { Text } from '../Text';
 import { countDownTo, type Moment, secondsUntil } from './countSeconds';
+import { useServerClock } from './useServerClock';
 
 interface CountDownProps extends Pick<TextProps, 'allowFontScaling' | 'numberOfLines'> {
   /** When the time is up, by the server's clock. */
@@ -58,6 +59,8 @@ export function CountDown({
     overHandler();
     endHandle();
   };
+  const clock = useServerClock();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another time leaves other seconds
   useEffect(() => {
     const seconds = secondsUntil(until);
     setLeft(seconds);
@@ -66,7 +69,7 @@ export function CountDown({
       setLeft(rest);
       if (!rest) atEnd.current();
     });
-  }, [until]);
+  }, [until, clock]);
 
   const parts = partsOf(left, showTimeDays, prelistFlag);
   if (!styleFlag) {

@@ -4,6 +4,7 @@ import { session } from '../../core/session';
 import { noop } from '../../core/state/store';
 import { Text } from '../Text';
 import { countDownTo, type Moment, secondsUntil } from './countSeconds';
+import { useServerClock } from './useServerClock';
 
 interface CountDownTextProps<Parameter> extends TextProps {
   /** When the time is up, by the server's clock. */
@@ -45,6 +46,8 @@ export function CountDownText<Parameter = object>({
   const latest = useRef({ overHandler, endHandle, parame, timerName });
   latest.current = { overHandler, endHandle, parame, timerName };
 
+  const corrections = useServerClock();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another time leaves other seconds
   useEffect(() => {
     const seconds = secondsUntil(until);
     let isTold = seconds < LAST_MINUTE;
@@ -62,7 +65,7 @@ export function CountDownText<Parameter = object>({
       show(rest);
       if (!rest) latest.current.overHandler();
     });
-  }, [until]);
+  }, [until, corrections]);
 
   return (
     <Text {...text}>

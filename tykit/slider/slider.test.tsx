@@ -3,7 +3,6 @@ import { msg } from '../../core/msg';
 import { ImageSlider } from './ImageSlider';
 import { type ImageOperation, ImageProcessorFactory } from './imageProcessors';
 
-
 const ALIYUN = 'https://mall.oss-cn-hangzhou.aliyuncs.com/a.jpg';
 
 test.each<[string, ImageOperation[], string]>([

@@ -4,7 +4,6 @@ import { holdClock, pass } from '../../test/world';
 import { fakeVideo } from './fakePlayer';
 import { TYVideo } from './TYVideo';
 
-
 const happens = (name: string, event?: object) => act(() => fakeVideo.last?.emit(name, event));
 const press = (label: string) => fireEvent.press(screen.getByLabelText(label));
 

@@ -22,7 +22,7 @@ export const AddressRow = Relax<AddressListStore, AddressRowProps>()(
   { edit: noop, setDefault: noop, askToDelete: noop },
   ({ address, onChoose, relaxProps: { edit, setDefault, askToDelete } }) => {
     const color = theme.getThemeColor();
-    const { consigneeName, consigneeNumber, isDefaltAddress, needComplete } = address;
+    const { consigneeName = '', consigneeNumber, isDefaltAddress, needComplete } = address;
     const text = addressText(address);
     const about = (
       <>

@@ -14,7 +14,7 @@ export function typeText({ couponType = -1, couponMarketingType = -1 }: CouponIn
 
 /** What an order has to come to. */
 export const thresholdText = ({ fullBuyType, fullBuyPrice }: CouponInfoVO): string =>
-  fullBuyType === 0 ? '无门槛' : `满${fullBuyPrice}可用`;
+  fullBuyType === 0 || !fullBuyPrice ? '无门槛' : `满${fullBuyPrice}可用`;
 
 /** By `scopeType`. All others are for some goods. */
 const scopes: Record<number, [kind: string, which: string]> = {

@@ -85,7 +85,7 @@ export function OrderListItem({ order, orderListType, rules, onOperation, onMore
         )}
         <Text style={{ color: theme.getThemeColor() }}>{getStatusDesc(order)}</Text>
       </View>
-      <Tap label={`订单${id}`} onPress={open} style={{ gap: look.gap }}>
+      <Tap label={`订单${id ?? ''}`} onPress={open} style={{ gap: look.gap }}>
         {Number(orderListType) === 0 && tradeItems.length > 1 ? (
           <Pictures lines={tradeItems} />
         ) : (
@@ -94,13 +94,13 @@ export function OrderListItem({ order, orderListType, rules, onOperation, onMore
               key={at}
               line={line}
               price={<Text>¥{addZero(line.bargainPrice ? line.originalPrice : line.price)}</Text>}
-              count={order.orderTag?.buyCycleFlag ? `共${getDeliveryCycleNum(order)}期` : `x${line.num}`}
+              count={order.orderTag?.buyCycleFlag ? `共${getDeliveryCycleNum(order)}期` : `x${line.num ?? 0}`}
             />
           ))
         )}
         <NextDeliveryLine order={order} />
         <View style={[cards.line, { justifyContent: 'flex-end' }]}>
-          <Text style={cards.soft}>共{tradeItems.reduce((all, { num }) => all + Number(num), 0)}件</Text>
+          <Text style={cards.soft}>共{tradeItems.reduce((all, { num = 0 }) => all + num, 0)}件</Text>
           <Text style={{ fontSize: 12 }}>合计</Text>
           <Price price={addZero(tradePrice.totalPrice)} />
         </View>

@@ -50,7 +50,7 @@ function StoreCheck({ store }: { store: StoreBlock }) {
   });
   return (
     <Check
-      label={`选择${store.storeName}的商品`}
+      label={`选择${store.storeName ?? '店铺'}的商品`}
       accessibilityLabel={AccessibilityLabel.SHOP_CART.STORE_CHECKBOX}
       checked={isTicked}
       onCheck={(checked) => onCheckStoreClick(store, checked)}

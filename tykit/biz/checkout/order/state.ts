@@ -84,7 +84,7 @@ export const amountsOf = ({
   couponPageInfo: coupons,
   usePoint,
 }: Pick<CheckoutState, 'purchase' | 'freights' | 'couponPageInfo' | 'usePoint'>) => ({
-  goodsTotalPrice: purchase.goodsTotalPrice ?? 0,
+  goodsTotalPrice: Number(purchase.goodsTotalPrice ?? 0),
   totalTaxPrice: purchase.totalTaxPrice,
   discountsTotalPrice: purchase.discountsTotalPrice,
   bargainTotalPrice: purchase.bargainTotalPrice,
