@@ -77,10 +77,10 @@ test('three returns of one piece each give back exactly what was paid, each as i
     return [balance(world.sandbox.mall, 'points', 'c1001'), waitAmount];
   };
   const before = await held();
-  // Neither the 380 yuan, nor the 200 points, nor the 2 yuan of a card can be split by three.
-  const card = { activityCustomerId: 501, fudianCardItemCommitList: [{ skuId: known.plain, skuUsePirce: 2 }] };
-  const { id: tid } = bought({ [known.plain]: 3 }, { request: { points: 200, fudianCardCommitList: [card] } });
-  for (const shown of ['￥126.66', '￥126.66', '￥126.68']) {
+  // Neither the 893 yuan, nor the 200 points, nor the 2 yuan of a card can be split by three.
+  const card = { activityCustomerId: 502, fudianCardItemCommitList: [{ skuId: known.severalSpecs, skuUsePirce: 2 }] };
+  const { id: tid } = bought({ [known.severalSpecs]: 3 }, { request: { points: 200, fudianCardCommitList: [card] } });
+  for (const shown of ['￥297.66', '￥297.66', '￥297.68']) {
     await chooseOne(tid, '我要退货退款');
     const second = openScreen(SecondStep, {}, 'ReturnSecond');
     await screen.findByLabelText(`退款金额 ${shown}`);
