@@ -4,8 +4,16 @@ import { AppRegistry } from 'react-native';
 /** A wider window is no phone: there the app stands in a frame of a phone's size. */
 const WIDEST_PHONE = 600;
 
+/** An iPhone zooms in on every field that is tapped, and stays so. Its user can zoom by hand in any case. */
+function keepSize(): void {
+  if (!/iPhone|iPad|iPod/.test(navigator.userAgent)) return;
+  const viewport = document.querySelector<HTMLMetaElement>('meta[name="viewport"]');
+  if (viewport) viewport.content += ', maximum-scale=1';
+}
+
 /** Draws the app into the page. */
 export function run(Root: ComponentType): void {
+  keepSize();
   if (window.innerWidth > WIDEST_PHONE && window.self === window.top) return frame();
   AppRegistry.registerComponent('main', () => Root);
   AppRegistry.runApplication('main', { rootTag: document.getElementById('root') });

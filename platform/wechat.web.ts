@@ -1,3 +1,4 @@
+import { openOutside } from './openOutside';
 import { askOutside } from './outside';
 import type { WeChat, WeChatAuth, WeChatScene } from './wechatTypes';
 
@@ -22,7 +23,7 @@ export const wechat: WeChat = {
   shareLink: ({ title }, scene) => share(title, scene),
   shareImage: (_image, scene) => share('一张图片', scene),
   customerService({ url }) {
-    if (/^https?:/.test(url)) window.open(url, '_blank', 'noopener');
+    if (/^https?:/.test(url)) void openOutside(url);
   },
   launchMiniProgram: ({ path }) => void askOutside('微信', `小程序 ${path}`, { 返回商城: true }),
 };

@@ -16,7 +16,7 @@ const fontFamily = Platform.select({ web: '"PingFang SC", "Microsoft YaHei", "No
 const styles = StyleSheet.create({
   text: { color: look.ink, fontSize: 14, fontFamily },
   // A browser marks the field in use by a ring of its own.
-  field: { color: look.ink, fontSize: 14, fontFamily, padding: 0, outlineStyle: 'solid', outlineWidth: 0 },
+  field: { color: look.ink, fontSize: 14, fontFamily, padding: 0, minWidth: 0, outlineStyle: 'solid', outlineWidth: 0 },
 });
 
 /** Text in the app's ink. It ignores the system's font size, as all texts of the app do. */
@@ -26,8 +26,22 @@ export function Text({ style, ...props }: TextProps & { ref?: Ref<NativeText> })
 
 export type InputHandle = NativeTextInput;
 
-/** A phone's field grows with its lines by itself; a browser's has to be told. */
+/** A phone's field grows with its lines by itself; a browser's has to be told, and WebKit's be helped. */
 const lines = Platform.select({ web: { fieldSizing: 'content' } as object });
+const needsHelp = Platform.OS === 'web' && !globalThis.CSS?.supports('field-sizing', 'content');
+
+/** Keeps a browser's field as high as its text. */
+function growing(field: unknown): (() => void) | undefined {
+  const area = field as HTMLTextAreaElement | null;
+  if (!area) return undefined;
+  const grow = () => {
+    area.style.height = 'auto';
+    area.style.height = `${area.scrollHeight}px`;
+  };
+  grow();
+  area.addEventListener('input', grow);
+  return () => area.removeEventListener('input', grow);
+}
 
 /** The field that is being filled in. */
 export const fieldInUse = (): HostInstance | null => NativeTextInput.State.currentlyFocusedInput();
@@ -39,6 +53,7 @@ export function TextInput({ style, ...props }: TextInputProps & { ref?: Ref<Nati
       placeholderTextColor={look.soft}
       underlineColorAndroid="transparent"
       style={[styles.field, props.multiline && lines, style]}
+      ref={needsHelp && props.multiline ? growing : undefined}
       {...props}
     />
   );

@@ -1,4 +1,4 @@
-import { Linking, Platform } from 'react-native';
+import { Platform } from 'react-native';
 import { ask } from '../../api/ask';
 import type { CreditAccountDetailResponse } from '../../api/records/credit';
 import type { CashierTradeVO, IntegrationPayRequest, PayChannelItemVO } from '../../api/records/money';
@@ -11,6 +11,7 @@ import type { RouteParams } from '../../core/routes';
 import { session } from '../../core/session';
 import { Actor, Store } from '../../core/state/store';
 import { add } from '../../core/util/decimal';
+import { openOutside } from '../../platform/openOutside';
 import { payments } from '../../platform/payments';
 import type { PaymentResult } from '../../platform/paymentTypes';
 import { wechat } from '../../platform/wechat';
@@ -385,7 +386,7 @@ export class PayOrderStore extends Store<CashierState> {
     if (!answer || !succeeded(answer)) return answer && this.#refused(answer);
     const link = (answer.context as { respData?: { code?: string } } | undefined)?.respData?.code ?? '';
     this.#payName = '支付宝';
-    const isOpened = /^(https|alipays?):/.test(link) && (await Linking.openURL(link).catch(() => false)) !== false;
+    const isOpened = /^(https|alipays?):/.test(link) && (await openOutside(link));
     if (isOpened) return;
     this.#payName = undefined;
     tip('无法打开支付宝');

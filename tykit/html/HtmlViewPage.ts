@@ -1,5 +1,5 @@
-import { Linking } from 'react-native';
 import { config } from '../../core/config';
+import { openOutside } from '../../platform/openOutside';
 
 /** How texts from the server look before their own styles and the owner's are laid over it. */
 const BASE_LOOK = `
@@ -57,6 +57,6 @@ const TALLEST = 100_000;
 /** Takes what the page has told. Links open outside the app. */
 export function hear(word: unknown, setHeight: (height: number) => void): void {
   if (typeof word !== 'string') return;
-  if (/^(https?|tel|mailto):/.test(word)) void Linking.openURL(word).catch(() => undefined);
+  if (/^(https?|tel|mailto):/.test(word)) void openOutside(word);
   else if (/^\d+$/.test(word) && Number(word) <= TALLEST) setHeight(Number(word));
 }

@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'react';
-import { Linking, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { ScreenProps } from '../../../core/routes';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 import { theme } from '../../../core/theme';
 import { device } from '../../../platform/device';
+import { openOutside } from '../../../platform/openOutside';
 import { readUpgradeInfo, type UpgradeInfo } from '../../../tykit/biz/update/upgradeInfo';
 import { Submit } from '../../../tykit/buttons/Submit';
 import { LinearGradient } from '../../../tykit/LinearGradient';
@@ -16,9 +17,7 @@ import { Text } from '../../../tykit/Text';
 
 async function update({ androidAddress = '', appAddress = '' }: UpgradeInfo): Promise<void> {
   const address = device.isAndroid ? androidAddress : appAddress;
-  await Linking.openURL(address).catch(() =>
-    Alert({ text: device.isAndroid ? '无法打开下载地址' : '无法打开AppStore' }),
-  );
+  if (!(await openOutside(address))) Alert({ text: device.isAndroid ? '无法打开下载地址' : '无法打开AppStore' });
 }
 
 /** The version in use, and the way to a newer one. */

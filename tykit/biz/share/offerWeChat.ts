@@ -1,7 +1,7 @@
-import { Linking } from 'react-native';
 import { config } from '../../../core/config';
 import { tip } from '../../../core/msg';
 import { device } from '../../../platform/device';
+import { openOutside } from '../../../platform/openOutside';
 import { NOT_INSTALLED } from '../../../platform/wechatTypes';
 import { Confirm } from '../../modal/alerts';
 
@@ -16,6 +16,6 @@ export function offerWeChat(error: string, texts: { title: string; onIPhone: str
     text: texts.onIPhone,
     cancelText: '取消',
     okText: '现在安装',
-    okFn: () => void Linking.openURL(APP_STORE_PAGE).catch(() => undefined),
+    okFn: () => void openOutside(APP_STORE_PAGE),
   });
 }

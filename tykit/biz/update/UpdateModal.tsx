@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react';
-import { Linking, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Events } from '../../../core/events';
 import { msg, tip } from '../../../core/msg';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 import { theme } from '../../../core/theme';
 import { device } from '../../../platform/device';
+import { openOutside } from '../../../platform/openOutside';
 import { gradient } from '../../../uilib/variables';
 import { AccessibilityLabel } from '../../constants';
 import { LinearGradient } from '../../LinearGradient';
@@ -25,10 +26,9 @@ export function UpdateModal() {
   if (!asked) return null;
 
   const { latestVersion, androidAddress, appAddress, forceUpdateFlag } = asked.upgradeInfo;
-  const update = () => {
+  const update = async () => {
     const address = device.isAndroid ? androidAddress : appAddress;
-    if (address) Linking.openURL(address).catch(() => tip('无法打开下载地址'));
-    else tip('无法打开下载地址');
+    if (!address || !(await openOutside(address))) tip('无法打开下载地址');
   };
   const mute = () => {
     void storage.setJson(cache.DO_NOT_NOTICE_AGAIN, { cacheVersion: latestVersion });

@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { DetailedSku, GoodsVO } from '../../../../api/records/goods';
 import type { PointsGoodsVO } from '../../../../api/records/membership';
@@ -5,6 +6,7 @@ import { imageAddress } from '../../../../core/imageAddress';
 import { theme } from '../../../../core/theme';
 import { addZero } from '../../../../core/util/format';
 import { Image } from '../../../image/Image';
+import { pictureSize } from '../../../image/pictureSize';
 import { QrCode } from '../../../image/QrCode';
 import { TYImage } from '../../../image/TYImage';
 import { look } from '../../../look';
@@ -42,6 +44,19 @@ export const shownSku = ({
 /** The page of a SKU on the mall's mobile web site. */
 export const goodsLink = (h5Url: string, skuId: string): string => `${h5Url}/goods-detail/${skuId}`;
 
+/** A box of the picture's own proportions: the saved poster fills whatever box there is. */
+function Logo({ address }: { address: string }) {
+  const [size, setSize] = useState({ width: 120, height: 40 });
+  useEffect(() => {
+    void pictureSize(address).then((found) => {
+      if (!found) return;
+      const scale = Math.min(120 / found.width, 40 / found.height);
+      setSize({ width: found.width * scale, height: found.height * scale });
+    });
+  }, [address]);
+  return <Image source={imageAddress(address)} contentFit="contain" style={size} />;
+}
+
 /** The goods as a picture that friends are sent. */
 export function GoodsSharePoster(props: GoodsSharePosterProps) {
   const { images, h5Url, logo, skuQrCode, onClose } = props;
@@ -49,7 +64,7 @@ export function GoodsSharePoster(props: GoodsSharePosterProps) {
   return (
     <PosterSheet saveTitle="保存到相册" shareRecord={async () => (h5Url ? {} : undefined)} onClose={onClose}>
       <View style={styles.card}>
-        {logo ? <Image source={imageAddress(logo)} contentFit="contain" style={styles.logo} /> : null}
+        {logo ? <Logo address={logo} /> : null}
         <TYImage src={images[0]} resizeMode="contain" style={styles.picture} />
         <View style={styles.info}>
           <View style={{ flex: 1, gap: 4 }}>
@@ -112,7 +127,6 @@ const WIDTH = platformConst.screenWidth * 0.75 - 2 * look.edge;
 
 const styles = StyleSheet.create({
   card: { padding: look.edge, alignItems: 'center', gap: 12, backgroundColor: look.card },
-  logo: { width: 120, height: 40 },
   picture: { width: WIDTH, height: WIDTH },
   info: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: 8 },
   note: { fontSize: 10, color: look.soft },

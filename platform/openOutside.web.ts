@@ -1,0 +1,11 @@
+/**
+ * Opens an address outside of the page. WebKit opens no window any more once a request was awaited after the tap: there
+ * the address takes the page's place, and the way back leads to it again.
+ */
+export async function openOutside(address: string): Promise<boolean> {
+  // With "noopener" a browser doesn't say whether there is a window.
+  const opened = /^https?:/.test(address) ? window.open(address, '_blank') : null;
+  if (opened) opened.opener = null;
+  else window.location.assign(address);
+  return true;
+}
