@@ -1,20 +1,33 @@
-import { useLayoutEffect, useRef, useState } from 'react';
-import { StyleSheet, type TextProps, useWindowDimensions } from 'react-native';
+import { type ComponentRef, useLayoutEffect, useRef } from 'react';
+import type { TextProps, TextStyle } from 'react-native';
 import { Text } from './Text';
 
-/** A browser doesn't fit a text into its place by itself: it is measured in full size first. */
-export function FitText({ style, ...props }: TextProps & { children: string }) {
-  const { width } = useWindowDimensions();
-  const place = `${props.children} ${width}`;
-  const [fitted, setFitted] = useState({ place, scale: 1 });
-  if (fitted.place !== place) setFitted({ place, scale: 1 });
-  const text = useRef<HTMLElement>(null);
+/** Called once the browser has laid everything out, so that many amounts together cost no layout of their own. */
+const places = new ResizeObserver((entries) => {
+  for (const { target } of entries) {
+    const { scrollWidth, clientWidth, style } = target as HTMLElement;
+    style.transform = scrollWidth > clientWidth ? `scale(${clientWidth / scrollWidth})` : '';
+  }
+});
+
+const line = {
+  display: 'block',
+  minWidth: 0,
+  maxWidth: '100%',
+  flexShrink: 1,
+  whiteSpace: 'nowrap',
+  transformOrigin: 'left center',
+} as unknown as TextStyle;
+
+/** A browser's side: it knows no text that shrinks, so the line is drawn smaller. */
+export function FitText({ style, ...props }: TextProps) {
+  const text = useRef<ComponentRef<typeof Text>>(null);
+  // A new amount may need less room, or more, in the same place.
   useLayoutEffect(() => {
-    const { clientWidth = 0, scrollWidth = 0 } = text.current ?? {};
-    if (clientWidth < scrollWidth) setFitted({ place, scale: clientWidth / scrollWidth });
-  }, [place]);
-  const { fontSize = 14 } = StyleSheet.flatten(style) ?? {};
-  // Rounded down: a hair too wide is cut as well.
-  const fontScaled = Math.floor(fontSize * fitted.scale * 10) / 10;
-  return <Text ref={text as never} numberOfLines={1} style={[style, { fontSize: fontScaled }]} {...props} />;
+    const element = text.current as unknown as Element | null;
+    if (!element) return;
+    places.observe(element);
+    return () => places.unobserve(element);
+  });
+  return <Text ref={text} style={[line, style]} {...props} />;
 }

@@ -1,12 +1,17 @@
 import { Dimensions, Platform } from 'react-native';
 import { theme } from '../core/theme';
 
-const { width, height } = Dimensions.get('window');
-
-/** Fixed when the kit is first loaded, which is after the mall's colours have been chosen. */
+/**
+ * Colours are fixed when the kit is first loaded, which is after the mall's have been chosen. The window's measures change
+ * when a foldable phone is opened or a browser turned: what is laid out by them reads them while it is drawn.
+ */
 export const platformConst = {
-  screenWidth: width,
-  screenHeight: height,
+  get screenWidth() {
+    return Dimensions.get('window').width;
+  },
+  get screenHeight() {
+    return Dimensions.get('window').height;
+  },
   isAndroid: Platform.OS === 'android',
   isIOS: Platform.OS === 'ios',
   mainColor: theme.getThemeColor(),

@@ -16,7 +16,6 @@ import { look } from '../../tykit/look';
 import { Modal } from '../../tykit/modal/Modal';
 import { RuleExplanationModal } from '../../tykit/modal/RuleExplanationModal';
 import { TYEmpty } from '../../tykit/page/TYEmpty';
-import { platformConst } from '../../tykit/platformConst';
 import { Carousel } from '../../tykit/slider/Carousel';
 import { ImageSlider } from '../../tykit/slider/ImageSlider';
 import { SliderVideoPlayer } from '../../tykit/video/SliderVideoPlayer';
@@ -110,7 +109,6 @@ export const media: Sample[] = [
       <View style={{ marginHorizontal: -24 }}>
         <Carousel
           items={[TEA, GUITAR, MISSING]}
-          width={platformConst.screenWidth}
           renderItem={(src) => <ZoomImage src={src} resizeMode="contain" style={{ height: 120 }} />}
         />
       </View>
@@ -146,8 +144,8 @@ export const media: Sample[] = [
     title: '空列表',
     view: (
       <View>
-        <TYEmpty isToGoodsList style={{ height: 300 }} />
-        <TYEmpty emptyImg="cart" desc={LONG} style={{ height: 240 }} />
+        <TYEmpty isToGoodsList style={{ minHeight: 300 }} />
+        <TYEmpty emptyImg="cart" desc={LONG} style={{ minHeight: 240 }} />
       </View>
     ),
   },

@@ -26,7 +26,7 @@ export const RefundOrderItem = Relax<RefundListStore, { refundOrder: ReturnOrder
       <View style={styles.card}>
         <View style={styles.line}>
           <ReturnStore company={company} />
-          <Text style={{ color: theme.getThemeColor() }}>{stateText(refundOrder)}</Text>
+          <Text style={{ flexShrink: 0, color: theme.getThemeColor() }}>{stateText(refundOrder)}</Text>
         </View>
         <Tap
           label={`退单${rid ?? ''}`}

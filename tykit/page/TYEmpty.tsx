@@ -41,7 +41,7 @@ export function TYEmpty({
     msg.emit('router: push', { routeName: goUrl, showGoBack: true, ...more } as Destination);
   };
   return (
-    <View style={[styles.box, { height: Dimensions.get('window').height - marginTop }, style]}>
+    <View style={[styles.box, { minHeight: Dimensions.get('window').height - marginTop }, style]}>
       <Picture of={emptyImg} size={104} style={imgStyle} />
       <Text style={[styles.tip, tipStyle]}>{desc}</Text>
       {isToGoodsList && (
@@ -54,7 +54,7 @@ export function TYEmpty({
 }
 
 const styles = StyleSheet.create({
-  box: { alignItems: 'center', paddingTop: 80 },
+  box: { alignItems: 'center', paddingTop: 80, paddingBottom: 24 },
   tip: { marginTop: 12, paddingHorizontal: 32, color: look.soft, textAlign: 'center' },
   button: {
     height: 32,

@@ -1,9 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { look } from '../look';
-import { platformConst } from '../platformConst';
 import { Block, Line } from './Block';
 
-const { screenWidth } = platformConst;
 const CARDS = Array.from({ length: 10 }, (_card, at) => at);
 
 /** The place of a goods grid with large pictures while its first page loads. */
@@ -40,7 +38,6 @@ export function GoodsGridSkeleton() {
 
 const styles = StyleSheet.create({
   grid: {
-    width: screenWidth,
     padding: look.edge,
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -48,7 +45,7 @@ const styles = StyleSheet.create({
     backgroundColor: look.ground,
   },
   card: {
-    width: screenWidth * 0.45,
+    width: '48%',
     height: 316,
     marginBottom: 12,
     borderRadius: 6,

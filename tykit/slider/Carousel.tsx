@@ -1,39 +1,43 @@
-import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { theme } from '../../core/theme';
 import { Pager } from '../../uilib/components/pager';
 
 interface CarouselProps<Item> {
   items: readonly Item[];
-  /** Of one page. */
-  width: number;
   renderItem: (item: Item) => ReactNode;
   /** Milliseconds that a page stays; several pages then turn by themselves, from the last back to the first. */
   stay?: number;
 }
 
-/** Pages that turn by themselves, with a dot for each. */
-export const Carousel = <Item,>({ items, width, renderItem, stay = 3_000 }: CarouselProps<Item>) => (
-  <Pager
-    loops
-    items={items}
-    width={width}
-    stay={stay}
-    renderPage={renderItem}
-    renderMark={(shown) =>
-      items.length > 1 && (
-        <View pointerEvents="none" style={styles.dots}>
-          {items.map((_item, at) => (
-            <View
-              key={at}
-              style={[styles.dot, at === shown && { width: 10, backgroundColor: theme.getThemeColor() }]}
-            />
-          ))}
-        </View>
-      )
-    }
-  />
-);
+/** Pages that turn by themselves, with a dot for each. They are as wide as their place. */
+export function Carousel<Item>({ items, renderItem, stay = 3_000 }: CarouselProps<Item>) {
+  const window = useWindowDimensions();
+  const [width, setWidth] = useState(window.width);
+  return (
+    <View onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+      <Pager
+        loops
+        items={items}
+        width={width}
+        stay={stay}
+        renderPage={renderItem}
+        renderMark={(shown) =>
+          items.length > 1 && (
+            <View pointerEvents="none" style={styles.dots}>
+              {items.map((_item, at) => (
+                <View
+                  key={at}
+                  style={[styles.dot, at === shown && { width: 10, backgroundColor: theme.getThemeColor() }]}
+                />
+              ))}
+            </View>
+          )
+        }
+      />
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   dots: { position: 'absolute', bottom: 4, alignSelf: 'center', flexDirection: 'row', gap: 4 },

@@ -83,6 +83,7 @@ function BuyButton({ button, goodsName = '', onPress, onStart }: BuyButtonProps)
       onClick={onPress}
       accessibilityLabel={`${action === 'add' ? ADDCART : PAY}-${goodsName}`}
       boxStyle={[styles.button, isOutline && !isGrey && { backgroundColor: theme.getCurrentBackgroundAlpha() }]}
+      btnStyle={{ paddingHorizontal: 4 }}
       btnTextStyle={[
         { fontSize: 16 },
         isOutline && !isGrey && { color: theme.getThemeColor() },

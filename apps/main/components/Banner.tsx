@@ -5,7 +5,6 @@ import { theme } from '../../../core/theme';
 import { Image } from '../../../tykit/image/Image';
 import { LinearGradient } from '../../../tykit/LinearGradient';
 import { look } from '../../../tykit/look';
-import { platformConst } from '../../../tykit/platformConst';
 import { Carousel } from '../../../tykit/slider/Carousel';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
@@ -42,13 +41,11 @@ const pages: Page[] = [
   },
 ];
 
-const width = platformConst.screenWidth - 2 * look.edge;
-
 /** The mall's standing offers, in pages that turn by themselves. */
 export function Banner() {
   return (
     <View style={styles.frame}>
-      <Carousel items={pages} width={width} stay={5_000} renderItem={(page) => <Offer {...page} />} />
+      <Carousel items={pages} stay={5_000} renderItem={(page) => <Offer {...page} />} />
     </View>
   );
 }

@@ -10,7 +10,6 @@ import { Image } from '../../../tykit/image/Image';
 import { LinearGradient } from '../../../tykit/LinearGradient';
 import { look } from '../../../tykit/look';
 import { Picture } from '../../../tykit/Picture';
-import { platformConst } from '../../../tykit/platformConst';
 import { Carousel } from '../../../tykit/slider/Carousel';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
@@ -30,7 +29,6 @@ export const OrderTips = Relax<MainStore>()(
       <View style={styles.layer}>
         <Carousel
           items={orderTips}
-          width={platformConst.screenWidth}
           renderItem={(tip) => <Card tip={tip} onOver={() => removeOrderTipsItem(tip.id)} />}
         />
         <Tap label="关闭待付款提醒" onPress={closeCountdown} style={styles.close}>

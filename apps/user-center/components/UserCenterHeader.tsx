@@ -136,7 +136,7 @@ const styles = StyleSheet.create({
   beside: { flex: 1, alignItems: 'flex-start' },
   centred: { alignItems: 'center', gap: 8 },
   avatar: { width: 62, height: 62, borderRadius: 31, overflow: 'hidden', backgroundColor: '#FFFFFF' },
-  name: { minHeight: 28, flexDirection: 'row', alignItems: 'center', gap: 2 },
-  nameText: { maxWidth: 160, fontSize: 20, fontWeight: '600' },
+  name: { maxWidth: '100%', minHeight: 28, flexDirection: 'row', alignItems: 'center', gap: 2 },
+  nameText: { flexShrink: 1, fontSize: 20, fontWeight: '600' },
   line: { minHeight: 18, flexDirection: 'row', alignItems: 'center', gap: 8 },
 });

@@ -1,4 +1,4 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { TradeTodo } from '../../../api/records/userCentre';
 import type { Destination } from '../../../core/events/router';
 import { msg } from '../../../core/msg';
@@ -47,7 +47,6 @@ export const UserCenterOrders = Relax<UserCenterStore>()(
     removeOrderTipsItem: noop,
   },
   ({ relaxProps: { orderTrade, logisticsList, evaluateIsOpen, removeOrderTipsItem } }) => {
-    const width = useWindowDimensions().width - 4 * look.edge;
     const shown = shortcuts.filter(({ count }) => evaluateIsOpen || count !== 'waitEvaluate');
     return (
       <Card
@@ -75,7 +74,6 @@ export const UserCenterOrders = Relax<UserCenterStore>()(
           <View style={styles.reminders}>
             <Carousel
               items={logisticsList}
-              width={width}
               renderItem={(reminder) => <Slide reminder={reminder} onOver={removeOrderTipsItem} />}
             />
           </View>

@@ -2,10 +2,9 @@ import { StyleSheet } from 'react-native';
 import { msg } from '../../../core/msg';
 import { noop } from '../../../core/state/store';
 import { Icon } from '../../Icon';
-import { LinearGradient } from '../../LinearGradient';
+import { CountBadge } from '../../labels/CountBadge';
 import { look } from '../../look';
 import { Tap } from '../../Tap';
-import { Text } from '../../Text';
 import { useCartCount } from './useCartCount';
 
 interface MiniPurchaseProps {
@@ -29,9 +28,7 @@ export function MiniPurchase({ bottom = 60, businessModel = 'duv', callback = no
   return (
     <Tap label={`购物车，${count}件`} onPress={open} style={[styles.button, { bottom }]}>
       <Icon name="cart" />
-      <LinearGradient colors={['#FF6666', '#FF0A0A']} style={styles.badge}>
-        <Text style={styles.count}>{count}</Text>
-      </LinearGradient>
+      <CountBadge count={count} style={{ top: 4, left: 24 }} />
     </Tap>
   );
 }
@@ -50,16 +47,4 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  badge: {
-    position: 'absolute',
-    top: 8,
-    right: 8,
-    minWidth: 12,
-    height: 12,
-    borderRadius: 6,
-    paddingHorizontal: 2,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  count: { fontSize: 8, lineHeight: 12, color: '#fff' },
 });

@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { theme } from '../../../core/theme';
+import { FitText } from '../../FitText';
 import { Text } from '../../Text';
 import { type CouponFace, faceValue } from './coupon';
 
@@ -18,12 +19,12 @@ export function CouponFaceValue({ couponInfo, priceLabelStyle, priceStyle, price
   if (!value) return null;
   const color = { color: theme.getThemeColor() };
   return (
-    <Text numberOfLines={1} style={[styles.unit, color]}>
+    <FitText style={[styles.unit, color]}>
       {value.sign && <Text style={[styles.sign, color, priceLabelStyle]}>{value.sign}</Text>}
       <Text style={[styles.figure, color, priceStyle]}>{value.figure}</Text>
       {value.fraction && <Text style={[styles.fraction, color, priceFloatStyle]}>{value.fraction}</Text>}
       {value.unit}
-    </Text>
+    </FitText>
   );
 }
 

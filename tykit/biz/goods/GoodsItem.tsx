@@ -61,7 +61,7 @@ export function GoodsItem({ goods, form, displayField = PLAIN, onPress, onAdd, o
         onPress={() => onPress(goods)}
         style={isCard ? { flex: 1 } : styles.beside}
       >
-        <View>
+        <View style={!isCard && { width: '36%' }}>
           <TYImage src={goods.goodsInfoImg} resizeMode="cover" style={isCard ? styles.large : styles.small} />
           <Band
             text={props.isGone ? '失效' : isSoldOut(goods) ? '缺货' : showActivityMaskDesc(activities)}
@@ -137,15 +137,13 @@ const Share = ({ onPress }: { onPress: () => void }) => (
   </Tap>
 );
 
-const { screenWidth } = platformConst;
-
 /** The measures of the placeholders in whose place goods appear. */
 const styles = StyleSheet.create({
   row: { paddingHorizontal: look.edge, paddingVertical: 6, backgroundColor: look.card },
   beside: { flexDirection: 'row', gap: 10 },
-  small: { width: screenWidth * 0.34, height: 128, borderRadius: 6, backgroundColor: look.ground },
-  card: { width: screenWidth * 0.45, borderRadius: 6, overflow: 'hidden', backgroundColor: look.card },
-  large: { width: screenWidth * 0.45, height: 170, backgroundColor: look.muted },
+  small: { width: '100%', height: 128, borderRadius: 6, backgroundColor: look.ground },
+  card: { width: '48%', borderRadius: 6, overflow: 'hidden', backgroundColor: look.card },
+  large: { width: '100%', height: 170, backgroundColor: look.muted },
   texts: { flex: 1, gap: 4 },
   inset: { padding: 8 },
   name: { lineHeight: 20 },

@@ -25,7 +25,7 @@ export const TrackingList = ({ records, title }: { records: readonly TrackingVO[
 );
 
 /** The carrier knows nothing of the parcel. */
-export const NoTracking = () => <TYEmpty emptyImg="truck" desc="暂无相关物流信息" style={{ height: undefined }} />;
+export const NoTracking = () => <TYEmpty emptyImg="truck" desc="暂无相关物流信息" style={{ minHeight: 0 }} />;
 
 const styles = StyleSheet.create({
   card: { padding: look.edge, paddingBottom: 0, backgroundColor: look.card },

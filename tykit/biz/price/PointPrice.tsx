@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { theme } from '../../../core/theme';
 import { toFixed2 } from '../../../core/util/format';
+import { FitText } from '../../FitText';
 import { Text } from '../../Text';
 
 interface PointPriceProps {
@@ -17,7 +18,7 @@ export function PointPrice({ price, buyPoint }: PointPriceProps) {
   const small = [styles.small, { color: theme.getThemeColor() }];
   const big = [small, { fontSize: 16 }];
   return (
-    <Text numberOfLines={1} style={small}>
+    <FitText style={small}>
       {points && (
         <>
           <Text style={big}>{points}</Text>
@@ -29,7 +30,7 @@ export function PointPrice({ price, buyPoint }: PointPriceProps) {
           ￥<Text style={big}>{yuan}</Text>.{cents}
         </>
       )}
-    </Text>
+    </FitText>
   );
 }
 

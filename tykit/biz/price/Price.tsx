@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { theme } from '../../../core/theme';
 import { addZero, toFixed2 } from '../../../core/util/format';
+import { FitText } from '../../FitText';
 import { look } from '../../look';
 import { Text } from '../../Text';
 
@@ -29,22 +30,16 @@ interface PriceProps {
   color?: StyleProp<TextStyle>;
 }
 
-/** Long amounts of points and yuan together shrink, so that they stay on one line. */
-function bigSize(points: string, yuan: string): number {
-  const digits = points.length + yuan.length;
-  return digits < 9 ? 16 : 13 - (digits - 9);
-}
-
 /** What goods cost: money, points, or both. */
 export function Price({ buyPoint, linePrice, isPreferential, color, ...props }: PriceProps) {
   const [yuan = '', cents = ''] = toFixed2(props.price).split('.');
   const points = Number(buyPoint) ? String(buyPoint) : '';
   const hasMoney = !points || Number(yuan) !== 0 || Number(cents) !== 0;
   const small = [styles.small, { color: theme.getThemeColor() }];
-  const big = [small, styles.big, { fontSize: points && hasMoney ? bigSize(points, yuan) : 16 }];
+  const big = [small, styles.big];
   return (
     <View style={[styles.row, props.boxStyle]}>
-      <Text numberOfLines={1} style={small}>
+      <FitText style={small}>
         {isPreferential && <Text style={[small, { fontSize: 12 }, color]}>换购价 </Text>}
         {points && <Text style={[big, props.pointStyle, color]}>{points}</Text>}
         {points && <Text style={[small, color]}>{hasMoney ? '积分 +' : '积分'}</Text>}
@@ -55,7 +50,7 @@ export function Price({ buyPoint, linePrice, isPreferential, color, ...props }: 
             <Text style={[small, props.priceStyle, color]}>.{cents}</Text>
           </>
         )}
-      </Text>
+      </FitText>
       {props.renderMarketingDesc}
       {Number(linePrice) ? <Text style={styles.former}>￥{addZero(linePrice)}</Text> : null}
     </View>
@@ -65,6 +60,6 @@ export function Price({ buyPoint, linePrice, isPreferential, color, ...props }: 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'baseline' },
   small: { fontSize: 10 },
-  big: { fontWeight: 'bold' },
+  big: { fontSize: 16, fontWeight: 'bold' },
   former: { marginLeft: 4, fontSize: 10, color: look.soft, textDecorationLine: 'line-through' },
 });

@@ -1,5 +1,4 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { StyleSheet } from 'react-native';
 import { world } from '../../../test/world';
 import { GiftList } from './GiftList';
 import { PointPrice } from './PointPrice';
@@ -26,13 +25,12 @@ test.each([
   expect(textOf(screen.toJSON())).toBe(text);
 });
 
-test.each([
-  [1234, 123.4, 16],
-  [12345, 1234.5, 13],
-  [123456, 12345, 11],
-])('%d points and %d yuan are drawn at size %d', (buyPoint, price, size) => {
-  render(<Price price={price} buyPoint={buyPoint} />);
-  expect(StyleSheet.flatten(screen.getByText(String(buyPoint)).props.style).fontSize).toBe(size);
+test('a long price of points and money shrinks to its place', () => {
+  render(<Price price={12345} buyPoint={123456} />);
+  expect(screen.getByText('123456积分 +¥12345.00').props).toMatchObject({
+    adjustsFontSizeToFit: true,
+    numberOfLines: 1,
+  });
 });
 
 test('gifts open only where the list allows it', () => {

@@ -17,14 +17,10 @@ interface RecommendGoodsItemProps {
   onAdd: () => void;
 }
 
-/** Of a card with room for points and money in their usual size. */
-const LARGE = 130;
-
 /** A card of recommended goods. Goods that are delivered can be put into the cart from it. */
 export function RecommendGoodsItem({ goods, width, onPress, onAdd }: RecommendGoodsItemProps) {
   const { goodsInfoName = '', goodsInfoId, goodsId, buyPoint } = goods;
   const { price } = useOffer(goods);
-  const figures = buyPoint && width < LARGE ? styles.figures : undefined;
   return (
     <View style={[styles.card, { width }]}>
       <Tap label={goodsInfoName} onPress={onPress}>
@@ -35,13 +31,7 @@ export function RecommendGoodsItem({ goods, width, onPress, onAdd }: RecommendGo
         </Text>
       </Tap>
       <View style={styles.bottom}>
-        <Price
-          price={price}
-          buyPoint={buyPoint}
-          pointStyle={figures}
-          bigPriceStyle={figures}
-          color={{ color: look.ink }}
-        />
+        <Price price={price} buyPoint={buyPoint} color={{ color: look.ink }} boxStyle={{ maxWidth: '100%' }} />
         {goods.goodsType === 0 && (
           <View style={styles.add}>
             <AddCart disableAdd={false} skuId={goodsInfoId} goodsId={goodsId} spuAddCartFunc={onAdd} />
@@ -65,5 +55,4 @@ const styles = StyleSheet.create({
     alignItems: 'center',
   },
   add: { marginLeft: 'auto' },
-  figures: { fontSize: 12 },
 });

@@ -1,7 +1,6 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import type { Recommendation } from '../../../api/records/recommendations';
 import { look } from '../../look';
-import { platformConst } from '../../platformConst';
 import { Text } from '../../Text';
 import { RecommendBannerTitle } from './RecommendBannerTitle';
 import { RecommendGoodsItem } from './RecommendGoodsItem';
@@ -13,7 +12,6 @@ interface RecommendGoodsListProps extends Partial<Omit<Question, 'relationCateId
 }
 
 const GAP = 10;
-const cardWidth = Math.floor((platformConst.screenWidth - 2 * look.edge - GAP) / 2);
 
 /** What a row shows: the first SKU, under the picture of the goods. */
 const rowsOf = ({ goodsList }: Recommendation) =>
@@ -38,6 +36,7 @@ export function RecommendGoodsList({
     relationGoodsIdList.length,
   );
   const { open, add, chooser } = useGoodsActions(type, config);
+  const cardWidth = Math.floor((useWindowDimensions().width - 2 * look.edge - GAP) / 2);
   if (!rows.length) return null;
   return (
     <View style={[styles.block, recommendGoodsListCOMStyle]}>

@@ -86,7 +86,7 @@ export const TitleChooser = Relax<OrderInvoiceStore>()(
 );
 
 const styles = StyleSheet.create({
-  empty: { height: undefined, paddingTop: 32 },
+  empty: { minHeight: 0, paddingTop: 32 },
   title: { flexDirection: 'row', borderRadius: look.radius, backgroundColor: look.card },
   name: { flex: 1, padding: look.edge, flexDirection: 'row', alignItems: 'center', gap: look.gap },
   edit: { width: 48, alignItems: 'center', justifyContent: 'center' },

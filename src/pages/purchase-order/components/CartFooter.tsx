@@ -6,6 +6,7 @@ import { device } from '../../../../platform/device';
 import { Submit } from '../../../../tykit/buttons/Submit';
 import { LabelCheckbox } from '../../../../tykit/check/LabelCheckbox';
 import { AccessibilityLabel } from '../../../../tykit/constants';
+import { FitText } from '../../../../tykit/FitText';
 import { Icon } from '../../../../tykit/Icon';
 import { look } from '../../../../tykit/look';
 import { SelectionButton } from '../../../../tykit/page/SelectionBar';
@@ -94,17 +95,15 @@ function Amounts({ isDetailOpen, onDetail }: Omit<CartFooterProps, 'isLowest'>) 
   });
   const { totalRebateValue } = settlementPriceInfos;
   const color = theme.getThemeColor();
-  // A price is never cut.
-  const isLong = `${points}${addZero(due)}`.length > 15;
   return (
     <View style={styles.amounts}>
-      <Text numberOfLines={1} style={{ fontSize: isLong ? 10 : 12 }}>
+      <FitText style={{ fontSize: 12 }}>
         合计: {points}
-        <Text style={[styles.due, isLong && { fontSize: 12 }, { color }]}>¥{addZero(due)}</Text>
-      </Text>
-      <Text numberOfLines={1} style={styles.small}>
+        <Text style={[styles.due, { color }]}>¥{addZero(due)}</Text>
+      </FitText>
+      <FitText style={styles.small}>
         总额: {points}¥{addZero(total)}
-      </Text>
+      </FitText>
       {!isCrowded && (
         <Tap label="优惠明细" disabled={!discount} reach={10} onPress={onDetail} style={styles.discount}>
           <Text style={styles.small}>优惠: -¥{addZero(discount)}</Text>

@@ -30,9 +30,12 @@ export const OrderConfirmPart = Relax<CheckoutStore>()(
         <Icon name={needs.address ? 'location' : 'user'} size={20} color={look.soft} />
         {deliveryAddressId ? (
           <View style={styles.text}>
-            <Text numberOfLines={1} style={styles.name}>
-              {consigneeName} {safeMobile(consigneeNumber)}
-            </Text>
+            <View style={styles.who}>
+              <Text numberOfLines={1} style={[styles.name, { flexShrink: 1 }]}>
+                {consigneeName}
+              </Text>
+              <Text style={[styles.name, { flexShrink: 0 }]}>{safeMobile(consigneeNumber)}</Text>
+            </View>
             {needs.address && (
               <Text numberOfLines={2} style={styles.address}>
                 {addressDetail}
@@ -52,6 +55,7 @@ export const OrderConfirmPart = Relax<CheckoutStore>()(
 const styles = StyleSheet.create({
   row: { minHeight: 72, padding: look.edge, flexDirection: 'row', alignItems: 'center', gap: look.gap },
   text: { flex: 1, gap: 4 },
+  who: { flexDirection: 'row', gap: 6 },
   name: { fontSize: 16, fontWeight: '500' },
   address: { fontSize: 13, lineHeight: 18, color: look.ink },
 });
