@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
   title: { flex: 1, fontSize: 16, fontWeight: '600' },
   row: { flexDirection: 'row', flexWrap: 'wrap' },
   item: { height: 64, alignItems: 'center', justifyContent: 'center', gap: 6 },
-  value: { maxWidth: '88%', fontSize: 18, fontWeight: '600' },
+  value: { maxWidth: '88%', fontSize: 18, lineHeight: 24, fontWeight: '600' },
   note: { fontSize: 12, color: look.soft },
   badge: { top: -6, left: 18 },
 });
