@@ -103,8 +103,6 @@ export interface ResoldSku extends ListedSku {
   id?: Id;
   /** 1: is in the distributor's own shop. */
   joinDistributior?: number;
-  /** Yuan for one piece. */
-  distributionCommission?: number;
   /** Of its place in the shop. */
   distributionGoodsInfoId?: Id;
 }

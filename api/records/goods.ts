@@ -57,6 +57,10 @@ export interface GoodsInfoVO {
   companyType?: number;
   pluginType?: number;
   followFlag?: boolean;
+  /** 2: distributors earn by it. */
+  distributionGoodsAudit?: number;
+  /** Yuan that a distributor earns by one piece. */
+  distributionCommission?: number;
   marketingPluginLabels?: MarketingPluginLabelVO[];
 }
 

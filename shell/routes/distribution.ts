@@ -37,7 +37,7 @@ declare module '../../core/routes' {
 }
 
 export const distributionRoutes = {
-  DistributionShopIndex: soon,
+  DistributionShopIndex: () => import('../../apps/shop-index'),
   DistributionGoodsList: soon,
   DistributionGoodsDetail: soon,
   ShopGoods: soon,

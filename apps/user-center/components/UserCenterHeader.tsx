@@ -9,10 +9,10 @@ import { theme } from '../../../core/theme';
 import { device } from '../../../platform/device';
 import { dealNotLogin } from '../../../tykit/biz/account/loggedIn';
 import { Icon, type IconName } from '../../../tykit/Icon';
+import { Avatar } from '../../../tykit/image/Avatar';
 import { TYImage } from '../../../tykit/image/TYImage';
 import { LinearGradient } from '../../../tykit/LinearGradient';
 import { CountBadge } from '../../../tykit/labels/CountBadge';
-import { Picture } from '../../../tykit/Picture';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
 import { gradient } from '../../../uilib/variables';
@@ -60,7 +60,7 @@ export const UserCenterHeader = Relax<UserCenterStore>()(
         </View>
         <View style={isCentred ? styles.centred : styles.left}>
           <View>
-            <Avatar src={isIn ? customer.headImg : ''} />
+            <Avatar src={isIn ? customer.headImg : ''} size={62} />
             {isCentred && isIn && <MemberLabel {...customer} />}
           </View>
           <View style={isCentred ? { alignItems: 'center' } : styles.beside}>
@@ -93,12 +93,6 @@ const nameOf = ({ contactName = '' }: CustomerCenterInfo) => contactName;
 
 const open = (routeName: PlainRoute, needsLogin: boolean) =>
   needsLogin ? dealNotLogin(routeName) : msg.emit('router: goToNext', { routeName } as never);
-
-const Avatar = ({ src }: { src?: string }) => (
-  <View style={styles.avatar}>
-    {src ? <TYImage src={src} style={{ width: 62, height: 62 }} /> : <Picture of="person" size={62} />}
-  </View>
-);
 
 interface KeyProps {
   icon: IconName;
@@ -135,7 +129,6 @@ const styles = StyleSheet.create({
   left: { paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 12 },
   beside: { flex: 1, alignItems: 'flex-start' },
   centred: { alignItems: 'center', gap: 8 },
-  avatar: { width: 62, height: 62, borderRadius: 31, overflow: 'hidden', backgroundColor: '#FFFFFF' },
   name: { maxWidth: '100%', minHeight: 28, flexDirection: 'row', alignItems: 'center', gap: 2 },
   nameText: { flexShrink: 1, fontSize: 20, fontWeight: '600' },
   line: { minHeight: 18, flexDirection: 'row', alignItems: 'center', gap: 8 },

@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { type ReactNode, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ListedSku } from '../../../api/records/discovery';
 import { AddCart } from '../../buttons/AddCart';
@@ -36,6 +36,10 @@ interface GoodsItemProps {
   onAdd?: (goods: ListedSku) => void;
   /** Goods that a distributor earns by are shared instead of bought. */
   onShare?: (goods: ListedSku) => void;
+  /** What a distributor earns by a piece, in words. */
+  earning?: string;
+  /** What can be done with the goods instead of both, in a place 64 wide. */
+  control?: ReactNode;
 }
 
 const PLAIN = only('price', 'self_label', 'marketing_label', 'goods_label', 'shopping_cart');
@@ -49,9 +53,10 @@ export function GoodsItem({ goods, form, displayField = PLAIN, onPress, onAdd, o
   const saleInfo = saleInfoOf(goods, displayField, props);
   const isCard = form === 'card';
   const isDistributor = Boolean(props.isDistributor);
-  const share = isDistributor && showShare(activities) && onShare;
+  const share = !props.control && isDistributor && showShare(activities) && onShare;
   const isForSale = tells('shopping_cart') && isForCart(goods) && showCartCount(activities, false, isDistributor);
-  const add = !share && isForSale && onAdd;
+  const { control } = props;
+  const add = !share && !control && isForSale && onAdd;
 
   return (
     <View style={isCard ? styles.card : styles.row}>
@@ -87,13 +92,15 @@ export function GoodsItem({ goods, form, displayField = PLAIN, onPress, onAdd, o
           />
           {saleInfo.length > 0 && <Note isSmall={isCard}>{saleInfo.join(' | ')}</Note>}
           {tells('belonging_store') && storeName ? <Note>{storeName}</Note> : null}
-          <View style={[styles.price, { marginRight: share ? 64 : add ? 32 : 0 }]}>
+          {props.earning && <Earning text={props.earning} />}
+          <View style={[styles.price, { marginRight: control ? 72 : share ? 64 : add ? 32 : 0 }]}>
             {tells('price') && <ListedPrice goods={goods} />}
           </View>
         </View>
       </Tap>
       <View style={[styles.control, isCard && { right: 8, bottom: 8 }]}>
-        {share && <Share onPress={() => share(goods)} />}
+        {control}
+        {share && <ShareKey onPress={() => share(goods)} />}
         {add && <AddCart disableAdd={false} skuId={goodsInfoId} spuAddCartFunc={() => add(goods)} />}
       </View>
     </View>
@@ -131,7 +138,13 @@ function Band({ text, isRound }: { text?: string; isRound: boolean }) {
   );
 }
 
-const Share = ({ onPress }: { onPress: () => void }) => (
+const Earning = ({ text }: { text: string }) => (
+  <View style={styles.earning}>
+    <Text style={{ fontSize: 10, color: platformConst.mainColor }}>{text}</Text>
+  </View>
+);
+
+export const ShareKey = ({ onPress }: { onPress: () => void }) => (
   <Tap label="分享赚" reach={9} onPress={onPress} style={styles.share}>
     <Text style={{ fontSize: 12, color: platformConst.mainColor }}>分享赚</Text>
   </Tap>
@@ -159,6 +172,13 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: platformConst.mainColor,
     justifyContent: 'center',
+  },
+  earning: {
+    alignSelf: 'flex-start',
+    paddingHorizontal: 4,
+    borderRadius: 3,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: platformConst.mainColor,
   },
   band: {
     position: 'absolute',

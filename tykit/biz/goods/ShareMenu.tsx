@@ -16,9 +16,15 @@ export interface ShareWay {
   run: () => void;
 }
 
+/** A title and a line that say what sharing earns. */
+export type EarningWords = (amount: string) => [title: string, note: string];
+
+const inMall: EarningWords = (amount) => [`赚 ${amount}`, `好友通过你分享的链接购买此商品，你就能赚${amount}的利润~`];
+
 interface ShareMenuProps {
   /** Yuan that a distributor gets for each sale; absent when nobody earns anything. */
   earning?: number;
+  words?: EarningWords;
   ways: readonly ShareWay[];
   /** Absent where nobody has a shop of their own. */
   addsToShop?: boolean;
@@ -27,17 +33,16 @@ interface ShareMenuProps {
 }
 
 /** How goods can be shared, and what that brings. */
-export function ShareMenu({ earning, ways, addsToShop, onAddToShop, onClose }: ShareMenuProps) {
+export function ShareMenu({ earning, words = inMall, ways, addsToShop, onAddToShop, onClose }: ShareMenuProps) {
   const isEarned = earning !== undefined;
+  const [title, note] = words(addZero(earning ?? 0));
   return (
     <Sheet visible onDismiss={onClose} style={{ paddingBottom: device.insets.bottom }}>
       <View style={styles.head}>
         <Text style={[styles.title, isEarned && { color: platformConst.mainColor }]}>
-          {isEarned ? `赚 ${addZero(earning)}` : '分享给好友'}
+          {isEarned ? title : '分享给好友'}
         </Text>
-        {isEarned && (
-          <Text style={styles.note}>{`好友通过你分享的链接购买此商品，你就能赚${addZero(earning)}的利润~`}</Text>
-        )}
+        {isEarned && <Text style={styles.note}>{note}</Text>}
       </View>
       <View style={styles.ways}>
         {ways.map(({ name, icon, run }) => (

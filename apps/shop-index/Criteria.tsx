@@ -1,0 +1,107 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ShopGoodsRequest } from '../../api/records/distribution';
+import { noop } from '../../core/state/store';
+import { PriceRange } from '../../tykit/biz/goods/PriceRange';
+import { SidePanel } from '../../tykit/biz/goods/SidePanel';
+import { SortBar } from '../../tykit/biz/goods/SortBar';
+import { SortMenu } from '../../tykit/biz/goods/SortMenu';
+import { type SortName, type SortType, sortFlagOf, UNSORTED } from '../../tykit/biz/goods/sort';
+import { KitButton } from '../../tykit/buttons/KitButton';
+import { FormScroll } from '../../tykit/form/FormScroll';
+import { SearchField } from '../../tykit/form/SearchField';
+import { look } from '../../tykit/look';
+
+export type Criteria = Omit<ShopGoodsRequest, 'pageNum' | 'pageSize'> & { req?: number };
+export const EVERYTHING: Criteria = { keywords: null, sortFlag: 0 };
+
+/** A range that was typed the wrong way round is turned. */
+function rangeOf(low: string | null, high: string | null): Pick<Criteria, 'salePriceLow' | 'salePriceHigh'> {
+  const isTurned = low && high && Number(low) > Number(high);
+  return isTurned ? { salePriceLow: high, salePriceHigh: low } : { salePriceLow: low, salePriceHigh: high };
+}
+
+const NO_RANGE = { salePriceLow: null as string | null, salePriceHigh: null as string | null };
+
+/** What is looked for in the shop, and in which order. `useCriteria` hands its views to the screen. */
+export function useCriteria() {
+  const [criteria, setCriteria] = useState(EVERYTHING);
+  const [typed, setTyped] = useState('');
+  const [sortType, setSortType] = useState(UNSORTED);
+  /** Dear goods first, and with each press the other way round. */
+  const [price, setPrice] = useState<SortType['sort']>('desc');
+  const [range, setRange] = useState(NO_RANGE);
+  const [panel, setPanel] = useState<'sort' | 'filter'>();
+
+  // A search that was asked for is sent once more than the list's first question, which had none.
+  const apply = (changes: Criteria) =>
+    setCriteria((before) => ({ ...before, keywords: typed.trim(), ...changes, req: 999 }));
+  const sort = (type: SortName) => {
+    const next: SortType = { type, sort: type === 'price' ? price : '' };
+    if (type === 'price') setPrice(price === 'desc' ? 'asc' : 'desc');
+    setSortType(next);
+    setPanel(undefined);
+    apply({ sortFlag: sortFlagOf(next) ?? 0 });
+  };
+  const toggle = (name: 'sort' | 'filter') => setPanel(panel === name ? undefined : name);
+
+  const bar = (
+    <View>
+      <View style={styles.search}>
+        <SearchField
+          placeholder="搜索商品"
+          value={typed}
+          onChangeText={setTyped}
+          onSearch={noop}
+          returnKeyType="done"
+        />
+        <KitButton type="primary" size="small" onPress={() => apply({})}>
+          搜索
+        </KitButton>
+      </View>
+      <SortBar
+        sortType={sortType}
+        open={panel}
+        setSort={sort}
+        onMenu={() => toggle('sort')}
+        onFilter={() => toggle('filter')}
+      />
+    </View>
+  );
+  const menu = panel === 'sort' && (
+    <SortMenu type={sortType.type} isShow setSort={sort} onClose={() => setPanel(undefined)} />
+  );
+  const filter = panel === 'filter' && (
+    <SidePanel
+      quiet="重置"
+      onQuiet={() => setRange(NO_RANGE)}
+      onConfirm={() => {
+        const wanted = rangeOf(range.salePriceLow, range.salePriceHigh);
+        setRange({ ...NO_RANGE, ...wanted });
+        setPanel(undefined);
+        apply(wanted);
+      }}
+      onClose={() => setPanel(undefined)}
+    >
+      <FormScroll contentContainerStyle={{ padding: look.edge }}>
+        <PriceRange
+          low={range.salePriceLow}
+          high={range.salePriceHigh}
+          onChange={(changes) => setRange({ ...range, ...changes })}
+        />
+      </FormScroll>
+    </SidePanel>
+  );
+  return { criteria, bar, menu, filter };
+}
+
+const styles = StyleSheet.create({
+  search: {
+    paddingVertical: 8,
+    paddingHorizontal: look.edge,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    backgroundColor: look.card,
+  },
+});
