@@ -19,7 +19,7 @@ interface GoodsPosterProps {
 }
 
 /** The server sends the code's address, or the picture itself. */
-const codeSource = (code: string) => (/^(data:|https?:)/.test(code) ? code : `data:image/png;base64,${code}`);
+export const codeSource = (code: string) => (/^(data:|https?:)/.test(code) ? code : `data:image/png;base64,${code}`);
 
 /** A goods item as a picture that friends are sent. */
 export function GoodsPoster({ goods, buyPoint, sharer, qrCode }: GoodsPosterProps) {

@@ -1,0 +1,61 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { theme } from '../../../core/theme';
+import { Image } from '../../image/Image';
+import { TYImage } from '../../image/TYImage';
+import { LinearGradient } from '../../LinearGradient';
+import { look } from '../../look';
+import { Picture } from '../../Picture';
+import { platformConst } from '../../platformConst';
+import { Text } from '../../Text';
+import { codeSource } from './GoodsPoster';
+
+interface CodePosterProps {
+  /** The mall's picture for it; without one the poster has a ground of its own. */
+  background?: string;
+  /** The mini program's code. */
+  code?: string;
+  /** On top of the picture. */
+  children?: ReactNode;
+}
+
+/** A poster that leads friends to the mall: a picture with a code at its foot. */
+export const CodePoster = ({ background, code, children }: CodePosterProps) => (
+  <View style={styles.poster}>
+    {background ? (
+      <TYImage src={background} resizeMode="cover" style={styles.ground} />
+    ) : (
+      <LinearGradient colors={theme.getLinearColor()} start={TOP} end={FOOT} style={styles.ground}>
+        <Picture of="gift" size={120} />
+      </LinearGradient>
+    )}
+    <View style={{ flex: 1 }}>{children}</View>
+    {code ? (
+      <View style={styles.ring}>
+        <Image source={codeSource(code)} style={styles.code} />
+      </View>
+    ) : null}
+    <Text style={styles.note}>长按识别小程序码</Text>
+  </View>
+);
+
+/** As wide as the card that frames it. */
+const WIDTH = platformConst.screenWidth * 0.75;
+const HEIGHT = WIDTH * 1.56;
+
+const TOP = { x: 0.5, y: 0 };
+const FOOT = { x: 0.5, y: 1 };
+
+const styles = StyleSheet.create({
+  poster: { width: WIDTH, height: HEIGHT, padding: look.edge, alignItems: 'center' },
+  ground: {
+    position: 'absolute',
+    width: WIDTH,
+    height: HEIGHT,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  ring: { width: 72, height: 72, padding: 5, borderRadius: 36, overflow: 'hidden', backgroundColor: look.card },
+  code: { width: 62, height: 62, borderRadius: 31 },
+  note: { marginTop: 6, fontSize: 12, color: look.card },
+});
