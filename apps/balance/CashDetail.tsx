@@ -3,7 +3,7 @@ import { ScrollView, View } from 'react-native';
 import { ask } from '../../api/ask';
 import type { CustomerDrawCashVO } from '../../api/records/money';
 import { msg } from '../../core/msg';
-import { isAnswered, succeeded } from '../../core/request/answer';
+import { alertFailure, isAnswered, succeeded } from '../../core/request/answer';
 import type { ScreenProps } from '../../core/routes';
 import { theme } from '../../core/theme';
 import { formatDate } from '../../core/util/date';
@@ -12,7 +12,6 @@ import { LongButton } from '../../tykit/buttons/LongButton';
 import { FormItem } from '../../tykit/form/FormItem';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
-import { Alert } from '../../tykit/modal/alerts';
 import { Header } from '../../tykit/page/Header';
 import { Loading } from '../../tykit/page/Loading';
 import { callOff } from './callOff';
@@ -30,9 +29,8 @@ export default function CashDetail({ route }: ScreenProps<'CashDetail'>) {
     setFailed(false);
     const answer = await ask('GET /draw/cash/detail/:dcId', { dcId: drawCashId });
     if (succeeded(answer)) return setDetail(answer.context.customerDrawCashVO ?? { drawCashId });
-    if (answer.isTold || !isAnswered(answer)) return setFailed(true);
-    setDetail({ drawCashId });
-    Alert({ text: answer.message, fn: toRecords });
+    setFailed(true);
+    if (isAnswered(answer)) alertFailure(answer, toRecords);
   }, [drawCashId]);
   useEffect(() => void load(), [load]);
 
@@ -43,13 +41,13 @@ export default function CashDetail({ route }: ScreenProps<'CashDetail'>) {
   const rows: [label: string, value: ReactNode][] = detail
     ? [
         ['提现状态', drawCashStatusText(detail)],
-        ['提现方式', Number(detail.drawCashChannel) === 0 ? '微信钱包' : '支付宝'],
+        ['提现方式', detail.drawCashChannel === 0 ? '微信钱包' : '支付宝'],
         ['提现单号', detail.drawCashNo],
         ['申请时间', detail.applyTime && formatDate(detail.applyTime)],
         ['提现账户', <WeChatAccount key="account" name={detail.drawCashAccountName} />],
         ['提现金额', `¥${fmoney(detail.drawCashSum)}`],
         ['申请备注', detail.drawCashRemark || '无'],
-        ...(Number(detail.auditStatus) === 1 ? [['驳回原因', detail.rejectReason || '无'] as [string, string]] : []),
+        ...(detail.auditStatus === 1 ? [['驳回原因', detail.rejectReason || '无'] as [string, string]] : []),
       ]
     : [];
   return (

@@ -2,7 +2,8 @@ import { ask } from '../../api/ask';
 import type { Id } from '../../api/records/common';
 import { submitOnce } from '../../api/submitOnce';
 import { tip } from '../../core/msg';
-import { Alert, Confirm } from '../../tykit/modal/alerts';
+import { alertFailure } from '../../core/request/answer';
+import { Confirm } from '../../tykit/modal/alerts';
 
 const CALLED_OFF = 1;
 
@@ -13,14 +14,14 @@ export function callOff(dcId: Id, done: () => void): void {
       what: ['cancelled withdrawal', dcId],
       send: () => ask('GET /draw/cash/cancel/:dcId', { dcId }),
       lookUp: () => ask('GET /draw/cash/detail/:dcId', { dcId }),
-      find: ({ customerDrawCashVO }) => Number(customerDrawCashVO?.customerOperateStatus) === CALLED_OFF,
+      find: ({ customerDrawCashVO }) => customerDrawCashVO?.customerOperateStatus === CALLED_OFF,
       place: '提现记录',
       route: { routeName: 'BalanceCashRecord' },
       done: () => {
         tip('操作成功');
         done();
       },
-      refused: ({ message, isTold }) => isTold || Alert({ text: message, fn: done }),
+      refused: (answer) => alertFailure(answer, done),
     });
   Confirm({ text: '是否确认取消当前提现申请', okText: '确认', okFn: () => void go(), cancelText: '再想想' });
 }

@@ -24,8 +24,8 @@ function isDeliveryDay(
     .filter(Boolean)
     .map(Number);
   if (!days.length) return true;
-  if (Number(deliveryCycle) === BY_WEEKDAY) return days.includes(date.getDay() || 7);
-  return Number(deliveryCycle) !== BY_DAY_OF_MONTH || days.includes(date.getDate());
+  if (deliveryCycle === BY_WEEKDAY) return days.includes(date.getDay() || 7);
+  return deliveryCycle !== BY_DAY_OF_MONTH || days.includes(date.getDate());
 }
 
 /** The months from the first possible delivery to the last planned one. */

@@ -2,7 +2,7 @@ import { ask } from '../../api/ask';
 import type { CommitRequest, CommittedTrade, FreightVO } from '../../api/records/checkout';
 import type { FlashSaleRush } from '../../api/records/promotions';
 import { msg } from '../../core/msg';
-import { type ApiResponse, isAnswered, succeeded } from '../../core/request/answer';
+import { type ApiResponse, alertFailure, isAnswered, succeeded } from '../../core/request/answer';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { type ConfirmSplitInfo, splitGiftCards } from '../../tykit/biz/checkout/cardSplit';
@@ -11,7 +11,7 @@ import type { CheckoutState } from '../../tykit/biz/checkout/order/state';
 import { CheckoutStore } from '../../tykit/biz/checkout/order/store';
 import { OFFLINE, payWays } from '../../tykit/biz/checkout/payWays';
 import { cardLines } from '../../tykit/biz/checkout/repriced';
-import { Alert, Confirm } from '../../tykit/modal/alerts';
+import { Confirm } from '../../tykit/modal/alerts';
 
 /** The confirmation of goods from a flash sale: no promotions, points or coupons chosen for the buyer, but gift cards. */
 export class FlashSaleOrderConfirmStore extends CheckoutStore {
@@ -33,8 +33,8 @@ export class FlashSaleOrderConfirmStore extends CheckoutStore {
       ask('POST /flashsale/rushToBuyFlashSaleGoods', { body: this.#rush }),
       ask('POST /flashsale/getFlashSaleInfo', { body: { flashSaleGoodsId } }),
     ]);
-    if (succeeded(info)) this.#isPostage = Number(info.context.postage) === 1;
-    if (!succeeded(answer) && isAnswered(answer)) {
+    if (succeeded(info)) this.#isPostage = info.context.postage === 1;
+    if (!succeeded(answer) && isAnswered(answer) && !answer.isTold) {
       Confirm({
         title: '提醒',
         text: answer.message,
@@ -67,7 +67,7 @@ export class FlashSaleOrderConfirmStore extends CheckoutStore {
   protected async commit(body: CommitRequest): Promise<ApiResponse<CommittedTrade[]> | undefined> {
     const right = await ask('POST /flashsale/getFlashSaleGoodsQualifications', { body: this.#rush });
     if (!succeeded(right) || !right.context) {
-      if (!right.isTold) Alert({ text: succeeded(right) ? '抢购失败！' : right.message });
+      alertFailure(succeeded(right) ? { ...right, message: '抢购失败！' } : right);
       return undefined;
     }
     const answer = await ask('POST /flashsale/flashSaleGoodsCommit', { body });

@@ -1,13 +1,12 @@
 import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { ask } from '../../api/ask';
-import { isAnswered, succeeded } from '../../core/request/answer';
+import { alertFailure, isAnswered, succeeded } from '../../core/request/answer';
 import type { ScreenProps } from '../../core/routes';
 import { openCart } from '../../tykit/biz/cart/openCart';
 import { GoodsRow, type Line, linesOf } from '../../tykit/biz/checkout/GoodsLines';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
-import { Alert } from '../../tykit/modal/alerts';
 import { Header } from '../../tykit/page/Header';
 import { Loading } from '../../tykit/page/Loading';
 import { TYEmpty } from '../../tykit/page/TYEmpty';
@@ -26,9 +25,8 @@ export default function GoodsBill({ route }: ScreenProps<'GoodsBill'>) {
     setFailed(false);
     const answer = await ask('GET /optimization/trade/purchase');
     if (!succeeded(answer)) {
-      if (!isAnswered(answer)) return setFailed(true);
-      setLines([]);
-      return Alert({ text: answer.message, fn: openCart });
+      setFailed(true);
+      return isAnswered(answer) ? alertFailure(answer, openCart) : undefined;
     }
     const { tradeConfirmItems = [], orderTagVO } = answer.context;
     const store = tradeConfirmItems.find(({ supplier }) => String(supplier.storeId) === String(storeId));

@@ -53,8 +53,9 @@ test.each([
     { code: 'K010049', message: '该微信账号已绑定其他账号' },
     '该微信账号已绑定其他账号',
   ],
-  ['keeps other faults to itself', { code: 'K000001', message: 'NullPointerException' }, '功能不可用'],
-])('a refused link %s', async (_what, fault, told) => {
+  ['keeps other faults to itself', { code: 'K000009', message: 'NullPointerException' }, '功能不可用'],
+  ['says that there is no connection', 'no connection', '网络错误'],
+] as const)('a link that fails %s', async (_what, fault, told) => {
   world.sandbox.fail('/third/login/wechat/bind', fault);
   openScreen(LinkedAccount);
   await screen.findByText('未绑定');

@@ -1,6 +1,6 @@
 import { ask } from '../../api/ask';
 import { tip } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
+import { isAnswered, succeeded, tipFailure } from '../../core/request/answer';
 import { Actor, Store } from '../../core/state/store';
 import { wxLogin } from '../../tykit/biz/share/wxAuth';
 import { Confirm } from '../../tykit/modal/alerts';
@@ -31,7 +31,8 @@ export class LinkedAccountStore extends Store<State> {
   wxBind = async (): Promise<void> => {
     const { code, appId } = await wxLogin();
     const answer = await ask('POST /third/login/wechat/bind', { body: { code, appId, type: 'app' } });
-    if (!succeeded(answer)) return tipFailure(answer.code === TAKEN ? answer : { ...answer, message: '功能不可用' });
+    if (answer.code === TAKEN || !isAnswered(answer)) return tipFailure(answer);
+    if (!succeeded(answer)) return tipFailure({ ...answer, message: '功能不可用' });
     tip('您已绑定成功');
     this.set({ wxFlag: true });
   };

@@ -1,7 +1,7 @@
 import { ask } from '../../api/ask';
 import type { LoginRecord } from '../../api/records/account';
 import { msg, tip } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
+import { isAnswered, succeeded, tipFailure } from '../../core/request/answer';
 import { session } from '../../core/session';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
@@ -102,6 +102,8 @@ export class LoginModalStore extends RegistrationStore {
 
   wxLogin = async (): Promise<void> => {
     const answer = await logInWithWeChat();
+    // The next try may have a connection.
+    if (!isAnswered(answer)) return tipFailure(answer);
     if (!succeeded(answer)) {
       tipFailure({ ...answer, message: '功能不可用' });
       return this.giveWay();
@@ -123,7 +125,7 @@ export class LoginModalStore extends RegistrationStore {
   switchLogin = async (record: LoginRecord): Promise<void> => {
     // Nobody goes on with a registration that another account has begun.
     registerInfo.drop();
-    if (Number(record.logOutStatus) === 1) {
+    if (record.logOutStatus === 1) {
       keepLogin(record);
       msg.emit('router: goToNext', { routeName: 'CancellationSuccess' });
       return this.close();

@@ -40,7 +40,7 @@ class LogisticsSelectStore extends Store<State> {
 
   /** The mall's own platform ships with carriers of its own. */
   init = async (sellPlatformType?: number | null): Promise<void> => {
-    const isOwn = sellPlatformType != null && Number(sellPlatformType) === 0;
+    const isOwn = sellPlatformType === 0;
     const answer = await (isOwn
       ? ask('POST /boss/expressCompany/bySell', { body: { sellPlatformType: 0 } })
       : ask('GET /boss/expressCompany'));

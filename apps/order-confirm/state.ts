@@ -55,7 +55,7 @@ export class OrderConfirmActor extends Actor<OrderConfirmState> {
 
 /** Points may take money off; elsewhere goods are priced in them, or there are none. */
 export const takesPoints = ({ status, pointsUsageFlag }: SystemPointsConfigQueryResponse): boolean =>
-  Number(status) === 1 && Number(pointsUsageFlag) === 0;
+  status === 1 && pointsUsageFlag === 0;
 
 /** The most points that this order may take. */
 export const mostPoints = (amounts: Amounts, config: SystemPointsConfigQueryResponse, totalPoint: number): number =>

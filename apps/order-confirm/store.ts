@@ -38,7 +38,7 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
   protected async askPayWays() {
     const answer = await ask('GET /sysconfig/paysetting/get-offline-pay-setting');
     if (!succeeded(answer)) return undefined;
-    return Number(answer.context.status) === 1 ? payWays : [ONLINE];
+    return answer.context.status === 1 ? payWays : [ONLINE];
   }
   /** Who pays a deposit is told at his number when the rest is due. */
   protected async commit(body: CommitRequest) {

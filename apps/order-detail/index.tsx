@@ -60,7 +60,7 @@ const Body = Relax<OrderDetailStore>()(
   ({ relaxProps: { detail, loading, isUnreachable, distance, reload } }) => {
     if (!detail) return isUnreachable ? <LoadFailed onRetry={reload} /> : <Loading />;
     const { writeOffInfo, orderTag, tradeItems, pickupFlag, pickSettingInfo } = detail;
-    const isFromSupplier = tradeItems.some(({ thirdPlatformType }) => Number(thirdPlatformType ?? -1) === 0);
+    const isFromSupplier = tradeItems.some(({ thirdPlatformType }) => thirdPlatformType === 0);
     return (
       <View style={{ flex: 1 }}>
         <FormScroll showsVerticalScrollIndicator={false} contentContainerStyle={{ paddingBottom: look.edge }}>

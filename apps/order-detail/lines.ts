@@ -65,7 +65,7 @@ function isReturnable(order: DetailOrder, { pluginType, extendedAttributes }: De
 export function lineOperations(order: DetailOrder, line: DetailLine, communityOrder = false): LineOperation[] {
   if (communityOrder) return [];
   const isSendable = !isVirtual(order);
-  const isFromJd = Number(line.thirdPlatformType ?? -1) === JD;
+  const isFromJd = line.thirdPlatformType === JD;
   const canReturn = Number(line.canReturnNum ?? 0) > 0;
   const isBought = !line.isGift && !line.isPreferential;
   return offered<LineOperation>([

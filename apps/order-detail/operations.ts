@@ -57,7 +57,7 @@ export function operationsOf(
 function ofCommunity({ pickupFlag, tradeState, paymentOrder, writeOffInfo, tradeVOList = [] }: TradeVO): Operation[] {
   const status = flowState(tradeState.flowState, tradeState.payState, paymentOrder);
   if (!pickupFlag || status === '已失效') return [];
-  const isOpen = Number(writeOffInfo?.writeOffStatus) === 0;
+  const isOpen = writeOffInfo?.writeOffStatus === 0;
   return offered([
     ['无码核销', isOpen],
     ['核销', isOpen],
@@ -82,11 +82,11 @@ export function hasCode({ writeOffInfo, isReturn, tradeState, paymentOrder, trad
   const isUnpaid = paymentOrder === 'PAY_FIRST' && (payState === 'UNCONFIRMED' || payState === 'NOT_PAID');
   return (
     Boolean(writeOffInfo?.writeOffCode) &&
-    Number(writeOffInfo?.writeOffStatus) !== 1 &&
+    writeOffInfo?.writeOffStatus !== 1 &&
     !isReturn &&
     isWaiting &&
     payState !== 'PAID_EARNEST' &&
     !isUnpaid &&
-    !(tradeGroupon && Number(tradeGroupon.grouponOrderStatus) !== 2)
+    !(tradeGroupon && tradeGroupon.grouponOrderStatus !== 2)
   );
 }

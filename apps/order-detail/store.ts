@@ -271,7 +271,7 @@ export class OrderDetailStore extends Store<OrderDetailState> {
     const answer = await ask('POST /trade/commit/final', { body: tailCommit(detail, choices, checkedGiftCards) });
     if (!succeeded(answer)) return tipFailure(answer);
     const [trade] = answer.context;
-    if (trade?.price !== undefined && Number(trade.price) === 0) return defaultPay(detail.id, 'router: replace');
+    if (trade?.price === 0) return defaultPay(detail.id, 'router: replace');
     msg.emit('router: replace', { routeName: 'PayOrder', tid: detail.id });
   };
 }

@@ -24,7 +24,7 @@ export function HistoryOrder({ order, orderListType }: HistoryOrderProps) {
   const { orderId, orderPrice, npOrderGoodsVOList: goods = [] } = order;
   const { text, color } = historyStatus(order);
   const shown = goods.slice(0, MOST);
-  const isCompact = Number(orderListType) === 0;
+  const isCompact = orderListType === 0;
   return (
     <View style={cards.card}>
       <Text style={{ alignSelf: 'flex-end', color }}>{text}</Text>

@@ -87,7 +87,7 @@ export class OrderListStore extends OrdersStore<State> {
   };
   async #loadPointsRule(): Promise<void> {
     const answer = await ask('GET /pointsConfig');
-    if (succeeded(answer) && Number(answer.context.status) === 1) this.set({ pointsIsOpen: true });
+    if (succeeded(answer) && answer.context.status === 1) this.set({ pointsIsOpen: true });
   }
 
   updateZtCode = (ztCode?: string): void => this.set({ ztCode });

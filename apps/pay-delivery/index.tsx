@@ -33,7 +33,7 @@ export default function PayDelivery() {
       // At once: what the buyer chooses while the setting is asked for must stand.
       setPayType(way.payType ?? -1);
       const answer = await ask('GET /sysconfig/paysetting/get-offline-pay-setting');
-      setOffersOffline(succeeded(answer) && Number(answer.context.status) === 1);
+      setOffersOffline(succeeded(answer) && answer.context.status === 1);
     })();
   }, []);
   const confirm = async () => {

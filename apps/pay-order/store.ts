@@ -297,8 +297,7 @@ export class PayOrderStore extends Store<CashierState> {
     requestPool.forget();
     const trade = await this.#document(true);
     if (!trade || run !== this.#run) return undefined;
-    if (Number(trade.price) === Number(this.state().get('trade').price))
-      return ask('POST /pay/integrationPay', { body });
+    if (trade.price === Number(this.state().get('trade').price)) return ask('POST /pay/integrationPay', { body });
     this.set({ trade });
     tip('订单金额有变化，请确认后再支付');
     return undefined;

@@ -1,6 +1,6 @@
 import { ask } from '../../api/ask';
 import { msg } from '../../core/msg';
-import { succeeded } from '../../core/request/answer';
+import { alertFailure, succeeded } from '../../core/request/answer';
 import type { ScreenProps } from '../../core/routes';
 import { session } from '../../core/session';
 import { checkNavigate } from '../../tykit/biz/account/loggedIn';
@@ -8,7 +8,6 @@ import { NumberProof } from '../../tykit/biz/account/NumberProof';
 import { codeSent } from '../../tykit/biz/account/sendCode';
 import { useBoundMobile } from '../../tykit/biz/account/useBoundMobile';
 import { testVerificationCode } from '../../tykit/form/validate';
-import { Alert } from '../../tykit/modal/alerts';
 
 /** The first step to a pay password; `forget`: there was one. */
 export default function PayPassword({ route: { params } }: ScreenProps<'PayPassword'>) {
@@ -17,10 +16,7 @@ export default function PayPassword({ route: { params } }: ScreenProps<'PayPassw
   const goOn = async (customerAccount: string, verifyCode: string) => {
     if (!testVerificationCode(verifyCode)) return;
     const answer = await ask('POST /app/validate/code', { body: { customerAccount, verifyCode, isForgetPassword } });
-    if (!succeeded(answer)) {
-      if (!answer.isTold) Alert({ text: answer.message });
-      return;
-    }
+    if (!succeeded(answer)) return alertFailure(answer);
     session.proofs = { PAY_OLD_VERIFY_CODE: verifyCode, CUSTOMER_ID: answer.context };
     msg.emit('router: replace', { routeName: 'PayPasswordNext', forget: isForgetPassword });
   };

@@ -46,9 +46,9 @@ export default function PayRecord({ route }: ScreenProps<'PayRecord'>) {
     );
 
   const pay = async () => {
-    if (Number(record.totalPrice) === 0) return defaultPay(tId);
-    if (Number(record.payType) === 1) return msg.emit('router: goToNext', { routeName: 'FillPayment', tid: tId });
-    if (Number(record.payType) === 0) msg.emit('router: goToNext', { routeName: 'PayOrder', tid: tId });
+    if (record.totalPrice === 0) return defaultPay(tId);
+    if (record.payType === 1) return msg.emit('router: goToNext', { routeName: 'FillPayment', tid: tId });
+    if (record.payType === 0) msg.emit('router: goToNext', { routeName: 'PayOrder', tid: tId });
   };
   const { fudianCardPrice = 0, fudianCardItemList = [], payOrderPoints = 0, receiveTime, payOrderStatus } = record;
   const amount = `¥ ${addZero(record.totalPrice)}`;
@@ -67,7 +67,7 @@ export default function PayRecord({ route }: ScreenProps<'PayRecord'>) {
         {row('付款金额', receiveTime ? amount : '￥0.00')}
         {row('实付积分', String(payOrderPoints))}
         {orderType && orderType !== POINTS ? row('实付福点', `￥${addZero(fudianCardPrice)}`) : null}
-        {Number(fudianCardPrice) !== 0 &&
+        {fudianCardPrice !== 0 &&
           fudianCardItemList.map(({ activityName, fudianCode, price }) => (
             <View key={fudianCode} style={styles.card}>
               <Icon name="card" size={24} color={theme.getThemeColor()} />
@@ -83,7 +83,7 @@ export default function PayRecord({ route }: ScreenProps<'PayRecord'>) {
         {row('备注', record.comment || '无')}
         {row('流水号', record.receivableNo || '无')}
       </ScrollView>
-      {Number(payOrderStatus) === 1 && record.flowState !== 'VOID' && (
+      {payOrderStatus === 1 && record.flowState !== 'VOID' && (
         <View style={styles.bar}>
           <KitButton size="large" type="primaryLine" onPress={() => void pay()}>
             去付款

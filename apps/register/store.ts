@@ -126,7 +126,7 @@ export class RegisterStore extends Store<RegisterState> {
   };
 
   switchLogin = async (record: LoginRecord): Promise<void> => {
-    if (Number(record.logOutStatus) === 1) {
+    if (record.logOutStatus === 1) {
       keepLogin(record);
       return msg.emit('router: goToNext', { routeName: 'CancellationSuccess' });
     }
@@ -149,7 +149,7 @@ export class RegisterStore extends Store<RegisterState> {
   };
 
   switchEnterpriseLogin = (record: LoginRecord): void => {
-    if (Number(record.enterpriseCheckState) === APPROVED) return this.#enterApproved(record);
+    if (record.enterpriseCheckState === APPROVED) return this.#enterApproved(record);
     keepAccountToken(record);
     this.changeCustomerDetail({ customerId: record.customerId });
     this.set({ ...companyIn(record), showEnterprise: true, showImproveInfo: false, showEnterpriseMoreInfo: true });

@@ -10,8 +10,7 @@ const OTHER_SOURCE = 0;
 const JD = 1;
 /** Collected at the buyer's door. */
 const AT_THE_DOOR = '2';
-const isFrom = (source: number, { thirdPlatformType }: Detail) =>
-  thirdPlatformType !== undefined && Number(thirdPlatformType) === source;
+const isFrom = (source: number, { thirdPlatformType }: Detail) => thirdPlatformType === source;
 
 const REASONS: Record<string, string> = {
   REJECT_RECEIVE: '拒绝收货原因',

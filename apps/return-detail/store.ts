@@ -48,7 +48,7 @@ export class ReturnDetailStore extends Store<State> {
 
   basicRules = async (): Promise<void> => {
     const answer = await ask('GET /pointsConfig');
-    this.set({ pointsIsOpen: succeeded(answer) && Number(answer.context.status) === 1 });
+    this.set({ pointsIsOpen: succeeded(answer) && answer.context.status === 1 });
   };
 
   cancel = (rid: string): Promise<void> => cancelReturn(rid, () => msg.emit('router: refresh'));

@@ -47,7 +47,7 @@ async function track(
   { code, no, phone }: ReturnLogistics,
   { orderId, thirdPlatformType }: Omit<Partial<Params>, 'rid'>,
 ): Promise<readonly TrackingVO[] | undefined> {
-  if (Number(thirdPlatformType) === JD) {
+  if (thirdPlatformType === JD) {
     const body = { bizUid: null, orderId, thirdPlatformType };
     const answer = await ask('POST /logisticsLog/channel/deliveryInfos', { body });
     return succeeded(answer) ? (answer.context.logisticsDetailList ?? []) : [];

@@ -51,7 +51,7 @@ class RefundRecordStore extends Store<State> {
   };
   basicRules = async (): Promise<void> => {
     const answer = await ask('GET /pointsConfig');
-    this.set({ pointsIsOpen: succeeded(answer) && Number(answer.context.status) === 1 });
+    this.set({ pointsIsOpen: succeeded(answer) && answer.context.status === 1 });
   };
 }
 
@@ -92,7 +92,7 @@ class ReturnRecord extends Component<ScreenProps<'ReturnRecord'>> {
             {refundRows(refund, isDone, shown.pointsIsOpen).map(([label, value]) => (
               <FormItem key={label} labelName={label} placeholder={value} />
             ))}
-            {isDone && Number(refund.fudianCardPrice) !== 0 && <Cards of={refund} />}
+            {isDone && refund.fudianCardPrice !== 0 && <Cards of={refund} />}
           </View>
         ))}
       </ScrollView>

@@ -14,7 +14,7 @@ export function refundRows(refund: RefundOrderResponse, isDone: boolean, hasPoin
   const { payType, customerAccountName, actualReturnPrice, refundBillTime, comment, refundBillCode } = refund;
   const done = (text: string) => (isDone ? text : NONE);
   const rows: [label: string, value: string][] = [
-    ['退款方式', payType !== undefined && Number(payType) === ONLINE ? '在线支付' : '线下支付'],
+    ['退款方式', payType === ONLINE ? '在线支付' : '线下支付'],
     ['收款账户', customerAccountName ? customerAccountName.split(' ').slice(0, 2).join('\n') : NONE],
     ['实退金额', done(`¥ ${addZero(actualReturnPrice)}`)],
     ['退款时间', refundBillTime ? formatDate(refundBillTime) : NONE],

@@ -23,7 +23,7 @@ const states: readonly (readonly [tip: string, color: string])[] = [
 export function calendarOf(plans: readonly CycleDeliveryVO[]): Month<CalendarDay>[] {
   const [first, last] = [plans.at(0)?.deliveryDate, plans.at(-1)?.deliveryDate];
   if (!first || !last) return [];
-  const next = plans.find(({ cycleDeliveryState }) => Number(cycleDeliveryState ?? -1) === AWAITED)?.deliveryDate;
+  const next = plans.find(({ cycleDeliveryState }) => cycleDeliveryState === AWAITED)?.deliveryDate;
   return monthsBetween(first, last, (date, day) => {
     const plan = plans.find(({ deliveryDate }) => deliveryDate === date);
     const [tip, color = look.pale] = states[Number(plan?.cycleDeliveryState ?? -1)] ?? [];

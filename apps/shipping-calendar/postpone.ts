@@ -16,13 +16,13 @@ export async function _customerService(storeId: Id = 0): Promise<void> {
   if (!isAnswered(qq) && !isAnswered(weChat)) return tipFailure(weChat);
   const { qqOnlineServerRop, qqOnlineServerItemRopList } = succeeded(qq) ? qq.context : {};
   const { weChatOnlineServerRop = {}, weChatOnlineServerItemRopList } = succeeded(weChat) ? weChat.context : {};
-  const hasWeChat = Number(weChatOnlineServerRop.status) === 1;
-  const isOn = hasWeChat || Number(qqOnlineServerRop?.status) === 1;
+  const hasWeChat = weChatOnlineServerRop.status === 1;
+  const isOn = hasWeChat || qqOnlineServerRop?.status === 1;
   const people = hasWeChat ? weChatOnlineServerItemRopList : qqOnlineServerItemRopList;
   if (!isOn || people?.length === 0) return tip('商家未配置客服');
 
   const { groupStatus, enterpriseId, serviceUrl } = weChatOnlineServerRop;
-  const isGroup = hasWeChat && Number(groupStatus ?? -1) === 0;
+  const isGroup = hasWeChat && groupStatus === 0;
   const open = () =>
     isGroup && enterpriseId && serviceUrl
       ? openWeChatService(enterpriseId, serviceUrl)

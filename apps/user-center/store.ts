@@ -112,7 +112,7 @@ export class UserCenterStore extends Store<State> {
       this.#take(
         read(ask('GET /pay/getCreditConfig'), ({ alias = '', isOpen }) => ({ alias, isOpen: Boolean(Number(isOpen)) })),
       ),
-      this.#take(read(ask('GET /pointsConfig'), ({ status }) => ({ pointsIsOpen: Number(status) === 1 }))),
+      this.#take(read(ask('GET /pointsConfig'), ({ status }) => ({ pointsIsOpen: status === 1 }))),
     ]);
 
   async #loadCustomer(): Promise<void> {

@@ -73,7 +73,7 @@ export class UserInfoStore extends Store<State> {
   }
   async #loadSwitches(): Promise<void> {
     const [points, growth] = await Promise.all([ask('GET /pointsConfig'), ask('GET /growthValue/isOpen')]);
-    this.set({ pointsIsOpen: Number(points.context?.status) === 1, growthValueIsOpen: Boolean(growth.context?.open) });
+    this.set({ pointsIsOpen: points.context?.status === 1, growthValueIsOpen: Boolean(growth.context?.open) });
   }
 
   /** Takes what has been written on a screen of its own. */

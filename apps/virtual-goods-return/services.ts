@@ -18,7 +18,7 @@ const NOBODY: Services = { hasStoreChat: false, hasMallChat: false, hasStoreOnli
 const MALL = 0;
 const PHONE_APP = 2;
 type StoreId = number | string;
-const isOn = (service: object = {}) => 'status' in service && Number(service.status) === 1;
+const isOn = (service: object = {}) => 'status' in service && service.status === 1;
 
 export async function findServices(storeId: StoreId): Promise<Services> {
   const chats = (id: StoreId) => [

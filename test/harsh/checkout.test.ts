@@ -19,6 +19,7 @@ standAll(checkoutRoutes, {
   },
   OrderInvoice: () => ({ supplierId: 1101 }),
   FlashSaleOrderInvoice: () => ({ supplierId: 1101 }),
+  GoodsBill: () => checkOut({ storeId: 1101 }),
   CyclePlan: () => ({ skuId: known.buyCycle }),
   UseCoupon: () => checkOut({ totalPrice: 414, storeIds: '1101' }),
   UseFreightCoupon: () => checkOut({ totalPrice: 414, storeIds: '1101' }),

@@ -84,7 +84,7 @@ const Amounts = Relax<OrderConfirmStore>()(
           ['商品金额', amounts.goodsTotalPrice],
           Boolean(amounts.discountsTotalPrice) && ['活动优惠', off(amounts.discountsTotalPrice)],
           takesPoints(pointConfig) && pointsPay !== 0 && ['积分抵扣', off(pointsPay)],
-          (Number(pointConfig.pointsUsageFlag) === 1 || Number(purchase.totalBuyPoint ?? 0) > 0) && [
+          (pointConfig.pointsUsageFlag === 1 || Number(purchase.totalBuyPoint ?? 0) > 0) && [
             '使用积分',
             String(purchase.totalBuyPoint ?? 0),
           ],

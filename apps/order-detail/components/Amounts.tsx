@@ -16,7 +16,7 @@ export const Amounts = Relax<OrderDetailStore>()(
   ({ relaxProps: { detail, pointConfig, isTailDue, tailTotal } }) => {
     if (!detail) return null;
     const price = detail.tradePrice;
-    const hasPoints = Number(pointConfig.status) === 1;
+    const hasPoints = pointConfig.status === 1;
     const lines: Line[] = [
       ['商品金额', price.goodsPrice ?? 0],
       ['活动优惠', price.discountsPrice, '-'],

@@ -48,7 +48,7 @@ export const TailChoices = Relax<OrderDetailStore>()(
             onPress={() => void store.useCoupons(true)}
           />
         )}
-        {Number(pointConfig.status) === 1 && <PointsRow />}
+        {pointConfig.status === 1 && <PointsRow />}
         <FormSelect
           label="礼品卡"
           selected={{ value: off(split.deduction, '选择礼品卡') }}

@@ -28,7 +28,7 @@ export const PointsDetailList = Relax<PointsListStore>()(
 
 function Movement({ serviceType, type, points = 0, opTime, content }: CustomerPointsDetailVO) {
   const { title, reference } = describe(serviceType, parseJson(content));
-  const gain = Number(type) === 1;
+  const gain = type === 1;
   return (
     <View style={styles.row}>
       <View style={{ flex: 1, gap: 4 }}>

@@ -68,11 +68,7 @@ export const UserAddressEditShopPart = Relax<AddressEditStore>()(
       </View>
       <View style={[styles.card, styles.default]}>
         <Text>设为默认地址</Text>
-        <Switch
-          checked={Number(address.isDefaltAddress) === 1}
-          accent={theme.getThemeColor()}
-          onChange={toggleDefault}
-        />
+        <Switch checked={address.isDefaltAddress === 1} accent={theme.getThemeColor()} onChange={toggleDefault} />
       </View>
     </FormScroll>
   ),

@@ -31,7 +31,7 @@ export const AddressRow = Relax<AddressListStore, AddressRowProps>()(
             {consigneeName}
           </Text>
           <Text style={{ color: look.soft }}>{safeMobile(consigneeNumber)}</Text>
-          {Number(isDefaltAddress) === 1 && <DefaultBadge />}
+          {isDefaltAddress === 1 && <DefaultBadge />}
         </View>
         <Text style={{ lineHeight: 20 }}>{text}</Text>
         {Boolean(needComplete) && !hooks.o2oFlag() && (

@@ -39,9 +39,9 @@ export const fromSnapshot = (snapshot: Partial<KnownSnapshot>): Application => (
   totalPrice: Number(snapshot.returnPrice?.totalPrice ?? 0),
   points: Number(snapshot.returnPoints?.applyPoints ?? 0),
   giftCardPrice: Number(snapshot.returnPrice?.giftCardPrice ?? 0),
-  isJd: (snapshot.returnItems ?? []).some(({ thirdPlatformType }) => Number(thirdPlatformType) === JD),
+  isJd: (snapshot.returnItems ?? []).some(({ thirdPlatformType }) => thirdPlatformType === JD),
   isPeriodic: Boolean(snapshot.returnTag?.buyCycleFlag),
-  isCarrierOnly: snapshot.sellPlatformType !== undefined && Number(snapshot.sellPlatformType) === 0,
+  isCarrierOnly: snapshot.sellPlatformType === 0,
 });
 
 /** All that can still be refunded of an order. */

@@ -37,10 +37,10 @@ export function extrasFor(
     return { ...item, num: (item.canReturnNum ?? 0) - (going?.num ?? 0) };
   });
   const noGift = tradeMarketings.filter(
-    (one) => Number(one.marketingType) === MarketingTypeEnum.FullGift && isMissed(staying, one, one.giftLevel ?? {}),
+    (one) => one.marketingType === MarketingTypeEnum.FullGift && isMissed(staying, one, one.giftLevel ?? {}),
   );
   const noOffer = tradeMarketings
-    .filter(({ marketingType }) => Number(marketingType) === MarketingTypeEnum.Preferential)
+    .filter(({ marketingType }) => marketingType === MarketingTypeEnum.Preferential)
     .flatMap(({ preferentialLevelVOS = [], ...one }) =>
       preferentialLevelVOS
         .filter((level) => isMissed(staying, one, level))

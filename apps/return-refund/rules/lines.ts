@@ -17,7 +17,7 @@ function unitPrice({ splitPrice = 0, num, canReturnNum }: TradeItemVO): number {
 /** A line of an order as the buyer starts with it: all that can still be returned. */
 export function applyLine(line: TradeItemVO): ReturnApplyLine {
   const { num, canReturnNum = 0, points = 0, cancelFlag, thirdPlatformType } = line;
-  const isJd = Number(thirdPlatformType) === JD;
+  const isJd = thirdPlatformType === JD;
   return {
     ...line,
     skuBuyNum: num,
@@ -34,7 +34,7 @@ export function applyLine(line: TradeItemVO): ReturnApplyLine {
 export function linesWith(lines: readonly ReturnApplyLine[], skuId: string): ReturnApplyLine[] {
   const wanted = lines.find((line) => line.skuId === skuId);
   if (!wanted) return [];
-  const isWhole = wanted.canRefund && Number(wanted.thirdPlatformType) === JD;
+  const isWhole = wanted.canRefund && wanted.thirdPlatformType === JD;
   return lines
     .filter((line) => line === wanted || (isWhole && line.thirdPlatformSubOrderId === wanted.thirdPlatformSubOrderId))
     .map((line) => ({ ...line, skuChecked: true }));

@@ -6,7 +6,7 @@ import { JD } from './lines';
 export function offerFor(lines: readonly ReturnApplyLine[]) {
   // One line speaks for all that an outside source holds as one order.
   const groups = [...new Map(lines.map((line) => [line.thirdPlatformSubOrderId || '', line])).values()];
-  const isJd = ({ thirdPlatformType }: ReturnApplyLine) => Number(thirdPlatformType) === JD;
+  const isJd = ({ thirdPlatformType }: ReturnApplyLine) => thirdPlatformType === JD;
   const [only] = groups.length === 1 ? groups : [];
   const canRefund = only ? Boolean(only.canRefund) : true;
   const canReturn = only ? Boolean(only.canReturn) : true;

@@ -16,14 +16,14 @@ export interface Titles {
 const APPROVED = 1;
 
 export function titlesOf(all: readonly CustomerInvoiceVO[]): Titles {
-  const ofStyle = (style: number) => all.filter(({ invoiceStyle }) => Number(invoiceStyle) === style);
+  const ofStyle = (style: number) => all.filter(({ invoiceStyle }) => invoiceStyle === style);
   const [vat = {}] = ofStyle(0);
   return { invoice_increment: vat, invoice_common_person: ofStyle(1), invoice_common_enterprise: ofStyle(2) };
 }
 
 /** Whether the buyer has something that such an invoice can be made out to. */
 export function isPossible(titles: Titles, kind: InvoiceKind | TitleKind): boolean {
-  if (kind === 'invoice_increment') return Number(titles.invoice_increment.checkState) === APPROVED;
+  if (kind === 'invoice_increment') return titles.invoice_increment.checkState === APPROVED;
   if (kind !== 'invoice_common') return titles[kind].length > 0;
   return titles.invoice_common_person.length + titles.invoice_common_enterprise.length > 0;
 }

@@ -15,7 +15,7 @@ export async function loginCallBack(record: LoginRecord): Promise<void> {
   const companyState = Number(record.enterpriseCheckState ?? 0);
   // Nobody goes on with a registration that another account has begun.
   registerInfo.drop();
-  if (Number(record.logOutStatus) === 1) {
+  if (record.logOutStatus === 1) {
     keepLogin(record);
     msg.emit('router: goToNext', { routeName: 'CancellationSuccess' });
   } else if (companyState && companyState !== APPROVED) {

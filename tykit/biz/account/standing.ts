@@ -19,7 +19,7 @@ async function readDistribution(): Promise<void> {
   ]);
   // Somebody else may have logged in meanwhile.
   if (session.token !== token) return;
-  session.isDistributor = Number(info?.distributionCustomerVO?.distributorFlag) === 1 ? '1' : '';
+  session.isDistributor = info?.distributionCustomerVO?.distributorFlag === 1 ? '1' : '';
   session.openFlag = Number(settings?.distributionSettingSimVO?.openFlag ?? 0);
 }
 

@@ -89,7 +89,7 @@ export function ReviewItem({ review, enterprise, isUnfolded, onUnfold, onPicture
 
 function Author({ review, enterprise }: Pick<ReviewItemProps, 'review' | 'enterprise'>) {
   const { isAnonymous, headimgurl, customerName, customerLabelList, evaluateScore, evaluateTime = '' } = review;
-  const isNamed = Number(isAnonymous) === 0;
+  const isNamed = isAnonymous === 0;
   const isEnterprise = enterprise && customerLabelList?.includes(Const.customerLabel.IEPCustomer);
   return (
     <View style={styles.author}>

@@ -1,9 +1,9 @@
 import { ask } from '../../../api/ask';
 import { serverNow } from '../../../api/serverClock';
 import { msg } from '../../../core/msg';
-import { succeeded } from '../../../core/request/answer';
+import { alertFailure, succeeded } from '../../../core/request/answer';
 import { toDate } from '../../../core/util/date';
-import { Alert, Confirm } from '../../modal/alerts';
+import { Confirm } from '../../modal/alerts';
 
 /** Wrong entries that lock the pay password. */
 export const TRIES = 3;
@@ -28,6 +28,6 @@ export async function isPayPwdValid(what: string): Promise<boolean> {
       okFn: () => msg.emit('router: goToNext', { routeName: 'PayPassword', forget: true }),
       cancelText: '取消',
     });
-  } else if (answer.message) Alert({ text: answer.message });
+  } else alertFailure(answer);
   return false;
 }

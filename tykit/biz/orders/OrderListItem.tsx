@@ -86,7 +86,7 @@ export function OrderListItem({ order, orderListType, rules, onOperation, onMore
         <Text style={{ color: theme.getThemeColor() }}>{getStatusDesc(order)}</Text>
       </View>
       <Tap label={`订单${id ?? ''}`} onPress={open} style={{ gap: look.gap }}>
-        {Number(orderListType) === 0 && tradeItems.length > 1 ? (
+        {orderListType === 0 && tradeItems.length > 1 ? (
           <Pictures lines={tradeItems} />
         ) : (
           tradeItems.map((line, at) => (

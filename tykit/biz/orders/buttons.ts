@@ -56,7 +56,7 @@ export function isReturnable(order: Order): boolean {
 }
 
 /** Orders of some platforms are returned there: the bar of the detail and the further buttons of a list leave it out. */
-export const offersReturn = ({ sellPlatformType }: Order): boolean => Number(sellPlatformType ?? -1) !== 0;
+export const offersReturn = ({ sellPlatformType }: Order): boolean => sellPlatformType !== 0;
 
 /** JD and Huawei supply take no other address. */
 const FIXED_ADDRESS = [1, 3];
@@ -152,11 +152,11 @@ function hasPickupCode(order: Order): boolean {
   const isUnpaid = paymentOrder === 'PAY_FIRST' && (payState === 'UNCONFIRMED' || payState === 'NOT_PAID');
   return (
     isWaiting &&
-    Number(writeOffInfo?.writeOffStatus) !== 1 &&
+    writeOffInfo?.writeOffStatus !== 1 &&
     !(Number(tradeItems[0]?.pluginType) === PAID_FIRST && payState !== 'PAID') &&
     !isReturn &&
     !isUnpaid &&
-    !(tradeGroupon && Number(tradeGroupon.grouponOrderStatus) !== 2)
+    !(tradeGroupon && tradeGroupon.grouponOrderStatus !== 2)
   );
 }
 

@@ -6,7 +6,7 @@ import { isVirtual } from './states';
 const JD = 1;
 
 function openSupplierPage({ logistics, thirdPlatformType }: TradeDeliverVO): boolean {
-  if (Number(thirdPlatformType ?? -1) !== JD) return false;
+  if (thirdPlatformType !== JD) return false;
   msg.emit('router: goToNext', { routeName: 'LogisticLink', outOrderId: logistics?.outOrderId ?? '' });
   return true;
 }
@@ -57,7 +57,7 @@ export function openVirtualReturn(order: TradeVO): boolean {
 }
 
 export const openDeposit = ({ id, payInfo, tradePrice }: TradeVO): void => {
-  if (isPaidOnline({ payInfo }) && Number(tradePrice.totalPrice) !== 0)
+  if (isPaidOnline({ payInfo }) && tradePrice.totalPrice !== 0)
     msg.emit('router: goToNext', { routeName: 'PayOrder', tid: id, isDeposit: true });
 };
 

@@ -11,7 +11,7 @@ type How = 'router: goToNext' | 'router: replace';
 
 /** Pays an order: at the cashier, by a transfer slip, or at once when nothing is left to pay. */
 export async function payOrder({ id: tid, payInfo, tradePrice }: TradeVO, how: How = 'router: goToNext') {
-  if (Number(tradePrice.totalPrice) === 0) return defaultPay(tid, how);
+  if (tradePrice.totalPrice === 0) return defaultPay(tid, how);
   const payType = Number(payInfo?.payTypeId ?? 0);
   if (payType === 0) {
     msg.emit('router: goToNext', { routeName: 'PayOrder', tid });

@@ -59,7 +59,7 @@ export function nextDelivery(order: Partial<TradeVO>): NextDelivery | undefined 
   const { orderTag, tradeBuyCycle, tradeState, tradeDelivers = [] } = order;
   const isOver = ['VOID', 'COMPLETED', 'DELIVERED'].includes(tradeState?.flowState ?? 'VOID');
   if (!orderTag?.buyCycleFlag || tradeState?.payState !== 'PAID' || isOver) return undefined;
-  const next = tradeBuyCycle?.deliveryPlanS?.find(({ cycleDeliveryState }) => Number(cycleDeliveryState) === 0);
+  const next = tradeBuyCycle?.deliveryPlanS?.find(({ cycleDeliveryState }) => cycleDeliveryState === 0);
   const date = next?.deliveryDate;
   const weekday = date && '日一二三四五六'[toDate(date).getDay()];
   return date && weekday ? { period: tradeDelivers.length + 1, date, weekday } : undefined;

@@ -20,7 +20,7 @@ const tabs = [
 export function IntegralFooter({ currTab }: { currTab: (typeof tabs)[number]['label'] }) {
   const [basicRules, setBasicRules] = useState(false);
   useEffect(() => {
-    void ask('GET /pointsConfig').then(({ context }) => setBasicRules(Number(context?.status) === 1));
+    void ask('GET /pointsConfig').then(({ context }) => setBasicRules(context?.status === 1));
   }, []);
 
   return (

@@ -18,7 +18,7 @@ export const ReturnStore = ({ company = {} }: Pick<Partial<ReturnOrderVO>, 'comp
       onPress={() => storeId && msg.emit('router: goToNext', { routeName: 'StoreMain', storeId })}
       style={styles.row}
     >
-      {companyType !== undefined && Number(companyType) === 0 && <SelfSalesLabel />}
+      {companyType === 0 && <SelfSalesLabel />}
       <Text numberOfLines={1} style={styles.name}>
         {storeName}
       </Text>

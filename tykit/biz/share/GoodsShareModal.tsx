@@ -1,8 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { tip } from '../../../core/msg';
-import { succeeded } from '../../../core/request/answer';
+import { alertFailure, succeeded } from '../../../core/request/answer';
 import { noop } from '../../../core/state/store';
-import { Alert } from '../../modal/alerts';
 import { storedLogin } from '../account/loggedIn';
 import { GoodsPoster } from './GoodsPoster';
 import { addToOwnShop, fetchQrCode, fetchSharer, type GoodsShare, type Sharer } from './goodsShare';
@@ -30,7 +29,7 @@ export function GoodsShareModal(props: GoodsShareModalProps) {
     const login = await storedLogin();
     if (!login) return setReady(true);
     if (addSelfShop) {
-      addToOwnShop(goodsInfo).then((answer) => succeeded(answer) || Alert({ text: answer.message }));
+      addToOwnShop(goodsInfo).then((answer) => succeeded(answer) || alertFailure(answer));
     }
     void fetchSharer().then(setSharer);
     const answer = await fetchQrCode(props, login.customerId);

@@ -38,7 +38,7 @@ export async function findAddressListFn(): Promise<CartAddress | undefined> {
   const list = answer.context;
   const address =
     list.find(({ deliveryAddressId }) => String(deliveryAddressId) === String(defaultAddr?.deliveryAddressId)) ??
-    list.find(({ isDefaltAddress }) => Number(isDefaltAddress) === 1) ??
+    list.find(({ isDefaltAddress }) => isDefaltAddress === 1) ??
     list[0];
   if (!address) return undefined;
   void storage.setJson(cache.PURCHASE_ADDRESS, { defaultAddr: address, comeFrom });

@@ -31,7 +31,7 @@ export function FreightLayer({ storeId }: { storeId: number }) {
       <Text style={styles.note}>包邮金额计算会排除优惠活动优惠的金额</Text>
       <View style={styles.card}>
         <View style={styles.head}>
-          {Number(store.companyType) === 0 && <SelfSalesLabel />}
+          {store.companyType === 0 && <SelfSalesLabel />}
           <Text numberOfLines={1} style={styles.name}>
             {store.storeName}
           </Text>

@@ -23,7 +23,7 @@ export function GiftSkuItem({ gift }: { gift: Gift }) {
       <Tap
         label={`赠品 ${goodsInfoName}`}
         id={`${JUMP}-${goodsInfoName}`}
-        disabled={Number(goodsStatus) === GONE}
+        disabled={goodsStatus === GONE}
         onPress={() => onGoGoodsDetailClick(goodsInfoId)}
         style={styles.goods}
       >

@@ -70,7 +70,7 @@ function Level({ level, isOpen, isChosen, onChoose }: LevelProps) {
     );
   };
   return (
-    <LevelCard level={level} offer="可享受以下商品换购，可选" isAll={Number(level.preferentialType) === 0}>
+    <LevelCard level={level} offer="可享受以下商品换购，可选" isAll={level.preferentialType === 0}>
       {level.preferentialDetailList?.map(offerOf)}
     </LevelCard>
   );

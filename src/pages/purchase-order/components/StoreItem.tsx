@@ -27,7 +27,7 @@ export function StoreItem({ store }: { store: StoreBlock }) {
       <View style={styles.head}>
         <StoreCheck store={store} />
         <Tap label={storeName} reach={8} onPress={() => onGoStoreMainClick(storeId)} style={styles.name}>
-          {Number(companyType) === 0 && <SelfSalesLabel />}
+          {companyType === 0 && <SelfSalesLabel />}
           <Text numberOfLines={1} style={styles.title}>
             {storeName}
           </Text>

@@ -52,7 +52,7 @@ export function fnClassificationOperation(answer: Partial<CartInfo>) {
     goodsInfoList,
     stores: stores.map((store): StoreBlock => {
       const isOwn = ({ storeId }: { storeId: Id }) => String(storeId) === String(store.storeId);
-      const lines = goodsInfoList.filter((line) => isOwn(line) && Number(line.goodsStatus) !== GONE);
+      const lines = goodsInfoList.filter((line) => isOwn(line) && line.goodsStatus !== GONE);
       return {
         ...store,
         goodsGroupList: groupsOf(store.storeId, lines, marketingDetail),
@@ -90,4 +90,4 @@ export function shownStores(
 }
 
 export const invalidGoods = (lines: readonly CartLine[], filter: FilterStatus): CartLine[] =>
-  filter === 1 ? [] : lines.filter(({ goodsStatus }) => Number(goodsStatus) === GONE);
+  filter === 1 ? [] : lines.filter(({ goodsStatus }) => goodsStatus === GONE);

@@ -109,7 +109,7 @@ export function chooseOffer(
   if (chosen.includes(id)) return chosen.filter((one) => one !== id);
   // Chosen in another level: there it is given back.
   if (chosen.some((one) => partsOf(one).goodsInfoId === goodsInfoId)) return [...chosen];
-  const isOne = Number(level.preferentialType) === 1;
+  const isOne = level.preferentialType === 1;
   const ofLevel = exchangeId(marketingId, level, '');
   return [...chosen.filter((one) => !isOne || !one.startsWith(ofLevel)), id];
 }

@@ -17,7 +17,7 @@ export const NO_GIFTS: GiftChoice = { currentGoodsInfos: [], selectedGiftDetailI
 export type Gift = NonNullable<GiftDetailVO['goodsInfo']> & { productNum: number };
 
 export const thresholdOf = ({ fullCount, fullAmount }: MarketingLevelVO): number => fullCount || fullAmount || 0;
-export const isAll = ({ giftType }: MarketingLevelVO): boolean => Number(giftType) === 0;
+export const isAll = ({ giftType }: MarketingLevelVO): boolean => giftType === 0;
 
 /** The choice of these gifts of a level. */
 export function choiceOf(

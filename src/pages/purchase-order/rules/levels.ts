@@ -16,7 +16,7 @@ export interface Promotion {
 }
 
 const BY_FULL: (number | undefined)[] = [FullReduction, FullFold, FullGift];
-const isInYuan = ({ marketingType, subType }: Promotion) => BY_FULL.includes(marketingType) && Number(subType) === 0;
+const isInYuan = ({ marketingType, subType }: Promotion) => BY_FULL.includes(marketingType) && subType === 0;
 
 /** What the goods have come to, in yuan or in pieces: it is measured against the levels. */
 export const getVal = (promotion: Promotion, items: readonly PriceItem[]): number =>
@@ -92,7 +92,7 @@ export function getMarketingText(promotion: Promotion | undefined, items: readon
   const value = getVal(promotion, items);
   const rule = getMarketingRuleItems(levels, value, type);
   const level = rule ?? first;
-  const unit = Number(promotion.subType) === 0 ? '元' : '件';
+  const unit = promotion.subType === 0 ? '元' : '件';
   const words = offer(level, unit, type);
   return {
     text: words && `${rule ? '您已满足' : ''}${words}${missing(level, value, unit, promotion)}`,

@@ -37,7 +37,7 @@ export function fnGetIntervalPrice({
   buyCount,
   intervalPriceList = [],
 }: Pick<CartGoodsVO, 'saleType' | 'buyCount' | 'intervalPriceList'>): number | undefined {
-  if (saleType === undefined || Number(saleType) === RETAIL) return undefined;
+  if (saleType === undefined || saleType === RETAIL) return undefined;
   return intervalPriceList.findLast(({ count = 0 }) => count <= buyCount)?.price;
 }
 
@@ -79,7 +79,7 @@ export function lineOf(goods: CartGoodsVO, chosen?: string): CartLine {
 
 /** Can be bought now, at its plain price. */
 export const isBuyable = ({ goodsStatus, statusFlagText, isBuyForOriginalPrice }: CartLine): boolean =>
-  !Number(goodsStatus) && !statusFlagText && Number(isBuyForOriginalPrice ?? 1) !== 0;
+  !Number(goodsStatus) && !statusFlagText && (isBuyForOriginalPrice ?? 1) !== 0;
 
 /** What "全选" and a store's box tick. Goods for periodic purchases are only ticked by themselves. */
 export const isTickedByAll = (line: CartLine, isEdit: boolean): boolean =>

@@ -50,7 +50,7 @@ export function MarketingRadioList({
             style={styles.row}
           >
             {marketingType != null && marketingType !== '' && (
-              <KitLabel name={Number(marketingType) === MarketingTypeEnum.FullFold ? '满折' : '满减'} />
+              <KitLabel name={marketingType === MarketingTypeEnum.FullFold ? '满折' : '满减'} />
             )}
             <Text numberOfLines={1} style={styles.name}>
               {text}
