@@ -1,4 +1,119 @@
-import type { Area } from './mall';
+import type { BodyOf } from '../api/records';
+import type { PageRequest } from '../api/records/common';
+import { appointmentOf, presentRush, rushIn, rushTimes, takeByOthers } from './goods/activities';
+import { catalogue, type Goods, skuOf } from './goods/catalogue';
+import { lineage } from './goods/find';
+import { skuRecord } from './goods/record';
+import { appoint, appointedBy, hasAppointment } from './goods/sales';
+import { type Area, type Mall, pageOf, type Visit } from './mall';
+import { writeTime } from './time';
+
+type Kind = 'flashSale' | 'snapUp';
+
+const soldIn = (kind: Kind): Goods[] => catalogue.goods.filter(({ traits }) => traits.activity?.kind === kind);
+const departmentOf = ({ category }: Goods) => lineage(category)[0] ?? category;
+
+/** Goods as they are sold in a rush: each by its first SKU. */
+function listed({ mall, me }: Visit<never>, kind: Kind, number: number, paging: PageRequest, cateId?: unknown) {
+  const wanted = soldIn(kind).filter((goods) => !cateId || String(departmentOf(goods).cateId) === String(cateId));
+  const page = pageOf(wanted, paging);
+  return {
+    flashSaleGoodsVOPage: {
+      ...page,
+      content: page.content.flatMap(({ skus: [sku], pictures }) => {
+        const rush = sku && rushIn(mall, sku, kind, number);
+        return rush
+          ? {
+              ...rush,
+              specText: sku.specText,
+              goodsInfo: skuRecord({ mall, me }, sku),
+              goods: { goodsImg: pictures[0] },
+            }
+          : [];
+      }),
+    },
+  };
+}
+
+/** The rushes from the last one on, as a day's times. */
+function scenes(mall: Mall) {
+  const present = presentRush(mall);
+  return Array.from({ length: 5 }, (_, at) => present - 1 + at)
+    .filter((number) => number >= 0)
+    .map((number) => {
+      const { start, end } = rushTimes(mall, number);
+      const [activityDate = '', time = ''] = writeTime(start).split(' ');
+      const status = end <= mall.now() ? '已结束' : start <= mall.now() ? '抢购中' : '即将开始';
+      return { number, activityDate, activityTime: time.slice(0, 5), status };
+    });
+}
+
+function sceneGoods(visit: Visit<BodyOf<'POST /flashsale/goodsList'>>) {
+  const { activityDate, activityTime, cateId, ...paging } = visit.body;
+  const scene = scenes(visit.mall).find(
+    (one) => one.activityDate === activityDate && one.activityTime === activityTime,
+  );
+  return scene
+    ? listed(visit as never, 'flashSale', scene.number, paging, cateId)
+    : { flashSaleGoodsVOPage: pageOf([], {}) };
+}
+
+/** Goods that are on sale now, or in the next rush. */
+function snapUps(visit: Visit<BodyOf<'POST /flashsale/promotion/goodsList'>>) {
+  const { promotionStatus, ...paging } = visit.body;
+  const present = presentRush(visit.mall);
+  const isRunning = rushTimes(visit.mall, present).start <= visit.mall.now();
+  if (!promotionStatus && !isRunning) return { flashSaleGoodsVOPage: pageOf([], {}) };
+  return listed(visit as never, 'snapUp', promotionStatus && isRunning ? present + 1 : present, paging);
+}
 
 /** The channels of flash sales, snap-ups and reservations. One of them is bought by `trade/flashSale.ts`. */
-export const rushChannel: Area = {};
+export const rushChannel: Area = {
+  everybody: {
+    'GET /flashsale/cateList': () => ({
+      flashSaleCateVOList: [...new Set(soldIn('flashSale').map(departmentOf))].map(({ cateId, cateName }) => ({
+        cateId,
+        cateName,
+      })),
+    }),
+    'GET /flashsale/get-setting': () => ({}),
+    'GET /flashsale/get-promotion-setting': () => ({}),
+    'GET /flashsale/sceneList': ({ mall }) => {
+      const all = scenes(mall);
+      const recent = all.find(({ number }) => number === presentRush(mall));
+      return {
+        flashSaleActivityVOList: all.map(({ number, ...scene }) => scene),
+        recentDate: recent?.activityDate,
+        recentTime: recent?.activityTime,
+      };
+    },
+    'POST /flashsale/goodsList': sceneGoods,
+    'POST /flashsale/promotion/goodsList': snapUps,
+  },
+  customers: {
+    'POST /appointmentsale/appointmentSalePage': ({ mall, me, body }) => {
+      const page = pageOf(appointedBy(mall, me), body);
+      const content = page.content.map((skuId) => {
+        const sku = skuOf(skuId);
+        return {
+          id: Number(skuId),
+          goodsInfo: skuRecord({ mall, me }, sku),
+          appointmentSaleInfo: hasAppointment(mall, me, skuId) ? appointmentOf(mall, sku) : null,
+        };
+      });
+      return { appointmentRecordPage: { ...page, content } };
+    },
+  },
+  /** Others rush too, and the customer has an appointment. */
+  liveIn(mall, me) {
+    for (const [at, { skus }] of [...soldIn('flashSale'), ...soldIn('snapUp')].entries())
+      if (skus[0]) takeByOthers(mall, skus[0], at % 9 === 8 ? 50 : 4 + ((at * 17) % 41));
+    for (const { skus } of catalogue.goods
+      .filter(({ traits }) => traits.activity?.kind === 'appointment')
+      .slice(0, 2)) {
+      const [sku] = skus;
+      const sale = sku && appointmentOf(mall, sku);
+      if (sale && writeTime(mall.now()) <= sale.appointmentEndTime) appoint(mall, me, sku.goodsInfoId);
+    }
+  },
+};

@@ -29,6 +29,9 @@ const drawings = {
   megaphone: require('@lobehub/fluent-emoji-3d/assets/1f4e3.webp'),
   person: require('@lobehub/fluent-emoji-3d/assets/1f642.webp'),
   knife: require('@lobehub/fluent-emoji-3d/assets/1f52a.webp'),
+  alarm: require('@lobehub/fluent-emoji-3d/assets/23f0.webp'),
+  rocket: require('@lobehub/fluent-emoji-3d/assets/1f680.webp'),
+  friends: require('@lobehub/fluent-emoji-3d/assets/1f46b.webp'),
 };
 
 export type Drawing = keyof typeof drawings;

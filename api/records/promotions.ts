@@ -82,7 +82,9 @@ export interface FlashSaleSettingResponse {
   imgJSON?: string;
 }
 export interface FlashSaleSceneListResponse {
-  flashSaleActivityVOList?: { activityDate: string; activityTime: string; status?: number }[];
+  /** `status` is a text to show. */
+  flashSaleActivityVOList?: { activityDate: string; activityTime: string; status?: string }[];
+  /** The one that is running or comes next. */
   recentDate?: string;
   recentTime?: string;
 }
@@ -101,10 +103,16 @@ export interface FlashSaleInfoResponse {
   /** 1: nothing is asked for the delivery. */
   postage?: number;
   goods?: Pick<GoodsVO, 'goodsImg' | 'goodsName'>;
-  goodsInfo?: Pick<GoodsInfoVO, 'goodsInfoName' | 'pluginType'>;
+  goodsInfo?: Pick<GoodsInfoVO, 'goodsInfoId' | 'goodsInfoName' | 'pluginType'>;
 }
 export interface PromotionGoodsRequest extends PageRequest {
+  /** 0 on sale now, 1 still to come. */
   promotionStatus?: number;
+}
+export interface FlashSaleGoodsRequest extends PageRequest {
+  activityDate?: string;
+  activityTime?: string;
+  cateId?: Id;
 }
 export interface FlashSaleGoodsVO {
   id?: Id;
@@ -119,8 +127,16 @@ export interface FlashSaleGoodsVO {
   activityFullTime?: Time;
   endTime?: Time;
 }
+/** The same in a list, with its goods. */
+export interface ListedRush extends FlashSaleGoodsVO {
+  id: Id;
+  startTime?: Time;
+  specText?: string;
+  goodsInfo?: GoodsInfoVO;
+  goods?: Pick<GoodsVO, 'goodsImg'>;
+}
 export interface FlashSaleGoodsPageResponse {
-  flashSaleGoodsVOPage?: PageResult<FlashSaleGoodsVO>;
+  flashSaleGoodsVOPage?: PageResult<ListedRush>;
 }
 export interface FlashSaleInProgressResponse {
   flashSaleGoodsVOS?: FlashSaleGoodsVO[];
@@ -237,6 +253,16 @@ export interface AppointmentSaleVO {
   snapUpEndTime?: Time;
 }
 
+/** Goods that a customer has appointed to buy. */
+export interface AppointmentRecordVO {
+  id: Id;
+  goodsInfo?: DetailedSku;
+  appointmentSaleInfo?: AppointmentSaleVO;
+}
+export interface AppointmentPageResponse {
+  appointmentRecordPage?: PageResult<AppointmentRecordVO>;
+}
+
 /** Goods that are paid before they are there: in full (0), or by a deposit first (1). */
 export interface BookingSaleVO {
   id?: Id;
@@ -271,7 +297,7 @@ export const promotionsRequests = {
   /** Absent as long as the buyer's turn has not come. */
   'POST /flashsale/getFlashSaleGoodsQualifications': value<{ flashSaleGoodsId?: Id }, FlashSaleRush>('reads'),
   'POST /flashsale/getFlashSaleInfo': record<FlashSaleInfoResponse, FlashSaleInfoRequest>('reads'),
-  'POST /flashsale/goodsList': record<FlashSaleGoodsPageResponse, object>('reads'),
+  'POST /flashsale/goodsList': record<FlashSaleGoodsPageResponse, FlashSaleGoodsRequest>('reads'),
   'POST /flashsale/rushToBuyFlashSaleGoods': record<Partial<PurchaseSnapshot>, FlashSaleRush>(),
   'GET /flashsale/sceneList': record<FlashSaleSceneListResponse>(),
   'POST /flashsale/updateFlashSaleGoodsOrderNum': value<unknown, object>(),
@@ -288,7 +314,7 @@ export const promotionsRequests = {
   'GET /groupon/cate/list': record<GrouponCateListResponse>(),
   'GET /test/grouponInstanceInfo/:grouponNo': record<GrouponInstanceVO>(),
   'GET /testmq/grouponInstanceInfo/:grouponNo': record<GrouponInstanceVO>(),
-  'POST /appointmentsale/appointmentSalePage': value<unknown, object>('reads'),
+  'POST /appointmentsale/appointmentSalePage': record<AppointmentPageResponse, PageRequest>('reads'),
   'POST /appointmentsale/getAppointmentSaleGoodsQualifications': value<unknown, object>('reads'),
   'POST /appointmentsale/getAppointmentSaleInfo': value<unknown, object>('reads'),
   'POST /appointmentsale/rushToAppointmentGoods': value<unknown, object>(),

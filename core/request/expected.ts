@@ -2,7 +2,7 @@
 const KIND = /(type|status|state|flag|way|mode|style)$/i;
 
 /** And those of counts and points: `goodsNum`, `buyPoint`. */
-const COUNT = /(num|count|stock|points?)$/i;
+const COUNT = /(num|count|stock|volume|points?)$/i;
 
 /** Yes or no: `isOpen`. */
 const QUESTION = /^is[A-Z]/;

@@ -19,13 +19,29 @@ function round(mall: Mall, before: number, length: number, pause: number) {
 
 const priceOf = (sku: Sku): number => cents(sku.price * (sku.goods.traits.activity?.price ?? 1));
 
-const rushRound = (mall: Mall) => round(mall, HOUR / 2, 6 * HOUR, HOUR / 4);
+const RUSH = 6 * HOUR;
+const BREAK = HOUR / 4;
+/** Flash sales begin at times that can be remembered. */
+const sinceRush = (mall: Mall) => HOUR / 2 + ((opened(mall) - HOUR / 2) % (HOUR / 12));
+const rushRound = (mall: Mall) => round(mall, sinceRush(mall), RUSH, BREAK);
+
+/** The rush that is running or comes next. */
+export function presentRush(mall: Mall): number {
+  const { number, running } = rushRound(mall);
+  return running ? number : number + 1;
+}
+/** When a rush begins and ends. */
+export function rushTimes(mall: Mall, number: number): { start: number; end: number } {
+  const start = opened(mall) - sinceRush(mall) + number * (RUSH + BREAK);
+  return { start, end: start + RUSH };
+}
 
 /** Who rushes waits for so long before his turn comes. */
 const QUEUE = 8_000;
 
 /** Pieces that are put aside for a customer who rushed. */
 interface Place {
+  /** Empty for somebody whom nobody has to know. */
   customerId: string;
   goodsInfoId: string;
   count: number;
@@ -53,6 +69,21 @@ export function putAside(mall: Mall, me: Customer, sku: Sku, count: number, sinc
       since,
     });
 }
+/** Others were faster: what is left of the SKU is theirs, and so is what was put aside for the customer. */
+export function giveToOthers(mall: Mall, me: Customer, sku: Sku): void {
+  const own = placeOf(mall, me, sku);
+  if (own) own.customerId = '';
+  takeByOthers(mall, sku, Number.POSITIVE_INFINITY);
+}
+/** Others rush for some pieces too. */
+export function takeByOthers(mall: Mall, sku: Sku, count: number): void {
+  const rush = rushOf(mall, sku, 'flashSale') ?? rushOf(mall, sku, 'snapUp');
+  const taken = Math.min(count, rush ? rush.stock - rush.salesVolume : 0);
+  if (!taken) return;
+  const place = { goodsInfoId: sku.goodsInfoId, count: taken, round: rushRound(mall).number, since: mall.now() };
+  places(mall).push({ customerId: '', ...place });
+}
+
 /** What is put aside for him, and whether it is his turn to buy it. */
 export function putAsideFor(mall: Mall, me: Customer, sku: Sku) {
   const place = placeOf(mall, me, sku);
@@ -77,9 +108,14 @@ interface Rush {
 
 /** The running flash sale or snap-up of a SKU. */
 export function rushOf(mall: Mall, sku: Sku, kind: 'flashSale' | 'snapUp'): Rush | undefined {
+  const { number, running } = rushRound(mall);
+  return running ? rushIn(mall, sku, kind, number) : undefined;
+}
+
+/** The same for a rush that may be over or ahead. */
+export function rushIn(mall: Mall, sku: Sku, kind: 'flashSale' | 'snapUp', number: number): Rush | undefined {
   if (sku.goods.traits.activity?.kind !== kind) return undefined;
-  const { number, start, end, running } = rushRound(mall);
-  if (!running) return undefined;
+  const { start, end } = rushTimes(mall, number);
   const id = Number(sku.goodsInfoId);
   return {
     id,
@@ -104,7 +140,7 @@ export function comingRush(mall: Mall, sku: Sku) {
   const { activity } = sku.goods.traits;
   const { end, running } = rushRound(mall);
   if (running || (activity?.kind !== 'flashSale' && activity?.kind !== 'snapUp')) return undefined;
-  return { kind: activity.kind, price: priceOf(sku), startTime: writeTime(end + HOUR / 4) };
+  return { kind: activity.kind, price: priceOf(sku), startTime: writeTime(end + BREAK) };
 }
 
 export function presaleOf(mall: Mall, sku: Sku) {

@@ -4,11 +4,25 @@ import { writeTime } from '../time';
 import { appointmentOf, presaleOf, rushesOf } from './activities';
 import { goodsOf, skuOf } from './catalogue';
 
-/** SKUs that customers appointed to buy, as "customer SKU". */
-const appointments = held(() => new Set<string>());
+/** When the sale began for which a customer has an appointment, by "customer SKU". */
+const appointments = held(() => new Map<string, string>());
 
-export const hasAppointment = (mall: Mall, me: Customer, skuId: string): boolean =>
-  appointments(mall).has(`${me.customerId} ${skuId}`);
+/** An appointment holds for one sale: the next one of the same goods needs another. */
+export const hasAppointment = (mall: Mall, me: Customer, skuId: string): boolean => {
+  const sale = appointmentOf(mall, skuOf(skuId));
+  return sale !== undefined && appointments(mall).get(`${me.customerId} ${skuId}`) === sale.appointmentStartTime;
+};
+
+/** The SKUs that a customer has appointed to buy, the last one first. */
+export const appointedBy = (mall: Mall, { customerId }: Customer): string[] =>
+  [...appointments(mall).keys()]
+    .flatMap((one) => (one.startsWith(`${customerId} `) ? one.slice(customerId.length + 1) : []))
+    .reverse();
+export function appoint(mall: Mall, me: Customer, skuId: string): void {
+  const sale = appointmentOf(mall, skuOf(skuId)) ?? refuse('K080133', '预约活动不存在');
+  if (writeTime(mall.now()) > sale.appointmentEndTime) refuse('K080133', '预约已结束');
+  appointments(mall).set(`${me.customerId} ${skuId}`, sale.appointmentStartTime);
+}
 
 const rushes =
   (kind: 'flashSale' | 'snapUp') =>
@@ -40,10 +54,7 @@ export const sales: Area = {
       me,
       body,
     }: Asked<{ skuId?: string; goodsInfoId?: string }>) => {
-      const sku = skuOf(body.skuId ?? body.goodsInfoId);
-      const appointment = appointmentOf(mall, sku) ?? refuse('K080133', '预约活动不存在');
-      if (writeTime(mall.now()) > appointment.appointmentEndTime) refuse('K080133', '预约已结束');
-      appointments(mall).add(`${me.customerId} ${sku.goodsInfoId}`);
+      appoint(mall, me, skuOf(body.skuId ?? body.goodsInfoId).goodsInfoId);
     },
   },
 };

@@ -1,5 +1,5 @@
 import type { BodyOf } from '../../api/records';
-import { putAside, putAsideFor, rushOf } from '../goods/activities';
+import { giveToOthers, putAside, putAsideFor, rushOf } from '../goods/activities';
 import { type Sku, skuOf } from '../goods/catalogue';
 import { known } from '../goods/known';
 import { type Area, type Asked, refuse } from '../mall';
@@ -71,6 +71,14 @@ export const flashSale: Area = {
         const customer = people(mall).byAccount(account) ?? refuse('K000004', '账号不存在');
         putAside(mall, customer, skuOf(skuId), Number(num), 0);
         return { flashSaleGoodsId: Number(skuId), goodsInfoId: skuId, flashSaleNum: Number(num) };
+      },
+    },
+    'lose a flash sale': {
+      title: '抢购失败（其他买家抢光了商品）',
+      needs: ['skuId'],
+      run: (mall, { account = '13812345678', skuId = known.flashSale }) => {
+        const customer = people(mall).byAccount(account) ?? refuse('K000004', '账号不存在');
+        giveToOthers(mall, customer, skuOf(skuId));
       },
     },
   },

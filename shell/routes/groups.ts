@@ -22,10 +22,10 @@ declare module '../../core/routes' {
 }
 
 export const groupsRoutes = {
-  FlashSale: soon,
-  FlashSaleGoodsPanicBuying: soon,
-  RushToBuy: soon,
-  PreBuyList: soon,
+  FlashSale: () => import('../../src/pages/flash-sale'),
+  FlashSaleGoodsPanicBuying: () => import('../../src/pages/flash-sale-goods-panic-buying'),
+  RushToBuy: () => import('../../src/pages/rush-to-buy'),
+  PreBuyList: () => import('../../apps/pre-buy-list'),
   GrouponCenter: soon,
   GrouponSelection: soon,
   GrouponSearchList: soon,

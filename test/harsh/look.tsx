@@ -59,7 +59,9 @@ type Drawn = ReturnType<typeof screen.toJSON>;
 function textsIn(drawn: Drawn | string): string[] {
   if (!drawn || typeof drawn === 'string') return [];
   if (Array.isArray(drawn)) return drawn.flatMap(textsIn);
-  const { accessibilityLabel, value, placeholder } = drawn.props;
+  const { accessibilityRole, accessibilityLabel, value, placeholder } = drawn.props;
+  // A clock shows another time.
+  if (accessibilityRole === 'timer') return [];
   const own = [accessibilityLabel, value, placeholder].filter((text) => typeof text === 'string');
   const inside = drawn.type === 'Text' ? [wholeText(drawn)] : (drawn.children ?? []).flatMap(textsIn);
   return [...own, ...inside];

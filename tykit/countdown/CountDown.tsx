@@ -80,7 +80,7 @@ export function CountDown({
     );
   }
   return (
-    <View style={styles.row}>
+    <View accessible accessibilityRole="timer" accessibilityLabel={parts.flat().join('')} style={styles.row}>
       {parts.map(([figure, unit], at) => (
         <Fragment key={at}>
           <View style={[styles.box, { backgroundColor: theme.getThemeColor() }, timeStyle?.timeItemStyle]}>

@@ -1,5 +1,6 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { theme } from '../../core/theme';
+import { SideRow } from '../list/SideRow';
 import { look } from '../look';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
@@ -11,11 +12,13 @@ interface LineTabsProps {
   onChange: (at: number) => void;
   /** There are more than fit: they scroll sideways. */
   scrolls?: boolean;
+  /** They stand on the theme colour. */
+  isOnTheme?: boolean;
 }
 
 /** Tabs across the screen; the one in front is underlined. */
-export function LineTabs({ tabs, active, onChange, scrolls }: LineTabsProps) {
-  const color = theme.getThemeColor();
+export function LineTabs({ tabs, active, onChange, scrolls, isOnTheme }: LineTabsProps) {
+  const color = isOnTheme ? theme.getThemeTextColor() : theme.getThemeColor();
   const drawn = tabs.map((text, at) => (
     <Tap
       key={text}
@@ -25,24 +28,24 @@ export function LineTabs({ tabs, active, onChange, scrolls }: LineTabsProps) {
       onPress={() => onChange(at)}
       style={[styles.tab, scrolls ? styles.wide : { flex: 1 }]}
     >
-      <Text numberOfLines={1} style={at === active && { color, fontWeight: '500' }}>
+      <Text
+        numberOfLines={1}
+        style={[isOnTheme && { color, opacity: 0.8 }, at === active && { color, opacity: 1, fontWeight: '500' }]}
+      >
         {text}
       </Text>
       <View style={[styles.line, at === active && { backgroundColor: color }]} />
     </Tap>
   ));
-  if (!scrolls) return <View style={styles.bar}>{drawn}</View>;
   return (
-    <View style={styles.bar}>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false}>
-        {drawn}
-      </ScrollView>
+    <View style={[styles.bar, !isOnTheme && { backgroundColor: look.card }]}>
+      {scrolls ? <SideRow chosen={active}>{drawn}</SideRow> : drawn}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  bar: { height: 44, flexDirection: 'row', backgroundColor: look.card },
+  bar: { height: 44, flexDirection: 'row' },
   tab: { alignItems: 'center', justifyContent: 'center' },
   wide: { height: 44, paddingHorizontal: look.edge },
   line: { position: 'absolute', bottom: 4, width: 24, height: 3, borderRadius: 2 },

@@ -48,6 +48,11 @@ function open({ key = '', link: target }: ServiceEntry): void {
 
 const always: { text: string; picture: Drawing; run: () => void }[] = [
   {
+    text: '我的预约',
+    picture: 'alarm',
+    run: () => checkNavigate(() => msg.emit('router: goToNext', { routeName: 'PreBuyList' })),
+  },
+  {
     text: '开具发票',
     picture: 'receipt',
     run: () => checkNavigate(() => msg.emit('router: goToNext', { routeName: 'IssueInvoiceList' })),

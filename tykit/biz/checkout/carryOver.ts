@@ -3,6 +3,7 @@ import type { Id } from '../../../api/records/common';
 import type { DeliveryAddressVO } from '../../../api/records/customers';
 import { msg } from '../../../core/msg';
 import type { RouteParams } from '../../../core/routes';
+import { session } from '../../../core/session';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 import type { OrderConfirmItem, StoreBlock } from './choices';
@@ -97,9 +98,10 @@ export interface FlashSaleInfo {
   flashSaleNum?: number;
 }
 
-/** Opens the checkout for them. */
+/** Opens the checkout for them, in place of the screen on which he waited. */
 export async function openFlashSaleCheckout(won: FlashSaleInfo): Promise<void> {
   await forgetCheckout();
   await storage.setJson(cache.FLASH_SALE_INFO, won);
-  msg.emit('router: goToNext', { routeName: 'FlashSaleOrderConfirm' });
+  session.y = '';
+  msg.emit('router: replace', { routeName: 'FlashSaleOrderConfirm' });
 }

@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { AppointmentRecordVO, AppointmentSaleVO, Time } from '../../api/records/promotions';
+import { serverNow } from '../../api/serverClock';
+import { msg } from '../../core/msg';
+import { isBuyStatus } from '../../tykit/biz/choose/spu/phases';
+import { only } from '../../tykit/biz/goods/columns';
+import { GoodsItem } from '../../tykit/biz/goods/GoodsItem';
+import { KitButton } from '../../tykit/buttons/KitButton';
+import { CountDown } from '../../tykit/countdown/CountDown';
+import { look } from '../../tykit/look';
+import { Text } from '../../tykit/Text';
+
+/** What is told of appointed goods, and until when it holds. */
+function stageOf(sale: AppointmentSaleVO | undefined, now: number): { text: string; until?: Time; isOpen?: boolean } {
+  const phase = sale && isBuyStatus(sale, now);
+  if (phase === '抢购中') return { text: '距抢购结束', until: sale?.snapUpEndTime, isOpen: true };
+  if (phase) return { text: '距开抢', until: sale?.snapUpStartTime };
+  return { text: '抢购已结束' };
+}
+
+const DISPLAYED = only('price', 'spec', 'marketing_label');
+
+/** Appointed goods, with the time in which they can be bought. */
+export function AppointmentItem({ record: { goodsInfo, appointmentSaleInfo } }: { record: AppointmentRecordVO }) {
+  const [, turn] = useState({});
+  if (!goodsInfo) return null;
+  const { text, until, isOpen } = stageOf(appointmentSaleInfo, serverNow());
+  const open = () => msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId: goodsInfo.goodsInfoId });
+  return (
+    <View style={styles.card}>
+      <GoodsItem
+        goods={{ ...goodsInfo, vendibility: goodsInfo.vendibility ?? undefined }}
+        form="row"
+        displayField={DISPLAYED}
+        onPress={open}
+      />
+      <View style={styles.foot}>
+        <Text style={{ color: look.soft }}>{text}</Text>
+        {until && (
+          <CountDown showTimeDays until={until} overHandler={() => turn({})} timeTextStyle={{ fontSize: 14 }} />
+        )}
+        <View style={{ marginLeft: 'auto' }}>
+          <KitButton size="middle" type={isOpen ? 'primary' : 'primaryLine'} onPress={open}>
+            {isOpen ? '立即抢购' : '查看商品'}
+          </KitButton>
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    marginHorizontal: look.edge,
+    marginTop: look.gap,
+    paddingVertical: 6,
+    borderRadius: look.radius,
+    overflow: 'hidden',
+    backgroundColor: look.card,
+  },
+  foot: { minHeight: 40, paddingHorizontal: look.edge, flexDirection: 'row', alignItems: 'center', gap: 6 },
+});

@@ -1,0 +1,43 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { known } from '../../../sandbox/goods/known';
+import { openScreen } from '../../../test/openScreen';
+import { world } from '../../../test/world';
+import FlashSale from './index';
+
+const HEADPHONES = /降噪头戴式耳机/;
+const open = () => openScreen(FlashSale, {}, 'FlashSale');
+const askedGoods = () =>
+  world.sandbox.calls.filter(({ url }) => url === '/flashsale/goodsList').map(({ body }) => body);
+
+test('the goods are those of the chosen time and category, and a return keeps both', async () => {
+  const { leave, comeBack } = open();
+  const [goods] = await screen.findAllByLabelText(HEADPHONES);
+  expect(screen.getAllByText('去抢购').length).toBeGreaterThan(1);
+  fireEvent.press(screen.getByLabelText('手机数码'));
+  await waitFor(() => expect(askedGoods().at(-1)).toHaveProperty('cateId', 8));
+  if (goods) fireEvent.press(goods);
+  expect(world.opened).toEqual([{ routeName: 'GoodsDetail', skuId: known.flashSale, type: 0 }]);
+
+  const [next] = screen.getAllByLabelText(/即将开始$/);
+  if (next) fireEvent.press(next);
+  expect(screen.getByLabelText('全部')).toBeSelected();
+  await waitFor(() => expect(screen.queryByText('去抢购')).toBeNull());
+  await screen.findAllByText('后开始');
+  const before = askedGoods();
+  leave();
+  await comeBack();
+  await waitFor(() => expect(askedGoods().length).toBeGreaterThan(before.length));
+  expect(askedGoods().at(-1)).toEqual(before.at(-1));
+});
+
+test('a channel that does not come offers another try; one that is there stays', async () => {
+  world.sandbox.fail('/flashsale/sceneList', 'no connection');
+  const { comeBack } = open();
+  fireEvent.press(await screen.findByLabelText('刷新重试'));
+  world.sandbox.mend();
+  fireEvent.press(await screen.findByLabelText('刷新重试'));
+  await screen.findAllByLabelText(HEADPHONES);
+  world.sandbox.fail('/flashsale/sceneList', { code: 'K1' });
+  await comeBack();
+  expect(screen.getAllByLabelText(HEADPHONES)).toHaveLength(1);
+});

@@ -1,0 +1,87 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { theme } from '../../../core/theme';
+import { link } from '../../../tykit/biz/adverts/link';
+import { RushBanner } from '../../../tykit/biz/goods/RushBanner';
+import { RushList } from '../../../tykit/biz/goods/RushList';
+import { LinearGradient } from '../../../tykit/LinearGradient';
+import { LoadFailed } from '../../../tykit/list/LoadFailed';
+import { look } from '../../../tykit/look';
+import { Header } from '../../../tykit/page/Header';
+import { LineTabs } from '../../../tykit/page/LineTabs';
+import { Loading } from '../../../tykit/page/Loading';
+import { useReturn } from '../../../tykit/page/onReturn';
+import { gradient } from '../../../uilib/variables';
+import { Scenes } from './Scenes';
+import { flashSaleMain, init } from './state';
+
+/** The flash sales of the day. */
+export default function FlashSale() {
+  const { isLoadingFlag, sceneList } = flashSaleMain.use();
+  useEffect(() => {
+    void init();
+    return flashSaleMain.clean;
+  }, []);
+  useReturn(init);
+  const retry = () => {
+    flashSaleMain.set({ isLoadingFlag: true });
+    void init();
+  };
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="限时抢购" barColor="dark-content" />
+      {sceneList ? (
+        <>
+          <Scenes />
+          <Goods />
+        </>
+      ) : isLoadingFlag ? (
+        <Loading />
+      ) : (
+        <LoadFailed onRetry={retry} />
+      )}
+    </View>
+  );
+}
+
+/** The goods of the chosen time and category. */
+function Goods() {
+  const { activityDate, activityTime, cateId } = flashSaleMain.use();
+  return (
+    <RushList
+      url="/flashsale/goodsList"
+      params={{ activityDate, activityTime, cateId }}
+      renderHeader={() => <Head />}
+      init={init}
+    />
+  );
+}
+
+/** The categories, and the channel's adverts, which reach up into their ground. */
+function Head() {
+  const { cateList, cateId, flashBanner } = flashSaleMain.use();
+  const cates = cateList[0]?.cateId ? [{ cateId: undefined, cateName: '全部' }, ...cateList] : cateList;
+  const banners = flashBanner.map(({ src, link: target }) => ({ picture: src, open: target && (() => link(target)) }));
+  return (
+    <>
+      <LinearGradient {...gradient(...theme.getLinearColor())} style={styles.band}>
+        <LineTabs
+          scrolls
+          isOnTheme
+          tabs={cates.map(({ cateName = '' }) => cateName)}
+          active={cates.findIndex((cate) => cate.cateId === cateId)}
+          onChange={(at) => flashSaleMain.set({ cateId: cates[at]?.cateId })}
+        />
+      </LinearGradient>
+      <View style={{ marginTop: -OVERLAP }}>
+        <RushBanner banners={banners} />
+      </View>
+    </>
+  );
+}
+
+const OVERLAP = 55;
+
+const styles = StyleSheet.create({
+  band: { paddingBottom: OVERLAP, borderBottomLeftRadius: 16, borderBottomRightRadius: 16 },
+});

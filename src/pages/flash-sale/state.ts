@@ -1,0 +1,68 @@
+import { ask } from '../../../api/ask';
+import type { Id } from '../../../api/records/common';
+import type { FlashSaleCateListResponse, FlashSaleSceneListResponse } from '../../../api/records/promotions';
+import { succeeded, tipFailure } from '../../../core/request/answer';
+import { pageSlice } from '../../../core/state/slice';
+import { parseJson } from '../../../core/util/text';
+import type { LinkRecord } from '../../../tykit/biz/adverts/link';
+
+type Scene = NonNullable<FlashSaleSceneListResponse['flashSaleActivityVOList']>[number];
+
+interface State {
+  isLoadingFlag: boolean;
+  /** Null until the scenes are known. */
+  sceneList: readonly Scene[] | null;
+  /** The place of the chosen scene; -1 when the present one is not among them. */
+  presentScene: number;
+  activityDate?: string;
+  activityTime?: string;
+  cateList: NonNullable<FlashSaleCateListResponse['flashSaleCateVOList']>;
+  /** Absent: all of them. */
+  cateId?: Id;
+  flashBanner: readonly { src?: string; link?: LinkRecord }[];
+}
+
+export const flashSaleMain = pageSlice<State>('srcPagesFlashSaleMain', 'SrcPagesFlashSale_', {
+  isLoadingFlag: true,
+  sceneList: null,
+  presentScene: -1,
+  activityDate: undefined,
+  activityTime: undefined,
+  cateList: [],
+  cateId: undefined,
+  flashBanner: [],
+});
+
+/** The scene that the buyer is looking at, as long as there is one; else the one that the mall is at. */
+function sceneIn({ flashSaleActivityVOList: all = [], recentDate, recentTime }: FlashSaleSceneListResponse) {
+  const find = (date?: string, time?: string) =>
+    all.findIndex(({ activityDate, activityTime }) => activityDate === date && activityTime === time);
+  const { activityDate, activityTime } = flashSaleMain.read();
+  const kept = find(activityDate, activityTime);
+  const presentScene = kept < 0 ? find(recentDate, recentTime) : kept;
+  const { activityDate: date = recentDate, activityTime: time = recentTime } = all[presentScene] ?? {};
+  return { sceneList: all, presentScene, activityDate: date, activityTime: time };
+}
+
+async function load(): Promise<Partial<State>> {
+  const [cates, setting, scenes] = await Promise.all([
+    ask('GET /flashsale/cateList'),
+    ask('GET /flashsale/get-setting'),
+    ask('GET /flashsale/sceneList'),
+  ]);
+  if (!succeeded(scenes) && flashSaleMain.read().sceneList) tipFailure(scenes);
+  return {
+    isLoadingFlag: false,
+    ...(succeeded(cates) && { cateList: cates.context.flashSaleCateVOList ?? [] }),
+    ...(succeeded(setting) && { flashBanner: parseJson<State['flashBanner']>(setting.context.imgJSON) ?? [] }),
+    ...(succeeded(scenes) && sceneIn(scenes.context)),
+  };
+}
+
+/** Loads the channel, or brings it up to date. What does not come stays as it was. */
+export const init = (): Promise<void> => flashSaleMain.init(load());
+
+export function chooseScene(presentScene: number): void {
+  const { activityDate, activityTime } = flashSaleMain.read().sceneList?.[presentScene] ?? {};
+  flashSaleMain.set({ presentScene, activityDate, activityTime, cateId: undefined });
+}

@@ -1,0 +1,28 @@
+import { StyleSheet } from 'react-native';
+import { TYImage } from '../../image/TYImage';
+import { look } from '../../look';
+import { platformConst } from '../../platformConst';
+import { Carousel } from '../../slider/Carousel';
+import { Tap } from '../../Tap';
+
+export interface Banner {
+  picture?: string;
+  /** Without it a tap does nothing. */
+  open?: () => unknown;
+}
+
+const BANNER_WIDTH = platformConst.screenWidth - 2 * look.edge;
+
+/** The adverts of a channel, one after the other. */
+export const Banners = ({ banners, height }: { banners: readonly Banner[]; height: number }) => (
+  <Carousel
+    items={banners}
+    renderItem={({ picture, open }) => (
+      <Tap label="查看活动" role="imagebutton" disabled={!open} onPress={() => void open?.()} style={styles.banner}>
+        <TYImage src={picture} style={{ width: BANNER_WIDTH, height }} />
+      </Tap>
+    )}
+  />
+);
+
+const styles = StyleSheet.create({ banner: { borderRadius: look.radius, overflow: 'hidden' } });
