@@ -64,6 +64,8 @@ function openTab(name: RouteName, params: Record<string, unknown>): void {
   // Nothing else is left after an account has been cancelled.
   if (state?.routes[0]?.name !== 'Main') resetTo({ name: 'Main', params: tab });
   else container.dispatch({ ...CommonActions.navigate('Main', tab, { pop: true }), target: state.key });
+  // Which tab is in front shows only once it is drawn.
+  errand().screen = rootState()?.routes[0]?.key;
   void askVisitorRule();
 }
 

@@ -9,7 +9,7 @@ import { readServerClock } from '../../../../api/serverClock';
 import { msg } from '../../../../core/msg';
 import { succeeded, tipFailure } from '../../../../core/request/answer';
 import { onReturn } from '../../../page/onReturn';
-import { checkNavigate, isLoginOrNotOpen } from '../../account/loggedIn';
+import { isLoginOrNotOpen } from '../../account/loggedIn';
 import type { OfferedSku } from '../../choose/spu/spuContext';
 import { takeCoupon } from '../../coupon/take';
 import { getMarketingFull, MarketingTypeEnum } from '../../price/marketing';
@@ -154,7 +154,7 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
 
   /** Marks the goods as a favourite, or no longer. A visitor logs in first, and sees then whether they are one. */
   collect = async (): Promise<void> => {
-    if (!isLoginOrNotOpen()) return checkNavigate(() => void this.reload());
+    if (!isLoginOrNotOpen()) return msg.emit('loginModal:toggleVisible');
     const { goods, goodsInfo, goodsInfos, follow } = this.now;
     const sku = goods?.saleType === WHOLESALE ? (goodsInfos[0] ?? goodsInfo) : goodsInfo;
     if (sku) await this.changeFollow(!follow, sku.goodsInfoId);

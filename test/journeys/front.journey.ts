@@ -1,0 +1,50 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { known } from '../../sandbox/goods/known';
+import { inFront, logIn, press, see, setUp } from './setUp';
+
+const { control, open } = setUp();
+
+const pathOf = (page: Page) => new URL(page.url()).pathname;
+/** As when the buyer turns to something else for a while. */
+const turn = (page: Page, state: 'hidden' | 'visible') =>
+  page.evaluate(`Object.defineProperty(document, 'visibilityState', { configurable: true, value: '${state}' });
+    document.dispatchEvent(new Event('visibilitychange'))`);
+
+test('an order whose answer comes late leaves the buyer where he has gone', async () => {
+  await control('fill the cart', { goods: known.plain });
+  const page = await open('PurchaseOrder', { isCustomer: true });
+  await page.getByTestId('shop-cart-confirm').click();
+  await page.locator('[aria-label="提交订单"]:not([aria-disabled="true"])').last().waitFor();
+  await control('fail', { path: '/optimization/trade/commit', fault: { late: 3_000 } });
+  await press(page, '提交订单');
+  await page.waitForTimeout(1_000);
+  await page.goBack();
+  await page.waitForURL('**/PurchaseOrder');
+  await press(page, '首页');
+  await page.waitForTimeout(3_500);
+  assert.equal(pathOf(page), '/');
+  await press(page, '我的');
+  await see(page, '我的订单');
+});
+
+test('a visitor who logs in over goods is still with them, and buys them', async () => {
+  const page = await open(`GoodsDetail?skuId=${known.virtual}`);
+  await press(page, '收藏');
+  await logIn(page, '13987654321');
+  await see(page, '登录成功');
+  await press(page, '立即购买');
+  await inFront(page, page.getByText('确定', { exact: true })).click();
+  await page.waitForURL('**/OrderConfirm*');
+});
+
+test('whoever comes back to the app finds his cart as it is by now', async () => {
+  await control('fill the cart', { goods: `${known.plain},${known.severalSpecs}` });
+  const page = await open('PurchaseOrder', { isCustomer: true });
+  await see(page, '购物车(2)');
+  await turn(page, 'hidden');
+  await control('fill the cart', { goods: `${known.plain}*3` });
+  await turn(page, 'visible');
+  await see(page, '购物车(1)');
+});
