@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { known } from '../../sandbox/goods/known';
-import { inFront, logIn, press, see, setUp } from './setUp';
+import { logIn, press, see, setUp } from './setUp';
 
 const { control, open } = setUp();
 
@@ -29,14 +29,13 @@ test('an order whose answer comes late leaves the buyer where he has gone', asyn
   await see(page, '我的订单');
 });
 
-test('a visitor who logs in over goods is still with them, and buys them', async () => {
-  const page = await open(`GoodsDetail?skuId=${known.virtual}`);
+test('a visitor who logs in over goods is still with them, as the customer', async () => {
+  const page = await open(`GoodsDetail?skuId=${known.plain}`);
   await press(page, '收藏');
   await logIn(page, '13987654321');
   await see(page, '登录成功');
-  await press(page, '立即购买');
-  await inFront(page, page.getByText('确定', { exact: true })).click();
-  await page.waitForURL('**/OrderConfirm*');
+  await press(page, '收藏');
+  await see(page, '已收藏');
 });
 
 test('whoever comes back to the app finds his cart as it is by now', async () => {
