@@ -23,6 +23,7 @@ import { points } from './goods/points';
 import { sales } from './goods/sales';
 import { groups } from './groups';
 import { help } from './help';
+import { invoiceApplications } from './invoiceApplications';
 import { invoices } from './invoices';
 import { memberLevels } from './levels';
 import type { Area } from './mall';
@@ -41,6 +42,7 @@ import { security } from './security';
 import { settings } from './settings';
 import { sharing } from './sharing';
 import { signIn } from './signIn';
+import { splitAccounts } from './splitAccounts';
 import { stores } from './stores';
 import { cashier } from './trade/cashier';
 import { checkout } from './trade/checkout';
@@ -89,6 +91,7 @@ export const areas: Area[] = [
   flashSale,
   cycles,
   invoices,
+  invoiceApplications,
   pickup,
   returns,
   tracking,
@@ -113,6 +116,7 @@ export const areas: Area[] = [
   giftPacks,
   credit,
   bankAccounts,
+  splitAccounts,
   community,
   help,
   partners,

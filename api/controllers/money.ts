@@ -1,5 +1,6 @@
 import { ask, contextOf } from '../ask';
 import type { BodyOf } from '../records';
+import type { CustomerAccountVO } from '../records/bankAccounts';
 import type { Id } from '../records/common';
 import type { IntegrationPayRequest } from '../records/money';
 
@@ -26,8 +27,8 @@ export const money = {
     findValidOfflineAccounts: () => contextOf(ask('GET /account/offlineValidAccounts')),
   },
   customerAccountController: {
-    addCustomerAccount: (request?: object) => contextOf(ask('POST /customer/account', { body: request })),
-    editCustomerAccount: (request?: object) => contextOf(ask('PUT /customer/account', { body: request })),
+    addCustomerAccount: (request: CustomerAccountVO) => contextOf(ask('POST /customer/account', { body: request })),
+    editCustomerAccount: (request: CustomerAccountVO) => contextOf(ask('PUT /customer/account', { body: request })),
     deleteCustomerAccount_: (accountId: Id) => contextOf(ask('DELETE /customer/account/:accountId', { accountId })),
     findById: (customerAccountId: Id) =>
       contextOf(ask('GET /customer/account/:customerAccountId', { customerAccountId })),

@@ -201,8 +201,6 @@ export const customersRequests = {
   'GET /customer/address/:addressId': record<DeliveryAddressVO>(),
   'DELETE /customer/addressInfo/:addressId': value(),
   'POST /customer/defaultAddress/:deliveryAddressId': value(),
-  'POST /customer/email/sendToFinance/:orderId': value(),
-  'DELETE /customer/email/:customerEmailId': value(),
   'POST /customer/invoice': value<unknown, CustomerInvoiceVO>(),
   'PUT /customer/invoice': value<unknown, CustomerInvoiceVO>(),
   'GET /customer/invoiceInfo': value(),

@@ -1,4 +1,5 @@
 import { accountRequests } from './account';
+import { bankAccountsRequests } from './bankAccounts';
 import { cartRequests } from './cart';
 import { checkoutRequests } from './checkout';
 import { communityRequests } from './community';
@@ -11,6 +12,7 @@ import { evaluationsRequests } from './evaluations';
 import { gamesRequests } from './games';
 import { goodsRequests } from './goods';
 import { historyRequests } from './history';
+import { invoicesRequests } from './invoices';
 import { keepsakesRequests } from './keepsakes';
 import { membershipRequests } from './membership';
 import { messagesRequests } from './messages';
@@ -30,6 +32,7 @@ import { userCentreRequests } from './userCentre';
 /** Every request of the app to its server, by method and path. Each stands once, with the records of its area. */
 export const requests = {
   ...accountRequests,
+  ...bankAccountsRequests,
   ...cartRequests,
   ...checkoutRequests,
   ...communityRequests,
@@ -42,6 +45,7 @@ export const requests = {
   ...gamesRequests,
   ...goodsRequests,
   ...historyRequests,
+  ...invoicesRequests,
   ...keepsakesRequests,
   ...membershipRequests,
   ...messagesRequests,

@@ -149,8 +149,6 @@ interface DrawCashRequest {
 
 export const moneyRequests = {
   'GET /trade/show/:tid': record<CashierTradeVO>(),
-  /** Whether payments go through the gateway that splits them among stores. */
-  'GET /ledgeraccount/checkGatewayOpen': value<boolean | number>(),
   'POST /pay/items/APP': list<PayChannelItemVO, PayItemsRequest>('reads'),
   'POST /pay/creditCheck/:amount': value('reads'),
   /** "1": paid. */
@@ -159,7 +157,6 @@ export const moneyRequests = {
   'GET /paymember/:recordId': record<{
     payingMemberRecordTempVO?: { recordId?: string; payAmount?: number };
   }>(),
-  'GET /customer/emailList': list<{ emailAddress?: string }>(),
   'GET /trade/payOrder/:tid': record<PayOrdersResponse>(),
   'GET /trade/payOrders/:parentTid': record<PayOrdersResponse>(),
   'GET /trade/default/pay/:tid': value('changes'),
@@ -170,11 +167,6 @@ export const moneyRequests = {
   'POST /validatePayPassword': value<unknown, object>(),
   'GET /account/offlineValidAccounts': list<OfflineAccountVO>(),
   'POST /trade/pay/offline': value<unknown, OfflinePayment>(),
-  'POST /customer/account': value<unknown, object>(),
-  'PUT /customer/account': value<unknown, object>(),
-  'DELETE /customer/account/:accountId': value(),
-  'GET /customer/account/:customerAccountId': value(),
-  'GET /customer/accountList': value(),
   'POST /customer/funds/page': record<MicroServicePageCustomerFundsDetailVO, object>('reads'),
   'GET /customer/funds/statistics': record<CustomerFundsStatisticsResponse>(),
   'POST /draw/cash/addCustomerDrawCash': record<{ customerDrawCashVO?: CustomerDrawCashVO }, DrawCashRequest>(),

@@ -80,6 +80,9 @@ export const cashier: Area = {
       if (body.tid) ownTrade(mall, me, body.tid);
       return channels;
     },
+    'GET /pay/queryUnionB2bConfig': () => ({
+      payGateway: { isOpen: channels.find(({ channel }) => channel === 'unionpay_b2b')?.isOpen },
+    }),
     'POST /pay/integrationPay': pay,
     'GET /pay/aliPay/check/:tid/:state': ({ mall, me, params }) =>
       payables(mall, me, params.tid).some(awaitsPayment) ? '0' : '1',

@@ -67,7 +67,7 @@ function redirect({ mall, me, body }: Asked<BodyOf<'PUT /trade/modifyConsigneeBy
 }
 
 /** Places an order as the checkout would, for a buyer who takes what is offered first. */
-function place(
+export function place(
   mall: Mall,
   customer: Customer,
   skuIds: string,
