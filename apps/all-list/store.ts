@@ -4,24 +4,10 @@ import type { Recommendation } from '../../api/records/recommendations';
 import { succeeded, tipFailure } from '../../core/request/answer';
 import { session } from '../../core/session';
 import { Actor, Store } from '../../core/state/store';
-import { parseJson } from '../../core/util/text';
 import { isLoginOrNotOpen } from '../../tykit/biz/account/loggedIn';
+import { type Category, categoriesIn } from '../../tykit/biz/goods/categories';
 import { clickRecommendation, getRecommendation } from '../../tykit/biz/recommend/webapi';
 import { checkRecommendAuth } from '../../tykit/biz/statistics/services';
-
-/** A category of the tree, which has three levels; among recommendations also a brand. */
-export interface Category {
-  cateId?: Id;
-  cateName?: string;
-  cateImg?: string;
-  /** 0: it is shown. */
-  isDefault?: number | string;
-  goodsCateList?: readonly Category[];
-  /** A brand's; on a group it says that the group holds brands. */
-  brandId?: Id;
-  brandName?: string;
-  logo?: string;
-}
 
 /** The category screen's place among those that recommend. */
 const PLACE = '9';
@@ -77,13 +63,12 @@ export class CategoryStore extends Store<State> {
     this.set({ isLoading: true });
     this.#loaded = { time: Date.now(), token: session.token };
     const answer = await ask('GET /goods/allGoodsCates');
-    const tree = succeeded(answer) && parseJson<Category[]>(answer.context || '[]');
-    if (!Array.isArray(tree)) {
+    const shown = categoriesIn(answer);
+    if (!shown) {
       this.#loaded = undefined;
       if (this.state().get('refreshing')) tipFailure(answer, '网络错误');
       return this.set({ isLoading: false, refreshing: false });
     }
-    const shown = tree.filter(({ isDefault }) => String(isDefault) === '0');
 
     const { cateList, index } = this.state().toObject();
     if (!cateList) {

@@ -38,9 +38,9 @@ declare module '../../core/routes' {
 
 export const distributionRoutes = {
   DistributionShopIndex: () => import('../../apps/shop-index'),
-  DistributionGoodsList: soon,
+  DistributionGoodsList: () => import('../../apps/distribution-goods-list'),
   DistributionGoodsDetail: soon,
-  ShopGoods: soon,
+  ShopGoods: () => import('../../apps/shop-goods'),
   ShopEdit: soon,
   StoreBags: soon,
   StoreBagsGoodsDetail: soon,

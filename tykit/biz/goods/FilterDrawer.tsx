@@ -25,6 +25,8 @@ export interface FilterOffer {
   iepSwitch?: boolean;
   /** Goods that are sold out can be left out. */
   outOfStockFlag?: boolean;
+  /** These are goods that distributors share, or put into their shops: how they are paid says nothing about that. */
+  resoldTo?: 'friends' | 'shop';
 }
 
 interface FilterDrawerProps extends FilterOffer {
@@ -115,8 +117,8 @@ interface SwitchesProps extends FilterOffer {
   change: (changes: Partial<Filters>) => void;
 }
 
-function Switches({ copy, change, isDistributor, iepSwitch, outOfStockFlag }: SwitchesProps) {
-  const { selectSelfCompany, pointsUsageFlag, isIep, selectShareProfits, stockFlag } = copy;
+function Switches({ copy, change, isDistributor, iepSwitch, outOfStockFlag, resoldTo }: SwitchesProps) {
+  const { selectSelfCompany, selectHideGoods, pointsUsageFlag, isIep, selectShareProfits, stockFlag } = copy;
   const inStock = stockFlag === null ? 1 : null;
   return (
     <View style={styles.switches}>
@@ -125,9 +127,18 @@ function Switches({ copy, change, isDistributor, iepSwitch, outOfStockFlag }: Sw
         isOn={selectSelfCompany}
         onPress={() => change({ selectSelfCompany: !selectSelfCompany })}
       />
-      <Chip name="积分可用" isOn={pointsUsageFlag} onPress={() => change({ pointsUsageFlag: !pointsUsageFlag })} />
-      {iepSwitch && <Chip name="企业专享" isOn={isIep} onPress={() => change({ isIep: !isIep })} />}
-      {isDistributor && (
+      {resoldTo === 'shop' && (
+        <Chip
+          name="隐藏已选商品"
+          isOn={selectHideGoods}
+          onPress={() => change({ selectHideGoods: !selectHideGoods })}
+        />
+      )}
+      {!resoldTo && (
+        <Chip name="积分可用" isOn={pointsUsageFlag} onPress={() => change({ pointsUsageFlag: !pointsUsageFlag })} />
+      )}
+      {!resoldTo && iepSwitch && <Chip name="企业专享" isOn={isIep} onPress={() => change({ isIep: !isIep })} />}
+      {!resoldTo && isDistributor && (
         <Chip
           name="分享赚"
           isOn={selectShareProfits}

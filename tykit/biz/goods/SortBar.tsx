@@ -43,10 +43,7 @@ export function SortBar({ sortType: { type, sort }, open, setSort, onMenu, onFil
       </Tap>
       <Tap label={sortNames.price} style={styles.tab} selected={type === 'price'} onPress={() => setSort('price')}>
         <Text style={paint(type === 'price')}>{sortNames.price}</Text>
-        <View>
-          <Arrow name="up" isOn={type === 'price' && sort === 'asc'} />
-          <Arrow name="down" isOn={type === 'price' && sort === 'desc'} />
-        </View>
+        <Arrows sort={type === 'price' ? sort : ''} />
       </Tap>
       {onFilter && (
         <Tap label="筛选" style={styles.tab} selected={open === 'filter'} onPress={onFilter}>
@@ -57,6 +54,14 @@ export function SortBar({ sortType: { type, sort }, open, setSort, onMenu, onFil
     </View>
   );
 }
+
+/** Up and down; the one that holds is marked. */
+export const Arrows = ({ sort }: Pick<SortType, 'sort'>) => (
+  <View>
+    <Arrow name="up" isOn={sort === 'asc'} />
+    <Arrow name="down" isOn={sort === 'desc'} />
+  </View>
+);
 
 const Arrow = ({ name, isOn }: { name: 'up' | 'down'; isOn: boolean }) => (
   <View style={{ height: 7, justifyContent: 'center' }}>

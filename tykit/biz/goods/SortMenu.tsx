@@ -5,12 +5,20 @@ import { look } from '../../look';
 import { useBackKey } from '../../page/useBackKey';
 import { Tap } from '../../Tap';
 import { Text } from '../../Text';
-import { type SortName, sortNames } from './sort';
+import { Arrows } from './SortBar';
+import { type SortName, type SortType, sortNames } from './sort';
 
 interface SortMenuProps {
   type: SortName;
   /** The mall shows evaluations. */
-  isShow: boolean;
+  isShow?: boolean;
+  /** Where there are others than usual. */
+  orders?: readonly SortName[];
+  /** For orders that can be turned round, which way the chosen one goes. */
+  sort?: SortType['sort'];
+  turning?: readonly SortName[];
+  /** Of the order that nobody has chosen. */
+  usual?: string;
   setSort: (type: SortName) => void;
   onClose: () => void;
 }
@@ -19,24 +27,30 @@ const ORDERS: SortName[] = ['default', 'dateTime', 'evaluateNum', 'praise', 'col
 const BY_EVALUATION: SortName[] = ['evaluateNum', 'praise'];
 
 /** The orders behind the sort bar's first tab. It lies over what stands below the bar. */
-export function SortMenu({ type, isShow, setSort, onClose }: SortMenuProps) {
+export function SortMenu({ type, isShow = false, setSort, onClose, ...props }: SortMenuProps) {
+  const { orders = ORDERS.filter((order) => isShow || !BY_EVALUATION.includes(order)) } = props;
+  const nameOf = (order: SortName) => (order === 'default' && props.usual) || sortNames[order];
   useBackKey(true, onClose);
   const color = theme.getThemeColor();
   return (
     <View style={[StyleSheet.absoluteFill, { backgroundColor: look.dim }]}>
       <Pressable testID="sort-mask" accessible={false} onPress={onClose} style={StyleSheet.absoluteFill} />
       <View style={styles.box}>
-        {ORDERS.filter((order) => isShow || !BY_EVALUATION.includes(order)).map((order) => (
+        {orders.map((order) => (
           <Tap
             key={order}
-            label={sortNames[order]}
+            label={nameOf(order)}
             role="radio"
             checked={order === type}
             onPress={() => setSort(order)}
             style={styles.order}
           >
-            <Text style={order === type && { color }}>{sortNames[order]}</Text>
-            {order === type && <Icon name="check" size={16} color={color} />}
+            <Text style={order === type && { color }}>{nameOf(order)}</Text>
+            {props.turning?.includes(order) ? (
+              <Arrows sort={(order === type && props.sort) || ''} />
+            ) : (
+              order === type && <Icon name="check" size={16} color={color} />
+            )}
           </Tap>
         ))}
       </View>

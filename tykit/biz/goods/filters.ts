@@ -21,6 +21,8 @@ export interface Filters {
   expandProp: Readonly<Record<string, boolean>>;
   /** Goods that a distributor earns by. */
   selectShareProfits: boolean;
+  /** Leaves out goods that are in the distributor's own shop already. */
+  selectHideGoods: boolean;
   /** 1: goods from abroad. */
   pluginType: 0 | 1;
   /** Goods that are cheaper for enterprises. */
@@ -46,6 +48,7 @@ export const NO_FILTERS: Filters = {
   cateExpanded: false,
   expandProp: {},
   selectShareProfits: false,
+  selectHideGoods: false,
   pluginType: 0,
   isIep: false,
   pointsUsageFlag: false,

@@ -7,6 +7,8 @@ export const sortNames = {
   collection: '收藏',
   salesNum: '销量',
   price: '价格',
+  /** What distributors earn. */
+  commission: '佣金',
 };
 export type SortName = keyof typeof sortNames;
 
@@ -20,7 +22,7 @@ export const UNSORTED: SortType = { type: 'default', sort: '' };
 /** What choosing an order leads to. The one that is chosen already turns round. */
 export function nextSort(current: SortType, type: SortName): SortType {
   if (type === 'default') return UNSORTED;
-  if (type !== current.type) return { type, sort: type === 'price' ? 'asc' : 'desc' };
+  if (type !== current.type) return { type, sort: type === 'price' || type === 'commission' ? 'asc' : 'desc' };
   return { type, sort: current.sort === 'asc' ? 'desc' : 'asc' };
 }
 
@@ -29,5 +31,6 @@ const FLAGS = { default: 0, dateTime: 1, salesNum: 4, evaluateNum: 5, praise: 6,
 /** The server's code. What a keyword finds comes in the order of how well it fits, unless another is asked for. */
 export function sortFlagOf({ type, sort }: SortType, keyword?: string): number | null {
   if (type === 'price') return sort === 'desc' ? 2 : 3;
+  if (type === 'commission') return sort === 'desc' ? 8 : 9;
   return type === 'default' && keyword ? null : FLAGS[type];
 }

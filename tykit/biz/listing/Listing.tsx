@@ -18,6 +18,8 @@ interface ListingProps extends Omit<ResultsProps, 'choose'> {
   /** The bar where one searches. */
   header: ReactNode;
   hasFilter?: boolean;
+  /** Where the goods are put in other orders than usual: the bar, and the menus that open below it. */
+  sorting?: { bar: ReactNode; menus: ReactNode };
   /** Loads again what has to be known before goods can be asked for. */
   onRetry: () => void;
   /** Told when the layer that adds to the cart opens and when it closes. */
@@ -38,7 +40,7 @@ export const Listing = Relax<ListingStore, ListingProps>()(
     menuList: 'menuList',
     handClick: noop,
   },
-  ({ header, hasFilter, onRetry, onChooser, children, relaxProps, ...results }) => {
+  ({ header, hasFilter, sorting, onRetry, onChooser, children, relaxProps, ...results }) => {
     const { tabName, listView, initialEnd, isFirstLoading, loadingStatus, menuList } = relaxProps;
     const { choose, chooser, isOpening } = useChooser({ isGoodsList: true, onVisible: onChooser });
     const isWaiting = isFirstLoading && loadingStatus;
@@ -46,7 +48,7 @@ export const Listing = Relax<ListingStore, ListingProps>()(
       <View style={{ flex: 1, backgroundColor: look.card }}>
         <StatusBar translucent backgroundColor="transparent" barStyle="dark-content" />
         {header}
-        <ListingSortBar hasFilter={hasFilter} />
+        {sorting?.bar ?? <ListingSortBar hasFilter={hasFilter} />}
         <View style={{ flex: 1 }}>
           {initialEnd || loadingStatus ? <Results {...results} choose={choose} /> : <LoadFailed onRetry={onRetry} />}
           {isWaiting && listView !== null && (
@@ -54,7 +56,7 @@ export const Listing = Relax<ListingStore, ListingProps>()(
               {listView ? <GoodsListSkeleton /> : <GoodsGridSkeleton />}
             </View>
           )}
-          {tabName === 'goodsSort' && <ListingSortMenu />}
+          {sorting ? sorting.menus : tabName === 'goodsSort' && <ListingSortMenu />}
         </View>
         {children}
         <ShareListed />

@@ -16,7 +16,7 @@ export interface Question {
 }
 
 /** The panels over a list, of which one is open at a time. */
-export type Shade = 'goodsSort' | 'goodsFilter' | 'allBrand';
+export type Shade = 'goodsCate' | 'goodsSort' | 'goodsFilter' | 'allBrand';
 
 /** What every list of goods keeps that can be searched and put in order. */
 export type ListingState = {

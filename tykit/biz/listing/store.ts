@@ -20,13 +20,13 @@ export class ListingStore<Own = object> extends Store<ListingState & Own> {
    * Calls `enter` when the buyer comes to the list, or back to it; who logs in over it goes on with his own prices. Gives
    * the function that ends that.
    */
-  onEnter(navigation: ContextType<typeof NavigationContext>, enter: () => unknown): () => void {
+  onEnter = (navigation: ContextType<typeof NavigationContext>, enter: () => unknown): (() => void) => {
     enter();
     return onReturn(navigation, ({ isAnother }) => {
       if (isAnother) this.changeCustomer();
       return enter();
     });
-  }
+  };
 
   /** How the mall shows goods; absent when it can't say so. What the rows tell is known by then, too. */
   protected async loadDisplay() {

@@ -7,7 +7,10 @@ import type { FilteredListingStore } from './store';
 type ListingProps = ComponentProps<typeof Listing>;
 
 interface FilteredListingProps
-  extends Pick<ListingProps, 'header' | 'question' | 'onChooser' | 'renderRow' | 'children'> {
+  extends Pick<
+    ListingProps,
+    'header' | 'question' | 'onChooser' | 'renderRow' | 'sorting' | 'noMoreStyle' | 'children'
+  > {
   /** Something else than the screen's edge is below. */
   hasBottom?: boolean;
 }

@@ -18,6 +18,7 @@ export const ListingFilterDrawer = Relax<FilteredListingStore, OwnProps>()(
     iepSwitch: 'iepSwitch',
     outOfStockFlag: 'outOfStockFlag',
     fromThirdCate: 'fromThirdCate',
+    resoldTo: 'resoldTo',
     handleFilterChange: noop,
     showAllBrand: noop,
     closeShade: noop,

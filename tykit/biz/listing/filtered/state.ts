@@ -26,6 +26,8 @@ export type FilterState = BrandGroups & {
   iepSwitch: boolean;
   /** Goods that are sold out can be left out. */
   outOfStockFlag: boolean;
+  /** Goods that distributors share, or put into their shops. */
+  resoldTo?: 'friends' | 'shop';
 };
 
 export class FilterActor extends Actor<FilterState> {
@@ -45,6 +47,7 @@ export class FilterActor extends Actor<FilterState> {
       goodsProps: [],
       iepSwitch: false,
       outOfStockFlag: true,
+      resoldTo: undefined,
     };
   }
 }

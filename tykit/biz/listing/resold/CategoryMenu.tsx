@@ -1,0 +1,108 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ask } from '../../../../api/ask';
+import type { Id } from '../../../../api/records/common';
+import { theme } from '../../../../core/theme';
+import { Chip } from '../../../buttons/Chip';
+import { LoadFailed } from '../../../list/LoadFailed';
+import { look } from '../../../look';
+import { Loading } from '../../../page/Loading';
+import { useBackKey } from '../../../page/useBackKey';
+import { Tap } from '../../../Tap';
+import { Text } from '../../../Text';
+import { type Category, categoriesIn } from '../../goods/categories';
+import { NO_CATEGORY } from '../filtered/state';
+
+interface CategoryMenuProps {
+  /** The one that is chosen; 0 for none. */
+  cateId: Id;
+  onChoose: (cateId: Id, cateName?: string) => void;
+  onClose: () => void;
+}
+
+const isSame = (one: Id | undefined, other: Id) => String(one) === String(other);
+const holds = ({ cateId, goodsCateList = [] }: Category, wanted: Id): boolean =>
+  isSame(cateId, wanted) || goodsCateList.some((child) => holds(child, wanted));
+
+/** The mall's categories over a list: departments on the left, what is below them on the right. */
+export function CategoryMenu({ cateId, onChoose, onClose }: CategoryMenuProps) {
+  useBackKey(true, onClose);
+  const [tree, setTree] = useState<readonly Category[]>();
+  const [isFailed, setFailed] = useState(false);
+  const [at, setAt] = useState(0);
+
+  const load = async () => {
+    setFailed(false);
+    const found = categoriesIn(await ask('GET /goods/allGoodsCates'));
+    setTree(found);
+    setFailed(!found);
+    setAt(Math.max(0, found?.findIndex((one) => holds(one, cateId)) ?? 0));
+  };
+  const open = useEffectEvent(() => void load());
+  useEffect(() => open(), []);
+
+  const department = tree?.[at];
+  const key = ({ cateId: id = '', cateName = '' }: Category, text = cateName) => (
+    <Chip key={id} text={text} isChosen={isSame(id, cateId)} onPress={() => onChoose(id, cateName)} />
+  );
+  return (
+    <View style={[StyleSheet.absoluteFill, { backgroundColor: look.dim }]}>
+      <Pressable testID="category-mask" accessible={false} onPress={onClose} style={StyleSheet.absoluteFill} />
+      <View style={styles.box}>
+        {isFailed && <LoadFailed onRetry={() => void load()} />}
+        {!tree && !isFailed && <Loading />}
+        {department && (
+          <>
+            <ScrollView style={styles.departments} showsVerticalScrollIndicator={false}>
+              {tree.map(({ cateId: id, cateName = '' }, place) => (
+                <Tap
+                  key={id}
+                  label={cateName}
+                  role="tab"
+                  selected={place === at}
+                  onPress={() => setAt(place)}
+                  style={[styles.department, place === at && { backgroundColor: look.card }]}
+                >
+                  <Text numberOfLines={1} style={place === at && { color: theme.getThemeColor(), fontWeight: '600' }}>
+                    {cateName}
+                  </Text>
+                </Tap>
+              ))}
+            </ScrollView>
+            <ScrollView key={department.cateId} contentContainerStyle={styles.groups}>
+              <View style={styles.choices}>
+                <Chip
+                  text="全部商品"
+                  isChosen={isSame(NO_CATEGORY.cateId, cateId)}
+                  onPress={() => onChoose(NO_CATEGORY.cateId)}
+                />
+                {key(department, `全部${department.cateName}`)}
+              </View>
+              {department.goodsCateList?.map((group) => (
+                <View key={group.cateId} style={styles.choices}>
+                  {key(group, `全部${group.cateName}`)}
+                  {group.goodsCateList?.map((one) => key(one))}
+                </View>
+              ))}
+            </ScrollView>
+          </>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    height: '70%',
+    flexDirection: 'row',
+    borderBottomLeftRadius: 12,
+    borderBottomRightRadius: 12,
+    overflow: 'hidden',
+    backgroundColor: look.card,
+  },
+  departments: { flexGrow: 0, flexShrink: 0, width: 96, backgroundColor: look.ground },
+  department: { height: 44, paddingHorizontal: 8, alignItems: 'center', justifyContent: 'center' },
+  groups: { padding: look.edge, gap: 16 },
+  choices: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+});

@@ -1,0 +1,38 @@
+import { NavigationContext } from '@react-navigation/native';
+import { type ComponentProps, type ReactNode, useContext, useEffect, useRef } from 'react';
+import { noop, Relax } from '../../../../core/state/store';
+import { MiniPurchase, roomForCart } from '../../cart/MiniPurchase';
+import { FilteredListing } from '../filtered/FilteredListing';
+import { ResoldMenus, ResoldSortBar } from './Sorting';
+import { type ResoldListingStore, type ResoldParams, resoldQL } from './store';
+
+interface ResoldListingProps extends Pick<ComponentProps<typeof FilteredListing>, 'renderRow'> {
+  /** What the screen was opened with. */
+  params: ResoldParams;
+  /** In the place of the screen's title. */
+  header: ReactNode;
+}
+
+/** Goods that distributors earn by, with all that they can be narrowed by. */
+export const ResoldListing = Relax<ResoldListingStore, ResoldListingProps>()(
+  { question: resoldQL, showGoBack: 'showGoBack', init: noop, onEnter: noop },
+  ({ params, header, renderRow, relaxProps: { question, showGoBack, init, onEnter } }) => {
+    const navigation = useContext(NavigationContext);
+    const latest = useRef(params);
+    latest.current = params;
+    useEffect(() => onEnter(navigation, () => init(latest.current)), [navigation, onEnter, init]);
+    return (
+      <FilteredListing
+        header={header}
+        sorting={sorting}
+        question={question}
+        renderRow={renderRow}
+        noMoreStyle={showGoBack && roomForCart}
+      >
+        {showGoBack && <MiniPurchase />}
+      </FilteredListing>
+    );
+  },
+);
+
+const sorting = { bar: <ResoldSortBar />, menus: <ResoldMenus /> };

@@ -1,0 +1,94 @@
+import { StyleSheet, View } from 'react-native';
+import { noop, Relax } from '../../../../core/state/store';
+import { theme } from '../../../../core/theme';
+import { Icon } from '../../../Icon';
+import { look } from '../../../look';
+import { Tap } from '../../../Tap';
+import { Text } from '../../../Text';
+import { SortMenu } from '../../goods/SortMenu';
+import { type SortName, sortNames } from '../../goods/sort';
+import type { Shade } from '../state';
+import { CategoryMenu } from './CategoryMenu';
+import type { ResoldListingStore } from './store';
+
+const orders: Record<'friends' | 'shop', SortName[]> = {
+  friends: ['dateTime', 'salesNum', 'commission', 'price'],
+  shop: ['default', 'dateTime'],
+};
+const turning: Record<'friends' | 'shop', SortName[]> = { friends: ['commission', 'price'], shop: ['dateTime'] };
+
+/** The category, the order and the filters: each tab opens its panel, and closes it again. */
+export const ResoldSortBar = Relax<ResoldListingStore>()(
+  { tabName: 'tabName', selectedCate: 'selectedCate', sortType: 'sortType', resoldTo: 'resoldTo', toggleShade: noop },
+  ({ relaxProps: { tabName, selectedCate, sortType, resoldTo, toggleShade } }) => {
+    const isChosen = sortType.type !== 'default';
+    const unsorted = resoldTo === 'shop' ? '默认' : '排序';
+    const tab = (name: Shade, text: string, isOn = tabName === name) => (
+      <Tap label={text} selected={tabName === name} onPress={() => toggleShade(name)} style={styles.tab}>
+        <Text numberOfLines={1} style={[{ flexShrink: 1 }, isOn && { color: theme.getThemeColor() }]}>
+          {text}
+        </Text>
+        <Icon
+          name={name === 'goodsFilter' ? 'filter' : tabName === name ? 'up' : 'down'}
+          size={14}
+          color={tabName === name ? theme.getThemeColor() : look.soft}
+        />
+      </Tap>
+    );
+    return (
+      <View style={styles.bar}>
+        {tab('goodsCate', selectedCate.cateName || '分类')}
+        {tab(
+          'goodsSort',
+          isChosen ? sortNames[sortType.type] : unsorted,
+          tabName === 'goodsSort' || (isChosen && resoldTo === 'friends'),
+        )}
+        {tab('goodsFilter', '筛选')}
+      </View>
+    );
+  },
+);
+
+/** What opens below the bar. */
+export const ResoldMenus = Relax<ResoldListingStore>()(
+  {
+    tabName: 'tabName',
+    selectedCate: 'selectedCate',
+    sortType: 'sortType',
+    resoldTo: 'resoldTo',
+    setSort: noop,
+    setCateId: noop,
+    closeShade: noop,
+  },
+  ({ relaxProps: { tabName, selectedCate, sortType, resoldTo = 'friends', setSort, setCateId, closeShade } }) => {
+    if (tabName === 'goodsCate')
+      return <CategoryMenu cateId={selectedCate.cateId} onChoose={setCateId} onClose={closeShade} />;
+    if (tabName !== 'goodsSort') return null;
+    // Without a choice the newest come first.
+    const type = sortType.type === 'default' && resoldTo === 'friends' ? 'dateTime' : sortType.type;
+    return (
+      <SortMenu
+        type={type}
+        sort={sortType.sort}
+        orders={orders[resoldTo]}
+        turning={turning[resoldTo]}
+        usual="默认"
+        setSort={setSort}
+        onClose={closeShade}
+      />
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  bar: { height: 40, flexDirection: 'row', backgroundColor: look.card },
+  tab: {
+    flex: 1,
+    height: 40,
+    paddingHorizontal: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 2,
+  },
+});

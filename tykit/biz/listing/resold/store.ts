@@ -1,0 +1,74 @@
+import type { Id } from '../../../../api/records/common';
+import { Actor } from '../../../../core/state/store';
+import type { SortType } from '../../goods/sort';
+import { questionQL } from '../filtered/question';
+import { NO_CATEGORY } from '../filtered/state';
+import { FilteredListingStore } from '../filtered/store';
+
+export interface ResoldParams {
+  cateId?: Id;
+  cateName?: string;
+  queryString?: string;
+  showGoBack?: boolean;
+}
+
+type Own = {
+  /** Opened by a search: the way to the cart floats over the list. */
+  showGoBack: boolean;
+};
+
+class OriginActor extends Actor<Own> {
+  defaultState(): Own {
+    return { showGoBack: false };
+  }
+}
+
+/** Without another wish the newest come first. */
+function promotedFlag({ type, sort }: SortType): number {
+  if (type === 'price') return sort === 'desc' ? 2 : 3;
+  if (type === 'commission') return sort === 'desc' ? 8 : 9;
+  return type === 'salesNum' ? 4 : 1;
+}
+/** The shop's list has an order of its own for the oldest. */
+const shopFlag = ({ type, sort }: SortType): number => (type === 'dateTime' && sort === 'asc' ? 1 : 0);
+
+/** What the server is asked for goods that distributors earn by. Visitors have none. */
+export const resoldQL = questionQL<Own>(({ isCustomer, resoldTo, sortType, filters }) => {
+  if (!isCustomer) return undefined;
+  const isForShop = resoldTo === 'shop';
+  return {
+    list: 'skuList',
+    url: '/goods/shop/add-distributor-sku-list',
+    params: {
+      sortFlag: isForShop ? shopFlag(sortType) : promotedFlag(sortType),
+      distributionGoodsAudit: '2',
+      pointsUsageFlag: false,
+      ...(isForShop && { hideSelectedDistributionGoods: filters.selectHideGoods }),
+    },
+  };
+});
+
+/** Goods that a distributor can share with his friends, or put into his shop. */
+export abstract class ResoldListingStore extends FilteredListingStore<Own> {
+  #asked: ResoldParams | undefined;
+  protected abstract readonly resoldTo: 'friends' | 'shop';
+
+  override bindActor() {
+    return [...super.bindActor(), new OriginActor()];
+  }
+
+  /** The screen is in front. With the parameters of the last time everything is as it was left. */
+  init = (params: ResoldParams): Promise<void> => {
+    if (params !== this.#asked) {
+      const { cateId, cateName, queryString = '', showGoBack = false } = params;
+      this.#asked = params;
+      this.set({ resoldTo: this.resoldTo, showGoBack });
+      this.begin({ selectedCate: cateId ? { cateId, cateName } : NO_CATEGORY, queryString });
+    }
+    return this.enter();
+  };
+
+  /** Another category begins another search. */
+  setCateId = (cateId: Id, cateName?: string): void =>
+    this.begin({ selectedCate: cateId ? { cateId, cateName } : NO_CATEGORY, queryString: '' });
+}
