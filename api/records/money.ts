@@ -54,7 +54,7 @@ export interface CashierTradeVO {
   crossBorderFlag?: boolean;
 }
 
-interface PayItemsRequest {
+export interface PayItemsRequest {
   crossBorderFlag?: boolean;
   /** Straight to the pay channels, not through the gateway that splits payments among stores. */
   directPaymentFlag: boolean;

@@ -125,7 +125,7 @@ test('of two orders one was cancelled elsewhere: what is left to pay is shown be
   fireEvent.press(await screen.findByLabelText('余额支付'));
   await typePassword('123456');
   await screen.findByText('¥146.00');
-  expect([world.tips, money()]).toEqual([['订单金额有变化，请确认后再支付'], before]);
+  expect([world.tips, money()]).toEqual([['金额有变化，请确认后再支付'], before]);
 });
 
 test('another order that can’t be loaded leaves nothing of the first to pay', async () => {

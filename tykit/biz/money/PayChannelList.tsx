@@ -1,17 +1,17 @@
 import { StyleSheet, View } from 'react-native';
 import { noop, Relax } from '../../../core/state/store';
 import { addZero } from '../../../core/util/format';
-import { AccessibilityLabel } from '../../../tykit/constants';
-import { Icon } from '../../../tykit/Icon';
-import { look } from '../../../tykit/look';
-import { TYEmpty } from '../../../tykit/page/TYEmpty';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
-import { icons, wayOf } from '../channels';
-import type { PayOrderStore } from '../store';
+import { AccessibilityLabel } from '../../constants';
+import { Icon } from '../../Icon';
+import { look } from '../../look';
+import { TYEmpty } from '../../page/TYEmpty';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+import type { CashierStore } from './cashier';
+import { icons, wayOf } from './channels';
 
-/** The channels by which this order can be paid. A tap pays. */
-export const PayChannelList = Relax<PayOrderStore>()(
+/** The channels by which the bill can be paid. A tap pays. */
+export const PayChannelList = Relax<CashierStore>()(
   { loading: 'loading', payChannelList: 'payChannelList', balance: 'balance', credit: 'credit', pay: noop },
   ({ relaxProps: { loading, payChannelList, balance, credit, pay } }) => {
     const notes = {

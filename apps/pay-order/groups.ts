@@ -1,0 +1,14 @@
+/** What the groupon's state says against paying; nothing while it may be paid. */
+export function groupFault(status: number | string | undefined): string | undefined {
+  const faults: Record<number, string> = {
+    6: '拼团活动已失效！',
+    7: '存在同一个拼团营销活动处于待成团状态，不可开团！',
+    8: '已参同一团活动，不可再参团！',
+    10: '已超团结束时长24小时！',
+    11: '未达起购数！',
+    12: '超出限购数！',
+    13: '团长订单-/已作废！',
+  };
+  const known = Number(status ?? 0);
+  return known === 0 || known === 2 ? undefined : (faults[known] ?? '参数信息不正确，请检查参数！');
+}

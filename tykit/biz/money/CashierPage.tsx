@@ -1,0 +1,98 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { noop, Relax } from '../../../core/state/store';
+import { theme } from '../../../core/theme';
+import { addZero } from '../../../core/util/format';
+import { AccessibilityLabel } from '../../constants';
+import { CountDownText } from '../../countdown/CountDownText';
+import { LoadFailed } from '../../list/LoadFailed';
+import { look } from '../../look';
+import { TyModal } from '../../modal/TyModal';
+import { Header } from '../../page/Header';
+import { Loading } from '../../page/Loading';
+import { Text } from '../../Text';
+import type { CashierStore } from './cashier';
+import { PayChannelList } from './PayChannelList';
+import { PayPasswordDialog } from './PayPasswordDialog';
+
+/** The cashier: what is due, and the ways to pay it. */
+export const CashierPage = () => (
+  <View style={{ flex: 1, backgroundColor: look.ground }}>
+    <Header title="收银台" barColor="dark-content" />
+    <Bill />
+    <Dialogs />
+  </View>
+);
+
+const Bill = Relax<CashierStore>()(
+  { loading: 'loading', isFailed: 'isFailed', trade: 'trade', paying: 'paying', retry: noop },
+  ({ relaxProps: { loading, isFailed, trade, paying, retry } }) => {
+    if (isFailed) return <LoadFailed onRetry={() => void retry()} />;
+    return (
+      <>
+        {(loading || paying) && <Loading />}
+        {trade.price !== undefined && (
+          <ScrollView contentContainerStyle={{ paddingBottom: 32 }}>
+            <View style={styles.head}>
+              <Text testID={AccessibilityLabel.PAY.ORDER_PRICE} style={styles.price}>
+                ¥{addZero(trade.price)}
+              </Text>
+              {trade.orderTimeOut && (
+                <View style={styles.time}>
+                  <Text style={styles.soft}>支付剩余时间 </Text>
+                  <CountDownText
+                    until={trade.orderTimeOut}
+                    style={styles.soft}
+                    timeStyle={{ color: theme.getThemeColor() }}
+                  />
+                </View>
+              )}
+            </View>
+            <PayChannelList />
+          </ScrollView>
+        )}
+      </>
+    );
+  },
+);
+
+/** By the number that says why. */
+const creditTexts = [
+  '授信支付暂不可用，请选择其他支付方式',
+  '授信可用额度不足，请选择其他支付方式',
+  '您还没有开通授信账户，请选择其他支付方式',
+];
+
+const Dialogs = Relax<CashierStore>()(
+  {
+    charging: 'charging',
+    creditNotice: 'creditNotice',
+    charge: noop,
+    cancelPayPwdModal: noop,
+    closeCreditNotice: noop,
+  },
+  ({ relaxProps: { charging, creditNotice, charge, cancelPayPwdModal, closeCreditNotice } }) => (
+    <>
+      <PayPasswordDialog
+        visible={Boolean(charging)}
+        onCancel={cancelPayPwdModal}
+        onConfirmed={(digest) => void charge(digest)}
+      />
+      <TyModal
+        type="tip"
+        visible={creditNotice !== undefined}
+        title="提示"
+        content={creditTexts[creditNotice ?? 0]}
+        confirmText="知道了"
+        onOk={closeCreditNotice}
+        onCancel={closeCreditNotice}
+      />
+    </>
+  ),
+);
+
+const styles = StyleSheet.create({
+  head: { paddingVertical: 28, alignItems: 'center', gap: 8 },
+  price: { fontSize: 32, fontWeight: 'bold' },
+  time: { flexDirection: 'row', alignItems: 'center' },
+  soft: { fontSize: 12, color: look.soft },
+});

@@ -1,0 +1,441 @@
+import { Platform } from 'react-native';
+import { ask } from '../../../api/ask';
+import type { CreditAccountDetailResponse } from '../../../api/records/credit';
+import type {
+  CashierTradeVO,
+  IntegrationPayRequest,
+  PayChannelItemVO,
+  PayItemsRequest,
+} from '../../../api/records/money';
+import { submitOnce } from '../../../api/submitOnce';
+import { config } from '../../../core/config';
+import type { Destination } from '../../../core/events/router';
+import { msg, tip } from '../../../core/msg';
+import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../../core/request/answer';
+import { requestPool } from '../../../core/request/fetch';
+import { Actor, Store } from '../../../core/state/store';
+import { openOutside } from '../../../platform/openOutside';
+import { payments } from '../../../platform/payments';
+import type { PaymentResult } from '../../../platform/paymentTypes';
+import { wechat } from '../../../platform/wechat';
+import { Alert, Confirm } from '../../modal/alerts';
+import { type Way, wayOf } from './channels';
+import { isPayPwdValid } from './payPassword';
+
+type Charged = 'BALANCE' | 'CREDIT';
+
+export type CashierState = {
+  loading: boolean;
+  /** What is paid: a bill with its number. All orders of a purchase have only the common one. */
+  trade: CashierTradeVO;
+  isFailed: boolean;
+  payChannelList: readonly PayChannelItemVO[];
+  /** Absent until it could be read. */
+  balance: number | undefined;
+  credit: Partial<CreditAccountDetailResponse>;
+  /** The pay password is asked for, to charge this. */
+  charging: { money: Charged; channelItemId: number } | undefined;
+  /** Why the buyer can't pay on credit: 2 he has none, 1 it does not suffice, 0 something else. */
+  creditNotice: number | undefined;
+  /** A payment is being prepared or sent. */
+  paying: boolean;
+  isDeposit: boolean;
+};
+
+class CashierActor extends Actor<CashierState> {
+  defaultState(): CashierState {
+    return {
+      loading: true,
+      trade: {},
+      isFailed: false,
+      payChannelList: [],
+      balance: undefined,
+      credit: {},
+      charging: undefined,
+      creditNotice: undefined,
+      paying: false,
+      isDeposit: false,
+    };
+  }
+}
+
+export const ALREADY_PAID = 'K060003';
+/** The payment app counts it as finished. */
+const FINISHED = 'K060008';
+const APP = 2;
+const NOTHING_YET = '支付完成前请不要重复提交';
+
+/** Where the buyer sees for himself whether a payment has arrived. */
+interface Seen {
+  place: string;
+  route: Destination;
+}
+
+/** Takes money for a bill: by an outside app, or from what the buyer has in the mall. Whose bill it is says who extends it. */
+export abstract class CashierStore extends Store<CashierState> {
+  #run = 0;
+  /** An outside app that has taken the payment over and reports to the server only. */
+  #payName: '微信' | '支付宝' | undefined;
+  protected isLakala = false;
+  /** The question how an outside payment went is on its way or open. */
+  #isAsking = false;
+  #timers: ReturnType<typeof setTimeout>[] = [];
+
+  override bindActor() {
+    return [new CashierActor()];
+  }
+
+  /** The bill as the server has it now; nothing when it can't be read, which has been told. */
+  protected abstract readBill(isAgain: boolean): Promise<CashierTradeVO | undefined>;
+  /** What the channels are asked for. */
+  protected abstract channelQuestion(): PayItemsRequest;
+  /** "1": the bill is paid. */
+  protected abstract askState(): Promise<ApiResponse<string | number | undefined>>;
+  /** Whether the bill may be paid this way now. If not, the buyer has been told. */
+  protected abstract mayPay(way: Way): Promise<boolean>;
+  protected abstract readonly seen: Seen;
+  /** The money has come in. */
+  protected abstract paid(): void;
+  /** The outside app counts the payment as finished. */
+  protected finished(): void {
+    this.paid();
+  }
+  /** The buyer says that he has paid outside. */
+  protected abstract claimed(): void;
+  protected abstract refused(answer: ApiResponse): void;
+  /** The money department has been told to pay. */
+  protected abstract financeTold(): void;
+
+  /** Loads the bill, and how it can be paid. */
+  protected async load(more: Partial<CashierState> = {}): Promise<void> {
+    const run = ++this.#run;
+    this.#forget();
+    // Nobody pays the bill before last because the one he has chosen could not be loaded.
+    this.set({ trade: {}, payChannelList: [], loading: true, isFailed: false, charging: undefined, ...more });
+    const trade = await this.readBill(false);
+    if (run !== this.#run) return;
+    if (!trade) return this.set({ loading: false, isFailed: true });
+    this.set({ trade });
+    this.isLakala = await this.askGateway();
+    if (run !== this.#run) return;
+    await Promise.all([this.#loadChannels(run), this.#loadMoney(run)]);
+    if (run === this.#run) this.set({ loading: false });
+  }
+  /** Whether payments are split over the sellers' accounts. */
+  protected async askGateway(): Promise<boolean> {
+    return false;
+  }
+  abstract retry(): Promise<void>;
+
+  async #loadChannels(run: number): Promise<void> {
+    const answer = await ask('POST /pay/items/APP', { body: this.channelQuestion() });
+    if (run !== this.#run) return;
+    this.set(succeeded(answer) ? { payChannelList: answer.context } : { isFailed: true });
+  }
+  async #loadMoney(run: number): Promise<void> {
+    const [funds, credit] = await Promise.all([
+      ask('GET /customer/funds/statistics'),
+      ask('POST /credit/query/getCreditAccount'),
+    ]);
+    if (run !== this.#run) return;
+    if (succeeded(funds)) this.set({ balance: Number(funds.context.withdrawAmountTotal ?? 0) });
+    if (succeeded(credit)) this.set({ credit: credit.context });
+  }
+
+  /** Pays by a channel. Whoever pays a deposit learns first that the rest is taken only by the same kind of channel. */
+  pay = async (item: PayChannelItemVO): Promise<void> => {
+    const way = wayOf(item);
+    if (!way) return;
+    const start = () => this.#once(() => this.#start(way, item.id ?? 0));
+    if (this.isLakala && this.state().get('trade').tradeState?.flowState === 'WAIT_PAY_EARNEST') {
+      const group = way === 'wechat' || way === 'lakalaWechat' || way === 'alipay' ? '微信或支付宝' : '授信、余额';
+      return Alert({
+        title: '提示',
+        text: `支付尾款时仅支持${group}支付`,
+        fnText: '知道了',
+        fn: () => void start(),
+      });
+    }
+    await start();
+  };
+  /** One payment at a time, with a sign that it goes on. */
+  async #once(work: () => Promise<void>): Promise<void> {
+    if (this.state().get('paying')) return;
+    this.set({ paying: true });
+    try {
+      await work();
+    } finally {
+      this.set({ paying: false });
+    }
+  }
+
+  async #start(way: Way, channelItemId: number): Promise<void> {
+    const run = this.#run;
+    if (!(await this.mayPay(way)) || run !== this.#run) return;
+    switch (way) {
+      case 'balance':
+        return this.#askPassword('BALANCE', channelItemId);
+      case 'credit':
+        return this.#chargeCredit(channelItemId);
+      case 'alipay':
+        return this.isLakala ? this.#lakalaAlipay(channelItemId) : this.#alipay(channelItemId);
+      case 'unionPay':
+        return this.#unionPay(channelItemId);
+      case 'enterprise':
+        return this.#tellFinance();
+      case 'wechat':
+        return this.#wechat();
+      default:
+        return this.#lakalaWechat(channelItemId);
+    }
+  }
+
+  // Balance and credit
+
+  async #askPassword(money: Charged, channelItemId: number): Promise<void> {
+    if (money === 'BALANCE' && !(await this.#isCovered())) return;
+    const what = money === 'BALANCE' ? '余额' : (this.state().get('credit').alias ?? '授信');
+    if (await isPayPwdValid(`${what}支付`)) this.set({ charging: { money, channelItemId } });
+  }
+  async #isCovered(): Promise<boolean> {
+    const { trade, balance: known = -1 } = this.state().toObject();
+    const price = Number(trade.price ?? 0);
+    if (known >= price) return true;
+    // It may have grown meanwhile, or never have been read.
+    const funds = await ask('GET /customer/funds/statistics');
+    if (!succeeded(funds)) tipFailure(funds);
+    else {
+      const balance = Number(funds.context.withdrawAmountTotal ?? 0);
+      this.set({ balance });
+      if (balance >= price) return true;
+      Alert({ text: '可用余额不足！' });
+    }
+    return false;
+  }
+  async #chargeCredit(channelItemId: number): Promise<void> {
+    const { credit, trade } = this.state().toObject();
+    if (!credit.id) return this.set({ creditNotice: 2 });
+    const answer = await ask('POST /pay/creditCheck/:amount', { amount: Number(trade.price ?? 0) });
+    if (!isAnswered(answer)) return tipFailure(answer);
+    const notices: Record<string, number> = { K020026: 1, K020025: 2 };
+    if (!succeeded(answer)) return this.set({ creditNotice: notices[answer.code] ?? 0 });
+    await this.#askPassword('CREDIT', channelItemId);
+  }
+  cancelPayPwdModal = (): void => this.set({ charging: undefined });
+  closeCreditNotice = (): void => this.set({ creditNotice: undefined });
+
+  /** The pay password was right: charges what it was asked for. */
+  charge = (payPassword: string): Promise<void> => this.#once(() => this.#charge(payPassword));
+  async #charge(payPassword: string): Promise<void> {
+    const { charging } = this.state().toObject();
+    if (!charging) return;
+    this.set({ charging: undefined });
+    const { money, channelItemId } = charging;
+    const terminal = money === 'CREDIT' ? { terminal: APP } : {};
+    const request = { payChannelType: money, channelItemId, payPassword, ...terminal };
+    const id = this.id;
+    const run = this.#run;
+    await submitOnce({
+      what: ['payment', id, this.state().get('isDeposit') ? 'deposit' : ''],
+      send: () => this.#request({ id, ...request }),
+      lookUp: () => this.askState(),
+      find: (state) => String(state) === '1',
+      ...this.seen,
+      done: () => (run === this.#run ? this.charged() : tip('支付成功')),
+      refused: (answer) => (run === this.#run ? this.refused(answer) : tipFailure(answer)),
+    });
+  }
+  /** The balance or the credit has been charged. */
+  protected charged(): void {
+    tip('支付成功');
+    this.paid();
+  }
+  /** The number that is paid for. */
+  protected get id(): string {
+    const { tid, parentTid } = this.state().get('trade');
+    return tid ?? parentTid ?? '';
+  }
+
+  /**
+   * Prepares a payment by an outside app, which may be opened again. Gives nothing once the buyer has left the cashier or pays
+   * another order there: no screen opens over what he does by then.
+   */
+  async #send(request: Omit<IntegrationPayRequest, 'id'>): Promise<ApiResponse | undefined> {
+    const run = this.#run;
+    const answer = await this.#request({ id: this.id, ...request });
+    return run === this.#run ? answer : undefined;
+  }
+  /** Nothing is charged that is not on the screen: what is due may have changed elsewhere, and is shown first. */
+  async #request(body: IntegrationPayRequest): Promise<ApiResponse | undefined> {
+    const run = this.#run;
+    requestPool.forget();
+    const trade = await this.readBill(true);
+    if (!trade || run !== this.#run) return undefined;
+    if (trade.price === Number(this.state().get('trade').price)) return ask('POST /pay/integrationPay', { body });
+    this.set({ trade });
+    tip('金额有变化，请确认后再支付');
+    return undefined;
+  }
+  // Outside apps
+
+  async #wechat(): Promise<void> {
+    const answer = await this.#send({ payChannelType: 'WX_APP' });
+    if (!answer || !succeeded(answer)) return answer && this.refused(answer);
+    void this.#hear(payments.wechat(answer.context), '请通过微信进行支付，');
+  }
+  async #alipay(channelItemId: number): Promise<void> {
+    const answer = await this.#send({ payChannelType: 'ALI_APP', channelItemId, terminal: APP });
+    if (answer?.code === FINISHED) return this.finished();
+    if (!answer || !succeeded(answer)) return answer && this.refused(answer);
+    void this.#hear(payments.alipay(String(answer.context)), '请通过支付宝进行支付，');
+  }
+  async #unionPay(channelItemId: number): Promise<void> {
+    const request = { payChannelType: 'UNION_CLOUD_APP', channelItemId, terminal: APP, openid: '' } as const;
+    const answer = await this.#send(request);
+    if (!answer || !succeeded(answer)) return answer && tipFailure(answer);
+    const result = payments.unionPay(String(answer.context), config.UNIONPAY_MODE);
+    void this.#hear(
+      result.then((said) => (said === 'success' ? this.#confirmed() : said)),
+      '',
+    );
+  }
+  /** On Android the app only says so; the server knows. */
+  async #confirmed(): Promise<PaymentResult> {
+    if (Platform.OS !== 'android') return 'success';
+    const state = await this.askState();
+    return succeeded(state) && String(state.context) !== '1' ? 'fail' : 'success';
+  }
+
+  /** Waits for what an outside app reports. It may never do so: nothing else waits with it. */
+  async #hear(report: Promise<PaymentResult | undefined>, pending: string): Promise<void> {
+    const run = this.#run;
+    const result = await report.catch((reason: unknown) => tip(String(reason)));
+    if (result && run === this.#run) this.#reported(result, pending);
+  }
+  #reported(result: PaymentResult, pending: string): void {
+    if (result === 'success') {
+      tip('支付成功');
+      this.later(1_000, () => this.#done());
+    } else if (result === 'pending') this.#stillPaying(`${pending}${NOTHING_YET}`);
+    else tip(result === 'cancel' ? '你已取消了本次订单的支付' : '支付失败');
+  }
+
+  async #lakalaWechat(channelItemId: number): Promise<void> {
+    if (!this.isLakala) return;
+    const run = this.#run;
+    const answer = await ask('POST /get/temporaryCode');
+    if (run !== this.#run) return;
+    if (!succeeded(answer)) return tipFailure(answer);
+    const { WX_APP_ID, MINI } = config;
+    if (!answer.context || !WX_APP_ID || !MINI.ORIGINAL_ID || !MINI.PATH) return tip('App拉起小程序操作失败！');
+    const { tid, parentTid, price = 0 } = this.state().get('trade');
+    const payRequest = {
+      source: 'APP',
+      appName: config.APP_NAME,
+      temporaryCode: answer.context,
+      channelItemId,
+      lakalaChannelItem: 1,
+      parentTid,
+      tid,
+      paymentPrice: price,
+    };
+    this.#payName = '微信';
+    wechat.launchMiniProgram({
+      appid: WX_APP_ID,
+      userName: MINI.ORIGINAL_ID,
+      path: `${MINI.PATH}?payRequest=${encodeURI(JSON.stringify(payRequest))}`,
+      miniProgramType: MINI.TYPE,
+    });
+  }
+  async #lakalaAlipay(channelItemId: number): Promise<void> {
+    const request = { payChannelType: 'LAKALA_ALI', channelItemId, terminal: APP, lakalaChannelItem: 2 } as const;
+    const answer = await this.#send(request);
+    if (answer?.code === FINISHED) return this.finished();
+    if (!answer || !succeeded(answer)) return answer && this.refused(answer);
+    const link = (answer.context as { respData?: { code?: string } } | undefined)?.respData?.code ?? '';
+    this.#payName = '支付宝';
+    const isOpened = /^(https|alipays?):/.test(link) && (await openOutside(link));
+    if (isOpened) return;
+    this.#payName = undefined;
+    tip('无法打开支付宝');
+  }
+
+  /** The app is in front again: what an outside app was to pay may be paid. */
+  handleAppStateChange = async (state: string): Promise<void> => {
+    if (state !== 'active' || !this.#payName || this.#isAsking) return;
+    const run = this.#run;
+    const answer = await this.askState();
+    if (run !== this.#run) return;
+    if (succeeded(answer) && String(answer.context) === '1') return this.#done();
+    this.#stillPaying(`支付中。${NOTHING_YET}`);
+  };
+
+  async #tellFinance(): Promise<void> {
+    const run = this.#run;
+    const { context: addresses = [] } = await ask('GET /customer/emailList');
+    if (run !== this.#run) return;
+    const { tid, parentTid } = this.state().get('trade');
+    const tell = () => {
+      if (!addresses.length) {
+        return Confirm({
+          text: '请维护财务邮箱',
+          okText: '确定',
+          okFn: () => msg.emit('router: goToNext', { routeName: 'UserEmail' }),
+        });
+      }
+      void ask('POST /customer/email/sendToFinance/:orderId', { orderId: tid ?? parentTid ?? '' });
+      this.financeTold();
+    };
+    Confirm({
+      title: '银联企业付款需在PC上进行完成',
+      text: '系统会同时发送邮件至财务邮箱',
+      okText: '通知财务',
+      okFn: tell,
+      cancelText: '更换支付方式',
+    });
+  }
+
+  // What comes of it
+
+  protected later(milliseconds: number, run: () => void): void {
+    this.#timers.push(setTimeout(run, milliseconds));
+  }
+  #forget(): void {
+    for (const timer of this.#timers) clearTimeout(timer);
+    this.#timers = [];
+    this.#payName = undefined;
+    this.#isAsking = false;
+    payments.forget();
+  }
+  /** The cashier closes. */
+  leave = (): void => {
+    this.#run += 1;
+    this.#forget();
+  };
+
+  #done(): void {
+    this.#forget();
+    this.paid();
+  }
+  #stillPaying(text: string): void {
+    if (this.#isAsking) return;
+    this.#isAsking = true;
+    const answered = () => {
+      this.#isAsking = false;
+      this.#payName = undefined;
+    };
+    this.later(1_000, () => {
+      Confirm({
+        title: '支付',
+        text,
+        okText: '已支付完成',
+        okFn: () => {
+          answered();
+          this.claimed();
+        },
+        cancelText: '重新选择方式',
+        cancelFn: answered,
+      });
+    });
+  }
+}
