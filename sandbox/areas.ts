@@ -31,8 +31,10 @@ import { messageCentre } from './messages';
 import { paidMembers } from './paidMembers';
 import { partners } from './partners';
 import { payPassword } from './payPassword';
+import { performance } from './performance';
 import { pointsAccount } from './pointsAccount';
 import { profile } from './profile';
+import { promotion } from './promotion';
 import { promotionGoods } from './promotionGoods';
 import { recommendations } from './recommend';
 import { reviews } from './reviews';
@@ -114,6 +116,8 @@ export const areas: Area[] = [
   distribution,
   distributorShop,
   giftPacks,
+  performance,
+  promotion,
   credit,
   bankAccounts,
   splitAccounts,

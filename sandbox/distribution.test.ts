@@ -1,3 +1,5 @@
+import type { AnswerTo, Endpoint } from '../api/records';
+import { sum } from './amounts';
 import { promotedOrders } from './distribution';
 import { catalogue } from './goods/catalogue';
 import { createSandbox } from './index';
@@ -5,6 +7,8 @@ import { balance } from './ledgers';
 import { firstCustomer, people } from './people';
 
 const FRIEND = '13700000001';
+/** Has registered by the first customer's code. */
+const FRIEND_OF_MINE = '13700000101';
 const sku = catalogue.goods.find(({ traits }) => traits.commission && !traits.activity && !traits.startSaleNum)
   ?.skus[0] as (typeof catalogue.goods)[number]['skus'][number];
 
@@ -30,4 +34,31 @@ test('whoever shares a code earns by what a friend buys who has scanned it, once
   control('receive an order');
   expect(order()?.isSold).toBe(true);
   expect(balance(mall, 'balance', me.customerId)).toBeCloseTo(before + (order()?.commission ?? 0), 2);
+});
+
+test('figures, ranking and counts come from the orders, and only a buyer is told his codes', async () => {
+  const sandbox = createSandbox();
+  const headers = { authorization: `Bearer ${sandbox.login()}` };
+  const ask = async <E extends Endpoint>(endpoint: E, body = {}) => {
+    const [method = '', url = ''] = endpoint.split(' ');
+    return ((await sandbox.answer({ method, url, headers, body })).body as { context: Required<AnswerTo<E>> }).context;
+  };
+  sandbox.control('let friends buy');
+  sandbox.control('place an order', { account: FRIEND_OF_MINE, skuId: sku.goodsInfoId, pickup: '1' });
+
+  const { content } = await ask('POST /trade/customer/page', { pageSize: 100 });
+  expect(content[0]).toMatchObject({ pickupFlag: true, tradeState: { payState: 'NOT_PAID' } });
+  expect(content[0]?.writeOffInfo).toBeUndefined();
+  const sold = content.slice(1);
+  const months = await ask('POST /distribution/performance/month');
+  expect(months).toMatchObject({
+    totalSaleAmount: sum(sold.map(({ tradePrice }) => tradePrice.totalPrice)),
+    totalCommission: sum(sold.map(({ commission = 0 }) => commission)),
+  });
+  const { rankingVOList, distributionCustomerRankingVO: mine } = await ask('POST /distributeRanking/sales/ranking', {
+    type: 'inviteAvailableCount',
+  });
+  expect(rankingVOList[Number(mine.ranking) - 1]).toEqual(mine);
+  const { totalElements } = await ask('POST /customer/page-valid-invite-customer');
+  expect(await ask('POST /customer/count-invite-customer')).toMatchObject({ validInviteNum: totalElements });
 });

@@ -24,19 +24,19 @@ export interface Promoted {
   commission: number;
 }
 
+export const isSold = ({ tradeState }: Pick<Trade, 'tradeState'>): boolean =>
+  tradeState.payState === 'PAID' && tradeState.flowState !== 'VOID';
+
 /** The orders that a distributor has brought in, his own purchases among them, the newest first. */
 export const promotedOrders = (mall: Mall, { customerId }: Pick<Customer, 'customerId'>): Promoted[] =>
   tradesOf(mall)
     .filter(({ distributorId }) => distributorId === customerId)
-    .map((trade) => {
-      const { payState, flowState } = trade.tradeState;
-      return {
-        trade,
-        isSold: payState === 'PAID' && flowState !== 'VOID',
-        saleAmount: trade.tradePrice.totalPrice,
-        commission: flowState === 'VOID' ? 0 : earnedBy(trade),
-      };
-    });
+    .map((trade) => ({
+      trade,
+      isSold: isSold(trade),
+      saleAmount: trade.tradePrice.totalPrice,
+      commission: trade.tradeState.flowState === 'VOID' ? 0 : earnedBy(trade),
+    }));
 
 /** Distributors rise with what they have sold. */
 const LEVELS = [

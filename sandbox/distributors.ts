@@ -10,6 +10,9 @@ import { banner } from './web/banner';
 // Who resells goods for a commission, by what rules, and whom an order is credited to. It knows no orders: what they
 // brought in stands in `distribution.ts`.
 
+const lines = (...texts: string[]) => texts.map((text) => `<p>${text}</p>`).join('');
+const INVITING: [string, string] = ['#FFB066', '#FF6B3D'];
+
 /** How the mall lets customers resell: one record, of which each request tells its part. */
 export const distributionSetting = held(() => ({
   openFlag: 1,
@@ -21,6 +24,34 @@ export const distributionSetting = held(() => ({
   /** 1: customers can become distributors, by buying a gift pack (`applyType` 0) or by inviting friends (1). */
   applyFlag: 1,
   applyType: 0,
+  inviteEnterImg: banner('邀请好友 一起赚', '好友下单，你得返利', INVITING),
+  inviteImg: banner('邀请好友 一起赚', '好友注册并下单，你得返利', INVITING),
+  inviteDesc: lines(
+    '1. 点击“立即邀请”，将海报分享给好友。',
+    '2. 好友通过海报上的小程序码注册，即成为您邀请的用户。',
+    '3. 好友首次付款后计为有效邀新；分销员还可获得好友订单的佣金。',
+  ),
+  inviteShareImg: null as string | null,
+  buyRecruitEnterImg: banner('购买礼包 轻松开店', '成为分销员，分享商品赚佣金'),
+  inviteRecruitEnterImg: banner('邀请好友 轻松开店', '成为分销员，分享商品赚佣金', INVITING),
+  inviteRecruitImg: banner('邀请好友 轻松开店', '好友注册后，您即可成为分销员', INVITING),
+  recruitShareImg: null as string | null,
+  recruitDesc: lines(
+    '1. 购买开店礼包，或按活动要求邀请好友，即可成为分销员。',
+    '2. 分销员拥有自己的店铺，分享商品给好友，好友购买后即可获得佣金。',
+  ),
+  distributorLevelDesc: lines(
+    '分销员按累计销售额分为三个等级：',
+    '普通分销员：成为分销员即可享有。',
+    '银牌分销员：累计销售额满2000元。',
+    '金牌分销员：累计销售额满10000元。',
+    '好友确认收货后，佣金自动转入账户余额。',
+  ),
+  performanceDesc: lines(
+    '1. 好友通过您的分享购买商品，付款后计入销售业绩。',
+    '2. 预估收益为订单完成后预计可得的佣金，退货商品不计佣金。',
+    '3. 您自己购买分销商品，同样计入业绩。',
+  ),
   recruitImg: banner('开店礼包', '购买任意礼包，即可成为分销员'),
   recruitBuyDesc:
     '<p>1. 购买任意一款开店礼包并完成付款，即可成为分销员。</p><p>2. 成为分销员后，分享商品给好友，好友购买后即可获得佣金。</p>',

@@ -74,6 +74,9 @@ export function book(
 ): boolean {
   if (cents(balance(mall, money, customerId) + movement.amount) < 0) return false;
   const all = movements(mall, money, customerId);
-  all.push({ ...movement, id: `m${all.length + 1}`, time: mall.now() });
+  const time = mall.now();
+  // What is told of the past takes its place in it.
+  const place = all.findLastIndex((earlier) => earlier.time <= time) + 1;
+  all.splice(place, 0, { ...movement, id: `m${all.length + 1}`, time });
   return true;
 }

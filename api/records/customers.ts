@@ -76,12 +76,6 @@ export interface ProfileReward {
   point?: number;
 }
 
-export interface CountInviteCustomerResponse {
-  inviteNum?: number;
-  validInviteNum?: number;
-  myCustomerNum?: number;
-}
-
 /** The buyer's balance, in yuan. */
 export interface CustomerFundsStatisticsResponse {
   accountBalanceTotal?: number;
@@ -210,9 +204,4 @@ export const customersRequests = {
   'POST /customer/invoices': value<unknown, object>('reads'),
   'POST /account/invoice/switch': list<InvoiceSwitchVO, { companyInfoIds: Id[] }>('reads'),
   'GET /account/invoiceProjects/:companyInfoId': list<InvoiceProjectListVO>(),
-  'POST /customer/count-invite-customer': record<CountInviteCustomerResponse>('reads'),
-  'GET /customer/get-distribution-setting': value(),
-  'POST /customer/page-invite-customer': value<unknown, object>('reads'),
-  'POST /customer/page-my-customer': value<unknown, object>('reads'),
-  'POST /customer/page-valid-invite-customer': value<unknown, object>('reads'),
 };

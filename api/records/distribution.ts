@@ -2,6 +2,7 @@ import type { Id, PageRequest, PageResult } from './common';
 import type { GoodsFound, GoodsLabelVO, ListedSku } from './discovery';
 import type { GoodsInfoVO, GoodsIntervalPriceVO, SkuDetail } from './goods';
 import { record, value } from './request';
+import type { TradePageRequest, TradeVO } from './trade';
 
 /** A customer who resells goods for a commission. */
 export interface DistributionCustomerVO {
@@ -146,6 +147,88 @@ export interface StoreBagsResponse extends Pick<DistributionSettingSimVO, 'apply
   goodsInfos?: GoodsInfoVO[];
 }
 
+/** An order that a distributor has brought in; it is his own purchase where `buyer.id` is `inviteeId`. */
+export interface PromotedTradeVO extends TradeVO {
+  buyer?: { id?: string };
+  inviteeId?: string;
+  /** Who has placed it; "CUSTOMER" is the buyer himself. */
+  platform?: string;
+  /** Yuan that he earns by it. */
+  commission?: number;
+}
+
+/** What friends are invited by, and how. */
+export interface DistributionSettingVO
+  extends Pick<DistributionSettingSimVO, 'openFlag' | 'applyFlag' | 'applyType' | 'inviteOpenFlag'> {
+  /** Banner and rules (rich text) of inviting ... */
+  inviteImg?: string;
+  inviteDesc?: string;
+  /** ... of becoming a distributor ... */
+  recruitImg?: string;
+  recruitDesc?: string;
+  /** ... and of becoming one by invitation. */
+  inviteRecruitImg?: string;
+  /** What stands on the poster. */
+  inviteShareImg?: string;
+  recruitShareImg?: string;
+}
+
+/** What a friend has bought since. */
+interface Bought {
+  orderNum?: number;
+  /** Yuan. */
+  amount?: number;
+}
+/** A friend who has registered by somebody's invitation. */
+export interface InviteCustomerRecordVO extends Bought {
+  recordId: string;
+  invitedNewCustomerName?: string;
+  invitedNewCustomerAccount?: string;
+  invitedNewCustomerHeadImg?: string;
+  registerTime?: string;
+}
+/** Somebody who has bought through a distributor. */
+export interface MyCustomerVO extends Bought {
+  customerId: string;
+  customerName?: string;
+  headImg?: string;
+  firstOrderTime?: string;
+}
+/** How many there are of each. */
+export interface CountInviteCustomerResponse {
+  inviteNum?: number;
+  validInviteNum?: number;
+  myCustomerNum?: number;
+}
+
+/** A text with pictures that distributors hand on. */
+export interface DistributionGoodsMatterVO {
+  id: string;
+  /** 0: about goods, 1: about the mall. */
+  matterType?: number;
+  /** 0: the pictures' addresses, joined by ","; 1: a list of `MatterImage` in JSON. */
+  matter?: string;
+  recommend?: string;
+  /** How often it was handed on. */
+  recommendNum?: number;
+  updateTime?: string;
+  goodsInfo?: ResoldSku;
+}
+export interface MatterImage {
+  imgSrc: string;
+  /** A small picture over its corner. */
+  linkSrc?: string;
+}
+export interface MatterPageRequest extends PageRequest {
+  goodsInfoId?: string;
+  matterType?: number;
+  sortColumn?: string;
+  sortRole?: 'asc' | 'desc';
+}
+export interface MatterPageResponse {
+  distributionGoodsMatterPage?: PageResult<DistributionGoodsMatterVO>;
+}
+
 export interface DistributorGoodsInfoCountsResponse {
   counts?: number;
 }
@@ -205,6 +288,15 @@ export const distributionRequests = {
   'GET /distribution/miniProgram-code/decodeParam/:redisKey': value(),
   'POST /distribution/miniProgram-code/distributionMiniProgramQrCode': value<string, object>('reads'),
   'POST /distribution/goods-matter/matter-recommend-num': value<unknown, { id: string }>(),
-  'POST /distribution/goods-matter/page': value<unknown, object>('reads'),
-  'POST /distribution/goods-matter/page/new': value<unknown, object>('reads'),
+  'POST /distribution/goods-matter/page': record<MatterPageResponse, MatterPageRequest>('reads'),
+  'POST /distribution/goods-matter/page/new': record<MatterPageResponse, MatterPageRequest>('reads'),
+  /** The orders that the distributor has brought in. */
+  'POST /trade/customer/page': record<PageResult<PromotedTradeVO>, TradePageRequest>('reads'),
+  'GET /trade/distribute/:tid': record<PromotedTradeVO>(),
+  'GET /customer/get-distribution-setting': record<DistributionSettingVO>(),
+  'POST /customer/count-invite-customer': record<CountInviteCustomerResponse>('reads'),
+  'POST /customer/page-invite-customer': record<PageResult<InviteCustomerRecordVO>, PageRequest>('reads'),
+  /** Those who have bought something. */
+  'POST /customer/page-valid-invite-customer': record<PageResult<InviteCustomerRecordVO>, PageRequest>('reads'),
+  'POST /customer/page-my-customer': record<PageResult<MyCustomerVO>, PageRequest>('reads'),
 };

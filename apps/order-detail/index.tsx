@@ -5,7 +5,8 @@ import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
 import { noop, Relax, StoreProvider } from '../../core/state/store';
 import { PickupCode } from '../../tykit/biz/orders/PickupCode';
-import { isVirtual } from '../../tykit/biz/orders/states';
+import { PickupLocation } from '../../tykit/biz/orders/PickupLocation';
+import { hasCode, isVirtual } from '../../tykit/biz/orders/states';
 import { FormScroll } from '../../tykit/form/FormScroll';
 import { ImgPreview } from '../../tykit/image/ImgPreview';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
@@ -21,9 +22,7 @@ import { Facts } from './components/Facts';
 import { OrderDetailPart } from './components/OrderDetailPart';
 import { OrderGoodsSection } from './components/OrderGoodsSection';
 import { OrderOperationBar } from './components/OrderOperationBar';
-import { PickupLocation } from './components/PickupLocation';
 import { TailChoices } from './components/TailChoices';
-import { hasCode } from './operations';
 import { OrderDetailStore } from './store';
 
 /** One order, and everything that can be done with it. */

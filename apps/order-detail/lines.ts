@@ -13,12 +13,6 @@ export interface DetailOrder extends TradeVO {
   tradeItems: DetailLine[];
 }
 
-/** The pictures that the buyer has attached, beginning with one of them. */
-export function picturesOf(order: Pick<TradeVO, 'encloses'> | undefined, first = 0): string[] {
-  const pictures = order?.encloses?.split(',').filter(Boolean) ?? [];
-  return [...pictures.slice(first), ...pictures.slice(0, first)];
-}
-
 interface Groups {
   lines: DetailLine[];
   /** Of an order that is picked up, what is sent all the same. */

@@ -73,20 +73,3 @@ export function tailPhase(
   if (tailEndTime && toDate(tailEndTime).getTime() <= now) return 'over';
   return tailStartTime && toDate(tailStartTime).getTime() > now ? 'before' : 'open';
 }
-
-/** Whether a code for handing out the goods is shown. */
-export function hasCode({ writeOffInfo, isReturn, tradeState, paymentOrder, tradeGroupon }: TradeVO): boolean {
-  const { flowState: flow, payState } = tradeState;
-  const isWaiting =
-    ['AUDIT', 'DELIVERED_PART', 'DELIVERED'].includes(flow) || (flow === 'GROUPON' && payState === 'PAID');
-  const isUnpaid = paymentOrder === 'PAY_FIRST' && (payState === 'UNCONFIRMED' || payState === 'NOT_PAID');
-  return (
-    Boolean(writeOffInfo?.writeOffCode) &&
-    writeOffInfo?.writeOffStatus !== 1 &&
-    !isReturn &&
-    isWaiting &&
-    payState !== 'PAID_EARNEST' &&
-    !isUnpaid &&
-    !(tradeGroupon && tradeGroupon.grouponOrderStatus !== 2)
-  );
-}

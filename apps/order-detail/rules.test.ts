@@ -1,9 +1,11 @@
 import type { DeliverStatus, FlowState, PayState, TradeVO } from '../../api/records/trade';
-import { valuesOf } from './components/ElectronicCards';
-import { phoneOf } from './components/PickupLocation';
-import { distanceBetween, distanceText } from './distance';
-import { type DetailLine, type DetailOrder, getDataSource, lineOperations, picturesOf } from './lines';
-import { hasCode, operationsOf, tailPhase } from './operations';
+import { picturesOf } from '../../tykit/biz/orders/Attached';
+import { distanceBetween, distanceText } from '../../tykit/biz/orders/distance';
+import { valuesOf } from '../../tykit/biz/orders/ElectronicCards';
+import { phoneOf } from '../../tykit/biz/orders/PickupLocation';
+import { hasCode } from '../../tykit/biz/orders/states';
+import { type DetailLine, type DetailOrder, getDataSource, lineOperations } from './lines';
+import { operationsOf, tailPhase } from './operations';
 import { mostPoints, splitTail, tailCommit, tailTotal } from './tail';
 
 function order(state: string, more: Partial<DetailOrder> = {}): DetailOrder {

@@ -11,8 +11,10 @@ import { purchaseNumAdd } from '../../tykit/biz/cart/customerCart';
 import type { ConfirmSplitInfo } from '../../tykit/biz/checkout/cardSplit';
 import { forgetCheckout } from '../../tykit/biz/checkout/carryOver';
 import type { CouponPageInfo } from '../../tykit/biz/checkout/couponChoice';
+import { picturesOf } from '../../tykit/biz/orders/Attached';
 import { applyRefund, returnSkuSecond } from '../../tykit/biz/orders/applyRefund';
 import type { Operation } from '../../tykit/biz/orders/buttons';
+import { distanceBetween } from '../../tykit/biz/orders/distance';
 import {
   isPaidOnline,
   openAddressChange,
@@ -25,8 +27,7 @@ import {
 import { isOneParcel } from '../../tykit/biz/orders/operate';
 import { cancelOrder, defaultPay, payOrder } from '../../tykit/biz/orders/operations';
 import { Alert } from '../../tykit/modal/alerts';
-import { distanceBetween } from './distance';
-import { type DetailLine, type DetailOrder, picturesOf } from './lines';
+import type { DetailLine, DetailOrder } from './lines';
 import { OrderDetailActor, type OrderDetailState, OrderMaxPointQL, splitQL } from './state';
 import { chooseCoupons, isTailDue, restOf, storeFreightsOf, tailCommit } from './tail';
 

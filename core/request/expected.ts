@@ -24,7 +24,7 @@ const OTHERS = new Set([
 const isOneOfFew = (name: string) => KIND.test(name) || QUESTION.test(name) || OTHERS.has(name);
 
 /** And amounts of money: `goodsPrice`, `drawCashSum`. As texts, 98 would be more than 100. */
-const AMOUNT = /(price|amount|sum|balance)$/i;
+const AMOUNT = /(price|amount|sum|balance|commission)$/i;
 const MONEY = /^-?\d{1,9}(\.\d{1,2})?$/;
 
 /** "007" and "1.0" are texts. */

@@ -1,4 +1,5 @@
 import type { BodyOf } from '../../api/records';
+import type { TradePageRequest } from '../../api/records/trade';
 import { addresses, ownAddress } from '../addresses';
 import { presaleOf } from '../goods/activities';
 import { catalogue, skuOf } from '../goods/catalogue';
@@ -34,13 +35,19 @@ const filters: Record<string, (trade: Trade) => boolean> = {
   AUDIT: waitsFor.delivery,
   DELIVERED: waitsFor.receipt,
 };
+/** Whether an order is in the state that a list asks for. */
+export const isAskedFor = (
+  trade: Trade,
+  { flowState, payState }: Pick<TradePageRequest, 'flowState' | 'payState'>,
+): boolean =>
+  (!payState || (filters[payState]?.(trade) ?? trade.tradeState.payState === payState)) &&
+  (!flowState || (filters[flowState]?.(trade) ?? trade.tradeState.flowState === flowState));
 const goodsTypeOf = ({ orderTag }: Trade) => (orderTag?.virtualFlag ? 1 : orderTag?.electronicCouponFlag ? 2 : 0);
 
 function page({ mall, me, body }: Asked<BodyOf<'POST /trade/pageOptimize'>>) {
-  const { flowState, payState, keywords = '', goodsType, ...paging } = body;
+  const { keywords = '', goodsType, ...paging } = body;
   const fits = (trade: Trade) =>
-    (!payState || (filters[payState]?.(trade) ?? trade.tradeState.payState === payState)) &&
-    (!flowState || (filters[flowState]?.(trade) ?? trade.tradeState.flowState === flowState)) &&
+    isAskedFor(trade, body) &&
     (!goodsType || goodsTypeOf(trade) === Number(goodsType)) &&
     (trade.id === keywords || trade.tradeItems.some(({ skuName }) => skuName.includes(keywords.trim())));
   return pageOf(tradesOf(mall, me).filter(fits).map(tradeRecord), paging);

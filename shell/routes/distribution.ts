@@ -54,7 +54,7 @@ export const distributionRoutes = {
   MaterialCircle: soon,
   InvitHome: soon,
   MyCustomer: soon,
-  CustomerOrderList: soon,
-  CustomerOrderDetail: soon,
-  CustomerOrderDetailSkus: soon,
+  CustomerOrderList: () => import('../../apps/customer-order-list'),
+  CustomerOrderDetail: () => import('../../apps/customer-order-detail'),
+  CustomerOrderDetailSkus: () => import('../../apps/customer-order-detail/skus'),
 } satisfies RouteTable;

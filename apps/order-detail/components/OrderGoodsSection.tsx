@@ -3,6 +3,7 @@ import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { SelfSalesLabel } from '../../../tykit/biz/labels/SelfSalesLabel';
 import { cards } from '../../../tykit/biz/orders/cards';
+import { ElectronicCards } from '../../../tykit/biz/orders/ElectronicCards';
 import { _goStore } from '../../../tykit/biz/orders/open';
 import { getTag } from '../../../tykit/biz/orders/states';
 import { Icon } from '../../../tykit/Icon';
@@ -12,7 +13,6 @@ import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
 import { getDataSource } from '../lines';
 import type { OrderDetailStore } from '../store';
-import { ElectronicCards } from './ElectronicCards';
 import { GoodsLine } from './GoodsLine';
 
 /** The store and what was bought there. */

@@ -68,3 +68,20 @@ export function nextDelivery(order: Partial<TradeVO>): NextDelivery | undefined 
 /** How often a periodic purchase is delivered; everything else comes once. */
 export const getDeliveryCycleNum = ({ orderTag, tradeBuyCycle }: Partial<TradeVO>): number =>
   (orderTag?.buyCycleFlag && tradeBuyCycle?.deliveryCycleNum) || 1;
+
+/** Whether a code for handing out the goods is shown. */
+export function hasCode({ writeOffInfo, isReturn, tradeState, paymentOrder, tradeGroupon }: TradeVO): boolean {
+  const { flowState: flow, payState } = tradeState;
+  const isWaiting =
+    ['AUDIT', 'DELIVERED_PART', 'DELIVERED'].includes(flow) || (flow === 'GROUPON' && payState === 'PAID');
+  const isUnpaid = paymentOrder === 'PAY_FIRST' && (payState === 'UNCONFIRMED' || payState === 'NOT_PAID');
+  return (
+    Boolean(writeOffInfo?.writeOffCode) &&
+    writeOffInfo?.writeOffStatus !== 1 &&
+    !isReturn &&
+    isWaiting &&
+    payState !== 'PAID_EARNEST' &&
+    !isUnpaid &&
+    !(tradeGroupon && tradeGroupon.grouponOrderStatus !== 2)
+  );
+}

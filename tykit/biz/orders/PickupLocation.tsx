@@ -2,12 +2,12 @@ import { Linking, View } from 'react-native';
 import type { PickSettingInfo } from '../../../api/records/trade';
 import { tip } from '../../../core/msg';
 import { isPhoneNumber } from '../../../core/util/text';
-import { cards } from '../../../tykit/biz/orders/cards';
-import { Icon } from '../../../tykit/Icon';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
-import { distanceText } from '../distance';
+import { Icon } from '../../Icon';
+import { look } from '../../look';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+import { cards } from './cards';
+import { distanceText } from './distance';
 
 /** What to dial: a line of the town needs its area code. */
 export const phoneOf = ({ phone = '', areaCode = '' }: PickSettingInfo): string =>

@@ -1,0 +1,63 @@
+import { View } from 'react-native';
+import type { PromotedTradeVO } from '../../api/records/distribution';
+import { msg } from '../../core/msg';
+import { theme } from '../../core/theme';
+import { addZero } from '../../core/util/format';
+import { SelfSalesLabel } from '../../tykit/biz/labels/SelfSalesLabel';
+import { cards } from '../../tykit/biz/orders/cards';
+import { ElectronicCards } from '../../tykit/biz/orders/ElectronicCards';
+import { Fact } from '../../tykit/biz/orders/Fact';
+import { ListedLine } from '../../tykit/biz/orders/ListedLine';
+import { _goStore } from '../../tykit/biz/orders/open';
+import { GiftList } from '../../tykit/biz/price/GiftList';
+import { Price } from '../../tykit/biz/price/Price';
+import { Icon } from '../../tykit/Icon';
+import { look } from '../../tykit/look';
+import { Tap } from '../../tykit/Tap';
+import { Text } from '../../tykit/Text';
+
+/** What was bought, what it cost, and what the distributor earns by it. */
+export function CustomerOrderGoods({ order, showCommission }: { order: PromotedTradeVO; showCommission: boolean }) {
+  const { id, supplier, tradeItems, gifts = [], tradePrice, electronicCards, commission = 0 } = order;
+  return (
+    <View style={[cards.card, { gap: look.edge }]}>
+      <Tap
+        label={supplier?.storeName ?? '店铺'}
+        reach={8}
+        onPress={() => _goStore(supplier?.storeId)}
+        style={cards.line}
+      >
+        {supplier?.isSelf && <SelfSalesLabel />}
+        <Text numberOfLines={1} style={{ flexShrink: 1, fontWeight: '500' }}>
+          {supplier?.storeName}
+        </Text>
+        <Icon name="next" size={12} color={look.soft} />
+      </Tap>
+      {tradeItems.map((line, at) => (
+        <ListedLine
+          key={at}
+          line={line}
+          opensGoods
+          price={<Text>¥{addZero(line.price)}</Text>}
+          count={`x${line.num ?? 0}`}
+        />
+      ))}
+      {gifts.length > 0 && <GiftList gifts={gifts} gotoDetail={1} />}
+      <ElectronicCards name={tradeItems[0]?.skuName ?? ''} cards={electronicCards} />
+      <Fact
+        label="商品清单"
+        value={`共${tradeItems.length + gifts.length}种`}
+        onPress={() => msg.emit('router: goToNext', { routeName: 'CustomerOrderDetailSkus', tId: id })}
+      />
+      <View style={[cards.line, { justifyContent: 'flex-end' }]}>
+        {showCommission && commission > 0 && (
+          <Text style={[cards.soft, { flex: 1 }]}>
+            预计可赚 <Text style={{ fontSize: 12, color: theme.getThemeColor() }}>￥{addZero(commission)}</Text>
+          </Text>
+        )}
+        <Text style={{ fontSize: 12 }}>合计</Text>
+        <Price price={addZero(tradePrice.totalPrice)} />
+      </View>
+    </View>
+  );
+}

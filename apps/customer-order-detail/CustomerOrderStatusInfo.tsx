@@ -1,0 +1,30 @@
+import { View } from 'react-native';
+import type { PromotedTradeVO } from '../../api/records/distribution';
+import { theme } from '../../core/theme';
+import { cards } from '../../tykit/biz/orders/cards';
+import { Fact } from '../../tykit/biz/orders/Fact';
+import { isOwnPurchase } from '../../tykit/biz/orders/promoted';
+import { getStatusDesc } from '../../tykit/biz/orders/states';
+import { KitButton } from '../../tykit/buttons/KitButton';
+import { copyText } from '../../tykit/device/copyText';
+import { KitLabel } from '../../tykit/labels/KitLabel';
+
+/** How far an order has come, and by what it is known. */
+export function CustomerOrderStatusInfo({ order }: { order: PromotedTradeVO }) {
+  const { id, createTime, tradeState, platform = 'CUSTOMER' } = order;
+  return (
+    <View style={cards.card}>
+      <Fact label="订单状态" value={getStatusDesc(order)} color={theme.getThemeColor()}>
+        {isOwnPurchase(order) && <KitLabel name="自购" />}
+      </Fact>
+      {tradeState.flowState === 'VOID' && <Fact label="作废原因" value={tradeState.obsoleteReason ?? ''} lines={3} />}
+      <Fact label="订单号" value={id}>
+        {platform !== 'CUSTOMER' && <KitLabel name="代下单" />}
+        <KitButton type="greyLine" size="small" onPress={() => void copyText(id)}>
+          复制
+        </KitButton>
+      </Fact>
+      {createTime && <Fact label="下单时间" value={createTime} />}
+    </View>
+  );
+}

@@ -1,0 +1,95 @@
+import { useCallback, useEffect, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { ask } from '../../api/ask';
+import type { PromotedTradeVO } from '../../api/records/distribution';
+import { msg, tip } from '../../core/msg';
+import { isAnswered, succeeded, tipFailure } from '../../core/request/answer';
+import type { ScreenProps } from '../../core/routes';
+import { openUserCentre } from '../../tykit/biz/account/userCentre';
+import { Attached, picturesOf } from '../../tykit/biz/orders/Attached';
+import { ConsigneeCard } from '../../tykit/biz/orders/ConsigneeCard';
+import { cards } from '../../tykit/biz/orders/cards';
+import { distanceBetween } from '../../tykit/biz/orders/distance';
+import { Papers } from '../../tykit/biz/orders/Papers';
+import { PickupCode } from '../../tykit/biz/orders/PickupCode';
+import { PickupLocation } from '../../tykit/biz/orders/PickupLocation';
+import { isOwnPurchase } from '../../tykit/biz/orders/promoted';
+import { hasCode, isVirtual } from '../../tykit/biz/orders/states';
+import { ImgPreview } from '../../tykit/image/ImgPreview';
+import { LoadFailed } from '../../tykit/list/LoadFailed';
+import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
+import { Loading } from '../../tykit/page/Loading';
+import { useReturn } from '../../tykit/page/onReturn';
+import { CustomerOrderGoods } from './CustomerOrderGoods';
+import { CustomerOrderStatusInfo } from './CustomerOrderStatusInfo';
+
+const NOT_FOUND = 'K050010';
+
+/** An order that a distributor has brought in. It is his customer's: he can look at it, and nothing else. */
+export default function CustomerOrderDetail({ route }: ScreenProps<'CustomerOrderDetail'>) {
+  const { oId = '', showCommission = true } = route.params;
+  const [order, setOrder] = useState<PromotedTradeVO>();
+  const [isFailed, setFailed] = useState(false);
+  /** The attached picture that is open. */
+  const [opened, setOpened] = useState<number>();
+  const load = useCallback(async () => {
+    setFailed(false);
+    const answer = await ask('GET /trade/distribute/:tid', { tid: oId });
+    if (succeeded(answer)) return setOrder({ ...BLANK, id: oId, ...answer.context });
+    setFailed(true);
+    if (!isAnswered(answer) || answer.isTold) return;
+    if (answer.code === NOT_FOUND) {
+      tip('订单不存在');
+      return openUserCentre();
+    }
+    tipFailure(answer);
+    msg.emit('router: replace', { routeName: 'CustomerOrderList' });
+  }, [oId]);
+  useEffect(() => void load(), [load]);
+  useReturn(load);
+
+  const body = () => {
+    if (!order) return isFailed ? <LoadFailed onRetry={() => void load()} /> : <Loading />;
+    const { writeOffInfo, orderTag, pickupFlag, pickSettingInfo, consignee } = order;
+    return (
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ paddingBottom: look.edge }}>
+        <CustomerOrderStatusInfo order={order} />
+        {hasCode(order) && (
+          <View style={{ marginHorizontal: look.edge, marginTop: look.gap }}>
+            <PickupCode text={writeOffInfo?.writeOffCode} isVirtualFlag={orderTag?.virtualFlag} />
+          </View>
+        )}
+        {pickupFlag && (
+          <PickupLocation pickSettingInfoVo={pickSettingInfo} distance={distanceBetween(pickSettingInfo, consignee)} />
+        )}
+        {!isVirtual(order) && consignee && (
+          <ConsigneeCard address={consignee.detailAddress ?? ''} name={consignee.name} phone={consignee.phone} />
+        )}
+        <CustomerOrderGoods order={order} showCommission={showCommission} />
+        {(isOwnPurchase(order) || picturesOf(order).length > 0) && (
+          <View style={cards.card}>
+            {isOwnPurchase(order) && <Papers order={order} />}
+            <Attached order={order} onPress={setOpened} />
+          </View>
+        )}
+      </ScrollView>
+    );
+  };
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="订单详情" barColor="dark-content" />
+      {body()}
+      {opened !== undefined && (
+        <ImgPreview data={picturesOf(order, opened)} changeAnnexMask={() => setOpened(undefined)} />
+      )}
+    </View>
+  );
+}
+
+/** What the server may leave out. */
+const BLANK: Pick<PromotedTradeVO, 'tradeState' | 'tradeItems' | 'tradePrice'> = {
+  tradeState: {} as PromotedTradeVO['tradeState'],
+  tradeItems: [],
+  tradePrice: { totalPrice: 0 },
+};

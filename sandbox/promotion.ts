@@ -1,0 +1,102 @@
+import type { BodyOf } from '../api/records';
+import type { PromotedTradeVO } from '../api/records/distribution';
+import { sum } from './amounts';
+import { type Promoted, promotedOrders } from './distribution';
+import { distributionSetting, invitedBy } from './distributors';
+import { letFriendsBuy } from './friends';
+import { type Area, type Asked, pageOf, refuse } from './mall';
+import { type Customer, firstCustomer, people } from './people';
+import { boughtBy } from './performance';
+import { writeTime } from './time';
+import { isAskedFor } from './trade/orders';
+import { type Trade, tradeRecord } from './trade/trades';
+
+/** An order as its distributor may see it. What only its buyer may know is his. */
+function promotedRecord({ trade, commission }: Promoted, me: Customer): PromotedTradeVO {
+  const { writeOffInfo, electronicCards, ...open } = tradeRecord(trade);
+  const isOwn = trade.customerId === me.customerId;
+  return {
+    ...open,
+    ...(isOwn && { writeOffInfo, electronicCards }),
+    buyer: { id: trade.customerId },
+    inviteeId: trade.distributorId,
+    commission,
+  };
+}
+
+function promoted({ mall, me, body }: Asked<BodyOf<'POST /trade/customer/page'>>) {
+  const found = promotedOrders(mall, me).filter(({ trade }) => isAskedFor(trade, body));
+  const { content, ...page } = pageOf(found, body);
+  return { ...page, content: content.map((order) => promotedRecord(order, me)) };
+}
+
+function promotedOrder({ mall, me, params }: Asked<object, 'tid'>) {
+  const order = promotedOrders(mall, me).find(({ trade }) => trade.id === params.tid);
+  return promotedRecord(order ?? refuse('K050010', '订单不存在'), me);
+}
+
+const buys = (trades: readonly Trade[]) => ({
+  orderNum: trades.length,
+  amount: sum(trades.map(({ tradePrice }) => tradePrice.totalPrice)),
+});
+
+/** Who has registered by the asker's invitation, with what they have bought. */
+const friends = ({ mall, me }: Pick<Asked, 'mall' | 'me'>) =>
+  invitedBy(mall, me).map((friend) => ({
+    recordId: `i${friend.customerId.slice(1)}`,
+    invitedNewCustomerName: friend.name,
+    invitedNewCustomerAccount: friend.account,
+    invitedNewCustomerHeadImg: friend.avatar,
+    registerTime: writeTime(friend.joinTime),
+    ...buys(boughtBy(mall, friend)),
+  }));
+const buyingFriends = (question: Pick<Asked, 'mall' | 'me'>) =>
+  friends(question).filter(({ orderNum }) => orderNum > 0);
+
+/** Who has bought through the distributor, the last one first. */
+function buyers({ mall, me }: Pick<Asked, 'mall' | 'me'>) {
+  const sold = promotedOrders(mall, me).flatMap(({ isSold, trade }) =>
+    isSold && trade.customerId !== me.customerId ? trade : [],
+  );
+  const ids = new Set(sold.map(({ customerId }) => customerId));
+  return [...ids].map((customerId) => {
+    const customer = people(mall).customers.get(customerId);
+    const trades = sold.filter((trade) => trade.customerId === customerId);
+    return {
+      customerId,
+      customerName: customer?.name,
+      headImg: customer?.avatar,
+      firstOrderTime: writeTime(Math.min(...trades.map(({ createTime }) => createTime))),
+      ...buys(trades),
+    };
+  });
+}
+
+/** What a distributor's promotion has brought: orders, friends and customers. */
+export const promotion: Area = {
+  customers: {
+    'POST /trade/customer/page': promoted,
+    'GET /trade/distribute/:tid': promotedOrder,
+    'GET /customer/get-distribution-setting': ({ mall }) => distributionSetting(mall),
+    'POST /customer/count-invite-customer': (question) => ({
+      inviteNum: friends(question).length,
+      validInviteNum: buyingFriends(question).length,
+      myCustomerNum: buyers(question).length,
+    }),
+    'POST /customer/page-invite-customer': (question) => pageOf(friends(question), question.body),
+    'POST /customer/page-valid-invite-customer': (question) => pageOf(buyingFriends(question), question.body),
+    'POST /customer/page-my-customer': (question) => pageOf(buyers(question), question.body),
+  },
+  controls: {
+    'let friends buy': {
+      title: '分销员的好友在过去几周注册并购买',
+      /** Gives the newest order of a friend. */
+      run: (mall) => {
+        const me = firstCustomer(mall);
+        letFriendsBuy(mall, me);
+        return promotedOrders(mall, me).find(({ trade }) => trade.customerId !== me.customerId)?.trade.id;
+      },
+    },
+  },
+  liveIn: letFriendsBuy,
+};

@@ -1,0 +1,35 @@
+import { View } from 'react-native';
+import type { TradeVO } from '../../../api/records/trade';
+import { TYImage } from '../../image/TYImage';
+import { look } from '../../look';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+import { cards } from './cards';
+
+/** The pictures that the buyer has attached, beginning with one of them. */
+export function picturesOf(order: Pick<TradeVO, 'encloses'> | undefined, first = 0): string[] {
+  const pictures = order?.encloses?.split(',').filter(Boolean) ?? [];
+  return [...pictures.slice(first), ...pictures.slice(0, first)];
+}
+
+interface AttachedProps {
+  order: Pick<TradeVO, 'encloses'>;
+  /** Told the picture's place. */
+  onPress: (at: number) => void;
+}
+
+/** The pictures that belong to an order, small. */
+export function Attached({ order, onPress }: AttachedProps) {
+  const pictures = picturesOf(order);
+  if (!pictures.length) return null;
+  return (
+    <View style={[cards.line, { flexWrap: 'wrap', gap: look.gap }]}>
+      <Text style={cards.soft}>订单附件</Text>
+      {pictures.map((picture, at) => (
+        <Tap key={at} label={`附件${at + 1}`} role="imagebutton" onPress={() => onPress(at)}>
+          <TYImage src={picture} style={{ width: 48, height: 48, borderRadius: 4 }} />
+        </Tap>
+      ))}
+    </View>
+  );
+}
