@@ -53,6 +53,7 @@ import { flashSale } from './trade/flashSale';
 import { history } from './trade/history';
 import { orderArea } from './trade/orders';
 import { parcels } from './trade/parcels';
+import { pickUpCards } from './trade/pickUpCard';
 import { pickup } from './trade/pickup';
 import { returns } from './trade/returns';
 import { tracking } from './trade/tracking';
@@ -113,6 +114,7 @@ export const areas: Area[] = [
   draws,
   bargains,
   giftCards,
+  pickUpCards,
   distribution,
   distributorShop,
   giftPacks,

@@ -180,7 +180,7 @@ export interface CommitRequest {
   /** Welfare-point cards and what each pays. */
   fudianCardCommitList?: { activityCustomerId: Id; fudianCardItemCommitList: readonly CardUse[] }[];
   /** Gift cards and what each pays. */
-  giftCardTradeCommitVOList?: object[];
+  giftCardTradeCommitVOList?: { userGiftCardId: Id; usePrice?: number }[];
   tailNoticeMobile?: string;
   isBookingSaleGoods?: boolean;
   /** Also when something has changed since the buyer saw it. */
@@ -330,7 +330,9 @@ export interface FudianActivityCustomerVO {
   /** What is left on it. */
   waitAmount?: number;
   balance?: number;
-  /** What `scopeIds` are: 0 or 3 SKUs, 1 categories, 2 stores. */
+  /** The company that gave it. */
+  organizationName?: string;
+  /** What `scopeIds` are: 0 or 3 SKUs, 1 categories, 2 stores. With 0 it is for all goods. */
   ruleType?: number;
   scopeIds?: Id[];
 }
@@ -371,6 +373,10 @@ export const checkoutRequests = {
       fudianActivityCustomerVOPage?: PageResult<FudianActivityCustomerVO>;
       /** Yuan that can be spent now, on all cards together. */
       waitAmount?: number;
+      /** How many cards can be used, are used up, have expired. */
+      waitNum?: number;
+      usedNum?: number;
+      expiredNum?: number;
     },
     FudianCardsRequest
   >('reads'),

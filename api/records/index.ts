@@ -1,5 +1,6 @@
 import { accountRequests } from './account';
 import { bankAccountsRequests } from './bankAccounts';
+import { cardsRequests } from './cards';
 import { cartRequests } from './cart';
 import { checkoutRequests } from './checkout';
 import { communityRequests } from './community';
@@ -33,6 +34,7 @@ import { userCentreRequests } from './userCentre';
 export const requests = {
   ...accountRequests,
   ...bankAccountsRequests,
+  ...cardsRequests,
   ...cartRequests,
   ...checkoutRequests,
   ...communityRequests,

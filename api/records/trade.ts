@@ -59,6 +59,8 @@ export interface TradeItemVO {
   points?: number;
   /** What welfare-point cards paid for it. */
   fudianCardPrice?: number;
+  /** What gift cards paid for it. */
+  giftCardPrice?: number;
   /** The line's share of the rest of a deposit sale. */
   tailPrice?: number;
   cateId?: number;

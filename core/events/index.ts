@@ -1,5 +1,6 @@
 import type { AccountEvents } from './account';
 import type { AddressEvents } from './address';
+import type { CardsEvents } from './cards';
 import type { CheckoutEvents } from './checkout';
 import type { KitEvents } from './kit';
 import type { LoginEvents } from './login';
@@ -15,5 +16,6 @@ export interface Events
     KitEvents,
     AddressEvents,
     AccountEvents,
+    CardsEvents,
     CheckoutEvents,
     PaymentEvents {}

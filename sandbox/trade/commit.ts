@@ -3,6 +3,7 @@ import type { TradeVO } from '../../api/records/trade';
 import { type Address, ownAddress } from '../addresses';
 import { cents, sum } from '../amounts';
 import { applyCoupons, spendCoupons } from '../coupons';
+import { payByGiftCards, spendGiftCards } from '../giftCards';
 import { carts } from '../goods/carts';
 import { shops } from '../goods/catalogue';
 import { type Promotion, promotionById } from '../goods/promotions';
@@ -89,10 +90,17 @@ export function order(mall: Mall, me: Customer, purchase: Purchase, request: Cho
   const uses = (request.fudianCardCommitList ?? []).flatMap(({ activityCustomerId, fudianCardItemCommitList }) =>
     fudianCardItemCommitList.map((use) => ({ ...use, activityCustomerId })),
   );
-  const paid = payShares(
+  const afterPoints = payShares(
     blocks.flatMap(({ tradeItems, preferential }) => [...tradeItems, ...preferential]),
     { uses, pointsPrice: pointsOf(mall, me, request.points) / 100 },
   );
+  const wantedCards = request.giftCardTradeCommitVOList ?? [];
+  if (wantedCards.length && !purchase.takesGiftCards) refuse('K080302', '礼品卡不可用于该订单');
+  const gifts = payByGiftCards(mall, me, afterPoints, wantedCards);
+  const paid = afterPoints.map((line, at) => {
+    const giftCardPrice = gifts.shares[at] ?? 0;
+    return { ...line, giftCardPrice, splitPrice: cents(line.splitPrice - giftCardPrice) };
+  });
   const trades = placeOrders(
     mall,
     me,
@@ -102,7 +110,8 @@ export function order(mall: Mall, me: Customer, purchase: Purchase, request: Cho
       const tradeItems = paid.splice(0, block.tradeItems.length);
       const preferential = paid.splice(0, block.preferential.length);
       const lines = [...tradeItems, ...preferential];
-      const all = (kind: 'splitPrice' | 'points' | 'fudianCardPrice') => sum(lines.map((line) => line[kind]));
+      const all = (kind: 'splitPrice' | 'points' | 'fudianCardPrice' | 'giftCardPrice') =>
+        sum(lines.map((line) => line[kind]));
       const pointsPrice = cents((all('points') - sum(lines.map(({ buyPoint, num }) => buyPoint * num))) / 100);
       const deliveryPrice = freights[at]?.freight ?? 0;
       const shop = shops.find(({ storeId }) => storeId === supplier.storeId);
@@ -119,10 +128,13 @@ export function order(mall: Mall, me: Customer, purchase: Purchase, request: Cho
           goodsPrice: tradePrice.goodsPrice,
           deliveryPrice,
           discountsPrice: sum(discountsPrice.map(({ amount }) => amount)),
-          couponPrice: cents(tradePrice.totalPrice - all('splitPrice') - pointsPrice - all('fudianCardPrice')),
+          couponPrice: cents(
+            tradePrice.totalPrice - all('splitPrice') - pointsPrice - all('fudianCardPrice') - all('giftCardPrice'),
+          ),
           points: all('points'),
           pointsPrice,
           fudianCardPrice: all('fudianCardPrice'),
+          giftCardPrice: all('giftCardPrice'),
           totalPrice: cents(all('splitPrice') + deliveryPrice),
         },
         tailNoticeMobile: request.tailNoticeMobile,
@@ -153,6 +165,8 @@ export function order(mall: Mall, me: Customer, purchase: Purchase, request: Cho
     for (const use of uses) if (bought.includes(use.skuId)) spendCard(mall, me, trade.id, use);
     spendPoints(mall, trade, trade.tradePrice.points);
   }
+  // What takes gift cards is one order.
+  if (trades[0]) spendGiftCards(mall, me, trades[0].id, gifts.uses);
   if (purchase.fromCart) {
     const bought = purchase.wishes.map(({ skuId }) => skuId);
     const left = carts(mall)

@@ -1,4 +1,5 @@
 import type { BodyOf } from '../../api/records';
+import { giftCardsFor } from '../giftCards';
 import { giveToOthers, putAside, putAsideFor, rushOf } from '../goods/activities';
 import { type Sku, skuOf } from '../goods/catalogue';
 import { known } from '../goods/known';
@@ -27,9 +28,10 @@ function rushToBuy({ mall, me, body }: Asked<BodyOf<'POST /flashsale/rushToBuyFl
   preparePurchase(mall, me, {
     wishes: [{ skuId: sku.goodsInfoId, num, price: rush.price }],
     isSentFree: isSentFree(sku),
+    takesGiftCards: true,
   });
   putAside(mall, me, sku, num);
-  return { ...pricePurchase(mall, me, purchaseOf(mall, me)), giftCardNum: 0 };
+  return { ...pricePurchase(mall, me, purchaseOf(mall, me)), giftCardNum: giftCardsFor(mall, me, [sku.goodsInfoId]) };
 }
 
 /** Flash sales, from the queue to the order. */

@@ -31,6 +31,10 @@ export interface Purchase {
   way?: string;
   /** The goods come again and again. */
   cycle?: TradeBuyCycleVO;
+  /** Gift cards may pay for the goods. */
+  takesGiftCards?: boolean;
+  /** The pick-up card that pays for the goods. */
+  pickUpCardId?: number;
   /** The delivery costs nothing. */
   isSentFree?: boolean;
   /** The bought lines leave the cart with the order. */

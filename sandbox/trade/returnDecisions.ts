@@ -1,5 +1,6 @@
 import type { ReturnLogistics } from '../../api/records/returns';
 import { sum } from '../amounts';
+import { returnToGiftCards } from '../giftCards';
 import { book } from '../ledgers';
 import { type Control, type Mall, refuse } from '../mall';
 import { writeTime } from '../time';
@@ -46,12 +47,14 @@ export function send({ trade, one }: Known, how: ReturnLogistics): void {
 function refund(mall: Mall, { trade, one }: Known): void {
   decide(one, 'refund');
   one.refundTime = mall.now();
-  const all = (kind: 'splitPrice' | 'points' | 'fudianCardPrice') => sum(one.lines.map((line) => line[kind]));
+  const all = (kind: 'splitPrice' | 'points' | 'fudianCardPrice' | 'giftCardPrice') =>
+    sum(one.lines.map((line) => line[kind]));
   payBack(mall, trade, all('splitPrice'), { returnOrderNo: one.id });
   const points = all('points');
   const reference = { returnOrderNo: one.id };
   if (points) book(mall, 'points', trade.customerId, { amount: points, serviceType: 15, reference });
   one.cards = refundToCards(mall, trade, trade.id, all('fudianCardPrice'));
+  returnToGiftCards(mall, trade, trade.id, { amount: all('giftCardPrice'), returnId: one.id });
   if (kept(trade).length) endDelivery(trade);
   else close(mall, trade);
 }

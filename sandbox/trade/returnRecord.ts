@@ -10,7 +10,8 @@ export function returnRecord(trade: Trade, one: Return): ReturnOrderVO {
   const shop = shops.find(({ storeId }) => storeId === trade.supplier?.storeId);
   const { state, lines, createTime, reason, cards, refundTime, ...asFiled } = one;
   const isDone = state === 'COMPLETED';
-  const all = (kind: 'splitPrice' | 'points' | 'fudianCardPrice') => sum(lines.map((line) => line[kind]));
+  const all = (kind: 'splitPrice' | 'points' | 'fudianCardPrice' | 'giftCardPrice') =>
+    sum(lines.map((line) => line[kind]));
   const goods = (wanted: Part) =>
     lines.flatMap(({ part, skuId, ...returned }) => {
       const line = trade[part]?.find((item) => item.skuId === skuId);
@@ -39,6 +40,7 @@ export function returnRecord(trade: Trade, one: Return): ReturnOrderVO {
       totalPrice: all('splitPrice'),
       ...(isDone && { actualReturnPrice: all('splitPrice') }),
       fudianCardPrice: all('fudianCardPrice'),
+      giftCardPrice: all('giftCardPrice'),
       applyStatus: false,
       applyPrice: 0,
     },

@@ -6,8 +6,8 @@ import { cents, sum } from '../amounts';
 export const parts = ['tradeItems', 'gifts', 'preferential'] as const;
 export type Part = (typeof parts)[number];
 
-/** What is paid with: money, points, and the welfare points of cards. */
-const kinds = ['splitPrice', 'points', 'fudianCardPrice'] as const;
+/** What is paid with: money, points, the welfare points of cards, and gift cards. */
+const kinds = ['splitPrice', 'points', 'fudianCardPrice', 'giftCardPrice'] as const;
 
 /** Pieces of a line that go back, with all that was paid for them. */
 export interface Returned extends Record<(typeof kinds)[number], number> {
@@ -62,7 +62,7 @@ export function leftOf({ returns }: Order, part: Part, line: TradeItemVO): Retur
 export function worth(trade: Order, part: Part, line: TradeItemVO, num: number): Returned {
   const left = leftOf(trade, part, line);
   if (num >= left.num) return left;
-  const units = { splitPrice: 100, points: 1, fudianCardPrice: 100 };
+  const units = { splitPrice: 100, points: 1, fudianCardPrice: 100, giftCardPrice: 100 };
   const piece = (kind: (typeof kinds)[number]) =>
     Math.floor(cents((line[kind] ?? 0) * units[kind]) / line.num) / units[kind];
   return { ...left, num, ...amounts((kind) => piece(kind) * num) };

@@ -103,7 +103,10 @@ function prepared(mall: Mall, me: Customer): KnownSnapshot | undefined {
     returnItems: posted.returnItems.map((item) =>
       item.thirdPlatformType === JD ? { ...item, pickupWareType: [4, 40] } : item,
     ),
-    returnPrice: { totalPrice: cents(posted.returnPrice.totalPrice + moneyOf(extras)), giftCardPrice: 0 },
+    returnPrice: {
+      totalPrice: cents(posted.returnPrice.totalPrice + moneyOf(extras)),
+      giftCardPrice: sum(lines.map(({ giftCardPrice }) => giftCardPrice)),
+    },
     returnPoints: { applyPoints: sum(lines.map(({ points }) => points)) },
     returnGifts: recordsOf('gifts'),
     returnPreferential: recordsOf('preferential'),

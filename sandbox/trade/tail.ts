@@ -1,6 +1,7 @@
 import type { TailCommitRequest } from '../../api/records/checkout';
 import { cents, split, sum } from '../amounts';
 import { applyCoupons, type CouponBlock, returnCoupons, spendCoupons } from '../coupons';
+import { forgetGiftCards, payByGiftCards, spendGiftCards } from '../giftCards';
 import { book } from '../ledgers';
 import { type Asked, held, type Mall, refuse } from '../mall';
 import type { Customer } from '../people';
@@ -48,6 +49,7 @@ export const tailInView = (mall: Mall, me: Customer): TailBlock[] | undefined =>
 function undo(mall: Mall, trade: Trade): void {
   if (!trade.rest) return;
   returnCoupons(mall, trade, tailReference(trade));
+  forgetGiftCards(mall, trade, trade.id);
   const points = cents((trade.rest.tradePrice.points ?? 0) - (trade.tradePrice.points ?? 0));
   if (points)
     book(mall, 'points', trade.customerId, { amount: points, serviceType: 16, reference: { orderNo: trade.id } });
@@ -59,7 +61,6 @@ export function commitTail({ mall, me, body }: Asked<TailCommitRequest>) {
   const trade = ownTrade(mall, me, body.tid);
   if (!isOpen(mall, trade)) refuse('K050013', '尾款支付时间已过');
   if (writeTime(mall.now()) < (trade.tradeState.tailStartTime ?? '')) refuse('K050013', '未到尾款支付时间');
-  if (body.giftCardTradeCommitVOList?.length) refuse('K080302', '礼品卡不可用于该订单');
   undo(mall, trade);
   const [choice] = body.storeCommitInfoList;
   const codeIds = [body.commonCodeId, choice?.couponCodeId, choice?.freightCouponCodeId].filter((id): id is string =>
@@ -77,15 +78,20 @@ export function commitTail({ mall, me, body }: Asked<TailCommitRequest>) {
   if (points / 100 > sum(prices)) refuse('K050012', '积分抵扣超过商品金额');
   const shares = split(points / 100, prices);
   const deliveryPrice = sum(after.freights.map(({ freight }) => freight));
-  const tailPrice = cents(sum(prices) - points / 100 + deliveryPrice);
+  const owed = tradeItems.map(({ skuId }, at) => ({ skuId, splitPrice: cents((prices[at] ?? 0) - (shares[at] ?? 0)) }));
+  const gifts = payByGiftCards(mall, me, owed, body.giftCardTradeCommitVOList);
+  const giftCardPrice = sum(gifts.shares);
+  const tailPrice = cents(sum(prices) - points / 100 - giftCardPrice + deliveryPrice);
   trade.rest = {
     tradeItems: tradeItems.map((line, at) => {
       const share = shares[at] ?? 0;
-      const off = (line.tailPrice ?? 0) - (prices[at] ?? 0) + share;
+      const byCards = gifts.shares[at] ?? 0;
+      const off = (line.tailPrice ?? 0) - (prices[at] ?? 0) + share + byCards;
       return {
         ...line,
         splitPrice: cents((line.splitPrice ?? 0) - off),
         points: (line.points ?? 0) + Math.round(share * 100),
+        giftCardPrice: byCards,
       };
     }),
     tradePrice: {
@@ -94,11 +100,13 @@ export function commitTail({ mall, me, body }: Asked<TailCommitRequest>) {
       couponPrice: cents((tradePrice.couponPrice ?? 0) + after.couponTotalPrice),
       points: (tradePrice.points ?? 0) + points,
       pointsPrice: cents((tradePrice.pointsPrice ?? 0) + points / 100),
+      giftCardPrice,
       tailPrice,
       totalPrice: cents((tradePrice.earnestPrice ?? 0) + tailPrice),
     },
   };
   spendCoupons(mall, me, codeIds, tailReference(trade));
   spendPoints(mall, trade, points);
+  spendGiftCards(mall, me, trade.id, gifts.uses);
   return [{ tid: trade.id, parentTid: trade.parentId, price: tailPrice, isBookingSaleGoods: true }];
 }

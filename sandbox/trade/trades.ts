@@ -1,6 +1,7 @@
 import type { DeliverStatus, FlowState, PayState, TradeDeliverVO, TradeItemVO, TradeVO } from '../../api/records/trade';
 import { returnCoupons } from '../coupons';
 import { credit, payCommission } from '../distributors';
+import { returnToGiftCards } from '../giftCards';
 import { skuOf } from '../goods/catalogue';
 import { setStock, stockOf } from '../goods/stock';
 import { book } from '../ledgers';
@@ -162,6 +163,7 @@ export function voidTrade(mall: Mall, trade: Trade, obsoleteReason: string): voi
   trade.tradeState.obsoleteReason = obsoleteReason;
   for (const one of trade.returns) if (counts(one) && one.state !== 'COMPLETED') one.state = 'VOID';
   returnToCards(mall, trade, trade.id);
+  returnToGiftCards(mall, trade, trade.id);
   returnCoupons(mall, trade, trade.id);
   returnCoupons(mall, trade, tailReference(trade));
   const siblings = orders(mall).trades.filter(({ parentId }) => parentId === trade.parentId);

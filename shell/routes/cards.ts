@@ -36,11 +36,11 @@ declare module '../../core/routes' {
 }
 
 export const cardsRoutes = {
-  ExchangeCard: soon,
-  MyGiftCard: soon,
-  GiftCardDetail: soon,
-  GiftCardUseDesc: soon,
-  GiftCardBill: soon,
+  ExchangeCard: () => import('../../src/pages/exchange-card'),
+  MyGiftCard: () => import('../../src/pages/my-gift-card'),
+  GiftCardDetail: () => import('../../src/pages/gift-card-detail'),
+  GiftCardUseDesc: () => import('../../src/pages/gift-card-detail/UseDesc'),
+  GiftCardBill: () => import('../../src/pages/gift-card-bill'),
   GiftCardPromotion: soon,
   UseGiftCard: soon,
   MyCashCard: soon,

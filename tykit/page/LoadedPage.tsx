@@ -5,6 +5,7 @@ import { LoadFailed } from '../list/LoadFailed';
 import { look } from '../look';
 import { Header } from './Header';
 import { Loading } from './Loading';
+import { useReturn } from './onReturn';
 
 interface LoadedPageProps<Context> {
   title: string;
@@ -13,7 +14,10 @@ interface LoadedPageProps<Context> {
   children: (context: Context, reload: () => void) => ReactNode;
 }
 
-/** A screen that shows one thing: loading, there, or with another try when it did not come. */
+/**
+ * A screen that shows one thing: loading, there, or with another try when it did not come. Whoever comes back to it finds
+ * it up to date.
+ */
 export function LoadedPage<Context>({ title, load, children }: LoadedPageProps<Context>) {
   const [answer, setAnswer] = useState<ApiResponse<Context>>();
   const run = useRef(0);
@@ -32,6 +36,13 @@ export function LoadedPage<Context>({ title, load, children }: LoadedPageProps<C
     };
   }, []);
   const reload = () => void start();
+  useReturn(async ({ isAnother }) => {
+    if (isAnother || !answer || !succeeded(answer)) return start();
+    run.current += 1;
+    const mine = run.current;
+    const came = await load();
+    if (mine === run.current && succeeded(came)) setAnswer(came);
+  });
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title={title} barColor="dark-content" />
