@@ -9,6 +9,8 @@ import { useReturn } from './onReturn';
 
 interface LoadedPageProps<Context> {
   title: string;
+  /** At the title bar's right end. */
+  right?: ReactNode;
   /** Brings what the page shows. */
   load: () => Promise<ApiResponse<Context>>;
   children: (context: Context, reload: () => void) => ReactNode;
@@ -18,7 +20,7 @@ interface LoadedPageProps<Context> {
  * A screen that shows one thing: loading, there, or with another try when it did not come. Whoever comes back to it finds
  * it up to date.
  */
-export function LoadedPage<Context>({ title, load, children }: LoadedPageProps<Context>) {
+export function LoadedPage<Context>({ title, right, load, children }: LoadedPageProps<Context>) {
   const [answer, setAnswer] = useState<ApiResponse<Context>>();
   const run = useRef(0);
   const start = async () => {
@@ -45,7 +47,7 @@ export function LoadedPage<Context>({ title, load, children }: LoadedPageProps<C
   });
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title={title} barColor="dark-content" />
+      <Header title={title} barColor="dark-content" renderRight={() => right} />
       {!answer ? (
         <Loading />
       ) : succeeded(answer) ? (

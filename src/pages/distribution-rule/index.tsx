@@ -1,0 +1,18 @@
+import { ScrollView } from 'react-native';
+import { ask } from '../../../api/ask';
+import { HtmlView } from '../../../tykit/html/HtmlView';
+import { look } from '../../../tykit/look';
+import { LoadedPage } from '../../../tykit/page/LoadedPage';
+
+/** What distributors can become, and how, in the mall's own words. */
+export default function DistributionRule() {
+  return (
+    <LoadedPage title="分销员规则介绍" load={() => ask('GET /distribute/setting-invitor')}>
+      {({ distributionSettingSimVO }) => (
+        <ScrollView style={{ backgroundColor: look.card }} contentContainerStyle={{ padding: look.edge }}>
+          <HtmlView html={distributionSettingSimVO?.distributorLevelDesc ?? ''} />
+        </ScrollView>
+      )}
+    </LoadedPage>
+  );
+}

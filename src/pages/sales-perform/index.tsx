@@ -1,0 +1,86 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { ask } from '../../../api/ask';
+import { msg } from '../../../core/msg';
+import { theme } from '../../../core/theme';
+import { Icon } from '../../../tykit/Icon';
+import { look } from '../../../tykit/look';
+import { RuleExplanationModal } from '../../../tykit/modal/RuleExplanationModal';
+import { HeaderPill } from '../../../tykit/page/HeaderPill';
+import { LineTabs } from '../../../tykit/page/LineTabs';
+import { LoadedPage } from '../../../tykit/page/LoadedPage';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+import { Figures } from './Figures';
+import { PeriodBar } from './PeriodBar';
+import { LAST_7_DAYS, type Period } from './period';
+
+const tabs: readonly [name: string, period: Period][] = [
+  ['日销售业绩', LAST_7_DAYS],
+  ['月销售业绩', { tab: 'month' }],
+];
+
+/** What a distributor has sold, by days or by months, and what that brings him. */
+export default function SalesPerform() {
+  const [period, setPeriod] = useState(LAST_7_DAYS);
+  return (
+    <LoadedPage
+      title="我的销售业绩"
+      right={<HeaderPill text="排行榜" onPress={() => msg.emit('router: goToNext', { routeName: 'SalesRank' })} />}
+      load={() => ask('GET /distribute/distributor-info')}
+    >
+      {({ distributionCustomerVO }) => (
+        <>
+          <Rule />
+          <LineTabs
+            tabs={tabs.map(([name]) => name)}
+            active={tabs.findIndex(([, { tab }]) => tab === period.tab)}
+            onChange={(at) => setPeriod(tabs[at]?.[1] ?? LAST_7_DAYS)}
+          />
+          {period.tab === 'day' && <PeriodBar period={period} onChange={setPeriod} />}
+          <Figures
+            key={JSON.stringify(period)}
+            period={period}
+            distributionId={distributionCustomerVO?.distributionId}
+          />
+        </>
+      )}
+    </LoadedPage>
+  );
+}
+
+/** How sales are counted. */
+function Rule() {
+  const [rule, setRule] = useState('');
+  const [isOpen, setOpen] = useState(false);
+  useEffect(() => {
+    void ask('GET /distribution-setting').then(({ context }) =>
+      setRule(context?.distributionSettingSimVO?.performanceDesc ?? ''),
+    );
+  }, []);
+  const color = theme.getThemeColor();
+  return (
+    <>
+      <Tap
+        label="业绩规则"
+        onPress={() => setOpen(true)}
+        style={[styles.rule, { backgroundColor: theme.getCurrentBackgroundAlpha() }]}
+      >
+        <Icon name="info" size={16} color={color} />
+        <Text style={{ color }}>业绩规则</Text>
+        <Icon name="next" size={14} color={color} />
+      </Tap>
+      <RuleExplanationModal
+        visible={isOpen}
+        title="销售业绩规则说明"
+        rule={rule}
+        emptyText="暂无规则"
+        onClose={() => setOpen(false)}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  rule: { height: 44, paddingHorizontal: look.edge, flexDirection: 'row', alignItems: 'center', gap: 4 },
+});

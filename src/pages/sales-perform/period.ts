@@ -1,0 +1,33 @@
+export interface MonthOption {
+  /** "2025年9月" */
+  value: string;
+  year: number;
+  month: number;
+}
+
+const MONTHS = 6;
+
+/** The months before this one, the newest first. */
+export function monthsBefore(now: number): MonthOption[] {
+  const date = new Date(now);
+  return Array.from({ length: MONTHS }, (_, at) => {
+    const first = new Date(date.getFullYear(), date.getMonth() - 1 - at, 1);
+    const [year, month] = [first.getFullYear(), first.getMonth() + 1];
+    return { value: `${year}年${month}月`, year, month };
+  });
+}
+
+/** What the figures are about: the last days, the days of one month, or the last months. */
+export type Period = { tab: 'day'; days: '0' | '1' } | { tab: 'day'; month: MonthOption } | { tab: 'month' };
+
+export const LAST_7_DAYS: Period = { tab: 'day', days: '0' };
+export const LAST_30_DAYS: Period = { tab: 'day', days: '1' };
+const ONE_MONTH = '2';
+
+/** The part of the question that names the period. */
+export function questionOf(period: Period): object {
+  if (period.tab === 'month') return {};
+  if (!('month' in period)) return { dateCycleEnum: period.days, month: null, year: null };
+  const { month, year } = period.month;
+  return { dateCycleEnum: ONE_MONTH, month, year };
+}

@@ -1,0 +1,32 @@
+import { StyleSheet } from 'react-native';
+import { theme } from '../../core/theme';
+import { gradient } from '../../uilib/variables';
+import { Icon } from '../Icon';
+import { LinearGradient } from '../LinearGradient';
+import { Tap } from '../Tap';
+import { Text } from '../Text';
+
+/** Leads on from a screen, at the right end of its title bar. */
+export function HeaderPill({ text, onPress }: { text: string; onPress: () => void }) {
+  const color = theme.getThemeTextColor();
+  return (
+    <Tap label={text} reach={8} onPress={onPress}>
+      <LinearGradient {...gradient(...theme.getLinearColor())} style={styles.pill}>
+        <Text style={{ fontSize: 12, color }}>{text}</Text>
+        <Icon name="next" size={12} color={color} />
+      </LinearGradient>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    height: 26,
+    paddingLeft: 12,
+    paddingRight: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderTopLeftRadius: 13,
+    borderBottomLeftRadius: 13,
+  },
+});
