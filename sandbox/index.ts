@@ -141,6 +141,7 @@ export function createSandbox({ now = () => Date.now() }: { now?: () => number }
       unknown.push(`${method} ${path}`);
       return { status: 501, body: { code: 'K000001', message: `沙箱没有这个接口：${method} ${path}` } };
     }
+    for (const area of areas as Area[]) area.passTime?.(mall);
     try {
       const { route, params } = found;
       const carryOut = () =>

@@ -135,6 +135,8 @@ export interface Area {
   /** Requests to other hosts, which the sandbox stands in for. They answer without code and message. */
   elsewhere?: Record<string, (question: Visit<never>) => unknown>;
   controls?: Record<string, Control>;
+  /** What the clock alone has brought about, before anybody asks for anything. */
+  passTime?(mall: Mall): void;
   /** Gives a customer what somebody has who has used the mall for a while, so that no screen shows him as new. */
   liveIn?(mall: Mall, me: Customer): void;
 }

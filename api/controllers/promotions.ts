@@ -7,6 +7,7 @@ import type {
   GoodsInfoIdRequest,
   GrouponActivityRequest,
   GrouponCenterRequest,
+  GrouponWish,
   PromotionGoodsRequest,
 } from '../records/promotions';
 
@@ -65,7 +66,7 @@ export const promotions = {
     inviteAddGroup: (grouponNo: Id) => contextOf(ask('GET /groupon/invite/add/group/:grouponNo', { grouponNo })),
     getGrouponLatestInstanceByActivityId: (request?: GrouponActivityRequest) =>
       contextOf(ask('POST /groupon/latest/instance', { body: request })),
-    vaildateGrouponStatusForOpenOrJoin: (request?: object) =>
+    vaildateGrouponStatusForOpenOrJoin: (request: GrouponWish) =>
       contextOf(ask('POST /groupon/vaildateGrouponStatusForOpenOrJoin', { body: request })),
   },
   grouponCenterController: {

@@ -1,6 +1,6 @@
 import type { Id, PageRequest, PageResult } from './common';
 import type { RegionRequest } from './customers';
-import type { CouponLabelVO, GoodsLabelVO, MarketingLabelVO } from './discovery';
+import type { CouponLabelVO, GoodsLabelVO, GrouponLabelVO, MarketingLabelVO } from './discovery';
 import type { AppointmentSaleVO, BookingSaleVO } from './promotions';
 import { list, record, value } from './request';
 import type { StoreCustomerFollowVO } from './stores';
@@ -71,7 +71,7 @@ export interface DetailedSku extends GoodsInfoVO, RestrictedSale {
   /** 0: taken off the shelves. */
   addedFlag?: number;
   /** 0: shown, but not sold. */
-  vendibility?: number | null;
+  vendibility?: number;
   /** 0 on sale, 1 out of stock, 2 gone, 3 not for this buyer, 4 not to be had at the address. */
   goodsStatus?: number;
   /** 1: can be delivered again and again. */
@@ -84,6 +84,9 @@ export interface DetailedSku extends GoodsInfoVO, RestrictedSale {
   isJDLogistics?: boolean;
   /** Nothing is sent to the address. */
   restrictedAddressFlag?: boolean;
+  /** Yuan for one piece, in a group. */
+  grouponPrice?: number | null;
+  grouponLabel?: GrouponLabelVO;
   /** Goods that are paid by this hour are sent so many days later. */
   planSendDay?: number;
   planSendTime?: number;

@@ -205,16 +205,29 @@ export interface GrouponOrderStatusGetByOrderIdResponse {
   status?: number;
 }
 
-/** A group, with all that belongs to its goods. */
+export interface GrouponDetailVO {
+  /** The SKU that the group buys. */
+  goodInfoId?: string;
+  grouponActivity?: GrouponActivityVO;
+  /** What the asker may do with the group, or with the offer. */
+  grouponDetailOptStatus?: number;
+  customerVOList?: { headimgurl?: string }[];
+  /** The group that the asker is in. */
+  tradeGroupon?: { grouponNo?: string };
+}
+/** A group or an offer, with all that belongs to its goods. */
 export interface GrouponDetail extends SkuDetail {
-  grouponDetails?: {
-    goodInfoId?: string;
-    grouponActivity?: GrouponActivityVO;
-    /** What the asker may do with the group. */
-    grouponDetailOptStatus?: number;
-    customerVOList?: { headimgurl?: string }[];
-  };
+  grouponDetails?: GrouponDetailVO;
   grouponInstanceList?: GrouponInstanceWithCustomerInfoVO[];
+}
+
+/** Who opens a group, or joins the one that is named. */
+export interface GrouponWish {
+  goodsInfoId: string;
+  openGroupon: boolean;
+  grouponNo?: string | null;
+  customerId?: string;
+  buyCount?: number;
 }
 
 export interface GrouponCenterRequest extends PageRequest {
@@ -309,7 +322,11 @@ export const promotionsRequests = {
   'POST /groupon/instance/page': record<GrouponInstancePageWithCustomerInfoResponse, GrouponActivityRequest>('reads'),
   'GET /groupon/invite/add/group/:grouponNo': value<string>(),
   'POST /groupon/latest/instance': record<GrouponInstanceByActivityIdResponse, GrouponActivityRequest>('reads'),
-  'POST /groupon/vaildateGrouponStatusForOpenOrJoin': value<unknown, object>('reads'),
+  /** Refuses who can't open or join. */
+  'POST /groupon/vaildateGrouponStatusForOpenOrJoin': value<unknown, GrouponWish>('reads'),
+  'POST /optimization/trade/groupon-buy': value<unknown, GrouponWish>(),
+  'GET /goods/groupon/goods-detail/spu/:skuId': record<GrouponDetail>(),
+  'GET /goods/unLogin/groupon/goods-detail/spu/:skuId': record<GrouponDetail>(),
   'POST /groupon/center/list': record<GrouponCenterListResponse, GrouponCenterRequest>('reads'),
   'GET /groupon/cate/list': record<GrouponCateListResponse>(),
   'GET /test/grouponInstanceInfo/:grouponNo': record<GrouponInstanceVO>(),

@@ -1,4 +1,5 @@
 import type { PageRequest, PageResult } from './common';
+import type { GrouponInstanceVO } from './promotions';
 import { bare, list, record, value } from './request';
 
 /** The package whose goods are bought together. */
@@ -277,6 +278,8 @@ export interface TradeVO {
   isReturn?: boolean;
   /** 1 waits for its group, 2 the group is complete, 3 it failed. */
   tradeGroupon?: { grouponOrderStatus?: number; grouponNo?: string; leader?: boolean };
+  /** The group, once the order has been paid. */
+  grouponInstance?: GrouponInstanceVO;
   buyerHasModifiedConsignee?: boolean;
   thirdPlatformTypes?: number[];
   isBookingSaleGoods?: boolean;
@@ -297,6 +300,8 @@ export interface TradePageRequest extends PageRequest {
   keywords?: string;
   /** 1 virtual goods, 2 coupons. */
   goodsType?: number;
+  /** Only those that were bought in groups. */
+  grouponFlag?: boolean;
 }
 
 /** An order's parcels, with what decides whether all has arrived. */

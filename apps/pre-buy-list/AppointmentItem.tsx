@@ -29,12 +29,7 @@ export function AppointmentItem({ record: { goodsInfo, appointmentSaleInfo } }: 
   const open = () => msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId: goodsInfo.goodsInfoId });
   return (
     <View style={styles.card}>
-      <GoodsItem
-        goods={{ ...goodsInfo, vendibility: goodsInfo.vendibility ?? undefined }}
-        form="row"
-        displayField={DISPLAYED}
-        onPress={open}
-      />
+      <GoodsItem goods={goodsInfo} form="row" displayField={DISPLAYED} onPress={open} />
       <View style={styles.foot}>
         <Text style={{ color: look.soft }}>{text}</Text>
         {until && (

@@ -204,9 +204,20 @@ export function appointmentOf(mall: Mall, sku: Sku) {
   };
 }
 
-export function grouponOf(sku: Sku) {
-  if (sku.goods.traits.activity?.kind !== 'groupon') return undefined;
-  return { grouponActivityId: `groupon${sku.goods.goodsId}`, grouponPrice: priceOf(sku), marketingDesc: '2人拼团' };
+/** The running offer to buy a SKU in groups. */
+export function grouponOf(mall: Mall, sku: Sku) {
+  const { goodsId, traits } = sku.goods;
+  const { start, end, running } = round(mall, DAY, 7 * DAY, HOUR);
+  if (traits.activity?.kind !== 'groupon' || !running) return undefined;
+  const grouponNum = Number(goodsId) % 3 === 1 ? 3 : 2;
+  return {
+    grouponActivityId: `groupon${goodsId}`,
+    grouponPrice: priceOf(sku),
+    marketingDesc: `${grouponNum}人拼团`,
+    grouponNum,
+    startTime: writeTime(start),
+    endTime: writeTime(end),
+  };
 }
 
 export const rushesOf = (mall: Mall, goods: Goods, kind: 'flashSale' | 'snapUp'): Rush[] =>

@@ -61,7 +61,7 @@ export function labelsOf({ mall, me }: Viewer, sku: Sku): Label[] {
   const snapUp = rushOf(mall, sku, 'snapUp');
   const presale = presaleOf(mall, sku);
   const appointment = appointmentOf(mall, sku);
-  const groupon = grouponOf(sku);
+  const groupon = grouponOf(mall, sku);
   const labels = [
     ...promotionsOf(sku.goods).map(({ marketingType, marketingId, marketingDesc, subType }) => ({
       marketingType,
@@ -71,7 +71,7 @@ export function labelsOf({ mall, me }: Viewer, sku: Sku): Label[] {
     })),
     flashSale && label(5, '限时秒杀', { pluginPrice: flashSale.price, endTime: flashSale.endTime }),
     snapUp && label(111, '限时抢购', { pluginPrice: snapUp.price, endTime: snapUp.endTime }),
-    groupon && label(101, groupon.marketingDesc, { pluginPrice: groupon.grouponPrice }),
+    groupon && label(101, groupon.marketingDesc, { pluginPrice: groupon.grouponPrice, grouponNum: groupon.grouponNum }),
     presale &&
       label(102, presale.bookingType === 0 ? '全款预售' : '定金预售', {
         ...('bookingPrice' in presale.bookingSaleGoods && { pluginPrice: presale.bookingSaleGoods.bookingPrice }),
@@ -128,7 +128,7 @@ export function skuRecord(viewer: Viewer, sku: Sku): DetailedSku {
   const { shop, traits, brand, category } = goods;
   const steps = stepsOf(sku);
   const labels = labelsOf(viewer, sku);
-  const groupon = grouponOf(sku);
+  const groupon = grouponOf(viewer.mall, sku);
   const record = {
     goodsInfoId: sku.goodsInfoId,
     goodsId: goods.goodsId,
@@ -157,7 +157,7 @@ export function skuRecord(viewer: Viewer, sku: Sku): DetailedSku {
     marketingPluginLabels: labels,
     marketingLabels: labels.filter(({ marketingType }) => marketingType < 10),
     couponLabels: couponLabels(goods),
-    grouponLabel: groupon ?? null,
+    ...(groupon && { grouponLabel: groupon }),
     goodsLabelList: goodsLabelsOf(goods),
     saleType: traits.wholesale ? 0 : 1,
     goodsType: traits.goodsType ?? 0,

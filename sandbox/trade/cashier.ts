@@ -4,7 +4,17 @@ import { balance, book, type Money } from '../ledgers';
 import { type Area, type Asked, held, type Mall, refuse } from '../mall';
 import { checkPayPassword } from '../payPassword';
 import { writeTime } from '../time';
-import { awaitsPayment, ownTrade, payables, priceDue, settle, type Trade, tradeRecord, tradesOf } from './trades';
+import {
+  awaitsPayment,
+  checkPayable,
+  ownTrade,
+  payables,
+  priceDue,
+  settle,
+  type Trade,
+  tradeRecord,
+  tradesOf,
+} from './trades';
 
 /** How money can come in. The ids are those of the server's channel items. */
 const channels = [
@@ -22,6 +32,7 @@ function pay({ mall, me, body }: Asked<{ id: string; payChannelType: string; pay
   const trades = payables(mall, me, body.id);
   const due = trades.filter(awaitsPayment);
   if (!due.length) refuse('K060003', '订单已支付，请勿重复支付');
+  for (const trade of due) checkPayable(mall, trade);
   const money = kinds[body.payChannelType];
   if (!money) return body.payChannelType === 'WX_APP' ? { prepayid: body.id } : `out_trade_no=${body.id}`;
   checkPayPassword(mall, me, body.payPassword);

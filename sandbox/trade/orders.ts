@@ -45,10 +45,11 @@ export const isAskedFor = (
 const goodsTypeOf = ({ orderTag }: Trade) => (orderTag?.virtualFlag ? 1 : orderTag?.electronicCouponFlag ? 2 : 0);
 
 function page({ mall, me, body }: Asked<BodyOf<'POST /trade/pageOptimize'>>) {
-  const { keywords = '', goodsType, ...paging } = body;
+  const { keywords = '', goodsType, grouponFlag, ...paging } = body;
   const fits = (trade: Trade) =>
     isAskedFor(trade, body) &&
     (!goodsType || goodsTypeOf(trade) === Number(goodsType)) &&
+    (!grouponFlag || trade.tradeGroupon) &&
     (trade.id === keywords || trade.tradeItems.some(({ skuName }) => skuName.includes(keywords.trim())));
   return pageOf(tradesOf(mall, me).filter(fits).map(tradeRecord), paging);
 }

@@ -38,6 +38,8 @@ export interface Terms {
   change?(mall: Mall, order: Order): Order;
   /** The orders of a purchase stand: here it takes what they cost besides money, and keeps its own lists. */
   placed?(mall: Mall, me: Customer, trades: readonly Trade[]): void;
+  /** Refuses what must not be paid any more. */
+  mayBePaid?(mall: Mall, trade: Trade): void;
   /** Money has come in. */
   paid?(mall: Mall, trade: Trade): void;
   /** The order was called off: what `placed` took goes back. */
@@ -198,6 +200,9 @@ export function payables(mall: Mall, me: Customer, id: string): Trade[] {
   return wanted.length ? wanted : refuse('K050010', '订单不存在');
 }
 
+/** Refuses an order that its way of buying lets nobody pay now. */
+export const checkPayable = (mall: Mall, trade: Trade): void => ways.get(trade.way ?? '')?.mayBePaid?.(mall, trade);
+
 /** Money has come in for an order. */
 export function settle(mall: Mall, trade: Trade, how: Receipt['how']): void {
   const { flowState } = trade.tradeState;
@@ -211,6 +216,12 @@ export function settle(mall: Mall, trade: Trade, how: Receipt['how']): void {
   } else move(trade, flowState === 'GROUPON' ? 'GROUPON' : 'AUDIT', 'PAID');
   handOver(mall, trade);
   ways.get(trade.way ?? '')?.paid?.(mall, trade);
+}
+
+/** What a paid order has waited for is there: it goes its way like others. */
+export function goAhead(mall: Mall, trade: Trade): void {
+  move(trade, 'AUDIT');
+  handOver(mall, trade);
 }
 
 /** What nobody has to send is there as soon as it is paid: a code to be redeemed, or the coupons themselves. */

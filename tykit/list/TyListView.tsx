@@ -31,7 +31,7 @@ import { Text } from '../Text';
 import { BackToTop } from './BackToTop';
 import { ListNoMore } from './ListNoMore';
 import { LoadFailed } from './LoadFailed';
-import { type Line, linesOf, onePerId } from './lines';
+import { type Line, linesOf, onePerKey } from './lines';
 import { type PageProps, Pages, questionOf } from './pages';
 import type { Listed, OtherProps, RowOf } from './rows';
 
@@ -121,7 +121,7 @@ export function TyListView<
   const rows = dataSource && (dataSource.length || isWishRefresh) ? dataSource : shown.rows;
   const columns = isMasonry ? 1 : numColumns;
   const lines = useMemo(
-    () => linesOf<Listed<Row>>(isWishRefresh ? onePerId(rows) : rows, keyProps, columns),
+    () => linesOf<Listed<Row>>(isWishRefresh ? onePerKey(rows, keyProps) : rows, keyProps, columns),
     [rows, isWishRefresh, keyProps, columns],
   );
 

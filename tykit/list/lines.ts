@@ -24,7 +24,7 @@ export function linesOf<Row extends object>(rows: readonly Row[], keyProps: stri
   });
 }
 
-/** One row for each `id`: the first keeps its place, the last its values. */
-export const onePerId = <Row extends object>(rows: readonly Row[]): Row[] => [
-  ...new Map(rows.map((row) => [field(row, 'id'), row])).values(),
+/** One row for each key: the first keeps its place, the last its values. Rows without one are all different. */
+export const onePerKey = <Row extends object>(rows: readonly Row[], keyProps: string): Row[] => [
+  ...new Map(rows.map((row) => [field(row, keyProps) ?? row, row])).values(),
 ];

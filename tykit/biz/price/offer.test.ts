@@ -40,7 +40,7 @@ test.each<[string, () => Promise<Customer | undefined>]>([
     const rush = rushOf(mall, sku, 'flashSale') ?? rushOf(mall, sku, 'snapUp');
     if (rush && place !== 'cart') return rush.price;
     // A tap on these in a list opens their group.
-    const group = sku.goods.traits.commission || sku.goods.traits.buyPoint ? undefined : grouponOf(sku);
+    const group = sku.goods.traits.commission || sku.goods.traits.buyPoint ? undefined : grouponOf(mall, sku);
     return (place === 'list' && group?.grouponPrice) || lineOf(viewer, sku, { num: 1 }).price;
   };
   const wrong = catalogue.goods

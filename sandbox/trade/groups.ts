@@ -1,0 +1,166 @@
+import type { GrouponInstanceVO, GrouponWish } from '../../api/records/promotions';
+import { grouponOf } from '../goods/activities';
+import { type Sku, skuOf } from '../goods/catalogue';
+import { held, type Mall, refuse } from '../mall';
+import { type Customer, people } from '../people';
+import { readTime, writeTime } from '../time';
+import { paidFor, payBack } from './receipts';
+import { goAhead, orders, type Trade, voidTrade, wayOfBuying } from './trades';
+
+const DAY = 24 * 3_600_000;
+const WAITING = 1;
+const COMPLETE = 2;
+const FAILED = 3;
+
+export interface Member {
+  customerId: string;
+  customerName: string;
+  headimgurl: string;
+  /** His order; people outside the mall's books have none. */
+  tid?: string;
+}
+/** Buyers who get the goods cheaper once there are enough of them. The first one has opened it. */
+export interface Group {
+  skuId: string;
+  members: Member[];
+  /** The same record stands in the orders of its members. */
+  instance: GrouponInstanceVO & { grouponNo: string; grouponNum: number; endTime: string };
+}
+
+const books = held(() => ({ groups: [] as Group[], number: 0, wishes: new Map<string, GrouponWish>() }));
+
+/** The newest first. */
+export const groupsOf = (mall: Mall): Group[] => books(mall).groups;
+export const groupBy = (mall: Mall, grouponNo?: string | null): Group | undefined =>
+  groupsOf(mall).find(({ instance }) => instance.grouponNo === grouponNo);
+export const isWaiting = ({ instance }: Group): boolean => instance.grouponStatus === WAITING;
+export const isComplete = ({ instance }: Group): boolean => instance.grouponStatus === COMPLETE;
+export const isIn = ({ members }: Group, me?: Pick<Customer, 'customerId'>): boolean =>
+  members.some(({ customerId }) => customerId === me?.customerId);
+/** Groups of the same offer that still wait for somebody. */
+export const waitingFor = (mall: Mall, grouponActivityId?: string): Group[] =>
+  groupsOf(mall).filter((group) => isWaiting(group) && group.instance.grouponActivityId === grouponActivityId);
+
+/** Whether somebody can open or join a group now. The codes are those that the app knows. */
+export function checkWish(mall: Mall, me: Pick<Customer, 'customerId'>, wish: GrouponWish): Sku {
+  const sku = skuOf(wish.goodsInfoId);
+  const offer = grouponOf(mall, sku) ?? refuse('K050092', '拼团活动已结束');
+  if (wish.openGroupon) {
+    if (waitingFor(mall, offer.grouponActivityId).some((group) => isIn(group, me)))
+      refuse('K050095', '您已参与该商品的拼团');
+    return sku;
+  }
+  const group = groupBy(mall, wish.grouponNo) ?? refuse('K050096', '该团不存在');
+  if (isIn(group, me)) refuse('K050094', '已参与该团');
+  if (isComplete(group)) refuse('K050093', '该团已满员，看看其他团吧');
+  if (!isWaiting(group)) refuse('K050096', '该团已结束，看看其他团吧');
+  return sku;
+}
+
+/** Keeps what a customer wants until his order is placed. */
+export const noteWish = (mall: Mall, { customerId }: Customer, wish: GrouponWish): void =>
+  void books(mall).wishes.set(customerId, wish);
+
+function fail(mall: Mall, trade: Trade): void {
+  trade.tradeGroupon = { ...trade.tradeGroupon, grouponOrderStatus: FAILED };
+  if (trade.tradeState.flowState === 'VOID') return;
+  voidTrade(mall, trade, '拼团失败，金额退回');
+  payBack(mall, trade, paidFor(trade), {});
+}
+
+const tradesIn = (mall: Mall, { members }: Group): Trade[] =>
+  members.flatMap(({ tid }) => (tid && orders(mall).trades.find(({ id }) => id === tid)) || []);
+
+export function openGroup(mall: Mall, skuId: string, grouponNo: string, life = DAY): Group {
+  const offer = grouponOf(mall, skuOf(skuId)) ?? refuse('K050092', '拼团活动已结束');
+  const group: Group = {
+    skuId,
+    members: [],
+    instance: {
+      grouponNo,
+      grouponActivityId: offer.grouponActivityId,
+      grouponNum: offer.grouponNum,
+      joinNum: 0,
+      grouponStatus: WAITING,
+      createTime: writeTime(mall.now()),
+      endTime: writeTime(mall.now() + life),
+    },
+  };
+  groupsOf(mall).unshift(group);
+  return group;
+}
+
+/** One more; the last one completes the group, and everybody's goods are sent. */
+export function join(mall: Mall, group: Group, member: Member): void {
+  const { members, instance } = group;
+  members.push(member);
+  Object.assign(instance, { customerId: members[0]?.customerId, joinNum: members.length });
+  if (members.length < instance.grouponNum) return;
+  Object.assign(instance, { grouponStatus: COMPLETE, completeTime: writeTime(mall.now()) });
+  for (const trade of tradesIn(mall, group)) {
+    trade.tradeGroupon = { ...trade.tradeGroupon, grouponOrderStatus: COMPLETE };
+    goAhead(mall, trade);
+  }
+}
+
+/** Groups whose time is over have failed, and everybody gets his money back. */
+export function endGroups(mall: Mall): void {
+  for (const group of groupsOf(mall)) {
+    if (!isWaiting(group) || readTime(group.instance.endTime) > mall.now()) continue;
+    group.instance.grouponStatus = FAILED;
+    for (const trade of tradesIn(mall, group)) fail(mall, trade);
+  }
+}
+
+export const newNumber = (mall: Mall): string => {
+  books(mall).number += 1;
+  return `G${writeTime(mall.now()).replace(/\D/g, '')}${books(mall).number}`;
+};
+const wishOf = ({
+  customerId,
+  tradeGroupon,
+  tradeItems,
+}: Pick<Trade, 'customerId' | 'tradeGroupon' | 'tradeItems'>) => ({
+  customerId,
+  goodsInfoId: tradeItems[0]?.skuId ?? '',
+  openGroupon: Boolean(tradeGroupon?.leader),
+  grouponNo: tradeGroupon?.grouponNo,
+});
+
+/** A paid order opens a group or joins one. */
+export const IN_GROUP = wayOfBuying('group', {
+  change(mall, order) {
+    const wish = books(mall).wishes.get(order.customerId) ?? refuse('K050006', '订单信息已失效，请重新下单');
+    checkWish(mall, order, wish);
+    const { openGroupon: leader } = wish;
+    const grouponNo = leader ? newNumber(mall) : (wish.grouponNo ?? '');
+    return {
+      ...order,
+      tradeGroupon: { grouponNo, leader, grouponOrderStatus: WAITING },
+      tradeState: { ...order.tradeState, flowState: 'GROUPON' },
+    };
+  },
+  mayBePaid: (mall, trade) => void checkWish(mall, trade, wishOf(trade)),
+  paid(mall, trade) {
+    const { customerId, tradeGroupon = {} } = trade;
+    try {
+      checkWish(mall, trade, wishOf(trade));
+    } catch {
+      // An outside app has taken the money all the same.
+      return fail(mall, trade);
+    }
+    const { grouponNo = '', leader } = tradeGroupon;
+    const group = (!leader && groupBy(mall, grouponNo)) || openGroup(mall, wishOf(trade).goodsInfoId, grouponNo);
+    trade.grouponInstance = group.instance;
+    const { name = '', avatar = '' } = people(mall).customers.get(customerId) ?? {};
+    join(mall, group, { customerId, customerName: name, headimgurl: avatar, tid: trade.id });
+  },
+  /** His place is free again. */
+  calledOff(mall, trade) {
+    const group = groupBy(mall, trade.tradeGroupon?.grouponNo);
+    if (!group || !isWaiting(group)) return;
+    group.members = group.members.filter(({ tid }) => tid !== trade.id);
+    group.instance.joinNum = group.members.length;
+    if (!group.members.length) group.instance.grouponStatus = FAILED;
+  },
+});

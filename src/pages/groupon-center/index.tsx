@@ -1,0 +1,119 @@
+import { useCallback, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ask } from '../../../api/ask';
+import type { GrouponCenterVO } from '../../../api/records/promotions';
+import { succeeded } from '../../../core/request/answer';
+import { theme } from '../../../core/theme';
+import { parseJson } from '../../../core/util/text';
+import { Banners } from '../../../tykit/biz/adverts/Banners';
+import { type LinkRecord, link } from '../../../tykit/biz/adverts/link';
+import { PopupModal } from '../../../tykit/biz/adverts/PopupModal';
+import { usePopups } from '../../../tykit/biz/adverts/usePopups';
+import { useCates } from '../../../tykit/biz/groupon/cates';
+import { GrouponBand } from '../../../tykit/biz/groupon/GrouponBand';
+import { GrouponFooter } from '../../../tykit/biz/groupon/GrouponFooter';
+import { GrouponList } from '../../../tykit/biz/groupon/GrouponList';
+import { openGroupGoods } from '../../../tykit/biz/groupon/GrouponListItem';
+import { LinearGradient } from '../../../tykit/LinearGradient';
+import { look } from '../../../tykit/look';
+import { LineTabs } from '../../../tykit/page/LineTabs';
+import { useReturn } from '../../../tykit/page/onReturn';
+import { platformConst } from '../../../tykit/platformConst';
+import { Text } from '../../../tykit/Text';
+import { gradient } from '../../../uilib/variables';
+import { HotRecommend } from './HotRecommend';
+
+interface Advert {
+  artworkUrl?: string;
+  /** Goods for groups; without them the link counts. */
+  linkGoodsInfoId?: string;
+  link?: LinkRecord;
+}
+
+const HOT = 15;
+
+/** What stands above the goods. What does not come is not shown, or stays as it was. */
+function useAbove() {
+  const [adverts, setAdverts] = useState<readonly Advert[]>([]);
+  const [hot, setHot] = useState<readonly GrouponCenterVO[]>([]);
+  const load = useCallback(async () => {
+    const [setting, goods] = await Promise.all([
+      ask('GET /groupon/setting/info'),
+      ask('POST /groupon/center/list', { body: { pageNum: 0, pageSize: HOT } }),
+    ]);
+    if (succeeded(setting)) {
+      const found = parseJson<Advert[]>(setting.context.grouponSettingVO?.advert);
+      setAdverts(Array.isArray(found) ? found : []);
+    }
+    if (succeeded(goods)) setHot(goods.context.grouponCenterVOList?.content ?? []);
+  }, []);
+  useEffect(() => void load(), [load]);
+  return { adverts, hot, load };
+}
+
+/** The entrance to buying in groups. */
+export default function GrouponCenter() {
+  const cates = useCates();
+  const above = useAbove();
+  const popups = usePopups('groupChannel');
+  const renew = () => {
+    void cates.load();
+    void above.load();
+  };
+  useReturn(renew);
+  // The categories stay in view when all above them has been scrolled away.
+  const [headHeight, setHeadHeight] = useState(0);
+  const [isPinned, setPinned] = useState(false);
+  const tabs = <LineTabs {...cates.tabs} scrolls />;
+
+  const banners = above.adverts.map(({ artworkUrl, linkGoodsInfoId, link: target }) => ({
+    picture: artworkUrl,
+    open: linkGoodsInfoId ? () => openGroupGoods(linkGoodsInfoId) : target && (() => link(target)),
+  }));
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <GrouponBand title="拼购" />
+      <View style={{ flex: 1 }}>
+        <GrouponList
+          params={cates.params}
+          emptyText="暂无拼团信息哦~"
+          mainInit={renew}
+          onScroll={({ nativeEvent }) => setPinned(headHeight > 0 && nativeEvent.contentOffset.y > headHeight)}
+          renderHeader={() => (
+            <>
+              <View onLayout={({ nativeEvent }) => setHeadHeight(nativeEvent.layout.height)}>
+                <LinearGradient {...gradient(...theme.getLinearColor())} style={styles.band} />
+                {banners.length > 0 && (
+                  <View style={styles.banner}>
+                    <Banners banners={banners} height={platformConst.screenWidth * 0.32} />
+                  </View>
+                )}
+                {above.hot.length > 0 && <HotRecommend goods={above.hot} />}
+                <Text style={styles.title}>精选拼团</Text>
+              </View>
+              {tabs}
+            </>
+          )}
+        />
+        {isPinned && <View style={styles.pinned}>{tabs}</View>}
+      </View>
+      <GrouponFooter currTab="拼购" />
+      <PopupModal {...popups} />
+    </View>
+  );
+}
+
+const OVERLAP = 60;
+
+const styles = StyleSheet.create({
+  band: { height: OVERLAP, marginBottom: -OVERLAP, borderBottomLeftRadius: 16, borderBottomRightRadius: 16 },
+  banner: { marginHorizontal: look.edge, marginBottom: look.gap },
+  title: {
+    paddingHorizontal: look.edge,
+    paddingTop: look.edge,
+    fontSize: 16,
+    fontWeight: '600',
+    backgroundColor: look.card,
+  },
+  pinned: { position: 'absolute', top: 0, left: 0, right: 0 },
+});

@@ -1,0 +1,27 @@
+import type { ReactNode } from 'react';
+import { theme } from '../../../core/theme';
+import { gradient } from '../../../uilib/variables';
+import { LinearGradient } from '../../LinearGradient';
+import { Header } from '../../page/Header';
+import { GrouponSearch } from './GrouponSearch';
+
+/** On top of the channel's screens: their title, the search, and what else stands on the mall's colours. */
+export function GrouponBand({ title, onBack, children }: { title: string; onBack?: () => void; children?: ReactNode }) {
+  const colors = theme.getLinearColor();
+  return (
+    <>
+      <Header
+        title={title}
+        titleStyle={{ color: theme.getThemeTextColor() }}
+        changeColor
+        colors={colors}
+        barColor="light-content"
+        onLeftMenuPress={onBack}
+      />
+      <LinearGradient {...gradient(...colors)}>
+        <GrouponSearch />
+        {children}
+      </LinearGradient>
+    </>
+  );
+}

@@ -1,0 +1,33 @@
+import type { ReactElement } from 'react';
+import type { ListViewProps } from '../../list/TyListView';
+import { TyListView } from '../../list/TyListView';
+import { TYEmpty } from '../../page/TYEmpty';
+import { GoodsListSkeleton } from '../../skeleton/GoodsListSkeleton';
+import { GrouponListItem } from './GrouponListItem';
+
+interface GrouponListProps
+  extends Pick<
+    ListViewProps<'/groupon/center/list', 'context.grouponCenterVOList.content', object, object>,
+    'params' | 'mainInit' | 'onScroll'
+  > {
+  /** Where there are no goods. */
+  emptyText: string;
+  /** Scrolls along above the goods. */
+  renderHeader?: () => ReactElement;
+}
+
+/** Goods that are bought in groups. */
+export const GrouponList = ({ emptyText, ...list }: GrouponListProps) => (
+  <TyListView
+    {...list}
+    isOrder
+    isWishRefresh
+    renewsOnReturn
+    url="/groupon/center/list"
+    dataPropsName="context.grouponCenterVOList.content"
+    keyProps="goodsId"
+    renderLoading={() => <GoodsListSkeleton />}
+    renderEmpty={() => <TYEmpty emptyImg="friends" desc={emptyText} marginTop={360} />}
+    renderRow={(goods) => <GrouponListItem goodInfo={goods} />}
+  />
+);

@@ -1,0 +1,44 @@
+import { DeviceEventEmitter, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { msg } from '../../../core/msg';
+import { Icon } from '../../Icon';
+import { look } from '../../look';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+
+/** Leads to the search for goods that are bought in groups, with what was searched for last. */
+export function GrouponSearch({
+  queryString = '',
+  boxStyle,
+}: {
+  queryString?: string;
+  boxStyle?: StyleProp<ViewStyle>;
+}) {
+  const search = () => {
+    msg.emit('router: goToNext', { routeName: 'Search', queryString, key: 'groupon' });
+    // One that is open already takes up the keyboard.
+    DeviceEventEmitter.emit('EventType', {});
+  };
+  return (
+    <View style={[styles.box, boxStyle]}>
+      <Tap label="搜索拼团商品" reach={4} onPress={search} style={styles.field}>
+        <Icon name="search" size={16} color={look.soft} />
+        <Text numberOfLines={1} style={{ flex: 1, color: queryString ? look.ink : look.soft }}>
+          {queryString || '爱拼才会赢'}
+        </Text>
+      </Tap>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { paddingHorizontal: look.edge, paddingVertical: 8 },
+  field: {
+    height: 32,
+    paddingHorizontal: 12,
+    borderRadius: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    backgroundColor: look.card,
+  },
+});

@@ -1,0 +1,41 @@
+import { useCallback, useEffect, useState } from 'react';
+import { ask } from '../../../api/ask';
+import type { GrouponCateListResponse } from '../../../api/records/promotions';
+import { succeeded } from '../../../core/request/answer';
+
+export type GrouponCate = NonNullable<GrouponCateListResponse['grouponCateVOList']>[number];
+
+const ALL: GrouponCate = { grouponCateId: '-1', grouponCateName: '全部', defaultCate: 0 };
+const NO_CATES = [ALL];
+
+/** What a list asks for that shows a category. The mall's own choice goes by no id. */
+export function cateParams({ grouponCateId, defaultCate }: GrouponCate) {
+  if (grouponCateId === ALL.grouponCateId) return {};
+  const sticky = defaultCate === 1;
+  return { grouponCateId: sticky ? '' : grouponCateId, goodsName: '', sticky };
+}
+
+/** The categories of goods that are bought in groups, and the chosen one. Without an answer they stay as they were. */
+export function useCates() {
+  const [cates, setCates] = useState<readonly GrouponCate[]>(NO_CATES);
+  const [chosen, choose] = useState(ALL.grouponCateId);
+  const load = useCallback(async () => {
+    const answer = await ask('GET /groupon/cate/list');
+    if (succeeded(answer)) setCates([ALL, ...(answer.context.grouponCateVOList ?? [])]);
+  }, []);
+  useEffect(() => void load(), [load]);
+  const active = Math.max(
+    0,
+    cates.findIndex(({ grouponCateId }) => grouponCateId === chosen),
+  );
+  return {
+    load,
+    params: cateParams(cates[active] ?? ALL),
+    /** For the row of tabs. */
+    tabs: {
+      tabs: cates.map(({ grouponCateName = '' }) => grouponCateName),
+      active,
+      onChange: (at: number) => choose(cates[at]?.grouponCateId ?? ALL.grouponCateId),
+    },
+  };
+}
