@@ -22,6 +22,7 @@ import { goodsPage } from './goods/page';
 import { points } from './goods/points';
 import { sales } from './goods/sales';
 import { groups } from './groups';
+import { growth } from './growth';
 import { help } from './help';
 import { invoiceApplications } from './invoiceApplications';
 import { invoices } from './invoices';
@@ -33,6 +34,7 @@ import { partners } from './partners';
 import { payPassword } from './payPassword';
 import { performance } from './performance';
 import { pointsAccount } from './pointsAccount';
+import { pointsCoupons } from './pointsCoupons';
 import { profile } from './profile';
 import { promotion } from './promotion';
 import { promotionGoods } from './promotionGoods';
@@ -55,6 +57,7 @@ import { orderArea } from './trade/orders';
 import { parcels } from './trade/parcels';
 import { pickUpCards } from './trade/pickUpCard';
 import { pickup } from './trade/pickup';
+import { pointsOrders } from './trade/pointsOrders';
 import { returns } from './trade/returns';
 import { tracking } from './trade/tracking';
 import { uploads } from './uploads';
@@ -68,6 +71,7 @@ export const areas: Area[] = [
   accounts,
   profile,
   memberLevels,
+  growth,
   security,
   closing,
   goods,
@@ -101,6 +105,8 @@ export const areas: Area[] = [
   welfareCards,
   funds,
   pointsAccount,
+  pointsCoupons,
+  pointsOrders,
   sharing,
   payPassword,
   uploads,

@@ -50,6 +50,23 @@ const ledgers = held((mall) => {
     { id: 'm1', amount: 2_600, serviceType: 1, time: start - 60 * DAY },
     { id: 'm2', amount: -600, serviceType: 2, time: start - 12 * DAY },
   ]);
+  const growth: [daysAgo: number, amount: number, serviceType: number, reference?: Movement['reference']][] = [
+    [92, 100, 1],
+    [61, 1_280, 11, { orderNo: 'O202610280915' }],
+    [33, 20, 5],
+    [30, 1_270, 11, { orderNo: 'O202611301102' }],
+    [1, 10, 0],
+  ];
+  known.set(
+    'growth c1001',
+    growth.map(([daysAgo, amount, serviceType, reference], at) => ({
+      id: `m${at + 1}`,
+      amount,
+      serviceType,
+      reference,
+      time: start - daysAgo * DAY,
+    })),
+  );
   known.set('credit c1001', [{ id: 'm1', amount: 5_000, serviceType: 1, time: start - 30 * DAY }]);
   return known;
 });

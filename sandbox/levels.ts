@@ -1,18 +1,18 @@
 import { balance } from './ledgers';
-import { type Area, picture } from './mall';
+import { type Area, type Mall, picture } from './mall';
 import type { Customer } from './people';
 
-const right = (rightsId: number, rightsName: string, icon: string) => ({
+const right = (rightsId: number, rightsName: string, icon: string, text: string) => ({
   rightsId,
   rightsName,
   rightsLogo: picture(icon),
-  rightsDescription: `<p>${rightsName}</p>`,
+  rightsDescription: `<p>${text}</p>`,
   rightsType: rightsId,
   status: 1,
 });
-const birthday = right(1, '生日礼券', '🎂');
-const service = right(2, '专属客服', '🎧');
-const freight = right(3, '包邮特权', '🚚');
+const birthday = right(1, '生日礼券', '🎂', '生日当月可领取一张生日礼券，请在个人资料中填写生日。');
+const service = right(2, '专属客服', '🎧', '专属客服优先接入，服务时间为每天 9:00-21:30。');
+const freight = right(3, '包邮特权', '🚚', '每月三次自营商品包邮，不限金额。');
 
 /** The levels of the mall's members, the lowest first. Stores that have members of their own use the same names. */
 export const levels = [
@@ -41,14 +41,17 @@ export const levels = [
   rankBadgeImg: picture(['🎖️', '🥉', '🥈', '🥇'][at] ?? '🏅'),
 }));
 
-export const levelOf = ({ levelId }: Pick<Customer, 'levelId'>) =>
-  levels.find(({ customerLevelId }) => customerLevelId === levelId);
+/** The highest level that the customer's growth has reached. */
+export function levelOf(mall: Mall, { customerId }: Customer): (typeof levels)[number] {
+  const growth = balance(mall, 'growth', customerId);
+  return levels.findLast(({ growthValue }) => growthValue <= growth) ?? (levels[0] as (typeof levels)[number]);
+}
 
 export const memberLevels: Area = {
   customers: {
     'GET /customer/level/rightsList': () => ({ customerLevelVOList: levels }),
     'GET /customer/level/rights': ({ mall, me }) => ({
-      ...(levelOf(me) ?? { customerLevelId: 0 }),
+      ...levelOf(mall, me),
       customerGrowthValue: balance(mall, 'growth', me.customerId),
       customerName: me.name,
       headImg: me.avatar,

@@ -41,7 +41,6 @@ export interface Customer {
   /** 0 a person; an enterprise is 1 under review, 2 approved, 3 refused. */
   enterpriseCheckState: number;
   enterpriseCheckReason?: string;
-  levelId: number;
   detail?: PersonDetail;
   idNumber?: string;
   company?: Company;
@@ -89,7 +88,6 @@ const register = held((mall) => {
       name: '林小满',
       avatar: picture('🧑‍💻'),
       enterpriseCheckState: 2,
-      levelId: 3,
       inviteCode: 'LXM2027A',
       detail: {
         contactName: '小满',
@@ -119,7 +117,6 @@ const register = held((mall) => {
       name: '周明远',
       avatar: picture('👨‍🍳'),
       enterpriseCheckState: 0,
-      levelId: 1,
       inviteCode: 'ZMY2027B',
     },
   ];
@@ -154,7 +151,6 @@ export function people(mall: Mall) {
         avatar: picture('🙂'),
         checkState: 1,
         enterpriseCheckState: 0,
-        levelId: 1,
         inviteCode: digest(account).slice(0, 8).toUpperCase(),
         isNew: true,
         joinTime: mall.now(),

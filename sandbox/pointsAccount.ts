@@ -36,7 +36,8 @@ export const pointsAccount: Area = {
     'GET /customer/points/expire': expiring,
     'POST /customer/points/page': ({ mall, me, body }: Asked<{ pageNum?: number; pageSize?: number }>) => {
       let pointsAvailable = 0;
-      const details = movements(mall, 'points', me.customerId).map(({ id, amount, serviceType, time, reference }) => {
+      const all = movements(mall, 'points', me.customerId).toSorted((a, b) => a.time - b.time);
+      const details = all.map(({ id, amount, serviceType, time, reference }) => {
         pointsAvailable += amount;
         return {
           id,

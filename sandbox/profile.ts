@@ -54,7 +54,7 @@ export const profile: Area = {
       headImg: me.avatar,
       pointsAvailable: balance(mall, 'points', me.customerId),
       growthValue: balance(mall, 'growth', me.customerId),
-      customerLevelName: levelOf(me)?.customerLevelName ?? '会员',
+      customerLevelName: levelOf(mall, me).customerLevelName,
       customerLabelList: me.company ? ['enterprise-customer'] : [],
       enterpriseCustomerName: me.company && '企业会员',
     }),

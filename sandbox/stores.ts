@@ -60,7 +60,7 @@ function categories({ body }: Visit<OfStore>) {
 
 /** Stores make those their members who follow them. */
 const memberLevel = (visit: { mall: Visit['mall']; me?: Customer }, { storeId }: Shop) =>
-  visit.me && followed(visit).includes(storeId) ? levelOf(visit.me) : undefined;
+  visit.me && followed(visit).includes(storeId) ? levelOf(visit.mall, visit.me) : undefined;
 
 function membership(visit: Visit<OfStore>) {
   const shop = open(visit.body.storeId);

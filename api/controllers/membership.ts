@@ -1,19 +1,21 @@
 import { ask, contextOf } from '../ask';
 import type { Id, PageRequest } from '../records/common';
+import type { PointsExchangeRequest, PointsTradeCommitRequest } from '../records/membership';
 
 /** Points, growth, levels and the daily sign-in. */
 export const membership = {
   pointsTradeController: {
-    commit: (request?: object) => contextOf(ask('POST /pointsTrade/commit', { body: request })),
-    exchange: (request?: object) => contextOf(ask('POST /pointsTrade/exchange', { body: request })),
-    getExchangeItem: (request?: object) => contextOf(ask('POST /pointsTrade/getExchangeItem', { body: request })),
+    commit: (request: PointsTradeCommitRequest) => contextOf(ask('POST /pointsTrade/commit', { body: request })),
+    exchange: (request: PointsExchangeRequest) => contextOf(ask('POST /pointsTrade/exchange', { body: request })),
+    getExchangeItem: (request: PointsExchangeRequest) =>
+      contextOf(ask('POST /pointsTrade/getExchangeItem', { body: request })),
   },
   pointsMallController: {
     getCateList: () => contextOf(ask('GET /pointsMall/cateList')),
     getById: (pointsCouponId: Id) => contextOf(ask('GET /pointsMall/coupon/:pointsCouponId', { pointsCouponId })),
     findCustomerInfo: () => contextOf(ask('GET /pointsMall/customerInfo')),
-    fetchPointsCoupon: (pointsCouponId: Id) =>
-      contextOf(ask('POST /pointsMall/fetchPointsCoupon/:pointsCouponId', { pointsCouponId })),
+    fetchPointsCoupon: (pointsCouponId: Id, request: { payPassword: string }) =>
+      contextOf(ask('POST /pointsMall/fetchPointsCoupon/:pointsCouponId', { pointsCouponId, body: request })),
     hotExchange: (request?: PageRequest) => contextOf(ask('POST /pointsMall/hotExchange', { body: request })),
     page: (request?: object) => contextOf(ask('POST /pointsMall/page', { body: request })),
     pageCanExchange: (request?: object) => contextOf(ask('POST /pointsMall/pageCanExchange', { body: request })),

@@ -1,6 +1,8 @@
 import type { Id, PageRequest, PageResult } from './common';
+import type { CouponInfoVO } from './coupons';
 import type { GoodsInfoVO, GoodsVO, SkuDetail } from './goods';
 import { record, value } from './request';
+import type { TradeItemVO, TradePageRequest, TradeVO } from './trade';
 
 export interface PointsGoodsVO {
   pointsGoodsId: string;
@@ -11,17 +13,61 @@ export interface PointsGoodsVO {
   goodsInfo?: GoodsInfoVO;
   goods?: Pick<GoodsVO, 'goodsImg'>;
 }
+/** A coupon that is given for points. */
+export interface PointsCouponVO {
+  pointsCouponId: Id;
+  couponId?: Id;
+  /** What one exchange costs. */
+  points?: number;
+  /** How many have gone, of how many. */
+  exchangeCount?: number;
+  totalCount?: number;
+  sellOutFlag?: boolean;
+  couponInfoVO?: CouponInfoVO;
+}
 export interface PointsGoodsPageResponse {
   pointsGoodsVOPage?: PageResult<PointsGoodsVO>;
+}
+export interface PointsCouponPageResponse {
+  pointsCouponVOPage?: PageResult<PointsCouponVO>;
+}
+interface PointsMallQuestion extends PageRequest {
+  /** 0 and 1: by points; 2 and 3: by market price; the odd ones begin with the highest. */
+  sortFlag?: number | null;
+  cateId?: Id | null;
 }
 export interface PointsGoodsCateListResponse {
   pointsGoodsCateVOList?: { cateId: Id; cateName?: string }[];
 }
 
+/** Goods that somebody wants for points. */
+export interface PointsExchangeRequest {
+  pointsGoodsId: string;
+  num: number;
+}
+/** A line of a points order; `points` are those of one piece. */
+export type PointsTradeItemVO = Partial<TradeItemVO> & { pointsGoodsId?: string };
 /** An exchange of points for goods, before the buyer has committed it. */
 export interface PointsTradeConfirmResponse {
-  pointsTradeConfirmItem?: { supplier?: object; tradeItem?: object };
+  pointsTradeConfirmItem?: { supplier?: TradeVO['supplier']; tradeItem?: PointsTradeItemVO };
   totalPoints?: number;
+  orderTagVO?: TradeVO['orderTag'];
+}
+export interface PointsTradeCommitRequest extends PointsExchangeRequest {
+  /** Where it goes; absent for what nobody sends. */
+  consigneeId: string | null;
+  consigneeAddress: string | null;
+  consigneeUpdateTime: string | null;
+  orderSource: 'APP';
+  buyerRemark: string;
+}
+/** An order that was paid with points alone. */
+export interface PointsTradeVO extends TradeVO {
+  /** "POINTS_COUPON": no goods, but the coupon of `tradeCouponItem`. */
+  pointsOrderType?: string;
+  tradeCouponItem?: { couponInfoVO?: CouponInfoVO };
+  /** "CUSTOMER", unless somebody has ordered for the buyer. */
+  platform?: string;
 }
 export interface PointsTradeCommitResultVO {
   points?: number;
@@ -70,6 +116,15 @@ export interface SystemGrowthValueOpenResponse {
   open?: boolean;
 }
 
+/** A gain of growth. */
+export interface CustomerGrowthValueVO {
+  serviceType?: number;
+  growthValue?: number;
+  opTime?: string;
+  /** The order that brought it. */
+  tradeNo?: string;
+}
+
 /** What comes with a level of the mall's members. */
 export interface CustomerLevelRightsVO {
   rightsId: Id;
@@ -96,6 +151,22 @@ export interface CustomerLevelWithRightsByCustomerIdResponse extends Omit<Custom
   headImg?: string;
 }
 
+/** The daily sign-in: what it brings, and whether it has been done today. */
+export interface CustomerSignRecordInitInfoResponse {
+  customerVO?: { enterpriseCheckState?: number; signContinuousDays?: number };
+  signFlag?: boolean;
+  /** It brings points, and so many. */
+  pointFlag?: boolean;
+  signPoint?: number;
+  growthFlag?: boolean;
+  growthValue?: number;
+}
+export interface CustomerSignRecordVO {
+  signRecordId?: Id;
+  /** When. */
+  signRecord?: string;
+}
+
 /** The customer's paid membership; empty for who never had one. */
 export interface PayingMemberCustomerRelVO {
   levelId?: Id;
@@ -110,17 +181,19 @@ export const membershipRequests = {
   'GET /paymember/goods/:skuId': record<{ discountPrice?: number }>(),
   'GET /paymember/goods/unlogin/:skuId': record<{ discountPrice?: number }>(),
   'GET /goods/points/spu/:pointsGoodsId': record<SkuDetail & { pointsGoodsList?: PointsGoodsVO[] }>(),
-  'POST /pointsTrade/commit': record<PointsTradeCommitResultVO, object>(),
-  'POST /pointsTrade/exchange': value<unknown, object>(),
-  'POST /pointsTrade/getExchangeItem': record<PointsTradeConfirmResponse, object>('reads'),
+  'POST /pointsTrade/commit': record<PointsTradeCommitResultVO, PointsTradeCommitRequest>(),
+  'POST /pointsTrade/exchange': value<unknown, PointsExchangeRequest>(),
+  'POST /pointsTrade/getExchangeItem': record<PointsTradeConfirmResponse, PointsExchangeRequest>('reads'),
+  'POST /points/trade/page': record<PageResult<PointsTradeVO>, TradePageRequest & { orderType?: string }>('reads'),
+  'GET /points/trade/:tid': record<PointsTradeVO>(),
   'GET /pointsMall/cateList': record<PointsGoodsCateListResponse>(),
   'GET /pointsMall/coupon/:pointsCouponId': value(),
-  'POST /pointsMall/fetchPointsCoupon/:pointsCouponId': value(),
+  'POST /pointsMall/fetchPointsCoupon/:pointsCouponId': value<unknown, { payPassword: string }>(),
   'POST /pointsMall/hotExchange': record<PointsGoodsPageResponse, PageRequest>('reads'),
-  'POST /pointsMall/page': record<PointsGoodsPageResponse, object>('reads'),
-  'POST /pointsMall/pageCanExchange': record<PointsGoodsPageResponse, object>('reads'),
-  'POST /pointsMall/pageCanExchangeCoupon': value<unknown, object>('reads'),
-  'POST /pointsMall/pageCoupon': value<unknown, object>('reads'),
+  'POST /pointsMall/page': record<PointsGoodsPageResponse, PointsMallQuestion>('reads'),
+  'POST /pointsMall/pageCanExchange': record<PointsGoodsPageResponse, PointsMallQuestion>('reads'),
+  'POST /pointsMall/pageCanExchangeCoupon': record<PointsCouponPageResponse, PointsMallQuestion>('reads'),
+  'POST /pointsMall/pageCoupon': record<PointsCouponPageResponse, PointsMallQuestion>('reads'),
   'GET /pointsConfig': record<SystemPointsConfigQueryResponse>(),
   'GET /systemGoodsEvaluateConfig/isGoodsEvaluate': record<BossGoodsEvaluateResponse>(),
   'GET /pointsConfig/simplify': record<SystemPointsConfigQueryResponse>(),
@@ -129,20 +202,17 @@ export const membershipRequests = {
   'POST /customer/points/page': record<CustomerPointsDetailPageResponse, object>('reads'),
   'POST /customer/points/share': value(),
   'GET /growthValue/isOpen': record<SystemGrowthValueOpenResponse>(),
-  'GET /customer/growthValue/introduction': value(),
-  'POST /customer/queryToGrowthValue': value<unknown, object>('reads'),
+  /** The rules of growth, as rich text. */
+  'GET /customer/growthValue/introduction': record<{ remark?: string }>(),
+  'POST /customer/queryToGrowthValue': record<PageResult<CustomerGrowthValueVO>, PageRequest>('reads'),
   /** From the lowest level to the highest. */
   'GET /customer/level/rightsList': record<{ customerLevelVOList?: CustomerLevelVO[] }>(),
   'GET /customer/level/rights': record<CustomerLevelWithRightsByCustomerIdResponse>(),
   'GET /customer/signrecord/add/:signTerminal': value('changes'),
   'DELETE /customer/signrecord/delete-by-id-list': value<unknown, object>(),
   'GET /customer/signrecord/export/:encrypted': value(),
-  'GET /customer/signrecord/getUserInfo': record<{
-    customerVO?: { enterpriseCheckState?: number };
-    /** Has signed in today. */
-    signFlag?: boolean;
-  }>(),
+  'GET /customer/signrecord/getUserInfo': record<CustomerSignRecordInitInfoResponse>(),
   'POST /customer/signrecord/list': value<unknown, object>('reads'),
-  'GET /customer/signrecord/listByMonth': value(),
+  'GET /customer/signrecord/listByMonth': record<{ customerSignRecordVOList?: CustomerSignRecordVO[] }>(),
   'DELETE /customer/signrecord/:signRecordId': value(),
 };

@@ -245,6 +245,7 @@ export interface TradeVO {
   orderType?: string;
   invoice?: TradeInvoiceVO;
   buyerRemark?: string;
+  sellerRemark?: string;
   /** Addresses of attached pictures, joined by ",". */
   encloses?: string;
   deliverWay?: number;

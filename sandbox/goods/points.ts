@@ -1,17 +1,18 @@
-import { type Area, type Asked, refuse } from '../mall';
-import { countOf } from './carts';
-import { catalogue, type Sku, skuOf } from './catalogue';
+import type { BodyOf } from '../../api/records';
+import type { PointsGoodsVO } from '../../api/records/membership';
+import { balance } from '../ledgers';
+import { type Area, type Asked, pageOf, refuse, type Visit } from '../mall';
+import { type Category, catalogue, type Sku, skuOf } from './catalogue';
 import { detailOf } from './detail';
 import { skuRecord, type Viewer } from './record';
 import { stockOf } from './stock';
 
 /** What a SKU costs in the points mall. */
-const pointsFor = ({ price }: Sku): number => Math.ceil(price * 2) * 10;
+export const pointsFor = ({ price }: Sku): number => Math.ceil(price * 2) * 10;
 
-/** The SKUs that can be had for points alone. */
-const exchangeable: Sku[] = catalogue.goods
-  .filter(({ traits }) => traits.exchange && !traits.soldOut)
-  .flatMap(({ skus }) => skus);
+/** The goods that can be had for points alone, in each of their forms. */
+const exchangeable = catalogue.goods.filter(({ traits }) => traits.exchange && !traits.soldOut);
+const listed = exchangeable.flatMap(({ skus: [first] }) => first ?? []);
 
 function pointsRecord(viewer: Viewer, sku: Sku) {
   return {
@@ -27,22 +28,75 @@ function pointsRecord(viewer: Viewer, sku: Sku) {
   };
 }
 
-const exchangedSku = (pointsGoodsId: unknown): Sku => {
+export const exchangedSku = (pointsGoodsId: unknown): Sku => {
   const sku = skuOf(String(pointsGoodsId).replace(/^p/, ''));
-  return exchangeable.includes(sku) ? sku : refuse('K030001', '该积分商品不存在');
+  return exchangeable.includes(sku.goods) ? sku : refuse('K030001', '该积分商品不存在');
 };
 
+/** Departments of the mall that have something for points. */
+const departmentOf = ({ parent, ...category }: Category): Omit<Category, 'parent'> =>
+  parent ? departmentOf(parent) : category;
+const departments = new Map(
+  listed.map(({ goods }) => [departmentOf(goods.category).cateId, departmentOf(goods.category).cateName]),
+);
+
+type Question = Pick<BodyOf<'POST /pointsMall/page'>, 'sortFlag' | 'cateId' | 'pageNum' | 'pageSize'>;
+
+/** Orders what is given for points: 0 and 1 by points, 2 and 3 by a price, the odd ones from the highest on. */
+export function inOrder<Given>(
+  all: readonly Given[],
+  sortFlag: Question['sortFlag'],
+  by: { points: (one: Given) => number; price: (one: Given) => number },
+): readonly Given[] {
+  if (sortFlag === undefined || sortFlag === null) return all;
+  const value = sortFlag < 2 ? by.points : by.price;
+  const direction = sortFlag % 2 ? -1 : 1;
+  return all.toSorted((a, b) => direction * (value(a) - value(b)));
+}
+
+function goodsPage(
+  viewer: Viewer & { body: Question },
+  most = Number.POSITIVE_INFINITY,
+): { pointsGoodsVOPage: ReturnType<typeof pageOf<PointsGoodsVO>> } {
+  const { sortFlag, cateId, ...paging } = viewer.body;
+  const found = listed.filter(
+    (sku) =>
+      pointsFor(sku) <= most &&
+      stockOf(viewer.mall, sku) > 0 &&
+      (!cateId || departmentOf(sku.goods.category).cateId === Number(cateId)),
+  );
+  const skus = inOrder(found, sortFlag, { points: pointsFor, price: ({ price }) => price });
+  return {
+    pointsGoodsVOPage: pageOf(
+      skus.map((sku) => pointsRecord(viewer, sku)),
+      paging,
+    ),
+  };
+}
+
+/** Goods that are given for points. */
 export const points: Area = {
   everybody: {
     'GET /goods/points/spu/:pointsGoodsId': (visit) => {
       const sku = exchangedSku(visit.params.pointsGoodsId);
       return { ...detailOf(visit, sku), pointsGoodsList: sku.goods.skus.map((one) => pointsRecord(visit, one)) };
     },
+    'GET /pointsMall/cateList': () => ({
+      pointsGoodsCateVOList: [...departments].map(([cateId, cateName]) => ({ cateId, cateName })),
+    }),
+    'POST /pointsMall/page': (visit) => goodsPage(visit),
+    'POST /pointsMall/hotExchange': (visit: Visit<Question>) => {
+      const hot = listed.toSorted((a, b) => b.goods.sales - a.goods.sales);
+      return {
+        pointsGoodsVOPage: pageOf(
+          hot.map((sku) => pointsRecord(visit, sku)),
+          visit.body,
+        ),
+      };
+    },
   },
   customers: {
-    'POST /pointsTrade/exchange': ({ mall, body }: Asked<{ pointsGoodsId?: string; num?: number }>) => {
-      const sku = exchangedSku(body.pointsGoodsId);
-      if (stockOf(mall, sku) < countOf(body.num)) refuse('K050026', '积分商品库存不足');
-    },
+    'POST /pointsMall/pageCanExchange': (question: Asked<Question>) =>
+      goodsPage(question, balance(question.mall, 'points', question.me.customerId)),
   },
 };

@@ -1,6 +1,7 @@
 import type { DetailedSku, GoodsVO, MarketingPluginLabelVO } from '../../api/records/goods';
 import { cents } from '../amounts';
 import { couponLabels, hasPack } from '../couponOffers';
+import { levelOf } from '../levels';
 import type { Mall } from '../mall';
 import { isPaidMember } from '../paidMembers';
 import type { Customer } from '../people';
@@ -46,7 +47,8 @@ export function stepsOf(sku: Sku) {
 const onePrice = ({ skus }: Goods) => skus.every(({ price }) => price === skus[0]?.price);
 
 /** Members of a higher level pay less; level 1 pays the usual price. */
-const memberFactor = (factor: number, me: Customer) => 1 - (1 - factor) * Math.min(1, (me.levelId - 1) / 2);
+const memberFactor = (factor: number, mall: Mall, me: Customer) =>
+  1 - (1 - factor) * Math.min(1, (levelOf(mall, me).customerLevelId - 1) / 2);
 
 export function labelsOf({ mall, me }: Viewer, sku: Sku): Label[] {
   const { goodsId, traits } = sku.goods;
@@ -85,8 +87,8 @@ export function labelsOf({ mall, me }: Viewer, sku: Sku): Label[] {
       label(109, '企业价', { pluginPrice: cents(sku.price * traits.enterprise) }),
     traits.member &&
       me &&
-      me.levelId > 1 &&
-      label(107, '会员价', { pluginPrice: cents(sku.price * memberFactor(traits.member, me)) }),
+      levelOf(mall, me).customerLevelId > 1 &&
+      label(107, '会员价', { pluginPrice: cents(sku.price * memberFactor(traits.member, mall, me)) }),
     traits.paidMember && label(112, '', { pluginPrice: cents(sku.price * traits.paidMember) }),
     traits.newcomer &&
       label(114, '新人价', {

@@ -161,7 +161,7 @@ export const showcase: Record<Known, Piece> = {
     price: 39.9,
     linePrice: 60,
     unit: '张',
-    traits: { goodsType: 1 },
+    traits: { goodsType: 1, exchange: true },
   },
   buyCycle: {
     family: '牛奶乳品',

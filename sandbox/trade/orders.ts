@@ -10,9 +10,11 @@ import { type Customer, people } from '../people';
 import { consigneeOf, order } from './commit';
 import { cyclePurchase } from './cycles';
 import { BY_DEPOSIT } from './deposit';
+import { pointsTradeRecord } from './pointsOrders';
 import { paidFor, payBack } from './receipts';
 import {
   awaitsPayment,
+  byPoints,
   orders,
   ownTrade,
   receive,
@@ -47,6 +49,7 @@ const goodsTypeOf = ({ orderTag }: Trade) => (orderTag?.virtualFlag ? 1 : orderT
 function page({ mall, me, body }: Asked<BodyOf<'POST /trade/pageOptimize'>>) {
   const { keywords = '', goodsType, grouponFlag, ...paging } = body;
   const fits = (trade: Trade) =>
+    !byPoints(trade) &&
     isAskedFor(trade, body) &&
     (!goodsType || goodsTypeOf(trade) === Number(goodsType)) &&
     (!grouponFlag || trade.tradeGroupon) &&
@@ -107,7 +110,10 @@ export function place(
 export const orderArea: Area = {
   customers: {
     'POST /trade/pageOptimize': page,
-    'GET /trade/:tid': ({ mall, me, params }) => tradeRecord(ownTrade(mall, me, params.tid)),
+    'GET /trade/:tid': ({ mall, me, params }) => {
+      const trade = ownTrade(mall, me, params.tid);
+      return byPoints(trade) ? pointsTradeRecord(trade) : tradeRecord(trade);
+    },
     'GET /trade/cancel/:tid': cancel,
     'PUT /trade/modifyConsigneeByBuyer': redirect,
     'POST /trade/countdown/close': ({ mall, me }: Asked) => void orders(mall).unreminded.add(me.customerId),

@@ -1,3 +1,4 @@
+import type { PointsTradeVO } from '../../api/records/membership';
 import type { DeliverStatus, FlowState, PayState, TradeDeliverVO, TradeItemVO, TradeVO } from '../../api/records/trade';
 import { returnCoupons } from '../coupons';
 import { credit, payCommission } from '../distributors';
@@ -13,7 +14,7 @@ import type { Receipt } from './receipts';
 import { counts, isAnyLeft, kept, type Part, type Return, unreturned, withReturns } from './returned';
 
 /** An order of one store. */
-export interface Trade extends Omit<TradeVO, 'createTime' | 'orderTimeOut'> {
+export interface Trade extends Omit<PointsTradeVO, 'createTime' | 'orderTimeOut'> {
   customerId: string;
   parentId: string;
   createTime: number;
@@ -80,11 +81,14 @@ const is = ({ tradeState }: Trade, flows: FlowState[], pays: PayState[]) =>
 export const awaitsPayment = (trade: Trade): boolean =>
   is(trade, ['AUDIT', 'GROUPON', 'WAIT_PAY_EARNEST'], ['NOT_PAID']) || is(trade, ['WAIT_PAY_TAIL'], ['PAID_EARNEST']);
 
+/** Orders that were paid with points alone have a list of their own. */
+export const byPoints = ({ orderType }: Pick<Trade, 'orderType'>): boolean => orderType === 'POINTS_ORDER';
+
 /** What the buyer's orders wait for: the same in lists and in every count. */
 export const waitsFor = {
   payment: awaitsPayment,
-  delivery: (trade: Trade) => is(trade, ['AUDIT'], ['PAID']),
-  receipt: (trade: Trade) => is(trade, ['DELIVERED', 'DELIVERED_PART'], ['PAID']),
+  delivery: (trade: Trade) => is(trade, ['AUDIT'], ['PAID']) && !byPoints(trade),
+  receipt: (trade: Trade) => is(trade, ['DELIVERED', 'DELIVERED_PART'], ['PAID']) && !byPoints(trade),
 };
 
 /** What is to be paid now: the deposit, the rest, or all of it. */
@@ -243,6 +247,9 @@ function handOver(mall: Mall, trade: Trade): void {
 function complete(mall: Mall, trade: Trade): void {
   move(trade, 'COMPLETED', 'PAID', 'SHIPPED');
   payCommission(mall, trade);
+  const growth = Math.floor(trade.tradePrice.totalPrice);
+  if (growth)
+    book(mall, 'growth', trade.customerId, { amount: growth, serviceType: 11, reference: { orderNo: trade.id } });
 }
 
 /** The store has taken the buyer's code: the goods are his. */

@@ -1,4 +1,22 @@
+import { known } from '../../sandbox/goods/known';
+import { firstCustomer } from '../../sandbox/people';
+import { commit } from '../../sandbox/trade/pointsOrders';
 import { membershipRoutes } from '../../shell/routes/membership';
+import { world } from '../world';
 import { standAll } from './standAll';
 
-standAll(membershipRoutes);
+const params = { pointsGoodsId: `p${known.pointsGoods}`, num: 1 };
+
+/** The number of an order that was paid with points. */
+function order(): string {
+  const { mall } = world.sandbox;
+  return commit({ mall, me: firstCustomer(mall), body: { ...params, consigneeId: 'a1', buyerRemark: '' } }).tid;
+}
+
+standAll(membershipRoutes, {
+  PointsOrderConfirm: () => ({ params }),
+  PointsGoodsBill: () => ({ params }),
+  PointsConfirmSuccess: () => ({ result: { tid: order(), points: 100 } }),
+  PointsOrderDetail: () => ({ oId: order() }),
+  PointsOrderDetailSkus: () => ({ tId: order() }),
+});

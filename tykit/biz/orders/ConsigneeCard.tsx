@@ -3,6 +3,7 @@ import { theme } from '../../../core/theme';
 import { Icon } from '../../Icon';
 import { LinearGradient } from '../../LinearGradient';
 import { look } from '../../look';
+import { Tap } from '../../Tap';
 import { Text } from '../../Text';
 import { cards } from './cards';
 
@@ -13,11 +14,15 @@ interface ConsigneeCardProps {
   address: string;
   name?: string;
   phone?: string;
+  /** What is wrong with it. */
+  note?: string;
+  /** Leads to another address. */
+  onPress?: () => void;
 }
 
 /** Where an order goes. */
-export const ConsigneeCard = ({ address, name = '', phone = '' }: ConsigneeCardProps) => (
-  <View style={[cards.card, cards.line, { gap: 10 }]}>
+export const ConsigneeCard = ({ address, name = '', phone = '', note, onPress }: ConsigneeCardProps) => (
+  <Tap label="收货地址" disabled={!onPress} onPress={onPress} style={[cards.card, cards.line, { gap: 10 }]}>
     <LinearGradient
       colors={theme.getLinearColor()}
       start={{ x: 0, y: 0 }}
@@ -30,6 +35,8 @@ export const ConsigneeCard = ({ address, name = '', phone = '' }: ConsigneeCardP
       <Text numberOfLines={1} style={cards.soft}>
         {name} {masked(phone)}
       </Text>
+      {note && <Text style={{ fontSize: 12, color: theme.getThemeColor() }}>{note}</Text>}
     </View>
-  </View>
+    {onPress && <Icon name="next" size={14} color={look.soft} />}
+  </Tap>
 );

@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { PointsTradeItemVO } from '../../../api/records/membership';
 import { theme } from '../../../core/theme';
 import { addZero } from '../../../core/util/format';
 import { look } from '../../look';
@@ -18,11 +19,32 @@ export interface OrderSku {
   unit?: string;
   /** Points that a piece costs beside its price. */
   buyPoint?: number;
+  /** Goods that are had for points alone, and those that a piece costs. */
+  pointsGoodsId?: string;
+  points?: number;
   /** Deliveries of a periodic purchase, and those that are returned. */
   buyCycleNum?: number;
   cycleReturnNum?: number;
   /** Yuan that a distributor earns by the line. */
   distributionCommission?: number;
+}
+
+/** Goods of a sale with a price of its own show what was paid, all others what they cost at the buyer's level. */
+export const orderSkuOf = (line: PointsTradeItemVO): OrderSku => ({
+  id: line.skuId ?? '',
+  name: line.skuName,
+  img: line.pic,
+  spec: line.specDetails,
+  price: line.isFlashSaleGoods || line.isAppointmentSaleGoods ? line.price : (line.levelPrice ?? line.price),
+  num: line.num,
+  unit: line.unit,
+  pointsGoodsId: line.pointsGoodsId,
+  points: line.points,
+});
+
+function priceText({ price, buyPoint, pointsGoodsId, points = 0 }: OrderSku): string {
+  if (pointsGoodsId) return `${points}积分`;
+  return price === undefined ? '' : `${Number(buyPoint) ? `${buyPoint}积分+` : ''}¥${addZero(price)}`;
 }
 
 interface OrderSkuListProps {
@@ -40,14 +62,15 @@ interface OrderSkuListProps {
 /** The lines of an order, one below the other. */
 export const OrderSkuList = ({ skus, isSelf, returnTag, listStyle, gotoDetail = 0, rebate }: OrderSkuListProps) => (
   <View style={[{ marginTop: look.gap, backgroundColor: look.card }, listStyle]}>
-    {skus.map(
-      ({ id, name, img, spec, price, num = 0, unit = '', buyPoint, distributionCommission = 0, ...cycle }, at) => (
+    {skus.map((sku, at) => {
+      const { id, name, img, spec, num = 0, unit = '', distributionCommission = 0, ...cycle } = sku;
+      return (
         <SkuRow
           key={at}
           item={{ skuId: id, skuName: name, pic: img, specDetails: spec }}
           isStill={!gotoDetail}
           tag={isSelf && <SelfSalesLabel />}
-          price={price === undefined ? '' : `${Number(buyPoint) ? `${buyPoint}积分+` : ''}¥${addZero(price)}`}
+          price={priceText(sku)}
           count={
             returnTag?.buyCycleFlag
               ? `期数x${cycle.cycleReturnNum ?? cycle.buyCycleNum ?? 0}, 每期x${num}${unit}`
@@ -61,8 +84,8 @@ export const OrderSkuList = ({ skus, isSelf, returnTag, listStyle, gotoDetail = 
             </Text>
           )}
         </SkuRow>
-      ),
-    )}
+      );
+    })}
   </View>
 );
 

@@ -4,24 +4,29 @@ import { session } from '../../../core/session';
 import { grouponOf, rushOf } from '../../../sandbox/goods/activities';
 import { catalogue, type Sku } from '../../../sandbox/goods/catalogue';
 import { skuRecord } from '../../../sandbox/goods/record';
+import { book, movements } from '../../../sandbox/ledgers';
 import { type Customer, people } from '../../../sandbox/people';
 import { lineOf } from '../../../sandbox/trade/purchase';
 import { world } from '../../../test/world';
 import { readMembership } from '../account/standing';
 import { offerOf, type Place } from './offer';
 
+type Who = Partial<Customer> & { growth: number };
+
 /** Logs the first customer in as somebody else. */
-async function become(who: Partial<Customer>): Promise<Customer> {
+async function become({ growth, ...who }: Who): Promise<Customer> {
   const { mall } = world.sandbox;
   const me = Object.assign(people(mall).byAccount('13812345678') as Customer, who);
+  movements(mall, 'growth', me.customerId).length = 0;
+  book(mall, 'growth', me.customerId, { amount: growth, serviceType: 7 });
   takeUp({ token: world.sandbox.login(), customerId: me.customerId, enterpriseCheckState: me.enterpriseCheckState });
   await readMembership();
   return me;
 }
 
-const PERSON = { enterpriseCheckState: 0, levelId: 1 };
+const PERSON = { enterpriseCheckState: 0, growth: 0 };
 const giveMembership = (days: string) => void world.sandbox.control('pay for a membership', { days });
-const becomeMember = (days: string, who: Partial<Customer>) => {
+const becomeMember = (days: string, who: Who) => {
   giveMembership(days);
   return become(who);
 };
@@ -29,9 +34,9 @@ const becomeMember = (days: string, who: Partial<Customer>) => {
 test.each<[string, () => Promise<Customer | undefined>]>([
   ['a visitor', async () => undefined],
   ['a person', () => become(PERSON)],
-  ['a member of a high level', () => become({ ...PERSON, levelId: 3 })],
-  ['an enterprise', () => become({ enterpriseCheckState: 2, levelId: 2 })],
-  ['a paid member', () => becomeMember('30', { ...PERSON, levelId: 2 })],
+  ['a member of a high level', () => become({ ...PERSON, growth: 1_000 })],
+  ['an enterprise', () => become({ enterpriseCheckState: 2, growth: 200 })],
+  ['a paid member', () => becomeMember('30', { ...PERSON, growth: 200 })],
   ['somebody whose membership has ended', () => becomeMember('-1', PERSON)],
 ])('all goods cost %s on every screen what the order comes to', async (_, logIn) => {
   const { mall } = world.sandbox;

@@ -1,8 +1,8 @@
-import { useRef, useState } from 'react';
-import { type NativeScrollEvent, type NativeSyntheticEvent, RefreshControl, StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { RefreshControl, StyleSheet, View } from 'react-native';
 import { RecommendGoodsList } from '../../../../tykit/biz/recommend/RecommendGoodsList';
+import { useReadOn } from '../../../../tykit/biz/recommend/useReadOn';
 import { FormScroll } from '../../../../tykit/form/FormScroll';
-import { debounce } from '../../../../tykit/guards';
 import { ListNoMore } from '../../../../tykit/list/ListNoMore';
 import { LoadFailed } from '../../../../tykit/list/LoadFailed';
 import { look } from '../../../../tykit/look';
@@ -13,25 +13,13 @@ import { cartMain } from '../constant';
 import { InvalidGoodsBlock } from './InvalidGoodsBlock';
 import { StoreItem } from './StoreItem';
 
-const PAGE = 10;
-/** How near its end a list counts as read. */
-const NEAR = 2;
-
-const isAtEnd = ({ contentOffset, layoutMeasurement, contentSize }: NativeScrollEvent) =>
-  contentOffset.y + layoutMeasurement.height >= contentSize.height - NEAR;
-
 export function CartBody() {
   const isWMLoading = cartMain.use((state) => state.isWMLoading);
   const isFailed = cartMain.use((state) => state.isFailed);
   const isOpenRecommend = cartMain.use((state) => state.isOpenRecommend);
   const [isRefreshing, setRefreshing] = useState(false);
   const [hasRecommended, setHasRecommended] = useState(false);
-  const [pageIndex, setPageIndex] = useState(0);
-  const isShort = useRef(false);
-  // A fraction asks for the last page once more.
-  const readOn = useRef(
-    debounce(() => setPageIndex((index) => index + (isShort.current ? Math.random() / 100 : PAGE)), 1_000),
-  );
+  const readOn = useReadOn();
   if (isWMLoading) return <GoodsListSkeleton />;
   if (isFailed) return <LoadFailed onRetry={() => void init()} />;
 
@@ -40,29 +28,15 @@ export function CartBody() {
     await init();
     setRefreshing(false);
   };
-  const onScrollEnd = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    if (isOpenRecommend && isAtEnd(nativeEvent)) readOn.current();
-  };
   return (
     <FormScroll
       style={{ flex: 1 }}
       showsVerticalScrollIndicator={false}
       refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={() => void refresh()} />}
-      onMomentumScrollEnd={onScrollEnd}
-      onScrollEndDrag={onScrollEnd}
+      {...(isOpenRecommend && readOn.scroll)}
     >
       <Lines hasEnd={!isOpenRecommend || !hasRecommended} />
-      {isOpenRecommend && (
-        <RecommendGoodsList
-          type="0"
-          pageIndex={pageIndex}
-          setPageIndex={setPageIndex}
-          setHideComponent={setHasRecommended}
-          getCurrentPageDataIsComplete={(isComplete) => {
-            isShort.current = isComplete;
-          }}
-        />
-      )}
+      {isOpenRecommend && <RecommendGoodsList type="0" {...readOn.list} setHideComponent={setHasRecommended} />}
     </FormScroll>
   );
 }

@@ -1,0 +1,100 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { ScreenProps } from '../../core/routes';
+import { theme } from '../../core/theme';
+import { device } from '../../platform/device';
+import { BrandBand, BrandHeader } from '../../tykit/biz/points/BrandHeader';
+import { useLevels } from '../../tykit/biz/points/useLevels';
+import { HtmlView } from '../../tykit/html/HtmlView';
+import { TYImage } from '../../tykit/image/TYImage';
+import { LoadFailed } from '../../tykit/list/LoadFailed';
+import { look } from '../../tykit/look';
+import { Loading } from '../../tykit/page/Loading';
+import { TYEmpty } from '../../tykit/page/TYEmpty';
+import { Tap } from '../../tykit/Tap';
+import { Text } from '../../tykit/Text';
+
+/** What each level of the mall's members gives. */
+export default function ClassEquity({ route }: ScreenProps<'ClassEquity'>) {
+  const { levels, isFailed, load } = useLevels();
+  /** The place of a level that the customer has picked. */
+  const [picked, setPicked] = useState<number>();
+  useEffect(() => void load(), [load]);
+
+  const grades = levels?.levels ?? [];
+  const asked = grades.findIndex(({ customerLevelId }) => String(customerLevelId) === String(route.params.id));
+  // Without one that is known it begins with the highest.
+  const at = picked ?? (asked < 0 ? grades.length - 1 : asked);
+  const rights = grades[at]?.customerLevelRightsVOS ?? [];
+  return (
+    <View style={{ flex: 1, backgroundColor: '#FAFAFA' }}>
+      <BrandHeader title="等级权益" />
+      {isFailed && <LoadFailed onRetry={() => void load()} />}
+      {!levels && !isFailed && <Loading />}
+      {levels && (
+        <ScrollView>
+          <BrandBand style={styles.band}>
+            <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.levels}>
+              {grades.map(({ customerLevelId, customerLevelName = '', rankBadgeImg }, place) => (
+                <Tap
+                  key={customerLevelId}
+                  label={customerLevelName}
+                  role="tab"
+                  selected={place === at}
+                  onPress={() => setPicked(place)}
+                  style={[styles.level, place === at && styles.chosen]}
+                >
+                  <TYImage src={rankBadgeImg} style={{ width: 40, height: 40 }} />
+                  <Text style={{ fontSize: 12, color: theme.getThemeTextColor() }}>{customerLevelName}</Text>
+                </Tap>
+              ))}
+            </ScrollView>
+            <Text style={[styles.standing, { color: theme.getThemeTextColor() }]}>
+              {levels.isLastOne
+                ? `当前成长值 ${levels.growth}，您已达到最高等级`
+                : `当前成长值 ${levels.growth}，距离 ${levels.next?.customerLevelName ?? ''} 还差 ${Math.max(1, levels.need)}`}
+            </Text>
+          </BrandBand>
+          {rights.length === 0 ? (
+            <TYEmpty desc="当前等级暂无权益~" marginTop={300} />
+          ) : (
+            <View style={styles.card}>
+              {rights.map(({ rightsId, rightsLogo, rightsName, rightsDescription = '' }) => (
+                <View key={rightsId} style={styles.right}>
+                  <View style={styles.line}>
+                    <TYImage src={rightsLogo} style={{ width: 18, height: 18 }} />
+                    <Text style={styles.name}>{rightsName}</Text>
+                  </View>
+                  <HtmlView html={rightsDescription} />
+                </View>
+              ))}
+            </View>
+          )}
+        </ScrollView>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: { paddingHorizontal: 0, paddingBottom: 20, gap: 12 },
+  levels: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: look.edge, gap: 4 },
+  level: { width: 80, paddingVertical: 8, alignItems: 'center', gap: 6, borderRadius: look.radius, opacity: 0.6 },
+  chosen: { opacity: 1, backgroundColor: 'rgba(255, 255, 255, 0.2)' },
+  standing: { fontSize: 12, textAlign: 'center' },
+  card: {
+    margin: look.edge,
+    marginBottom: device.insets.bottom + look.edge,
+    paddingHorizontal: look.edge,
+    borderRadius: look.radius,
+    backgroundColor: look.card,
+  },
+  right: {
+    paddingVertical: look.edge,
+    gap: 6,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: look.hairline,
+  },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  name: { fontWeight: '500', color: '#E0905A' },
+});

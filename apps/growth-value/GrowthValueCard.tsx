@@ -1,0 +1,55 @@
+import { StyleSheet, View } from 'react-native';
+import { theme } from '../../core/theme';
+import { BrandPill } from '../../tykit/biz/points/BrandHeader';
+import type { useLevels } from '../../tykit/biz/points/useLevels';
+import { LinearGradient } from '../../tykit/LinearGradient';
+import { look } from '../../tykit/look';
+import { ProgressBar } from '../../tykit/progress/ProgressBar';
+import { Text } from '../../tykit/Text';
+
+/** Nearly there: the level is given a little later than it is reached. */
+const NEARLY = 99;
+
+interface GrowthValueCardProps extends Pick<ReturnType<typeof useLevels>, 'levels'> {
+  changeLayer: () => void;
+}
+
+/** How much growth the customer has, and how far it is to the next level. */
+export function GrowthValueCard({ levels, changeLayer }: GrowthValueCardProps) {
+  const { mine, next, isLastOne, growth = 0, need = 0 } = levels ?? {};
+  const percent = need > 0 ? (growth / (next?.growthValue ?? growth)) * 100 : NEARLY;
+  const color = theme.getThemeTextColor();
+  const small = { fontSize: 12, color };
+  return (
+    <LinearGradient colors={theme.getLinearColor()} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.card}>
+      <View style={styles.line}>
+        <Text style={{ color }}>当前成长值</Text>
+        <BrandPill label="成长值规则" onPress={changeLayer} />
+      </View>
+      <Text style={[styles.growth, { color }]}>{levels ? growth : ' '}</Text>
+      <ProgressBar
+        percent={percent}
+        style={{ backgroundColor: 'rgba(255, 255, 255, 0.3)' }}
+        barStyle={{ backgroundColor: '#FFFFFF', borderColor: '#FFFFFF' }}
+      />
+      <View style={styles.line}>
+        <Text style={small}>当前等级 {mine?.customerLevelName}</Text>
+        <Text style={small}>
+          {isLastOne ? '您已达到最高等级' : `距离 ${next?.customerLevelName ?? ''} 等级还差 ${Math.max(1, need)}`}
+        </Text>
+      </View>
+    </LinearGradient>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    height: 160,
+    margin: look.edge,
+    padding: 16,
+    borderRadius: look.radius,
+    justifyContent: 'space-between',
+  },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  growth: { fontSize: 32, fontWeight: '700' },
+});

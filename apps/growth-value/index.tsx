@@ -1,0 +1,91 @@
+import { useCallback, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ask } from '../../api/ask';
+import type { CustomerGrowthValueVO } from '../../api/records/membership';
+import { succeeded } from '../../core/request/answer';
+import { theme } from '../../core/theme';
+import { formatDate } from '../../core/util/date';
+import { useLevels } from '../../tykit/biz/points/useLevels';
+import { TyListView } from '../../tykit/list/TyListView';
+import { look } from '../../tykit/look';
+import { RuleExplanationModal } from '../../tykit/modal/RuleExplanationModal';
+import { Header } from '../../tykit/page/Header';
+import { Loading } from '../../tykit/page/Loading';
+import { useReturn } from '../../tykit/page/onReturn';
+import { TYEmpty } from '../../tykit/page/TYEmpty';
+import { Text } from '../../tykit/Text';
+import { GrowthValueCard } from './GrowthValueCard';
+
+/** The customer's growth, which decides his level, and where it came from. */
+export default function GrowthValue() {
+  const { levels, load: loadLevels } = useLevels();
+  const [rule, setRule] = useState<string>();
+  const [layerVisible, setLayerVisible] = useState(false);
+  const changeLayer = () => setLayerVisible(!layerVisible);
+  const load = useCallback(async () => {
+    void loadLevels();
+    const answer = await ask('GET /customer/growthValue/introduction');
+    if (succeeded(answer)) setRule(answer.context.remark);
+  }, [loadLevels]);
+  useEffect(() => void load(), [load]);
+  useReturn(load);
+  return (
+    <View style={{ flex: 1, backgroundColor: look.card }}>
+      <Header title="会员成长值" barColor="dark-content" />
+      <TyListView
+        url="/customer/queryToGrowthValue"
+        keyProps="opTime"
+        isOrder
+        isWishRefresh
+        renewsOnReturn
+        mainInit={() => void load()}
+        renderHeader={() => <GrowthValueCard levels={levels} changeLayer={changeLayer} />}
+        renderLoading={() => <Loading />}
+        renderEmpty={() => <TYEmpty desc="没有任何记录哦～" marginTop={320} />}
+        renderRow={(gain) => <Gain {...gain} />}
+      />
+      <RuleExplanationModal visible={layerVisible} title="成长值规则说明" rule={rule} onClose={changeLayer} />
+    </View>
+  );
+}
+
+/** What has brought growth, by the server's number. */
+const sources = [
+  '签到',
+  '注册',
+  '分享商品',
+  '分享注册',
+  '分享购买',
+  '评论商品',
+  '晒单',
+  '完善基本信息',
+  '绑定微信',
+  '添加收货地址',
+  '关注店铺',
+  '订单完成',
+];
+const ORDER = 11;
+
+const Gain = ({ serviceType = -1, growthValue = 0, opTime, tradeNo = '' }: CustomerGrowthValueVO) => (
+  <View style={styles.row}>
+    <View style={{ flex: 1, gap: 4 }}>
+      <Text numberOfLines={1}>{sources[Number(serviceType)] ?? '成长值变动'}</Text>
+      {Number(serviceType) === ORDER && <Text style={styles.note}>订单编号:{tradeNo}</Text>}
+      <Text style={styles.note}>{opTime && formatDate(opTime)}</Text>
+    </View>
+    <Text style={[styles.gain, { color: theme.getThemeColor() }]}>+{growthValue}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginHorizontal: look.edge,
+    paddingVertical: look.edge,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: look.hairline,
+  },
+  note: { fontSize: 12, color: look.soft },
+  gain: { fontSize: 16, fontWeight: '500' },
+});

@@ -1,0 +1,79 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { Id } from '../../../api/records/common';
+import type { CustomerLevelRightsVO } from '../../../api/records/membership';
+import { msg } from '../../../core/msg';
+import { isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
+import { growthPercent, rightsToCome } from '../../../tykit/biz/points/levels';
+import type { useLevels } from '../../../tykit/biz/points/useLevels';
+import { TYImage } from '../../../tykit/image/TYImage';
+import { LinearGradient } from '../../../tykit/LinearGradient';
+import { look } from '../../../tykit/look';
+import { platformConst } from '../../../tykit/platformConst';
+import { ProgressBar } from '../../../tykit/progress/ProgressBar';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+
+/** How far it is to the next level, what the customer's own gives him, and what is still to come. */
+export function LevelRightsPanel({ levels }: Pick<ReturnType<typeof useLevels>, 'levels'>) {
+  const { held, next, isLastOne = false, growth = 0, need = 0 } = levels ?? {};
+  const own = held?.customerLevelRightsVOS ?? [];
+  const toCome = levels ? rightsToCome(levels.levels, levels) : [];
+  return (
+    <LinearGradient colors={['#FFEEDB', '#FFDFC7']} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.card}>
+      <Text style={styles.title}>等级会员权益</Text>
+      {levels ? (
+        <>
+          <ProgressBar percent={growthPercent(levels)} />
+          <View style={styles.line}>
+            <Text style={styles.small}>
+              当前成长值 <Text style={[styles.small, { fontWeight: '600' }]}>{growth}</Text>
+            </Text>
+            <Text style={styles.small}>
+              {isLastOne ? '您已达到最高等级' : `距离 ${next?.customerLevelName ?? ''} 等级还差 ${need < 0 ? 1 : need}`}
+            </Text>
+          </View>
+        </>
+      ) : (
+        <Text style={styles.small}>{isLoginOrNotOpen() ? ' ' : '登录后查看您的等级与权益'}</Text>
+      )}
+      {own.length + toCome.length > 0 && (
+        <ScrollView horizontal bounces={false} showsHorizontalScrollIndicator={false} style={{ marginTop: 6 }}>
+          {own.map((right) => (
+            <Right key={right.rightsId} right={right} levelId={held?.customerLevelId} />
+          ))}
+          {toCome.map((right) => (
+            <Right key={right.rightsId} right={right} levelId={right.customerLevelId} isToCome />
+          ))}
+        </ScrollView>
+      )}
+    </LinearGradient>
+  );
+}
+
+interface RightProps {
+  right: CustomerLevelRightsVO;
+  levelId?: Id;
+  isToCome?: boolean;
+}
+const Right = ({ right: { rightsName = '权益', rightsLogo }, levelId: id, isToCome }: RightProps) => (
+  <Tap
+    label={rightsName}
+    onPress={() => msg.emit('router: goToNext', { routeName: 'ClassEquity', id })}
+    style={[styles.right, isToCome && { opacity: 0.35 }]}
+  >
+    <TYImage src={rightsLogo} style={{ width: 32, height: 32 }} />
+    <Text numberOfLines={1} style={styles.small}>
+      {rightsName}
+    </Text>
+  </Tap>
+);
+
+const BROWN = '#985B31';
+
+const styles = StyleSheet.create({
+  card: { marginHorizontal: look.edge, marginTop: -48, padding: 14, gap: 10, borderRadius: 10 },
+  title: { fontSize: 16, fontWeight: '600', color: BROWN },
+  line: { flexDirection: 'row', justifyContent: 'space-between' },
+  small: { fontSize: 12, color: BROWN },
+  right: { width: (platformConst.screenWidth - 24) * 0.22, alignItems: 'center', gap: 6 },
+});

@@ -1,0 +1,76 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { msg } from '../../../core/msg';
+import { isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
+import { useChooser } from '../../../tykit/biz/choose/useChooser';
+import { only } from '../../../tykit/biz/goods/columns';
+import { GoodsItem } from '../../../tykit/biz/goods/GoodsItem';
+import { TyListView } from '../../../tykit/list/TyListView';
+import { look } from '../../../tykit/look';
+import { GoodsGridSkeleton } from '../../../tykit/skeleton/GoodsGridSkeleton';
+import { Text } from '../../../tykit/Text';
+
+const question = { keywords: '', brandIds: [], sortFlag: 0, esGoodsInfoDTOList: [], stockFlag: 1 };
+const told = only(
+  'price',
+  'spec',
+  'self_label',
+  'marketing_label',
+  'sales_volume',
+  'comments_num',
+  'praise_probability',
+  'shopping_cart',
+);
+
+interface MemberFavouriteGoodsProps {
+  onPull: () => void;
+  /** Scrolls along above the goods. */
+  children: ReactNode;
+}
+
+/** Goods that members buy most. They make the screen scroll, with all that stands above them. */
+export function MemberFavouriteGoods({ onPull, children }: MemberFavouriteGoodsProps) {
+  const { choose, chooser } = useChooser({ isGoodsList: true });
+  return (
+    <View style={{ flex: 1 }}>
+      <TyListView
+        url={isLoginOrNotOpen() ? '/goods/skuList' : '/goods/unLogin/skuList'}
+        dataPropsName="context.goodsInfoPage.content"
+        params={question}
+        isPagination={false}
+        isOrder
+        isMasonry
+        numColumns={2}
+        keyProps="goodsInfoId"
+        isWishRefresh
+        mainInit={onPull}
+        showNoMore
+        renderHeader={() => (
+          <>
+            {children}
+            <Text style={styles.title}>会员最爱买</Text>
+          </>
+        )}
+        renderLoading={() => <GoodsGridSkeleton />}
+        renderRow={(goods) => (
+          <View style={styles.cell}>
+            <GoodsItem
+              goods={goods}
+              form="card"
+              displayField={told}
+              isShow
+              onPress={({ goodsInfoId: skuId }) => msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId })}
+              onAdd={({ goodsInfoId }) => void choose(goodsInfoId)}
+            />
+          </View>
+        )}
+      />
+      {chooser}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { marginVertical: look.edge, fontSize: 16, fontWeight: '600', textAlign: 'center' },
+  cell: { alignItems: 'center', marginBottom: look.gap },
+});

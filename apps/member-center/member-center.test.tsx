@@ -1,0 +1,59 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { openScreen } from '../../test/openScreen';
+import { asked, emitted, logIn, world } from '../../test/world';
+import ClassEquity from '../class-equity';
+import GrowthValue from '../growth-value';
+import MemberCenter from './index';
+
+test('the level follows the growth, and tells what the next one gives', async () => {
+  await logIn();
+  const { leave, comeBack } = openScreen(MemberCenter);
+  await screen.findByText('金卡会员');
+  screen.getByText('距离 钻石会员 等级还差 2320');
+  fireEvent.press(screen.getByLabelText('包邮特权'));
+  fireEvent.press(screen.getByLabelText('成长值:2680 ▸'));
+  expect(world.opened).toEqual([{ routeName: 'ClassEquity', id: 4 }, { routeName: 'GrowthValue' }]);
+  leave();
+  world.sandbox.control('give growth', { growth: '2320' });
+  await comeBack();
+  await screen.findByText('钻石会员');
+  screen.getByText('您已达到最高等级');
+});
+
+test('a visitor sees goods and the way to the login, and nothing is asked that needs one', async () => {
+  openScreen(MemberCenter);
+  await screen.findByText('会员最爱买');
+  await waitFor(() => expect(asked()).toContain('POST /goods/unLogin/skuList'));
+  fireEvent.press(screen.getByLabelText('登录'));
+  expect(emitted('loginModal:toggleVisible')).toHaveLength(1);
+  expect(asked().filter((request) => /customer/.test(request))).toEqual([]);
+});
+
+test('without points there is nothing about them', async () => {
+  await logIn();
+  world.sandbox.fail('GET /pointsConfig', { code: 'K000000', context: { status: 0 } });
+  openScreen(MemberCenter);
+  await screen.findByText('金卡会员');
+  expect(screen.queryByText(/积分值/)).toBeNull();
+  expect(screen.queryByText('热门兑换')).toBeNull();
+});
+
+test('the rights of a level are shown, beginning with the one that was asked for', async () => {
+  await logIn();
+  openScreen(ClassEquity, { id: 2 });
+  await screen.findByText('生日礼券');
+  expect(screen.queryByText('专属客服')).toBeNull();
+  fireEvent.press(screen.getByLabelText('普通会员'));
+  screen.getByText('当前等级暂无权益~');
+});
+
+test('every gain of growth stands in the list, also two of one moment', async () => {
+  await logIn();
+  world.sandbox.control('give growth', { growth: '7' });
+  openScreen(GrowthValue);
+  await screen.findByText('+7');
+  screen.getByText('订单编号:O202610280915');
+  expect(screen.getAllByText(/^\+\d/)).toHaveLength(6);
+  fireEvent.press(screen.getByLabelText('成长值规则'));
+  screen.getByText('成长值规则说明');
+});

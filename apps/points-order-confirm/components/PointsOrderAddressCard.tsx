@@ -1,0 +1,22 @@
+import { noop, Relax } from '../../../core/state/store';
+import { ConsigneeCard } from '../../../tykit/biz/orders/ConsigneeCard';
+import type { PointsOrderConfirmStore } from '../store';
+
+/** Where the goods go, and the way to another address. */
+export const PointsOrderAddressCard = Relax<PointsOrderConfirmStore>()(
+  { defaultAddr: 'defaultAddr', needComplete: 'needComplete', chooseAddress: noop },
+  ({ relaxProps: { defaultAddr, needComplete, chooseAddress } }) => {
+    const choose = () => void chooseAddress();
+    const { deliveryAddressId, deliveryAddress = '', houseNum = '', consigneeName, consigneeNumber } = defaultAddr;
+    if (!deliveryAddressId) return <ConsigneeCard address="地址为空" name="点击新增收货地址" onPress={choose} />;
+    return (
+      <ConsigneeCard
+        address={deliveryAddress + houseNum}
+        name={consigneeName}
+        phone={consigneeNumber}
+        note={needComplete ? '请完善收货地址' : undefined}
+        onPress={choose}
+      />
+    );
+  },
+);

@@ -1,0 +1,32 @@
+import { StyleSheet, View } from 'react-native';
+import { noop, Relax } from '../../../core/state/store';
+import { device } from '../../../platform/device';
+import { PointsText } from '../../../tykit/biz/points/PointsText';
+import { Submit } from '../../../tykit/buttons/Submit';
+import { look } from '../../../tykit/look';
+import { Text } from '../../../tykit/Text';
+import type { PointsOrderConfirmStore } from '../store';
+
+/** What the order costs, and the button that places it. */
+export const PointsOrderSubmitBar = Relax<PointsOrderConfirmStore>()(
+  { totalPoints: 'totalPoints', checkPassword: noop },
+  ({ relaxProps: { totalPoints, checkPassword } }) => (
+    <View style={styles.bar}>
+      <Text>订单金额：</Text>
+      <PointsText points={totalPoints} size={20} />
+      <View style={{ flex: 1 }} />
+      <Submit isLinear text="提交订单" onClick={checkPassword} />
+    </View>
+  ),
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    minHeight: 56 + device.insets.bottom,
+    paddingHorizontal: look.edge,
+    paddingBottom: device.insets.bottom,
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: look.card,
+  },
+});

@@ -1,0 +1,97 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { ask } from '../../api/ask';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { known } from '../../sandbox/goods/known';
+import { balance } from '../../sandbox/ledgers';
+import { firstCustomer } from '../../sandbox/people';
+import { tradesOf } from '../../sandbox/trade/trades';
+import { openScreen } from '../../test/openScreen';
+import { answerAlert, logIn, world } from '../../test/world';
+import PointsOrderConfirm from './index';
+
+beforeEach(logIn);
+
+const points = () => balance(world.sandbox.mall, 'points', 'c1001');
+const orders = () => tradesOf(world.sandbox.mall, firstCustomer(world.sandbox.mall));
+const remark = () => screen.getByLabelText('订单备注').props.value;
+
+async function open(skuId: string = known.pointsGoods, num = 2) {
+  const params = { pointsGoodsId: `p${skuId}`, num };
+  await ask('POST /pointsTrade/exchange', { body: params });
+  const view = openScreen(PointsOrderConfirm, { params }, 'PointsOrderConfirm');
+  await screen.findByText('提交订单');
+  return view;
+}
+async function pay(password = '123456') {
+  fireEvent.press(screen.getByLabelText('提交订单'));
+  fireEvent.changeText(await screen.findByLabelText('支付密码'), password);
+  fireEvent.press(screen.getByLabelText('确定'));
+}
+
+test('goods cost the points that are shown, once, also when the answer is lost', async () => {
+  const before = points();
+  await open();
+  fireEvent.changeText(screen.getByLabelText('订单备注'), '送到前台');
+  screen.getAllByText('2760积分');
+  world.sandbox.fail('POST /pointsTrade/commit', 'lost answer', 1);
+  await pay();
+  await waitFor(() => expect(world.alerts).toEqual(['没有收到结果，可能已经成功，请先查看积分订单']));
+  await pay();
+  await waitFor(() => expect(world.opened).toHaveLength(1));
+  const [order] = orders();
+  expect(world.opened).toEqual([
+    { by: 'replace', routeName: 'PointsConfirmSuccess', result: { tid: order?.id, points: 2760 } },
+  ]);
+  expect(orders()).toHaveLength(1);
+  expect(order).toMatchObject({ buyerRemark: '送到前台', tradeState: { flowState: 'AUDIT', payState: 'PAID' } });
+  expect(points()).toBe(before - 2760);
+});
+
+test('another address comes back without the remark being lost', async () => {
+  const { leave, comeBack } = await open();
+  fireEvent.changeText(screen.getByLabelText('订单备注'), '送到前台');
+  fireEvent.press(await screen.findByLabelText('收货地址'));
+  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'UserReceiveAddress' }]));
+  leave();
+  const { context: list } = await ask('GET /customer/addressList?req');
+  const kept = await storage.getJson<object>(cache.ORDER_CONFIRM);
+  await storage.setJson(cache.ORDER_CONFIRM, { ...kept, defaultAddr: list?.[1] });
+  await comeBack();
+  await screen.findByText(`${list?.[1]?.deliveryAddress}${list?.[1]?.houseNum ?? ''}`);
+  expect(remark()).toBe('送到前台');
+  expect(await storage.get(cache.ORDER_CONFIRM)).toBeFalsy();
+});
+
+test('when the points have changed meanwhile, they are shown and nothing is ordered', async () => {
+  await open();
+  const { context } = await ask('POST /pointsTrade/getExchangeItem', {
+    body: { pointsGoodsId: `p${known.pointsGoods}`, num: 2 },
+  });
+  const dearer = { code: 'K000000', context: { ...context, totalPoints: 2900 } };
+  world.sandbox.fail('POST /pointsTrade/getExchangeItem', dearer);
+  await pay();
+  await waitFor(() => expect(world.tips).toEqual(['所需积分已变为2900，请确认后重新提交']));
+  screen.getByText('2900积分');
+  expect(orders()).toHaveLength(0);
+  await pay();
+  await waitFor(() => expect(orders()).toHaveLength(1));
+});
+
+test('virtual goods need no address', async () => {
+  for (const { deliveryAddressId } of (await ask('GET /customer/addressList?req')).context ?? [])
+    await ask('DELETE /customer/addressInfo/:addressId', { addressId: deliveryAddressId });
+  await open(known.virtual, 1);
+  expect(screen.queryByLabelText('收货地址')).toBeNull();
+  expect(screen.queryByLabelText(/配送费用/)).toBeNull();
+  await pay();
+  await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'PointsConfirmSuccess' }]));
+});
+
+test('goods that are sent do, and who has too few points is told', async () => {
+  await open(known.pointsGoods, 3);
+  await pay();
+  await waitFor(() => expect(world.alerts).toEqual(['当前积分不足']));
+  await answerAlert('确定');
+  expect(world.opened).toEqual([{ by: 'replace', routeName: 'PointsMall' }]);
+});

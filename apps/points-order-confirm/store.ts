@@ -1,0 +1,214 @@
+import { ask } from '../../api/ask';
+import type { DeliveryAddressVO } from '../../api/records/customers';
+import type {
+  PointsExchangeRequest,
+  PointsTradeCommitResultVO,
+  PointsTradeConfirmResponse,
+} from '../../api/records/membership';
+import { submitOnce } from '../../api/submitOnce';
+import { msg, tip } from '../../core/msg';
+import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../core/request/answer';
+import { Actor, Store } from '../../core/state/store';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { formatDate } from '../../core/util/date';
+import { isIncomplete } from '../../tykit/biz/address/incomplete';
+import type { Kept } from '../../tykit/biz/address/kept';
+import { openCart } from '../../tykit/biz/cart/openCart';
+import { isPayPwdValid } from '../../tykit/biz/money/payPassword';
+import { isVirtual } from '../../tykit/biz/orders/states';
+import { Alert, Confirm } from '../../tykit/modal/alerts';
+
+type State = {
+  defaultAddr: Partial<DeliveryAddressVO>;
+  /** The buyer should complete the address. */
+  needComplete: boolean;
+  /** What he wants, and what he tells the store. */
+  pointsOrderConfirm: PointsExchangeRequest & { buyerRemark: string };
+  /** The goods and their store; absent until they are known. */
+  store: PointsTradeConfirmResponse['pointsTradeConfirmItem'];
+  totalPoints: number;
+  /** Nobody sends them. */
+  isVirtualGoods: boolean;
+  /** The goods did not come. */
+  isFailed: boolean;
+  /** The pay password is asked for. */
+  visible: boolean;
+};
+
+class PointsOrderConfirmActor extends Actor<State> {
+  defaultState(): State {
+    return {
+      defaultAddr: {},
+      needComplete: false,
+      pointsOrderConfirm: { pointsGoodsId: '', num: 0, buyerRemark: '' },
+      store: undefined,
+      totalPoints: 0,
+      isVirtualGoods: false,
+      isFailed: false,
+      visible: false,
+    };
+  }
+}
+
+const OUT_OF_REACH = 'K050053';
+const TOO_FEW_POINTS = 'K010145';
+
+/** Nothing can be ordered here any more. */
+const toMall = () => msg.emit('router: replace', { routeName: 'PointsMall' });
+
+export class PointsOrderConfirmStore extends Store<State> {
+  override bindActor() {
+    return [new PointsOrderConfirmActor()];
+  }
+
+  /** Opens with what the buyer has chosen. */
+  start = (wanted: PointsExchangeRequest): Promise<void> => {
+    this.set({ pointsOrderConfirm: { ...wanted, buyerRemark: '' } });
+    return this.confirmInit();
+  };
+
+  /** Brings goods and address up to date, also whenever the buyer comes back. What he has typed stays. */
+  confirmInit = async (): Promise<void> => {
+    await Promise.all([this.#loadItem(), this.#loadAddress()]);
+    await this.#verifyPurchaseAddress();
+  };
+
+  async #loadItem(): Promise<void> {
+    const answer = await this.#askItem();
+    if (succeeded(answer)) return this.#take(answer.context);
+    if (!isAnswered(answer)) this.set({ isFailed: !this.state().get('store') });
+    else if (!answer.isTold) Alert({ text: answer.message, fn: toMall });
+  }
+  #askItem() {
+    const { pointsGoodsId, num } = this.state().get('pointsOrderConfirm');
+    return ask('POST /pointsTrade/getExchangeItem', { body: { pointsGoodsId, num } });
+  }
+  #take({ pointsTradeConfirmItem, totalPoints = 0, orderTagVO }: PointsTradeConfirmResponse): void {
+    const isVirtualGoods = isVirtual({ orderTag: orderTagVO });
+    this.set({ store: pointsTradeConfirmItem, totalPoints, isVirtualGoods, isFailed: !pointsTradeConfirmItem });
+  }
+
+  /** An address that was chosen for this order comes back by the device's store. */
+  async #loadAddress(): Promise<void> {
+    const kept = await storage.getJson<Kept>(cache.ORDER_CONFIRM);
+    await storage.remove(cache.ORDER_CONFIRM);
+    if (kept?.defaultAddr?.deliveryAddressId) {
+      const { defaultAddr } = kept;
+      this.set({ defaultAddr, needComplete: Boolean(defaultAddr.needComplete) });
+      if (await isIncomplete(defaultAddr)) this.set({ needComplete: true });
+    } else if (kept || !this.state().get('defaultAddr').deliveryAddressId) {
+      const answer = await ask('GET /customer/addressinfo');
+      if (!succeeded(answer)) return;
+      const defaultAddr = answer.context ?? {};
+      this.set({ defaultAddr, needComplete: Boolean(defaultAddr.needComplete) });
+    }
+  }
+
+  async #verifyPurchaseAddress(): Promise<void> {
+    const { provinceId, deliveryAddressId } = this.state().get('defaultAddr');
+    if (!provinceId || !deliveryAddressId || this.state().get('isVirtualGoods')) return;
+    const answer = await ask('POST /trade/verifyPurchase', { body: { addressId: deliveryAddressId } });
+    if (answer.code === OUT_OF_REACH) this.#tellOutOfReach(answer);
+  }
+  #tellOutOfReach({ message }: ApiResponse): void {
+    Confirm({
+      title: '提醒',
+      text: message,
+      okText: '更改收货地址',
+      okFn: () => void this.chooseAddress('address'),
+      cancelText: '返回购物车',
+      cancelFn: openCart,
+    });
+  }
+
+  /** The address screens find there what they change, and for whom. */
+  saveSessionStorage = (comeFrom: string): Promise<void> =>
+    storage.setJson(cache.ORDER_CONFIRM, { defaultAddr: this.state().get('defaultAddr'), comeFrom });
+
+  chooseAddress = async (comeFrom = 'pointsAddress'): Promise<void> => {
+    const hasAddress = Boolean(this.state().get('defaultAddr').deliveryAddressId);
+    await this.saveSessionStorage(hasAddress ? comeFrom : 'firstPointsAddress');
+    msg.emit('router: goToNext', { routeName: hasAddress ? 'UserReceiveAddress' : 'UserAddressEditShop' });
+  };
+
+  saveBuyerRemark = (buyerRemark: string): void =>
+    this.set({ pointsOrderConfirm: { ...this.state().get('pointsOrderConfirm'), buyerRemark } });
+
+  showPassword = (visible: boolean): void => this.set({ visible });
+
+  #hasAddress(): boolean {
+    const { isVirtualGoods, defaultAddr } = this.state().toObject();
+    if (isVirtualGoods || defaultAddr.deliveryAddressId) return true;
+    tip('请选择收货地址！');
+    return false;
+  }
+
+  checkPassword = async (): Promise<void> => {
+    if (this.#hasAddress() && (await isPayPwdValid('积分支付'))) this.showPassword(true);
+  };
+
+  /** The pay password was right. */
+  submit = async (): Promise<void> => {
+    this.showPassword(false);
+    if (!this.#hasAddress()) return;
+    const { isVirtualGoods, defaultAddr, pointsOrderConfirm } = this.state().toObject();
+    const { deliveryAddressId, updateTime, deliveryAddress = '', houseNum = '' } = defaultAddr;
+    if (!isVirtualGoods && defaultAddr.needComplete) {
+      return Alert({ text: '请完善收货地址', fnText: '立即完善', fn: () => void this.#completeAddress() });
+    }
+    const { pointsGoodsId, num } = pointsOrderConfirm;
+    const body = {
+      consigneeId: isVirtualGoods ? null : (deliveryAddressId ?? null),
+      consigneeAddress: isVirtualGoods ? null : deliveryAddress + houseNum,
+      consigneeUpdateTime: updateTime ? formatDate(updateTime) : null,
+      orderSource: 'APP' as const,
+      ...pointsOrderConfirm,
+    };
+    await submitOnce({
+      what: ['points order', pointsGoodsId, num],
+      send: async () => ((await this.#isAsShown()) ? ask('POST /pointsTrade/commit', { body }) : undefined),
+      lookUp: () => ask('POST /points/trade/page', { body: { orderType: 'POINTS_ORDER', pageNum: 0, pageSize: 20 } }),
+      find: ({ content = [] }, isNew): PointsTradeCommitResultVO | undefined => {
+        const skuId = this.state().get('store')?.tradeItem?.skuId;
+        const made = content.find(
+          ({ createTime, tradeItems }) =>
+            isNew(createTime) && tradeItems.some((line) => line.skuId === skuId && line.num === num),
+        );
+        return made && { tid: made.id, points: made.tradePrice.points };
+      },
+      place: '积分订单',
+      route: { routeName: 'PointsOrderList' },
+      done: ({ tid = '', points = 0 }) =>
+        msg.emit('router: replace', { routeName: 'PointsConfirmSuccess', result: { tid, points } }),
+      refused: (answer) => this.#tellRefusal(answer),
+    });
+  };
+
+  async #completeAddress(): Promise<void> {
+    await this.saveSessionStorage('pointsAddress');
+    const addressId = this.state().get('defaultAddr').deliveryAddressId;
+    msg.emit('router: goToNext', { routeName: 'UserAddressEditShop', addressId });
+  }
+
+  /** An order names no amount: it is placed only if it still costs what the buyer sees. */
+  async #isAsShown(): Promise<boolean> {
+    const shown = this.state().get('totalPoints');
+    const answer = await this.#askItem();
+    if (!succeeded(answer)) {
+      if (isAnswered(answer)) this.#tellRefusal(answer);
+      else tipFailure(answer);
+      return false;
+    }
+    this.#take(answer.context);
+    const { totalPoints } = this.state().toObject();
+    if (totalPoints !== shown) tip(`所需积分已变为${totalPoints}，请确认后重新提交`);
+    return totalPoints === shown;
+  }
+
+  #tellRefusal(answer: ApiResponse): void {
+    if (answer.isTold) return;
+    if (answer.code === OUT_OF_REACH) return this.#tellOutOfReach(answer);
+    Alert({ text: answer.code === TOO_FEW_POINTS ? '当前积分不足' : answer.message, fn: toMall });
+  }
+}

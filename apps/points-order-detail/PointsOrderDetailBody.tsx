@@ -1,0 +1,103 @@
+import { fromJS, type MapOf } from 'immutable';
+import { View } from 'react-native';
+import type { PointsTradeVO } from '../../api/records/membership';
+import { msg } from '../../core/msg';
+import { theme } from '../../core/theme';
+import { SelfSalesLabel } from '../../tykit/biz/labels/SelfSalesLabel';
+import { cards } from '../../tykit/biz/orders/cards';
+import { ElectronicCards } from '../../tykit/biz/orders/ElectronicCards';
+import { Fact } from '../../tykit/biz/orders/Fact';
+import { ListedLine } from '../../tykit/biz/orders/ListedLine';
+import { OrderWrapper } from '../../tykit/biz/orders/OrderWrapper';
+import { _goStore, orderTypeOf } from '../../tykit/biz/orders/open';
+import { getTag } from '../../tykit/biz/orders/states';
+import { PointsText } from '../../tykit/biz/points/PointsText';
+import { Icon } from '../../tykit/Icon';
+import { KitLabel } from '../../tykit/labels/KitLabel';
+import { look } from '../../tykit/look';
+import { Tap } from '../../tykit/Tap';
+import { Text } from '../../tykit/Text';
+
+/** So many of the goods stand here; all of them have a screen of their own. */
+const MOST = 4;
+const NOT_SENT = '未发货';
+
+/** Of an order that is picked up, the parts that are picked up. */
+const linesOf = ({ pickupFlag, tradeVOList = [], tradeItems = [] }: PointsTradeVO) =>
+  pickupFlag && tradeVOList.length
+    ? tradeVOList.filter(({ id }) => !id.startsWith('P')).flatMap((part) => part.tradeItems)
+    : tradeItems;
+
+/** What was exchanged, how it was paid and sent, and what was said about it. */
+export function PointsOrderDetailBody({ order }: { order: PointsTradeVO }) {
+  const { id: tId, supplier, tradeItems = [], gifts = [], orderTag, electronicCards, orderType } = order;
+  const texts = OrderWrapper(fromJS(order) as unknown as MapOf<{ id: string }>);
+  const sent = texts.orderDeliveryState();
+  const tag = getTag({ orderTag });
+  const records = (
+    <>
+      <Fact
+        label="付款记录"
+        value={texts.orderPayState()}
+        onPress={() => msg.emit('router: goToNext', { routeName: 'PayRecord', tId, orderType })}
+      />
+      <Fact
+        label="发货记录"
+        value={sent}
+        onPress={
+          sent === NOT_SENT
+            ? undefined
+            : () =>
+                msg.emit('router: goToNext', {
+                  routeName: 'ShipRecord',
+                  tId,
+                  type: 0,
+                  orderType: orderTypeOf(order),
+                  pointsGoodsId: texts.pointsGoodsId(),
+                })
+        }
+      />
+    </>
+  );
+  return (
+    <>
+      <View style={cards.card}>
+        <View style={cards.line}>
+          <Tap
+            label={supplier?.storeName ?? '店铺'}
+            reach={8}
+            onPress={() => _goStore(supplier?.storeId)}
+            style={{ flex: 1, flexDirection: 'row', alignItems: 'center', gap: 2 }}
+          >
+            {supplier?.isSelf && <SelfSalesLabel />}
+            <Text numberOfLines={1} style={{ flexShrink: 1, fontWeight: '500' }}>
+              {supplier?.storeName}
+            </Text>
+            <Icon name="next" size={12} color={look.soft} />
+          </Tap>
+          {tag && <KitLabel name={tag} />}
+        </View>
+        <Tap
+          label="商品清单"
+          onPress={() => msg.emit('router: goToNext', { routeName: 'PointsOrderDetailSkus', tId })}
+          style={{ gap: look.gap }}
+        >
+          {[...tradeItems, ...gifts].slice(0, MOST).map((line, at) => (
+            <ListedLine key={at} line={line} price={<PointsText points={line.points} />} count={`x${line.num ?? 0}`} />
+          ))}
+        </Tap>
+        {orderTag?.electronicCouponFlag
+          ? linesOf(order).map(({ skuName }, at) => <ElectronicCards key={at} name={skuName} cards={electronicCards} />)
+          : records}
+      </View>
+      {orderTag?.electronicCouponFlag && <View style={cards.card}>{records}</View>}
+      <View style={cards.card}>
+        <Fact label="订单备注" value={order.buyerRemark || '无'} lines={5} />
+        <Fact label="卖家备注" value={order.sellerRemark || '无'} lines={5} />
+      </View>
+      <View style={cards.card}>
+        <Fact label="订单积分" value={String(order.tradePrice.points ?? 0)} color={theme.getThemeColor()} />
+      </View>
+    </>
+  );
+}

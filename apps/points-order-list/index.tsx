@@ -1,0 +1,49 @@
+import { useRef, useState } from 'react';
+import type { ScreenProps } from '../../core/routes';
+import { OrdersFrame } from '../../tykit/biz/orders/list/OrdersFrame';
+import { OrderTabs } from '../../tykit/biz/orders/list/OrderTabs';
+import type { TabKey } from '../../tykit/biz/orders/list/store';
+import { ordersView } from '../../tykit/biz/orders/list/view';
+import { TyListView } from '../../tykit/list/TyListView';
+import { TYEmpty } from '../../tykit/page/TYEmpty';
+import { PointsCouponOrderItem } from './PointsCouponOrderItem';
+import { PointsOrderItem } from './PointsOrderItem';
+
+const tabs: readonly (readonly [label: string, key: TabKey])[] = [
+  ['全部', ''],
+  ['待发货', 'flowState-AUDIT'],
+  ['待收货', 'flowState-DELIVERED'],
+  ['已完成', 'flowState-COMPLETED'],
+];
+
+/** Goods and coupons that the buyer has exchanged for points. */
+export default function PointsOrderList({ route }: ScreenProps<'PointsOrderList'>) {
+  const [key, setKey] = useState<TabKey>(route.params.tabKey ?? '');
+  const renew = useRef<() => unknown>(undefined);
+  const reload = () => renew.current?.();
+  const flowState = key.split('-')[1] ?? '';
+  return (
+    <OrdersFrame title="积分订单">
+      <OrderTabs tabs={tabs} active={key} onPress={setKey} />
+      <TyListView
+        {...ordersView}
+        key={key}
+        url="/points/trade/page"
+        params={{ orderType: 'POINTS_ORDER', flowState, payState: '' }}
+        toRefresh={(_, renewRows) => {
+          renew.current = renewRows;
+        }}
+        renderEmpty={() => (
+          <TYEmpty emptyImg="receipt" desc="您暂时还没有订单哦" isToGoodsList goUrl="PointsMall" marginTop={260} />
+        )}
+        renderRow={(order) =>
+          order.pointsOrderType === 'POINTS_COUPON' ? (
+            <PointsCouponOrderItem order={order} />
+          ) : (
+            <PointsOrderItem item={order} reload={reload} />
+          )
+        }
+      />
+    </OrdersFrame>
+  );
+}

@@ -1,0 +1,51 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { balance } from '../../sandbox/ledgers';
+import { openScreen } from '../../test/openScreen';
+import { logIn, world } from '../../test/world';
+import Sign from './index';
+import { monthCells } from './month';
+
+beforeEach(logIn);
+
+const has = (money: 'points' | 'growth') => balance(world.sandbox.mall, money, 'c1001');
+
+test('a sign-in brings what was promised, once, also when its answers are lost', async () => {
+  openScreen(Sign);
+  await screen.findByText('已连续签到 1 天');
+  await screen.findByText(' 10 ');
+  const before = [has('points'), has('growth')];
+  world.sandbox.fail('GET /customer/signrecord/add/:terminal', 'lost answer', 1);
+  fireEvent.press(screen.getByText('立即签到'));
+  await waitFor(() => expect(world.alerts).toEqual(['没有收到结果，可能已经成功，请先查看签到日历']));
+  fireEvent.press(screen.getByText('立即签到'));
+  await waitFor(() => expect(world.tips).toEqual(['签到成功,恭喜您获得10积分,10成长值']));
+  await screen.findByText('已签到');
+  await screen.findByText('已连续签到 2 天');
+  screen.getByLabelText(`${new Date(world.sandbox.mall.now()).getDate()}日已签`);
+  expect([has('points'), has('growth')]).toEqual(before.map((amount) => amount + 10));
+});
+
+test('it counts also when nothing can be asked after it', async () => {
+  openScreen(Sign);
+  await screen.findByText(' 10 ');
+  world.sandbox.fail('GET /customer/signrecord/getUserInfo', 'no connection');
+  fireEvent.press(screen.getByText('立即签到'));
+  await screen.findByText('已签到');
+});
+
+test('without the month it says so, and shows no figures that it does not have', async () => {
+  world.sandbox.fail('GET /customer/signrecord/listByMonth', { code: 'K000001' });
+  openScreen(Sign);
+  await waitFor(() => expect(world.tips).toContain('您的网络不给力!'));
+  screen.getByText('立即签到');
+  expect(screen.queryByText(/NaN|undefined/)).toBeNull();
+});
+
+test.each([
+  ['2026-02-01', 6, 28],
+  ['2026-06-15', 0, 30],
+  ['2028-02-29', 1, 29],
+])('the month of %s begins with %i empty places and has %i days', (day, empty, length) => {
+  const cells = monthCells(new Date(`${day}T12:00:00`));
+  expect([cells.indexOf(1), cells.length - empty, cells.at(-1)]).toEqual([empty, length, length]);
+});

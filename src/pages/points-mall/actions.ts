@@ -1,0 +1,83 @@
+import { ask } from '../../../api/ask';
+import type { Id } from '../../../api/records/common';
+import type { PointsCouponVO } from '../../../api/records/membership';
+import { submitOnce } from '../../../api/submitOnce';
+import { msg, tip } from '../../../core/msg';
+import { succeeded } from '../../../core/request/answer';
+import { checkNavigate, isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
+import { isPayPwdValid } from '../../../tykit/biz/money/payPassword';
+import { onceFunc } from '../../../tykit/guards';
+import { pointsMallMain, type SortType } from './constant';
+
+const { read, set } = pointsMallMain;
+
+/** Each part stands by itself: one that doesn't come leaves what is there. */
+export const load = (): Promise<unknown> => Promise.all([loadBalance(), loadHot(), loadCategories(), loadRule()]);
+
+async function loadBalance(): Promise<void> {
+  if (!isLoginOrNotOpen()) return set({ pointsAvailable: undefined });
+  const answer = await ask('GET /customer/customerCenter');
+  if (succeeded(answer)) set({ pointsAvailable: answer.context.pointsAvailable ?? 0 });
+}
+async function loadHot(): Promise<void> {
+  const answer = await ask('POST /pointsMall/hotExchange', { body: { pageSize: 10 } });
+  if (succeeded(answer)) set({ hotExchange: answer.context.pointsGoodsVOPage?.content ?? [] });
+}
+async function loadCategories(): Promise<void> {
+  const answer = await ask('GET /pointsMall/cateList');
+  if (succeeded(answer)) set({ cateList: answer.context.pointsGoodsCateVOList ?? [] });
+}
+async function loadRule(): Promise<void> {
+  const answer = await ask('GET /pointsConfig/queryWithDb');
+  if (succeeded(answer)) set({ pointsRule: answer.context.remark ?? '' });
+}
+
+export const changeLayer = (): void => set({ layerVisible: !read().layerVisible });
+
+export const choosePointsCate = (cateId: Id | null): void => set({ cateId, pointsCouponListFlag: false });
+export const chooseCoupons = (): void => set({ cateId: null, pointsCouponListFlag: true });
+
+export const onChooseCanExchange = (): void =>
+  checkNavigate(() => {
+    set({ canExchange: !read().canExchange });
+    void loadBalance();
+  });
+
+/** The same order once more turns it round. A double tap counts once. */
+export const setSort = onceFunc((type: SortType): void => {
+  const { sortType } = read();
+  const sort = sortType?.type === type && sortType.sort === 'asc' ? 'desc' : 'asc';
+  set({ sortType: { type, sort }, canExchange: false });
+}, 500);
+
+/** Shows the coupon once more, if the customer can pay with his password at all. */
+export async function chooseCoupon(pointsCoupon: PointsCouponVO): Promise<void> {
+  if (!isLoginOrNotOpen()) {
+    const callBack = () => void chooseCoupon(pointsCoupon);
+    return msg.emit('loginModal:toggleVisible', { callBack });
+  }
+  if (await isPayPwdValid('积分支付')) set({ pointsCoupon });
+}
+export const dropCoupon = (): void => set({ pointsCoupon: undefined, pwdModalVisible: false });
+
+/** Exchanges the chosen coupon; `renew` brings the list up to date. */
+export async function exchangeCoupon(payPassword: string, renew: () => unknown): Promise<void> {
+  const { pointsCouponId, couponId, points = 0 } = read().pointsCoupon ?? {};
+  dropCoupon();
+  if (pointsCouponId === undefined) return;
+  await submitOnce({
+    what: ['points coupon', pointsCouponId],
+    send: () => ask('POST /pointsMall/fetchPointsCoupon/:pointsCouponId', { pointsCouponId, body: { payPassword } }),
+    lookUp: () => ask('POST /points/trade/page', { body: { orderType: 'POINTS_ORDER', pageNum: 0, pageSize: 20 } }),
+    find: ({ content = [] }, isNew) =>
+      content.some(
+        ({ createTime, tradeCouponItem }) =>
+          isNew(createTime) && String(tradeCouponItem?.couponInfoVO?.couponId) === String(couponId),
+      ),
+    place: '积分订单',
+    route: { routeName: 'PointsOrderList' },
+    done: () => tip(`兑换成功，消耗${points}积分`),
+  });
+  void loadBalance();
+  renew();
+}

@@ -1,0 +1,52 @@
+import { StyleSheet, View } from 'react-native';
+import type { PointsGoodsVO } from '../../../../api/records/membership';
+import { msg } from '../../../../core/msg';
+import { addZero } from '../../../../core/util/format';
+import { pictureOf } from '../../../../tykit/biz/points/HotExchangeStrip';
+import { PointsText } from '../../../../tykit/biz/points/PointsText';
+import { getLinePrice } from '../../../../tykit/biz/price/prices';
+import { TYImage } from '../../../../tykit/image/TYImage';
+import { look } from '../../../../tykit/look';
+import { Tap } from '../../../../tykit/Tap';
+import { Text } from '../../../../tykit/Text';
+
+/** Goods that are given for points. */
+export function PointsGoodsItem({ pointGoods }: { pointGoods: PointsGoodsVO }) {
+  const { goodsInfo, pointsGoodsId, points } = pointGoods;
+  const { goodsInfoId: skuId = '', goodsInfoName = '', marketPrice, linePrice } = goodsInfo ?? {};
+  const former = getLinePrice(0, marketPrice, linePrice);
+  return (
+    <Tap
+      label={goodsInfoName}
+      onPress={() => msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId, pointsGoodsId })}
+      style={styles.row}
+    >
+      <TYImage src={pictureOf(pointGoods)} resizeMode="cover" style={styles.picture} />
+      <View style={styles.words}>
+        <Text numberOfLines={2} style={{ lineHeight: 20 }}>
+          {goodsInfoName}
+        </Text>
+        <View style={styles.prices}>
+          <PointsText points={points} size={18} />
+          {former ? <Text style={styles.former}>￥{addZero(former)}</Text> : null}
+        </View>
+      </View>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    marginHorizontal: look.edge,
+    marginTop: look.gap,
+    padding: 10,
+    flexDirection: 'row',
+    gap: look.edge,
+    borderRadius: look.radius,
+    backgroundColor: look.card,
+  },
+  picture: { width: 88, height: 88, borderRadius: 6, backgroundColor: look.muted },
+  words: { flex: 1, justifyContent: 'space-between', paddingVertical: 2 },
+  prices: { flexDirection: 'row', alignItems: 'baseline', gap: 6 },
+  former: { fontSize: 10, color: look.soft, textDecorationLine: 'line-through' },
+});

@@ -1,0 +1,44 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { PopupModal } from '../../../tykit/biz/adverts/PopupModal';
+import { usePopups } from '../../../tykit/biz/adverts/usePopups';
+import { BrandHeader } from '../../../tykit/biz/points/BrandHeader';
+import { IntegralFooter } from '../../../tykit/biz/points/PointsTabs';
+import { look } from '../../../tykit/look';
+import { RuleExplanationModal } from '../../../tykit/modal/RuleExplanationModal';
+import { useReturn } from '../../../tykit/page/onReturn';
+import { changeLayer, load } from './actions';
+import { PointsMallList } from './components/PointsMallList';
+import { pointsMallMain } from './constant';
+
+/** What the customer's points are good for: goods and coupons. */
+export default function PointsMall() {
+  const popups = usePopups('integralMall');
+  useEffect(() => {
+    void load();
+    return pointsMallMain.clean;
+  }, []);
+  useReturn(load);
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <BrandHeader title="积分商城" />
+      <PointsMallList />
+      <IntegralFooter currTab="积分商城" />
+      <Rules />
+      <PopupModal {...popups} />
+    </View>
+  );
+}
+
+function Rules() {
+  const { layerVisible, pointsRule } = pointsMallMain.use();
+  return (
+    <RuleExplanationModal
+      visible={layerVisible}
+      title="积分规则说明"
+      rule={pointsRule}
+      emptyText="暂无积分规则"
+      onClose={changeLayer}
+    />
+  );
+}

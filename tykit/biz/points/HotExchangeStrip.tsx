@@ -1,0 +1,114 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { PointsGoodsVO } from '../../../api/records/membership';
+import { msg } from '../../../core/msg';
+import { theme } from '../../../core/theme';
+import { TYImage } from '../../image/TYImage';
+import { LinearGradient } from '../../LinearGradient';
+import { look } from '../../look';
+import { platformConst } from '../../platformConst';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+import { PointsText } from './PointsText';
+
+interface HotExchangeStripProps {
+  goods: readonly PointsGoodsVO[];
+  /** The heading leads to the points mall. */
+  leadsToMall?: boolean;
+  /** Goods always open on a screen of their own, also when some are open already. */
+  opensAnew?: boolean;
+}
+
+const RANKS = ['#F5A623', '#9AA5B8', '#C98A5B'];
+
+/** Goods that are often taken for points, the most wanted first. */
+export function HotExchangeStrip({ goods, leadsToMall, opensAnew }: HotExchangeStripProps) {
+  if (!goods.length) return null;
+  const open = ({ goodsInfo, pointsGoodsId }: PointsGoodsVO) =>
+    msg.emit(opensAnew ? 'router: push' : 'router: goToNext', {
+      routeName: 'GoodsDetail',
+      skuId: goodsInfo?.goodsInfoId ?? '',
+      pointsGoodsId,
+    });
+  return (
+    <View style={styles.box}>
+      <View style={styles.head}>
+        <Text style={styles.title}>热门兑换</Text>
+        {leadsToMall && (
+          <Tap
+            label="积分商城"
+            reach={6}
+            onPress={() => msg.emit('router: goToNext', { routeName: 'PointsMall' })}
+            style={styles.pill}
+          >
+            <LinearGradient
+              colors={theme.getLinearColor()}
+              start={{ x: 0, y: 0 }}
+              end={{ x: 1, y: 0 }}
+              style={StyleSheet.absoluteFill}
+            />
+            <Text style={{ fontSize: 12, color: theme.getThemeTextColor() }}>积分商城 ▸</Text>
+          </Tap>
+        )}
+      </View>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+        {goods.map((one, at) => (
+          <Tap
+            key={one.pointsGoodsId}
+            label={one.goodsInfo?.goodsInfoName ?? '积分商品'}
+            onPress={() => open(one)}
+            style={styles.card}
+          >
+            <TYImage src={pictureOf(one)} resizeMode="cover" style={styles.picture} />
+            <View style={[styles.rank, { backgroundColor: RANKS[at] ?? theme.getThemeColor() }]}>
+              <Text style={styles.rankText}>{at < RANKS.length ? at + 1 : '热'}</Text>
+            </View>
+            <View style={styles.words}>
+              <Text numberOfLines={1}>{one.goodsInfo?.goodsInfoName}</Text>
+              <PointsText points={one.points} />
+            </View>
+          </Tap>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+/** Some SKUs have no picture of their own. */
+export const pictureOf = ({ goodsInfo, goods }: PointsGoodsVO) => goodsInfo?.goodsInfoImg || goods?.goodsImg;
+
+const WIDTH = platformConst.screenWidth / 3 - 24;
+
+const styles = StyleSheet.create({
+  box: {
+    margin: look.edge,
+    marginBottom: 0,
+    paddingVertical: 10,
+    borderRadius: look.radius,
+    backgroundColor: look.card,
+  },
+  head: {
+    minHeight: 28,
+    paddingHorizontal: look.edge,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  title: { fontSize: 16, fontWeight: '600' },
+  pill: { height: 28, paddingHorizontal: 14, borderRadius: 14, overflow: 'hidden', justifyContent: 'center' },
+  row: { paddingTop: 8, paddingHorizontal: look.edge, gap: 10 },
+  card: { width: WIDTH },
+  picture: { width: WIDTH, height: WIDTH, borderRadius: 6, backgroundColor: look.muted },
+  rank: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    width: 20,
+    height: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopLeftRadius: 6,
+    borderBottomRightRadius: 6,
+  },
+  rankText: { fontSize: 10, fontWeight: 'bold', color: '#FFFFFF' },
+  words: { paddingTop: 6, gap: 2 },
+});

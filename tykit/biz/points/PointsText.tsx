@@ -1,0 +1,10 @@
+import { theme } from '../../../core/theme';
+import { Text } from '../../Text';
+
+/** What something costs in points alone: "1380积分". */
+export const PointsText = ({ points = 0, size = 14 }: { points?: number; size?: number }) => (
+  <Text numberOfLines={1} style={{ fontSize: size, fontWeight: '600', color: theme.getThemeColor() }}>
+    {points}
+    <Text style={{ fontSize: Math.max(10, size - 4), color: theme.getThemeColor() }}>积分</Text>
+  </Text>
+);

@@ -1,0 +1,28 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { TradeVO } from '../../../api/records/trade';
+import { look } from '../../look';
+import { OperationButton } from '../orders/OperationButton';
+import { operate, operationsOf } from './operations';
+
+interface PointsOrderButtonsProps {
+  order: TradeVO;
+  reload: () => unknown;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** What can be done with the order, where there is anything. */
+export function PointsOrderButtons({ order, reload, style }: PointsOrderButtonsProps) {
+  const available = operationsOf(order);
+  if (!available.length) return null;
+  return (
+    <View style={[styles.row, style]}>
+      {available.map((text) => (
+        <OperationButton key={text} text={text} onPress={() => operate(text, order, reload)} />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: look.gap },
+});
