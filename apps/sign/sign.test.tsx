@@ -12,7 +12,7 @@ const has = (money: 'points' | 'growth') => balance(world.sandbox.mall, money, '
 test('a sign-in brings what was promised, once, also when its answers are lost', async () => {
   openScreen(Sign);
   await screen.findByText('已连续签到 1 天');
-  await screen.findByText(' 10 ');
+  await screen.findAllByText(' 10 ');
   const before = [has('points'), has('growth')];
   world.sandbox.fail('GET /customer/signrecord/add/:terminal', 'lost answer', 1);
   fireEvent.press(screen.getByText('立即签到'));
@@ -27,7 +27,7 @@ test('a sign-in brings what was promised, once, also when its answers are lost',
 
 test('it counts also when nothing can be asked after it', async () => {
   openScreen(Sign);
-  await screen.findByText(' 10 ');
+  await screen.findAllByText(' 10 ');
   world.sandbox.fail('GET /customer/signrecord/getUserInfo', 'no connection');
   fireEvent.press(screen.getByText('立即签到'));
   await screen.findByText('已签到');

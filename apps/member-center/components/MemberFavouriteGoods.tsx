@@ -39,8 +39,8 @@ export function MemberFavouriteGoods({ onPull, children }: MemberFavouriteGoodsP
         params={question}
         isPagination={false}
         isOrder
-        isMasonry
         numColumns={2}
+        columnWrapperStyle={styles.line}
         keyProps="goodsInfoId"
         isWishRefresh
         mainInit={onPull}
@@ -53,16 +53,14 @@ export function MemberFavouriteGoods({ onPull, children }: MemberFavouriteGoodsP
         )}
         renderLoading={() => <GoodsGridSkeleton />}
         renderRow={(goods) => (
-          <View style={styles.cell}>
-            <GoodsItem
-              goods={goods}
-              form="card"
-              displayField={told}
-              isShow
-              onPress={({ goodsInfoId: skuId }) => msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId })}
-              onAdd={({ goodsInfoId }) => void choose(goodsInfoId)}
-            />
-          </View>
+          <GoodsItem
+            goods={goods}
+            form="card"
+            displayField={told}
+            isShow
+            onPress={({ goodsInfoId: skuId }) => msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId })}
+            onAdd={({ goodsInfoId }) => void choose(goodsInfoId)}
+          />
         )}
       />
       {chooser}
@@ -72,5 +70,5 @@ export function MemberFavouriteGoods({ onPull, children }: MemberFavouriteGoodsP
 
 const styles = StyleSheet.create({
   title: { marginVertical: look.edge, fontSize: 16, fontWeight: '600', textAlign: 'center' },
-  cell: { alignItems: 'center', marginBottom: look.gap },
+  line: { paddingHorizontal: look.edge, paddingBottom: 10, justifyContent: 'space-between' },
 });
