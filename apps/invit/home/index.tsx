@@ -1,0 +1,149 @@
+import { useCallback, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ask } from '../../../api/ask';
+import type { DistributionSettingSimVO, DistributionSettingVO } from '../../../api/records/distribution';
+import { tip } from '../../../core/msg';
+import { succeeded, tipFailure } from '../../../core/request/answer';
+import { theme } from '../../../core/theme';
+import { isDistributor, storedLogin } from '../../../tykit/biz/account/loggedIn';
+import { CodePoster } from '../../../tykit/biz/share/CodePoster';
+import { InvitedRow } from '../../../tykit/biz/share/FriendRow';
+import { PosterSheet } from '../../../tykit/biz/share/PosterSheet';
+import { Submit } from '../../../tykit/buttons/Submit';
+import { formatRichText } from '../../../tykit/html/richText';
+import { TYImage } from '../../../tykit/image/TYImage';
+import { TyListView } from '../../../tykit/list/TyListView';
+import { look } from '../../../tykit/look';
+import { RuleExplanationModal } from '../../../tykit/modal/RuleExplanationModal';
+import { Picture } from '../../../tykit/Picture';
+import { Header } from '../../../tykit/page/Header';
+import { useReturn } from '../../../tykit/page/onReturn';
+import { TYEmpty } from '../../../tykit/page/TYEmpty';
+import { platformConst } from '../../../tykit/platformConst';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+import { bannerOf, mayInvite, posterOf } from './offer';
+
+/** Invites friends by a poster with the customer's own code, and shows who has come. */
+export default function InvitHome() {
+  const [setting, setSetting] = useState<DistributionSettingVO>({});
+  const [flags, setFlags] = useState<DistributionSettingSimVO>();
+  const [totalNum, setTotalNum] = useState(0);
+  const [isRuleOpen, setRuleOpen] = useState(false);
+  /** The code on the poster, while that is shown. */
+  const [code, setCode] = useState<string>();
+  const isReseller = isDistributor();
+  const load = useCallback(async () => {
+    const [pictures, known] = await Promise.all([
+      ask('GET /customer/get-distribution-setting'),
+      ask('GET /distribute/setting-invitor'),
+    ]);
+    if (succeeded(pictures)) setSetting(mayInvite(pictures.context, isDistributor()) ? pictures.context : {});
+    if (succeeded(known)) setFlags(known.context.distributionSettingSimVO);
+  }, []);
+  useEffect(() => void load(), [load]);
+  useReturn(load);
+
+  const banner = flags ? bannerOf(flags, setting, isReseller) : {};
+  const renderHeader = () => (
+    <View style={styles.head}>
+      <View style={styles.banner}>
+        {banner.picture ? (
+          <TYImage src={banner.picture} resizeMode="cover" style={styles.picture} />
+        ) : (
+          <Picture of="megaphone" size={88} />
+        )}
+        <Tap label="详细说明" reach={10} onPress={() => setRuleOpen(true)} style={styles.rules}>
+          <Text style={styles.rulesText}>详细说明</Text>
+        </Tap>
+      </View>
+      <Submit isLinear text="立即邀请" onClick={async () => setCode(await invitation())} boxStyle={styles.button} />
+      {totalNum > 0 && (
+        <Text>
+          您已成功邀请 <Text style={{ color: theme.getThemeColor() }}>{totalNum}</Text> 位好友
+        </Text>
+      )}
+    </View>
+  );
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="邀请好友" barColor="dark-content" />
+      <TyListView
+        url="/customer/page-invite-customer"
+        dataPropsName="context.content"
+        keyProps="recordId"
+        isOrder
+        renewsOnReturn
+        onDataReached={({ context }) => setTotalNum(context?.totalElements ?? 0)}
+        renderHeader={renderHeader}
+        renderLoading={() => <View style={{ height: 200 }} />}
+        renderEmpty={() => <TYEmpty emptyImg="person" desc="您还没有邀请好友哦" marginTop={400} />}
+        renderRow={(row) => <InvitedRow row={row} amountName="累计消费金额：" />}
+      />
+      <RuleExplanationModal
+        visible={isRuleOpen}
+        title="详细说明"
+        rule={formatRichText(banner.rule)}
+        emptyText="暂无说明"
+        onClose={() => setRuleOpen(false)}
+      />
+      {code !== undefined && (
+        <PosterSheet saveTitle="保存到相册" shareRecord={async () => ({})} onClose={() => setCode(undefined)}>
+          <CodePoster background={posterOf(setting, isReseller)} code={code} />
+        </PosterSheet>
+      )}
+    </View>
+  );
+}
+
+/** The customer's own code, unless he may not invite anybody. */
+async function invitation(): Promise<string | undefined> {
+  const inviteeId = (await storedLogin())?.customerId;
+  if (!inviteeId) return undefined;
+  const answer = await ask('POST /distribution/miniProgram-code/distributionMiniProgramQrCode', {
+    body: { tag: 'register', inviteeId },
+  });
+  if (!succeeded(answer)) {
+    if (!answer.isTold) tip('功能不可用');
+    return undefined;
+  }
+  const known = await ask('GET /distribute/distributor-info');
+  if (!succeeded(known)) {
+    tipFailure(known);
+    return undefined;
+  }
+  const { distributorFlag, forbiddenFlag } = known.context.distributionCustomerVO ?? {};
+  if (distributorFlag !== 1 || forbiddenFlag !== 1) return answer.context ?? '';
+  tip('分销员已被禁用');
+  return undefined;
+}
+
+const width = platformConst.screenWidth - 2 * look.edge;
+
+const styles = StyleSheet.create({
+  head: { padding: look.edge, gap: look.edge, alignItems: 'center' },
+  banner: {
+    width,
+    height: 120,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: look.radius,
+    overflow: 'hidden',
+    backgroundColor: theme.getCurrentBackgroundAlpha(),
+  },
+  picture: { width, height: 120 },
+  rules: {
+    position: 'absolute',
+    top: 10,
+    right: 10,
+    height: 24,
+    paddingHorizontal: 10,
+    justifyContent: 'center',
+    borderRadius: 12,
+    borderWidth: 1,
+    borderColor: look.card,
+    backgroundColor: 'rgba(0, 0, 0, 0.25)',
+  },
+  rulesText: { fontSize: 12, color: look.card },
+  button: { width, height: 44, borderRadius: 22 },
+});

@@ -1,0 +1,56 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { msg } from '../../../core/msg';
+import type { ScreenProps } from '../../../core/routes';
+import { theme } from '../../../core/theme';
+import { dealNotLogin } from '../../../tykit/biz/account/loggedIn';
+import { LinearGradient } from '../../../tykit/LinearGradient';
+import { look } from '../../../tykit/look';
+import { Header } from '../../../tykit/page/Header';
+import { HeaderPill } from '../../../tykit/page/HeaderPill';
+import { LineTabs } from '../../../tykit/page/LineTabs';
+import { Text } from '../../../tykit/Text';
+import { gradient } from '../../../uilib/variables';
+import { lists } from './lists';
+
+const tabs = [
+  ['1', '邀新人数'],
+  ['2', '有效邀新'],
+  ['3', '我的顾客'],
+] as const;
+
+/** Whom a distributor has brought to the mall, and who buys through him. */
+export default function MyCustomer({ route }: ScreenProps<'MyCustomer'>) {
+  const at = Math.max(
+    0,
+    tabs.findIndex(([tab]) => tab === String(route.params.tab)),
+  );
+  const [tab, label] = tabs[at] ?? tabs[0];
+  const [total, setTotal] = useState<number>();
+  const List = lists[tab];
+  const color = theme.getThemeTextColor();
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header
+        title="我的用户"
+        barColor="dark-content"
+        renderRight={() => <HeaderPill text="排行榜" onPress={() => dealNotLogin('SalesRank')} />}
+      />
+      <LineTabs
+        tabs={tabs.map(([, name]) => name)}
+        active={at}
+        onChange={(next) => msg.emit('router: setParams', { tab: tabs[next]?.[0] })}
+      />
+      <LinearGradient {...gradient(...theme.getLinearColor())} style={styles.band}>
+        <Text style={{ fontSize: 12, color }}>{label}</Text>
+        <Text style={[styles.total, { color }]}>{total ?? ' '}</Text>
+      </LinearGradient>
+      <List key={tab} onTotal={setTotal} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: { height: 84, alignItems: 'center', justifyContent: 'center', gap: 4 },
+  total: { fontSize: 24, fontWeight: '600' },
+});

@@ -1,0 +1,83 @@
+import { StyleSheet, View } from 'react-native';
+import type { InviteCustomerRecordVO } from '../../../api/records/distribution';
+import { theme } from '../../../core/theme';
+import { formatDay } from '../../../core/util/date';
+import { safeNameAndMobile } from '../../../core/util/text';
+import { Avatar } from '../../image/Avatar';
+import { look } from '../../look';
+import { Text } from '../../Text';
+
+interface FriendRowProps {
+  face?: string;
+  name?: string;
+  orderNum?: number;
+  /** Yuan, as the server tells them. */
+  amount?: number;
+  amountName?: string;
+  /** What the time is: "注册时间". */
+  timeName: string;
+  time?: string;
+}
+
+/** Somebody who came to the mall through the customer, and what he has bought since. */
+export function FriendRow({
+  face,
+  name,
+  orderNum = 0,
+  amount = 0,
+  amountName = '累计消费 ',
+  timeName,
+  time,
+}: FriendRowProps) {
+  const figure = (value: number) => <Text style={{ fontSize: 12, color: theme.getThemeColor() }}>{value}</Text>;
+  return (
+    <View style={styles.row}>
+      <Avatar src={face} size={48} />
+      <View style={{ flex: 1, gap: 6 }}>
+        <View style={styles.line}>
+          <Text numberOfLines={1} style={{ flex: 1 }}>
+            {safeNameAndMobile(name)}
+          </Text>
+          <Text style={styles.soft}>已购买 {figure(orderNum)} 单</Text>
+        </View>
+        <View style={styles.line}>
+          <Text numberOfLines={1} style={[styles.soft, { flex: 1 }]}>
+            {amountName}
+            {figure(amount)}
+          </Text>
+          <Text style={styles.soft}>
+            {timeName}：{time && formatDay(time)}
+          </Text>
+        </View>
+      </View>
+    </View>
+  );
+}
+
+/** A friend who has registered by the customer's invitation. */
+export const InvitedRow = ({ row, amountName }: { row: InviteCustomerRecordVO; amountName?: string }) => (
+  <FriendRow
+    face={row.invitedNewCustomerHeadImg}
+    name={row.invitedNewCustomerName || row.invitedNewCustomerAccount}
+    orderNum={row.orderNum}
+    amount={row.amount}
+    amountName={amountName}
+    timeName="注册时间"
+    time={row.registerTime}
+  />
+);
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 72,
+    paddingHorizontal: look.edge,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: look.edge,
+    backgroundColor: look.card,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: look.hairline,
+  },
+  line: { flexDirection: 'row', alignItems: 'center', gap: look.gap },
+  soft: { fontSize: 12, color: look.soft },
+});
