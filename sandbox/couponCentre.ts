@@ -1,11 +1,92 @@
-import { couponsOf } from './coupons';
-import type { Area } from './mall';
+import type { CouponCentreRequest } from '../api/records/coupons';
+import { isOpenTo, offerRecord } from './couponOffers';
+import { couponCates, offers } from './couponPlans';
+import { type Coupon, type CouponCode, codesOf, couponRecord } from './coupons';
+import { type Area, type Asked, type Mall, pageOf, refuse, type Visit } from './mall';
+
+/** The kinds that lists of coupons are narrowed to, by their codes. */
+const kinds: ((coupon: Pick<Coupon, 'couponType' | 'couponMarketingType'>) => boolean)[] = [
+  ({ couponType, couponMarketingType }) => couponType === 0 && couponMarketingType === 0,
+  ({ couponType, couponMarketingType }) => couponType === 1 && couponMarketingType === 0,
+  ({ couponType, couponMarketingType }) => couponType === 1 && couponMarketingType === 1,
+  ({ couponMarketingType }) => couponMarketingType === 2,
+];
+const isOfKind = (coupon: Coupon | (typeof offers)[number]['coupon'], code: number | null = null) =>
+  code === null || Boolean(kinds[code]?.(coupon));
+
+function centre(visit: Visit<CouponCentreRequest & { pageNum?: number }>) {
+  const { queryCouponType, couponCateId } = visit.body;
+  const found = offers.filter(
+    ({ coupon, cateIds }) =>
+      isOfKind(coupon, queryCouponType) && (!couponCateId || cateIds.includes(Number(couponCateId))),
+  );
+  return {
+    couponViews: pageOf(
+      found.map((one) => offerRecord(visit, one)),
+      visit.body,
+    ),
+  };
+}
+
+/** 0 to be used, 1 used, 2 too late. */
+const standingOf = (mall: Mall, { usedFor, coupon }: CouponCode) => (usedFor ? 1 : coupon.endTime > mall.now() ? 0 : 2);
+
+const heldRecord = (mall: Mall, code: CouponCode) => {
+  const { status, nearOverdue, ...record } = couponRecord(mall, [], code);
+  const isOpen = standingOf(mall, code) === 0;
+  return { ...record, couponWillEnd: isOpen && nearOverdue, couponStarted: code.coupon.startTime <= mall.now() };
+};
+
+function own({ mall, me, body }: Asked<{ useStatus?: number; couponType?: number | null; pageNum?: number }>) {
+  const codes = codesOf(mall, me).filter(({ coupon }) => isOfKind(coupon, body.couponType));
+  const used = (status: number) => codes.filter((code) => standingOf(mall, code) === status);
+  return {
+    couponCodeVos: pageOf(
+      used(body.useStatus ?? 0)
+        .toReversed()
+        .map((code) => heldRecord(mall, code)),
+      body,
+    ),
+    unUseCount: used(0).length,
+    usedCount: used(1).length,
+    overDueCount: used(2).length,
+  };
+}
+
+type Wanted = { couponId: string; activityId?: string; couponCodeId?: string };
+
+/** A coupon as its customer holds it, else as it is offered. `couponStatus`: 0 to be taken, 1 to be used, 2 held for later, 3 gone. */
+function detail(visit: Visit<Wanted>) {
+  const { mall, me, body } = visit;
+  const code = me && codesOf(mall, me).find(({ couponCodeId }) => couponCodeId === body.couponCodeId);
+  const wanted = offers.find(
+    ({ activityId, coupon }) =>
+      coupon.couponId === body.couponId && (!body.activityId || activityId === String(body.activityId)),
+  );
+  const offered = wanted && offerRecord(visit, wanted);
+  if (code) {
+    const record = heldRecord(mall, code);
+    const couponStatus = record.couponStarted ? 1 : 2;
+    return { ...record, activityId: body.activityId && wanted?.activityId, hasFetched: true, couponStatus };
+  }
+  if (!offered) return refuse('K080011', '优惠券不存在');
+  const couponStatus = offered.hasFetched ? 1 : offered.leftFlag ? 0 : 3;
+  return { ...offered, couponStatus, ...(!body.activityId && { activityId: undefined }) };
+}
 
 /** The coupon centre, and the coupons that a customer has. */
 export const couponCentre: Area = {
+  everybody: {
+    'GET /coupon-cate/list': () => couponCates,
+    'POST /coupon-info/front/center': centre,
+    'POST /coupon-info/couponInfoById': detail,
+    'POST /coupon-info/couponInfo': detail,
+  },
   customers: {
-    'POST /coupon-code/my-coupon': ({ mall, me }) => ({
-      unUseCount: couponsOf(mall, me).length,
+    'POST /coupon-info/center': centre,
+    'POST /coupon-code/my-coupon': own,
+    'POST /coupon-code/not/fetch-coupon/count': ({ mall, me }) => ({
+      couponCount: offers.filter((one) => isOpenTo(mall, me, one)).length,
     }),
   },
 };

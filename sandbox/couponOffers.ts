@@ -1,108 +1,74 @@
 import type { CouponInfoVO } from '../api/records/coupons';
 import type { EntryCoupons } from '../api/records/stores';
-import { type Coupon, type CouponCode, giveCoupon } from './coupons';
-import { catalogue, findSku, type Goods, shops, skuOf } from './goods/catalogue';
+import { type Offer, offer, offers, offersFor, PLATFORM } from './couponPlans';
+import { type CouponCode, giveCoupon } from './coupons';
+import { findSku, type Goods, shops, skuOf } from './goods/catalogue';
 import { shopRecord } from './goods/shops';
 import { type Area, type Asked, held, type Mall, refuse, type Visit } from './mall';
 import type { Customer } from './people';
 import { welcome } from './welcome';
 
-const DAY = 86_400_000;
-const PLATFORM = -1;
-
-/** An activity that gives a coupon to each customer who asks, as long as there are some. */
-interface Offer {
-  activityId: string;
-  total: number;
-  /** Days from when it is taken. */
-  days: number;
-  coupon: Omit<Coupon, 'startTime' | 'endTime'>;
-}
-
-/** Goods that take part in promotions of their store can be paid with its coupons too. */
-const takesCoupons = ({ traits }: Goods) => Boolean(traits.promotions?.length);
-const skusOf = (storeId: number) =>
-  catalogue.goods
-    .filter((goods) => takesCoupons(goods) && (storeId === PLATFORM || storeId === goods.shop.storeId))
-    .flatMap(({ skus }) => skus.map(({ goodsInfoId }) => goodsInfoId));
-
-const offer = (
-  coupon: Pick<Coupon, 'couponId' | 'couponName' | 'denomination' | 'storeId'> & Partial<Coupon>,
-): Offer => ({
-  activityId: `offer-${coupon.couponId}`,
-  total: 500,
-  days: 7,
-  coupon: {
-    couponType: coupon.storeId === PLATFORM ? 0 : 1,
-    couponMarketingType: 0,
-    fullBuyType: 1,
-    scopeType: 4,
-    scopeIds: skusOf(coupon.storeId),
-    ...coupon,
-  },
-});
-
-const offers: Offer[] = [
-  offer({ couponId: 'mall30', couponName: '全场通用满减券', denomination: 30, fullBuyPrice: 300, storeId: PLATFORM }),
-  ...shops
-    .filter(({ closed }) => !closed)
-    .flatMap(({ storeId }) => [
-      offer({ couponId: `shop10-${storeId}`, couponName: '店铺满减券', denomination: 10, fullBuyPrice: 99, storeId }),
-      offer({
-        couponId: `shop9-${storeId}`,
-        couponName: '店铺折扣券',
-        couponMarketingType: 1,
-        denomination: 0.9,
-        fullBuyPrice: 199,
-        storeId,
-      }),
-    ]),
-];
-const offersFor = (goods: Goods): Offer[] =>
-  takesCoupons(goods)
-    ? offers.filter(({ coupon: { storeId } }) => storeId === PLATFORM || storeId === goods.shop.storeId)
-    : [];
-
+const HOUR = 3_600_000;
+const DAY = 24 * HOUR;
 /** Who has taken what, by the offer's id. */
 const taken = held(() => new Map<string, Set<string>>());
 const takersOf = (mall: Mall, activityId: string) => taken(mall).get(activityId) ?? new Set<string>();
+const countTaken = (mall: Mall, { activityId, takenBefore = 0 }: Offer) =>
+  takenBefore + takersOf(mall, activityId).size;
 
-function take({ mall, me }: Pick<Asked, 'mall' | 'me'>, { activityId, total, days, coupon }: Offer): CouponCode {
+/** When somebody first asked for coupons. */
+const opened = held((mall) => mall.now());
+/** For how many milliseconds an offer can still be taken. */
+const timeLeft = (mall: Mall, { hours }: Offer): number =>
+  hours === undefined ? Number.POSITIVE_INFINITY : opened(mall) + hours * HOUR - mall.now();
+
+const ENDED = '优惠券活动已结束';
+
+function take({ mall, me }: Pick<Asked, 'mall' | 'me'>, one: Offer): CouponCode {
+  const { activityId, total, days, coupon } = one;
   const takers = takersOf(mall, activityId);
   if (takers.has(me.customerId)) refuse('K080009', '您已领取过该优惠券');
-  if (takers.size >= total) refuse('K080010', '优惠券已抢光');
+  if (timeLeft(mall, one) <= 0) refuse('K080008', ENDED);
+  if (countTaken(mall, one) >= total) refuse('K080010', '优惠券已抢光');
   taken(mall).set(activityId, takers.add(me.customerId));
   return giveCoupon(mall, me, { ...coupon, startTime: mall.now(), endTime: mall.now() + days * DAY });
 }
+
+/** Whether a customer could take it now. */
+export const isOpenTo = (mall: Mall, me: Customer, one: Offer): boolean =>
+  !takersOf(mall, one.activityId).has(me.customerId) && countTaken(mall, one) < one.total && timeLeft(mall, one) > 0;
 
 /** Coupons that the customer could still take for goods, as if he had. */
 export function couponsToTake({ mall, me }: Pick<Asked, 'mall' | 'me'>, skuIds: readonly string[]): CouponCode[] {
   const found = new Set(skuIds.flatMap((id) => offersFor(skuOf(id).goods)));
   return [...found]
-    .filter(({ activityId, total }) => {
-      const takers = takersOf(mall, activityId);
-      return !takers.has(me.customerId) && takers.size < total;
-    })
+    .filter((one) => isOpenTo(mall, me, one))
     .map(({ activityId, days, coupon }) => ({
       couponCodeId: activityId,
       coupon: { ...coupon, startTime: mall.now(), endTime: mall.now() + days * DAY },
     }));
 }
 
-function record({ mall, me }: Pick<Visit, 'mall' | 'me'>, { activityId, total, days, coupon }: Offer): CouponInfoVO {
+/** An offer as a customer or a visitor sees it. */
+export function offerRecord({ mall, me }: Pick<Visit, 'mall' | 'me'>, one: Offer): CouponInfoVO {
+  const { activityId, total, days, coupon } = one;
   const { scopeIds, ...face } = coupon;
-  const takers = takersOf(mall, activityId);
+  const left = timeLeft(mall, one);
+  const hasFetched = Boolean(me && takersOf(mall, activityId).has(me.customerId));
   return {
     ...face,
     activityId,
+    activityConfigId: activityId,
     platformFlag: coupon.storeId === PLATFORM ? 1 : 0,
     storeName: shops.find(({ storeId }) => storeId === coupon.storeId)?.storeName,
     rangeDayType: 1,
     effectiveDays: days,
-    hasFetched: Boolean(me && takers.has(me.customerId)),
-    couponStarted: Boolean(me && takers.has(me.customerId)),
-    leftFlag: takers.size < total,
-    fetchPercent: takers.size / total,
+    hasFetched,
+    couponStarted: hasFetched,
+    leftFlag: countTaken(mall, one) < total && left > 0,
+    fetchPercent: countTaken(mall, one) / total,
+    activityWillEnd: left < DAY,
+    ...(left < DAY && { activityCountDown: Math.max(0, left) }),
   };
 }
 
@@ -120,7 +86,7 @@ export const couponLabels = (goods: Goods) =>
 function views(visit: Pick<Visit, 'mall' | 'me'>, skuIds: readonly unknown[]) {
   const goods = skuIds.flatMap((id) => findSku(id)?.goods ?? []);
   return {
-    couponViews: [...new Set(goods.flatMap(offersFor))].map((one) => record(visit, one)),
+    couponViews: [...new Set(goods.flatMap(offersFor))].map((one) => offerRecord(visit, one)),
     storeMap: Object.fromEntries(goods.map(({ shop }) => [String(shop.storeId), shopRecord(shop)])),
   };
 }
@@ -144,7 +110,7 @@ function takePack({ mall, me }: Asked): void {
 /** What a store gives to those who enter it for the first time. */
 const entryOf = (storeId: number): Offer => {
   const face = { couponId: `entry-${storeId}`, couponName: '进店礼券', denomination: 5, fullBuyPrice: 50 };
-  return offer({ ...face, storeId, scopeType: 0, scopeIds: [] });
+  return offer({}, { ...face, storeId, scopeType: 0, scopeIds: [] });
 };
 
 function enterStore({ mall, me, params }: Asked<unknown, 'storeId' | 'customerId'>): EntryCoupons {
@@ -153,7 +119,7 @@ function enterStore({ mall, me, params }: Asked<unknown, 'storeId' | 'customerId
   const entry = entryOf(storeId ?? 0);
   if (!isAsked || takersOf(mall, entry.activityId).has(me.customerId)) return { couponList: [] };
   take({ mall, me }, entry);
-  return { title: '进店有礼', desc: '优惠券已放入您的账户', couponList: [record({ mall, me }, entry)] };
+  return { title: '进店有礼', desc: '优惠券已放入您的账户', couponList: [offerRecord({ mall, me }, entry)] };
 }
 
 /** Coupons that can be taken for goods. */
@@ -171,13 +137,13 @@ export const couponOffers: Area = {
       const wanted = offers.find(
         ({ activityId, coupon }) => activityId === String(couponActivityId) && coupon.couponId === String(couponInfoId),
       );
-      const { couponCodeId } = take(question, wanted ?? refuse('K080008', '优惠券活动已结束'));
+      const { couponCodeId } = take(question, wanted ?? refuse('K080008', ENDED));
       return { couponCodeId };
     },
     'POST /coupon-code/auto-fetch-coupons': (question) => {
       const { mall, me, body } = question;
       const found = new Set(body.goodsInfoIds.flatMap((id) => offersFor(skuOf(id).goods)));
-      for (const one of found) if (!takersOf(mall, one.activityId).has(me.customerId)) take(question, one);
+      for (const one of found) if (isOpenTo(mall, me, one)) take(question, one);
     },
     'POST /newcomer/purchase/fetch': takePack,
   },

@@ -24,9 +24,12 @@ export interface Coupon {
   fullBuyPrice?: number;
   /** -1 the platform. */
   storeId: number;
-  /** 0 all goods, 4 some, by SKU. */
-  scopeType: 0 | 4;
+  /** 0 all goods, 1 those of brands, 4 some. */
+  scopeType: 0 | 1 | 4;
+  /** The SKUs that it is for. */
   scopeIds?: string[];
+  scopeNames?: string[];
+  couponDesc?: string;
   startTime: number;
   endTime: number;
 }
@@ -37,12 +40,15 @@ export interface CouponCode {
   usedFor?: string;
 }
 
+export const COUPON_RULES =
+  '1. 每位用户限领一张；\n2. 每笔订单限用一张，不可兑换现金；\n3. 订单取消后，有效期内的优惠券会退回账户。';
+
 /** Coupons that customers hold. */
 const codes = held((mall) => {
   const now = mall.now();
   const store = skuOf(known.promotions).goods.shop.storeId;
   const valid = { startTime: now - 5 * DAY, endTime: now + 25 * DAY };
-  const common = { ...valid, scopeType: 0 as const, couponMarketingType: 0 as const };
+  const common = { ...valid, scopeType: 0 as const, couponMarketingType: 0 as const, couponDesc: COUPON_RULES };
   const first: Coupon[] = [
     {
       ...common,
@@ -117,8 +123,11 @@ export function giveCoupon(mall: Mall, { customerId }: Customer, coupon: Coupon)
   codes(mall).set(customerId, [...own, given]);
   return given;
 }
-export const couponsOf = (mall: Mall, { customerId }: Pick<Customer, 'customerId'>): CouponCode[] =>
-  (codes(mall).get(customerId) ?? []).filter(({ usedFor, coupon }) => !usedFor && coupon.endTime > mall.now());
+/** All that a customer has ever had. */
+export const codesOf = (mall: Mall, { customerId }: Pick<Customer, 'customerId'>): CouponCode[] =>
+  codes(mall).get(customerId) ?? [];
+export const couponsOf = (mall: Mall, me: Pick<Customer, 'customerId'>): CouponCode[] =>
+  codesOf(mall, me).filter(({ usedFor, coupon }) => !usedFor && coupon.endTime > mall.now());
 
 /** What coupons need to know of a store's part of a purchase. */
 export interface CouponBlock {

@@ -1,12 +1,14 @@
 import type { Coupon } from '../../core/types';
-import type { Id } from './common';
-import { record, value } from './request';
+import type { Id, PageResult } from './common';
+import { list, record, value } from './request';
 import type { StoreVO } from './stores';
 
 /** A coupon as an activity offers it. */
 export interface CouponInfoVO extends Coupon {
   /** With `couponId` it names the offer. */
   activityId?: string;
+  /** Tells the offers of a list apart. */
+  activityConfigId?: Id;
   couponMarketingType?: number;
   /** Of a freight coupon: 1 for free shipping. */
   couponDiscountMode?: number;
@@ -34,6 +36,24 @@ export interface CouponInfoVO extends Coupon {
   platformFlag?: number;
   storeId?: Id;
   storeName?: string;
+}
+
+/** A coupon as one customer stands with it. */
+export interface CouponDetail extends CouponInfoVO {
+  /** 0 to be taken, 1 to be used, 2 held, 3 none left. */
+  couponStatus?: number;
+  couponCodeId?: string;
+}
+
+export interface CouponCateVO {
+  /** -1: all of them. */
+  couponCateId: Id;
+  couponCateName?: string;
+}
+/** -1 and null alike stand for no narrowing. */
+export interface CouponCentreRequest {
+  queryCouponType?: number | null;
+  couponCateId?: Id | null;
 }
 
 export interface GoodsCouponsResponse {
@@ -89,9 +109,18 @@ export interface DiscountDetail {
   selectFreightCoupons: (CouponCodeVO & { storeId: Id; actualDiscount?: number })[];
 }
 
+/** Which coupon is meant; `couponCodeId` names the customer's own. */
+export interface CouponWish {
+  couponId: string;
+  activityId?: string;
+  couponCodeId?: string;
+}
+
 export const couponsRequests = {
-  'POST /coupon-info/center': value<unknown, object>('reads'),
-  'POST /coupon-info/front/center': value<unknown, object>('reads'),
+  'POST /coupon-info/center': record<{ couponViews: PageResult<CouponInfoVO> }, CouponCentreRequest>('reads'),
+  'POST /coupon-info/front/center': record<{ couponViews: PageResult<CouponInfoVO> }, CouponCentreRequest>('reads'),
+  'POST /coupon-info/couponInfo': record<CouponDetail, CouponWish>('reads'),
+  'POST /coupon-info/couponInfoById': record<CouponDetail, CouponWish>('reads'),
   'POST /coupon-info/coupon-goods': value<unknown, object>('reads'),
   'GET /coupon-info/goods-detail/:skuId': record<GoodsCouponsResponse>(),
   'GET /coupon-info/front/goods-detail/:skuId': record<GoodsCouponsResponse>(),
@@ -106,7 +135,9 @@ export const couponsRequests = {
     { couponInfoId: Id; couponActivityId: Id }
   >(),
   'POST /coupon-code/my-coupon': record<MyCouponsResponse, object>('reads'),
-  'GET /coupon-cate/list': value(),
+  /** How many the customer could still take. */
+  'POST /coupon-code/not/fetch-coupon/count': record<{ couponCount: number }>('reads'),
+  'GET /coupon-cate/list': list<CouponCateVO>(),
   /** Takes all coupons for new buyers. */
   'POST /newcomer/purchase/fetch': value(),
 };

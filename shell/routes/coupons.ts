@@ -32,10 +32,10 @@ declare module '../../core/routes' {
 }
 
 export const couponsRoutes = {
-  CouponCenter: soon,
-  CouponDetail: soon,
-  MyCoupon: soon,
-  MyCouponDetail: soon,
+  CouponCenter: () => import('../../apps/coupon-center'),
+  CouponDetail: () => import('../../apps/coupon-detail'),
+  MyCoupon: () => import('../../apps/my-coupon'),
+  MyCouponDetail: () => import('../../apps/my-coupon-detail'),
   CouponPromotion: soon,
   NewExclusive: soon,
   CombinationGoods: soon,

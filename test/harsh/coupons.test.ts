@@ -1,4 +1,7 @@
 import { couponsRoutes } from '../../shell/routes/coupons';
 import { standAll } from './standAll';
 
-standAll(couponsRoutes);
+standAll(couponsRoutes, {
+  CouponDetail: () => ({ couponId: 'mall30' }),
+  MyCouponDetail: () => ({ couponId: 'mall30', activityId: 'offer-mall30' }),
+});

@@ -2,15 +2,12 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { CouponInfoVO } from '../../../api/records/coupons';
 import { serverNow } from '../../../api/serverClock';
-import { msg } from '../../../core/msg';
 import { Submit } from '../../buttons/Submit';
 import { look } from '../../look';
 import { Text } from '../../Text';
 import { CouponCountDown } from './CouponCountDown';
 import { CouponFrame } from './CouponFrame';
-
-const openGoods = ({ couponId = '', activityId }: CouponInfoVO) =>
-  msg.emit('router: goToNext', { routeName: 'CouponPromotion', couponId, activityId });
+import { openCouponGoods } from './open';
 
 const ends = new WeakMap<CouponInfoVO, number>();
 /** When an offer ends. The server tells how long it lasts from its answer on, however often the card is drawn. */
@@ -28,6 +25,8 @@ interface CouponCardProps {
   onEnd?: (coupon: CouponInfoVO) => void;
   /** Which goods it is for, where that isn't plain. */
   scope?: string;
+  /** On the button that takes it. */
+  takeText?: string;
   /** Above the button, while it can be taken: how much of the offer is gone, for instance. */
   state?: ReactNode;
   /** On the card beside its button. */
@@ -35,7 +34,7 @@ interface CouponCardProps {
 }
 
 /** A coupon that can be taken, or that leads to its goods once it is. */
-export function CouponCard({ coupon, onTake, onEnd, state, ...frame }: CouponCardProps) {
+export function CouponCard({ coupon, onTake, onEnd, takeText = '立即领取', state, ...frame }: CouponCardProps) {
   const [ended, setEnded] = useState<CouponInfoVO>();
   const { hasFetched, leftFlag } = coupon;
   const isOver = ended === coupon;
@@ -45,7 +44,7 @@ export function CouponCard({ coupon, onTake, onEnd, state, ...frame }: CouponCar
     setEnded(coupon);
     onEnd?.(coupon);
   };
-  const action = hasFetched ? (coupon.couponStarted ? '立即使用' : '可用商品') : canTake ? '立即领取' : '领取';
+  const action = hasFetched ? (coupon.couponStarted ? '立即使用' : '可用商品') : canTake ? takeText : '领取';
   return (
     <CouponFrame
       {...frame}
@@ -64,7 +63,7 @@ export function CouponCard({ coupon, onTake, onEnd, state, ...frame }: CouponCar
             isLinear
             text={action}
             disabled={!hasFetched && !canTake}
-            onClick={() => (hasFetched ? openGoods(coupon) : onTake(coupon))}
+            onClick={() => (hasFetched ? openCouponGoods(coupon) : onTake(coupon))}
             boxStyle={styles.button}
             btnTextStyle={{ fontSize: 12 }}
           />

@@ -1,8 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { theme } from '../../../core/theme';
 import { Icon } from '../../Icon';
-import { look } from '../../look';
-import { useBackKey } from '../../page/useBackKey';
+import { DropPanel } from '../../page/DropPanel';
 import { Tap } from '../../Tap';
 import { Text } from '../../Text';
 import { Arrows } from './SortBar';
@@ -30,36 +29,31 @@ const BY_EVALUATION: SortName[] = ['evaluateNum', 'praise'];
 export function SortMenu({ type, isShow = false, setSort, onClose, ...props }: SortMenuProps) {
   const { orders = ORDERS.filter((order) => isShow || !BY_EVALUATION.includes(order)) } = props;
   const nameOf = (order: SortName) => (order === 'default' && props.usual) || sortNames[order];
-  useBackKey(true, onClose);
   const color = theme.getThemeColor();
   return (
-    <View style={[StyleSheet.absoluteFill, { backgroundColor: look.dim }]}>
-      <Pressable testID="sort-mask" accessible={false} onPress={onClose} style={StyleSheet.absoluteFill} />
-      <View style={styles.box}>
-        {orders.map((order) => (
-          <Tap
-            key={order}
-            label={nameOf(order)}
-            role="radio"
-            checked={order === type}
-            onPress={() => setSort(order)}
-            style={styles.order}
-          >
-            <Text style={order === type && { color }}>{nameOf(order)}</Text>
-            {props.turning?.includes(order) ? (
-              <Arrows sort={(order === type && props.sort) || ''} />
-            ) : (
-              order === type && <Icon name="check" size={16} color={color} />
-            )}
-          </Tap>
-        ))}
-      </View>
-    </View>
+    <DropPanel onClose={onClose}>
+      {orders.map((order) => (
+        <Tap
+          key={order}
+          label={nameOf(order)}
+          role="radio"
+          checked={order === type}
+          onPress={() => setSort(order)}
+          style={styles.order}
+        >
+          <Text style={order === type && { color }}>{nameOf(order)}</Text>
+          {props.turning?.includes(order) ? (
+            <Arrows sort={(order === type && props.sort) || ''} />
+          ) : (
+            order === type && <Icon name="check" size={16} color={color} />
+          )}
+        </Tap>
+      ))}
+    </DropPanel>
   );
 }
 
 const styles = StyleSheet.create({
-  box: { paddingBottom: 8, borderBottomLeftRadius: 12, borderBottomRightRadius: 12, backgroundColor: look.card },
   order: {
     height: 40,
     paddingHorizontal: 20,

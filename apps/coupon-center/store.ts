@@ -1,0 +1,102 @@
+import { ask } from '../../api/ask';
+import type { Id } from '../../api/records/common';
+import type { CouponCateVO, CouponInfoVO } from '../../api/records/coupons';
+import { succeeded, tipFailure } from '../../core/request/answer';
+import { Actor, QL, Store } from '../../core/state/store';
+import type { CouponKind } from '../../tykit/biz/coupon/kinds';
+import { takeCoupon } from '../../tykit/biz/coupon/take';
+
+/** What has happened to an offer since the list came. */
+export interface CouponMark {
+  hasFetched?: true;
+  couponCodeId?: string;
+  /** Its time has run out. */
+  countOver?: true;
+}
+
+export type State = {
+  couponCateList: readonly CouponCateVO[];
+  couponCateId: Id;
+  couponType: CouponKind;
+  showDrapMenu: boolean;
+  showCateMask: boolean;
+  /** The categories are known: coupons can be asked for. */
+  initialEnd: boolean;
+  isFailed: boolean;
+  couponStateChanged: Readonly<Record<string, CouponMark>>;
+};
+
+const EVERY_CATE: CouponCateVO = { couponCateId: -1, couponCateName: '全部优惠券' };
+
+class CouponCenterActor extends Actor<State> {
+  defaultState(): State {
+    return {
+      couponCateList: [],
+      couponCateId: EVERY_CATE.couponCateId,
+      couponType: null,
+      showDrapMenu: false,
+      showCateMask: false,
+      initialEnd: false,
+      isFailed: false,
+      couponStateChanged: {},
+    };
+  }
+}
+
+/** One offer among all: its coupon may be offered elsewhere too. */
+export const offerKey = ({ activityId, couponId }: CouponInfoVO): string => `${activityId}${couponId}`;
+
+/** What the list is asked for; null narrows nothing. */
+export const formQL = QL('form', [
+  'couponType',
+  'couponCateId',
+  (queryCouponType: CouponKind, cateId: Id) => ({
+    queryCouponType,
+    couponCateId: cateId === EVERY_CATE.couponCateId ? null : cateId,
+  }),
+]);
+
+/** The server's answer when the customer has taken enough of them: the list is right as it is. */
+const ENOUGH = 'K080087';
+
+export class CouponCenterStore extends Store<State> {
+  #reload: () => unknown = () => undefined;
+
+  override bindActor() {
+    return [new CouponCenterActor()];
+  }
+
+  init = async (): Promise<void> => {
+    this.set({ isFailed: false });
+    const answer = await ask('GET /coupon-cate/list');
+    if (!succeeded(answer)) {
+      tipFailure(answer);
+      return this.set({ isFailed: true });
+    }
+    const couponCateList = [...answer.context, EVERY_CATE];
+    const [first = EVERY_CATE] = couponCateList;
+    this.set({ couponCateList, couponCateId: first.couponCateId, initialEnd: true });
+  };
+
+  changeDrapMenu = (): void => this.set({ showDrapMenu: !this.state().get('showDrapMenu'), showCateMask: false });
+  changeCateMask = (): void => this.set({ showCateMask: !this.state().get('showCateMask'), showDrapMenu: false });
+  setCouponCate = (couponCateId: Id): void =>
+    this.set({ couponCateId, showCateMask: false, showDrapMenu: false, couponStateChanged: {} });
+  setCouponType = (couponType: CouponKind): void =>
+    this.set({ couponType, showDrapMenu: false, couponStateChanged: {} });
+
+  initToRefresh = (reload: () => unknown): void => {
+    this.#reload = reload;
+  };
+  #mark(coupon: CouponInfoVO, mark: CouponMark): void {
+    this.set({ couponStateChanged: { ...this.state().get('couponStateChanged'), [offerKey(coupon)]: mark } });
+  }
+
+  fetchCoupon = async (coupon: CouponInfoVO): Promise<void> => {
+    const answer = await takeCoupon(coupon);
+    if (!answer) return;
+    if (succeeded(answer)) this.#mark(coupon, { hasFetched: true, couponCodeId: answer.context.couponCodeId });
+    else if (answer.code !== ENOUGH) void this.#reload();
+  };
+  countOver = (coupon: CouponInfoVO): void => this.#mark(coupon, { countOver: true });
+}

@@ -1,0 +1,23 @@
+import { ask } from '../../api/ask';
+import type { ScreenProps } from '../../core/routes';
+import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
+import { askShown } from '../../tykit/biz/coupon/askShown';
+import { CouponInfoCard } from '../../tykit/biz/coupon/CouponInfoCard';
+import { CouponPage } from '../../tykit/biz/coupon/CouponPage';
+import { openCouponGoods } from '../../tykit/biz/coupon/open';
+import { LoadedPage } from '../../tykit/page/LoadedPage';
+
+/** A coupon that a purchase brings. */
+export default function CouponDetail({ route }: ScreenProps<'CouponDetail'>) {
+  const { couponId = '', activityId } = route.params;
+  const load = () => askShown(ask('POST /coupon-info/couponInfoById', { body: { activityId, couponId } }));
+  return (
+    <LoadedPage title="优惠券详情" load={load}>
+      {(coupon) => (
+        <CouponPage coupon={coupon} card={<CouponInfoCard coupon={coupon} />}>
+          <SubmitBar text="查看可用商品" onClick={() => openCouponGoods(coupon)} />
+        </CouponPage>
+      )}
+    </LoadedPage>
+  );
+}

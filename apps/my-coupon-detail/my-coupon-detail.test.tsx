@@ -1,0 +1,39 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { openScreen } from '../../test/openScreen';
+import { answerAlert, emitted, logIn, world } from '../../test/world';
+import { actionOf } from './action';
+import MyCouponDetail from './index';
+
+const NOW = new Date(2027, 0, 10).getTime();
+const past = { startTime: '2027-01-01 00:00:00', endTime: '2027-01-09 00:00:00' };
+const open = { startTime: '2027-01-01 00:00:00', endTime: '2027-01-20 00:00:00' };
+const later = { startTime: '2027-01-15 00:00:00', endTime: '2027-01-20 00:00:00' };
+
+test.each([
+  [{ couponStatus: 3, ...past }, '已抢光'],
+  [{ couponStatus: 0, ...past }, '已过期'],
+  [{ couponStatus: 0, hasFetched: true, ...open }, '立即领取'],
+  [{ couponStatus: 2, hasFetched: true, ...later }, '查看可用商品'],
+  [{ couponStatus: 1, hasFetched: true, ...open }, '立即使用'],
+  [{ couponStatus: 2, hasFetched: true }, '立即使用'],
+  [{ couponStatus: 1, hasFetched: true }, undefined],
+  [{ couponStatus: 2, ...open }, undefined],
+])('%j offers %s', (coupon, action) => expect(actionOf(coupon, NOW)).toBe(action));
+
+test('a coupon that was taken can be used, also when nothing more is heard of it', async () => {
+  await logIn();
+  openScreen(MyCouponDetail, { couponId: 'mall30', activityId: 'offer-mall30' });
+  fireEvent.press(await screen.findByText('立即领取'));
+  world.sandbox.fail('/coupon-info/couponInfo', { code: 'K000001', message: '系统繁忙' });
+  fireEvent.press(await screen.findByText('立即使用'));
+  screen.getByText('全场通用满减券');
+  expect(world.opened).toEqual([{ routeName: 'CouponPromotion', couponId: 'mall30', activityId: 'offer-mall30' }]);
+});
+
+test('a coupon that is not there says so and closes', async () => {
+  await logIn();
+  openScreen(MyCouponDetail, { couponId: 'none' });
+  await waitFor(() => expect(world.alerts).toEqual(['优惠券不存在']));
+  await answerAlert('确定');
+  expect(emitted('router: back')).toHaveLength(1);
+});

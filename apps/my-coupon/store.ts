@@ -1,0 +1,63 @@
+import { ask } from '../../api/ask';
+import type { MyCouponsResponse } from '../../api/records/coupons';
+import { type ApiResponse, alertFailure, isAnswered, succeeded } from '../../core/request/answer';
+import { Actor, Store } from '../../core/state/store';
+import { openUserCentre } from '../../tykit/biz/account/userCentre';
+import type { CouponKind } from '../../tykit/biz/coupon/kinds';
+
+type State = {
+  unUseCount: number;
+  usedCount: number;
+  overDueCount: number;
+  /** 0 to be used, 1 used, 2 too late. */
+  useStatus: number;
+  couponType: CouponKind;
+  showDrapMenu: boolean;
+  showHelp: boolean;
+  couponDesc: string;
+  /** How many the customer could take in the coupon centre. */
+  unReceiveCount: number;
+};
+
+class MyCouponActor extends Actor<State> {
+  defaultState(): State {
+    return {
+      unUseCount: 0,
+      usedCount: 0,
+      overDueCount: 0,
+      useStatus: 0,
+      couponType: null,
+      showDrapMenu: false,
+      showHelp: false,
+      couponDesc: '',
+      unReceiveCount: 0,
+    };
+  }
+}
+
+export class MyCouponStore extends Store<State> {
+  override bindActor() {
+    return [new MyCouponActor()];
+  }
+
+  /** Counts what is still to be taken; without an answer the last count stays. */
+  init = async (): Promise<void> => {
+    const answer = await ask('POST /coupon-code/not/fetch-coupon/count');
+    if (succeeded(answer)) this.set({ unReceiveCount: answer.context.couponCount ?? 0 });
+  };
+
+  /** Each answer of the list tells the counts of all tabs. */
+  dealData = (answer: ApiResponse<MyCouponsResponse>): void => {
+    void this.init();
+    if (succeeded(answer)) {
+      const { unUseCount = 0, usedCount = 0, overDueCount = 0 } = answer.context;
+      this.set({ unUseCount, usedCount, overDueCount });
+    } else if (isAnswered(answer)) alertFailure(answer, openUserCentre);
+  };
+
+  setUseStatus = (useStatus: number): void => this.set({ useStatus });
+  changeDrapMenu = (): void => this.set({ showDrapMenu: !this.state().get('showDrapMenu') });
+  setCouponType = (couponType: CouponKind): void => this.set({ couponType, showDrapMenu: false });
+  setCouponDesc = (couponDesc = ''): void => this.set({ couponDesc, showHelp: true });
+  changeHelp = (): void => this.set({ showHelp: !this.state().get('showHelp') });
+}

@@ -1,0 +1,158 @@
+import { COUPON_RULES, type Coupon } from './coupons';
+import { type Category, catalogue, departments, type Goods, shops } from './goods/catalogue';
+import { known } from './goods/known';
+
+export const PLATFORM = -1;
+
+/** An activity that gives a coupon to each customer who asks, as long as there are some. */
+export interface Offer {
+  activityId: string;
+  total: number;
+  /** How many customers had taken it before the mall opened. */
+  takenBefore?: number;
+  /** Days from when it is taken. */
+  days: number;
+  /** So many hours after the mall opened it ends. */
+  hours?: number;
+  /** Its places in the coupon centre. */
+  cateIds: readonly number[];
+  coupon: Omit<Coupon, 'startTime' | 'endTime'>;
+}
+
+/** Goods that take part in promotions of their store can be paid with its coupons too. */
+const takesCoupons = ({ traits }: Goods) => Boolean(traits.promotions?.length);
+const skusOf = (goods: readonly Goods[]) => goods.flatMap(({ skus }) => skus.map(({ goodsInfoId }) => goodsInfoId));
+const skusAt = (storeId: number) =>
+  skusOf(
+    catalogue.goods.filter((goods) => takesCoupons(goods) && (storeId === PLATFORM || storeId === goods.shop.storeId)),
+  );
+
+const BEST = 1;
+/** Under these the coupon centre sorts its coupons; stores stand with what they mostly sell. */
+export const couponCates = [
+  { couponCateId: BEST, couponCateName: '精选好券' },
+  ...catalogue.categories.map(({ cateId, cateName }) => ({ couponCateId: 100 + cateId, couponCateName: cateName })),
+];
+const rootOf = (category: Category): Category => (category.parent ? rootOf(category.parent) : category);
+const cateOf = (storeId: number): number[] => {
+  const goods = catalogue.goods.find(({ shop }) => shop.storeId === storeId);
+  return goods ? [100 + rootOf(goods.category).cateId] : [];
+};
+
+export const offer = (
+  { cateIds, ...terms }: Partial<Omit<Offer, 'coupon'>>,
+  coupon: Pick<Coupon, 'couponId' | 'couponName' | 'denomination' | 'storeId'> & Partial<Coupon>,
+): Offer => ({
+  activityId: `offer-${coupon.couponId}`,
+  total: 500,
+  days: 7,
+  cateIds: cateIds ?? cateOf(coupon.storeId),
+  ...terms,
+  coupon: {
+    couponType: coupon.storeId === PLATFORM ? 0 : 1,
+    couponMarketingType: 0,
+    fullBuyType: 1,
+    scopeType: 4,
+    scopeIds: coupon.scopeIds ?? skusAt(coupon.storeId),
+    ...coupon,
+  },
+});
+
+const isKnown = (goods: readonly Goods[]) =>
+  skusOf(goods).some((id) => (Object.values(known) as string[]).includes(id));
+
+/** Coupons for all that a brand makes; the first of them end soon, and one has been taken up. */
+const brandOffers = departments.flatMap(({ brands }, at) => {
+  const found = brands
+    .map(({ name }) => ({
+      name,
+      goods: catalogue.goods.filter(({ brand }) => brand.name === name).filter(takesCoupons),
+    }))
+    .find(({ goods }) => goods.length && !isKnown(goods));
+  if (!found) return [];
+  return [
+    offer(
+      {
+        cateIds: [BEST],
+        total: 200,
+        takenBefore: at === 3 ? 200 : 30 + at * 10,
+        hours: at < 3 ? 5 + at * 8 : undefined,
+      },
+      {
+        couponId: `brand${at}`,
+        couponName: `${found.name}品牌券`,
+        couponDesc: COUPON_RULES,
+        denomination: 15,
+        fullBuyPrice: 150,
+        storeId: PLATFORM,
+        scopeType: 1,
+        scopeNames: [found.name],
+        scopeIds: skusOf(found.goods),
+      },
+    ),
+  ];
+});
+
+/** Some stores pay a part of the delivery. */
+const freightOffers = shops
+  .filter(({ storeId, closed }) => !closed && !isKnown(catalogue.goods.filter(({ shop }) => shop.storeId === storeId)))
+  .map(({ storeId }) =>
+    offer(
+      { cateIds: [BEST, ...cateOf(storeId)] },
+      {
+        couponId: `freight-${storeId}`,
+        couponName: '店铺运费券',
+        couponType: 2,
+        couponMarketingType: 2,
+        denomination: 6,
+        fullBuyType: 0,
+        storeId,
+      },
+    ),
+  );
+
+export const offers: Offer[] = [
+  offer(
+    { cateIds: [BEST], takenBefore: 310 },
+    {
+      couponId: 'mall30',
+      couponName: '全场通用满减券',
+      denomination: 30,
+      fullBuyPrice: 300,
+      storeId: PLATFORM,
+      couponDesc: COUPON_RULES,
+    },
+  ),
+  ...shops
+    .filter(({ closed }) => !closed)
+    .flatMap(({ storeId }) => [
+      offer(
+        {},
+        { couponId: `shop10-${storeId}`, couponName: '店铺满减券', denomination: 10, fullBuyPrice: 99, storeId },
+      ),
+      offer(
+        {},
+        {
+          couponId: `shop9-${storeId}`,
+          couponName: '店铺折扣券',
+          couponMarketingType: 1,
+          denomination: 0.9,
+          fullBuyPrice: 199,
+          storeId,
+        },
+      ),
+    ]),
+  ...brandOffers,
+  ...freightOffers,
+];
+
+const byGoods = new Map<Goods, Offer[]>();
+for (const one of offers) {
+  const ids = new Set(one.coupon.scopeIds);
+  for (const goods of catalogue.goods) {
+    if (goods.skus.some(({ goodsInfoId }) => ids.has(goodsInfoId)))
+      byGoods.set(goods, [...(byGoods.get(goods) ?? []), one]);
+  }
+}
+/** All that is offered for goods. */
+export const offersFor = (goods: Goods): Offer[] => byGoods.get(goods) ?? [];

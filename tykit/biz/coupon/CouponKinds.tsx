@@ -1,0 +1,49 @@
+import { StyleSheet, View } from 'react-native';
+import { Chip } from '../../buttons/Chip';
+import { Icon } from '../../Icon';
+import { look } from '../../look';
+import { DropPanel } from '../../page/DropPanel';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+import { type CouponKind, couponKinds } from './kinds';
+
+interface CouponKindKeyProps {
+  kind: CouponKind;
+  isOpen: boolean;
+  onPress: () => void;
+  isTitle?: boolean;
+}
+
+/** Names the kind of coupons that a list shows, and opens the others. */
+export function CouponKindKey({ kind, isOpen, onPress, isTitle }: CouponKindKeyProps) {
+  const name = couponKinds.find(({ code }) => code === kind)?.name ?? '';
+  return (
+    <Tap label={name} reach={8} onPress={onPress} style={styles.key}>
+      <Text style={isTitle ? styles.title : { fontSize: 12 }}>{name}</Text>
+      <Icon name={isOpen ? 'up' : 'down'} size={14} />
+    </Tap>
+  );
+}
+
+interface CouponKindMenuProps {
+  kind: CouponKind;
+  onChoose: (kind: CouponKind) => void;
+  onClose: () => void;
+}
+
+/** Hangs below the bar that holds its key. */
+export const CouponKindMenu = ({ kind, onChoose, onClose }: CouponKindMenuProps) => (
+  <DropPanel onClose={onClose}>
+    <View style={styles.chips}>
+      {couponKinds.map(({ code, name }) => (
+        <Chip key={name} text={name} isChosen={code === kind} onPress={() => onChoose(code)} />
+      ))}
+    </View>
+  </DropPanel>
+);
+
+const styles = StyleSheet.create({
+  key: { flexDirection: 'row', alignItems: 'center', gap: 2 },
+  title: { fontSize: 18, fontWeight: '500' },
+  chips: { padding: look.edge, paddingBottom: 4, flexDirection: 'row', flexWrap: 'wrap', gap: look.gap },
+});
