@@ -1,9 +1,10 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '../../test/openScreen';
-import { asked, emitted, logIn, pass, world } from '../../test/world';
+import { asked, emitted, holdClock, logIn, pass, world } from '../../test/world';
 import CouponCenter from './index';
 
 const press = (label: string, at = 0) => fireEvent.press(screen.getAllByLabelText(label)[at] as object as never);
+const choose = (name: string) => fireEvent.press(screen.getByRole('radio', { name }));
 const questions = () =>
   world.sandbox.calls.filter(({ url }) => url.endsWith('/center')).map(({ body }) => body as Record<string, unknown>);
 const TAKE = '/coupon-code/fetch-coupon';
@@ -15,10 +16,10 @@ test('coupons are narrowed by category and kind; every one is found under the la
   expect(questions()[0]).toMatchObject({ queryCouponType: null, couponCateId: 1 });
 
   press('全部');
-  press('全部优惠券', 1);
+  choose('全部优惠券');
   await waitFor(() => expect(questions()[1]).toMatchObject({ couponCateId: null }));
   press('全部券类型');
-  press('店铺折扣券');
+  choose('店铺折扣券');
   await waitFor(() => expect(questions()[2]).toMatchObject({ queryCouponType: 2, couponCateId: null }));
   await waitFor(() => expect(screen.queryByText('全场通用满减券')).toBeNull());
   screen.getAllByText('9');
@@ -45,12 +46,13 @@ test('a coupon that was taken leads to its goods, and stays taken when another c
 
 test('an offer is gone when its time is up', async () => {
   await logIn();
+  holdClock();
   const ending = { couponId: 'k', activityId: 'a', activityConfigId: 1, couponName: '快结束', leftFlag: true };
-  const content = [{ ...ending, activityWillEnd: true, activityCountDown: 300 }];
-  world.sandbox.fail('/coupon-info/center', { code: 'K000000', context: { couponViews: { content } } });
+  const content = [{ ...ending, activityWillEnd: true, activityCountDown: 60_000 }];
+  world.sandbox.fail('/coupon-info/center', { code: 'K000000', context: { couponViews: { content } } }, 1);
   openScreen(CouponCenter);
   await screen.findByText('快结束');
-  await pass(1_400);
+  await pass(61_000);
   expect(screen.queryByText('快结束')).toBeNull();
 });
 

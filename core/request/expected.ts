@@ -1,8 +1,8 @@
 /** How the names of kinds, states and switches end: `marketingType`, `auditStatus`, `addedFlag`, `deliverWay`. */
 const KIND = /(type|status|state|flag|way|mode|style)$/i;
 
-/** And those of counts and points: `goodsNum`, `buyPoint`. */
-const COUNT = /(num|count|stock|volume|points?)$/i;
+/** And those of counts, points and times that are left: `goodsNum`, `buyPoint`, `activityCountDown`. */
+const COUNT = /(num|count|countDown|stock|volume|points?)$/i;
 
 /** Yes or no: `isOpen`. */
 const QUESTION = /^is[A-Z]/;
