@@ -1,4 +1,5 @@
 import { ask, contextOf } from '../ask';
+import type { BodyOf } from '../records';
 
 /** Buying on credit. */
 export const credit = {
@@ -12,6 +13,7 @@ export const credit = {
     queryApplyInfoByCustomerId: () => contextOf(ask('GET /credit/query/queryApplyInfo')),
   },
   customerCreditAuditBaseController: {
-    applyAudit: (request?: object) => contextOf(ask('POST /credit/audit/applyAudit', { body: request })),
+    applyAudit: (request?: BodyOf<'POST /credit/audit/applyAudit'>) =>
+      contextOf(ask('POST /credit/audit/applyAudit', { body: request })),
   },
 };

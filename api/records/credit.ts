@@ -1,4 +1,7 @@
+import type { Id, PageRequest, PageResult } from './common';
 import { record, value } from './request';
+import type { TradeVO } from './trade';
+
 /** The buyer's account for buying on credit. */
 export interface CreditAccountDetailResponse {
   id?: string;
@@ -7,6 +10,7 @@ export interface CreditAccountDetailResponse {
   creditAmount?: number;
   usedAmount?: number;
   usableAmount?: number;
+  /** Still to be repaid. */
   repayAmount?: number;
   hasRepaidAmount?: number;
   startTime?: string;
@@ -29,11 +33,97 @@ export interface CreditApplyRecordVo {
   rejectReason?: string;
 }
 
+/** An order that was bought on credit. */
+export interface CreditOrderVO {
+  orderNo?: string;
+  flowState?: string;
+  /** Tells how far an order in a group is: "NOT_PAID", "UNCONFIRMED", "PAID". */
+  payOrderStatus?: string;
+  /** Pictures of its goods. */
+  urlList?: string[];
+  goodsNum?: number;
+  orderOriginPrice?: number;
+  /** What a repayment settles of it. */
+  orderPrice?: number;
+}
+
+export interface CustomerCreditRepayVO {
+  id?: Id;
+  repayOrderCode?: string;
+  repayAmount?: number;
+  /** 1: by a transfer that an auditor confirms. */
+  repayWay?: number;
+  /** The channel of a repayment in the app. */
+  repayType?: string;
+  /** 0 under way, 1 repaid, 2 void, 3 awaiting its audit, 4 refused. */
+  repayStatus?: number;
+  repayTime?: string;
+  repayNotes?: string;
+  /** The picture of a transfer's voucher. */
+  repayFile?: string;
+  auditRemark?: string;
+  orderNum?: number;
+}
+
+/** A period with its limit. */
+export interface CreditRecoverVO {
+  id?: Id;
+  creditAmount?: number;
+  /** 1: in use. */
+  usedStatus?: number;
+  startTime?: string;
+  endTime?: string;
+}
+
+/** An order that can be repaid, with what is owed for it as its price. */
+export type RepayableTrade = TradeVO & {
+  canCheckFlag?: boolean;
+  /** Some of it is on its way back. */
+  returningFlag?: boolean;
+};
+
+/** What is owed, and the repayment under way, if there is one. */
+export interface RepayAccount {
+  waitRepay?: boolean;
+  customerCreditRepayVO?: CustomerCreditRepayVO & { creditAmount?: number; totalRepayAmount?: number };
+  tradeVOList?: TradeVO[];
+}
+
+export interface RepayRequest {
+  orderIds: readonly string[];
+  repayAmount: number;
+  repayNotes: string;
+  /** 1: a transfer, with its day and voucher. */
+  repayWay: 0 | 1;
+  repayTime?: string;
+  repayFile?: string;
+}
+
+type Period = PageRequest & { startTime?: string; endTime?: string };
+
 export const creditRequests = {
-  'GET /credit/repay/account': value(),
-  'GET /credit/repay/check': value(),
-  'POST /credit/repay/order-list': value<unknown, object>('reads'),
   'POST /credit/query/getCreditAccount': record<CreditAccountDetailResponse>('reads'),
+  'GET /credit/account/detail': record<CreditAccountDetailResponse>(),
   'GET /credit/query/queryApplyInfo': record<CreditApplyRecordVo>(),
-  'POST /credit/audit/applyAudit': value<unknown, object>(),
+  'GET /credit/query/queryChangeInfo': record<CreditApplyRecordVo>(),
+  'POST /credit/audit/applyAudit': value<unknown, { applyNotes?: string; isChangeFlag?: 0 | 1 }>(),
+  /** Whether a repayment may begin. */
+  'GET /credit/repay/check': value(),
+  /** Whether the one under way may go on to its payment. */
+  'GET /credit/repay/checkRepay': value(),
+  'GET /credit/repay/account': record<RepayAccount>(),
+  'POST /credit/repay/add': record<CustomerCreditRepayVO, RepayRequest>(),
+  'GET /credit/repay/cancel': value<unknown>('changes'),
+  'GET /credit/repay/by-repay-code/:repayOrderCode': record<{ customerCreditRepayVO?: CustomerCreditRepayVO }>(),
+  /** "1" paid, "2" failed. */
+  'GET /pay/credit-repay/check/:repayOrderCode': value<string | number>(),
+  'POST /credit/repay/order-list': record<PageResult<RepayableTrade>, PageRequest>('reads'),
+  'POST /credit/order/used-list': record<PageResult<CreditOrderVO>, Period>('reads'),
+  'POST /credit/order/has-repaid-order': record<PageResult<CreditOrderVO>, PageRequest & { repayOrderCode: string }>(
+    'reads',
+  ),
+  'POST /credit/repay/has-repaid-list': record<PageResult<CustomerCreditRepayVO>, Period>('reads'),
+  'GET /credit/repay/has-repaid-detail/:id': record<CustomerCreditRepayVO>(),
+  'POST /credit/account/history-recover-list': record<PageResult<CreditRecoverVO>, PageRequest>('reads'),
+  'GET /credit/account/history-recover-detail/:id': record<CreditRecoverVO>(),
 };

@@ -1,9 +1,11 @@
 import type { BodyOf } from '../../api/records';
 import { sum } from '../amounts';
+import { checkCredit } from '../credit';
 import { balance, book, type Money } from '../ledgers';
 import { type Area, type Asked, held, type Mall, refuse } from '../mall';
 import { checkPayPassword } from '../payPassword';
 import { writeTime } from '../time';
+import { type Bill, otherBill } from './bills';
 import {
   awaitsPayment,
   checkPayable,
@@ -27,20 +29,37 @@ const channels = [
 ].map((item) => ({ ...item, terminal: 2 as const, isOpen: 1 as const }));
 const kinds: Record<string, Money> = { BALANCE: 'balance', CREDIT: 'credit' };
 
+/** What is due for the orders of one purchase. */
+function billOf(trades: Trade[], mall: Mall): Bill {
+  const due = trades.filter(awaitsPayment);
+  return {
+    isPaid: !due.length,
+    amount: sum(due.map(priceDue)),
+    orderNo: due[0]?.id,
+    check: () => {
+      for (const trade of due) checkPayable(mall, trade);
+    },
+    pay: (how) => {
+      for (const trade of due) settle(mall, trade, how);
+    },
+  };
+}
+
 /** Starts a payment. What an outside app has to do is prepared; balance and credit are charged at once. */
 function pay({ mall, me, body }: Asked<{ id: string; payChannelType: string; payPassword?: string }>) {
-  const trades = payables(mall, me, body.id);
-  const due = trades.filter(awaitsPayment);
-  if (!due.length) refuse('K060003', '订单已支付，请勿重复支付');
-  for (const trade of due) checkPayable(mall, trade);
+  const other = otherBill(mall, body.id, me.customerId);
+  const bill = other ?? billOf(payables(mall, me, body.id), mall);
+  if (bill.isPaid) refuse('K060003', '订单已支付，请勿重复支付');
+  bill.check?.();
   const money = kinds[body.payChannelType];
   if (!money) return body.payChannelType === 'WX_APP' ? { prepayid: body.id } : `out_trade_no=${body.id}`;
   checkPayPassword(mall, me, body.payPassword);
-  const amount = sum(due.map(priceDue));
-  const reference = { orderNo: due[0]?.id };
-  if (!book(mall, money, me.customerId, { amount: -amount, serviceType: 2, reference }))
+  if (money === 'credit' && other) refuse('K060002', '请选择其他支付方式');
+  if (money === 'credit') checkCredit(mall, me, bill.amount);
+  const reference = { orderNo: bill.orderNo ?? body.id };
+  if (!book(mall, money, me.customerId, { amount: -bill.amount, serviceType: 2, reference }))
     refuse('K060002', money === 'balance' ? '可用余额不足！' : '可用额度不足！');
-  for (const trade of due) settle(mall, trade, money === 'balance' ? '余额支付' : '授信支付');
+  bill.pay(money === 'balance' ? '余额支付' : '授信支付');
 }
 
 /** Transfers that buyers have reported: an auditor compares them with the bank. */
@@ -136,9 +155,9 @@ export const cashier: Area = {
     'pay outside': {
       title: '支付平台收到一笔付款',
       needs: ['id'],
-      run: (mall, { id }) => {
+      run: (mall, { id = '' }) => {
         const trades = tradesOf(mall).filter((trade) => trade.id === id || trade.parentId === id);
-        for (const trade of trades.filter(awaitsPayment)) settle(mall, trade, '第三方支付');
+        (otherBill(mall, id) ?? billOf(trades, mall)).pay('第三方支付');
       },
     },
   },

@@ -12,6 +12,8 @@ export interface Receipt {
   amount: number;
   /** What the buyer has got back of it. */
   givenBack: number;
+  /** The credit that it was taken from has been repaid. */
+  isRepaid?: boolean;
 }
 
 /** What has been paid for an order and not been given back. */
@@ -23,7 +25,8 @@ export function payBack(mall: Mall, trade: Trade, amount: number, reference: { r
   let left = amount;
   for (const receipt of trade.receipts.toReversed()) {
     const part = cents(Math.min(left, receipt.amount - receipt.givenBack));
-    const money = receipt.how === '余额支付' ? 'balance' : receipt.how === '授信支付' ? 'credit' : undefined;
+    const isOwed = receipt.how === '授信支付' && !receipt.isRepaid;
+    const money = isOwed ? 'credit' : ['余额支付', '授信支付'].includes(receipt.how) ? 'balance' : undefined;
     if (money && part > 0)
       book(mall, money, trade.customerId, {
         amount: part,

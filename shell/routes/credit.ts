@@ -1,4 +1,4 @@
-import { type RouteTable, soon } from '../navigation/table';
+import type { RouteTable } from '../navigation/table';
 import type { Id } from './id';
 
 declare module '../../core/routes' {
@@ -6,7 +6,7 @@ declare module '../../core/routes' {
     /** 1: asks for another limit. */
     CreditApply: { isChangeFlag?: 0 | 1 };
     CreditCenter: object;
-    CreditHistory: object;
+    CreditHistory: { startTime?: string; endTime?: string };
     CreditRepaymentDetail: { id: Id };
     /** `id` is the recovery of a limit. */
     CreditReturnDetail: { id: Id };
@@ -20,15 +20,15 @@ declare module '../../core/routes' {
 }
 
 export const creditRoutes = {
-  CreditApply: soon,
-  CreditCenter: soon,
-  CreditHistory: soon,
-  CreditRepaymentDetail: soon,
-  CreditReturnDetail: soon,
-  OnelineRepayment: soon,
-  CreditChooseAssociateOrder: soon,
-  CreditAssociateOrder: soon,
-  CreditOffline: soon,
-  CreditPay: soon,
-  CreditRepayResult: soon,
+  CreditApply: () => import('../../apps/credit-apply'),
+  CreditCenter: () => import('../../apps/credit-center'),
+  CreditHistory: () => import('../../apps/credit-history'),
+  CreditRepaymentDetail: () => import('../../apps/credit-repayment-detail'),
+  CreditReturnDetail: () => import('../../apps/credit-return-detail'),
+  OnelineRepayment: () => import('../../apps/online-repayment'),
+  CreditChooseAssociateOrder: () => import('../../apps/credit-choose-order'),
+  CreditAssociateOrder: () => import('../../apps/credit-associate-order'),
+  CreditOffline: () => import('../../apps/credit-offline'),
+  CreditPay: () => import('../../apps/credit-pay'),
+  CreditRepayResult: () => import('../../apps/credit-repay-result'),
 } satisfies RouteTable;

@@ -1,4 +1,17 @@
 import { creditRoutes } from '../../shell/routes/credit';
 import { standAll } from './standAll';
 
-standAll(creditRoutes);
+const repayInfo = { orderIds: ['O1'], repayAmount: 128, repayNotes: '' };
+
+/** A customer who has used the mall has repaid once. */
+const repayment = () => ({ repayOrderCode: 'HK10010001' });
+
+standAll(creditRoutes, {
+  CreditRepaymentDetail: () => ({ id: '1' }),
+  CreditReturnDetail: () => ({ id: '1' }),
+  CreditChooseAssociateOrder: () => ({ selectedOrderIds: [] }),
+  CreditAssociateOrder: repayment,
+  CreditOffline: () => ({ repayInfo }),
+  CreditPay: repayment,
+  CreditRepayResult: repayment,
+});

@@ -1,0 +1,150 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ask } from '../../api/ask';
+import type { CreditAccountDetailResponse } from '../../api/records/credit';
+import { msg, tip } from '../../core/msg';
+import { succeeded, tipFailure } from '../../core/request/answer';
+import { theme } from '../../core/theme';
+import { formatBy } from '../../core/util/date';
+import { addZero } from '../../core/util/format';
+import { CreditOrderCard } from '../../tykit/biz/credit/CreditOrderCard';
+import { prepared } from '../../tykit/biz/credit/prepared';
+import { RepaymentCard } from '../../tykit/biz/credit/RepaymentCard';
+import { ButtonPair } from '../../tykit/buttons/ButtonPair';
+import { FormSelect } from '../../tykit/form/FormSelect';
+import { KitLabel } from '../../tykit/labels/KitLabel';
+import { LoadFailed } from '../../tykit/list/LoadFailed';
+import { TyListView } from '../../tykit/list/TyListView';
+import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
+import { LineTabs } from '../../tykit/page/LineTabs';
+import { Loading } from '../../tykit/page/Loading';
+import { useReturn } from '../../tykit/page/onReturn';
+import { TYEmpty } from '../../tykit/page/TYEmpty';
+import { Text } from '../../tykit/Text';
+
+const tabs = ['使用记录', '还款记录'];
+
+/** The buyer's credit: what is left of it, what is owed, and what was bought and repaid in the present period. */
+export default function CreditCenter() {
+  const [account, setAccount] = useState<CreditAccountDetailResponse>();
+  const [isFailed, setFailed] = useState(false);
+  const [tab, setTab] = useState(0);
+  const load = async () => {
+    await prepared.forget();
+    const answer = await ask('GET /credit/account/detail');
+    setFailed(!succeeded(answer));
+    if (succeeded(answer)) setAccount(answer.context);
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the screen opens
+  useEffect(() => void load(), []);
+  useReturn(load);
+
+  const { startTime, endTime } = account ?? {};
+  const shared = {
+    params: { startTime, endTime },
+    dataPropsName: 'context.content',
+    isOrder: true,
+    renewsOnReturn: true,
+    renderHeader: () => <Top account={account ?? {}} tab={tab} onTab={setTab} />,
+    renderEmpty: () => <TYEmpty desc="暂无记录哦" marginTop={480} />,
+  } as const;
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header
+        title={`我的${account?.alias ?? ''}`}
+        changeColor
+        titleStyle={{ color: theme.getThemeTextColor() }}
+        colors={theme.getLinearColor()}
+        barColor="light-content"
+      />
+      {!account && (isFailed ? <LoadFailed onRetry={() => void load()} /> : <Loading />)}
+      {account && !(startTime && endTime) && <Top account={account} tab={tab} onTab={setTab} />}
+      {account && startTime && endTime && tab === 0 && (
+        <TyListView
+          key="orders"
+          url="/credit/order/used-list"
+          {...shared}
+          keyProps="orderNo"
+          renderRow={(order) => <CreditOrderCard order={order} />}
+        />
+      )}
+      {account && startTime && endTime && tab === 1 && (
+        <TyListView
+          key="repayments"
+          url="/credit/repay/has-repaid-list"
+          {...shared}
+          keyProps="id"
+          renderRow={(repayment) => <RepaymentCard repayment={repayment} />}
+        />
+      )}
+    </View>
+  );
+}
+
+interface TopProps {
+  account: CreditAccountDetailResponse;
+  tab: number;
+  onTab: (tab: number) => void;
+}
+
+function Top({ account, tab, onTab }: TopProps) {
+  const { usableAmount = 0, creditAmount, usedAmount, repayAmount, expireStatus, startTime, endTime } = account;
+  const change = () =>
+    repayAmount === 0
+      ? msg.emit('router: goToNext', { routeName: 'CreditApply', isChangeFlag: 1 })
+      : tip('全部还款完成才可变更额度');
+  const repay = async () => {
+    const answer = await ask('GET /credit/repay/check');
+    if (succeeded(answer)) msg.emit('router: goToNext', { routeName: 'OnelineRepayment' });
+    else tipFailure(answer);
+  };
+  const color = theme.getThemeColor();
+  return (
+    <>
+      <View style={styles.card}>
+        <View style={styles.line}>
+          <Text style={styles.soft}>可用额度（元）</Text>
+          {endTime && <Text style={{ fontSize: 12, color }}>到期时间 {formatBy(endTime, 'YYYY-MM-DD')}</Text>}
+        </View>
+        <Text style={[styles.usable, { color }]}>{usableAmount.toFixed(2)}</Text>
+        <View style={styles.line}>
+          <Figure name="总额度" amount={creditAmount} />
+          <Figure name="已用额度" amount={usedAmount} />
+          <Figure name="待还款" amount={repayAmount} isOverdue={expireStatus === 1} />
+        </View>
+        <ButtonPair other={{ text: '变更额度', onPress: change }} main={{ text: '还款', onPress: repay }} />
+      </View>
+      <FormSelect
+        label="历史记录"
+        itemStyle={{ marginVertical: look.gap }}
+        onPress={() => msg.emit('router: goToNext', { routeName: 'CreditHistory', startTime, endTime })}
+      />
+      <LineTabs tabs={tabs} active={tab} onChange={onTab} />
+    </>
+  );
+}
+
+const Figure = ({ name, amount, isOverdue }: { name: string; amount?: number; isOverdue?: boolean }) => (
+  <View style={{ flex: 1, gap: 4 }}>
+    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 4 }}>
+      <Text style={styles.soft}>{name}</Text>
+      {isOverdue && <KitLabel name="已逾期" type="red" />}
+    </View>
+    <Text style={{ fontSize: 16, fontWeight: '500' }}>{addZero(amount)}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    margin: look.edge,
+    marginBottom: 0,
+    padding: 16,
+    gap: 12,
+    borderRadius: look.radius,
+    backgroundColor: look.card,
+  },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  soft: { fontSize: 12, color: look.soft },
+  usable: { fontSize: 32, fontWeight: 'bold' },
+});

@@ -1,0 +1,104 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ask } from '../../api/ask';
+import { serverNow } from '../../api/serverClock';
+import { submitOnce } from '../../api/submitOnce';
+import { msg, tip } from '../../core/msg';
+import type { ScreenProps } from '../../core/routes';
+import { formatBy } from '../../core/util/date';
+import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
+import { prepared } from '../../tykit/biz/credit/prepared';
+import { Star } from '../../tykit/form/FormRow';
+import { FormScroll } from '../../tykit/form/FormScroll';
+import { FormSelect } from '../../tykit/form/FormSelect';
+import { validator } from '../../tykit/form/validator';
+import { Icon } from '../../tykit/Icon';
+import { TYImage } from '../../tykit/image/TYImage';
+import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
+import { HintBar } from '../../tykit/page/HintBar';
+import { Tap } from '../../tykit/Tap';
+import { Text } from '../../tykit/Text';
+import { Upload } from '../../tykit/upload/Upload';
+
+const EARLIEST = new Date(2021, 0, 1);
+
+/** Reports a transfer by which credit was repaid. */
+export default function CreditOffline({ route }: ScreenProps<'CreditOffline'>) {
+  const { orderIds = [], repayAmount = 0, repayNotes = '' } = route.params.repayInfo ?? {};
+  const [day, setDay] = useState(() => new Date(serverNow()));
+  const [repayFile, setFile] = useState('');
+
+  const save = async () => {
+    if (!validator(repayFile, '还款单附件', { required: true, pic: true })) return;
+    const repayTime = `${formatBy(day, 'YYYY-MM-DD')} 00:00:00`;
+    const body = { orderIds, repayAmount, repayNotes, repayWay: 1, repayTime, repayFile } as const;
+    await submitOnce({
+      what: ['repayment', ...orderIds],
+      send: () => ask('POST /credit/repay/add', { body }),
+      lookUp: () => ask('GET /credit/repay/account'),
+      find: ({ waitRepay, customerCreditRepayVO }) => (waitRepay ? customerCreditRepayVO : undefined),
+      place: '还款记录',
+      route: { routeName: 'CreditHistory' },
+      done: async () => {
+        tip('提交成功！');
+        await prepared.forget();
+        msg.emit('router: replace', { routeName: 'CreditCenter' });
+      },
+    });
+  };
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="填写还款单" barColor="dark-content" />
+      <HintBar text="若您已线下支付，请在此填写还款单" />
+      <FormScroll>
+        <FormSelect
+          required
+          label="还款时间"
+          placeholder="点击选择打款时间"
+          selected={{ value: formatBy(day, 'YYYY-MM-DD') }}
+          onPress={() =>
+            msg.emit('datePicker:show', { date: day, minDate: EARLIEST, maxDate: undefined, confirm: setDay })
+          }
+        />
+        <View style={styles.attachment}>
+          <Text>
+            <Star />
+            附件
+          </Text>
+          {repayFile ? (
+            <View style={styles.tile}>
+              <TYImage zoom src={repayFile} resizeMode="cover" style={styles.picture} />
+              <Tap label="删除附件" reach={10} onPress={() => setFile('')} style={styles.remove}>
+                <Icon name="close" size={12} color="#FFFFFF" />
+              </Tap>
+            </View>
+          ) : (
+            <Upload labelStyle={styles.picture} onChange={(address) => address && setFile(address)} />
+          )}
+          <Text style={styles.soft}>上传订单还款凭证，如汇款单等</Text>
+          <Text style={styles.soft}>仅支持jpg、jpeg、png、gif文件，最多上传1张，大小不超过5M</Text>
+        </View>
+      </FormScroll>
+      <SubmitBar text="提交" onClick={save} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  attachment: { padding: look.edge, gap: 10, backgroundColor: look.card },
+  tile: { width: 64, height: 64 },
+  picture: { width: 64, height: 64, borderRadius: 4 },
+  remove: {
+    position: 'absolute',
+    top: -8,
+    right: -8,
+    width: 20,
+    height: 20,
+    borderRadius: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: look.dim,
+  },
+  soft: { fontSize: 12, color: look.soft },
+});

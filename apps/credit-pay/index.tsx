@@ -1,0 +1,23 @@
+import { Component } from 'react';
+import { CacheDecorator } from '../../core/request/cacheDecorator';
+import type { ScreenProps } from '../../core/routes';
+import { StoreProvider } from '../../core/state/store';
+import { CashierPage } from '../../tykit/biz/money/CashierPage';
+import { CreditPayStore } from './store';
+
+/** Where a repayment of credit is paid. */
+class CreditPay extends Component<ScreenProps<'CreditPay'>> {
+  store!: CreditPayStore;
+
+  override componentDidMount() {
+    return this.store.init(this.props.route.params.repayOrderCode ?? '');
+  }
+  override componentWillUnmount() {
+    this.store.leave();
+  }
+  override render() {
+    return <CashierPage />;
+  }
+}
+
+export default CacheDecorator()(StoreProvider(CreditPayStore)(CreditPay));

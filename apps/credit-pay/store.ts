@@ -1,0 +1,73 @@
+import { ask } from '../../api/ask';
+import type { CashierTradeVO } from '../../api/records/money';
+import { msg, tip } from '../../core/msg';
+import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
+import { ALREADY_PAID, CashierStore } from '../../tykit/biz/money/cashier';
+import { Alert } from '../../tykit/modal/alerts';
+
+/** The repayment can't be paid any more as it is: it is called off, and a new one begun. */
+const WORTHLESS = ['K020029', 'K020030', 'V-081015'];
+const [PAID, FAILED] = ['1', '2'];
+
+/** The bill is a repayment of credit. */
+export class CreditPayStore extends CashierStore {
+  #code = '';
+
+  init = (repayOrderCode: string): Promise<void> => {
+    this.#code = repayOrderCode;
+    return this.load();
+  };
+  retry = (): Promise<void> => this.load();
+
+  protected async readBill(): Promise<CashierTradeVO | undefined> {
+    const answer = await ask('GET /credit/repay/by-repay-code/:repayOrderCode', { repayOrderCode: this.#code });
+    const { repayAmount } = answer.context?.customerCreditRepayVO ?? {};
+    if (succeeded(answer) && repayAmount !== undefined) return { tid: this.#code, price: repayAmount };
+    if (!succeeded(answer)) tipFailure(answer);
+    return undefined;
+  }
+  protected channelQuestion = () => ({ crossBorderFlag: false, directPaymentFlag: true });
+  protected askState = () => ask('GET /pay/credit-repay/check/:repayOrderCode', { repayOrderCode: this.#code });
+
+  protected async mayPay(way: string): Promise<boolean> {
+    if (way === 'enterprise') return true;
+    const answer = await this.askState();
+    if (!succeeded(answer)) tipFailure(answer);
+    const state = String(answer.context);
+    if (state === PAID) this.#alreadyPaid();
+    if (state === FAILED) {
+      tip('支付失败，请重新下单支付！');
+      msg.emit('router: replace', { routeName: 'CreditCenter' });
+    }
+    return succeeded(answer) && state !== PAID && state !== FAILED;
+  }
+
+  protected readonly seen = { place: '还款记录', route: { routeName: 'CreditHistory' } } as const;
+  protected paid(): void {
+    msg.emit('router: replace', { routeName: 'CreditRepayResult', repayOrderCode: this.#code });
+  }
+  protected override finished(): void {
+    msg.emit('router: goToNext', { routeName: 'OnelineRepayment' });
+  }
+  protected claimed(): void {
+    this.paid();
+  }
+  #alreadyPaid(): void {
+    tip('该笔还款已支付！');
+    this.paid();
+  }
+  protected refused(answer: ApiResponse): void {
+    if (answer.code === ALREADY_PAID) return this.#alreadyPaid();
+    if (!WORTHLESS.includes(answer.code)) return tipFailure(answer);
+    Alert({ text: answer.message, fnText: '确定', fn: () => void this.#cancel() });
+  }
+  async #cancel(): Promise<void> {
+    const answer = await ask('GET /credit/repay/cancel');
+    if (!succeeded(answer)) return tipFailure(answer);
+    msg.emit('router: refreshRoute', { routeName: 'OnelineRepayment' });
+    msg.emit('router: back');
+  }
+  protected financeTold(): void {
+    msg.emit('router: replace', { routeName: 'CreditCenter' });
+  }
+}

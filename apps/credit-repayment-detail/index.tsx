@@ -1,0 +1,70 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { ask } from '../../api/ask';
+import { msg } from '../../core/msg';
+import type { ScreenProps } from '../../core/routes';
+import { theme } from '../../core/theme';
+import { formatDate } from '../../core/util/date';
+import { channelText, repayStateText } from '../../tykit/biz/credit/words';
+import { FormItem } from '../../tykit/form/FormItem';
+import { FormSelect } from '../../tykit/form/FormSelect';
+import { TYImage } from '../../tykit/image/TYImage';
+import { look } from '../../tykit/look';
+import { LoadedPage } from '../../tykit/page/LoadedPage';
+import { Text } from '../../tykit/Text';
+
+/** One repayment: how far it is, how it was made, and for which orders. */
+export default function CreditRepaymentDetail({ route }: ScreenProps<'CreditRepaymentDetail'>) {
+  const { id = '' } = route.params;
+  const color = theme.getThemeColor();
+  return (
+    <LoadedPage title="还款详情" load={() => ask('GET /credit/repay/has-repaid-detail/:id', { id })}>
+      {({ repayStatus, auditRemark, repayOrderCode = '', repayType, repayWay, repayTime, ...more }) => (
+        <ScrollView>
+          <FormItem labelName="还款状态" placeholder={repayStateText(repayStatus)} textStyle={{ color }} />
+          {auditRemark ? <Block title="审核驳回原因" text={auditRemark} color={color} /> : null}
+          <View style={styles.group}>
+            <FormItem labelName="还单单号" placeholder={repayOrderCode} />
+            <FormItem labelName="还款方式" placeholder={`${channelText(repayType)}${repayWay === 1 ? '线下' : ''}`} />
+            <FormItem
+              labelName="还款时间"
+              placeholder={repayTime ? formatDate(repayTime) : '暂无'}
+              textStyle={!repayTime && { color: look.soft }}
+            />
+          </View>
+          <View style={styles.group}>
+            <FormSelect
+              label="已经关联订单"
+              selected={{ value: String(more.orderNum ?? 0) }}
+              onPress={() => msg.emit('router: goToNext', { routeName: 'CreditAssociateOrder', repayOrderCode })}
+            />
+            <FormItem
+              labelName="订单还款金额"
+              placeholder={`￥${(more.repayAmount ?? 0).toFixed(2)}`}
+              textStyle={{ color }}
+            />
+          </View>
+          <Block title="还款说明" text={more.repayNotes || '无'} />
+          {more.repayFile ? (
+            <View style={styles.block}>
+              <Text style={{ fontSize: 12 }}>附件</Text>
+              <TYImage zoom src={more.repayFile} resizeMode="cover" style={styles.voucher} />
+            </View>
+          ) : null}
+        </ScrollView>
+      )}
+    </LoadedPage>
+  );
+}
+
+const Block = ({ title, text, color = look.soft }: { title: string; text: string; color?: string }) => (
+  <View style={styles.block}>
+    <Text style={{ fontSize: 12 }}>{title}</Text>
+    <Text style={{ color }}>{text}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  group: { marginTop: look.gap },
+  block: { marginTop: look.gap, padding: look.edge, gap: look.gap, backgroundColor: look.card },
+  voucher: { width: 60, height: 60, borderRadius: 4 },
+});

@@ -1,0 +1,123 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ask } from '../../api/ask';
+import type { RepayAccount } from '../../api/records/credit';
+import { submitOnce } from '../../api/submitOnce';
+import { msg, tip } from '../../core/msg';
+import { tipFailure } from '../../core/request/answer';
+import { theme } from '../../core/theme';
+import { addZero } from '../../core/util/format';
+import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
+import { type Prepared, prepared } from '../../tykit/biz/credit/prepared';
+import { RadioBox } from '../../tykit/check/RadioBox';
+import { FormItem } from '../../tykit/form/FormItem';
+import { FormScroll } from '../../tykit/form/FormScroll';
+import { FormSelect } from '../../tykit/form/FormSelect';
+import { look } from '../../tykit/look';
+import { BottomPanel } from '../../tykit/modal/BottomPanel';
+import { Text, TextInput } from '../../tykit/Text';
+
+const channels = [
+  { id: 0, name: '线上支付' },
+  { id: 1, name: '线下支付' },
+] as const;
+const LONGEST = 500;
+
+interface RepayFormViewProps {
+  account: Partial<RepayAccount>;
+  form: Prepared;
+  offlinePay: boolean;
+  onChange: (form: Prepared) => void;
+  reload: () => Promise<void>;
+}
+
+/** A new repayment: by which channel, and for which orders. */
+export function RepayFormView({ account, form, offlinePay, onChange, reload }: RepayFormViewProps) {
+  const [isChoosing, setChoosing] = useState(false);
+  const { creditAmount, totalRepayAmount } = account.customerCreditRepayVO ?? {};
+  const { orderIds, repayAmount, repayNotes, repayType } = form;
+
+  const chooseType = (type: 0 | 1) => {
+    setChoosing(false);
+    void prepared.keepType(type);
+    onChange({ ...form, repayType: type });
+  };
+  const write = (note: string) => {
+    void prepared.keepNote(note);
+    onChange({ ...form, repayNotes: note });
+  };
+  const next = async () => {
+    if (!orderIds.length) return tip('请选择关联订单');
+    const repayInfo = { orderIds: [...orderIds], repayAmount, repayNotes };
+    if (repayType === 1) return msg.emit('router: goToNext', { routeName: 'CreditOffline', repayInfo });
+    await submitOnce({
+      what: ['repayment', ...orderIds],
+      send: () => ask('POST /credit/repay/add', { body: { ...repayInfo, repayWay: 0 } }),
+      lookUp: () => ask('GET /credit/repay/account'),
+      find: ({ waitRepay, customerCreditRepayVO }) => (waitRepay ? customerCreditRepayVO : undefined),
+      place: '还款记录',
+      route: { routeName: 'CreditHistory' },
+      done: ({ repayOrderCode = '' }) => msg.emit('router: goToNext', { routeName: 'CreditPay', repayOrderCode }),
+      // What is owed may have changed since the orders were chosen.
+      refused: (answer) => {
+        tipFailure(answer);
+        return reload();
+      },
+    });
+  };
+
+  const money = (amount: number | undefined) => `￥${addZero(amount)}`;
+  return (
+    <>
+      <FormScroll>
+        <FormSelect
+          label="还款渠道"
+          selected={{ value: channels[repayType].name }}
+          iconVisible={offlinePay}
+          disabled={!offlinePay}
+          onPress={() => setChoosing(true)}
+        />
+        <FormItem labelName="授权额度" labelStyle={styles.label} placeholder={money(creditAmount)} />
+        <FormItem labelName="剩余还款" labelStyle={styles.label} placeholder={money(totalRepayAmount)} />
+        <FormSelect
+          label="关联订单"
+          itemStyle={{ marginTop: look.gap }}
+          selected={{ value: orderIds.length ? String(orderIds.length) : '' }}
+          placeholder="请选择"
+          onPress={() =>
+            msg.emit('router: goToNext', { routeName: 'CreditChooseAssociateOrder', selectedOrderIds: [...orderIds] })
+          }
+        />
+        <FormItem
+          labelName="订单还款金额"
+          labelStyle={styles.label}
+          placeholder={money(repayAmount)}
+          textStyle={{ color: theme.getThemeColor() }}
+        />
+        <View style={styles.notes}>
+          <Text>还款说明</Text>
+          <TextInput
+            multiline
+            accessibilityLabel="还款说明"
+            placeholder="请输入，500字以内"
+            placeholderTextColor={look.soft}
+            maxLength={LONGEST}
+            value={repayNotes}
+            onChangeText={write}
+            style={styles.input}
+          />
+        </View>
+      </FormScroll>
+      <SubmitBar text="下一步" onClick={next} />
+      <BottomPanel visible={isChoosing} title="还款渠道" onClose={() => setChoosing(false)}>
+        <RadioBox data={channels} checked={repayType} onCheck={chooseType} style={{ padding: look.edge }} />
+      </BottomPanel>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  label: { fontSize: 14 },
+  notes: { marginTop: look.gap, padding: look.edge, gap: look.gap, backgroundColor: look.card },
+  input: { minHeight: 66, textAlignVertical: 'top' },
+});

@@ -1,0 +1,51 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { ask } from '../../api/ask';
+import type { RepayAccount } from '../../api/records/credit';
+import { succeeded } from '../../core/request/answer';
+import { type Prepared, prepared } from '../../tykit/biz/credit/prepared';
+import { LoadFailed } from '../../tykit/list/LoadFailed';
+import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
+import { Loading } from '../../tykit/page/Loading';
+import { useReturn } from '../../tykit/page/onReturn';
+import { RepayFormView } from './RepayFormView';
+import { RepayingView } from './RepayingView';
+
+/** Where credit is repaid: the form of a new repayment, or how far the one under way is. */
+export default function OnelineRepayment() {
+  const [account, setAccount] = useState<Partial<RepayAccount>>();
+  const [isFailed, setFailed] = useState(false);
+  /** The mall takes transfers too. */
+  const [offlinePay, setOfflinePay] = useState(true);
+  const [form, setForm] = useState<Prepared>({ orderIds: [], repayAmount: 0, repayNotes: '', repayType: 0 });
+
+  const load = async () => {
+    const [answer, setting, kept] = await Promise.all([
+      ask('GET /credit/repay/account'),
+      ask('GET /sysconfig/paysetting/get-offline-pay-setting'),
+      prepared.read(),
+    ]);
+    const takesTransfers = !succeeded(setting) || setting.context.status === 1;
+    setOfflinePay(takesTransfers);
+    setForm(takesTransfers ? kept : { ...kept, repayType: 0 });
+    setFailed(!succeeded(answer));
+    if (succeeded(answer)) setAccount(answer.context);
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the screen opens
+  useEffect(() => void load(), []);
+  useReturn(load);
+
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="还款" barColor="dark-content" />
+      {!account && (isFailed ? <LoadFailed onRetry={() => void load()} /> : <Loading />)}
+      {account &&
+        (account.waitRepay ? (
+          <RepayingView account={account} reload={load} />
+        ) : (
+          <RepayFormView account={account} form={form} offlinePay={offlinePay} onChange={setForm} reload={load} />
+        ))}
+    </View>
+  );
+}

@@ -1,0 +1,36 @@
+import { View } from 'react-native';
+import type { CustomerCreditRepayVO } from '../../../api/records/credit';
+import { msg } from '../../../core/msg';
+import { theme } from '../../../core/theme';
+import { formatDate } from '../../../core/util/date';
+import { addZero } from '../../../core/util/format';
+import { KitLabel } from '../../labels/KitLabel';
+import { look } from '../../look';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+import { cards } from '../orders/cards';
+import { isVoid, repayStateText, wayText } from './words';
+
+/** A repayment in a list. */
+export function RepaymentCard({ repayment }: { repayment: CustomerCreditRepayVO }) {
+  const { id = '', repayAmount, repayWay, repayOrderCode, repayStatus, repayTime } = repayment;
+  return (
+    <Tap
+      label={`还款单${repayOrderCode ?? ''}`}
+      onPress={() => msg.emit('router: goToNext', { routeName: 'CreditRepaymentDetail', id })}
+      style={cards.card}
+    >
+      <View style={[cards.line, { justifyContent: 'space-between' }]}>
+        <Text style={{ fontSize: 16, fontWeight: '500' }}>￥{addZero(repayAmount)}</Text>
+        <KitLabel name={wayText(repayWay)} />
+      </View>
+      <View style={[cards.line, { justifyContent: 'space-between' }]}>
+        <Text style={cards.soft}>{repayOrderCode}</Text>
+        <Text style={{ fontSize: 12, color: isVoid(repayStatus) ? look.soft : theme.getThemeColor() }}>
+          {repayStateText(repayStatus)}
+        </Text>
+      </View>
+      {repayTime && <Text style={cards.soft}>{formatDate(repayTime)}</Text>}
+    </Tap>
+  );
+}

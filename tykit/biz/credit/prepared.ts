@@ -1,0 +1,32 @@
+import { cache } from '../../../core/storage/keys';
+import { storage } from '../../../core/storage/storage';
+
+/** A repayment that is being prepared: it outlives the way to its orders and back. */
+export interface Prepared {
+  orderIds: readonly string[];
+  /** What is owed for them. */
+  repayAmount: number;
+  repayNotes: string;
+  /** 0 in the app, 1 by a transfer. */
+  repayType: 0 | 1;
+}
+export type Chosen = Pick<Prepared, 'orderIds' | 'repayAmount'>;
+
+const { ONLINE_RELATED_ORDER, ONLINE_REPAY_NOTE, ONLINE_REPAY_TYPE } = cache;
+
+export const prepared = {
+  async read(): Promise<Prepared> {
+    const [chosen, note, type] = await Promise.all([
+      storage.getJson<Partial<Chosen>>(ONLINE_RELATED_ORDER),
+      storage.get(ONLINE_REPAY_NOTE),
+      storage.get(ONLINE_REPAY_TYPE),
+    ]);
+    const { orderIds = [], repayAmount = 0 } = chosen ?? {};
+    return { orderIds, repayAmount, repayNotes: note ?? '', repayType: type === '1' ? 1 : 0 };
+  },
+  keepOrders: (chosen: Chosen) => storage.setJson(ONLINE_RELATED_ORDER, chosen),
+  keepNote: (note: string) => storage.set(ONLINE_REPAY_NOTE, note),
+  keepType: (type: 0 | 1) => storage.set(ONLINE_REPAY_TYPE, String(type)),
+  /** It has been sent, or given up. */
+  forget: () => storage.remove(ONLINE_RELATED_ORDER, ONLINE_REPAY_NOTE, ONLINE_REPAY_TYPE),
+};
