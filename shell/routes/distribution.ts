@@ -41,7 +41,7 @@ export const distributionRoutes = {
   DistributionGoodsList: () => import('../../apps/distribution-goods-list'),
   DistributionGoodsDetail: soon,
   ShopGoods: () => import('../../apps/shop-goods'),
-  ShopEdit: soon,
+  ShopEdit: () => import('../../apps/shop-edit'),
   StoreBags: soon,
   StoreBagsGoodsDetail: soon,
   DistributionCenter: soon,

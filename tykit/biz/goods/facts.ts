@@ -33,6 +33,10 @@ export function saleInfoOf(
 
 export const isSoldOut = ({ stock }: ListedSku): boolean => stock !== undefined && returnCartStockFlag(stock);
 
+/** Sold out, or fewer are left than are sold at once. */
+export const isShort = (sku: ListedSku): boolean =>
+  isSoldOut(sku) || Boolean(sku.count && sku.count > (sku.stock ?? 0));
+
 /** Whether the goods can be put into the cart at all. */
 export const isForCart = (sku: ListedSku): boolean =>
   !sku.goodsType && !sku.isBuyCycle && sku.vendibility !== 0 && !isSoldOut(sku);

@@ -1,0 +1,166 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { theme } from '../../core/theme';
+import { addZero } from '../../core/util/format';
+import { device } from '../../platform/device';
+import { commissionOf } from '../../tykit/biz/goods/commission';
+import { isShort } from '../../tykit/biz/goods/facts';
+import { ShopKey } from '../../tykit/biz/goods/ShopKey';
+import { MarketingLabel } from '../../tykit/biz/labels/MarketingLabel';
+import { SelfSalesLabel } from '../../tykit/biz/labels/SelfSalesLabel';
+import { useOffer } from '../../tykit/biz/price/offer';
+import { Price } from '../../tykit/biz/price/Price';
+import { Icon } from '../../tykit/Icon';
+import { TYImage } from '../../tykit/image/TYImage';
+import { LoadFailed } from '../../tykit/list/LoadFailed';
+import { SortableGrid } from '../../tykit/list/SortableGrid';
+import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
+import { HintBar } from '../../tykit/page/HintBar';
+import { Loading } from '../../tykit/page/Loading';
+import { TYEmpty } from '../../tykit/page/TYEmpty';
+import { platformConst } from '../../tykit/platformConst';
+import { Tap } from '../../tykit/Tap';
+import { Text } from '../../tykit/Text';
+import { type Featured, FeaturedGoods } from './featured';
+
+const GRID_SIDE = 28;
+const third = Math.floor((platformConst.screenWidth - 2 * GRID_SIDE) / 3);
+const bottom = device.insets.bottom;
+
+const layouts = {
+  list: { columns: 1, slot: { width: platformConst.screenWidth, height: 110 }, padding: { top: 12, bottom } },
+  grid: { columns: 3, slot: { width: third, height: third }, padding: { top: GRID_SIDE, side: GRID_SIDE, bottom } },
+};
+
+/** Where a distributor puts the goods of his shop in order, and takes some out of it. */
+export default function ShopEdit() {
+  const [goods, setGoods] = useState<readonly Featured[]>();
+  const [isLoading, setLoading] = useState(true);
+  const [layout, setLayout] = useState<keyof typeof layouts>('list');
+  const [shop] = useState(() => new FeaturedGoods(setGoods));
+  const load = () => {
+    setLoading(true);
+    void shop.load().then(() => setLoading(false));
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it is loaded once
+  useEffect(load, []);
+
+  const isList = layout === 'list';
+  const key = () => (
+    <Tap label={isList ? '大图' : '列表'} onPress={() => setLayout(isList ? 'grid' : 'list')} style={styles.key}>
+      <Icon name={isList ? 'photo' : 'list'} size={18} />
+      <Text style={{ fontSize: 10 }}>{isList ? '大图' : '列表'}</Text>
+    </Tap>
+  );
+  const Item = isList ? FeaturedRow : FeaturedPicture;
+  return (
+    <View style={{ flex: 1, backgroundColor: look.card }}>
+      <Header title="编辑精选商品" barColor="dark-content" renderRight={key} />
+      <HintBar text="长按商品可拖动排序" />
+      {isLoading ? (
+        <Loading />
+      ) : !goods ? (
+        <LoadFailed onRetry={load} />
+      ) : goods.length ? (
+        <SortableGrid
+          key={layout}
+          {...layouts[layout]}
+          items={goods}
+          keyOf={({ goodsInfoId }) => goodsInfoId}
+          nameOf={({ goodsInfoName = '' }) => goodsInfoName}
+          renderItem={(one) => <Item goods={one} onDelete={() => shop.remove(one.goodsInfoId)} />}
+          onMove={shop.move}
+        />
+      ) : (
+        <TYEmpty desc="没有搜到任何商品~" />
+      )}
+    </View>
+  );
+}
+
+interface ItemProps {
+  goods: Featured;
+  onDelete: () => unknown;
+}
+
+function FeaturedRow({ goods, onDelete }: ItemProps) {
+  const { price } = useOffer(goods, 'list');
+  const isOut = isShort(goods);
+  const color = isOut ? look.pale : theme.getThemeColor();
+  const pale = isOut && { color: look.pale };
+  return (
+    <View style={styles.row}>
+      <Still src={goods.goodsInfoImg} size={88} radius={8} />
+      <View style={{ flex: 1, height: 88 }}>
+        <Text numberOfLines={2} style={[styles.name, pale]}>
+          {goods.companyType === 0 && <SelfSalesLabel />}
+          {goods.goodsInfoName}
+        </Text>
+        {goods.specText ? (
+          <Text numberOfLines={1} style={[styles.spec, pale]}>
+            {goods.specText}
+          </Text>
+        ) : null}
+        <MarketingLabel goodsLabel={goods.goodsLabelList} />
+        <View style={styles.foot}>
+          <Price price={price} buyPoint={goods.buyPoint} />
+          <View style={[styles.earning, { borderColor: color }]}>
+            <Text style={{ fontSize: 10, color }}>赚{addZero(commissionOf(goods))}</Text>
+          </View>
+          {isOut && <Text style={styles.out}>缺货</Text>}
+          <View style={{ flex: 1 }} />
+          <ShopKey isInShop onPress={onDelete} />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+/** A browser drags pictures by itself: this one leaves that to its place. */
+const Still = ({ src, size, radius }: { src?: string; size: number; radius: number }) => (
+  <View pointerEvents="none">
+    <TYImage
+      src={src}
+      resizeMode="cover"
+      style={{ width: size, height: size, borderRadius: radius, backgroundColor: look.ground }}
+    />
+  </View>
+);
+
+const FeaturedPicture = ({ goods, onDelete }: ItemProps) => (
+  <View style={styles.tile}>
+    <Still src={goods.goodsInfoImg} size={third - 28} radius={6} />
+    <Tap label={`删除${goods.goodsInfoName ?? ''}`} reach={10} onPress={onDelete} style={styles.remove}>
+      <Icon name="clear" size={20} color={theme.getThemeColor()} />
+    </Tap>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  key: { width: 48, height: 44, marginRight: 4, alignItems: 'center', justifyContent: 'center', gap: 2 },
+  row: { height: 88, paddingHorizontal: look.edge, flexDirection: 'row', gap: 10, backgroundColor: look.card },
+  name: { fontSize: 13, lineHeight: 17 },
+  spec: { fontSize: 10, lineHeight: 14, color: look.soft },
+  foot: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: 26,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+  },
+  earning: { paddingHorizontal: 3, borderWidth: StyleSheet.hairlineWidth, borderRadius: 3 },
+  out: {
+    paddingHorizontal: 4,
+    borderRadius: 3,
+    overflow: 'hidden',
+    fontSize: 10,
+    color: '#FFFFFF',
+    backgroundColor: look.pale,
+  },
+  tile: { width: third - 18, height: third - 18, alignItems: 'center', justifyContent: 'center' },
+  remove: { position: 'absolute', top: -4, right: -4 },
+});

@@ -1,0 +1,33 @@
+import { StyleSheet } from 'react-native';
+import { theme } from '../../../core/theme';
+import { gradient } from '../../../uilib/variables';
+import { type ClickAction, useClickGuard } from '../../buttons/useClickGuard';
+import { LinearGradient } from '../../LinearGradient';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+
+const RED = { colors: ['#FA0000', '#FF7066'] as const };
+
+/** Puts goods into the distributor's shop, or takes them out of it. */
+export function ShopKey({ isInShop, onPress }: { isInShop: boolean; onPress: ClickAction }) {
+  const { busy, press } = useClickGuard(onPress);
+  const text = isInShop ? '删除' : '加入店铺';
+  return (
+    <Tap label={text} disabled={busy} reach={7} onPress={press} style={[styles.key, busy && { opacity: 0.4 }]}>
+      <LinearGradient {...(isInShop ? RED : gradient(...theme.getLinearColor()))} style={StyleSheet.absoluteFill} />
+      <Text style={{ fontSize: 12, color: isInShop ? '#FFFFFF' : theme.getThemeTextColor() }}>{text}</Text>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  key: {
+    minWidth: 56,
+    height: 26,
+    paddingHorizontal: 8,
+    borderRadius: 13,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});
