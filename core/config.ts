@@ -23,6 +23,8 @@ export const config = {
   WX_APP_ID: process.env.EXPO_PUBLIC_WX_APP_ID || '',
   /** Where an iPhone gets WeChat. */
   WX_APP_STORE: process.env.EXPO_PUBLIC_WX_APP_STORE || 'https://apps.apple.com/cn/app/id414478124',
+  /** Where an iPhone gets mobile QQ. */
+  QQ_APP_STORE: process.env.EXPO_PUBLIC_QQ_APP_STORE || 'https://apps.apple.com/cn/app/id444934666',
   MINI: {
     ORIGINAL_ID: process.env.EXPO_PUBLIC_MINI_ORIGINAL_ID || '',
     PATH: process.env.EXPO_PUBLIC_MINI_PATH || '',

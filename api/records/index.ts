@@ -18,6 +18,7 @@ import { keepsakesRequests } from './keepsakes';
 import { membershipRequests } from './membership';
 import { messagesRequests } from './messages';
 import { moneyRequests } from './money';
+import { partnersRequests } from './partners';
 import { promotionsRequests } from './promotions';
 import { recommendationsRequests } from './recommendations';
 import { regionsRequests } from './regions';
@@ -52,6 +53,7 @@ export const requests = {
   ...membershipRequests,
   ...messagesRequests,
   ...moneyRequests,
+  ...partnersRequests,
   ...promotionsRequests,
   ...recommendationsRequests,
   ...returnsRequests,

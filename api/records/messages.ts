@@ -1,4 +1,4 @@
-import type { MicroServicePage, PageRequest } from './common';
+import type { Id, MicroServicePage, PageRequest } from './common';
 import { record, value } from './request';
 
 export interface AppMessagePageRequest extends PageRequest {
@@ -57,11 +57,17 @@ export interface QqDetail {
     /** Set when it serves the phone app. */
     effectiveMobile?: number;
   };
-  qqOnlineServerItemRopList?: object[];
+  qqOnlineServerItemRopList?: { serviceItemId: Id; customerServiceName?: string; customerServiceAccount?: string }[];
 }
 export interface WeChatDetail {
   weChatOnlineServerRop?: { status?: number; groupStatus?: number; enterpriseId?: string; serviceUrl?: string };
-  weChatOnlineServerItemRopList?: object[];
+  weChatOnlineServerItemRopList?: WeChatServiceItem[];
+}
+export interface WeChatServiceItem {
+  serviceItemId: Id;
+  customerServiceName?: string;
+  serviceUrl?: string;
+  serviceIcon?: string;
 }
 export interface QiyuDetail {
   qiYuOnlineServerRop?: { status?: number };

@@ -2,17 +2,12 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '../../api/ask';
 import type { ScreenProps } from '../../core/routes';
 import { NoTracking, TrackingList } from '../../tykit/biz/orders/TrackingList';
+import { isWebAddress } from '../../tykit/biz/pages/frame';
 import { PageFrame } from '../../tykit/biz/pages/PageFrame';
+import { HIDE_HEADER } from '../../tykit/biz/pages/pageStyles';
 import { FormItem } from '../../tykit/form/FormItem';
 import { look } from '../../tykit/look';
 import { LoadedPage } from '../../tykit/page/LoadedPage';
-
-/** The carrier's page has a header of its own. A browser lets nobody into a page of another host: there it stays. */
-const HIDE_HEADER = `(function () {
-  var rule = document.createElement('style');
-  rule.textContent = '#m_common_header { display: none !important }';
-  document.head.appendChild(rule);
-})()`;
 
 /** The way of a parcel on the carrier's map. */
 export default function LogisticInfoThird({ route }: ScreenProps<'LogisticInfoThird'>) {
@@ -25,7 +20,7 @@ export default function LogisticInfoThird({ route }: ScreenProps<'LogisticInfoTh
           <View style={{ flex: 1 }}>
             <FormItem labelName="订单编号" placeholder={deliveryNo} />
             <FormItem labelName="国内承运公司" placeholder={logisticCompanyName} />
-            {/^https?:\/\//i.test(trailUrl) && (
+            {isWebAddress(trailUrl) && (
               <View style={styles.map}>
                 <PageFrame source={trailUrl} script={HIDE_HEADER} />
               </View>

@@ -24,11 +24,7 @@ test.each([
   ['the store’s chat', [`${WECHAT}/1000`, CHAT_PAGE], { routeName: 'ChoseService', storeId: 1000 }],
   ['the chat page', [`${WECHAT}/0`, CHAT_PAGE], { routeName: 'OnlineService', aliChatUrl: 'https://chat' }],
   ['the mall’s chat', [`${WECHAT}/0`], { routeName: 'ChoseService' }],
-  [
-    'the mall’s online service',
-    [`${WECHAT}/1000`, `${ONLINE}/0`],
-    { routeName: 'QiYuKeFu', customerId: 'c1001', storeId: 0, orderId: '' },
-  ],
+  ['the mall’s online service', [`${WECHAT}/1000`, `${ONLINE}/0`], { routeName: 'QiYuKeFu', storeId: 0, orderId: '' }],
 ])('the buyer is brought to %s', async (_, services, destination) => {
   await logIn();
   offer(...services);

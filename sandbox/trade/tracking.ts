@@ -1,8 +1,9 @@
 import type { BodyOf } from '../../api/records';
 import type { TrackingVO } from '../../api/records/trade';
-import type { Area, Asked, Mall } from '../mall';
+import { type Area, type Asked, type Mall, refuse } from '../mall';
 import { readTime, writeTime } from '../time';
-import { type Trade, tradesOf } from './trades';
+import { pagesOf } from '../web/host';
+import { outsideIdOf, type Trade, tradesOf } from './trades';
 
 const HOUR = 3_600_000;
 const STEPS = ['您的快件已签收，感谢使用', '快件正在派送途中，请保持电话畅通', '快件已到达转运中心', '快递员已揽收'];
@@ -34,19 +35,26 @@ function track({ mall, me, body }: Asked<{ deliveryNo?: string }>): TrackingVO[]
 
 function trackOnMap(question: Asked<BodyOf<'POST /trade/deliveryInfoMapTrack'>>) {
   const data = track(question);
-  const { host = 'localhost:4100' } = question.headers;
-  // The carrier is another host than the mall.
-  const carrier = `http://${host.replace('localhost', '127.0.0.1')}`;
-  return { data, trailUrl: data.length ? `${carrier}/parcel-map?come=${data.length}&of=${STEPS.length}` : undefined };
+  return { data, trailUrl: data.length ? mapOf(question, data) : undefined };
 }
+
+const mapOf = (question: Asked<unknown>, { length }: TrackingVO[]) =>
+  `${pagesOf(question)}/parcel-map?come=${length}&of=${STEPS.length}`;
 
 /** Where parcels are, as carriers and outside sources tell it. */
 export const tracking: Area = {
   customers: {
     'POST /trade/deliveryInfos': track,
     'POST /trade/deliveryInfoMapTrack': trackOnMap,
+    'POST /vop/component/logisticsMap': (question) => {
+      const { mall, me, body } = question;
+      const sent = sentAt(tradesOf(mall, me), (trade) => outsideIdOf(trade) === body.orderId);
+      return {
+        addressUrl: mapOf(question, sent === undefined ? refuse('K000001', '暂无物流信息') : stepsSince(mall, sent)),
+      };
+    },
     'POST /logisticsLog/channel/deliveryInfos': ({ mall, me, body }) => {
-      const sent = sentAt(tradesOf(mall, me), ({ id }) => `J${id.slice(1)}` === body.orderId);
+      const sent = sentAt(tradesOf(mall, me), (trade) => outsideIdOf(trade) === body.orderId);
       return { logisticsDetailList: sent === undefined ? [] : stepsSince(mall, sent) };
     },
   },

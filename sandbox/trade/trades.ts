@@ -304,6 +304,7 @@ export function ship(mall: Mall, trade: Trade, skuIds?: string[]): void {
       logisticStandardCode: 'shunfeng',
       logisticNo: `SF${number}`,
       phone: trade.consignee?.phone,
+      ...(trade.thirdPlatformTypes?.length && { outOrderId: outsideIdOf(trade) }),
     },
     shippingItems: packed('tradeItems'),
     giftItemList: packed('gifts'),
@@ -313,6 +314,9 @@ export function ship(mall: Mall, trade: Trade, skuIds?: string[]): void {
   const isAll = parcel.length === left.length && plans.every(({ cycleDeliveryState }) => cycleDeliveryState);
   move(trade, isAll ? 'DELIVERED' : 'DELIVERED_PART', undefined, isAll ? 'SHIPPED' : 'PART_SHIPPED');
 }
+
+/** By which an outside source knows an order. */
+export const outsideIdOf = ({ id }: { id: string }): string => `J${id.slice(1)}`;
 
 /** What had not been sent of an order was paid back: the rest of it is on its way. */
 export function endDelivery(trade: Trade): void {

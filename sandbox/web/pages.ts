@@ -5,51 +5,9 @@ import { skuRecord } from '../goods/record';
 import { regions } from '../goods/regions';
 import type { Mall } from '../mall';
 import { people } from '../people';
-
-const safe = (text: unknown): string =>
-  String(text ?? '').replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
-
-/** What a touch on an element tells the app. */
-const says = (message: object): string => `data-say="${safe(JSON.stringify(message))}"`;
-const leadsTo = (routeName: string, params: object = {}): string =>
-  says({ type: 'goLink', content: { app: { routeName, params } } });
-
-const STYLE = `
-*{box-sizing:border-box}
-body{margin:0;background:#F5F5F5;color:#333;font:14px/1.4 -apple-system,"PingFang SC","Noto Sans CJK SC",sans-serif}
-#root{padding:12px}
-.card{background:#fff;border-radius:8px;padding:12px;margin-bottom:8px}
-.banner{display:flex;align-items:center;color:#fff;background:linear-gradient(90deg,#FF8A4C,#E0331F)}
-.banner b{display:block;font-size:17px}
-.banner img{width:72px;margin-left:auto}
-.row{display:flex;text-align:center;font-size:12px}
-.row>*{flex:1}
-.row img{width:36px;display:block;margin:0 auto 4px}
-.grid{display:grid;grid-template-columns:1fr 1fr;gap:8px}
-.goods{margin:0}
-.goods img{width:100%;display:block}
-.name{height:40px;overflow:hidden}
-.price{color:#E0331F;font-size:16px;font-weight:600}
-button{float:right;border:0;border-radius:14px;height:28px;padding:0 12px;color:#fff;background:#E0331F}
-[data-say]{cursor:pointer}`;
-
-/** Talks with the app: around it in a browser, and through its own door on a phone. */
-const SCRIPT = `
-var app = window.ReactNativeWebView;
-function say(message) { app ? app.postMessage(message) : parent.postMessage(message, '*'); }
-addEventListener('click', function (event) {
-  var said = event.target.closest('[data-say]');
-  if (said) say(said.dataset.say);
-});
-addEventListener('message', function (event) {
-  try { var message = JSON.parse(event.data); } catch (error) { return; }
-  if (message && message.type === 'update_tips') root.style.marginBottom = message.value ? '78px' : 0;
-});
-say(JSON.stringify({ type: 'pageTitle', title: document.title }));`;
-
-const page = (title: string, content: string): string => `<!doctype html><html lang="zh"><head><meta charset="utf-8">
-<meta name="viewport" content="width=device-width, initial-scale=1"><title>${safe(title)}</title>
-<style>${STYLE}</style></head><body><div id="root">${content}</div><script>${SCRIPT}</script></body></html>`;
+import { leadsTo, page, safe, says } from './page';
+import { partnerPage } from './partnerPages';
+import { servicePage } from './servicePages';
 
 function goodsCard({ goodsInfoId: skuId, goodsInfoName, goodsInfoImg, salePrice }: GoodsInfoVO): string {
   const cart = says({ type: 'cartNum', content: { goodsId: skuId, num: 1, businessModel: 'duv' } });
@@ -66,8 +24,21 @@ const categories = catalogue.categories.slice(0, 4).map((category) => {
   return entry(cateName, categoryPicture(category), leadsTo('GoodsList', { cateId, cateName }));
 });
 
+/** Screens that no other screen leads to. */
+const doors = [
+  ['影票活动', '1f3ac', 'MyMovieList'],
+  ['蛋糕叔叔', '1f382', 'DgssHome', { type: 1 }],
+  ['品诺蛋糕', '1f370', 'PinNuoDangao'],
+  ['米其林', '1f37d-fe0f', 'Michelin'],
+  ['小程序', '1f9e9', 'FinclipList'],
+  ['客服消息', '1f4e8', 'QiYuMessageList'],
+] as const;
+const partners = doors.map(([name, drawing, routeName, params]) =>
+  entry(name, `/pictures/${drawing}.webp`, leadsTo(routeName, params)),
+);
+
 /** A page of blocks, as operators put them together. */
-function blocks(mall: Mall, title: string, query: URLSearchParams, storeId?: string): string {
+function blocks(mall: Mall, title: string, query: URLSearchParams, storeId?: string, more = ''): string {
   const me = people(mall).bearer(query.get('token') ?? '');
   const viewer = { mall, me };
   const greeting = me ? `${me.name}，欢迎回来` : '登录后享受员工专属价';
@@ -76,7 +47,7 @@ function blocks(mall: Mall, title: string, query: URLSearchParams, storeId?: str
     title,
     `<div class="card banner" ${me ? leadsTo('UserCenter') : says({ type: 'openLoginModal', content: { visible: true } })}>
 <div><b>${safe(title)}</b>${safe(greeting)}</div><img src="/pictures/1f381.webp" alt=""></div>
-<div class="card row">${categories.join('')}${entry('客服', '/pictures/1f4ac.webp', leadsTo('OnlineService'))}</div>
+<div class="card row">${categories.join('')}${entry('客服', '/pictures/1f4ac.webp', leadsTo('OnlineService'))}</div>${more}
 <div class="grid">${goods.map((item) => goodsCard(skuRecord(viewer, faceOf(mall, item)))).join('')}</div>`,
   );
 }
@@ -140,6 +111,10 @@ export function webPage(mall: Mall, address: string): string | undefined {
   if (pathname.endsWith('/index.html')) return blocks(mall, '福利商城', searchParams);
   if (pathname === '/map-self-delivery') return pickupMap(searchParams);
   if (pathname === '/parcel-map') return parcelMap(searchParams);
+  const other = servicePage(mall, pathname, searchParams) ?? partnerPage(mall, pathname, searchParams);
+  if (other) return other;
   const [, type, code, storeId] = /^\/(index|topic|activity|article|page)\/([\w-]+)(?:\/(\d+))?$/.exec(pathname) ?? [];
-  return type && code ? blocks(mall, type === 'article' ? '好物文章' : '主题活动', searchParams, storeId) : undefined;
+  if (!type || !code) return undefined;
+  const more = type === 'index' ? '' : `<div class="card row">${partners.join('')}</div>`;
+  return blocks(mall, type === 'article' ? '好物文章' : '主题活动', searchParams, storeId, more);
 }

@@ -12,7 +12,7 @@ declare module '../../core/routes' {
     /** The platform's own customer service without a store. */
     ChoseService: { storeId?: Id; whereFrom?: UserCentre };
     OnlineService: { aliChatUrl: string };
-    QiYuKeFu: { customerId: string; storeId?: Id; skuId?: string; orderId?: string };
+    QiYuKeFu: { storeId?: Id; skuId?: string; orderId?: string };
     QiYuMessageList: object;
     Kefu: object;
     /** `tabKey` is a state of wishes. */
@@ -44,36 +44,39 @@ declare module '../../core/routes' {
   }
 }
 
+const topicPage = () => import('../../apps/tovel/page-link');
+const webPage = () => import('../../apps/web-page');
+
 export const messagesRoutes = {
   PushCenter: soon,
   PushList: soon,
   PushSetting: soon,
   RecommendSetting: soon,
-  ChoseService: soon,
-  OnlineService: soon,
-  QiYuKeFu: soon,
-  QiYuMessageList: soon,
-  Kefu: soon,
+  ChoseService: () => import('../../apps/chose-service'),
+  OnlineService: webPage,
+  QiYuKeFu: webPage,
+  QiYuMessageList: webPage,
+  Kefu: webPage,
   WishList: soon,
   WishAdd: soon,
   WishDetail: soon,
   HelpCenter: soon,
   HelpDetail: soon,
   CameraSearch: soon,
-  PageLink: soon,
-  PageLinkWithTabbar: soon,
+  PageLink: topicPage,
+  PageLinkWithTabbar: topicPage,
   Live: () => import('../../apps/placeholder'),
-  LogisticLink: soon,
-  ArLink: soon,
-  CustomLink: soon,
-  DgssHome: soon,
-  DgssOrder: soon,
-  PinNuo: soon,
-  PinNuoDangao: soon,
-  JlMovie: soon,
-  Michelin: soon,
-  MyMovieList: soon,
-  MovieBuy: soon,
-  MovieRecord: soon,
+  LogisticLink: webPage,
+  ArLink: webPage,
+  CustomLink: webPage,
+  DgssHome: webPage,
+  DgssOrder: webPage,
+  PinNuo: webPage,
+  PinNuoDangao: webPage,
+  JlMovie: webPage,
+  Michelin: webPage,
+  MyMovieList: () => import('../../src/pages/movie/my-movie-list'),
+  MovieBuy: webPage,
+  MovieRecord: webPage,
   FinclipList: soon,
 } satisfies RouteTable;

@@ -14,13 +14,15 @@ interface LoadedPageProps<Context> {
   /** Brings what the page shows. */
   load: () => Promise<ApiResponse<Context>>;
   children: (context: Context, reload: () => void) => ReactNode;
+  /** Instead of going back one screen. */
+  onBack?: () => void;
 }
 
 /**
  * A screen that shows one thing: loading, there, or with another try when it did not come. Whoever comes back to it finds
  * it up to date.
  */
-export function LoadedPage<Context>({ title, right, load, children }: LoadedPageProps<Context>) {
+export function LoadedPage<Context>({ title, right, load, children, onBack }: LoadedPageProps<Context>) {
   const [answer, setAnswer] = useState<ApiResponse<Context>>();
   const run = useRef(0);
   const start = async () => {
@@ -47,7 +49,7 @@ export function LoadedPage<Context>({ title, right, load, children }: LoadedPage
   });
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title={title} barColor="dark-content" renderRight={() => right} />
+      <Header title={title} barColor="dark-content" renderRight={() => right} onLeftMenuPress={onBack} />
       {!answer ? (
         <Loading />
       ) : succeeded(answer) ? (

@@ -22,7 +22,8 @@ async function firstPurchasePrice(skuId: string): Promise<ApiResponse<number>> {
     : await ask('GET /goods/unLogin/new/sku/:skuId', { skuId });
   if (!succeeded(answer)) return answer;
   const sku = context?.goodsInfo;
-  return sku ? { ...answer, context: getBestPriceForAdd(sku.marketingPluginLabels, sku.marketPrice ?? 0) } : MISSING;
+  const price = getBestPriceForAdd(sku?.marketingPluginLabels, sku?.marketPrice);
+  return typeof price === 'number' ? { ...answer, context: price } : MISSING;
 }
 
 /** The store nearby that the goods come from; nothing where they come from the mall. */

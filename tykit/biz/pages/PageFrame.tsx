@@ -1,6 +1,8 @@
 import { useImperativeHandle, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { WebView } from 'react-native-webview';
-import { isTrusted, type PageFrameProps } from './frame';
+import { Loading } from '../../page/Loading';
+import { isTrusted, isWebAddress, type PageFrameProps } from './frame';
 
 /** Pages test whether their way of posting messages is the built-in one. */
 const NATIVE_POST = `(function () {
@@ -9,8 +11,17 @@ const NATIVE_POST = `(function () {
   window.postMessage.toString = function () { return 'function postMessage() { [native code] }'; };
 })();`;
 
-/** A page of the page builder, which talks with the app. Wherever it leads, only pages of its own host do. */
-export function PageFrame({ source, onMessage, onLoad, script = '', ref, style }: PageFrameProps) {
+/** A page of the web. Wherever it leads, only the mall's own pages talk with the app. */
+export function PageFrame({
+  source,
+  onMessage,
+  onLoad,
+  showsLoading,
+  onMove,
+  script = '',
+  ref,
+  style,
+}: PageFrameProps) {
   const view = useRef<WebView>(null);
   const shown = useRef('');
   useImperativeHandle(ref, () => ({
@@ -18,7 +29,9 @@ export function PageFrame({ source, onMessage, onLoad, script = '', ref, style }
       if (isTrusted(shown.current)) view.current?.postMessage(text);
     },
     reload: () => view.current?.reload(),
+    goBack: () => view.current?.goBack(),
   }));
+  if (!isWebAddress(source)) return <View style={[styles.page, style]} />;
   return (
     <WebView
       ref={view}
@@ -27,18 +40,23 @@ export function PageFrame({ source, onMessage, onLoad, script = '', ref, style }
       onMessage={({ nativeEvent: { url, data } }) => {
         if (isTrusted(url)) onMessage?.(data);
       }}
-      onNavigationStateChange={({ url }) => {
+      onNavigationStateChange={({ url, canGoBack }) => {
         shown.current = url;
+        onMove?.({ url, canGoBack });
       }}
       onLoadEnd={({ nativeEvent: { url } }) => {
         shown.current = url;
         if (isTrusted(url)) onLoad?.();
       }}
+      startInLoadingState={showsLoading}
+      renderLoading={() => <Loading />}
       mixedContentMode="always"
       dataDetectorTypes="all"
       textZoom={100}
       allowsFullscreenVideo
-      style={[{ flex: 1, backgroundColor: '#fff' }, style]}
+      style={[styles.page, style]}
     />
   );
 }
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: '#fff' } });

@@ -7,7 +7,7 @@ test('a visitor is asked to log in, without a question to the server', async () 
 });
 
 test.each([
-  [{ qiYuOnlineServerRop: { status: 1 } }, [{ routeName: 'QiYuKeFu', customerId: 'c1001', storeId: 7 }]],
+  [{ qiYuOnlineServerRop: { status: 1 } }, [{ routeName: 'QiYuKeFu', storeId: 7 }]],
   [{ qiYuOnlineServerRop: { status: 0 } }, []],
   [null, []],
 ])('a service of %j opens %j', async (context, opened) => {

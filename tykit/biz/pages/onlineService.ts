@@ -9,14 +9,13 @@ import { storedLogin } from '../account/loggedIn';
 export async function navigateToQiYuKeFuFn(
   params: { storeId?: string | number; skuId?: string; orderId?: string } = {},
 ): Promise<boolean> {
-  const customerId = (await storedLogin())?.customerId;
-  if (!customerId) {
+  if (!(await storedLogin())?.customerId) {
     msg.emit('loginModal:toggleVisible');
     return true;
   }
   const storeId = Number(params.storeId ?? 0) || 0;
   const detail = await qiyuChatDetail(storeId);
   if (detail?.qiYuOnlineServerRop?.status !== 1) return false;
-  msg.emit('router: goToNext', { routeName: 'QiYuKeFu', customerId, ...params, storeId });
+  msg.emit('router: goToNext', { routeName: 'QiYuKeFu', ...params, storeId });
   return true;
 }

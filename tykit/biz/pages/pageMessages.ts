@@ -3,6 +3,7 @@ import { msg, tip } from '../../../core/msg';
 import { parseJson } from '../../../core/util/text';
 import { openSettings } from '../../../platform/permissions';
 import { changeCart } from '../cart/changeCart';
+import { sendInOrder } from '../cart/countQueue';
 import { openPageLink, type PageLink } from './pageLinks';
 
 /** What pages of the page builder ask of the app. */
@@ -15,9 +16,10 @@ type PageMessage =
 async function setCartCount({ goodsId, num }: { goodsId?: string; num?: number } = {}): Promise<void> {
   const count = Number(num);
   if (!goodsId || !(count >= 0)) return;
-  if (!(await changeCart({ goodsInfoId: goodsId, count }))) return;
+  // Of several quick counts the last one holds.
+  if (!(await sendInOrder(goodsId, () => changeCart({ goodsInfoId: goodsId, count })))) return;
   msg.emit('purchaseNum:refresh');
-  tip('加入成功');
+  if (count) tip('加入成功');
 }
 
 /** Does what a page asks for. What can't be read, or asks for nothing known, is ignored. */

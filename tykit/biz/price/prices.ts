@@ -134,7 +134,10 @@ export function getSharePrice(
 }
 
 /** The price with which goods enter the cart. */
-export function getBestPriceForAdd(labels: Labels | undefined, marketPrice: number): number {
+export function getBestPriceForAdd<Market extends Price>(
+  labels: Labels | undefined,
+  marketPrice: Market,
+): number | Market {
   const last = (types: MarketingType[]) => getMarketingMulit(labels, types).at(-1)?.pluginPrice;
   return last([EnterprisePrice]) ?? last([MemberLevelPrice, MemberPrice, ...forPaidMembers()]) ?? marketPrice;
 }

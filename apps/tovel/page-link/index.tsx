@@ -1,0 +1,66 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { View } from 'react-native';
+import { ask } from '../../../api/ask';
+import type { HoverNavItem } from '../../../api/records/system';
+import { succeeded } from '../../../core/request/answer';
+import type { ScreenProps } from '../../../core/routes';
+import { session } from '../../../core/session';
+import { parseJson } from '../../../core/util/text';
+import { device } from '../../../platform/device';
+import { HoverNavMenu } from '../../../tykit/biz/goods/HoverNavMenu';
+import { PageFrame } from '../../../tykit/biz/pages/PageFrame';
+import { answerPage } from '../../../tykit/biz/pages/pageMessages';
+import { look } from '../../../tykit/look';
+import { useReturn } from '../../../tykit/page/onReturn';
+import { TYEmpty } from '../../../tykit/page/TYEmpty';
+import { addressOf } from './address';
+import { TopicPageHeader } from './TopicPageHeader';
+
+/** The server's numbers for where a floating menu belongs. */
+const ARTICLES = 5;
+const TOPICS = 4;
+
+/** A page of the page builder: opened by a link, or the one that the server has made a tab. */
+export default function TopicPage({ route: { params } }: ScreenProps<'PageLink'>) {
+  const isOpened = Boolean(params.pageCode);
+  const page = isOpened ? params : session.pageLink;
+  const [address, setAddress] = useState<string>();
+  const [title, setTitle] = useState('');
+  const [menuList, setMenuList] = useState<readonly HoverNavItem[]>([]);
+  const [isMenuOpen, changeShow] = useState(false);
+
+  const begin = async () => {
+    if (!page) return;
+    void addressOf(page).then(setAddress);
+    const usePageType = page.pageType === 'article' ? ARTICLES : TOPICS;
+    const menu = await ask('GET /hoverNavMobile/:usePageType', { usePageType });
+    if (succeeded(menu)) setMenuList(menu.context.hoverNavMobileVO?.navItems ?? []);
+  };
+  const open = useEffectEvent(() => void begin());
+  useEffect(() => open(), []);
+  // Somebody may have logged in, or chosen another address.
+  useReturn(begin);
+
+  const hear = (text: string) => {
+    const message = parseJson<{ type?: string; title?: string; content?: string }>(text);
+    if (message?.type === 'pageTitle') setTitle(String(message.title || message.content || ''));
+    else answerPage(text);
+  };
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <TopicPageHeader
+        title={title}
+        isShowLeft={isOpened || !page}
+        openMenu={menuList.length ? () => changeShow(true) : undefined}
+      />
+      {page ? (
+        address && <PageFrame source={address} onMessage={hear} showsLoading />
+      ) : (
+        <TYEmpty emptyImg="lost" desc="没有找到这个页面" />
+      )}
+      {isMenuOpen && (
+        <HoverNavMenu menuList={menuList} changeShow={changeShow} style={{ top: device.hasNotch ? 80 : 48 }} />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,70 @@
+import { useRef } from 'react';
+import { msg, tip } from '../../core/msg';
+import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../core/request/answer';
+import { session } from '../../core/session';
+import { parseJson } from '../../core/util/text';
+import { device } from '../../platform/device';
+import { openOutside } from '../../platform/openOutside';
+import { isWebAddress, type PageFrameHandle, type Place } from '../../tykit/biz/pages/frame';
+import { PageFrame } from '../../tykit/biz/pages/PageFrame';
+import { LoadedPage } from '../../tykit/page/LoadedPage';
+import { type Params, pages, type WebPage } from './pages';
+import { atStart, leadsBack, walkTo } from './walk';
+
+const leave = () => msg.emit('router: back');
+
+/** Looks for the page's address; without one the answer is a failure, and the buyer knows why. */
+async function open(
+  { find, nothing, isOutsideOnAndroid }: WebPage,
+  params: Params,
+): Promise<ApiResponse<string | undefined>> {
+  const answer = await find(params);
+  if (succeeded(answer) && isWebAddress(answer.context)) {
+    if (isOutsideOnAndroid && device.isAndroid) {
+      await openOutside(answer.context);
+      leave();
+    }
+    return answer;
+  }
+  if (nothing && isAnswered(answer) && !answer.isTold) {
+    tip(nothing(params));
+    leave();
+  } else if (!succeeded(answer)) tipFailure(answer);
+  return { ...answer, code: 'no page' };
+}
+
+/** One page of the web under a title. Which one, and what is special about it, stands in `pages`. */
+export default function WebPageScreen({ route }: { route: { name: string; params: Params } }) {
+  const page = pages[route.name] as WebPage;
+  const found = useRef<{ customerId: string; answer: ApiResponse<string | undefined> }>(undefined);
+  /** Whoever looks into another app meanwhile is still where he was on the partner's site. */
+  const load = async () => {
+    const { customerId } = session;
+    if (found.current?.customerId === customerId) return found.current.answer;
+    const answer = await open(page, route.params);
+    if (succeeded(answer)) found.current = { customerId, answer };
+    return answer;
+  };
+  const frame = useRef<PageFrameHandle>(null);
+  const walk = useRef(atStart);
+  const move = (place: Place) => {
+    const { endsBlankAfter: ended, walksBack } = page;
+    if (ended && place.url === 'about:blank' && walk.current.home.includes(ended)) return leave();
+    walk.current = walkTo(place, walk.current, walksBack?.over);
+  };
+  const back = () => {
+    if (page.walksBack && leadsBack(walk.current)) frame.current?.goBack();
+    else leave();
+  };
+  // Service pages say when the talk is over.
+  const hear = (text: string) => {
+    if (parseJson<{ isBack?: boolean }>(text)?.isBack === true) leave();
+  };
+  return (
+    <LoadedPage title={page.title || (route.params.title ?? '')} load={load} onBack={back}>
+      {(address = '') => (
+        <PageFrame ref={frame} source={address} script={page.script} onMessage={hear} onMove={move} showsLoading />
+      )}
+    </LoadedPage>
+  );
+}

@@ -1,0 +1,128 @@
+import { ask } from '../../api/ask';
+import { config } from '../../core/config';
+import { type ApiResponse, succeeded } from '../../core/request/answer';
+import { storedLogin } from '../../tykit/biz/account/loggedIn';
+import { FULL_HEIGHT, HIDE_HEADER, TYPEABLE } from '../../tykit/biz/pages/pageStyles';
+import { arAddress } from './arAddress';
+
+/** What the routes of these screens may bring along. */
+export interface Params {
+  url?: string;
+  title?: string;
+  type?: number;
+  outOrderId?: string;
+  aliChatUrl?: string;
+  storeId?: string | number;
+  skuId?: string;
+  orderId?: string;
+}
+
+export interface WebPage {
+  title: string;
+  /** Finds out where the page is. */
+  find: (params: Params) => Promise<ApiResponse<string | undefined>>;
+  /** What the buyer hears, before he is led back, when the partner has nothing for him. */
+  nothing?: (params: Params) => string;
+  /** Runs in each page that is shown. */
+  script?: string;
+  /** The way back leads through the pages first. An address with this text in it is only on the way to their first. */
+  walksBack?: { over?: string };
+  /** A blank page after a first address with this text in it says that the buyer has finished. */
+  endsBlankAfter?: string;
+  /** Android's own browser shows it. */
+  isOutsideOnAndroid?: boolean;
+}
+
+const known = async (address = ''): Promise<ApiResponse<string | undefined>> => ({
+  code: config.SUCCESS_CODE,
+  context: address,
+});
+
+/** Reads the address out of an answer. */
+async function within<Context>(
+  asked: Promise<ApiResponse<Context>>,
+  read: (context: Context) => string | undefined,
+): Promise<ApiResponse<string | undefined>> {
+  const answer = await asked;
+  return { ...answer, context: succeeded(answer) ? read(answer.context as Context) : undefined };
+}
+
+/** The cake shop knows the buyer by his id. */
+async function visit({ type }: Params) {
+  return { userId: (await storedLogin())?.customerId ?? '', type };
+}
+
+const mobileSite = (path: string, query: object) => {
+  const pairs = Object.entries(query).filter(([, value]) => value !== undefined);
+  return known(`${config.UNIVERSAL_LINK}/mobile/pages/${path}?${new URLSearchParams(pairs)}`);
+};
+
+const cakes = {
+  title: '蛋糕叔叔',
+  nothing: ({ type }: Params) => `暂无蛋糕叔叔${Number(type) === 2 ? '2.0' : '1.0'}系统账号`,
+  script: FULL_HEIGHT,
+};
+const pinNuo = { title: '品诺', script: FULL_HEIGHT, walksBack: { over: 'reurl=' } };
+
+/** Screens that show a page of the web and do nothing else, by their routes. */
+export const pages: Record<string, WebPage> = {
+  LogisticLink: {
+    title: '物流信息',
+    find: ({ outOrderId = '' }) =>
+      within(
+        ask('POST /vop/component/logisticsMap', { body: { orderId: outOrderId } }),
+        ({ addressUrl }) => addressUrl,
+      ),
+    script: HIDE_HEADER,
+  },
+  ArLink: { title: 'AR试鞋', find: ({ url }) => known(url && arAddress(url)) },
+  CustomLink: { title: '', find: ({ url }) => known(url), script: HIDE_HEADER },
+
+  DgssHome: {
+    ...cakes,
+    find: async (params) => ask('POST /dangaoss/jointEnterHomePage', { body: await visit(params) }),
+  },
+  DgssOrder: {
+    ...cakes,
+    find: async (params) => ask('POST /dangaoss/queryCustomerBeilingOrderListH5', { body: await visit(params) }),
+  },
+  PinNuo: { ...pinNuo, find: () => ask('GET /pinucLogin') },
+  PinNuoDangao: { ...pinNuo, find: () => ask('GET /pinucDangaoLogin') },
+  JlMovie: {
+    title: '锦鲤电影',
+    find: () => ask('POST /movieactivitycustomer/queryCustomerListH5', { body: {} }),
+    nothing: () => '暂无可用余额',
+    walksBack: {},
+    endsBlankAfter: 'loginCode',
+  },
+  Michelin: {
+    title: '米其林',
+    find: () => within(ask('GET /michelin/getMichelinActivityUrl'), ({ surl }) => surl && `https://${surl}`),
+    script: FULL_HEIGHT,
+    isOutsideOnAndroid: true,
+  },
+  MovieBuy: { title: '立即购票', find: ({ url }) => known(url), script: FULL_HEIGHT },
+  MovieRecord: { title: '消费记录', find: ({ url }) => known(url), script: FULL_HEIGHT },
+
+  OnlineService: { title: '在线客服', find: ({ aliChatUrl }) => known(aliChatUrl) },
+  Kefu: {
+    title: '在线客服',
+    find: () => ask('POST /third/login/third-aes-entry-customer-id'),
+    script: TYPEABLE,
+  },
+  QiYuKeFu: {
+    title: '在线客服',
+    // Whose chat it is says the login. A link could name anybody.
+    find: async ({ storeId, skuId, orderId }) => {
+      const customerId = (await storedLogin())?.customerId;
+      return mobileSite('package-E/qiyu-kefu/index', { terminal: 'app', customerId, storeId, skuId, orderId });
+    },
+  },
+  QiYuMessageList: {
+    title: '客服消息',
+    find: async () => {
+      const customerId = (await storedLogin())?.customerId ?? '';
+      return mobileSite('package-A/customer/qiyu-message-list/index', { customerId });
+    },
+  },
+};

@@ -1,0 +1,7 @@
+/** The encoding that pages of the page builder read: "%u" and four digits for letters beyond the first 256. */
+export const encode = (text: string): string =>
+  text.replace(/[^\w@*+\-./]/g, (letter) => {
+    const code = letter.charCodeAt(0);
+    const digits = code.toString(16).toUpperCase();
+    return code < 256 ? `%${digits.padStart(2, '0')}` : `%u${digits.padStart(4, '0')}`;
+  });
