@@ -5,7 +5,7 @@ import { msg } from '../../core/msg';
 import { type ApiResponse, alertFailure, isAnswered, succeeded } from '../../core/request/answer';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
-import { type ConfirmSplitInfo, splitGiftCards } from '../../tykit/biz/checkout/cardSplit';
+import { CARDS_CHANGED, type ConfirmSplitInfo, splitGiftCards } from '../../tykit/biz/checkout/cardSplit';
 import type { FlashSaleInfo } from '../../tykit/biz/checkout/carryOver';
 import type { CheckoutState } from '../../tykit/biz/checkout/order/state';
 import { CheckoutStore } from '../../tykit/biz/checkout/order/store';
@@ -72,6 +72,8 @@ export class FlashSaleOrderConfirmStore extends CheckoutStore {
     }
     const answer = await ask('POST /flashsale/flashSaleGoodsCommit', { body });
     if (succeeded(answer)) await storage.remove(cache.FLASH_SALE_INFO);
+    // With the same cards every further try would be refused too.
+    if (answer.code === CARDS_CHANGED) await storage.remove(cache.CONFIRM_SPLIT_INFO);
     return answer;
   }
 

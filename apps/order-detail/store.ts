@@ -8,7 +8,7 @@ import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { celebrate } from '../../tykit/biz/cart/added';
 import { purchaseNumAdd } from '../../tykit/biz/cart/customerCart';
-import type { ConfirmSplitInfo } from '../../tykit/biz/checkout/cardSplit';
+import { CARDS_CHANGED, type ConfirmSplitInfo } from '../../tykit/biz/checkout/cardSplit';
 import { forgetCheckout } from '../../tykit/biz/checkout/carryOver';
 import type { CouponPageInfo } from '../../tykit/biz/checkout/couponChoice';
 import { picturesOf } from '../../tykit/biz/orders/Attached';
@@ -270,6 +270,7 @@ export class OrderDetailStore extends Store<OrderDetailState> {
     if (!detail) return;
     const { checkedGiftCards } = this.bigQuery(splitQL);
     const answer = await ask('POST /trade/commit/final', { body: tailCommit(detail, choices, checkedGiftCards) });
+    if (answer.code === CARDS_CHANGED) this.set({ giftCards: [] });
     if (!succeeded(answer)) return tipFailure(answer);
     const [trade] = answer.context;
     if (trade?.price === 0) return defaultPay(detail.id, 'router: replace');

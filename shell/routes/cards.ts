@@ -42,7 +42,7 @@ export const cardsRoutes = {
   GiftCardUseDesc: () => import('../../src/pages/gift-card-detail/UseDesc'),
   GiftCardBill: () => import('../../src/pages/gift-card-bill'),
   GiftCardPromotion: soon,
-  UseGiftCard: soon,
+  UseGiftCard: () => import('../../src/pages/use-gift-card'),
   MyCashCard: soon,
   CashCardBill: soon,
   UseCashCard: soon,

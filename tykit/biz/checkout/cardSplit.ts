@@ -2,6 +2,9 @@ import type { CardUse, FudianActivityCustomerVO } from '../../../api/records/che
 import type { Id } from '../../../api/records/common';
 import { add, div, mul, sub } from '../../../core/util/decimal';
 
+/** What the chosen cards can pay is no longer what the buyer was told. */
+export const CARDS_CHANGED = 'K080041';
+
 /** Goods that cards may pay for. `splitPrice` is what is still owed, `pointSplitPrice` what was owed before any card. */
 export interface SplitGoodsLine {
   storeInfo: { storeId: Id; isSelf?: boolean | number; storeName?: string };

@@ -1,0 +1,34 @@
+import { StyleSheet, View } from 'react-native';
+import { theme } from '../../../core/theme';
+import { look } from '../../look';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+
+/** Under a chosen card: what it pays of the order, and the way to the goods that it pays for. */
+export function CardDeduction({ amount, onGoods }: { amount: number; onGoods: () => void }) {
+  const color = theme.getThemeColor();
+  return (
+    <View style={styles.strip}>
+      <Text style={{ fontSize: 12 }}>
+        预计本单最多可抵扣<Text style={{ color }}>{amount}</Text>元
+      </Text>
+      <Tap label="查看本单可用商品" reach={12} onPress={onGoods}>
+        <Text style={{ fontSize: 12, color }}>查看本单可用商品 ›</Text>
+      </Tap>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: {
+    marginTop: -look.radius,
+    paddingHorizontal: look.edge,
+    paddingTop: look.radius + 8,
+    paddingBottom: 8,
+    borderBottomLeftRadius: look.radius,
+    borderBottomRightRadius: look.radius,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    backgroundColor: look.card,
+  },
+});

@@ -1,0 +1,45 @@
+import { StyleSheet, View } from 'react-native';
+import { look } from '../../look';
+import { BottomPanel } from '../../modal/BottomPanel';
+import { Text } from '../../Text';
+import type { SplitGoodsLine } from '../checkout/cardSplit';
+import { GoodsRow } from '../checkout/GoodsLines';
+import { SelfSalesLabel } from '../labels/SelfSalesLabel';
+
+/** Goods by their stores; in each what was bought at a special price comes last. */
+function byStore(lines: readonly SplitGoodsLine[]) {
+  const ids = [...new Set(lines.map(({ storeInfo }) => String(storeInfo.storeId)))];
+  return ids.map((id) => {
+    const own = lines.filter(({ storeInfo }) => String(storeInfo.storeId) === id);
+    return [...own.filter((line) => !line.isPreferential), ...own.filter((line) => line.isPreferential)];
+  });
+}
+
+const lineOf = ({ skuId, skuName = '', specDetails, pic, num, price, isPreferential }: SplitGoodsLine) => ({
+  ...{ skuId, skuName, specDetails, pic, num, price, isPreferential },
+  splitPrice: price,
+});
+
+/** The goods of an order that a card may pay for. While there are none, nothing is shown. */
+export function UsableGoods({ lines, onClose }: { lines: readonly SplitGoodsLine[]; onClose: () => void }) {
+  return (
+    <BottomPanel title="可用商品" visible={lines.length > 0} onClose={onClose}>
+      {byStore(lines).map((goods) => (
+        <View key={String(goods[0]?.storeInfo.storeId)} style={styles.store}>
+          <View style={styles.head}>
+            {Boolean(goods[0]?.storeInfo.isSelf) && <SelfSalesLabel />}
+            <Text numberOfLines={1}>{goods[0]?.storeInfo.storeName}</Text>
+          </View>
+          {goods.map((line, at) => (
+            <GoodsRow key={at} line={lineOf(line)} />
+          ))}
+        </View>
+      ))}
+    </BottomPanel>
+  );
+}
+
+const styles = StyleSheet.create({
+  store: { borderRadius: look.radius, backgroundColor: look.card },
+  head: { padding: look.edge, paddingBottom: 4, flexDirection: 'row', alignItems: 'center', gap: 4 },
+});
