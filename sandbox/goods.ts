@@ -165,8 +165,16 @@ const columns = {
   shopping_cart: 1,
 };
 
+/** The tree of the categories in which some goods were found. */
+const treeOf = (found: readonly Goods[], categories: readonly Category[]): CategoryRecord[] =>
+  categories
+    .filter((category) => found.some((goods) => lineage(goods.category).includes(category)))
+    .map((category) => ({ ...categoryRecord(category), goodsCateList: treeOf(found, category.children) }));
+
 export const goods: Area = {
   customers: {
+    'POST /goods/selectOptionsByFudianScope': ({ mall, me, body: { activityCustomerId } }) =>
+      JSON.stringify(treeOf(findGoods({ mall, me }, { activityCustomerId }), catalogue.categories)),
     'POST /goods/skuList': skuList,
     'POST /goods/spuList': spuList,
     'POST /goods/selectOptions': selectOptions,

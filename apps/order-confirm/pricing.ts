@@ -110,7 +110,7 @@ export function splitOf({ stores, usePoint, couponPageInfo }: CheckoutState): Co
 /** The buyer's welfare-point cards that the order's goods allow. */
 export async function askCards(order: CheckoutState): Promise<readonly FudianActivityCustomerVO[] | undefined> {
   const { goodsInfos, storeIds, goodsCateIds, isIncludeFudianLimit } = splitOf(order);
-  if (order.purchase.storeBagsFlag || !goodsInfos.length) return [];
+  if (order.purchase.storeBagsFlag || order.purchase.giftCardType === 1 || !goodsInfos.length) return [];
   const answer = await ask('POST /fudianactivitycustomer/page', {
     body: {
       cardStatus: 1,

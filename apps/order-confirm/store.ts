@@ -58,8 +58,8 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
   }
 
   protected override async reduce(order: Order): Promise<Partial<Order>> {
-    // A pick-up card has paid for the goods.
-    if (order.purchase.giftCardType === 1) return {};
+    // A pick-up card has paid for the goods: nothing that was chosen for others pays beside it.
+    if (order.purchase.giftCardType === 1) return { couponPageInfo: undefined, usePoint: 0, integralInput: '' };
     const coupons = this.noted('coupons', await priceCoupons(order));
     if (coupons?.isLost) this.loses('原优惠券已不可用');
     const reduced = coupons ? { ...order, ...coupons.prices } : order;

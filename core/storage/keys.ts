@@ -73,6 +73,7 @@ export const cache = {
   CACHE_CURRENT_CITY: 'cache_current_city',
   CACHE_MAIN_CITY: 'cache_main_city',
   CACHE_CHOOSE_CITY: 'cache_choose_city',
+  CASH_CARD_INFO: 'cache:cashCardInfo',
   PRIZE_DRAW_RULE: 'prize-draw-rule',
   PRIZE_DRAW_ADDRESS: 'prize-draw-address',
 

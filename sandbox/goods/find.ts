@@ -1,4 +1,5 @@
 import { type Mall, picture } from '../mall';
+import { isForWelfareCard } from '../welfareCards';
 import { type Brand, type Category, catalogue, type Goods, type Sku } from './catalogue';
 import { promotionsOf } from './promotions';
 import { goodsLabelsOf, labelsOf, stepsOf, type Viewer } from './record';
@@ -25,6 +26,8 @@ export interface Query {
   enterPriseGoodsStatus?: string | number | null;
   pointsUsageFlag?: boolean | null;
   stockFlag?: number | null;
+  /** Only what a welfare-point card of the customer buys. */
+  activityCustomerId?: number | string | null;
   salePriceLow?: number | string | null;
   salePriceHigh?: number | string | null;
   sortFlag?: number | null;
@@ -120,6 +123,7 @@ export function findGoods(viewer: Viewer, query: Query): Goods[] {
       (String(query.distributionGoodsAudit) !== '2' || Boolean(traits.commission)) &&
       (String(query.enterPriseGoodsStatus) !== '2' || Boolean(traits.enterprise)) &&
       (!query.pointsUsageFlag || Boolean(traits.buyPoint)) &&
+      (!given(query.activityCustomerId) || isForWelfareCard(mall, viewer.me, query.activityCustomerId, goods)) &&
       (query.stockFlag !== 1 || stockOf(mall, faceOf(mall, goods)) > 0)
     );
   });

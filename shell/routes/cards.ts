@@ -43,9 +43,9 @@ export const cardsRoutes = {
   GiftCardBill: () => import('../../src/pages/gift-card-bill'),
   GiftCardPromotion: soon,
   UseGiftCard: () => import('../../src/pages/use-gift-card'),
-  MyCashCard: soon,
-  CashCardBill: soon,
-  UseCashCard: soon,
+  MyCashCard: () => import('../../src/pages/cash-card/my-cash-card'),
+  CashCardBill: () => import('../../src/pages/cash-card/cash-card-bill'),
+  UseCashCard: () => import('../../src/pages/cash-card/use-cash-card'),
   GoodsListCate: soon,
   CashCardListPromotion: soon,
 } satisfies RouteTable;

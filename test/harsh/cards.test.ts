@@ -1,3 +1,6 @@
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { known } from '../../sandbox/goods/known';
 import { cardsRoutes } from '../../shell/routes/cards';
 import { world } from '../world';
 import { standAll } from './standAll';
@@ -6,7 +9,27 @@ const giftCard = (giftCardId: string) => () => ({
   id: world.sandbox.control('give a gift card', { giftCardId }) as number,
 });
 
+const line = {
+  ...{ skuId: known.plain, skuName: '绿茶', price: 50, num: 1, splitPrice: 50, pointSplitPrice: 50, storeId: 1000 },
+  storeInfo: { storeId: 1000, isSelf: true, storeName: '福利商城自营' },
+};
+/** The checkout has left an order on the device. */
+const order = () => void storage.setJson(cache.CONFIRM_SPLIT_INFO, { goodsInfos: [line] });
+
 standAll(cardsRoutes, {
+  UseGiftCard: () => {
+    world.sandbox.control('give a gift card');
+    order();
+    return {};
+  },
+  UseCashCard: () => {
+    order();
+    return { place: 1 };
+  },
+  CashCardBill: () => {
+    world.sandbox.control('spend welfare points', { activityCustomerId: '501' });
+    return { id: 501 };
+  },
   MyGiftCard: () => {
     for (const giftCardId of ['71', '72']) world.sandbox.control('give a gift card', { giftCardId });
     return {};

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { msg } from '../../../core/msg';
 import { session } from '../../../core/session';
 import { noop, Relax } from '../../../core/state/store';
+import { sub } from '../../../core/util/decimal';
 import { cards } from '../../../tykit/biz/checkout/cards';
 import { amountsQL, cashCardPriceQL, payableQL } from '../../../tykit/biz/checkout/order/state';
 import { AmountList, off } from '../../../tykit/biz/checkout/views/AmountList';
@@ -47,6 +48,7 @@ export const ConfirmPayAndTotal = Relax<OrderConfirmStore>()(
             onPress={() => void choose()}
           />
           {!purchase.storeBagsFlag &&
+            purchase.giftCardType !== 1 &&
             Number(purchase.goodsTotalPrice) > 0 &&
             (unanswered.includes('cards') ? (
               <RetryRow label="使用福点" onRetry={store.commonInit} />
@@ -83,6 +85,10 @@ const Amounts = Relax<OrderConfirmStore>()(
         lines={[
           ['商品金额', amounts.goodsTotalPrice],
           Boolean(amounts.discountsTotalPrice) && ['活动优惠', off(amounts.discountsTotalPrice)],
+          purchase.giftCardType === 1 && [
+            purchase.pickUpCardName || '提货卡',
+            off(sub(amounts.goodsTotalPrice, amounts.discountsTotalPrice)),
+          ],
           takesPoints(pointConfig) && pointsPay !== 0 && ['积分抵扣', off(pointsPay)],
           (pointConfig.pointsUsageFlag === 1 || Number(purchase.totalBuyPoint ?? 0) > 0) && [
             '使用积分',

@@ -33,12 +33,12 @@ export const Reductions = Relax<OrderConfirmStore>()(
   },
   ({ relaxProps: { purchase, amounts, pointConfig, unanswered, openCoupons, commonInit, ...counts } }) => {
     const isOpen = (question: Question) => unanswered.includes(question);
-    const hasCoupons = purchase.giftCardType !== 1;
-    const takesCoupons = hasCoupons && !isOpen('coupons');
-    if (!hasCoupons && !takesPoints(pointConfig) && !isOpen('points')) return null;
+    // A pick-up card pays for everything.
+    if (purchase.giftCardType === 1) return null;
+    const takesCoupons = !isOpen('coupons');
     return (
       <View style={cards.card}>
-        {hasCoupons && !takesCoupons && <RetryRow label="优惠券" onRetry={commonInit} />}
+        {!takesCoupons && <RetryRow label="优惠券" onRetry={commonInit} />}
         {takesCoupons && (
           <FormSelect
             label="优惠券"
