@@ -3,7 +3,7 @@ import type { CustomerInvoiceVO } from '../api/records/customers';
 import type { TradeInvoiceVO } from '../api/records/trade';
 import { type Address, ownAddress } from './addresses';
 import { shops } from './goods/catalogue';
-import { type Area, type Asked, held, type Mall, refuse } from './mall';
+import { type Area, type Asked, held, type Mall, picture, refuse } from './mall';
 import type { Customer } from './people';
 import { ownTrade } from './trade/trades';
 
@@ -35,7 +35,14 @@ const titles = held(() => ({
     [
       'c1001',
       [
-        { customerInvoiceId: 1, invoiceStyle: VAT, checkState: APPROVED, ...company },
+        {
+          customerInvoiceId: 1,
+          invoiceStyle: VAT,
+          checkState: APPROVED,
+          ...company,
+          businessLicenseImg: picture('📄'),
+          taxpayerIdentificationImg: picture('📜'),
+        },
         { customerInvoiceId: 2, invoiceStyle: 1, companyName: '林小满' },
         { customerInvoiceId: 3, invoiceStyle: COMPANY, ...company },
       ],
@@ -59,6 +66,7 @@ function checked(sent: CustomerInvoiceVO) {
   if (invoiceStyle !== VAT) return title;
   const bank = { companyPhone, companyAddress, bankNo, bankName };
   if (Object.values(bank).some((value) => !text(value))) refuse('K000009', '请填写完整的增票资质');
+  if (!businessLicenseImg || !taxpayerIdentificationImg) refuse('K000009', '请上传完整的资质图片');
   return { ...title, ...bank, businessLicenseImg, taxpayerIdentificationImg, checkState: 0 };
 }
 

@@ -200,7 +200,7 @@ export const customersRequests = {
   'GET /customer/invoiceInfo': value(),
   'GET /customer/invoiceInfo/:companyInfoId': record<CustomerInvoiceByCustomerIdResponse>(),
   'GET /customer/invoiceInfo/id/:customerInvoiceId': record<CustomerInvoiceVO>(),
-  'DELETE /customer/invoices/:customerInvoiceId': value(),
+  'DELETE /customer/invoices/:customerInvoiceId': value<unknown, number>(),
   'POST /customer/invoices': value<unknown, object>('reads'),
   'POST /account/invoice/switch': list<InvoiceSwitchVO, { companyInfoIds: Id[] }>('reads'),
   'GET /account/invoiceProjects/:companyInfoId': list<InvoiceProjectListVO>(),

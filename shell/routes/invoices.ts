@@ -31,14 +31,14 @@ declare module '../../core/routes' {
 }
 
 export const invoicesRoutes = {
-  InvoiceList: soon,
-  AddInvoice: soon,
-  EditInvoice: soon,
+  InvoiceList: () => import('../../src/pages/invoice-list'),
+  AddInvoice: () => import('../../src/pages/add-invoice'),
+  EditInvoice: () => import('../../apps/edit-invoice'),
   InvoiceInfo: soon,
   IssueInvoiceList: soon,
   InvoiceAdd: soon,
   InvoiceDetail: soon,
-  TaxInfo: soon,
+  TaxInfo: () => import('../../src/pages/invoice-list'),
   UserFinance: soon,
   UserAccount: soon,
   UserAccountEdit: soon,

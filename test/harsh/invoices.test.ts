@@ -1,4 +1,6 @@
 import { invoicesRoutes } from '../../shell/routes/invoices';
 import { standAll } from './standAll';
 
-standAll(invoicesRoutes);
+standAll(invoicesRoutes, {
+  EditInvoice: () => ({ customerInvoiceId: 1 }),
+});

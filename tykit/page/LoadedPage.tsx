@@ -13,7 +13,8 @@ interface LoadedPageProps<Context> {
   right?: ReactNode;
   /** Brings what the page shows. */
   load: () => Promise<ApiResponse<Context>>;
-  children: (context: Context, reload: () => void) => ReactNode;
+  /** `renew` leaves what is on show until there is something newer. */
+  children: (context: Context, reload: () => void, renew: () => Promise<void>) => ReactNode;
   /** Instead of going back one screen. */
   onBack?: () => void;
 }
@@ -40,20 +41,20 @@ export function LoadedPage<Context>({ title, right, load, children, onBack }: Lo
     };
   }, []);
   const reload = () => void start();
-  useReturn(async ({ isAnother }) => {
-    if (isAnother || !answer || !succeeded(answer)) return start();
+  const renew = async () => {
     run.current += 1;
     const mine = run.current;
     const came = await load();
     if (mine === run.current && succeeded(came)) setAnswer(came);
-  });
+  };
+  useReturn(({ isAnother }) => (isAnother || !answer || !succeeded(answer) ? start() : renew()));
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title={title} barColor="dark-content" renderRight={() => right} onLeftMenuPress={onBack} />
       {!answer ? (
         <Loading />
       ) : succeeded(answer) ? (
-        children(answer.context as Context, reload)
+        children(answer.context as Context, reload, renew)
       ) : (
         <LoadFailed onRetry={reload} />
       )}

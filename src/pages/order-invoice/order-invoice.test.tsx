@@ -85,9 +85,13 @@ test('titles that have changed are there when the buyer comes back; what he choo
   expect(world.opened).toMatchObject([{ routeName: 'AddInvoice', invoiceCommonType: 'invoice_common_person' }]);
   leave();
   await ask('POST /customer/invoice', { body: { invoiceStyle: 1, companyName: '林建国' } });
-  await storage.set(cache.UPDATE_INVOICE_INFO_ID, '1');
+  await storage.set(cache.UPDATE_INVOICE_INFO_ID, 'new');
   await comeBack();
   await screen.findByRole('radio', { name: '林建国', checked: true });
+  leave();
+  await storage.set(cache.UPDATE_INVOICE_INFO_ID, '2');
+  await comeBack();
+  await screen.findByRole('radio', { name: '林小满', checked: true });
   press('林小满');
   fireEvent.press(screen.getByText('确定'));
   await screen.findByLabelText('发票抬头 林小满');

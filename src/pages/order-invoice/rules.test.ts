@@ -1,6 +1,7 @@
 import type { CustomerInvoiceVO } from '../../../api/records/customers';
 import { startChoices } from '../../../tykit/biz/checkout/choices';
-import { startForm, titlesOf, withInvoice, withoutInvoice } from './rules';
+import { titlesOf } from '../../../tykit/biz/invoice/titles';
+import { startForm, withInvoice, withoutInvoice } from './rules';
 
 const vat = { customerInvoiceId: 1, invoiceStyle: 0, checkState: 1, companyName: '云栖科技' };
 const person = { customerInvoiceId: 2, invoiceStyle: 1, companyName: '林小满' };

@@ -1,25 +1,8 @@
 import type { CustomerInvoiceVO, DeliveryAddressVO, InvoiceProjectListVO } from '../../../api/records/customers';
 import { DETAILS, type OrderConfirmItem } from '../../../tykit/biz/checkout/choices';
-
-/** An ordinary invoice, or a VAT special one. */
-export type InvoiceKind = 'invoice_common' | 'invoice_increment';
-/** What an ordinary one is made out to. */
-export type TitleKind = 'invoice_common_person' | 'invoice_common_enterprise';
-
-/** What the buyer can have invoices made out to. */
-export interface Titles {
-  invoice_increment: CustomerInvoiceVO;
-  invoice_common_person: readonly CustomerInvoiceVO[];
-  invoice_common_enterprise: readonly CustomerInvoiceVO[];
-}
+import type { InvoiceKind, TitleKind, Titles } from '../../../tykit/biz/invoice/titles';
 
 const APPROVED = 1;
-
-export function titlesOf(all: readonly CustomerInvoiceVO[]): Titles {
-  const ofStyle = (style: number) => all.filter(({ invoiceStyle }) => invoiceStyle === style);
-  const [vat = {}] = ofStyle(0);
-  return { invoice_increment: vat, invoice_common_person: ofStyle(1), invoice_common_enterprise: ofStyle(2) };
-}
 
 /** Whether the buyer has something that such an invoice can be made out to. */
 export function isPossible(titles: Titles, kind: InvoiceKind | TitleKind): boolean {

@@ -15,21 +15,15 @@ import {
   saveInvoice,
 } from '../../../tykit/biz/checkout/invoice/kept';
 import {
-  type InvoiceForm,
   type InvoiceKind,
-  isPossible,
-  sentTo,
-  startForm,
+  MOST_TITLES,
   type TitleKind,
   type Titles,
   titlesOf,
-  withInvoice,
-  withoutInvoice,
-} from './rules';
+} from '../../../tykit/biz/invoice/titles';
+import { type InvoiceForm, isPossible, sentTo, startForm, withInvoice, withoutInvoice } from './rules';
 
 const NO_TITLE = '请先至设置-财务-发票管理内添加发票抬头';
-/** Of each kind. */
-const MOST_TITLES = 10;
 
 type OrderInvoiceState = InvoiceForm & {
   phase: 'loading' | 'failed' | 'ready';
@@ -110,11 +104,18 @@ export class OrderInvoiceStore extends Store<OrderInvoiceState> {
     if (this.state().get('phase') !== 'ready') return;
     const kept = await readInvoice(this.state().get('supplierId'));
     if (kept?.isAnswer) this.#takeAddress(kept);
-    if (!(await storage.get(cache.UPDATE_INVOICE_INFO_ID))) return;
+    const saved = await storage.get(cache.UPDATE_INVOICE_INFO_ID);
+    if (!saved) return;
     const answer = await ask('GET /customer/invoice');
     if (!succeeded(answer)) return tipFailure(answer);
     await storage.remove(cache.UPDATE_INVOICE_INFO_ID);
-    this.set({ saveCustomerInvoiceForm: titlesOf(answer.context.customerInvoiceVOList ?? []), invoice_checked: '' });
+    const { customerInvoiceVOList: titles = [] } = answer.context;
+    const before = Object.values(this.state().get('saveCustomerInvoiceForm')).flat();
+    const added = titles.find((title) => before.every((one) => one.customerInvoiceId !== title.customerInvoiceId));
+    this.set({
+      saveCustomerInvoiceForm: titlesOf(titles),
+      invoice_checked: String(added?.customerInvoiceId ?? saved),
+    });
   };
 
   handleChooseInvoiceType = (invoiceType: InvoiceKind): void => {

@@ -4,13 +4,22 @@ import { Submit } from '../../buttons/Submit';
 import type { ClickAction } from '../../buttons/useClickGuard';
 import { look } from '../../look';
 
+interface SubmitBarProps {
+  text: string;
+  disabled?: boolean;
+  /** Looks as if it could not be pressed. A press still runs `onClick`, which may say why. */
+  isPale?: boolean;
+  onClick: ClickAction;
+}
+
 /** A form's one button, at the bottom of the screen. */
-export const SubmitBar = ({ text, disabled, onClick }: { text: string; disabled?: boolean; onClick: ClickAction }) => (
+export const SubmitBar = ({ text, disabled, isPale, onClick }: SubmitBarProps) => (
   <View style={styles.bar}>
     <Submit
       text={text}
       disabled={disabled}
       isLinear
+      colors={isPale ? ['#E6E6E6', '#CCCCCC'] : undefined}
       aotuFixed
       boxStyle={styles.button}
       btnTextStyle={{ fontSize: 16 }}

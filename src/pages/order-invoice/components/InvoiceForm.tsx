@@ -3,21 +3,13 @@ import { noop, Relax } from '../../../../core/state/store';
 import { cards } from '../../../../tykit/biz/checkout/cards';
 import { InvoiceAddressRow } from '../../../../tykit/biz/checkout/invoice/InvoiceAddressRow';
 import { VatInfo } from '../../../../tykit/biz/checkout/invoice/VatInfo';
+import { invoiceKinds, titleKinds } from '../../../../tykit/biz/invoice/titles';
 import { Chip } from '../../../../tykit/buttons/Chip';
 import { FormItem } from '../../../../tykit/form/FormItem';
 import { FormSelect } from '../../../../tykit/form/FormSelect';
 import { Text } from '../../../../tykit/Text';
-import { chosenTitle, type InvoiceKind, isPossible, type TitleKind } from '../rules';
+import { chosenTitle, isPossible } from '../rules';
 import type { OrderInvoiceStore } from '../store';
-
-const kinds: [InvoiceKind, string][] = [
-  ['invoice_common', '普通发票'],
-  ['invoice_increment', '增值税专用发票'],
-];
-const titleKinds: [TitleKind, string][] = [
-  ['invoice_common_person', '个人'],
-  ['invoice_common_enterprise', '单位'],
-];
 
 /** Which invoice, and what it is made out to. */
 export const InvoiceForm = Relax<OrderInvoiceStore>()(
@@ -39,7 +31,7 @@ export const InvoiceForm = Relax<OrderInvoiceStore>()(
           <View style={[cards.line, cards.row]}>
             <Text>发票类型</Text>
             <View accessibilityRole="radiogroup" style={styles.chips}>
-              {kinds.map(([kind, text]) => (
+              {invoiceKinds.map(([kind, text]) => (
                 <Chip
                   key={kind}
                   text={text}

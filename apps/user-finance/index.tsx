@@ -1,0 +1,28 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { ask } from '../../api/ask';
+import type { PlainRoute } from '../../core/events/router';
+import { msg } from '../../core/msg';
+import { FormSelect } from '../../tykit/form/FormSelect';
+import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
+
+const open = (routeName: PlainRoute) => () => msg.emit('router: goToNext', { routeName } as never);
+
+/** What a company's buyer sets about money. E-mails serve payments by the enterprise UnionPay alone. */
+export default function UserFinance() {
+  const [showsEmails, setShowsEmails] = useState(false);
+  useEffect(() => {
+    void ask('GET /pay/queryUnionB2bConfig').then(({ context }) => setShowsEmails(context?.payGateway?.isOpen === 1));
+  }, []);
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="财务信息" barColor="dark-content" />
+      <View style={{ marginTop: look.gap }}>
+        <FormSelect label="发票管理" onPress={open('InvoiceList')} />
+        <FormSelect label="银行账户" onPress={open('UserAccount')} />
+        {showsEmails && <FormSelect label="财务邮箱" onPress={open('UserEmail')} />}
+      </View>
+    </View>
+  );
+}

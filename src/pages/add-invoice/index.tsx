@@ -1,0 +1,117 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ask } from '../../../api/ask';
+import type { CustomerInvoiceVO } from '../../../api/records/customers';
+import type { RouteParams, ScreenProps } from '../../../core/routes';
+import { SubmitBar } from '../../../tykit/biz/account/SubmitBar';
+import { saveTitle } from '../../../tykit/biz/invoice/saveTitle';
+import { TitleForm } from '../../../tykit/biz/invoice/TitleForm';
+import { COMPANY, invoiceKinds, PERSON, titleKinds, VAT } from '../../../tykit/biz/invoice/titles';
+import { Chip } from '../../../tykit/buttons/Chip';
+import { FormScroll } from '../../../tykit/form/FormScroll';
+import { look } from '../../../tykit/look';
+import { LoadedPage } from '../../../tykit/page/LoadedPage';
+import { Text } from '../../../tykit/Text';
+import { type Choice, possible, refusedKinds } from './offer';
+
+/** Adds something that invoices can be made out to. */
+export default function AddInvoice({ route }: ScreenProps<'AddInvoice'>) {
+  return (
+    <LoadedPage title="添加发票抬头" load={() => ask('GET /customer/invoice')}>
+      {({ customerInvoiceVOList = [] }) => <NewTitle titles={customerInvoiceVOList} asked={route.params} />}
+    </LoadedPage>
+  );
+}
+
+const blank: Record<number, CustomerInvoiceVO> = {
+  [VAT]: { invoiceStyle: VAT, invalidFlag: '0' },
+  [PERSON]: { invoiceStyle: PERSON },
+  [COMPANY]: { invoiceStyle: COMPANY },
+};
+
+interface NewTitleProps {
+  titles: readonly CustomerInvoiceVO[];
+  asked: RouteParams['AddInvoice'];
+}
+
+function NewTitle({ titles, asked }: NewTitleProps) {
+  const [wished, setWished] = useState<Choice>({
+    invoiceType: 'invoice_common',
+    invoiceCommonType: 'invoice_common_person',
+  });
+  /** What is typed for each kind stays when another one is looked at. */
+  const [forms, setForms] = useState(blank);
+  const refused = refusedKinds(titles, asked);
+  const { invoiceType, invoiceCommonType } = possible(wished, refused);
+  const isCommon = invoiceType === 'invoice_common';
+  const style = isCommon ? (invoiceCommonType === 'invoice_common_person' ? PERSON : COMPANY) : VAT;
+  const isForOrder = Boolean(asked.invoiceType ?? asked.invoiceCommonType);
+  const title = forms[style] ?? {};
+  return (
+    <>
+      <FormScroll contentContainerStyle={{ paddingBottom: look.edge }}>
+        <Choices
+          label="发票类型"
+          kinds={invoiceKinds}
+          refused={refused}
+          chosen={invoiceType}
+          onChoose={(kind) => setWished({ ...wished, invoiceType: kind })}
+        />
+        {isCommon && (
+          <Choices
+            label="抬头类型"
+            kinds={titleKinds}
+            refused={refused}
+            chosen={invoiceCommonType}
+            onChoose={(kind) => setWished({ ...wished, invoiceCommonType: kind })}
+          />
+        )}
+        <View style={{ marginTop: look.gap }}>
+          <TitleForm
+            key={style}
+            title={title}
+            onChange={(change) => setForms((now) => ({ ...now, [style]: { ...now[style], ...change } }))}
+          />
+        </View>
+      </FormScroll>
+      <SubmitBar text="提交" onClick={() => saveTitle(title, isForOrder)} />
+    </>
+  );
+}
+
+interface ChoicesProps<Kind extends string> {
+  label: string;
+  kinds: readonly [Kind, string][];
+  refused: ReadonlySet<string>;
+  chosen: Kind;
+  onChoose: (kind: Kind) => void;
+}
+
+const Choices = <Kind extends string>({ label, kinds, refused, chosen, onChoose }: ChoicesProps<Kind>) => (
+  <View style={styles.row}>
+    <Text>{label}</Text>
+    <View accessibilityRole="radiogroup" style={styles.chips}>
+      {kinds.map(([kind, text]) => (
+        <Chip
+          key={kind}
+          text={text}
+          isChosen={kind === chosen}
+          isPale={refused.has(kind)}
+          onPress={refused.has(kind) ? undefined : () => onChoose(kind)}
+        />
+      ))}
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 50,
+    paddingHorizontal: look.edge,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    backgroundColor: look.card,
+  },
+  chips: { flexDirection: 'row', gap: look.gap },
+});

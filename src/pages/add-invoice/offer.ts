@@ -1,0 +1,34 @@
+import type { CustomerInvoiceVO } from '../../../api/records/customers';
+import type { RouteParams } from '../../../core/routes';
+import { type InvoiceKind, MOST_TITLES, type TitleKind, titlesOf } from '../../../tykit/biz/invoice/titles';
+
+type Kind = InvoiceKind | TitleKind;
+export interface Choice {
+  invoiceType: InvoiceKind;
+  invoiceCommonType: TitleKind;
+}
+
+const others: Record<Kind, Kind> = {
+  invoice_common: 'invoice_increment',
+  invoice_increment: 'invoice_common',
+  invoice_common_person: 'invoice_common_enterprise',
+  invoice_common_enterprise: 'invoice_common_person',
+};
+
+/** Kinds that can't be added: the buyer has as many as he may have, or the checkout waits for another kind. */
+export function refusedKinds(titles: readonly CustomerInvoiceVO[], asked: RouteParams['AddInvoice']): Set<Kind> {
+  const refused = new Set<Kind>();
+  const { invoice_common_person: persons, invoice_common_enterprise: companies } = titlesOf(titles);
+  if (titles.some(({ invoiceStyle }) => invoiceStyle === 0)) refused.add('invoice_increment');
+  if (persons.length >= MOST_TITLES) refused.add('invoice_common_person');
+  if (companies.length >= MOST_TITLES) refused.add('invoice_common_enterprise');
+  for (const kind of [asked.invoiceType, asked.invoiceCommonType]) if (kind) refused.add(others[kind]);
+  if (refused.has('invoice_common_person') && refused.has('invoice_common_enterprise')) refused.add('invoice_common');
+  return refused;
+}
+
+/** What has been chosen, or what is left where that can't be. */
+export const possible = ({ invoiceType, invoiceCommonType }: Choice, refused: Set<Kind>): Choice => ({
+  invoiceType: refused.has(invoiceType) ? (others[invoiceType] as InvoiceKind) : invoiceType,
+  invoiceCommonType: refused.has(invoiceCommonType) ? (others[invoiceCommonType] as TitleKind) : invoiceCommonType,
+});

@@ -1,0 +1,55 @@
+import { ask } from '../../../api/ask';
+import type { CustomerInvoiceVO } from '../../../api/records/customers';
+import { submitOnce } from '../../../api/submitOnce';
+import { msg } from '../../../core/msg';
+import { cache } from '../../../core/storage/keys';
+import { storage } from '../../../core/storage/storage';
+import { validator } from '../../form/validator';
+import { ValidConst } from '../../form/validConst';
+import { COMPANY, VAT } from './titles';
+
+const required = { required: true };
+const written = ({ source }: RegExp) => ({ required: true, regexString: source });
+
+/** Whether an invoice can be made out to it; otherwise the user is told what is missing. */
+function isComplete(title: CustomerInvoiceVO): boolean {
+  const isVat = title.invoiceStyle === VAT;
+  return (
+    validator(title.companyName, isVat ? '单位全称' : '发票抬头', required) &&
+    ((!isVat && title.invoiceStyle !== COMPANY) ||
+      validator(title.taxpayerNumber?.trim(), '纳税人识别号', written(ValidConst.tax))) &&
+    (!isVat ||
+      (validator(title.companyPhone, '注册电话', written(ValidConst.telephone)) &&
+        validator(title.companyAddress, '注册地址', required) &&
+        validator(title.bankNo, '银行基本户号', written(ValidConst.bankNumber)) &&
+        validator(title.bankName, '开户行', required) &&
+        validator(title.businessLicenseImg, '营业执照', { required: true, pic: true }) &&
+        validator(title.taxpayerIdentificationImg, '一般纳税人资格证明', { required: true, pic: true })))
+  );
+}
+
+const inWords = ({ invoiceStyle, companyName = '', taxpayerNumber = '' }: CustomerInvoiceVO) =>
+  [invoiceStyle, companyName.trim(), taxpayerNumber.trim()].join(' ');
+
+/**
+ * Saves a title, a new one once, and goes back. `isForOrder`: the checkout waits for it, and reads which one it was; a new
+ * one is the first of its kind.
+ */
+export async function saveTitle(title: CustomerInvoiceVO, isForOrder: boolean): Promise<void> {
+  if (!isComplete(title)) return;
+  const { customerInvoiceId: id } = title;
+  await submitOnce({
+    what: ['invoice title', id ?? '', inWords(title)],
+    send: () => ask(id ? 'PUT /customer/invoice' : 'POST /customer/invoice', { body: title }),
+    lookUp: () => ask('GET /customer/invoice'),
+    // The same change may be sent once more.
+    find: ({ customerInvoiceVOList = [] }) =>
+      !id && customerInvoiceVOList.some((one) => inWords(one) === inWords(title)),
+    place: '发票管理',
+    route: { routeName: 'InvoiceList' },
+    done: async () => {
+      if (isForOrder) await storage.set(cache.UPDATE_INVOICE_INFO_ID, String(id ?? 'new'));
+      msg.emit('router: back');
+    },
+  });
+}
