@@ -46,7 +46,7 @@ const ownEmail = (question: Own, id: string) =>
   emailsOf(question).find(({ customerEmailId }) => customerEmailId === id) ?? refuse('K050010', '财务邮箱不存在');
 
 function checkedEmail(question: Asked<CustomerEmailVO>): string {
-  const { emailAddress, customerEmailId } = question.body;
+  const { emailAddress = '', customerEmailId } = question.body;
   if (!/^[^\s@]+@[^\s@]+\.\w+$/.test(emailAddress) || emailAddress.length > 32) refuse('K000009', '邮箱格式有误');
   const isKnown = emailsOf(question).some(
     (one) => one.emailAddress === emailAddress && one.customerEmailId !== customerEmailId,

@@ -13,8 +13,8 @@ export interface CustomerAccountVO {
 export interface CustomerEmailVO {
   /** Both are empty for a new address. */
   customerEmailId: string;
-  customerId: string;
-  emailAddress: string;
+  customerId?: string;
+  emailAddress?: string;
 }
 
 /** The customer's enrolment for payments that are split among sellers. Pictures are known by what their upload gave. */

@@ -83,7 +83,7 @@ export function place(
   customer: Customer,
   skuIds: string,
   num: number,
-  { pickup, periods }: { pickup?: string; periods?: string } = {},
+  { pickup, periods, invoice }: { pickup?: string; periods?: string; invoice?: string } = {},
 ): string | undefined {
   const wishes = skuIds.split(',').map((id) => {
     const isBookingSaleGoods = presaleOf(mall, skuOf(id))?.bookingType === 1;
@@ -100,7 +100,18 @@ export function place(
       : { wishes, ...(wishes.some(({ marks }) => marks.isBookingSaleGoods) && { way: BY_DEPOSIT }) },
     {
       consigneeId: address?.deliveryAddressId,
-      storeCommitInfoList: pickup ? [{ storeId: goods.shop.storeId, pickupSettingId: Number(pickup) }] : [],
+      storeCommitInfoList: [
+        {
+          storeId: goods.shop.storeId,
+          ...(pickup && { pickupSettingId: Number(pickup) }),
+          ...(invoice && {
+            invoiceType: 0,
+            generalInvoice: { title: invoice, flag: 0 },
+            invoiceProjectName: '明细',
+            invoiceAddressDetail: address?.deliveryAddress,
+          }),
+        },
+      ],
     },
   );
   return trade?.id;
@@ -131,7 +142,8 @@ export const orderArea: Area = {
   },
   controls: {
     'place an order': {
-      title: '替客户下一笔待付款订单（skuId 可填多个，以逗号分隔；pickup 为自提点编号，periods 为周期购期数）',
+      title:
+        '替客户下一笔待付款订单（skuId 可填多个，以逗号分隔；pickup 为自提点编号，periods 为周期购期数，invoice 为发票抬头）',
       needs: ['account'],
       run: (mall, { account = '13812345678', skuId = known.promotions, num = '2', ...ways }) => {
         const customer = people(mall).byAccount(account);

@@ -20,9 +20,9 @@ declare module '../../core/routes' {
     TaxInfo: object;
     UserFinance: object;
     /** The bank accounts. */
-    UserAccount: { handleAdd?: () => void };
+    UserAccount: object;
     /** `accountId` is "-1" for a new account. */
-    UserAccountEdit: { add: boolean; accountId: string; handleSave?: () => void };
+    UserAccountEdit: { add: boolean; accountId: string };
     UserEmail: object;
     RealNameAuthentication: object;
     LakalaSharingAgreement: object;
@@ -34,15 +34,15 @@ export const invoicesRoutes = {
   InvoiceList: () => import('../../src/pages/invoice-list'),
   AddInvoice: () => import('../../src/pages/add-invoice'),
   EditInvoice: () => import('../../apps/edit-invoice'),
-  InvoiceInfo: soon,
+  InvoiceInfo: () => import('../../apps/invoice-info'),
   IssueInvoiceList: soon,
   InvoiceAdd: soon,
   InvoiceDetail: soon,
   TaxInfo: () => import('../../src/pages/invoice-list'),
-  UserFinance: soon,
-  UserAccount: soon,
-  UserAccountEdit: soon,
-  UserEmail: soon,
+  UserFinance: () => import('../../apps/user-finance'),
+  UserAccount: () => import('../../apps/user-account'),
+  UserAccountEdit: () => import('../../apps/user-account-edit'),
+  UserEmail: () => import('../../apps/user-email'),
   RealNameAuthentication: soon,
   LakalaSharingAgreement: soon,
   BindList: soon,

@@ -1,0 +1,91 @@
+import type { ReactNode } from 'react';
+import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import { tip } from '../../core/msg';
+import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
+import { theme } from '../../core/theme';
+import { device } from '../../platform/device';
+import { KitButton } from '../buttons/KitButton';
+import { Icon } from '../Icon';
+import { look } from '../look';
+import { Confirm } from '../modal/alerts';
+import { Tap } from '../Tap';
+import { Text } from '../Text';
+import { SwipeRow } from './SwipeRow';
+
+interface FewEntriesProps<Entry> {
+  entries: readonly Entry[];
+  idOf: (entry: Entry) => string;
+  /** What it is called, for those who can't see it. */
+  nameOf: (entry: Entry) => string;
+  draw: (entry: Entry) => ReactNode;
+  onEdit: (entry: Entry) => void;
+  /** Asked before one is deleted. */
+  question: string;
+  remove: (entry: Entry) => Promise<ApiResponse>;
+  /** Brings the entries up to date. */
+  renew: () => Promise<void>;
+  /** How many there may be. */
+  limit: string;
+  add?: { text: string; onPress: () => void };
+  /** In the place of entries that there are none of. */
+  empty: ReactNode;
+}
+
+/** A handful of things that the customer keeps in the mall: each can be changed, and deleted when it is pushed aside. */
+export function FewEntries<Entry>({ entries, renew, limit, add, empty, ...about }: FewEntriesProps<Entry>) {
+  const { idOf, nameOf, draw, onEdit, question, remove } = about;
+  const drop = async (entry: Entry) => {
+    const answer = await remove(entry);
+    if (!succeeded(answer)) return tipFailure(answer);
+    tip('删除成功');
+    await renew();
+  };
+  const askToDrop = (entry: Entry) =>
+    Confirm({ text: question, okText: '确定', okFn: () => void drop(entry), cancelText: '取消' });
+  return (
+    <>
+      <ScrollView
+        style={{ flex: 1 }}
+        contentContainerStyle={styles.list}
+        refreshControl={<RefreshControl refreshing={false} onRefresh={() => void renew()} />}
+      >
+        {!entries.length && empty}
+        {entries.map((entry) => (
+          <View key={idOf(entry)} style={styles.entry}>
+            <SwipeRow keys={[{ text: '删除', color: theme.getThemeColor(), onPress: () => askToDrop(entry) }]}>
+              <View style={styles.card}>
+                <View style={styles.about}>{draw(entry)}</View>
+                <Tap label={`编辑${nameOf(entry)}`} onPress={() => onEdit(entry)} style={styles.edit}>
+                  <Icon name="edit" size={18} color={look.soft} />
+                </Tap>
+              </View>
+            </SwipeRow>
+          </View>
+        ))}
+      </ScrollView>
+      <View style={styles.bar}>
+        <Text style={styles.limit}>{limit}</Text>
+        {add && (
+          <KitButton size="long" icon="add" onPress={add.onPress}>
+            {add.text}
+          </KitButton>
+        )}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { padding: look.edge, gap: look.gap },
+  entry: { borderRadius: look.radius, overflow: 'hidden' },
+  card: { flexDirection: 'row', backgroundColor: look.card },
+  about: { flex: 1, padding: look.edge, gap: 6 },
+  edit: { width: 48, alignItems: 'center', justifyContent: 'center' },
+  bar: {
+    paddingHorizontal: look.edge,
+    paddingTop: 8,
+    paddingBottom: 8 + device.insets.bottom,
+    backgroundColor: look.card,
+  },
+  limit: { marginBottom: 8, fontSize: 12, color: look.soft, textAlign: 'center' },
+});
