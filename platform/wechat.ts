@@ -9,6 +9,7 @@ interface NativeWeChat {
   quickLogin(request: object, callback: Callback): void;
   shareLink(link: WeChatLink & { scene: WeChatScene }): void;
   shareImage(image: { image: string; scene: WeChatScene; extra?: object }): void;
+  shareImages(images: { addresses: readonly string[] }, callback: Callback): void;
   customerService(service: object, callback: Callback): void;
   launchMiniProgram(program: object, callback: Callback): void;
 }
@@ -31,6 +32,11 @@ export const wechat: WeChat = {
   quickLogin: (request, failed) => (native ? native.quickLogin(request, report(failed)) : failed(NOT_INSTALLED)),
   shareLink: (link, scene) => native?.shareLink({ ...link, scene }),
   shareImage: (image, scene, extra) => native?.shareImage({ image, scene, extra }),
+  sendImages: (addresses) =>
+    new Promise((resolve) => {
+      if (native) native.shareImages({ addresses }, (error) => resolve(!error));
+      else resolve(false);
+    }),
   customerService: (service, failed) => native?.customerService(service, report(failed)),
   launchMiniProgram: (program) => native?.launchMiniProgram(program, () => undefined),
 };

@@ -5,7 +5,7 @@ import type { WeChat, WeChatAuth, WeChatScene } from './wechatTypes';
 const listeners = new Set<(answer: WeChatAuth) => void>();
 const target: Record<WeChatScene, string> = { friends: '发送给朋友', moments: '分享到朋友圈' };
 const share = (what: string, scene: WeChatScene) =>
-  void askOutside('微信', `${target[scene]}：${what}`, { 取消: false, 发送: true });
+  askOutside('微信', `${target[scene]}：${what}`, { 取消: false, 发送: true });
 
 /** A browser can't reach the WeChat app: the user plays its part. */
 export const wechat: WeChat = {
@@ -20,8 +20,9 @@ export const wechat: WeChat = {
       for (const take of [...listeners]) take(answer);
     });
   },
-  shareLink: ({ title }, scene) => share(title, scene),
-  shareImage: (_image, scene) => share('一张图片', scene),
+  shareLink: ({ title }, scene) => void share(title, scene),
+  shareImage: (_image, scene) => void share('一张图片', scene),
+  sendImages: ({ length }) => share(`${length}张图片`, 'friends'),
   customerService({ url }) {
     if (/^https?:/.test(url)) void openOutside(url);
   },

@@ -30,6 +30,8 @@ export interface WeChat {
   shareLink(link: WeChatLink, scene: WeChatScene): void;
   /** `image`: a picture as Base64 text. `extra`: ids of what is shared. */
   shareImage(image: string, scene: WeChatScene, extra?: object): void;
+  /** Sends pictures, by their addresses, to a friend in one go. False when that came to nothing. */
+  sendImages(addresses: readonly string[]): Promise<boolean>;
   /** Opens an enterprise's customer service. */
   customerService(service: { corpId: string; url: string }, failed: Failed): void;
   launchMiniProgram(program: { appid?: string; userName: string; path: string; miniProgramType: number }): void;

@@ -28,6 +28,7 @@ import { invoiceApplications } from './invoiceApplications';
 import { invoices } from './invoices';
 import { memberLevels } from './levels';
 import type { Area } from './mall';
+import { matterLibrary } from './matters';
 import { messageCentre } from './messages';
 import { paidMembers } from './paidMembers';
 import { partners } from './partners';
@@ -126,6 +127,7 @@ export const areas: Area[] = [
   giftPacks,
   performance,
   promotion,
+  matterLibrary,
   credit,
   bankAccounts,
   splitAccounts,

@@ -5,7 +5,7 @@ import { book } from './ledgers';
 import { type Control, held, type Mall, refuse } from './mall';
 import { type Customer, people } from './people';
 import { leftOf } from './trade/returned';
-import { banner } from './web/banner';
+import { banner, poster } from './web/banner';
 
 // Who resells goods for a commission, by what rules, and whom an order is credited to. It knows no orders: what they
 // brought in stands in `distribution.ts`.
@@ -31,11 +31,11 @@ export const distributionSetting = held(() => ({
     '2. 好友通过海报上的小程序码注册，即成为您邀请的用户。',
     '3. 好友首次付款后计为有效邀新；分销员还可获得好友订单的佣金。',
   ),
-  inviteShareImg: null as string | null,
+  inviteShareImg: poster('邀请好友 一起赚', '扫码注册，领新人好礼', INVITING),
   buyRecruitEnterImg: banner('购买礼包 轻松开店', '成为分销员，分享商品赚佣金'),
   inviteRecruitEnterImg: banner('邀请好友 轻松开店', '成为分销员，分享商品赚佣金', INVITING),
   inviteRecruitImg: banner('邀请好友 轻松开店', '好友注册后，您即可成为分销员', INVITING),
-  recruitShareImg: null as string | null,
+  recruitShareImg: poster('和我一起开店', '分享好物，赚取佣金', INVITING),
   recruitDesc: lines(
     '1. 购买开店礼包，或按活动要求邀请好友，即可成为分销员。',
     '2. 分销员拥有自己的店铺，分享商品给好友，好友购买后即可获得佣金。',
@@ -111,7 +111,9 @@ export const inviterOf = (mall: Mall, { usedInviteCode }: Customer): Customer | 
 
 /** Whom somebody has invited, the newest first. */
 export const invitedBy = (mall: Mall, { inviteCode }: Customer): Customer[] =>
-  [...people(mall).customers.values()].filter(({ usedInviteCode }) => usedInviteCode === inviteCode).reverse();
+  [...people(mall).customers.values()]
+    .filter(({ usedInviteCode }) => usedInviteCode === inviteCode)
+    .sort((a, b) => b.joinTime - a.joinTime);
 
 /** What a distributor earns by one piece. */
 export const commissionOf = ({ goods, price }: Sku): number => cents(price * (goods.traits.commission ?? 0));

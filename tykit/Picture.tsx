@@ -28,6 +28,7 @@ const drawings = {
   star: require('@lobehub/fluent-emoji-3d/assets/1f31f.webp'),
   megaphone: require('@lobehub/fluent-emoji-3d/assets/1f4e3.webp'),
   person: require('@lobehub/fluent-emoji-3d/assets/1f642.webp'),
+  photos: require('@lobehub/fluent-emoji-3d/assets/1f5bc-fe0f.webp'),
   trophy: require('@lobehub/fluent-emoji-3d/assets/1f3c6.webp'),
   gold: require('@lobehub/fluent-emoji-3d/assets/1f947.webp'),
   silver: require('@lobehub/fluent-emoji-3d/assets/1f948.webp'),

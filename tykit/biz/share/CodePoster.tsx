@@ -50,6 +50,8 @@ const styles = StyleSheet.create({
   poster: { width: WIDTH, height: HEIGHT, padding: look.edge, alignItems: 'center' },
   ground: {
     position: 'absolute',
+    top: 0,
+    left: 0,
     width: WIDTH,
     height: HEIGHT,
     alignItems: 'center',

@@ -5,13 +5,23 @@ import { withPermission } from '../../device/permission';
 
 const needs = [{ permission: 'photos', refused: '暂时无法获取到存储授权' }] as const;
 
-/** Puts a picture, a JPEG as Base64 text, into the user's album, and says how that went. */
-export async function saveImage(image: string): Promise<void> {
-  const save = async () => {
-    const isSaved = await saveToAlbum(`data:image/jpeg;base64,${image}`);
-    tip(isSaved ? '保存成功' : '保存失败，请允许访问相册后再试');
-  };
-  // Only Android's users are told why before the system asks.
+const FAILED = '保存失败，请允许访问相册后再试';
+
+/** Runs what puts pictures into the album. Only Android's users are told why before the system asks. */
+async function withAlbum(save: () => Promise<void>): Promise<void> {
   if (device.isAndroid) await withPermission('photos', needs, () => void save());
   else await save();
 }
+
+/** Puts a picture, a JPEG as Base64 text, into the user's album, and says how that went. */
+export const saveImage = (image: string): Promise<void> =>
+  withAlbum(async () => tip((await saveToAlbum(`data:image/jpeg;base64,${image}`)) ? '保存成功' : FAILED));
+
+/** Puts pictures into the album. `done` follows when at least one is there; the user is told of those that are not. */
+export const savePictures = (addresses: readonly string[], done: (saved: number) => void): Promise<void> =>
+  withAlbum(async () => {
+    const results = await Promise.all(addresses.map(saveToAlbum));
+    const saved = results.filter(Boolean).length;
+    if (saved) done(saved);
+    if (saved < addresses.length) tip(saved ? `${addresses.length - saved}张图片保存失败，请重试` : FAILED);
+  });

@@ -23,6 +23,9 @@ export const wechatShare = {
   shareToMoments: (link: WeChatLink) => withWeChat(() => wechat.shareLink(link, 'moments')),
   shareImageToFriends: (image: string, extra?: object | null) =>
     withWeChat(() => wechat.shareImage(image, 'friends', extra ?? undefined)),
+  /** Several pictures, by their addresses, to a friend. False when that came to nothing, absent without WeChat. */
+  sendImages: async (addresses: readonly string[]): Promise<boolean | undefined> =>
+    (await isOpen()) ? wechat.sendImages(addresses) : undefined,
   shareImageToMoments: (image: string, extra?: object | null) =>
     withWeChat(() => wechat.shareImage(image, 'moments', extra ?? undefined)),
 };

@@ -1,0 +1,16 @@
+import { View } from 'react-native';
+import type { ScreenProps } from '../../core/routes';
+import { Matters } from '../../tykit/biz/share/matter/Matters';
+import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
+
+/** What can be handed on about one goods item. */
+export default function GraphicMaterial({ route }: ScreenProps<'GraphicMaterial'>) {
+  const { goodsInfoId } = route.params;
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="发圈素材" barColor="dark-content" />
+      <Matters url="/distribution/goods-matter/page" params={{ goodsInfoId }} nothing="暂无发圈素材" />
+    </View>
+  );
+}

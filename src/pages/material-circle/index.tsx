@@ -1,0 +1,63 @@
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import { View } from 'react-native';
+import { ask } from '../../../api/ask';
+import type { DistributionCustomerVO, ResoldSku } from '../../../api/records/distribution';
+import { succeeded } from '../../../core/request/answer';
+import { ShareGoods } from '../../../tykit/biz/goods/ShareGoods';
+import { Matters } from '../../../tykit/biz/share/matter/Matters';
+import { delayFunc } from '../../../tykit/guards';
+import { look } from '../../../tykit/look';
+import { Header } from '../../../tykit/page/Header';
+import { LineTabs } from '../../../tykit/page/LineTabs';
+import { Loading } from '../../../tykit/page/Loading';
+import { useReturn } from '../../../tykit/page/onReturn';
+import { MatterGoods } from './MatterGoods';
+
+/** Somebody who taps to and fro has the list asked only once. */
+const QUIET = 1_000;
+
+/** Texts and pictures that distributors hand on, about goods and about the mall. */
+export default function MaterialCircle() {
+  /** The tab that was tapped, and the one whose matters are listed. */
+  const [tab, setTab] = useState(0);
+  const [matterType, setMatterType] = useState(0);
+  const [distributor, setDistributor] = useState<DistributionCustomerVO>();
+  const [hasShop, setHasShop] = useState(false);
+  const [goods, setGoods] = useState<ResoldSku>();
+  const changeTab = useMemo(() => delayFunc(setMatterType, QUIET), []);
+  const load = useCallback(async () => {
+    const [known, settings] = await Promise.all([
+      ask('GET /distribute/distributor-info'),
+      ask('GET /distribute/setting-invitor'),
+    ]);
+    if (succeeded(known)) setDistributor(known.context.distributionCustomerVO);
+    if (succeeded(settings)) setHasShop(settings.context.distributionSettingSimVO?.shopOpenFlag === 1);
+  }, []);
+  useEffect(() => void load(), [load]);
+  useReturn(load);
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="素材广场" barColor="dark-content" />
+      <LineTabs
+        tabs={['商品推荐', '素材推广']}
+        active={tab}
+        onChange={(next) => {
+          if (next === tab) return;
+          setTab(next);
+          changeTab(next);
+        }}
+      />
+      <Matters
+        key={matterType}
+        url="/distribution/goods-matter/page/new"
+        params={{ matterType }}
+        nothing="该商品没有发圈素材"
+        renderGoods={({ goodsInfo }) =>
+          goodsInfo && distributor?.forbiddenFlag === 0 ? <MatterGoods goods={goodsInfo} onShare={setGoods} /> : null
+        }
+      />
+      {tab !== matterType && <Loading />}
+      {goods && <ShareGoods addsToShop goods={goods} hasShop={hasShop} onClose={() => setGoods(undefined)} />}
+    </View>
+  );
+}

@@ -1,0 +1,85 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { ask } from '../../../../api/ask';
+import type { DistributionGoodsMatterVO, MatterPageRequest } from '../../../../api/records/distribution';
+import { tip } from '../../../../core/msg';
+import { ImagesViewer } from '../../../../uilib/components/images-viewer';
+import { TyListView } from '../../../list/TyListView';
+import { TYEmpty } from '../../../page/TYEmpty';
+import { imagesOf } from './images';
+import { MatterRow, type Purpose } from './MatterRow';
+import { MatterShareSheet } from './MatterShareSheet';
+import { MomentsSuccess } from './MomentsSuccess';
+
+type Matter = DistributionGoodsMatterVO;
+
+interface MattersProps {
+  url: '/distribution/goods-matter/page' | '/distribution/goods-matter/page/new';
+  params: MatterPageRequest;
+  nothing: string;
+  /** What stands under the pictures of a matter. */
+  renderGoods?: (matter: Matter) => ReactNode;
+}
+
+/** Texts with pictures that distributors hand on, the last changed first. What opens over them covers their owner. */
+export function Matters({ url, params, nothing, renderGoods }: MattersProps) {
+  const [unfolded, setUnfolded] = useState<readonly string[]>([]);
+  const [viewed, setViewed] = useState<{ matter: Matter; at: number }>();
+  const [shared, setShared] = useState<{ matter: Matter; purpose: Purpose }>();
+  const [isForMoments, setForMoments] = useState(false);
+  const renew = useRef<() => unknown>(undefined);
+
+  const fold = (id: string) =>
+    setUnfolded(unfolded.includes(id) ? unfolded.filter((one) => one !== id) : [...unfolded, id]);
+  const finish = async ({ matter, purpose }: NonNullable<typeof shared>) => {
+    if (purpose !== 'friends') setShared(undefined);
+    if (purpose === 'save') tip('文案已复制，图片已保存');
+    if (purpose === 'moments') setForMoments(true);
+    await ask('POST /distribution/goods-matter/matter-recommend-num', { body: { id: matter.id } });
+    renew.current?.();
+  };
+  return (
+    <>
+      <TyListView
+        url={url}
+        dataPropsName="context.distributionGoodsMatterPage.content"
+        params={{ ...params, sortColumn: 'updateTime', sortRole: 'desc' }}
+        isOrder
+        isShowLoading
+        loadingStyle={{ flex: 1 }}
+        renewsOnReturn
+        toRefresh={(_reload, again) => {
+          renew.current = again;
+        }}
+        extraData={unfolded}
+        renderEmpty={() => <TYEmpty emptyImg="megaphone" desc={nothing} marginTop={260} />}
+        renderRow={(matter) => (
+          <MatterRow
+            matter={matter}
+            isUnfolded={unfolded.includes(matter.id)}
+            onFold={() => fold(matter.id)}
+            onPicture={(at) => setViewed({ matter, at })}
+            onShare={(purpose) => setShared({ matter, purpose })}
+          >
+            {renderGoods?.(matter)}
+          </MatterRow>
+        )}
+      />
+      {shared && (
+        <MatterShareSheet
+          images={imagesOf(shared.matter)}
+          purpose={shared.purpose}
+          onShared={() => void finish(shared)}
+          onClose={() => setShared(undefined)}
+        />
+      )}
+      {viewed && (
+        <ImagesViewer
+          images={imagesOf(viewed.matter).map(({ imgSrc }) => imgSrc)}
+          current={viewed.at}
+          onCancel={() => setViewed(undefined)}
+        />
+      )}
+      {isForMoments && <MomentsSuccess onClose={() => setForMoments(false)} />}
+    </>
+  );
+}

@@ -1,0 +1,33 @@
+import { StyleSheet, View } from 'react-native';
+import { Submit } from '../../../buttons/Submit';
+import { look } from '../../../look';
+import { Layer } from '../../../modal/Layer';
+import { Picture } from '../../../Picture';
+import { Text } from '../../../Text';
+
+/** The pictures are in the album: the rest is done in WeChat. */
+export const MomentsSuccess = ({ onClose }: { onClose: () => void }) => (
+  <Layer onBack={onClose} style={styles.mask}>
+    <View style={styles.box}>
+      <Picture of="photos" size={96} />
+      <Text style={{ fontSize: 18, fontWeight: '600' }}>图片已保存至相册</Text>
+      <Text style={styles.note}>打开微信朋友圈，选择图片并粘贴文案，{'\n'}即可发布</Text>
+      <Submit isLinear text="立即分享" onClick={onClose} boxStyle={styles.button} />
+    </View>
+  </Layer>
+);
+
+const styles = StyleSheet.create({
+  mask: { zIndex: 400, alignItems: 'center', justifyContent: 'center', backgroundColor: look.dim },
+  box: {
+    width: '77%',
+    paddingVertical: 32,
+    paddingHorizontal: 24,
+    gap: look.edge,
+    alignItems: 'center',
+    borderRadius: look.radius,
+    backgroundColor: look.card,
+  },
+  note: { fontSize: 12, lineHeight: 18, textAlign: 'center', color: look.soft },
+  button: { width: 200, height: 44, borderRadius: 22, marginTop: look.edge },
+});
