@@ -11,7 +11,7 @@ type Params = Record<string, unknown>;
 const TYPED = ':';
 
 /** Names of what finds a screen again: which thing it shows, which kind or part of it, which words were searched for. */
-const FINDS = /(?:id|ids|no|type|key|tab|level|goods|payload|pageCode|queryString)$/i;
+const FINDS = /(?:id|ids|no|type|key|tab|level|goods|payload|pageCode|repayOrderCode|queryString)$/i;
 
 /**
  * Addresses are handed on, kept and written by strangers. So only what finds a screen again may stand in them, and

@@ -1,0 +1,100 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { session } from '../../core/session';
+import { credit } from '../../sandbox/credit';
+import { balance, type Money } from '../../sandbox/ledgers';
+import { firstCustomer } from '../../sandbox/people';
+import { openScreen } from '../../test/openScreen';
+import { answerAlert, emitted, logIn, pass, world } from '../../test/world';
+import CreditApply from '../credit-apply';
+import CreditCenter from '../credit-center';
+import CreditChooseAssociateOrder from '../credit-choose-order';
+import CreditPay from '../credit-pay';
+import CreditRepayResult from '../credit-repay-result';
+import OnelineRepayment from './index';
+
+const LIMIT = 5_000;
+const held = (money: Money) => balance(world.sandbox.mall, money, 'c1001');
+const press = async (text: string) => fireEvent.press((await screen.findAllByText(text)).at(-1) as never);
+const last = () => world.opened.at(-1);
+
+beforeEach(async () => {
+  await logIn();
+  // An order on credit that was repaid, and one that is owed.
+  credit.liveIn?.(world.sandbox.mall, firstCustomer(world.sandbox.mall));
+});
+
+/** Chooses all that is owed. What was chosen before and is not owed any longer doesn't count. */
+async function choose(): Promise<void> {
+  const orders = openScreen(CreditChooseAssociateOrder, { selectedOrderIds: ['repaid'] });
+  await screen.findByText('已完成');
+  await press('全选');
+  await press('确定(1)');
+  await waitFor(() => expect(emitted('router: back')).toHaveLength(1));
+  orders.unmount();
+}
+
+test('what is owed is repaid from the balance, and the limit is whole again', async () => {
+  const [owed, money] = [LIMIT - held('credit'), held('balance')];
+  const empty = openScreen(OnelineRepayment);
+  await press('下一步');
+  await waitFor(() => expect(world.tips).toEqual(['请选择关联订单']));
+  empty.unmount();
+
+  await choose();
+  openScreen(OnelineRepayment);
+  await press('下一步');
+  await waitFor(() => expect(last()).toMatchObject({ routeName: 'CreditPay' }));
+  const { repayOrderCode } = last() as { repayOrderCode: string };
+  screen.unmount();
+
+  const cashier = openScreen(CreditPay, { repayOrderCode });
+  await press('余额支付');
+  fireEvent.changeText(await screen.findByLabelText('支付密码'), '123456');
+  await press('确定');
+  await waitFor(() => expect(last()).toEqual({ by: 'replace', routeName: 'CreditRepayResult', repayOrderCode }));
+  expect([held('credit'), held('balance')]).toEqual([LIMIT, money - owed]);
+  cashier.unmount();
+
+  openScreen(CreditRepayResult, { repayOrderCode });
+  await screen.findByText('还款成功');
+});
+
+test('a repayment that was begun can be called off, and another one begun', async () => {
+  await choose();
+  const form = openScreen(OnelineRepayment);
+  await press('下一步');
+  await waitFor(() => expect(last()).toMatchObject({ routeName: 'CreditPay' }));
+  form.leave();
+  await form.comeBack();
+  await press('取消还款');
+  await answerAlert('确定');
+  await press('关联订单');
+  expect(last()).toMatchObject({ routeName: 'CreditChooseAssociateOrder', selectedOrderIds: [expect.any(String)] });
+});
+
+test('who owes something can’t change his limit; who doesn’t applies, is refused, and applies again', async () => {
+  const centre = openScreen(CreditCenter);
+  await press('变更额度');
+  expect(world.tips).toEqual(['全部还款完成才可变更额度']);
+  centre.unmount();
+
+  // Another customer, who has no credit yet.
+  session.token = world.sandbox.login('13987654321');
+  openScreen(CreditApply);
+  const write = async (text: string) => fireEvent.changeText(await screen.findByLabelText('申请说明'), text);
+  await write('   ');
+  await press('提交申请');
+  await write('部门团购');
+  // An impatient second tap would not count.
+  await pass(700);
+  await press('提交申请');
+  await screen.findByText('审核中');
+  world.sandbox.control('decide on credit', { account: '13987654321', reason: '资料不全' });
+  screen.unmount();
+  openScreen(CreditApply);
+  await screen.findByText('资料不全');
+  await press('修改');
+  await press('提交申请');
+  await screen.findByText('审核中');
+  expect(world.tips.slice(1)).toEqual(['请输入申请说明', '提交成功', '提交成功']);
+});
