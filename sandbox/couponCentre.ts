@@ -1,6 +1,6 @@
 import type { CouponCentreRequest } from '../api/records/coupons';
 import { isOpenTo, offerRecord } from './couponOffers';
-import { couponCates, offers } from './couponPlans';
+import { couponById, couponCates, offers } from './couponPlans';
 import { type Coupon, type CouponCode, codesOf, couponRecord } from './coupons';
 import { type Area, type Asked, type Mall, pageOf, refuse, type Visit } from './mall';
 
@@ -69,7 +69,10 @@ function detail(visit: Visit<Wanted>) {
     const couponStatus = record.couponStarted ? 1 : 2;
     return { ...record, activityId: body.activityId && wanted?.activityId, hasFetched: true, couponStatus };
   }
-  if (!offered) return refuse('K080011', '优惠券不存在');
+  if (!offered) {
+    const coupon = couponById(mall, body.couponId) ?? refuse('K080011', '优惠券不存在');
+    return heldRecord(mall, { couponCodeId: '', coupon: { startTime: 0, endTime: 0, ...coupon } });
+  }
   const couponStatus = offered.hasFetched ? 1 : offered.leftFlag ? 0 : 3;
   return { ...offered, couponStatus, ...(!body.activityId && { activityId: undefined }) };
 }

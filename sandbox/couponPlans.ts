@@ -1,6 +1,7 @@
-import { COUPON_RULES, type Coupon } from './coupons';
+import { COUPON_RULES, type Coupon, couponInHands } from './coupons';
 import { type Category, catalogue, departments, type Goods, shops } from './goods/catalogue';
 import { known } from './goods/known';
+import type { Mall } from './mall';
 
 export const PLATFORM = -1;
 
@@ -156,3 +157,16 @@ for (const one of offers) {
 }
 /** All that is offered for goods. */
 export const offersFor = (goods: Goods): Offer[] => byGoods.get(goods) ?? [];
+
+/** A coupon by its own id, whoever has it. */
+export const couponById = (mall: Mall, couponId: unknown): Offer['coupon'] | undefined =>
+  offers.find(({ coupon }) => coupon.couponId === couponId)?.coupon ?? couponInHands(mall, couponId);
+
+/** Tells which goods a coupon is for. */
+export function goodsOfCoupon(mall: Mall, couponId: unknown): (goods: Goods) => boolean {
+  const { storeId, scopeType, scopeIds } = couponById(mall, couponId) ?? { storeId: 0, scopeType: 4 };
+  const ids = new Set(scopeIds);
+  return ({ shop, skus }) =>
+    (storeId === PLATFORM || storeId === shop.storeId) &&
+    (scopeType === 0 || skus.some(({ goodsInfoId }) => ids.has(goodsInfoId)));
+}

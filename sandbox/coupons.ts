@@ -126,6 +126,9 @@ export function giveCoupon(mall: Mall, { customerId }: Customer, coupon: Coupon)
 /** All that a customer has ever had. */
 export const codesOf = (mall: Mall, { customerId }: Pick<Customer, 'customerId'>): CouponCode[] =>
   codes(mall).get(customerId) ?? [];
+/** A coupon that somebody has. */
+export const couponInHands = (mall: Mall, couponId: unknown): Coupon | undefined =>
+  [...codes(mall).values()].flat().find(({ coupon }) => coupon.couponId === couponId)?.coupon;
 export const couponsOf = (mall: Mall, me: Pick<Customer, 'customerId'>): CouponCode[] =>
   codesOf(mall, me).filter(({ usedFor, coupon }) => !usedFor && coupon.endTime > mall.now());
 

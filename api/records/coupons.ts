@@ -1,5 +1,6 @@
 import type { Coupon } from '../../core/types';
 import type { Id, PageResult } from './common';
+import type { ListedSpu } from './discovery';
 import { list, record, value } from './request';
 import type { StoreVO } from './stores';
 
@@ -109,6 +110,9 @@ export interface DiscountDetail {
   selectFreightCoupons: (CouponCodeVO & { storeId: Id; actualDiscount?: number })[];
 }
 
+/** Goods that a coupon is for. */
+export type CouponGoods = Pick<ListedSpu, 'goodsSubtitle' | 'goodsInfo'> & { id: string };
+
 /** Which coupon is meant; `couponCodeId` names the customer's own. */
 export interface CouponWish {
   couponId: string;
@@ -121,7 +125,7 @@ export const couponsRequests = {
   'POST /coupon-info/front/center': record<{ couponViews: PageResult<CouponInfoVO> }, CouponCentreRequest>('reads'),
   'POST /coupon-info/couponInfo': record<CouponDetail, CouponWish>('reads'),
   'POST /coupon-info/couponInfoById': record<CouponDetail, CouponWish>('reads'),
-  'POST /coupon-info/coupon-goods': value<unknown, object>('reads'),
+  'POST /coupon-info/coupon-goods': record<{ esGoodsInfoPage: PageResult<CouponGoods> }, object>('reads'),
   'GET /coupon-info/goods-detail/:skuId': record<GoodsCouponsResponse>(),
   'GET /coupon-info/front/goods-detail/:skuId': record<GoodsCouponsResponse>(),
   'POST /coupon-info/goods-list': record<GoodsCouponsResponse, string[]>('reads'),

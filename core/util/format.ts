@@ -39,6 +39,12 @@ export function goodsSalesNum(count?: number | null): number | string {
   return sold <= 9_999_999 ? `${tenThousands(sold, 0)}万+` : '999万+';
 }
 
+/** Any count among goods of a promotion: from ten thousand on always with its tenth. */
+export function countInTenths(count?: number | null): number | string {
+  if (!count) return '暂无';
+  return count < 10_000 ? count : `${(count / 10_000).toFixed(1)}万+`;
+}
+
 /** The count as shown beside "评价". */
 export function calcEvaluateNum(count?: number | null): number | string {
   if (!count) return '暂无';

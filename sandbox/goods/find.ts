@@ -1,3 +1,4 @@
+import { goodsOfCoupon } from '../couponPlans';
 import { type Mall, picture } from '../mall';
 import { isForWelfareCard } from '../welfareCards';
 import { type Brand, type Category, catalogue, type Goods, type Sku } from './catalogue';
@@ -18,6 +19,8 @@ export interface Query {
   storeId?: number | string | null;
   storeIds?: (number | string)[] | null;
   marketingId?: number | string | null;
+  /** Goods that a coupon is for. */
+  couponId?: string | null;
   propDetails?: { propId: number; detailIds: (number | string)[] }[] | null;
   /** "0": only the platform's own. */
   companyType?: string | number | null;
@@ -98,12 +101,14 @@ export function findGoods(viewer: Viewer, query: Query): Goods[] {
     .toLowerCase()
     .split(/\s+/)
     .filter(Boolean);
+  const isPayable = query.couponId ? goodsOfCoupon(mall, query.couponId) : () => true;
   const found = catalogue.goods.filter((goods) => {
     const { traits, shop, category, brand } = goods;
     const cateIds = lineage(category).map(({ cateId }) => cateId);
     return (
       !traits.offShelf &&
       !shop.closed &&
+      isPayable(goods) &&
       words.every((word) => speaksOf(texts.get(goods) ?? '', word)) &&
       (!given(query.cateId) || cateIds.includes(Number(query.cateId))) &&
       holds(query.cateIds, ...cateIds) &&

@@ -36,7 +36,7 @@ export const couponsRoutes = {
   CouponDetail: () => import('../../apps/coupon-detail'),
   MyCoupon: () => import('../../apps/my-coupon'),
   MyCouponDetail: () => import('../../apps/my-coupon-detail'),
-  CouponPromotion: soon,
+  CouponPromotion: () => import('../../apps/coupon-promotion'),
   NewExclusive: soon,
   CombinationGoods: soon,
   GoodsListPromotion: soon,

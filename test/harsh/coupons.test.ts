@@ -3,5 +3,6 @@ import { standAll } from './standAll';
 
 standAll(couponsRoutes, {
   CouponDetail: () => ({ couponId: 'mall30' }),
+  CouponPromotion: () => ({ couponId: 'mall30', activityId: 'offer-mall30' }),
   MyCouponDetail: () => ({ couponId: 'mall30', activityId: 'offer-mall30' }),
 });

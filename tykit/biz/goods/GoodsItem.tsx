@@ -28,6 +28,8 @@ interface GoodsItemProps {
   isShow?: boolean;
   /** While it shows none, sales are told in any case. */
   tellsSales?: boolean;
+  /** Large counts are told with their tenths. */
+  inTenths?: boolean;
   isDistributor?: boolean;
   /** They are not sold any more. */
   isGone?: boolean;
@@ -38,7 +40,9 @@ interface GoodsItemProps {
   onShare?: (goods: ListedSku) => void;
   /** What a distributor earns by a piece, in words. */
   earning?: string;
-  /** What can be done with the goods instead of both, in a place 64 wide. */
+  /** Counts the pieces in the cart, in the place of the key that adds them. */
+  counter?: ReactNode;
+  /** What can be done with the goods instead of all that, in a place 64 wide. */
   control?: ReactNode;
 }
 
@@ -55,7 +59,7 @@ export function GoodsItem({ goods, form, displayField = PLAIN, onPress, onAdd, o
   const isDistributor = Boolean(props.isDistributor);
   const share = !props.control && isDistributor && showShare(activities) && onShare;
   const isForSale = tells('shopping_cart') && isForCart(goods) && showCartCount(activities, false, isDistributor);
-  const { control } = props;
+  const control = props.control || (!share && isForSale && props.counter);
   const add = !share && !control && isForSale && onAdd;
 
   return (
@@ -93,7 +97,7 @@ export function GoodsItem({ goods, form, displayField = PLAIN, onPress, onAdd, o
           {saleInfo.length > 0 && <Note isSmall={isCard}>{saleInfo.join(' | ')}</Note>}
           {tells('belonging_store') && storeName ? <Note>{storeName}</Note> : null}
           {props.earning && <Earning text={props.earning} />}
-          <View style={[styles.price, { marginRight: control ? 72 : share ? 64 : add ? 32 : 0 }]}>
+          <View style={[styles.price, { marginRight: control ? 80 : share ? 64 : add ? 32 : 0 }]}>
             {tells('price') && <ListedPrice goods={goods} />}
           </View>
         </View>

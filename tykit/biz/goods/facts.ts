@@ -1,5 +1,5 @@
 import type { ListedSku, ListedSpu } from '../../../api/records/discovery';
-import { calcEvaluateNum, calcFavorableRate, goodsSalesNum } from '../../../core/util/format';
+import { calcEvaluateNum, calcFavorableRate, countInTenths, goodsSalesNum } from '../../../core/util/format';
 import type { LabelType } from '../../../uilib/components/label/LabelDesign';
 import { returnCartStockFlag } from '../choose/spu/stock';
 import { type Column, shows } from './columns';
@@ -19,13 +19,13 @@ export function storeLabelOf(sku: ListedSku, showsOwn: boolean): { text?: string
 export function saleInfoOf(
   { goodsSalesNum: sales, goodsEvaluateNum: evaluations, goodsFavorableCommentNum: liked }: ListedSku,
   displayField: readonly number[],
-  { isShow, tellsSales }: { isShow?: boolean; tellsSales?: boolean },
+  { isShow, tellsSales, inTenths }: { isShow?: boolean; tellsSales?: boolean; inTenths?: boolean },
 ): string[] {
-  const sold = `${sales ? goodsSalesNum(sales) : '暂无'}销量`;
+  const sold = `${inTenths ? countInTenths(sales) : sales ? goodsSalesNum(sales) : '暂无'}销量`;
   if (!isShow) return tellsSales || shows(displayField, 'sales_volume') ? [sold] : [];
   const facts: [Column, string][] = [
     ['sales_volume', sold],
-    ['comments_num', `${calcEvaluateNum(evaluations)}评价`],
+    ['comments_num', `${(inTenths ? countInTenths : calcEvaluateNum)(evaluations)}评价`],
     ['praise_probability', `${calcFavorableRate(evaluations, liked)}%好评`],
   ];
   return facts.flatMap(([column, fact]) => (shows(displayField, column) ? fact : []));

@@ -1,0 +1,72 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { carts } from '../../sandbox/goods/carts';
+import { firstCustomer } from '../../sandbox/people';
+import { openScreen } from '../../test/openScreen';
+import { logIn, pass, world } from '../../test/world';
+import CouponPromotion from './index';
+import { benefitText, periodText } from './words';
+
+test.each([
+  [{ couponMarketingType: 0, fullBuyType: 1, fullBuyPrice: 99, denomination: 10 }, '满99减10'],
+  [{ couponMarketingType: 1, fullBuyType: 1, fullBuyPrice: 100, denomination: 0.85 }, '满100打8.5折'],
+  [{ couponMarketingType: 2, fullBuyType: 0, couponDiscountMode: 1 }, '满0包邮'],
+  [{ couponMarketingType: 2, fullBuyType: 0, denomination: 6 }, '满0减6元运费'],
+  [{ couponMarketingType: 7 }, '-'],
+])('%j reads %s', (coupon, text) => expect(benefitText(coupon)).toBe(text));
+
+test('the days of a coupon are its own, or count from when it is taken', () => {
+  const days = { startTime: '2027-01-01 08:00:00', endTime: '2027-02-01 08:00:00' };
+  expect([periodText(days), periodText({ rangeDayType: 1, effectiveDays: 7 })]).toEqual([
+    '2027-01-01至2027-02-01',
+    '领取后7天内',
+  ]);
+});
+
+const press = (label: string, at = 0) => fireEvent.press(screen.getAllByLabelText(label)[at] as never);
+const questions = () =>
+  world.sandbox.calls
+    .filter(({ url }) => url === '/coupon-info/coupon-goods')
+    .map(({ body }) => body as Record<string, unknown>);
+const counts = () => screen.getAllByLabelText('数量').map(({ props }) => props.value);
+const inCart = () =>
+  carts(world.sandbox.mall)
+    .of(firstCustomer(world.sandbox.mall))
+    .map(({ goodsInfoId, count }) => ({ goodsInfoId, count }));
+
+test('goods of a coupon are counted into the cart, which is where they go on', async () => {
+  await logIn();
+  const { leave, comeBack } = openScreen(CouponPromotion, { couponId: 'brand2', activityId: 'my-detail' });
+  await screen.findByText('满150减15');
+  await screen.findAllByLabelText('增加数量');
+  expect(questions()[0]).toMatchObject({ couponId: 'brand2', activity: '', pageNum: 0, sortFlag: 0 });
+
+  press('增加数量');
+  press('增加数量');
+  press('增加数量', 1);
+  await pass(900);
+  await waitFor(() => expect(inCart().map(({ count }) => count)).toEqual([1, 2]));
+  expect(counts().slice(0, 3)).toEqual(['2', '1', '0']);
+
+  // What happens in the cart meanwhile shows here too.
+  leave();
+  carts(world.sandbox.mall).set(firstCustomer(world.sandbox.mall), []);
+  await comeBack();
+  await waitFor(() => expect(counts()[0]).toBe('0'));
+  press('去购物车');
+  expect(world.opened).toEqual([{ routeName: 'PurchaseOrderWithoutBottom' }]);
+});
+
+test('the list is searched and put in order, and nothing typed finds everything again', async () => {
+  await logIn();
+  openScreen(CouponPromotion, { couponId: 'mall30', activityId: 'offer-mall30' });
+  await screen.findAllByLabelText('增加数量');
+  const field = screen.getByLabelText('搜索活动内商品');
+  fireEvent.changeText(field, ' 红茶 ');
+  press('搜索');
+  await waitFor(() => expect(questions()[1]).toMatchObject({ keywords: '红茶', activity: 'offer-mall30' }));
+  fireEvent.changeText(field, '');
+  await waitFor(() => expect(questions().at(-1)).toMatchObject({ keywords: '' }));
+  press('价格');
+  press('价格');
+  await waitFor(() => expect(questions().at(-1)).toMatchObject({ sortFlag: 2 }));
+});

@@ -1,0 +1,44 @@
+import { ask } from '../../api/ask';
+import type { CouponInfoVO } from '../../api/records/coupons';
+import { succeeded } from '../../core/request/answer';
+import type { RouteParams } from '../../core/routes';
+import { Actor } from '../../core/state/store';
+import { NO_ACTIVITY } from '../../tykit/biz/coupon/open';
+import { questionQL } from '../../tykit/biz/listing/filtered/question';
+import { PromotionListingStore } from '../../tykit/biz/listing/promotion/store';
+
+type State = {
+  couponId: string;
+  /** Of the coupon; `NO_ACTIVITY` without one. */
+  activity: string;
+  couponInfo?: CouponInfoVO;
+};
+
+class CouponActor extends Actor<State> {
+  defaultState(): State {
+    return { couponId: '', activity: '', couponInfo: undefined };
+  }
+}
+
+export const couponGoodsQL = questionQL<State>(({ couponId, activity }) => {
+  if (!couponId) return undefined;
+  const params = { couponId, activity: activity === NO_ACTIVITY ? '' : activity };
+  return { list: 'skuList', url: '/coupon-info/coupon-goods', params };
+});
+
+export class CouponPromotionStore extends PromotionListingStore<State> {
+  override bindActor() {
+    return [...super.bindActor(), new CouponActor()];
+  }
+
+  init = async ({ couponId, activityId = NO_ACTIVITY }: Partial<RouteParams['CouponPromotion']>): Promise<void> => {
+    this.set({ couponId: couponId ?? '', activity: activityId });
+    void this.loadCounts();
+    if (!this.state().get('couponInfo')) void this.#loadCoupon();
+    await this.enter();
+  };
+  async #loadCoupon(): Promise<void> {
+    const answer = await ask('POST /coupon-info/couponInfoById', { body: { couponId: this.state().get('couponId') } });
+    if (succeeded(answer) && answer.context.couponId) this.set({ couponInfo: answer.context });
+  }
+}

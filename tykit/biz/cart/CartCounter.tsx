@@ -1,0 +1,22 @@
+import type { ListedSku } from '../../../api/records/discovery';
+import { GoodsNum } from './GoodsNum';
+import { handleValue } from './startSale';
+
+interface CartCounterProps {
+  goods: Pick<ListedSku, 'goodsInfoId' | 'startSaleNum'>;
+  /** How many pieces are in the cart. */
+  count: number;
+  /** The cart holds so many now. */
+  onCount: (count: number) => void;
+}
+
+/** Puts listed goods into the cart, piece by piece, and takes them out again. */
+export const CartCounter = ({ goods: { goodsInfoId, startSaleNum }, count, onCount }: CartCounterProps) => (
+  <GoodsNum
+    goodsInfoId={goodsInfoId}
+    value={count}
+    startSaleNum={startSaleNum || 1}
+    handleValue={(event) => handleValue(event, startSaleNum)}
+    onAfterClick={onCount}
+  />
+);

@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { device } from '../../../../platform/device';
+import { Submit } from '../../../buttons/Submit';
+import type { ClickAction } from '../../../buttons/useClickGuard';
+import { look } from '../../../look';
+import { openCart } from '../../cart/openCart';
+
+interface PromotionBarProps {
+  /** What the buyer has put together so far. */
+  children?: ReactNode;
+  /** Where the goods go on from here: to the cart, unless told otherwise. */
+  text?: string;
+  onPress?: ClickAction;
+}
+
+/** Stands below goods that the buyer puts together. */
+export const PromotionBar = ({ children, text = '去购物车', onPress = openCart }: PromotionBarProps) => (
+  <View style={styles.bar}>
+    <View style={{ flex: 1, gap: 2 }}>{children}</View>
+    <Submit isLinear text={text} onClick={onPress} boxStyle={{ width: 104, height: 36 }} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    minHeight: 52 + device.insets.bottom,
+    paddingHorizontal: look.edge,
+    paddingTop: 8,
+    paddingBottom: 8 + device.insets.bottom,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: look.gap,
+    backgroundColor: look.card,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: look.hairline,
+  },
+});

@@ -1,0 +1,33 @@
+import type { ListedSku, ListedSpu } from '../../../../api/records/discovery';
+import { noop, Relax } from '../../../../core/state/store';
+import { CartCounter } from '../../cart/CartCounter';
+import { type ItemProps, SkuRow } from '../rows';
+import type { PromotionListingStore } from './store';
+
+export interface PromotionRowProps {
+  row: ListedSku & ListedSpu;
+  item: ItemProps;
+}
+
+/** Goods of the list, which are counted into the cart. */
+export const PromotionGoodsItem = Relax<PromotionListingStore, PromotionRowProps>()(
+  { counts: 'counts', changeGoodsNum: noop },
+  ({ row, item, relaxProps: { counts, changeGoodsNum } }) => {
+    const goods = row.goodsInfo ?? row;
+    const { goodsInfoId } = goods;
+    return (
+      <SkuRow
+        {...item}
+        goodsItem={row}
+        inTenths
+        counter={
+          <CartCounter
+            goods={goods}
+            count={counts[goodsInfoId] ?? 0}
+            onCount={(count) => changeGoodsNum(goodsInfoId, count)}
+          />
+        }
+      />
+    );
+  },
+);

@@ -1,0 +1,40 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { noop, Relax } from '../../../../core/state/store';
+import { SearchField } from '../../../form/SearchField';
+import { look } from '../../../look';
+import { Tap } from '../../../Tap';
+import { Text } from '../../../Text';
+import type { PromotionListingStore } from './store';
+
+/** Looks for goods among those of the list. Nothing typed finds all of them. */
+export const PromotionSearchBar = Relax<PromotionListingStore>()({ goSearch: noop }, ({ relaxProps: { goSearch } }) => {
+  const [text, setText] = useState('');
+  const search = () => {
+    Keyboard.dismiss();
+    goSearch(text);
+  };
+  const type = (next: string) => {
+    setText(next);
+    if (!next) goSearch('');
+  };
+  return (
+    <View style={styles.bar}>
+      <SearchField placeholder="搜索活动内商品" value={text} onChangeText={type} onSearch={search} />
+      <Tap label="搜索" reach={8} onPress={search}>
+        <Text>搜索</Text>
+      </Tap>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  bar: {
+    paddingHorizontal: look.edge,
+    paddingBottom: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: look.edge,
+    backgroundColor: look.card,
+  },
+});

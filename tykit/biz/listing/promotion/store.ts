@@ -1,0 +1,36 @@
+import { Actor } from '../../../../core/state/store';
+import { cartCounts } from '../../cart/counts';
+import { FilteredListingStore } from '../filtered/store';
+
+/** What a list keeps in which goods are counted into the cart. */
+export type CountedState = {
+  /** Pieces in the cart, by SKU. */
+  counts: Readonly<Record<string, number>>;
+};
+
+class CountedActor extends Actor<CountedState> {
+  defaultState(): CountedState {
+    return { counts: {} };
+  }
+}
+
+/** Goods that share a benefit: the buyer puts them together in the list itself. */
+export class PromotionListingStore<Own extends object = object> extends FilteredListingStore<CountedState & Own> {
+  override bindActor(): Actor<object>[] {
+    return [...super.bindActor(), new CountedActor()];
+  }
+  #count(counts: CountedState['counts']): void {
+    this.set({ counts } as Partial<never>);
+  }
+
+  /** The cart may have changed elsewhere. */
+  loadCounts = async (): Promise<void> => {
+    const counts = await cartCounts();
+    if (counts) this.#count(counts);
+  };
+  /** The cart holds so many pieces now. */
+  changeGoodsNum = (goodsInfoId: string, count: number): void =>
+    this.#count({ ...this.state().get('counts'), [goodsInfoId]: count });
+
+  goSearch = (text: string): void => this.keep({ queryString: text.trim() });
+}
