@@ -179,10 +179,13 @@ const amounts = ({ mall, me }: Asked) => ({
     .map(({ goodsInfoId, count }) => ({ goodsInfoId, buyCount: count })),
 });
 
+const addOne = (question: Asked<{ goodsInfoId: string; goodsNum: number }>) =>
+  addToCart(question, [{ goodsInfoId: question.body.goodsInfoId, count: countOf(question.body.goodsNum) }]);
+
 export const cart: Area = {
   customers: {
-    'POST /site/purchase': (question: Asked<{ goodsInfoId: string; goodsNum: number }>) =>
-      addToCart(question, [{ goodsInfoId: question.body.goodsInfoId, count: countOf(question.body.goodsNum) }]),
+    'POST /site/purchase': addOne,
+    'POST /cart/addToCart': addOne,
     'POST /site/batchAdd': addBatch,
     'POST /site/batchAddNew': addBatch,
     'PUT /site/purchase': (question: Asked<{ goodsInfoId: string; goodsNum: number; verifyStock?: boolean }>) => {

@@ -88,6 +88,7 @@ export interface GiftCardGoods {
 }
 
 export const cardsRequests = {
+  'POST /cart/addToCart': value<unknown, { goodsInfoId: string; goodsNum: number }>(),
   'POST /userGiftCard/getUserGiftCardPage': record<
     {
       userGiftCardInfoVOS?: MicroServicePage<UserGiftCardInfoVO>;

@@ -56,6 +56,8 @@ export interface ListedSku extends GoodsInfoVO {
   /** Goods of the outside source's own shops. */
   isSamClub?: boolean;
   isSelf?: boolean;
+  /** Its carrier is JD's own. */
+  isJDLogistics?: boolean;
   /** What kind of store sells the goods, in the server's words. */
   companyTypeDesc?: string;
 }

@@ -46,6 +46,6 @@ export const cardsRoutes = {
   MyCashCard: () => import('../../src/pages/cash-card/my-cash-card'),
   CashCardBill: () => import('../../src/pages/cash-card/cash-card-bill'),
   UseCashCard: () => import('../../src/pages/cash-card/use-cash-card'),
-  GoodsListCate: soon,
+  GoodsListCate: () => import('../../apps/goods-list-cate'),
   CashCardListPromotion: soon,
 } satisfies RouteTable;

@@ -26,6 +26,7 @@ standAll(cardsRoutes, {
     order();
     return { place: 1 };
   },
+  GoodsListCate: () => ({ activityCustomerId: 501, activityId: 51, ruleId: 510 }),
   CashCardBill: () => {
     world.sandbox.control('spend welfare points', { activityCustomerId: '501' });
     return { id: 501 };

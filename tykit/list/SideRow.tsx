@@ -4,16 +4,22 @@ import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
 interface SideRowProps {
   /** The place of the item that is chosen; it comes to the left edge. */
   chosen: number;
+  /** It comes to the middle instead. */
+  isCentred?: boolean;
   style?: StyleProp<ViewStyle>;
   contentContainerStyle?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
 /** Things to choose from that lie side by side and scroll sideways. */
-export function SideRow({ chosen, style, contentContainerStyle, children }: SideRowProps) {
+export function SideRow({ chosen, isCentred, style, contentContainerStyle, children }: SideRowProps) {
   const row = useRef<ScrollView>(null);
-  const places = useRef<Record<number, number>>({}).current;
-  const show = useEffectEvent((animated: boolean) => row.current?.scrollTo({ x: places[chosen] ?? 0, animated }));
+  const places = useRef<Record<number, { x: number; width: number }>>({}).current;
+  const room = useRef(0);
+  const show = useEffectEvent((animated: boolean) => {
+    const { x = 0, width = 0 } = places[chosen] ?? {};
+    row.current?.scrollTo({ x: isCentred ? Math.max(0, x - (room.current - width) / 2) : x, animated });
+  });
   // biome-ignore lint/correctness/useExhaustiveDependencies: it follows the choice
   useEffect(() => show(true), [chosen]);
   return (
@@ -21,14 +27,17 @@ export function SideRow({ chosen, style, contentContainerStyle, children }: Side
       ref={row}
       horizontal
       showsHorizontalScrollIndicator={false}
+      onLayout={({ nativeEvent }) => {
+        room.current = nativeEvent.layout.width;
+      }}
       style={style}
       contentContainerStyle={contentContainerStyle}
     >
       {Children.map(children, (child, at) => (
         <View
           onLayout={({ nativeEvent }) => {
-            places[at] = nativeEvent.layout.x;
-            if (at === chosen) row.current?.scrollTo({ x: places[at], animated: false });
+            places[at] = nativeEvent.layout;
+            if (at === chosen) show(false);
           }}
         >
           {child}

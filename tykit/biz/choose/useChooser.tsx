@@ -1,6 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { type ReactNode, useCallback, useContext, useEffect, useRef, useState } from 'react';
 import { recommendSpuLoader } from '../recommend/recommendSpuLoader';
+import type { CountedSku } from './retail/model';
 import { HomeRetailChoose, TYRetailChoose2 } from './retail/RetailChoose';
 import type { SpuContext } from './spu/spuContext';
 import { HomeWholesaleChoose, TYWholesaleChoose2 } from './wholesale/WholesaleChoose';
@@ -8,6 +9,8 @@ import { HomeWholesaleChoose, TYWholesaleChoose2 } from './wholesale/WholesaleCh
 const WHOLESALE = 0;
 /** The chooser's way of opening in a list: it only adds to the cart. */
 const IN_LIST = '3';
+/** The chooser only hands back what was chosen. */
+const TAKES_SKU = '1';
 
 interface Chooser {
   /** Opens the chooser for a SKU. A buyer who can't have it is told so. It stays the same function. */
@@ -25,6 +28,8 @@ interface Options {
   isForVisitors?: boolean;
   /** The goods list has only goods of open stores, and shows the picture of what went into the cart. */
   isGoodsList?: boolean;
+  /** Puts the chosen SKU of retail goods into the cart, before the chooser closes. */
+  onConfirm?: (sku: CountedSku) => Promise<unknown>;
   /** Told when the chooser opens and when it closes. */
   onVisible?: (isVisible: boolean) => void;
 }
@@ -70,7 +75,11 @@ export function useChooser(options: Options = {}): Chooser {
   useEffect(() => navigation?.addListener('blur', () => turn(false)), [navigation, turn]);
 
   if (!spu) return { choose, chooser: null, isOpening };
-  const { isForVisitors, isGoodsList, onAdd } = options;
+  const { isForVisitors, isGoodsList, onAdd, onConfirm } = options;
+  const confirm = async (sku: CountedSku) => {
+    await onConfirm?.(sku);
+    turn(false);
+  };
   const [Retail, Wholesale] = isForVisitors
     ? [HomeRetailChoose, HomeWholesaleChoose]
     : [TYRetailChoose2, TYWholesaleChoose2];
@@ -86,7 +95,12 @@ export function useChooser(options: Options = {}): Chooser {
     spu.goods?.saleType === WHOLESALE ? (
       isVisible && <Wholesale {...shared} />
     ) : (
-      <Retail {...shared} skuId={spu.skuId} fetchWithChangeSpec={load} />
+      <Retail
+        {...shared}
+        {...(onConfirm && { source: TAKES_SKU, onConfirm: confirm })}
+        skuId={spu.skuId}
+        fetchWithChangeSpec={load}
+      />
     );
   return { choose, chooser, isOpening };
 }

@@ -1,0 +1,192 @@
+import { FlashList, type FlashListRef, type ViewToken } from '@shopify/flash-list';
+import { useEffect, useRef, useState } from 'react';
+import { RefreshControl, StyleSheet, View } from 'react-native';
+import { ask } from '../../../api/ask';
+import type { Id } from '../../../api/records/common';
+import { succeeded } from '../../../core/request/answer';
+import { theme } from '../../../core/theme';
+import { asSku } from '../../../tykit/biz/goods/facts';
+import { Arrows } from '../../../tykit/biz/goods/SortBar';
+import { LoadFailed } from '../../../tykit/list/LoadFailed';
+import { MoreFailed } from '../../../tykit/list/TyListView';
+import { look } from '../../../tykit/look';
+import { Spinner } from '../../../tykit/page/Loading';
+import { TYEmpty } from '../../../tykit/page/TYEmpty';
+import { Block } from '../../../tykit/skeleton/Block';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+import type { CardGoods, Category } from '../categories';
+import { type CateGoodsItem, CategoryRun, type Page, type Question, type Shown } from '../goods';
+import { GoodsCard } from './GoodsCard';
+import { ThirdLevel } from './ThirdLevel';
+
+/** Milliseconds in which the list comes to rest after a tap on a category: it is chosen, whatever passes by. */
+const SETTLING = 800;
+const VIEWED = { itemVisiblePercentThreshold: 30 };
+
+async function askGoods({ activityCustomerId, ruleId }: CardGoods, question: Question): Promise<Page | undefined> {
+  const answer = await ask('POST /goods/spuList', { body: { ...question, activityCustomerId, ruleId } });
+  const page = succeeded(answer) ? answer.context.goodsInfoPage : undefined;
+  if (!page) return undefined;
+  const rows = (page.content ?? []).map((goods) => ({ ...asSku(goods), specText: goods.goodsInfo?.specText }));
+  return { rows, total: page.totalElements ?? 0 };
+}
+
+interface GoodsColumnProps {
+  card: CardGoods;
+  /** Of the third level. */
+  categories: readonly Category[];
+  onAdd: (skuId: string) => void;
+}
+
+/** The goods of some categories as one list, and the categories over it, which follow each other. */
+export function GoodsColumn({ card, categories, onAdd }: GoodsColumnProps) {
+  const [, draw] = useState<Shown>();
+  const [run] = useState(
+    () =>
+      new CategoryRun(
+        categories.map(({ cateId }) => cateId),
+        (question) => askGoods(card, question),
+        draw,
+      ),
+  );
+  const [viewed, setViewed] = useState(categories[0]?.cateId);
+  const list = useRef<FlashListRef<CateGoodsItem>>(null);
+  const tapped = useRef(0);
+  useEffect(() => {
+    const [first] = run.cateIds;
+    if (first !== undefined) run.start(first);
+    return run.stop;
+  }, [run]);
+
+  const { goods, loading, failed } = run.shown;
+  const begin = (id: Id) => {
+    setViewed(id);
+    run.start(id);
+  };
+  const choose = (id: Id) => {
+    tapped.current = Date.now();
+    const index = goods.findIndex(({ categoryId }) => categoryId === id);
+    if (index < 0) return begin(id);
+    setViewed(id);
+    void list.current?.scrollToIndex({ index, animated: true });
+  };
+  const [follow] = useState(() => ({ viewableItems }: { viewableItems: ViewToken<CateGoodsItem>[] }) => {
+    const id = viewableItems[0]?.item.categoryId;
+    if (id !== undefined && Date.now() - tapped.current > SETTLING) setViewed(id);
+  });
+
+  const nameOf = (id: Id) => categories.find(({ cateId }) => cateId === id)?.cateName;
+  const { previous } = run;
+  return (
+    <View style={{ flex: 1 }}>
+      <ThirdLevel categories={categories} chosen={viewed} onChoose={choose} />
+      <Orders run={run} />
+      <FlashList
+        ref={list}
+        data={goods}
+        keyExtractor={({ goodsInfoId }) => goodsInfoId}
+        renderItem={({ item, index }) => (
+          <>
+            {item.categoryId !== goods[index - 1]?.categoryId && <Head name={nameOf(item.categoryId)} />}
+            <GoodsCard goods={item} onAdd={onAdd} />
+          </>
+        )}
+        onViewableItemsChanged={follow}
+        viewabilityConfig={VIEWED}
+        onEndReached={() => failed || run.more()}
+        onEndReachedThreshold={0.8}
+        refreshControl={
+          goods.length > 0 && previous !== undefined ? (
+            <RefreshControl
+              refreshing={false}
+              title={`下拉查看${nameOf(previous)}`}
+              titleColor={theme.getThemeColor()}
+              tintColor={theme.getThemeColor()}
+              onRefresh={() => begin(previous)}
+            />
+          ) : undefined
+        }
+        ListEmptyComponent={
+          loading ? (
+            <Waiting />
+          ) : failed ? (
+            <LoadFailed onRetry={run.more} />
+          ) : (
+            <TYEmpty desc="该分类暂无商品" marginTop={400} />
+          )
+        }
+        ListFooterComponent={goods.length ? <Foot {...run.shown} onRetry={run.more} /> : null}
+      />
+    </View>
+  );
+}
+
+function Orders({ run }: { run: CategoryRun }) {
+  const { sort } = run.shown;
+  const isByPrice = sort === 'dearest' || sort === 'cheapest';
+  const paint = (isOn: boolean) => ({ fontSize: 12, color: isOn ? theme.getThemeColor() : look.ink });
+  return (
+    <View style={styles.orders}>
+      <Tap label="销量" reach={6} selected={sort === 'sales'} onPress={() => run.sortBy('sales')} style={styles.order}>
+        <Text style={paint(sort === 'sales')}>销量</Text>
+      </Tap>
+      <Tap label="价格" reach={6} selected={isByPrice} onPress={() => run.sortBy('price')} style={styles.order}>
+        <Text style={paint(isByPrice)}>价格</Text>
+        <Arrows sort={sort === 'dearest' ? 'desc' : sort === 'cheapest' ? 'asc' : ''} />
+      </Tap>
+    </View>
+  );
+}
+
+const Head = ({ name }: { name?: string }) => (
+  <View style={styles.head}>
+    <View style={[styles.mark, { backgroundColor: theme.getThemeColor() }]} />
+    <Text style={{ fontSize: 12, fontWeight: '500' }}>{name}</Text>
+  </View>
+);
+
+function Foot({ loading, waiting, follows, failed, onRetry }: Shown & { onRetry: () => void }) {
+  if (failed) return <MoreFailed onRetry={onRetry} />;
+  const isMoving = loading || follows === 'next';
+  if (!isMoving && follows) return null;
+  const text = loading
+    ? `正在加载${loading === 'next' ? '下一个类目' : '更多'}商品...`
+    : follows
+      ? '准备加载下一个类目...'
+      : '已加载全部商品';
+  return (
+    <View style={styles.foot}>
+      {isMoving && <Spinner size={14} />}
+      <View>
+        <Text style={styles.note}>{text}</Text>
+        {waiting > 0 && <Text style={styles.note}>已加载 {waiting} 个新商品</Text>}
+      </View>
+    </View>
+  );
+}
+
+/** In the place of the goods while the first ones are on their way. */
+export const Waiting = () => (
+  <View style={{ padding: look.gap, gap: look.edge }}>
+    {Array.from({ length: 7 }, (_, at) => (
+      <View key={at} style={{ flexDirection: 'row', gap: look.gap }}>
+        <Block width={100} height={100} />
+        <View style={{ flex: 1, gap: look.gap }}>
+          <Block height={14} />
+          <Block width={80} height={14} />
+          <Block width={56} height={18} />
+        </View>
+      </View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  orders: { height: 32, paddingHorizontal: look.gap, flexDirection: 'row', gap: 24 },
+  order: { flexDirection: 'row', alignItems: 'center', gap: 2 },
+  head: { height: 30, paddingHorizontal: look.gap, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  mark: { width: 12, height: 2, borderRadius: 1 },
+  foot: { minHeight: 48, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: look.gap },
+  note: { fontSize: 12, color: look.soft, textAlign: 'center' },
+});

@@ -1,0 +1,56 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { Animated, Dimensions, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { device } from '../../../platform/device';
+import { Icon } from '../../../tykit/Icon';
+import { look } from '../../../tykit/look';
+import { Modal } from '../../../tykit/modal/Modal';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+
+const SLIDE = 300;
+
+interface TopPanelProps {
+  title: string;
+  /** It is out of sight: whoever opened it takes it away. */
+  onClosed: () => void;
+  /** Takes what closes the panel. */
+  children: (close: () => void) => ReactNode;
+}
+
+/** Everything that there is to choose from, sliding down from the top of the screen. */
+export function TopPanel({ title, onClosed, children }: TopPanelProps) {
+  const height = Dimensions.get('window').height - 200;
+  const top = useRef(new Animated.Value(-height)).current;
+  const slide = (toValue: number) => Animated.timing(top, { toValue, duration: SLIDE, useNativeDriver: true });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it comes once
+  useEffect(() => slide(0).start(), []);
+  const close = () => slide(-height).start(onClosed);
+  return (
+    <Modal transparent onRequestClose={close}>
+      <View style={styles.layer}>
+        <Pressable testID="top-panel-mask" accessible={false} onPress={close} style={StyleSheet.absoluteFill} />
+        <Animated.View style={[styles.panel, { maxHeight: height, transform: [{ translateY: top }] }]}>
+          <Text style={styles.title}>{title}</Text>
+          <ScrollView contentContainerStyle={styles.grid}>{children(close)}</ScrollView>
+          <Tap label="点击收起" onPress={close} style={styles.close}>
+            <Text style={{ fontSize: 12, color: look.soft }}>点击收起</Text>
+            <Icon name="up" size={14} color={look.soft} />
+          </Tap>
+        </Animated.View>
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { flex: 1, overflow: 'hidden', backgroundColor: look.dim },
+  panel: {
+    paddingTop: device.top + look.edge,
+    borderBottomLeftRadius: look.radius,
+    borderBottomRightRadius: look.radius,
+    backgroundColor: look.card,
+  },
+  title: { paddingHorizontal: look.edge, fontSize: 16, fontWeight: '500' },
+  grid: { paddingVertical: look.edge, flexDirection: 'row', flexWrap: 'wrap' },
+  close: { height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4 },
+});

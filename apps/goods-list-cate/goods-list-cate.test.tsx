@@ -1,0 +1,61 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { carts } from '../../sandbox/goods/carts';
+import { firstCustomer } from '../../sandbox/people';
+import { openScreen } from '../../test/openScreen';
+import { emitted, logIn, pass, world } from '../../test/world';
+import { shortName } from './categories';
+import GoodsListCate from './index';
+
+beforeEach(logIn);
+
+const card = { activityCustomerId: 501, activityId: 51, ruleId: 510 };
+const open = () => openScreen(GoodsListCate, card);
+const questions = () =>
+  world.sandbox.calls.filter(({ url }) => url === '/goods/spuList').map(({ body }) => body as Record<string, unknown>);
+const press = (label: string, at = 0) => fireEvent.press(screen.getAllByLabelText(label)[at] as never);
+const goods = () => screen.findAllByLabelText('加入购物车');
+
+test('goods are found by their categories, and put into the cart with the specs that were chosen', async () => {
+  open();
+  await goods();
+  expect(questions()[0]).toMatchObject({ activityCustomerId: 501, ruleId: 510, pageNum: 0 });
+  expect(questions()[0]).not.toHaveProperty('sortFlag');
+  press('价格');
+  await waitFor(() => expect(questions().at(-1)).toMatchObject({ sortFlag: 2, pageNum: 0 }));
+  await goods();
+  press('加入购物车');
+  fireEvent.press(await screen.findByLabelText('确定'));
+  await waitFor(() => expect(emitted('app:showaddsuccess')).toHaveLength(1));
+  expect(carts(world.sandbox.mall).of(firstCustomer(world.sandbox.mall))).toHaveLength(1);
+  await waitFor(() => expect(screen.queryByLabelText('确定')).toBeNull());
+
+  const before = questions().length;
+  press(screen.getAllByRole('tab').at(-1)?.props.accessibilityLabel as string);
+  await waitFor(() => expect(questions().length).toBeGreaterThan(before));
+  fireEvent.press(screen.getByLabelText('搜索商品'));
+  expect(world.opened).toEqual([{ routeName: 'CashCardListPromotion', ...card }]);
+});
+
+test('categories that do not come can be asked for again; none is said', async () => {
+  world.sandbox.fail('/goods/selectOptionsByFudianScope', 'no connection', 1);
+  open();
+  world.sandbox.fail('/goods/selectOptionsByFudianScope', { code: 'K000000', context: '[]' }, 1);
+  fireEvent.press(await screen.findByText('刷新重试'));
+  await screen.findByText('暂无分类');
+});
+
+test('goods that do not come can be asked for again', async () => {
+  world.sandbox.fail('/goods/spuList', { code: 'K1' }, 1);
+  open();
+  fireEvent.press(await screen.findByText('刷新重试'));
+  await goods();
+  await pass(20);
+});
+
+test.each([
+  ['茶', '茶', false],
+  ['绿茶', '绿茶', false],
+  ['花草茶', '花草\n茶', false],
+  ['休闲零食', '休闲\n零食', false],
+  ['手机数码配件', '手机\n数码', true],
+])('%s fits on a round button', (name, text, isCut) => expect(shortName(name)).toEqual({ text, isCut }));

@@ -1,0 +1,98 @@
+import { holdClock, pass } from '../../test/world';
+import { CategoryRun, nextOrder, type Page, type Question } from './goods';
+
+beforeEach(holdClock);
+
+/** Categories a, b, c … with so many goods each; an answer takes 100 ms unless it is told otherwise. */
+function begin(
+  sizes: Record<string, number>,
+  answer: (question: Question) => Promise<Page | undefined> | undefined = () => undefined,
+) {
+  const asked: string[] = [];
+  const run = new CategoryRun(
+    Object.keys(sizes),
+    async (question) => {
+      const { cateId, pageNum, pageSize } = question;
+      asked.push(`${cateId}${pageNum}`);
+      const other = answer(question);
+      if (other) return other;
+      await new Promise((resolve) => setTimeout(resolve, 100));
+      const all = Array.from({ length: sizes[cateId] ?? 0 }, (_, at) => ({ goodsInfoId: `${cateId}-${at}` }));
+      return { rows: all.slice(pageNum * pageSize, (pageNum + 1) * pageSize), total: all.length };
+    },
+    () => undefined,
+  );
+  return { run, asked, count: () => run.shown.goods.length };
+}
+
+test('a small category runs on into the next ones, whose goods appear together with its own', async () => {
+  const { run, asked, count } = begin({ a: 3, b: 0, c: 7, d: 30 });
+  run.start('a');
+  await pass(100);
+  expect([count(), run.shown]).toMatchObject([0, { loading: 'next', waiting: 3 }]);
+  await pass(800);
+  expect([count(), run.shown]).toMatchObject([10, { loading: undefined, follows: 'next' }]);
+  run.more();
+  await pass(400);
+  run.more();
+  run.more();
+  await pass(400);
+  expect([count(), run.shown.follows, asked]).toEqual([40, undefined, ['a0', 'b0', 'c0', 'd0', 'd1']]);
+  run.more();
+  await pass(1_000);
+  expect(asked).toHaveLength(5);
+});
+
+test('what has come stays when the next answer fails, and that one is asked for again', async () => {
+  let isBroken = true;
+  const { run, asked, count } = begin({ a: 3, b: 9 }, ({ cateId }) =>
+    cateId === 'b' && isBroken ? Promise.resolve(undefined) : undefined,
+  );
+  run.start('a');
+  await pass(500);
+  expect([count(), run.shown]).toMatchObject([3, { failed: true, loading: undefined }]);
+  isBroken = false;
+  run.more();
+  await pass(400);
+  expect([count(), run.shown.failed, asked]).toEqual([12, false, ['a0', 'b0', 'b0']]);
+});
+
+test('an answer that takes too long, or comes after a new start, changes nothing', async () => {
+  const late = () =>
+    new Promise<Page>((resolve) => setTimeout(() => resolve({ rows: [{ goodsInfoId: 'x' }], total: 1 }), 12_000));
+  const { run, count } = begin({ a: 9, b: 9 }, ({ cateId, sortFlag }) =>
+    cateId === 'a' && !sortFlag ? late() : undefined,
+  );
+  run.start('a');
+  await pass(5_000);
+  run.sortBy('price');
+  await pass(100);
+  expect([count(), run.shown.sort]).toEqual([9, 'dearest']);
+  run.sortBy('price');
+  run.sortBy('price');
+  await pass(10_000);
+  expect([count(), run.shown]).toMatchObject([0, { failed: true, loading: undefined }]);
+  await pass(5_000);
+  expect(count()).toBe(0);
+});
+
+test('only a list that begins later has something before it', () => {
+  const { run } = begin({ a: 9, b: 9 });
+  run.start('b');
+  expect(run.previous).toBe('a');
+  run.start('a');
+  expect(run.previous).toBeUndefined();
+});
+
+test('each order comes back to the usual one', () => {
+  const taps = (type: 'sales' | 'price', times: number) =>
+    Array.from({ length: times }).reduce<ReturnType<typeof nextOrder>[]>(
+      (all) => [...all, nextOrder(all.at(-1) ?? '', type)],
+      [],
+    );
+  expect([taps('price', 3), taps('sales', 2), nextOrder('cheapest', 'sales')]).toEqual([
+    ['dearest', 'cheapest', ''],
+    ['sales', ''],
+    'sales',
+  ]);
+});

@@ -1,0 +1,144 @@
+import type { Id } from '../../api/records/common';
+import type { ListedSku } from '../../api/records/discovery';
+import { pause } from '../../core/util/pause';
+
+/** Goods, with the category that they were asked for under. */
+export interface CateGoodsItem extends ListedSku {
+  categoryId: Id;
+}
+
+export type CateSort = '' | 'sales' | 'dearest' | 'cheapest';
+/** The server's codes. Without one it keeps its own order. */
+const FLAGS: Record<CateSort, number | undefined> = { '': undefined, sales: 4, dearest: 2, cheapest: 3 };
+
+/** What a tap on an order leads to: prices begin with the highest, and each order ends where it began. */
+export function nextOrder(current: CateSort, type: 'sales' | 'price'): CateSort {
+  if (type === 'sales') return current === 'sales' ? '' : 'sales';
+  return current === 'dearest' ? 'cheapest' : current === 'cheapest' ? '' : 'dearest';
+}
+
+export interface Question {
+  cateId: Id;
+  pageNum: number;
+  pageSize: number;
+  sortFlag?: number;
+}
+export interface Page {
+  rows: readonly ListedSku[];
+  total: number;
+}
+
+export interface Shown {
+  goods: readonly CateGoodsItem[];
+  /** What is on its way: the first goods, more of the same category, or those of the next ones. */
+  loading?: 'first' | 'more' | 'next';
+  /** Goods that are there already and will be shown together with what is on its way. */
+  waiting: number;
+  /** What comes after these goods: more of their category, the next one, or nothing. */
+  follows?: 'more' | 'next';
+  /** The last answer did not come. */
+  failed: boolean;
+  sort: CateSort;
+}
+
+const PAGE_SIZE = 20;
+/** So many goods fill any phone's screen. */
+const ENOUGH = 8;
+/** Milliseconds between requests that follow each other by themselves. */
+const REST = 300;
+const PATIENCE = 10_000;
+
+interface Place {
+  cateId: Id;
+  pageNum: number;
+}
+
+/**
+ * The goods of categories that lie side by side, as one list: it begins with one of them and runs on into the next ones. A
+ * new start makes everything that is still on its way worthless.
+ */
+export class CategoryRun {
+  shown: Shown = { goods: [], waiting: 0, failed: false, sort: '' };
+  /** The category that the list begins with. */
+  #first: Id = '';
+  /** What is asked for next. */
+  #next: Place | undefined;
+  #turn = 0;
+
+  constructor(
+    readonly cateIds: readonly Id[],
+    /** Gives nothing when there was no answer. */
+    readonly ask: (question: Question) => Promise<Page | undefined>,
+    readonly draw: (shown: Shown) => void,
+  ) {}
+
+  #show(change: Partial<Shown>): void {
+    this.shown = { ...this.shown, ...change };
+    this.draw(this.shown);
+  }
+
+  /** Begins anew with a category. */
+  start = (cateId: Id): void => {
+    this.#first = cateId;
+    this.#next = { cateId, pageNum: 0 };
+    this.#show({ goods: [] });
+    void this.#load('first');
+  };
+  /** The end is near, or the last answer is asked for again. */
+  more = (): void => {
+    if (this.shown.loading || !this.#next) return;
+    void this.#load(this.shown.goods.length ? this.#kind(this.#next) : 'first');
+  };
+  sortBy = (type: 'sales' | 'price'): void => {
+    this.#show({ sort: nextOrder(this.shown.sort, type) });
+    this.start(this.#first);
+  };
+  /** The category before the first one of the list. */
+  get previous(): Id | undefined {
+    return this.cateIds[this.cateIds.indexOf(this.#first) - 1];
+  }
+  /** Whatever still arrives is dropped. */
+  stop = (): void => {
+    this.#turn += 1;
+  };
+
+  #kind = ({ pageNum }: Place): 'more' | 'next' => (pageNum ? 'more' : 'next');
+
+  /** Asks until there is enough that is new, then shows it all at once. */
+  async #load(loading: NonNullable<Shown['loading']>): Promise<void> {
+    this.#turn += 1;
+    const turn = this.#turn;
+    const before = this.shown.goods;
+    let goods = before;
+    let place = this.#next;
+    this.#show({ loading, waiting: 0, failed: false });
+    if (loading !== 'first') await pause(REST);
+    while (place && turn === this.#turn) {
+      const { cateId, pageNum } = place;
+      const question = { cateId, pageNum, pageSize: PAGE_SIZE, sortFlag: FLAGS[this.shown.sort] };
+      const page = await Promise.race([this.ask(question), pause(PATIENCE).then(() => undefined)]);
+      if (turn !== this.#turn) return;
+      if (!page) break;
+      goods = joined(goods, page.rows, cateId);
+      const hasMore = page.rows.length > 0 && (pageNum + 1) * PAGE_SIZE < page.total;
+      const following = this.cateIds[this.cateIds.indexOf(cateId) + 1];
+      const next = hasMore ? { cateId, pageNum: pageNum + 1 } : following && { cateId: following, pageNum: 0 };
+      this.#next = next || undefined;
+      place = goods.length - before.length < ENOUGH ? this.#next : undefined;
+      if (!place) return this.#end(goods);
+      this.#show({ loading: this.#kind(place), waiting: goods.length - before.length });
+      await pause(REST);
+    }
+    if (turn === this.#turn) this.#end(goods, true);
+  }
+
+  #end(goods: readonly CateGoodsItem[], failed = false): void {
+    this.#show({ goods, loading: undefined, waiting: 0, failed, follows: this.#next && this.#kind(this.#next) });
+  }
+}
+
+/** Every SKU stands once, where it came first. */
+function joined(goods: readonly CateGoodsItem[], rows: readonly ListedSku[], categoryId: Id): CateGoodsItem[] {
+  const known = new Set(goods.map(({ goodsInfoId }) => goodsInfoId));
+  return [...goods, ...rows.flatMap((row) => (known.has(row.goodsInfoId) ? [] : { ...row, categoryId }))];
+}

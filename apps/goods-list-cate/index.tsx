@@ -1,0 +1,136 @@
+import { useCallback, useEffect, useState } from 'react';
+import { DeviceEventEmitter, ScrollView, StyleSheet, View } from 'react-native';
+import { ask } from '../../api/ask';
+import type { Id } from '../../api/records/common';
+import { msg } from '../../core/msg';
+import { succeeded, tipFailure } from '../../core/request/answer';
+import type { ScreenProps } from '../../core/routes';
+import { theme } from '../../core/theme';
+import { celebrate } from '../../tykit/biz/cart/added';
+import type { CountedSku } from '../../tykit/biz/choose/retail/model';
+import { useChooser } from '../../tykit/biz/choose/useChooser';
+import { PromotionBar } from '../../tykit/biz/listing/promotion/PromotionBar';
+import { AccessibilityLabel } from '../../tykit/constants';
+import { SearchEntry } from '../../tykit/form/SearchField';
+import { LoadFailed } from '../../tykit/list/LoadFailed';
+import { look } from '../../tykit/look';
+import { Loading } from '../../tykit/page/Loading';
+import { SearchBar } from '../../tykit/page/SearchBar';
+import { TYEmpty } from '../../tykit/page/TYEmpty';
+import { Tap } from '../../tykit/Tap';
+import { Text } from '../../tykit/Text';
+import { type CardGoods, type Category, loadCategories } from './categories';
+import { FirstLevel } from './components/FirstLevel';
+import { GoodsColumn, Waiting } from './components/GoodsColumn';
+
+/** Puts the SKU that was chosen into the cart. */
+async function add({ goodsInfoId, num, goodsInfoImg }: CountedSku): Promise<void> {
+  const count = num || 1;
+  const answer = await ask('POST /cart/addToCart', { body: { goodsInfoId, goodsNum: count } });
+  if (succeeded(answer)) celebrate([goodsInfoId], { picture: goodsInfoImg, count });
+  else tipFailure(answer, '加入购物车失败');
+}
+
+/** What a welfare-point card buys, category by category. */
+export default function GoodsListCate({ route }: ScreenProps<'GoodsListCate'>) {
+  const card: CardGoods = route.params;
+  const [{ isLoading, categories }, setTree] = useState<{ isLoading: boolean; categories?: readonly Category[] }>({
+    isLoading: true,
+  });
+  const { activityCustomerId, ruleId } = card;
+  const load = useCallback(async () => {
+    setTree({ isLoading: true });
+    const found = await loadCategories({ activityCustomerId, ruleId });
+    setTree({ isLoading: false, categories: found });
+  }, [activityCustomerId, ruleId]);
+  useEffect(() => void load(), [load]);
+  const { choose, chooser, isOpening } = useChooser({ isGoodsList: true, onConfirm: add });
+
+  const search = () => {
+    const { activityId = '' } = card;
+    msg.emit('router: goToNext', {
+      routeName: 'CashCardListPromotion',
+      activityCustomerId: activityCustomerId ?? '',
+      activityId,
+      ruleId: ruleId ?? '',
+    });
+    // A search that is still open takes up its words again.
+    DeviceEventEmitter.emit('EventType', {});
+  };
+  return (
+    <View style={{ flex: 1, backgroundColor: look.card }}>
+      <SearchBar hasBack>
+        <SearchEntry placeholder="搜索商品" id={AccessibilityLabel.GOODS_LIST.SEARCH} onPress={search} />
+      </SearchBar>
+      <View style={{ flex: 1 }}>
+        {isLoading ? (
+          <Waiting />
+        ) : !categories ? (
+          <LoadFailed onRetry={load} />
+        ) : categories.length ? (
+          <Categories card={card} categories={categories} onAdd={choose} />
+        ) : (
+          <TYEmpty desc="暂无分类" />
+        )}
+      </View>
+      <PromotionBar />
+      {chooser}
+      {isOpening && <Loading />}
+    </View>
+  );
+}
+
+interface CategoriesProps {
+  card: CardGoods;
+  categories: readonly Category[];
+  onAdd: (skuId: string) => void;
+}
+
+function Categories({ card, categories, onAdd }: CategoriesProps) {
+  const [firstId, setFirst] = useState(categories[0]?.cateId);
+  const { goodsCateList: second = [] } = categories.find(({ cateId }) => cateId === firstId) ?? {};
+  const [secondId, setSecond] = useState(second[0]?.cateId);
+  const chosen = second.find(({ cateId }) => cateId === secondId);
+  const chooseFirst = (id: Id) => {
+    setFirst(id);
+    setSecond(categories.find(({ cateId }) => cateId === id)?.goodsCateList?.[0]?.cateId);
+  };
+  const color = theme.getThemeColor();
+  return (
+    <>
+      <FirstLevel categories={categories} chosen={firstId ?? ''} onChoose={chooseFirst} />
+      <View style={{ flex: 1, flexDirection: 'row' }}>
+        <ScrollView style={styles.column} showsVerticalScrollIndicator={false}>
+          {second.map(({ cateId, cateName = '' }) => (
+            <Tap
+              key={cateId}
+              label={cateName}
+              role="tab"
+              selected={cateId === secondId}
+              onPress={() => setSecond(cateId)}
+              style={[styles.item, cateId === secondId && { backgroundColor: look.card }]}
+            >
+              <Text numberOfLines={1} style={[{ fontSize: 12 }, cateId === secondId && { color, fontWeight: '600' }]}>
+                {cateName}
+              </Text>
+              {cateId === secondId && <View style={[styles.mark, { backgroundColor: color }]} />}
+            </Tap>
+          ))}
+          {!second.length && <Text style={styles.none}>暂无分类</Text>}
+        </ScrollView>
+        {chosen?.goodsCateList?.length ? (
+          <GoodsColumn key={chosen.cateId} card={card} categories={chosen.goodsCateList} onAdd={onAdd} />
+        ) : (
+          <View style={{ flex: 1 }}>{chosen && <TYEmpty desc="暂无分类" marginTop={400} />}</View>
+        )}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { flexGrow: 0, flexShrink: 0, width: 88, backgroundColor: look.ground },
+  item: { height: 48, paddingHorizontal: 8, alignItems: 'center', justifyContent: 'center' },
+  mark: { position: 'absolute', right: 0, top: 16, width: 3, height: 16, borderRadius: 1.5 },
+  none: { padding: look.edge, fontSize: 12, color: look.soft },
+});
