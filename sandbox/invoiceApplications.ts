@@ -89,7 +89,10 @@ function record(mall: Mall, application: Application): InvoiceApplyRecord {
     createTime: writeTime(time),
     invoiceType: '增值税普通发票',
     orderNo: tradeIds.join(','),
-    fileList: invoiceState === ISSUED ? [{ ofdPath: `${file}.ofd`, pdfPath: `${file}.pdf` }] : [],
+    fileList:
+      invoiceState === ISSUED
+        ? [{ ofdPath: `${file}.ofd`, pdfPath: `${file}.pdf`, xmlPath: `${file}.xml`, xmlUrl: `${file}.xml` }]
+        : [],
   };
 }
 

@@ -7,10 +7,10 @@ import { succeeded } from '../../core/request/answer';
 import { Actor, Store } from '../../core/state/store';
 import { isLoginOrNotOpen, storedLogin } from '../../tykit/biz/account/loggedIn';
 import { isShow } from '../../tykit/biz/goods/evaluateWebapi';
+import { getDownloadUrl } from '../../tykit/biz/papers';
 import { FindArea } from '../../tykit/biz/region/FindArea';
 import { myPvUvStatis } from '../../tykit/biz/statistics/pageViews';
 import { saysSomething, tellNoStore } from '../../tykit/biz/stores/store';
-import { getDownloadUrl } from './papers';
 
 type State = {
   storeArchives: Partial<StoreDocument>;

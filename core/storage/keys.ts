@@ -51,6 +51,7 @@ export const cache = {
   IS_FROM_MODIFY_ADRESS: 'kelto-app@is_from_modify_adress',
   MODIFY_ADRESS_DELIVERYADDRESSID: 'kelto-app@modifyAddress_deliveryAddressId',
   UPDATE_INVOICE_INFO_ID: 'update_invoice_info_id',
+  INVOICE_LIST_KEY: 'invoice_list_key',
 
   // Payment, returns and credit
   FILL_PAYMENT_INFO: 'fill-payment-info',

@@ -10,6 +10,8 @@ export interface PromptModalProps {
   /** Shows a close mark, which runs `onClose`, as Android's back key then does. */
   closable?: boolean;
   onClose?: () => void;
+  /** Runs on a touch beside the dialog. */
+  onDismiss?: () => void;
   style?: StyleProp<ViewStyle>;
   bodyStyle?: StyleProp<ViewStyle>;
   children?: ReactNode;
@@ -22,6 +24,7 @@ export function PromptModal({
   footer = [],
   closable,
   onClose,
+  onDismiss,
   style,
   bodyStyle,
   children,
@@ -29,7 +32,7 @@ export function PromptModal({
   if (!visible) return null;
   const close = closable ? onClose : undefined;
   return (
-    <DialogLayer onBack={close}>
+    <DialogLayer onBack={close} onDismiss={onDismiss}>
       <DialogCard title={title} buttons={footer} onClose={close} style={style}>
         <View style={[{ paddingHorizontal: 20, paddingBottom: 28 }, bodyStyle]}>{children}</View>
       </DialogCard>

@@ -1,0 +1,87 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { ask } from '../../api/ask';
+import { submitOnce } from '../../api/submitOnce';
+import { msg, tip } from '../../core/msg';
+import { tipFailure } from '../../core/request/answer';
+import type { ScreenProps } from '../../core/routes';
+import { storedLogin } from '../../tykit/biz/account/loggedIn';
+import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
+import { type InvoiceTab, ORDINARY, showNext } from '../../tykit/biz/invoice/applications';
+import { Price } from '../../tykit/biz/price/Price';
+import { Chip } from '../../tykit/buttons/Chip';
+import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
+import { Text } from '../../tykit/Text';
+
+const PERSON = '个人';
+
+/** Asks for one invoice for several orders. */
+export default function InvoiceAdd({ route }: ScreenProps<'InvoiceAdd'>) {
+  const { totalPrice: invoiceAmount = 0, selectIdList: tradeIds = [] } = route.params;
+  const [invoiceTitle, setTitle] = useState(PERSON);
+  const [name, setName] = useState('');
+  useEffect(() => void storedLogin().then((login) => setName(login?.customerDetail?.customerName ?? '')), []);
+
+  const leadBack = async (tab: InvoiceTab) => {
+    await showNext(tab);
+    msg.emit('router: goToNext', { routeName: 'IssueInvoiceList' });
+  };
+  const submit = () =>
+    submitOnce({
+      what: ['invoice', ...tradeIds],
+      send: () => ask('POST /trade/orderApplyInvoice', { body: { invoiceAmount, tradeIds, invoiceTitle } }),
+      lookUp: () => ask('POST /orderapplyinvoicerecord/page', { body: { pageNum: 0, pageSize: 20 } }),
+      find: ({ orderApplyInvoiceRecordVOPage: page }, isNew) =>
+        page?.content?.some(
+          ({ orderNo = '', createTime }) =>
+            isNew(createTime) && tradeIds.every((id) => orderNo.split(',').includes(id)),
+        ),
+      place: '已开票',
+      route: { routeName: 'IssueInvoiceList', tabKey: '1' },
+      done: () => {
+        tip('提交成功');
+        return leadBack('1');
+      },
+      refused: (answer) => {
+        tipFailure(answer);
+        return leadBack('0');
+      },
+    });
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="申请开票" barColor="dark-content" />
+      <ScrollView contentContainerStyle={styles.form}>
+        <View style={styles.block}>
+          <Text style={styles.label}>开票金额</Text>
+          <Price price={invoiceAmount} />
+        </View>
+        <View style={styles.block}>
+          <Text style={styles.label}>发票类型</Text>
+          <Text>{ORDINARY}</Text>
+        </View>
+        <View style={styles.block}>
+          <Text style={styles.label}>
+            开票抬头 <Text style={styles.hint}>发票抬头只能选择“个人”或“真实姓名”</Text>
+          </Text>
+          <View accessibilityRole="radiogroup" style={styles.titles}>
+            {[PERSON, name].filter(Boolean).map((title) => (
+              <View key={title} style={{ maxWidth: 120 }}>
+                <Chip text={title} isChosen={title === invoiceTitle} onPress={() => setTitle(title)} />
+              </View>
+            ))}
+          </View>
+        </View>
+      </ScrollView>
+      <SubmitBar text="提交" onClick={submit} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { padding: look.edge, gap: look.gap },
+  block: { padding: look.edge, gap: 10, borderRadius: look.radius, backgroundColor: look.card },
+  label: { fontWeight: '500' },
+  hint: { fontSize: 12, fontWeight: '400', color: look.soft },
+  titles: { flexDirection: 'row', gap: look.gap },
+});

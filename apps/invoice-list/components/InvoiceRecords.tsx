@@ -1,0 +1,76 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import type { InvoiceApplyRecord } from '../../../api/records/invoices';
+import { msg } from '../../../core/msg';
+import { noop } from '../../../core/state/store';
+import { theme } from '../../../core/theme';
+import { formatDate } from '../../../core/util/date';
+import { ISSUING, invoiceStateText, ORDINARY, showNext } from '../../../tykit/biz/invoice/applications';
+import { cards } from '../../../tykit/biz/orders/cards';
+import { Price } from '../../../tykit/biz/price/Price';
+import { KitButton } from '../../../tykit/buttons/KitButton';
+import { TyListView } from '../../../tykit/list/TyListView';
+import { TYEmpty } from '../../../tykit/page/TYEmpty';
+import { Text } from '../../../tykit/Text';
+import { CancelDialog } from './CancelDialog';
+
+/** Invoices that the buyer has asked for. While one is being issued he can call it off. */
+export function InvoiceRecords() {
+  const [cancelled, setCancelled] = useState<InvoiceApplyRecord>();
+  const reload = useRef<() => unknown>(noop);
+  return (
+    <>
+      <TyListView
+        url="/orderapplyinvoicerecord/page"
+        dataPropsName="context.orderApplyInvoiceRecordVOPage.content"
+        isOrder
+        isShowLoading
+        renewsOnReturn
+        toRefresh={(first) => {
+          reload.current = first;
+        }}
+        renderRow={(record) => <Invoice record={record} onCancel={() => setCancelled(record)} />}
+        renderEmpty={() => <TYEmpty emptyImg="receipt" desc="您暂时还没有开票哦~" />}
+      />
+      {cancelled && (
+        <CancelDialog
+          id={cancelled.id}
+          onClose={() => setCancelled(undefined)}
+          onCancelled={() => void reload.current()}
+        />
+      )}
+    </>
+  );
+}
+
+function Invoice({ record, onCancel }: { record: InvoiceApplyRecord; onCancel: () => void }) {
+  const { id, createTime, invoiceState, invoiceTitle, invoiceAmount } = record;
+  const open = async () => {
+    await showNext('1');
+    msg.emit('router: goToNext', { routeName: 'InvoiceDetail', id });
+  };
+  return (
+    <View style={cards.card}>
+      <View style={cards.line}>
+        <Text style={[cards.soft, { flex: 1 }]}>申请时间：{createTime ? formatDate(createTime) : '-'}</Text>
+        <Text style={{ fontSize: 12, color: theme.getThemeColor() }}>{invoiceStateText(invoiceState)}</Text>
+      </View>
+      <Text numberOfLines={1}>发票抬头：{invoiceTitle || '-'}</Text>
+      <Text>发票类型：{ORDINARY}</Text>
+      <View style={cards.line}>
+        <Text>开票金额：</Text>
+        <Price price={invoiceAmount} />
+      </View>
+      <View style={[cards.line, { justifyContent: 'flex-end' }]}>
+        {invoiceState === ISSUING && (
+          <KitButton size="middle" type="greyLine" onPress={onCancel}>
+            取消开票
+          </KitButton>
+        )}
+        <KitButton size="middle" type="primaryLine" onPress={() => void open()}>
+          查看详情
+        </KitButton>
+      </View>
+    </View>
+  );
+}

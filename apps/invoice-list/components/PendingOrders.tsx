@@ -1,0 +1,110 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { PendingInvoiceOrder } from '../../../api/records/invoices';
+import { msg, tip } from '../../../core/msg';
+import { theme } from '../../../core/theme';
+import { add } from '../../../core/util/decimal';
+import { device } from '../../../platform/device';
+import { showNext } from '../../../tykit/biz/invoice/applications';
+import { cards } from '../../../tykit/biz/orders/cards';
+import { Price } from '../../../tykit/biz/price/Price';
+import { Submit } from '../../../tykit/buttons/Submit';
+import { Tick } from '../../../tykit/check/Tick';
+import { TYImage } from '../../../tykit/image/TYImage';
+import { TyListView } from '../../../tykit/list/TyListView';
+import { look } from '../../../tykit/look';
+import { TYEmpty } from '../../../tykit/page/TYEmpty';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+
+type Ticked = readonly PendingInvoiceOrder[];
+const isIn = (ticked: Ticked, { tradeId }: PendingInvoiceOrder) => ticked.some((one) => one.tradeId === tradeId);
+
+/** Finished orders without an invoice. Those that are ticked get one together. */
+export function PendingOrders() {
+  const [ticked, setTicked] = useState<Ticked>([]);
+  const turn = (order: PendingInvoiceOrder) =>
+    setTicked((now) => (isIn(now, order) ? now.filter(({ tradeId }) => tradeId !== order.tradeId) : [...now, order]));
+  const totalPrice = ticked.reduce((sum, order) => add(sum, order.totalPrice), 0);
+  const apply = async () => {
+    if (!ticked.length) return tip('请选择要开票的订单');
+    await showNext('0');
+    setTicked([]);
+    const selectIdList = ticked.map(({ tradeId }) => tradeId);
+    msg.emit('router: goToNext', { routeName: 'InvoiceAdd', totalPrice, selectIdList });
+  };
+  return (
+    <>
+      <TyListView
+        url="/trade/pageApplyInvoice"
+        keyProps="tradeId"
+        isOrder
+        isShowLoading
+        renewsOnReturn
+        extraData={ticked}
+        renderRow={(order, now) => <Order order={order} isTicked={isIn(now, order)} onTurn={() => turn(order)} />}
+        renderEmpty={() => <TYEmpty emptyImg="receipt" desc="您暂时还没有待开票的订单哦~" />}
+      />
+      <View style={styles.bar}>
+        <View style={cards.line}>
+          <Text>已选择{ticked.length}笔订单，共</Text>
+          <Price price={totalPrice} />
+          <Text>元</Text>
+        </View>
+        <Submit text="立即申请" isLinear aotuFixed boxStyle={styles.button} onClick={apply} />
+      </View>
+    </>
+  );
+}
+
+const MOST_PICTURES = 4;
+
+interface OrderProps {
+  order: PendingInvoiceOrder;
+  isTicked: boolean;
+  onTurn: () => void;
+}
+
+const Order = ({ order, isTicked, onTurn }: OrderProps) => {
+  const { tradeId = '', picList = [], goodsNumTotal = 0, totalPrice } = order;
+  return (
+    <View style={styles.row}>
+      <Tap label={`选择订单${tradeId}`} role="checkbox" checked={isTicked} onPress={onTurn} style={styles.tick}>
+        <Tick checked={isTicked} />
+      </Tap>
+      <View style={[cards.card, styles.card]}>
+        <View style={cards.line}>
+          <Text numberOfLines={1} style={[cards.soft, { flex: 1 }]}>
+            订单编号：{tradeId || '-'}
+          </Text>
+          <Text style={{ fontSize: 12, color: theme.getThemeColor() }}>已完成</Text>
+        </View>
+        <View style={cards.line}>
+          {picList.slice(0, MOST_PICTURES).map((src, at) => (
+            <TYImage key={at} src={src} style={styles.picture} />
+          ))}
+          <Text style={cards.value}>共{goodsNumTotal}件</Text>
+        </View>
+        <View style={[cards.line, { justifyContent: 'flex-end' }]}>
+          <Text style={{ fontSize: 12 }}>合计</Text>
+          <Price price={totalPrice} />
+        </View>
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  tick: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  card: { flex: 1, marginLeft: 0 },
+  picture: { width: 48, height: 48, borderRadius: 4, backgroundColor: look.muted },
+  bar: {
+    paddingHorizontal: look.edge,
+    paddingTop: 8,
+    paddingBottom: 8 + device.insets.bottom,
+    gap: 8,
+    backgroundColor: look.card,
+  },
+  button: { height: 44, borderRadius: 22 },
+});

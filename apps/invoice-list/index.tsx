@@ -1,0 +1,80 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { msg } from '../../core/msg';
+import type { ScreenProps } from '../../core/routes';
+import { theme } from '../../core/theme';
+import { openUserCentre } from '../../tykit/biz/account/userCentre';
+import { type InvoiceTab, tabToShow } from '../../tykit/biz/invoice/applications';
+import { Icon } from '../../tykit/Icon';
+import { look } from '../../tykit/look';
+import { PromptModal } from '../../tykit/modal/PromptModal';
+import { Header } from '../../tykit/page/Header';
+import { LineTabs } from '../../tykit/page/LineTabs';
+import { useReturn } from '../../tykit/page/onReturn';
+import { useBackKey } from '../../tykit/page/useBackKey';
+import { Tap } from '../../tykit/Tap';
+import { Text } from '../../tykit/Text';
+import { InvoiceRecords } from './components/InvoiceRecords';
+import { PendingOrders } from './components/PendingOrders';
+
+const tabs: InvoiceTab[] = ['0', '1'];
+
+/** Invoices for finished orders: where they are asked for, and what became of them. */
+export default function IssueInvoiceList({ route }: ScreenProps<'IssueInvoiceList'>) {
+  const { tabKey = '0', orderPay } = route.params;
+  const [tab, setTab] = useState<InvoiceTab>(tabKey);
+  const leave = () => (orderPay ? openUserCentre() : msg.emit('router: back'));
+  useBackKey(Boolean(orderPay), leave);
+  const turn = async () => {
+    const next = await tabToShow();
+    if (next) setTab(next);
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the screen opens
+  useEffect(() => void turn(), []);
+  useReturn(turn);
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="开具发票" barColor="dark-content" onLeftMenuPress={leave} />
+      <LineTabs tabs={['待申请', '已开票']} active={tabs.indexOf(tab)} onChange={(at) => setTab(tabs[at] ?? '0')} />
+      <Rules />
+      {tab === '0' ? <PendingOrders /> : <InvoiceRecords />}
+    </View>
+  );
+}
+
+const rules = [
+  '1. 仅限已完成的订单申请开票，如果没找到可开票的订单，请检查订单是否确认收货，或是否处于售后中；',
+  '2. 如果订单发起开票申请，又发起售后，将自动重置该订单的开票申请记录；',
+  '3. 订单中，只有现金支付部分可发起开票申请，福点抵扣金额不支持开票；',
+];
+
+/** Which orders can have an invoice: one line of it, and the whole in a dialog. */
+function Rules() {
+  const [isOpen, setOpen] = useState(false);
+  const color = theme.getThemeColor();
+  const close = () => setOpen(false);
+  return (
+    <View style={[styles.rules, { backgroundColor: theme.getCurrentBackgroundAlpha() }]}>
+      <Icon name="info" size={14} color={color} />
+      <Text numberOfLines={1} style={{ flex: 1, fontSize: 12, color }}>
+        温馨提示：仅限已完成的订单申请开票，如果没找到可开票的订单，请检查订单是否确认收货，或是否处于售后中；
+      </Text>
+      <Tap label="查看更多" reach={12} onPress={() => setOpen(true)} style={styles.more}>
+        <Text style={{ fontSize: 12, color }}>查看更多</Text>
+        <Icon name="next" size={12} color={color} />
+      </Tap>
+      <PromptModal visible={isOpen} title="开票说明" footer={[{ text: '我知道了', onPress: close }]} onClose={close}>
+        {rules.map((rule) => (
+          <Text key={rule} style={{ marginBottom: 6, lineHeight: 20 }}>
+            {rule}
+          </Text>
+        ))}
+      </PromptModal>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  rules: { height: 36, paddingHorizontal: look.edge, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  more: { flexDirection: 'row', alignItems: 'center' },
+});

@@ -1,0 +1,67 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { openScreen } from '../../test/openScreen';
+import { logIn, world } from '../../test/world';
+import InvoiceAdd from '../invoice-add';
+import IssueInvoiceList from './index';
+
+const NAME = '林小满';
+const finish = (times: number) => world.sandbox.control('finish orders', { times: String(times) }) as string[];
+const tick = async (tid = '') => fireEvent.press(await screen.findByLabelText(`选择订单${tid}`));
+const apply = () => fireEvent.press(screen.getByText('立即申请'));
+const totalOf = (opened: object | undefined) => (opened as { totalPrice: number }).totalPrice;
+
+beforeEach(async () => {
+  await logIn();
+  const login = await storage.getJson<object>(cache.LOGIN_DATA);
+  await storage.setJson(cache.LOGIN_DATA, { ...login, customerDetail: { customerName: NAME } });
+});
+
+test('an invoice is asked for, called off and asked for again', async () => {
+  const tids = finish(2);
+  const list = openScreen(IssueInvoiceList, {}, 'IssueInvoiceList');
+  await screen.findByLabelText(`选择订单${tids[0]}`);
+  apply();
+  await waitFor(() => expect(world.tips).toEqual(['请选择要开票的订单']));
+  for (const tid of tids) await tick(tid);
+  screen.getByText('已选择2笔订单，共');
+  apply();
+  await waitFor(() => expect(world.opened).toHaveLength(1));
+  screen.getByText('已选择0笔订单，共');
+  expect(world.opened[0]).toMatchObject({ routeName: 'InvoiceAdd', selectIdList: tids });
+  const totalPrice = totalOf(world.opened[0]);
+  list.unmount();
+
+  const form = openScreen(InvoiceAdd, { totalPrice, selectIdList: tids }, 'InvoiceAdd');
+  fireEvent.press(await screen.findByText(NAME));
+  fireEvent.press(screen.getByText('提交'));
+  await waitFor(() => expect(world.opened.at(-1)).toEqual({ routeName: 'IssueInvoiceList' }));
+  form.unmount();
+
+  openScreen(IssueInvoiceList, {}, 'IssueInvoiceList');
+  fireEvent.press(await screen.findByText('取消开票'));
+  fireEvent.press(screen.getByText('确定'));
+  screen.getByText('请输入取消原因');
+  fireEvent.changeText(screen.getByPlaceholderText('请输入取消原因，不超过100字'), '抬头填错了');
+  fireEvent.press(screen.getByText('确定'));
+  await screen.findByText('已取消');
+  expect(screen.queryByText('取消开票')).toBeNull();
+  fireEvent.press(screen.getByText('待申请'));
+  await screen.findByLabelText(`选择订单${tids[0]}`);
+});
+
+test('a refused application leads back to the orders, with the reason', async () => {
+  openScreen(InvoiceAdd, { totalPrice: 5, selectIdList: ['O1'] }, 'InvoiceAdd');
+  fireEvent.press(screen.getByText('提交'));
+  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'IssueInvoiceList' }]));
+  expect(world.tips).toEqual(['部分订单不可开票，请重新选择']);
+  expect(await storage.get(cache.INVOICE_LIST_KEY)).toBe('0');
+});
+
+test('opened by the cashier, the way back leads to the user centre', async () => {
+  openScreen(IssueInvoiceList, { tabKey: '1', orderPay: true }, 'IssueInvoiceList');
+  await screen.findByText('您暂时还没有开票哦~');
+  fireEvent.press(screen.getByLabelText('返回'));
+  expect(world.opened).toEqual([{ routeName: 'UserCenterWithoutBottom' }]);
+});
