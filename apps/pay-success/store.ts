@@ -4,8 +4,11 @@ import { msg } from '../../core/msg';
 import { isAnswered, succeeded, tipFailure } from '../../core/request/answer';
 import { requestPool } from '../../core/request/fetch';
 import type { RouteParams } from '../../core/routes';
+import { session } from '../../core/session';
 import { Actor, Store } from '../../core/state/store';
 import { parseJson } from '../../core/util/text';
+import { isDistributor } from '../../tykit/biz/account/loggedIn';
+import { readDistribution } from '../../tykit/biz/account/standing';
 import type { LinkRecord } from '../../tykit/biz/adverts/link';
 
 /** The payment is told first, what came with it a moment later. */
@@ -80,6 +83,8 @@ export class PaySuccessStore extends Store<State> {
       relationGoodsIdList: context.goodsIdList ?? [],
       advInfos: advertsOf(context),
     });
+    // Who has paid for a gift pack is a distributor from now on.
+    if (session.openFlag && !isDistributor()) void readDistribution();
     this.#timer = setTimeout(() => this.set({ sendCouponFlag: Boolean(context.sendCouponFlag) }), PAUSE);
   };
   async #ask({ tid, parentTid = '' }: Paid) {

@@ -238,7 +238,7 @@ function fillShelves(shelves: Shelf[]): Goods[] {
             specs: family.specs,
             traits: {
               ...(family.fresh && { fresh: true }),
-              ...(batch ? { wholesale: true } : traitsOf(number)),
+              ...(batch ? { wholesale: true, commission: traitsOf(number).commission } : traitsOf(number)),
             },
           }),
         );

@@ -1,3 +1,6 @@
+import { distributorOf } from '../../sandbox/distributors';
+import { skuOf } from '../../sandbox/goods/catalogue';
+import { known } from '../../sandbox/goods/known';
 import { distributionRoutes } from '../../shell/routes/distribution';
 import { world } from '../world';
 import { standAll } from './standAll';
@@ -9,7 +12,16 @@ const afterSales = () => {
   return {};
 };
 
+/** Goods of the customer's own shop. */
+function inShop() {
+  world.sandbox.control('fill a shop');
+  const [skuId = ''] = distributorOf(world.sandbox.mall, { customerId: 'c1001' })?.shop ?? [];
+  return { goodsId: skuOf(skuId).goods.goodsId, skuId };
+}
+
 standAll(distributionRoutes, {
+  DistributionGoodsDetail: inShop,
+  StoreBagsGoodsDetail: () => ({ skuId: known.plain }),
   CustomerOrderList: afterSales,
   CustomerOrderDetail: () => ({ oId: sold() }),
   CustomerOrderDetailSkus: () => ({ tId: sold() }),

@@ -46,10 +46,10 @@ const FreightHint = Relax<OrderConfirmStore>()(
   { purchase: 'purchase', amounts: amountsQL, freightList: freightListQL, setFreightModal: noop },
   ({ relaxProps: { purchase, amounts, freightList, setFreightModal } }) => {
     const { openGroupon, suitMarketingFlag, isPresale, isBookingSaleGoods, isAppointmentSaleGoods } = purchase;
-    const { isVirtualGoods, isBargain, orderTagVO, giftCardType } = purchase;
+    const { isVirtualGoods, isBargain, orderTagVO, giftCardType, storeBagsFlag } = purchase;
     const isBoughtAsItIs =
       [openGroupon, suitMarketingFlag, isPresale, isBookingSaleGoods, isAppointmentSaleGoods].some(Boolean) ||
-      [isVirtualGoods, isBargain, orderTagVO?.buyCycleFlag, giftCardType === 1].some(Boolean);
+      [isVirtualGoods, isBargain, orderTagVO?.buyCycleFlag, giftCardType === 1, storeBagsFlag].some(Boolean);
     if (isBoughtAsItIs || !freightList.length || amounts.totalDeliveryPrice === amounts.freightCouponTotalPrice)
       return null;
     return (

@@ -7,6 +7,7 @@ import { purchaseNumGoodsInfo } from '../cart/customerCart';
 import { mergePurchase } from '../cart/mergePurchase';
 import { registerInfo } from './registerInfo';
 import { showRegisterModel } from './showRegisterModel';
+import { readDistribution } from './standing';
 import { keepLogin } from './steps';
 
 describe('the guest cart', () => {
@@ -96,6 +97,15 @@ test('a login replaces everything that another account has left', async () => {
   expect(await storage.get(cache.PENDING_AND_REFUSED)).toBeNull();
   expect(await storage.getJson(cache.LOGIN_DATA)).toMatchObject({ token });
   await new Promise(setImmediate);
+  expect(session).toMatchObject({ isDistributor: '1', openFlag: 1 });
+});
+
+test('without an answer a distributor stays one', async () => {
+  await logIn();
+  Object.assign(session, { isDistributor: '1', openFlag: 1 });
+  for (const path of ['/distribute/distributor-info', '/distribute/setting-invitor'])
+    world.sandbox.fail(path, 'no connection');
+  await readDistribution();
   expect(session).toMatchObject({ isDistributor: '1', openFlag: 1 });
 });
 

@@ -1,4 +1,4 @@
-import { ask, contextOf } from '../../../api/ask';
+import { ask } from '../../../api/ask';
 import { serverNow } from '../../../api/serverClock';
 import { msg } from '../../../core/msg';
 import { succeeded } from '../../../core/request/answer';
@@ -9,18 +9,21 @@ import { formatBy } from '../../../core/util/date';
 
 export const readStanding = (): Promise<unknown> => Promise.all([readDistribution(), readMembership()]);
 
-/** Finds out whether the customer resells goods, and whether the mall lets anybody do so. */
-async function readDistribution(): Promise<void> {
+/**
+ * Finds out whether the customer resells goods, and whether the mall lets anybody do so. Without an answer, what was known
+ * holds.
+ */
+export async function readDistribution(): Promise<void> {
   const { token } = session;
   if (!token) return;
   const [info, settings] = await Promise.all([
-    contextOf(ask('GET /distribute/distributor-info')),
-    contextOf(ask('GET /distribute/setting-invitor')),
+    ask('GET /distribute/distributor-info'),
+    ask('GET /distribute/setting-invitor'),
   ]);
   // Somebody else may have logged in meanwhile.
   if (session.token !== token) return;
-  session.isDistributor = info?.distributionCustomerVO?.distributorFlag === 1 ? '1' : '';
-  session.openFlag = Number(settings?.distributionSettingSimVO?.openFlag ?? 0);
+  if (succeeded(info)) session.isDistributor = info.context.distributionCustomerVO?.distributorFlag === 1 ? '1' : '';
+  if (succeeded(settings)) session.openFlag = settings.context.distributionSettingSimVO?.openFlag ?? 0;
 }
 
 const ENDED = 2;

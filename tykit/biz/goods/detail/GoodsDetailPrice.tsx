@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { DetailedSku } from '../../../../api/records/goods';
 import type { PointsGoodsVO } from '../../../../api/records/membership';
@@ -22,14 +23,14 @@ interface GoodsDetailPriceProps extends FollowProps {
   sku: DetailedSku;
   /** How the mall calls its price for enterprises. */
   iepPriceName?: string;
+  /** In place of the SKU's own price. */
+  children?: ReactNode;
 }
 
 /** What the goods cost, beside the keys for favourites and sharing. */
-export const GoodsDetailPrice = ({ sku, iepPriceName, ...keys }: GoodsDetailPriceProps) => (
+export const GoodsDetailPrice = ({ sku, iepPriceName, children, ...keys }: GoodsDetailPriceProps) => (
   <View style={styles.row}>
-    <View style={{ flex: 1 }}>
-      <SkuPrice sku={sku} size={26} iepPriceName={iepPriceName} />
-    </View>
+    <View style={{ flex: 1 }}>{children ?? <SkuPrice sku={sku} size={26} iepPriceName={iepPriceName} />}</View>
     <DetailKeys {...keys} />
   </View>
 );

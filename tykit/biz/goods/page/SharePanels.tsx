@@ -4,7 +4,7 @@ import { tip } from '../../../../core/msg';
 import { noop, Relax } from '../../../../core/state/store';
 import { getMarketing, MarketingTypeEnum } from '../../price/marketing';
 import { GoodsShareModal } from '../../share/GoodsShareModal';
-import { addToOwnShop, type ShareType } from '../../share/goodsShare';
+import { addToOwnShop, ShareType } from '../../share/goodsShare';
 import { suffixForShare, wechatShare } from '../../share/wechatShare';
 import { GoodsSharePoster } from '../detail/GoodsSharePoster';
 import { ShareMenu } from '../ShareMenu';
@@ -47,7 +47,9 @@ export const SharePanels = Relax<GoodsPageStore, SharePanelsProps>()(
     const { goodsInfo, goodsInfos, goods, images, h5Url, logo, skuQrCode, ...page } = relaxProps;
     if (!goodsInfo) return null;
     const label = getMarketing(goodsInfo.marketingPluginLabels, MarketingTypeEnum.Distribution);
-    const earning = page.isDistributor && label ? (label.pluginPrice ?? 0) : undefined;
+    // Of the ways to share goods of one's own shop only the poster names the sharer: the links earn nothing.
+    const isOwnShop = shareType === ShareType.Shop;
+    const earning = !isOwnShop && page.isDistributor && label ? (label.pluginPrice ?? 0) : undefined;
     const hasShop = earning !== undefined && page.shopOpenFlag > 0;
     /** Nothing is added to a shop that the user was not asked about. */
     const addsToShop = hasShop && page.addSelfShop;
@@ -85,7 +87,7 @@ export const SharePanels = Relax<GoodsPageStore, SharePanelsProps>()(
               {
                 name: '图文分享',
                 icon: 'photo',
-                run: earning === undefined ? page.changeImgShareModal : page.toggleShareModal,
+                run: earning === undefined && !isOwnShop ? page.changeImgShareModal : page.toggleShareModal,
               },
             ]}
             addsToShop={hasShop ? page.addSelfShop : undefined}

@@ -66,6 +66,11 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     return {} as Partial<GoodsPageState & Own>;
   }
 
+  /** Whether the goods may be shown at all. Who says no tells the buyer why, or calls `fail`. */
+  protected mayShow(_skuId: string): Promise<boolean> | true {
+    return true;
+  }
+
   /** What needs no more than the SKU's id. */
   protected loadAbout(skuId: string): void {
     void this.takeHere(loadReviews(skuId));
@@ -120,6 +125,9 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
 
   /** Loads the whole page, or loads it again while the buyer looks at it. */
   protected async load(skuId: string): Promise<void> {
+    this.#asked = skuId;
+    const may = this.mayShow(skuId);
+    if (may !== true && !(await may)) return this.keep({ loadingStatus: false });
     const loading = this.#put(skuId);
     this.loadAbout(skuId);
     void this.#takeStore(skuId);
@@ -183,11 +191,15 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   /** The SKU is on show, and its address known. */
   protected addressTaken(): void {}
 
-  /** Goods that are gone lead to the page that says so; without an answer the buyer can try again. */
+  /** Goods that are gone lead to the page that says so. */
   #fail(answer: ApiResponse): void {
     if (this.now.goodsInfo) return;
     if (isAnswered(answer)) msg.emit('router: replace', { routeName: 'GoodsEmpty' });
-    else this.keep({ isFailed: true, loadingStatus: false });
+    else this.fail();
+  }
+  /** Without an answer the buyer can try again, unless there is something to see. */
+  protected fail(): void {
+    if (!this.now.goodsInfo) this.keep({ isFailed: true, loadingStatus: false });
   }
 
   async #specsOf(record: PageRecord): Promise<SpuSpec | undefined> {

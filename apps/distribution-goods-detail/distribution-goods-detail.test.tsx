@@ -1,0 +1,69 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { session } from '../../core/session';
+import { distributorOf } from '../../sandbox/distributors';
+import { catalogue, type Sku, skuOf } from '../../sandbox/goods/catalogue';
+import { openScreen } from '../../test/openScreen';
+import { answerAlert, asked, logIn, world } from '../../test/world';
+import DistributionGoodsDetail from './index';
+
+jest.mock('expo-video', () => jest.requireActual('../../tykit/video/fakePlayer').fakeVideo);
+
+const STATUS = '/distribute/check/status';
+const CLOSED = '该店铺已失效，不可在店铺内购买商品';
+
+function open(sku?: Sku) {
+  const shop = distributorOf(world.sandbox.mall, { customerId: 'c1001' })?.shop ?? [];
+  const shown = sku ?? skuOf(shop[0]);
+  if (sku) shop.push(sku.goodsInfoId);
+  openScreen(DistributionGoodsDetail, { goodsId: shown.goods.goodsId, skuId: shown.goodsInfoId });
+  return shown;
+}
+const press = (label: string) => fireEvent.press(screen.getAllByLabelText(label).at(-1) as never);
+
+beforeEach(async () => {
+  await logIn();
+  session.isDistributor = '1';
+  world.sandbox.control('fill a shop', { count: '2' });
+});
+
+test('a distributor sees what the goods earn; a link promises nothing, the poster names him', async () => {
+  const { goods, price } = open();
+  await screen.findByText(goods.name);
+  const earning = `赚${(Math.round(price * 8) / 100).toFixed(2)}元`;
+  expect(screen.getAllByText(earning)).toHaveLength(2);
+  await screen.findByText(goods.shop.storeName);
+  press('发圈素材');
+  expect(world.opened).toMatchObject([{ routeName: 'GraphicMaterial' }]);
+  press('分享赚');
+  screen.getByText('分享给好友');
+  press('图文分享');
+  await waitFor(() => expect(asked().join()).toContain('distributionMiniProgramQrCode'));
+  expect(world.sandbox.calls.at(-1)?.url).not.toContain('distributor-goods/add');
+});
+
+test.each([
+  ['no connection', []],
+  [{ code: 'S-000002' }, []],
+  [{ code: 'K000015' }, []],
+  [{ code: 'K000000', context: false }, [CLOSED]],
+] as const)('a shop that answers %j is called closed only if it is', async (fault, told) => {
+  world.sandbox.fail(STATUS, fault, 1);
+  open();
+  await waitFor(() => expect(asked()).toContain(`GET ${STATUS}`));
+  if (told.length) {
+    await waitFor(() => expect(world.alerts).toEqual(told));
+    await answerAlert('确定');
+    expect(world.opened).toMatchObject([{ routeName: 'UserCenterWithoutBottom' }]);
+  } else await screen.findByText('刷新重试');
+  expect(world.alerts).toEqual(told);
+  expect(asked().join()).not.toContain('goods-detail');
+});
+
+test('goods by the batch tell the price for each count, and are chosen as such', async () => {
+  const goods = catalogue.goods.find(({ traits }) => traits.wholesale && traits.commission);
+  const sku = open(goods?.skus[0]);
+  await screen.findByText(sku.goods.name);
+  await screen.findByText('阶梯价');
+  press('加入购物车');
+  await screen.findByText(/^已选 0/);
+});

@@ -1,0 +1,225 @@
+import { NavigationContext } from '@react-navigation/native';
+import { Component, type ContextType } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { msg } from '../../core/msg';
+import { CacheDecorator } from '../../core/request/cacheDecorator';
+import type { ScreenProps } from '../../core/routes';
+import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { addZero } from '../../core/util/format';
+import { isDistributor } from '../../tykit/biz/account/loggedIn';
+import { DistributionRetailChoose } from '../../tykit/biz/choose/retail/RetailChoose';
+import { WholesaleChoose } from '../../tykit/biz/choose/wholesale/WholesaleChoose';
+import { commissionOf } from '../../tykit/biz/goods/commission';
+import { DetailCard } from '../../tykit/biz/goods/detail/DetailRow';
+import { GoodsDetailTitle } from '../../tykit/biz/goods/detail/GoodsDetailTitle';
+import { GoodsDetailSpec } from '../../tykit/biz/goods/detail/SpecRow';
+import { StoreRow } from '../../tykit/biz/goods/detail/StoreRow';
+import { GoodsBar } from '../../tykit/biz/goods/page/GoodsBar';
+import { GoodsPage } from '../../tykit/biz/goods/page/GoodsPage';
+import { Gallery } from '../../tykit/biz/goods/page/rows';
+import { SharePanels } from '../../tykit/biz/goods/page/SharePanels';
+import { Description } from '../../tykit/biz/goods/page/Story';
+import { ShareType } from '../../tykit/biz/share/goodsShare';
+import { Submit } from '../../tykit/buttons/Submit';
+import { Tap } from '../../tykit/Tap';
+import { Text } from '../../tykit/Text';
+import { Price } from './Price';
+import { DistGoodsDetailStore } from './store';
+
+const WHOLESALE = 0;
+const IS_RESOLD = 2;
+const APPEAL = '我发现了一件好货，赶快来看看吧...';
+
+/** Goods of a distributor's own shop: he buys them there, or shares them and earns. */
+class DistributionGoodsDetail extends Component<ScreenProps<'DistributionGoodsDetail'>> {
+  static override contextType = NavigationContext;
+  store!: DistGoodsDetailStore;
+  #off = noop;
+
+  override componentDidMount() {
+    const navigation = this.context as ContextType<typeof NavigationContext>;
+    this.#off = this.store.follow(navigation, () => this.props.route.params);
+  }
+  override componentWillUnmount() {
+    this.#off();
+  }
+
+  override render() {
+    return (
+      <GoodsPage
+        bar={<BuyBar />}
+        over={
+          <>
+            <Choosers />
+            <SharePanels
+              linkOf={(h5Url, skuId) => `${h5Url}/goods-detail/${skuId}`}
+              shareType={ShareType.Shop}
+              description={APPEAL}
+              appeal={`，${APPEAL}`}
+            />
+          </>
+        }
+      >
+        <View>
+          <Gallery />
+          <MaterialKey />
+          <Head />
+        </View>
+        <Specs />
+        <Store />
+        <Description />
+      </GoodsPage>
+    );
+  }
+}
+
+/** The way to pictures and texts with which others have shared the goods. */
+const MaterialKey = Relax<DistGoodsDetailStore>()(
+  { goodsInfo: 'goodsInfo', showVideo: 'showVideo' },
+  ({ relaxProps: { goodsInfo, showVideo } }) => {
+    if (showVideo || !isDistributor() || goodsInfo?.distributionGoodsAudit !== IS_RESOLD) return null;
+    const { goodsInfoId } = goodsInfo;
+    return (
+      <Tap
+        label="发圈素材"
+        reach={8}
+        onPress={() => msg.emit('router: goToNext', { routeName: 'GraphicMaterial', goodsInfoId })}
+        style={styles.material}
+      >
+        <Text style={{ fontSize: 12, color: '#FFFFFF' }}>发圈素材</Text>
+      </Tap>
+    );
+  },
+);
+
+const Head = Relax<DistGoodsDetailStore>()(
+  {
+    goodsInfo: 'goodsInfo',
+    goods: 'goods',
+    spuContext: 'spuContext',
+    follow: 'follow',
+    collect: noop,
+    changeShareModal: noop,
+  },
+  ({ relaxProps: { goodsInfo, goods, spuContext, follow, collect, changeShareModal } }) =>
+    goodsInfo ? (
+      <DetailCard style={styles.head}>
+        <Price
+          sku={goodsInfo}
+          offer={goods?.saleType === WHOLESALE ? spuContext : undefined}
+          follow={follow}
+          onFollow={() => void collect()}
+          onShare={changeShareModal}
+        />
+        <GoodsDetailTitle sku={goodsInfo} goods={goods} />
+      </DetailCard>
+    ) : null,
+);
+
+const Specs = Relax<DistGoodsDetailStore>()(
+  {
+    goodsInfo: 'goodsInfo',
+    goods: 'goods',
+    goodsInfos: 'goodsInfos',
+    goodsInfoSpecDetailRelList: 'goodsInfoSpecDetailRelList',
+    changeRetailSaleVisible: noop,
+    changeWholesaleVisible: noop,
+  },
+  ({ relaxProps: { goodsInfo, goods, goodsInfos, goodsInfoSpecDetailRelList, ...open } }) =>
+    goodsInfo ? (
+      <DetailCard>
+        <GoodsDetailSpec
+          sku={goodsInfo}
+          goods={goods}
+          skus={goodsInfos}
+          relations={goodsInfoSpecDetailRelList}
+          onPress={() => choose(goods?.saleType, open)}
+        />
+      </DetailCard>
+    ) : null,
+);
+
+type Openers = Pick<DistGoodsDetailStore, 'changeRetailSaleVisible' | 'changeWholesaleVisible'>;
+const choose = (saleType: number | undefined, open: Openers) =>
+  saleType === WHOLESALE ? open.changeWholesaleVisible(true) : open.changeRetailSaleVisible(true);
+
+const Store = Relax<DistGoodsDetailStore>()({ store: 'store' }, ({ relaxProps: { store } }) => (
+  <StoreRow store={store} />
+));
+
+const Choosers = Relax<DistGoodsDetailStore>()(
+  {
+    spuContext: 'spuContext',
+    showRetailSaleVisible: 'showRetailSaleVisible',
+    showWholeSaleVisible: 'showWholeSaleVisible',
+    changeRetailSaleVisible: noop,
+    changeWholesaleVisible: noop,
+    changeSpecVisibleAndRender: noop,
+  },
+  ({ relaxProps }) => {
+    const { spuContext: data } = relaxProps;
+    if (!data) return null;
+    return (
+      <>
+        {relaxProps.showWholeSaleVisible && (
+          <WholesaleChoose visible data={data} changeSpecVisible={relaxProps.changeWholesaleVisible} />
+        )}
+        {relaxProps.showRetailSaleVisible && (
+          <DistributionRetailChoose
+            visible
+            data={data}
+            changeSpecVisible={relaxProps.changeRetailSaleVisible}
+            dataCallBack={relaxProps.changeSpecVisibleAndRender}
+          />
+        )}
+      </>
+    );
+  },
+);
+
+const BuyBar = Relax<DistGoodsDetailStore>()(
+  {
+    goodsInfo: 'goodsInfo',
+    goods: 'goods',
+    changeRetailSaleVisible: noop,
+    changeWholesaleVisible: noop,
+    changeShareModal: noop,
+  },
+  ({ relaxProps: { goodsInfo, goods, changeShareModal, ...open } }) => (
+    <GoodsBar hasStore>
+      <Submit
+        text="加入购物车"
+        isLinear
+        disabled={!goodsInfo}
+        onClick={() => choose(goods?.saleType, open)}
+        boxStyle={styles.button}
+        btnStyle={styles.inButton}
+      />
+      {isDistributor() && goodsInfo?.distributionGoodsAudit === IS_RESOLD && (
+        <Tap label="分享赚" onPress={changeShareModal} style={[styles.button, styles.share]}>
+          <Text style={{ color: '#FFFFFF' }}>分享赚</Text>
+          <Text style={{ fontSize: 10, color: '#FFFFFF' }}>赚{addZero(commissionOf(goodsInfo))}元</Text>
+        </Tap>
+      )}
+    </GoodsBar>
+  ),
+);
+
+const styles = StyleSheet.create({
+  head: { marginHorizontal: 0, paddingVertical: 12, gap: 8, borderRadius: 0 },
+  material: {
+    position: 'absolute',
+    right: 12,
+    top: 100,
+    height: 26,
+    paddingHorizontal: 10,
+    borderRadius: 13,
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.4)',
+  },
+  button: { flex: 1, width: undefined, height: 44, borderRadius: 22 },
+  inButton: { paddingHorizontal: 4 },
+  share: { alignItems: 'center', justifyContent: 'center', backgroundColor: '#1F1F1F' },
+});
+
+export default CacheDecorator()(StoreProvider(DistGoodsDetailStore)(DistributionGoodsDetail));

@@ -1,0 +1,37 @@
+import { ask } from '../../api/ask';
+import { isAnswered, succeeded } from '../../core/request/answer';
+import type { ScreenProps } from '../../core/routes';
+import { storedLogin } from '../../tykit/biz/account/loggedIn';
+import { openUserCentre } from '../../tykit/biz/account/userCentre';
+import { GoodsPageStore } from '../../tykit/biz/goods/page/store';
+import { Confirm } from '../../tykit/modal/alerts';
+
+/** Goods as a distributor's own shop sells them. */
+export class DistGoodsDetailStore extends GoodsPageStore {
+  #goodsId = '';
+
+  protected override opened({ goodsId }: ScreenProps<'DistributionGoodsDetail'>['route']['params']): void {
+    this.#goodsId = goodsId ?? '';
+  }
+
+  /** Nothing is shown of a shop that has been closed. */
+  protected override async mayShow(): Promise<boolean> {
+    const shop = await ask('GET /distribute/check/status');
+    const isOpen = succeeded(shop) && Boolean(shop.context);
+    // Without an answer, or without a login, nothing is known of the shop.
+    if (!isAnswered(shop) || shop.isTold) this.fail();
+    else if (!isOpen) Confirm({ text: '该店铺已失效，不可在店铺内购买商品', okText: '确定', okFn: openUserCentre });
+    return isOpen;
+  }
+
+  protected override async askRecord(skuId: string) {
+    const customerId = (await storedLogin())?.customerId ?? '';
+    const goodsId = this.#goodsId;
+    return ask('GET /goods/shop/goods-detail/:customerId/:goodsId/:skuId', { customerId, goodsId, skuId });
+  }
+  protected override holdsAllSkus(): boolean {
+    return true;
+  }
+  /** These goods have no reviews and no coupons here. */
+  protected override loadAbout(): void {}
+}

@@ -1,0 +1,103 @@
+import { NavigationContext } from '@react-navigation/native';
+import { Component, type ContextType } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CacheDecorator } from '../../core/request/cacheDecorator';
+import type { ScreenProps } from '../../core/routes';
+import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { device } from '../../platform/device';
+import { DetailCard, DetailRow } from '../../tykit/biz/goods/detail/DetailRow';
+import { GoodsDetailLabels } from '../../tykit/biz/goods/detail/GoodsDetailLabels';
+import { GoodsDetailTitle } from '../../tykit/biz/goods/detail/GoodsDetailTitle';
+import { StoreRow } from '../../tykit/biz/goods/detail/StoreRow';
+import { BAR_HEIGHT } from '../../tykit/biz/goods/page/GoodsBar';
+import { GoodsPage } from '../../tykit/biz/goods/page/GoodsPage';
+import { Gallery } from '../../tykit/biz/goods/page/rows';
+import { Description } from '../../tykit/biz/goods/page/Story';
+import { SkuPrice } from '../../tykit/biz/price/SkuPrice';
+import { Submit } from '../../tykit/buttons/Submit';
+import { look } from '../../tykit/look';
+import { StoreBagsGoodsDetailStore } from './store';
+
+/** A gift pack, by which one becomes a distributor. */
+class StoreBagsGoodsDetail extends Component<ScreenProps<'StoreBagsGoodsDetail'>> {
+  static override contextType = NavigationContext;
+  store!: StoreBagsGoodsDetailStore;
+  #off = noop;
+
+  override componentDidMount() {
+    const navigation = this.context as ContextType<typeof NavigationContext>;
+    this.#off = this.store.follow(navigation, () => this.props.route.params);
+  }
+  override componentWillUnmount() {
+    this.#off();
+  }
+
+  override render() {
+    return (
+      <GoodsPage bar={<BuyBar />}>
+        <View>
+          <Gallery />
+          <Head />
+        </View>
+        <Facts />
+        <Description />
+      </GoodsPage>
+    );
+  }
+}
+
+const Head = Relax<StoreBagsGoodsDetailStore>()(
+  { goodsInfo: 'goodsInfo', goods: 'goods' },
+  ({ relaxProps: { goodsInfo, goods } }) =>
+    goodsInfo ? (
+      <DetailCard style={styles.head}>
+        <SkuPrice sku={goodsInfo} size={26} />
+        <GoodsDetailLabels goods={goods} />
+        <GoodsDetailTitle sku={goodsInfo} goods={goods} />
+      </DetailCard>
+    ) : null,
+);
+
+const Facts = Relax<StoreBagsGoodsDetailStore>()(
+  { goodsInfo: 'goodsInfo', store: 'store' },
+  ({ relaxProps: { goodsInfo, store } }) => (
+    <>
+      {goodsInfo && (
+        <DetailCard>
+          <DetailRow label="规格">{goodsInfo.specText || '无'}</DetailRow>
+        </DetailCard>
+      )}
+      <StoreRow store={store} />
+    </>
+  ),
+);
+
+const BuyBar = Relax<StoreBagsGoodsDetailStore>()(
+  { goodsInfo: 'goodsInfo', immediateBuy: noop },
+  ({ relaxProps: { goodsInfo, immediateBuy } }) => (
+    <View style={styles.bar}>
+      <Submit
+        text="立即购买"
+        isLinear
+        disabled={!goodsInfo || (goodsInfo.stock ?? 1) <= 0}
+        onClick={immediateBuy}
+        boxStyle={styles.button}
+      />
+    </View>
+  ),
+);
+
+const styles = StyleSheet.create({
+  head: { marginHorizontal: 0, paddingVertical: 12, gap: 8, borderRadius: 0 },
+  bar: {
+    height: BAR_HEIGHT + device.insets.bottom,
+    paddingTop: 6,
+    paddingHorizontal: look.edge,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: look.hairline,
+    backgroundColor: look.card,
+  },
+  button: { width: '100%', height: 44, borderRadius: 22 },
+});
+
+export default CacheDecorator()(StoreProvider(StoreBagsGoodsDetailStore)(StoreBagsGoodsDetail));

@@ -1,0 +1,65 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { session } from '../../core/session';
+import { distributorOf } from '../../sandbox/distributors';
+import { known } from '../../sandbox/goods/known';
+import { openScreen } from '../../test/openScreen';
+import { answerAlert, asked, logIn, world } from '../../test/world';
+import PaySuccess from '../pay-success';
+import StoreBagsGoodsDetail from './index';
+
+jest.mock('expo-video', () => jest.requireActual('../../tykit/video/fakePlayer').fakeVideo);
+
+const VERIFY = `/distribute/verify/storeBags/sku/${known.plain}`;
+const GONE = '很抱歉，商品已失效,请重新选择';
+
+const open = (skuId: string = known.plain) => openScreen(StoreBagsGoodsDetail, { skuId });
+const buy = async () => fireEvent.press(await screen.findByLabelText('立即购买'));
+const named = () => screen.findByText('高山云雾绿茶 特级明前手采 250g礼盒装');
+
+beforeEach(logIn);
+
+test('who has paid for a gift pack is a distributor', async () => {
+  open();
+  await named();
+  await buy();
+  await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'OrderConfirm' }]));
+  const headers = { authorization: `Bearer ${session.token}` };
+  const ask = (method: string, url: string, body?: object) => world.sandbox.answer({ method, url, headers, body });
+  expect(await ask('GET', '/optimization/trade/purchase')).toMatchObject({
+    body: { context: { storeBagsFlag: true } },
+  });
+  const committed = await ask('POST', '/optimization/trade/commit', { consigneeId: 'a1', storeCommitInfoList: [] });
+  const [{ tid }] = (committed.body as { context: [{ tid: string }] }).context;
+  const isOne = () => Boolean(distributorOf(world.sandbox.mall, { customerId: 'c1001' }));
+  expect(isOne()).toBe(false);
+  world.sandbox.control('pay an order', { tid });
+  expect(isOne()).toBe(true);
+
+  session.openFlag = 1;
+  screen.unmount();
+  openScreen(PaySuccess, { tid, payType: 'online' });
+  await waitFor(() => expect(session.isDistributor).toBe('1'));
+});
+
+test('a pack that is none any more leads to the others; a missing answer says nothing of it', async () => {
+  world.sandbox.fail(VERIFY, 'no connection', 1);
+  open();
+  fireEvent.press(await screen.findByText('刷新重试'));
+  await named();
+  expect(world.alerts).toEqual([]);
+
+  world.sandbox.control('distribution rules', { applyType: '1' });
+  await buy();
+  await waitFor(() => expect(world.alerts).toEqual([GONE]));
+  expect(asked()).not.toContain('POST /optimization/trade/store-bags-buy');
+  await answerAlert('确定');
+  expect(world.opened).toEqual([{ routeName: 'StoreBags' }]);
+});
+
+test('why a pack can’t be bought is told', async () => {
+  world.sandbox.control('make a distributor');
+  open();
+  await named();
+  await buy();
+  await waitFor(() => expect(world.alerts).toEqual(['您已经是分销员，无需购买开店礼包']));
+});
