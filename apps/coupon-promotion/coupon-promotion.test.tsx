@@ -64,6 +64,8 @@ test('the list is searched and put in order, and nothing typed finds everything 
   fireEvent.changeText(field, ' 红茶 ');
   press('搜索');
   await waitFor(() => expect(questions()[1]).toMatchObject({ keywords: '红茶', activity: 'offer-mall30' }));
+  // Soon after the opening the first answer would be taken again, without a request.
+  await pass(1_600);
   fireEvent.changeText(field, '');
   await waitFor(() => expect(questions().at(-1)).toMatchObject({ keywords: '' }));
   press('价格');
