@@ -12,7 +12,7 @@ import { couponOffers } from './couponOffers';
 import { credit } from './credit';
 import { distribution } from './distribution';
 import { distributorShop } from './distributorShop';
-import { draws } from './draws';
+import { luckyDraws } from './draws';
 import { evaluations } from './evaluations';
 import { giftCards } from './giftCards';
 import { giftPacks } from './giftPacks';
@@ -118,7 +118,7 @@ export const areas: Area[] = [
   groups,
   signIn,
   paidMembers,
-  draws,
+  luckyDraws,
   bargains,
   giftCards,
   pickUpCards,

@@ -1,11 +1,41 @@
-import type { Id, MicroServicePage, PageRequest } from './common';
+import type { Id, MicroServicePage, PageRequest, PageResult } from './common';
 import { record, value } from './request';
 
 export interface DrawRequest {
   activityId: Id;
 }
+/** A cell of a draw's board. Without an `id` it stands for no prize; without an `activityId` it is empty. */
+export interface PrizeVO {
+  id?: Id;
+  activityId?: Id;
+  prizeName?: string;
+  prizeUrl?: string;
+}
+export interface DrawDetailVO {
+  id?: Id;
+  activityName?: string;
+  startTime?: string;
+  endTime?: string;
+  /** The period in which the draws are counted: 0 a day, 1 a week, 2 a month, 3 the whole activity. */
+  drawTimesType?: number;
+  leftDrawCount?: number;
+  /** In the order of the board. */
+  prizeVOList?: PrizeVO[];
+  /** The rules, as HTML. */
+  activityContent?: string;
+  /** Said when nothing was won, and when no draws are left. */
+  notAwardTip?: string;
+  maxAwardTip?: string;
+  /** 1: paused. */
+  pauseFlag?: number;
+  /** 0: a board of nine cells, otherwise a wheel. */
+  formType?: number;
+  /** 1: each draw costs points. */
+  drawType?: number;
+  consumePoints?: number;
+}
 export interface DrawDetailResponse {
-  drawDetail?: object;
+  drawDetail?: DrawDetailVO;
 }
 export interface DrawResultResponse {
   drawResult?: {
@@ -21,8 +51,32 @@ export interface RedeemPrizeRequest {
   consigneeNumber?: string;
   deliveryAddress?: string;
 }
+/** A prize that somebody has won. */
+export interface DrawRecordVO {
+  id?: Id;
+  activityName?: string;
+  prizeName?: string;
+  prizeUrl?: string;
+  /** 0 points, 1 a coupon, 2 goods, 3 a prize of its own kind. */
+  prizeType?: number;
+  drawTime?: string;
+  /** 1: claimed. */
+  redeemPrizeStatus?: number;
+  redeemPrizeTime?: string;
+  /** 1: sent. */
+  deliverStatus?: number;
+  logisticsCompany?: string;
+  logisticsCode?: string;
+  logisticsNo?: string;
+  deliveryTimeOfString?: string;
+  consigneeName?: string;
+  consigneeNumber?: string;
+  detailAddress?: string;
+  /** What a prize of its own kind is, as HTML. */
+  customize?: string;
+}
 export interface DrawRecordResponse {
-  drawRecordVO?: object;
+  drawRecordVO?: DrawRecordVO;
 }
 
 export interface ConfigByTypeResponse {
@@ -51,11 +105,14 @@ export interface BargainJoinResponse {
 
 export const gamesRequests = {
   'POST /drawactivity/detailForWeb': record<DrawDetailResponse, DrawRequest>('reads'),
-  'POST /drawactivity/list': value<unknown, object>('reads'),
+  'POST /drawactivity/list': record<{ drawActivityVOList?: DrawDetailVO[] }, object>('reads'),
   'POST /drawactivity/lotteryDraw': record<DrawResultResponse, DrawRequest>(),
   'POST /drawactivity/unLogin/detailForWeb': record<DrawDetailResponse, DrawRequest>('reads'),
   'GET /pointsMall/customerInfo': record<{ pointsAvailable?: number }>(),
-  'POST /drawrecord/getRedeemPrizeList': value<unknown, object>('reads'),
+  'POST /drawrecord/getRedeemPrizeList': record<
+    { drawRecordVOPage?: PageResult<DrawRecordVO> },
+    PageRequest & { activityId?: Id }
+  >('reads'),
   'POST /drawrecord/redeemPrize': record<DrawRecordResponse, RedeemPrizeRequest>(),
   'GET /drawrecord/:id': record<DrawRecordResponse>(),
   'POST /config/unlogin/findByConfigType': record<ConfigByTypeResponse, { configType: string }>('reads'),

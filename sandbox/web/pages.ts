@@ -8,6 +8,7 @@ import { people } from '../people';
 import { leadsTo, page, safe, says } from './page';
 import { partnerPage } from './partnerPages';
 import { servicePage } from './servicePages';
+import { wheel } from './wheel';
 
 function goodsCard({ goodsInfoId: skuId, goodsInfoName, goodsInfoImg, salePrice }: GoodsInfoVO): string {
   const cart = says({ type: 'cartNum', content: { goodsId: skuId, num: 1, businessModel: 'duv' } });
@@ -111,6 +112,7 @@ export function webPage(mall: Mall, address: string): string | undefined {
   if (pathname.endsWith('/index.html')) return blocks(mall, '福利商城', searchParams);
   if (pathname === '/map-self-delivery') return pickupMap(searchParams);
   if (pathname === '/parcel-map') return parcelMap(searchParams);
+  if (pathname === '/prize-draw') return wheel(searchParams);
   const other = servicePage(mall, pathname, searchParams) ?? partnerPage(mall, pathname, searchParams);
   if (other) return other;
   const [, type, code, storeId] = /^\/(index|topic|activity|article|page)\/([\w-]+)(?:\/(\d+))?$/.exec(pathname) ?? [];

@@ -23,12 +23,12 @@ declare module '../../core/routes' {
 }
 
 export const gamesRoutes = {
-  PrizeDraw: soon,
-  PrizeDrawRule: soon,
-  PrizeList: soon,
-  PrizeDetails: soon,
-  PrizeReceive: soon,
-  PrizeSuccess: soon,
+  PrizeDraw: () => import('../../src/pages/lottery/prize-draw'),
+  PrizeDrawRule: () => import('../../src/pages/lottery/prize-draw-rule'),
+  PrizeList: () => import('../../src/pages/lottery/prize-list'),
+  PrizeDetails: () => import('../../src/pages/lottery/prize-details'),
+  PrizeReceive: () => import('../../src/pages/lottery/prize-receive'),
+  PrizeSuccess: () => import('../../src/pages/lottery/prize-success'),
   BargainHome: soon,
   MyBargain: soon,
   BargainShare: soon,

@@ -1,4 +1,10 @@
 import { gamesRoutes } from '../../shell/routes/games';
 import { standAll } from './standAll';
 
-standAll(gamesRoutes);
+/** Whoever has used the mall has won a prize of each kind, the mug third. */
+standAll(gamesRoutes, {
+  PrizeDraw: () => ({ id: 'd1' }),
+  PrizeDetails: () => ({ id: 'w3' }),
+  PrizeReceive: () => ({ id: 'w3' }),
+  PrizeSuccess: () => ({ drawRecord: { id: 'w3', prizeName: '定制马克杯', prizeType: 2 } }),
+});

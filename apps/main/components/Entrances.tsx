@@ -6,11 +6,13 @@ import { Image } from '../../../tykit/image/Image';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
+import { openDraw } from '../openDraw';
 
 interface Entrance {
   title: string;
   picture: number;
-  to: () => Destination;
+  /** Where it leads; one that has to ask first opens it by itself. */
+  to: () => Destination | Promise<void>;
 }
 
 /** The mall's areas. */
@@ -58,7 +60,7 @@ const entrances: Entrance[] = [
   {
     title: '抽奖',
     picture: require('@lobehub/fluent-emoji-3d/assets/1f3b0.webp'),
-    to: () => ({ routeName: 'PrizeList' }),
+    to: openDraw,
   },
   {
     title: '全部分类',
@@ -67,11 +69,15 @@ const entrances: Entrance[] = [
   },
 ];
 
+function enter(place: Destination | Promise<void>): void {
+  if ('routeName' in place) msg.emit('router: goToNext', place);
+}
+
 export function Entrances() {
   return (
     <View style={styles.card}>
       {entrances.map(({ title, picture, to }) => (
-        <Tap key={title} label={title} onPress={() => msg.emit('router: goToNext', to())} style={styles.entrance}>
+        <Tap key={title} label={title} onPress={() => enter(to())} style={styles.entrance}>
           <Image source={picture} style={styles.picture} />
           <Text style={{ fontSize: 12 }}>{title}</Text>
         </Tap>

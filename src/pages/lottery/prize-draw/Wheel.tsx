@@ -1,0 +1,65 @@
+import { useRef } from 'react';
+import { Platform } from 'react-native';
+import { serverNow } from '../../../../api/serverClock';
+import { config } from '../../../../core/config';
+import { msg } from '../../../../core/msg';
+import { session } from '../../../../core/session';
+import { noop, Relax } from '../../../../core/state/store';
+import { parseJson } from '../../../../core/util/text';
+import type { PageFrameHandle } from '../../../../tykit/biz/pages/frame';
+import { PageFrame } from '../../../../tykit/biz/pages/PageFrame';
+import { activityState } from '../../../../tykit/biz/prizes/state';
+import { Alert } from '../../../../tykit/modal/alerts';
+import type { PrizeDrawStore } from './store';
+import { wheelAddress } from './wheel';
+
+/** The wheel is a page of the mall's: it turns, the app draws. */
+export const Wheel = Relax<PrizeDrawStore>()(
+  { detail: 'detail', mayDraw: noop, play: noop, showResult: noop },
+  ({ relaxProps: { detail = {}, mayDraw, play, showResult } }) => {
+    const page = useRef<PageFrameHandle>(null);
+    /** From "startPrize" until the wheel has stopped. */
+    const turning = useRef<{ place?: number }>(undefined);
+    const tell = (type: string, data: unknown) => page.current?.post(JSON.stringify({ type, data }));
+    const tellCount = () => tell('leftDrawCount', detail.leftDrawCount ?? 0);
+
+    const start = async () => {
+      if (turning.current) return;
+      turning.current = {};
+      const place = (await mayDraw()) ? await play() : undefined;
+      // A draw that gives no cell frees the wheel at once.
+      turning.current = place === undefined ? undefined : { place };
+      if (place !== undefined) tell('start', place);
+    };
+    const end = () => {
+      const { place } = turning.current ?? {};
+      turning.current = undefined;
+      if (place !== undefined) showResult(place);
+      tellCount();
+    };
+    const hear = (text: string) => {
+      const { type, content } = parseJson<{ type?: string; content?: string }>(text) ?? {};
+      if (type === 'loginModal') msg.emit('loginModal:toggleVisible');
+      else if (type === 'startPrize') void start();
+      else if (type === 'endPrize') end();
+      else if (type === 'fetchCount') tellCount();
+      else if (type === 'showTips') Alert({ text: content || detail.maxAwardTip, fnText: '我知道啦' });
+    };
+    const source = wheelAddress(detail, {
+      host: config.VEXO_HOST,
+      state: activityState(detail, serverNow()),
+      platform: Platform.OS === 'ios' ? 'ios' : 'android',
+      token: session.token,
+    });
+    return (
+      <PageFrame
+        ref={page}
+        source={source}
+        showsLoading
+        onLoad={tellCount}
+        onMessage={hear}
+        style={{ width: '100%', maxWidth: 420, aspectRatio: 1, backgroundColor: 'transparent' }}
+      />
+    );
+  },
+);

@@ -1,0 +1,129 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { ask } from '../../../../api/ask';
+import type { DeliveryAddressVO } from '../../../../api/records/customers';
+import type { DrawRecordVO } from '../../../../api/records/games';
+import { submitOnce } from '../../../../api/submitOnce';
+import { msg, tip } from '../../../../core/msg';
+import { succeeded } from '../../../../core/request/answer';
+import type { ScreenProps } from '../../../../core/routes';
+import { cache } from '../../../../core/storage/keys';
+import { storage } from '../../../../core/storage/storage';
+import { formatDate } from '../../../../core/util/date';
+import { safeMobile } from '../../../../core/util/text';
+import { SubmitBar } from '../../../../tykit/biz/account/SubmitBar';
+import { fullAddress } from '../../../../tykit/biz/address/text';
+import { PrizeCard } from '../../../../tykit/biz/prizes/PrizeCard';
+import { Icon } from '../../../../tykit/Icon';
+import { LoadFailed } from '../../../../tykit/list/LoadFailed';
+import { look } from '../../../../tykit/look';
+import { Header } from '../../../../tykit/page/Header';
+import { Loading } from '../../../../tykit/page/Loading';
+import { useReturn } from '../../../../tykit/page/onReturn';
+import { Tap } from '../../../../tykit/Tap';
+import { Text } from '../../../../tykit/Text';
+
+const GOODS = 2;
+
+/** Claims a prize; goods are sent to one of the buyer's addresses. */
+export default function PrizeReceive({ route }: ScreenProps<'PrizeReceive'>) {
+  const { id = '' } = route.params;
+  const [won, setWon] = useState<DrawRecordVO>();
+  const [isFailed, setFailed] = useState(false);
+  const [address, setAddress] = useState<DeliveryAddressVO & { whole: string }>();
+  const isGoods = won?.prizeType === GOODS;
+
+  const load = async () => {
+    const [answer, addresses, kept] = await Promise.all([
+      ask('GET /drawrecord/:id', { id }),
+      ask('GET /customer/addressList?req'),
+      storage.getJson<{ defaultAddr?: DeliveryAddressVO }>(cache.PRIZE_DRAW_ADDRESS),
+    ]);
+    await storage.remove(cache.PRIZE_DRAW_ADDRESS);
+    const isLoaded = succeeded(answer) && succeeded(addresses);
+    setFailed(!isLoaded);
+    if (!isLoaded) return;
+    setWon(answer.context.drawRecordVO ?? {});
+    const all = addresses.context;
+    // An address that was chosen, here or on the list, may have been deleted meanwhile.
+    const chosen = kept?.defaultAddr?.deliveryAddressId ?? address?.deliveryAddressId;
+    const found =
+      all.find((one) => one.deliveryAddressId === chosen) ?? all.find((one) => one.isDefaltAddress === 1) ?? all[0];
+    setAddress(found && { ...found, whole: await fullAddress(found) });
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the screen opens
+  useEffect(() => void load(), []);
+  useReturn(load);
+
+  const choose = async () => {
+    const kept = { defaultAddr: address ?? {}, comeFrom: 'draw-receive-prize', info: { id } };
+    await storage.setJson(cache.PRIZE_DRAW_ADDRESS, kept);
+    msg.emit('router: goToNext', { routeName: 'UserReceiveAddress' });
+  };
+  const claim = async () => {
+    if (isGoods && !address) return tip('请选择收货地址');
+    const { consigneeName, consigneeNumber } = address ?? {};
+    const to = isGoods && address && { consigneeName, consigneeNumber, deliveryAddress: address.whole };
+    await submitOnce({
+      what: ['prize', id],
+      send: () => ask('POST /drawrecord/redeemPrize', { body: { id, ...to } }),
+      lookUp: () => ask('GET /drawrecord/:id', { id }),
+      find: ({ drawRecordVO }) => (drawRecordVO?.redeemPrizeStatus === 1 ? { drawRecordVO } : undefined),
+      place: '中奖记录',
+      route: { routeName: 'PrizeList' },
+      done: ({ drawRecordVO = {} }) => {
+        tip('领取成功');
+        msg.emit('router: replace', { routeName: 'PrizeSuccess', drawRecord: drawRecordVO });
+      },
+    });
+  };
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="奖品领取" barColor="dark-content" />
+      {!won && (isFailed ? <LoadFailed onRetry={() => void load()} /> : <Loading />)}
+      {won && (
+        <>
+          <ScrollView style={{ flex: 1 }}>
+            {isGoods && (
+              <Tap label="收货地址" onPress={() => void choose()} style={styles.address}>
+                {address ? (
+                  <View style={{ flex: 1, gap: 6 }}>
+                    <Text numberOfLines={2}>{address.whole}</Text>
+                    <Text style={styles.soft}>
+                      {address.consigneeName} {safeMobile(address.consigneeNumber)}
+                    </Text>
+                  </View>
+                ) : (
+                  <>
+                    <Icon name="add" size={18} />
+                    <Text style={{ flex: 1 }}>您的收货地址为空，点击新增收货地址</Text>
+                  </>
+                )}
+                <Icon name="next" size={14} color={look.soft} />
+              </Tap>
+            )}
+            <PrizeCard prize={won}>
+              <Text style={styles.soft}>中奖时间：{won.drawTime && formatDate(won.drawTime)}</Text>
+            </PrizeCard>
+          </ScrollView>
+          <SubmitBar text="确认领取" onClick={claim} />
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  address: {
+    minHeight: 64,
+    marginHorizontal: look.edge,
+    marginTop: look.gap,
+    padding: look.edge,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: look.gap,
+    borderRadius: look.radius,
+    backgroundColor: look.card,
+  },
+  soft: { fontSize: 12, color: look.soft },
+});

@@ -1,0 +1,32 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { DrawRecordVO } from '../../../api/records/games';
+import { TYImage } from '../../image/TYImage';
+import { look } from '../../look';
+import { Text } from '../../Text';
+
+/** A prize with its picture, its name and what a screen tells of it. */
+export const PrizeCard = ({ prize, children }: { prize: DrawRecordVO; children: ReactNode }) => (
+  <View style={styles.card}>
+    <TYImage src={prize.prizeUrl} resizeMode="contain" style={styles.picture} />
+    <View style={{ flex: 1, gap: 6 }}>
+      <Text numberOfLines={1} style={{ fontWeight: '500' }}>
+        {prize.prizeName}
+      </Text>
+      {children}
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    marginHorizontal: look.edge,
+    marginTop: look.gap,
+    padding: look.edge,
+    flexDirection: 'row',
+    gap: look.edge,
+    borderRadius: look.radius,
+    backgroundColor: look.card,
+  },
+  picture: { width: 72, height: 72, borderRadius: 4, backgroundColor: look.muted },
+});

@@ -1,0 +1,8 @@
+import { HtmlView } from '../../html/HtmlView';
+import { TYEmpty } from '../../page/TYEmpty';
+
+const css = 'body { font-size: 14px; word-break: break-all } img { max-width: 100% }';
+
+/** Rules and explanations as the mall has written them. */
+export const RuleText = ({ html }: { html: string | null | undefined }) =>
+  html ? <HtmlView html={html} css={css} /> : <TYEmpty emptyImg="book" desc="暂无规则介绍" marginTop={400} />;
