@@ -117,7 +117,7 @@ const codes = held((mall) => {
   ]);
 });
 /** Puts a coupon into a customer's hands. */
-export function giveCoupon(mall: Mall, { customerId }: Customer, coupon: Coupon): CouponCode {
+export function giveCoupon(mall: Mall, { customerId }: Pick<Customer, 'customerId'>, coupon: Coupon): CouponCode {
   const own = codes(mall).get(customerId) ?? [];
   const given = { couponCodeId: `kc${customerId}-${own.length + 1}`, coupon };
   codes(mall).set(customerId, [...own, given]);

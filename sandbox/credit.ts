@@ -186,6 +186,7 @@ takeMoneyFor((mall, id, customerId): Bill | undefined => {
     return {
       isPaid: found.repayStatus === DONE,
       amount: found.repayAmount,
+      takesNoCredit: true,
       pay: (how) => repaid(mall, owner, found, how),
     };
   }

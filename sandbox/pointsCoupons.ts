@@ -5,6 +5,7 @@ import { inOrder } from './goods/points';
 import { balance, book } from './ledgers';
 import { type Area, type Asked, held, type Mall, pageOf, refuse, type Visit } from './mall';
 import { checkPayPassword } from './payPassword';
+import type { Customer } from './people';
 import { placeOrders } from './trade/trades';
 
 const DAY = 86_400_000;
@@ -109,11 +110,11 @@ const page = ({ mall, body: { sortFlag, ...paging } }: Visit<Question>, most = N
   };
 };
 
+const offerOf = (id: string): Offer =>
+  offers.find(({ coupon }) => coupon.couponId === id) ?? refuse('K080008', '积分优惠券不存在');
+
 /** The coupon is the customer's at once; the exchange stands among his points orders. */
-function exchange({ mall, me, params, body }: Asked<{ payPassword: string }, 'pointsCouponId'>): void {
-  const offer =
-    offers.find(({ coupon }) => coupon.couponId === params.pointsCouponId) ?? refuse('K080008', '积分优惠券不存在');
-  checkPayPassword(mall, me, body.payPassword);
+function exchange(mall: Mall, me: Customer, offer: Offer): void {
   if (goneOf(mall, offer) >= offer.totalCount) refuse('K080010', '优惠券已抢光');
   const [trade] = placeOrders(mall, me, [
     {
@@ -141,6 +142,16 @@ export const pointsCoupons: Area = {
   customers: {
     'POST /pointsMall/pageCanExchangeCoupon': (question) =>
       page(question, balance(question.mall, 'points', question.me.customerId)),
-    'POST /pointsMall/fetchPointsCoupon/:pointsCouponId': exchange,
+    'POST /pointsMall/fetchPointsCoupon/:pointsCouponId': ({
+      mall,
+      me,
+      params,
+      body,
+    }: Asked<{ payPassword: string }, 'pointsCouponId'>) => {
+      const offer = offerOf(params.pointsCouponId);
+      checkPayPassword(mall, me, body.payPassword);
+      exchange(mall, me, offer);
+    },
   },
+  liveIn: (mall, me) => exchange(mall, me, offerOf('points5')),
 };

@@ -1,5 +1,6 @@
-import type { Id, PageRequest, PageResult } from './common';
+import type { Id, MicroServicePage, PageRequest, PageResult } from './common';
 import type { CouponInfoVO } from './coupons';
+import type { ListedSku } from './discovery';
 import type { GoodsInfoVO, GoodsVO, SkuDetail } from './goods';
 import { record, value } from './request';
 import type { TradeItemVO, TradePageRequest, TradeVO } from './trade';
@@ -167,9 +168,45 @@ export interface CustomerSignRecordVO {
   signRecord?: string;
 }
 
+/** A right of a price option as its level lists it: what it is stands in the right at the same place. */
+export interface PayingMemberRightsRelVO extends Partial<CustomerLevelRightsVO> {
+  levelId?: Id;
+}
+/** For how long, and for how much, a paid membership can be had. */
+export interface PayingMemberPriceVO {
+  priceId: Id;
+  levelId?: Id;
+  /** Months. */
+  priceNum?: number;
+  /** Yuan. */
+  priceTotal?: number;
+  payingMemberRightsRelVOS?: PayingMemberRightsRelVO[];
+}
+export interface PayingMemberLevelVO {
+  levelId: Id;
+  levelName?: string;
+  levelNickName?: string;
+  payingMemberPriceVOS?: PayingMemberPriceVO[];
+  payingMemberRecommendRelVOS?: { goodsInfoVO?: ListedSku }[];
+}
+/** A membership that was bought. */
+export interface PayingMemberRecordVO {
+  recordId?: string;
+  levelNickName?: string;
+  /** Months. */
+  payNum?: number;
+  /** 0 in force, 1 not yet, 2 ended, 3 paid back. */
+  levelState?: number;
+  expirationDate?: string;
+  payTime?: string;
+  payAmount?: number;
+}
+
 /** The customer's paid membership; empty for who never had one. */
 export interface PayingMemberCustomerRelVO {
   levelId?: Id;
+  /** Yuan that it has saved him. */
+  discountAmount?: number;
   /** 2: it has ended. */
   levelState?: number;
   expirationDate?: string;
@@ -177,6 +214,22 @@ export interface PayingMemberCustomerRelVO {
 
 export const membershipRequests = {
   'GET /paymember/detail': record<{ payingMemberCustomerRelVO?: PayingMemberCustomerRelVO }>(),
+  'GET /paymember/levels': record<{ payingMemberLevelVOList?: PayingMemberLevelVO[] }>(),
+  'GET /paymember/level/:levelId': record<{ payingMemberLevelVO?: PayingMemberLevelVO }>(),
+  'GET /paymember/level/price/:priceId': record<{ customerLevelRightsVOS?: CustomerLevelRightsVO[] }>(),
+  'POST /paymember/commit': record<
+    { payingMemberRecordTempVO?: { recordId?: string; payAmount?: number } },
+    { levelId: Id; priceId: Id; levelName?: string; levelNickName?: string }
+  >(),
+  'GET /paymember/agreement': record<{ agreement?: string }>(),
+  'POST /paymember/record': record<{ payingMemberRecordVOPage?: MicroServicePage<PayingMemberRecordVO> }, PageRequest>(
+    'reads',
+  ),
+  /** Orders on which a membership has saved something. */
+  'POST /trade/economicalPage': record<
+    { totalDiscount?: number; tradePage?: MicroServicePage<TradeVO> },
+    PageRequest & { levelId?: Id }
+  >('reads'),
   /** The most yuan that a paid membership would save on a SKU. */
   'GET /paymember/goods/:skuId': record<{ discountPrice?: number }>(),
   'GET /paymember/goods/unlogin/:skuId': record<{ discountPrice?: number }>(),

@@ -3,7 +3,7 @@ import { cents } from '../amounts';
 import { couponLabels, hasPack } from '../couponOffers';
 import { levelOf } from '../levels';
 import type { Mall } from '../mall';
-import { isPaidMember } from '../paidMembers';
+import { isPaidMember } from '../memberships';
 import type { Customer } from '../people';
 import { appointmentOf, grouponOf, presaleOf, rushOf } from './activities';
 import type { Goods, Sku } from './catalogue';

@@ -7,6 +7,8 @@ export interface Bill {
   amount: number;
   /** Where the movement of the buyer's money is to name something else than the bill. */
   orderNo?: string;
+  /** Credit is not repaid by credit. */
+  takesNoCredit?: true;
   /** Refuses what may not be paid now. */
   check?(): void;
   pay(how: Receipt['how']): void;

@@ -47,14 +47,13 @@ function billOf(trades: Trade[], mall: Mall): Bill {
 
 /** Starts a payment. What an outside app has to do is prepared; balance and credit are charged at once. */
 function pay({ mall, me, body }: Asked<{ id: string; payChannelType: string; payPassword?: string }>) {
-  const other = otherBill(mall, body.id, me.customerId);
-  const bill = other ?? billOf(payables(mall, me, body.id), mall);
+  const bill = otherBill(mall, body.id, me.customerId) ?? billOf(payables(mall, me, body.id), mall);
   if (bill.isPaid) refuse('K060003', '订单已支付，请勿重复支付');
   bill.check?.();
   const money = kinds[body.payChannelType];
   if (!money) return body.payChannelType === 'WX_APP' ? { prepayid: body.id } : `out_trade_no=${body.id}`;
   checkPayPassword(mall, me, body.payPassword);
-  if (money === 'credit' && other) refuse('K060002', '请选择其他支付方式');
+  if (money === 'credit' && bill.takesNoCredit) refuse('K060002', '请选择其他支付方式');
   if (money === 'credit') checkCredit(mall, me, bill.amount);
   const reference = { orderNo: bill.orderNo ?? body.id };
   if (!book(mall, money, me.customerId, { amount: -bill.amount, serviceType: 2, reference }))
@@ -107,15 +106,15 @@ export const cashier: Area = {
     },
     'POST /pay/items/APP': ({ mall, me, body }) => {
       // The rest of a deposit sale, and what has no number yet, is paid like everything else.
-      if (body.tid) ownTrade(mall, me, body.tid);
+      if (body.tid && !otherBill(mall, body.tid, me.customerId)) ownTrade(mall, me, body.tid);
       return channels;
     },
     'GET /pay/queryUnionB2bConfig': () => ({
       payGateway: { isOpen: channels.find(({ channel }) => channel === 'unionpay_b2b')?.isOpen },
     }),
     'POST /pay/integrationPay': pay,
-    'GET /pay/aliPay/check/:tid/:state': ({ mall, me, params }) =>
-      payables(mall, me, params.tid).some(awaitsPayment) ? '0' : '1',
+    'GET /pay/aliPay/check/:tid/:state': ({ mall, me, params: { tid } }) =>
+      (otherBill(mall, tid, me.customerId) ?? billOf(payables(mall, me, tid), mall)).isPaid ? '1' : '0',
     'GET /customer/funds/statistics': ({ mall, me }) => {
       const left = balance(mall, 'balance', me.customerId);
       return { accountBalanceTotal: left, withdrawAmountTotal: left, blockedBalanceTotal: 0, alreadyDrawAmount: 0 };

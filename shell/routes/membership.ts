@@ -1,4 +1,4 @@
-import { type RouteTable, soon } from '../navigation/table';
+import type { RouteTable } from '../navigation/table';
 import type { Id } from './id';
 import type { OrderTab } from './orders';
 
@@ -46,10 +46,10 @@ export const membershipRoutes = {
   PointsOrderList: () => import('../../apps/points-order-list'),
   PointsOrderDetail: () => import('../../apps/points-order-detail'),
   PointsOrderDetailSkus: () => import('../../apps/order-detail-skus'),
-  PayingMemberCenter: soon,
-  PayMemberOpen: soon,
-  PaidMemberAgreement: soon,
-  PayingMemberPrivilegeDetails: soon,
-  PayMemberBuyList: soon,
-  PayMemberSaveMoney: soon,
+  PayingMemberCenter: () => import('../../apps/paying-member-center'),
+  PayMemberOpen: () => import('../../apps/pay-member-open'),
+  PaidMemberAgreement: () => import('../../apps/paid-member-agreement'),
+  PayingMemberPrivilegeDetails: () => import('../../apps/paying-member-privilege-details'),
+  PayMemberBuyList: () => import('../../apps/pay-member-buy-list'),
+  PayMemberSaveMoney: () => import('../../apps/pay-member-save-money'),
 } satisfies RouteTable;

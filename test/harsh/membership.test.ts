@@ -19,4 +19,6 @@ standAll(membershipRoutes, {
   PointsConfirmSuccess: () => ({ result: { tid: order(), points: 100 } }),
   PointsOrderDetail: () => ({ oId: order() }),
   PointsOrderDetailSkus: () => ({ tId: order() }),
+  PayMemberOpen: () => ({ levelId: 1, isFirst: true, selected: 1 }),
+  PayingMemberPrivilegeDetails: () => ({ priceId: 12, rightsId: 102 }),
 });

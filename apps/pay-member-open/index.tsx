@@ -1,0 +1,145 @@
+import { useCallback, useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { ask } from '../../api/ask';
+import type { CustomerLevelRightsVO, PayingMemberLevelVO } from '../../api/records/membership';
+import { msg } from '../../core/msg';
+import { succeeded, tipFailure } from '../../core/request/answer';
+import type { ScreenProps } from '../../core/routes';
+import { device } from '../../platform/device';
+import { BROWN, GoldButton } from '../../tykit/biz/paidMember/GoldButton';
+import { optionName } from '../../tykit/biz/paidMember/options';
+import { TYImage } from '../../tykit/image/TYImage';
+import { LoadFailed } from '../../tykit/list/LoadFailed';
+import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
+import { Loading } from '../../tykit/page/Loading';
+import { Tap } from '../../tykit/Tap';
+import { Text } from '../../tykit/Text';
+
+/** Where a membership is bought or renewed. */
+export default function PayMemberOpen({ route }: ScreenProps<'PayMemberOpen'>) {
+  const { levelId = '', isFirst = false } = route.params;
+  const [level, setLevel] = useState<Partial<PayingMemberLevelVO>>();
+  const [isFailed, setFailed] = useState(false);
+  const [chosen, setChosen] = useState(Number(route.params.selected));
+  const [equitiesList, setEquities] = useState<readonly CustomerLevelRightsVO[]>([]);
+
+  const init = useCallback(async () => {
+    setFailed(false);
+    const answer = await ask('GET /paymember/level/:levelId', { levelId });
+    if (succeeded(answer)) setLevel(answer.context.payingMemberLevelVO ?? {});
+    else setFailed(true);
+  }, [levelId]);
+  useEffect(() => void init(), [init]);
+
+  const selectList = level?.payingMemberPriceVOS ?? [];
+  const selected = selectList[chosen] ? chosen : 0;
+  const option = selectList[selected];
+  const priceId = option?.priceId;
+  useEffect(() => {
+    let isWanted = priceId !== undefined;
+    if (priceId !== undefined)
+      void ask('GET /paymember/level/price/:priceId', { priceId }).then((answer) => {
+        if (isWanted && succeeded(answer)) setEquities(answer.context.customerLevelRightsVOS ?? []);
+      });
+    return () => {
+      isWanted = false;
+    };
+  }, [priceId]);
+
+  const commitPayMember = async () => {
+    if (!option) return;
+    const { levelName, levelNickName } = level ?? {};
+    const answer = await ask('POST /paymember/commit', {
+      body: { levelId: option.levelId ?? levelId, priceId: option.priceId, levelName, levelNickName },
+    });
+    if (!succeeded(answer)) return tipFailure(answer);
+    const tid = answer.context.payingMemberRecordTempVO?.recordId;
+    if (tid) msg.emit('router: goToNext', { routeName: 'PayOrder', tid, isPayMemberCome: true });
+  };
+
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="付费会员中心" barColor="dark-content" />
+      {isFailed && <LoadFailed onRetry={() => void init()} />}
+      {!level && !isFailed && <Loading />}
+      {level && (
+        <>
+          <ScrollView contentContainerStyle={{ padding: look.edge, gap: look.edge }}>
+            <Text style={styles.title}>{level.levelName}</Text>
+            {selectList.map((price, at) => (
+              <Tap
+                key={price.priceId}
+                label={optionName(price, at)}
+                role="radio"
+                checked={at === selected}
+                onPress={() => setChosen(at)}
+                style={[styles.option, at === selected && styles.chosen]}
+              >
+                <Text style={styles.name}>{optionName(price, at)}</Text>
+                <Text style={styles.price}>¥{price.priceTotal ?? 0}</Text>
+              </Tap>
+            ))}
+            <View style={styles.panel}>
+              <Text style={styles.title}>会员权益</Text>
+              <ScrollView horizontal showsHorizontalScrollIndicator={false}>
+                {equitiesList.map(({ rightsId, rightsLogo, rightsName }) => (
+                  <View key={rightsId} style={styles.right}>
+                    <TYImage src={rightsLogo} style={styles.logo} />
+                    <Text numberOfLines={1} style={{ fontSize: 12 }}>
+                      {rightsName}
+                    </Text>
+                  </View>
+                ))}
+              </ScrollView>
+            </View>
+          </ScrollView>
+          {option && (
+            <View style={styles.bar}>
+              <GoldButton
+                text={`立即${isFirst ? '支付' : '续费'} ¥${option.priceTotal ?? 0}`}
+                onPress={commitPayMember}
+              />
+              <View style={styles.agreement}>
+                <Text style={styles.soft}>购买即视为同意</Text>
+                <Tap
+                  label="付费会员协议"
+                  reach={12}
+                  onPress={() => msg.emit('router: goToNext', { routeName: 'PaidMemberAgreement' })}
+                >
+                  <Text style={[styles.soft, { color: BROWN }]}>《付费会员协议》</Text>
+                </Tap>
+              </View>
+            </View>
+          )}
+        </>
+      )}
+    </View>
+  );
+}
+
+const GOLD = '#D9A95B';
+
+const styles = StyleSheet.create({
+  title: { fontSize: 16, fontWeight: '600' },
+  option: {
+    height: 64,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    borderRadius: look.radius,
+    borderWidth: 1,
+    borderColor: look.card,
+    backgroundColor: look.card,
+  },
+  chosen: { borderColor: GOLD, backgroundColor: '#FFF9EE' },
+  name: { fontSize: 16 },
+  price: { fontSize: 20, fontWeight: '600', color: BROWN },
+  panel: { minHeight: 142, padding: look.edge, gap: look.edge, borderRadius: look.radius, backgroundColor: look.card },
+  right: { width: 70, alignItems: 'center', gap: 6 },
+  logo: { width: 54, height: 54, borderRadius: 27, backgroundColor: look.ground },
+  bar: { padding: look.edge, paddingBottom: device.insets.bottom + look.edge, gap: 10, backgroundColor: look.card },
+  agreement: { flexDirection: 'row', justifyContent: 'center' },
+  soft: { fontSize: 12, color: look.soft },
+});

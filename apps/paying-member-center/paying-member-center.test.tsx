@@ -1,0 +1,115 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { ask } from '../../api/ask';
+import { couponsOf } from '../../sandbox/coupons';
+import { balance } from '../../sandbox/ledgers';
+import { firstCustomer } from '../../sandbox/people';
+import { openScreen } from '../../test/openScreen';
+import { drag } from '../../test/touch';
+import { asked, logIn, world } from '../../test/world';
+import PayMemberBuyList from '../pay-member-buy-list';
+import PayMemberOpen from '../pay-member-open';
+import PayMemberSaveMoney from '../pay-member-save-money';
+import PayOrder from '../pay-order';
+import PayingMemberPrivilegeDetails from '../paying-member-privilege-details';
+import PayingMemberCenter from './index';
+
+beforeEach(logIn);
+
+const me = () => firstCustomer(world.sandbox.mall);
+/** The carousel that holds a text. */
+function pagerOf(text: string) {
+  let view = screen.getByText(text);
+  while (!view.props.onResponderGrant && view.parent) view = view.parent;
+  return view;
+}
+const money = () => balance(world.sandbox.mall, 'balance', me().customerId);
+
+test('a membership is bought, charged once and shown with its end and its coupons', async () => {
+  const centre = openScreen(PayingMemberCenter);
+  await screen.findByText('开通立享2项特权');
+  await screen.findByText('专享券包');
+  fireEvent.press(screen.getByText('立即开通'));
+  expect(world.opened).toEqual([{ routeName: 'PayMemberOpen', levelId: 1, isFirst: true, selected: 0 }]);
+  centre.leave();
+
+  const open = openScreen(PayMemberOpen, { levelId: 1, isFirst: true, selected: 9 });
+  await screen.findByText('立即支付 ¥25');
+  fireEvent.press(screen.getByLabelText('3个月'));
+  await screen.findByText('专属客服');
+  fireEvent.press(screen.getByText('立即支付 ¥68'));
+  await waitFor(() => expect(world.opened).toHaveLength(2));
+  const bill = world.opened[1] as { tid: string };
+  expect(bill).toMatchObject({ routeName: 'PayOrder', isPayMemberCome: true });
+  open.unmount();
+
+  const before = [money(), couponsOf(world.sandbox.mall, me()).length];
+  const cashier = openScreen(PayOrder, { tid: bill.tid, isPayMemberCome: true });
+  fireEvent.press(await screen.findByText('余额支付'));
+  fireEvent.changeText(await screen.findByLabelText('支付密码'), '123456');
+  fireEvent.press(screen.getByLabelText('确定'));
+  await waitFor(() => expect(world.opened.at(-1)).toEqual({ routeName: 'PayingMemberCenter' }));
+  expect([money(), couponsOf(world.sandbox.mall, me()).length]).toEqual([(before[0] ?? 0) - 68, (before[1] ?? 0) + 3]);
+  cashier.unmount();
+
+  await centre.comeBack();
+  await centre.findByText('立即续费');
+  centre.getAllByText(/到期$/);
+});
+
+test('each price tells its own rights, after a turn of either carousel', async () => {
+  openScreen(PayingMemberCenter);
+  await screen.findByText('专享券包');
+  drag(pagerOf('1个月 ¥25'), -600);
+  await waitFor(() => expect(asked()).toContain('GET /paymember/level/price/11'));
+  drag(pagerOf('尊享会员'), -600);
+  await waitFor(() => expect(asked()).toContain('GET /paymember/level/price/20'));
+  fireEvent.press(screen.getByText('立即开通'));
+  expect(world.opened).toEqual([{ routeName: 'PayMemberOpen', levelId: 2, isFirst: true, selected: 0 }]);
+});
+
+test('memberships that are not sold any more can be seen by their members only', async () => {
+  world.sandbox.fail('GET /paymember/setting', { code: 'K000000', context: { enable: false } });
+  world.sandbox.control('pay for a membership');
+  openScreen(PayingMemberCenter);
+  await screen.findByText('付费会员已停用，现有的付费会员仍可享受权益至有效期结束');
+  expect(screen.queryByText(/立即/)).toBeNull();
+  fireEvent.press(screen.getAllByLabelText('购买记录')[0] as never);
+  expect(world.opened).toEqual([{ routeName: 'PayMemberBuyList' }]);
+});
+
+test('without options nothing can be paid', async () => {
+  world.sandbox.fail('GET /paymember/level/:levelId', { code: 'K000000', context: { payingMemberLevelVO: {} } });
+  openScreen(PayMemberOpen, { levelId: 1, isFirst: true, selected: 0 });
+  await screen.findByText('会员权益');
+  expect(screen.queryByText(/立即/)).toBeNull();
+});
+
+test('a renewal begins when the last membership ends', async () => {
+  for (const days of ['30', '30']) world.sandbox.control('pay for a membership', { days });
+  openScreen(PayMemberBuyList);
+  await screen.findByText('未生效');
+  screen.getByText('生效中');
+});
+
+test('what was saved stands with the orders that saved it', async () => {
+  world.sandbox.control('pay for a membership');
+  const { context } = await ask('POST /goods/skuList', { body: { pageNum: 0, pageSize: 2000 } });
+  const cheaper = context?.goodsInfoPage?.content.find(
+    ({ marketingPluginLabels = [] }) =>
+      marketingPluginLabels.every(({ marketingType }) => marketingType === 112) && marketingPluginLabels.length,
+  );
+  world.sandbox.control('place an order', { skuId: cheaper?.goodsInfoId ?? '', num: '2' });
+  world.sandbox.control('pay an order');
+  openScreen(PayMemberSaveMoney, { levelId: 1 });
+  const saved = 2 * ((cheaper?.marketPrice ?? 0) - (cheaper?.marketingPluginLabels?.[0]?.pluginPrice ?? 0));
+  await screen.findByText(`${Number(saved.toFixed(2))}元`);
+  screen.getByText(cheaper?.goodsInfoName ?? '');
+});
+
+test('a right is told with its coupons', async () => {
+  openScreen(PayingMemberPrivilegeDetails, { priceId: 12, rightsId: 102 });
+  await screen.findByText('3张');
+  expect(screen.getAllByText('付费会员专享券')).toHaveLength(3);
+  fireEvent.press(screen.getByLabelText('专属客服'));
+  expect(screen.queryByText('付费会员专享券')).toBeNull();
+});
