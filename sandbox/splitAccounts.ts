@@ -1,4 +1,3 @@
-import { readFileSync } from 'node:fs';
 import type { LedgerAccountVO, LedgerEnrolment, LedgerRelMobileVO } from '../api/records/bankAccounts';
 import { shops } from './goods/catalogue';
 import { type Area, type Asked, held, type Mall, pageOf, refuse } from './mall';
@@ -98,9 +97,6 @@ const contract = `<h3 style="text-align:center">分账合作协议</h3>
 <p>2. 乙方保证所提交的身份信息与银行账户信息真实、有效；信息变更时应及时更新。</p>
 <p>3. 结算周期、手续费以支付机构的公示为准。</p>`;
 
-const drawing = (code: string) =>
-  readFileSync(require.resolve(`@lobehub/fluent-emoji-3d/assets/${code}.webp`)).toString('base64');
-
 /** Payments that are split among sellers: who gets a share has to enrol, and to be bound to the stores. */
 export const splitAccounts: Area = {
   customers: {
@@ -153,10 +149,7 @@ export const splitAccounts: Area = {
     },
   },
   liveIn: (mall, { customerId, name, account }) => {
-    const taken = { idCardFrontPic: '1faaa', idCardBackPic: '1faaa', bankCardPic: '1f4b3' };
-    for (const code of Object.values(taken)) papers(mall).set(code, { customerId, data: drawing(code) });
     enrolments(mall).set(customerId, {
-      ...taken,
       larName: name,
       larIdCard: '330106199003077712',
       merContactMobile: account,
