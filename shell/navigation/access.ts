@@ -75,6 +75,8 @@ export const openAccess = new Set<RouteName>([
   'Version',
   'AboutUs',
   'RecommendSetting',
+  'RewardCenter',
+  'RewardCenterWithoutBottom',
 ]);
 
 /** Whether the screen may be opened now, with or without a login. */

@@ -1,4 +1,4 @@
-import { type RouteTable, soon } from '../navigation/table';
+import type { RouteTable } from '../navigation/table';
 import type { Id } from './id';
 import type { OrderTab } from './orders';
 
@@ -44,9 +44,9 @@ export const distributionRoutes = {
   ShopEdit: () => import('../../apps/shop-edit'),
   StoreBags: () => import('../../apps/store-bags'),
   StoreBagsGoodsDetail: () => import('../../apps/store-bags-goods-detail'),
-  DistributionCenter: soon,
-  RewardCenter: soon,
-  RewardCenterWithoutBottom: soon,
+  DistributionCenter: () => import('../../src/pages/distribution-center'),
+  RewardCenter: () => import('../../src/pages/reward-center'),
+  RewardCenterWithoutBottom: () => import('../../src/pages/reward-center'),
   DistributionRule: () => import('../../src/pages/distribution-rule'),
   SalesPerform: () => import('../../src/pages/sales-perform'),
   SalesRank: () => import('../../src/pages/sales-rank'),

@@ -4,8 +4,8 @@ import { theme } from '../../../core/theme';
 import { fmoney } from '../../../core/util/format';
 import { checkNavigate, dealNotLogin } from '../../../tykit/biz/account/loggedIn';
 import { userCentre } from '../../../tykit/biz/account/userCentre';
+import { Card, Figure, Row } from '../../../tykit/page/Card';
 import type { UserCenterStore } from '../store';
-import { Card, Figure, Row } from './Card';
 
 /** What the buyer has marked and looked at. */
 export const UserCenterCounters = Relax<UserCenterStore>()(

@@ -11,12 +11,12 @@ import { Icon } from '../../../tykit/Icon';
 import { TYImage } from '../../../tykit/image/TYImage';
 import { look } from '../../../tykit/look';
 import type { Drawing } from '../../../tykit/Picture';
+import { Card, Entry, Row } from '../../../tykit/page/Card';
 import { Carousel } from '../../../tykit/slider/Carousel';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
 import { isOrderTip, logisticsState, type Reminder } from '../reminders';
 import type { UserCenterStore } from '../store';
-import { Card, Entry, Row } from './Card';
 
 const go = (destination: Destination) => () => checkNavigate(() => msg.emit('router: goToNext', destination));
 

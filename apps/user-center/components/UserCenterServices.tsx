@@ -7,10 +7,11 @@ import { checkNavigate } from '../../../tykit/biz/account/loggedIn';
 import { userCentre } from '../../../tykit/biz/account/userCentre';
 import { type LinkRecord, link } from '../../../tykit/biz/adverts/link';
 import { openCustomerService } from '../../../tykit/biz/pages/customerService';
+import { openCentre } from '../../../tykit/biz/reselling/openCentre';
 import { TYImage } from '../../../tykit/image/TYImage';
 import type { Drawing } from '../../../tykit/Picture';
+import { Card, Entry, Row } from '../../../tykit/page/Card';
 import type { UserCenterStore } from '../store';
-import { Card, Entry, Row } from './Card';
 
 const PER_ROW = 4;
 
@@ -67,6 +68,7 @@ const always: { text: string; picture: Drawing; run: () => void }[] = [
     picture: 'book',
     run: () => checkNavigate(() => msg.emit('router: goToNext', { routeName: 'HelpCenter' })),
   },
+  { text: '分销中心', picture: 'megaphone', run: openCentre },
   { text: '联系客服', picture: 'headphones', run: () => void openCustomerService() },
 ];
 

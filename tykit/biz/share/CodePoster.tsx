@@ -26,10 +26,11 @@ export const CodePoster = ({ background, code, children }: CodePosterProps) => (
       <TYImage src={background} resizeMode="cover" style={styles.ground} />
     ) : (
       <LinearGradient colors={theme.getLinearColor()} start={TOP} end={FOOT} style={styles.ground}>
-        <Picture of="gift" size={120} />
+        <Picture of="gift" size={112} />
+        <Text style={[styles.title, { color: theme.getThemeTextColor() }]}>精选好物 邀你同享</Text>
       </LinearGradient>
     )}
-    <View style={{ flex: 1 }}>{children}</View>
+    <View style={{ flex: 1, alignSelf: 'stretch' }}>{children}</View>
     {code ? (
       <View style={styles.ring}>
         <Image source={codeSource(code)} style={styles.code} />
@@ -57,6 +58,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  title: { marginTop: 16, fontSize: 20, fontWeight: '600' },
   ring: { width: 72, height: 72, padding: 5, borderRadius: 36, overflow: 'hidden', backgroundColor: look.card },
   code: { width: 62, height: 62, borderRadius: 31 },
   note: { marginTop: 6, fontSize: 12, color: look.card },

@@ -1,30 +1,43 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FitText } from '../../../tykit/FitText';
-import { CountBadge } from '../../../tykit/labels/CountBadge';
-import { look } from '../../../tykit/look';
-import { type Drawing, Picture } from '../../../tykit/Picture';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { FitText } from '../FitText';
+import { Icon } from '../Icon';
+import { CountBadge } from '../labels/CountBadge';
+import { look } from '../look';
+import { type Drawing, Picture } from '../Picture';
+import { Tap } from '../Tap';
+import { Text } from '../Text';
 
 interface CardProps {
   title?: string;
+  /** Next to the title. */
+  beside?: ReactNode;
   /** At the title's other end. */
   right?: ReactNode;
   children: ReactNode;
 }
 
 /** A white block of the page. */
-export const Card = ({ title, right, children }: CardProps) => (
+export const Card = ({ title, beside, right, children }: CardProps) => (
   <View style={styles.card}>
     {title && (
       <View style={styles.head}>
         <Text style={styles.title}>{title}</Text>
+        {beside}
+        <View style={{ flex: 1 }} />
         {right}
       </View>
     )}
     {children}
   </View>
+);
+
+/** Leads from a card to all of what it shows. */
+export const More = ({ text, color = look.soft, onPress }: { text: string; color?: string; onPress: () => void }) => (
+  <Tap label={text} reach={12} onPress={onPress} style={{ flexDirection: 'row', alignItems: 'center' }}>
+    <Text style={{ fontSize: 12, color }}>{text}</Text>
+    <Icon name="next" size={12} color={color} />
+  </Tap>
 );
 
 export const Row = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
@@ -65,8 +78,8 @@ export const Entry = ({
 
 const styles = StyleSheet.create({
   card: { borderRadius: look.radius, backgroundColor: look.card, paddingVertical: 4 },
-  head: { paddingHorizontal: look.edge, height: 40, flexDirection: 'row', alignItems: 'center' },
-  title: { flex: 1, fontSize: 16, fontWeight: '600' },
+  head: { paddingHorizontal: look.edge, height: 40, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  title: { fontSize: 16, fontWeight: '600' },
   row: { flexDirection: 'row', flexWrap: 'wrap' },
   item: { height: 64, alignItems: 'center', justifyContent: 'center', gap: 6 },
   value: { maxWidth: '88%', fontSize: 18, lineHeight: 24, fontWeight: '600' },

@@ -1,0 +1,57 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { ask } from '../../../api/ask';
+import { session } from '../../../core/session';
+import { openScreen } from '../../../test/openScreen';
+import { answerAlert, logIn, world } from '../../../test/world';
+import DistributionCenter from './index';
+
+beforeEach(async () => {
+  await logIn();
+  session.isDistributor = '1';
+});
+
+test('figures come from what friends have bought, and lead to where they come from', async () => {
+  world.sandbox.control('let friends buy');
+  const { unmount } = openScreen(DistributionCenter);
+  fireEvent.press(await screen.findByLabelText('邀新人数 8'));
+  const { context } = await ask('POST /distribution/performance/yesterday', { body: {} });
+  await screen.findByText(`￥${context?.performanceByDayVO?.saleAmount}`);
+  fireEvent.press(screen.getByLabelText('隐藏业绩'));
+  expect(screen.getAllByText('***')).toHaveLength(4);
+  fireEvent.press(screen.getByText('推广订单'));
+  fireEvent.press(screen.getByText('推广商品'));
+  expect(world.opened).toEqual([
+    { routeName: 'MyCustomer', tab: '1' },
+    { routeName: 'CustomerOrderList' },
+    { routeName: 'DistributionGoodsList', top: true },
+  ]);
+  unmount();
+  openScreen(DistributionCenter);
+  // The eye stays closed.
+  await waitFor(() => expect(screen.getAllByText('***')).toHaveLength(4));
+});
+
+test('a disabled distributor is told why instead of being led to his shop', async () => {
+  world.sandbox.control('make a distributor');
+  world.sandbox.control('disable a distributor', { reason: '违规推广' });
+  openScreen(DistributionCenter);
+  fireEvent.press(await screen.findByText('管理店铺'));
+  await screen.findByText('违规推广');
+  expect(world.opened).toEqual([]);
+});
+
+test('who has to enrol first is told so wherever he taps; without a notice nothing lies over the page', async () => {
+  world.sandbox.control('make a distributor');
+  world.sandbox.control('open the split-account gateway');
+  const view = openScreen(DistributionCenter);
+  await screen.findByText('实名状态：未认证');
+  await waitFor(() => expect(world.alerts).toHaveLength(1));
+  fireEvent.press(screen.getByLabelText('您还没有实名认证，请先完成认证'));
+  expect(world.alerts).toHaveLength(2);
+  await answerAlert('去认证');
+  expect(world.opened).toEqual([{ routeName: 'RealNameAuthentication' }]);
+  world.sandbox.fail('/ledgeraccount/state', 'no connection');
+  view.leave();
+  await view.comeBack();
+  await waitFor(() => expect(screen.queryByLabelText('您还没有实名认证，请先完成认证')).toBeNull());
+});

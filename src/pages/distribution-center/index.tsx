@@ -1,0 +1,134 @@
+import { useCallback, useEffect, useState } from 'react';
+import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import type { ResoldSku } from '../../../api/records/distribution';
+import { theme } from '../../../core/theme';
+import { dealNotLogin } from '../../../tykit/biz/account/loggedIn';
+import { askRealName, openRealName, type RealName, tellRealName } from '../../../tykit/biz/account/realName';
+import { openGoods } from '../../../tykit/biz/goods/open';
+import { ResoldItem } from '../../../tykit/biz/goods/ResoldItem';
+import { ShareGoods } from '../../../tykit/biz/goods/ShareGoods';
+import { Entrance } from '../../../tykit/biz/reselling/Entrance';
+import { HotGoods } from '../../../tykit/biz/reselling/HotGoods';
+import { BELOW_BACK, OVERLAP, ResellerHead } from '../../../tykit/biz/reselling/ResellerHead';
+import { StoreForbid } from '../../../tykit/biz/stores/StoreForbid';
+import { Icon } from '../../../tykit/Icon';
+import { LoadFailed } from '../../../tykit/list/LoadFailed';
+import { look } from '../../../tykit/look';
+import { EmptyPage } from '../../../tykit/page/EmptyPage';
+import { Header } from '../../../tykit/page/Header';
+import { Loading } from '../../../tykit/page/Loading';
+import { useReturn } from '../../../tykit/page/onReturn';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+import { type Centre, loadCentre } from './load';
+import { MyUsersCard } from './MyUsersCard';
+import { SalesPerformanceCard } from './SalesPerformanceCard';
+import { ShopTools } from './ShopTools';
+
+/** What a distributor has sold, what it brought him, and the ways to sell more. */
+export default function DistributionCenter() {
+  const [centre, setCentre] = useState<Partial<Centre>>();
+  const [realName, setRealName] = useState<RealName>();
+  const [isFailed, setFailed] = useState(false);
+  const [refreshing, setRefreshing] = useState(false);
+  const [shared, setShared] = useState<ResoldSku>();
+
+  const load = useCallback(async () => {
+    setFailed(false);
+    void askRealName().then(setRealName);
+    const found = await loadCentre();
+    setFailed(!found);
+    if (found) setCentre((before) => ({ ...before, ...found }));
+  }, []);
+  useEffect(() => void load(), [load]);
+  useReturn(load);
+  // Somebody who has to enrol first is told so at once, and not again while nothing has changed.
+  const notice = realName?.notice?.text;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the same notice comes anew with each load
+  useEffect(() => {
+    if (realName) tellRealName(realName);
+  }, [notice]);
+
+  if (!centre)
+    return (
+      <View style={styles.page}>
+        <Header title="分销中心" barColor="dark-content" />
+        {isFailed ? <LoadFailed onRetry={() => void load()} /> : <Loading />}
+      </View>
+    );
+  const { distributeSetting = {}, distributor = {}, displayField = [] } = centre;
+  if (!distributeSetting.openFlag)
+    return (
+      <View style={styles.page}>
+        <Header title="分销中心" barColor="dark-content" />
+        <EmptyPage />
+      </View>
+    );
+  const pull = async () => {
+    setRefreshing(true);
+    await load();
+    setRefreshing(false);
+  };
+  return (
+    <View style={styles.page}>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        refreshControl={<RefreshControl refreshing={refreshing} onRefresh={() => void pull()} />}
+      >
+        <ResellerHead
+          customer={centre.customerInfo}
+          inviter={centre.inviter}
+          right={realName && <RealNameStatus text={realName.text} />}
+        />
+        <View style={styles.cards}>
+          <SalesPerformanceCard {...centre} />
+          {distributeSetting.inviteOpenFlag === 1 && (
+            <Entrance
+              label="邀请好友"
+              picture={distributeSetting.inviteEnterImg}
+              onPress={() => dealNotLogin('InvitHome')}
+            />
+          )}
+          <MyUsersCard {...centre.inviteCustomer} />
+          <ShopTools distributor={distributor} shopOpenFlag={distributeSetting.shopOpenFlag} />
+          <HotGoods
+            goods={centre.hotGoodsList}
+            renderGoods={(goods) => (
+              <ResoldItem goods={goods} displayField={displayField} onPress={openGoods} onShare={setShared} />
+            )}
+          />
+        </View>
+        {/* Whoever has to enrol first is told so wherever he taps; only the way back stays open. */}
+        {realName?.notice && (
+          <Tap label={realName.notice.text} onPress={() => tellRealName(realName)} style={styles.mask} />
+        )}
+      </ScrollView>
+      <StoreForbid />
+      {shared && (
+        <ShareGoods
+          addsToShop
+          goods={shared}
+          hasShop={distributeSetting.shopOpenFlag === 1}
+          onClose={() => setShared(undefined)}
+        />
+      )}
+    </View>
+  );
+}
+
+/** How far the distributor has come with enrolling for split payments. */
+function RealNameStatus({ text }: { text: string }) {
+  const color = theme.getThemeTextColor();
+  return (
+    <Tap label={`实名状态：${text}`} reach={12} onPress={openRealName} style={{ flexDirection: 'row', gap: 2 }}>
+      <Text style={{ fontSize: 10, color }}>实名状态：{text}</Text>
+      <Icon name="next" size={12} color={color} />
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  mask: { position: 'absolute', top: BELOW_BACK, bottom: 0, left: 0, right: 0 },
+  page: { flex: 1, backgroundColor: look.ground },
+  cards: { marginTop: -OVERLAP, marginHorizontal: look.edge, paddingBottom: look.edge, gap: look.gap },
+});

@@ -1,0 +1,137 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import { msg } from '../../../core/msg';
+import type { RouteParams } from '../../../core/routes';
+import { session } from '../../../core/session';
+import { theme } from '../../../core/theme';
+import { fmoney } from '../../../core/util/format';
+import { checkNavigate, dealNotLogin, isDistributor, isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
+import { GoodsItem } from '../../../tykit/biz/goods/GoodsItem';
+import { openGoods } from '../../../tykit/biz/goods/open';
+import { Entrance } from '../../../tykit/biz/reselling/Entrance';
+import { HotGoods } from '../../../tykit/biz/reselling/HotGoods';
+import { OVERLAP, ResellerHead } from '../../../tykit/biz/reselling/ResellerHead';
+import { KitButton } from '../../../tykit/buttons/KitButton';
+import { Icon } from '../../../tykit/Icon';
+import { LoadFailed } from '../../../tykit/list/LoadFailed';
+import { look } from '../../../tykit/look';
+import { Card, Figure, Row } from '../../../tykit/page/Card';
+import { EmptyPage } from '../../../tykit/page/EmptyPage';
+import { Header } from '../../../tykit/page/Header';
+import { Loading } from '../../../tykit/page/Loading';
+import { useReturn } from '../../../tykit/page/onReturn';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+import { loadReward, type Reward } from './load';
+import { recruitingOf } from './recruit';
+
+const openUsers = (tab: RouteParams['MyCustomer']['tab']) =>
+  checkNavigate(() => msg.emit('router: goToNext', { routeName: 'MyCustomer', tab }));
+
+/** What inviting friends has brought, and how to become a distributor. Visitors may look at it too. */
+export default function RewardCenter() {
+  const [reward, setReward] = useState<Partial<Reward>>({});
+  const [isFailed, setFailed] = useState(false);
+  const [refreshing, setRefreshing] = useState(false);
+  const run = useRef(0);
+  const load = useCallback(async () => {
+    run.current += 1;
+    const mine = run.current;
+    const found = await loadReward();
+    // Somebody may have logged in or out meanwhile.
+    if (mine !== run.current) return;
+    setFailed(!found.distributeSetting);
+    setReward((before) => ({ ...before, ...found }));
+  }, []);
+  useEffect(() => void load(), [load]);
+  useReturn(load);
+
+  const isTab = Boolean(session.routerList?.includes('distribution'));
+  const { distributeSetting, displayField } = reward;
+  if (!distributeSetting?.openFlag)
+    return (
+      <View style={styles.page}>
+        <Header title="奖励中心" barColor="dark-content" renderLeft={isTab ? () => null : undefined} />
+        {distributeSetting ? <EmptyPage /> : isFailed ? <LoadFailed onRetry={() => void load()} /> : <Loading />}
+      </View>
+    );
+  const pull = async () => {
+    setRefreshing(true);
+    await load();
+    setRefreshing(false);
+  };
+  const recruiting = recruitingOf(distributeSetting, isDistributor());
+  const { inviteNum = 0, validInviteNum = 0 } = reward.inviteCustomer ?? {};
+  return (
+    <View style={styles.page}>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        refreshControl={<RefreshControl refreshing={refreshing} onRefresh={() => void pull()} />}
+      >
+        <ResellerHead
+          customer={reward.customerInfo}
+          inviter={reward.inviter}
+          isTab={isTab}
+          login={isLoginOrNotOpen() ? undefined : <LogIn />}
+        />
+        <View style={styles.cards}>
+          <Balance amount={reward.balance} />
+          <Card>
+            <Row>
+              <Figure text="邀新人数" value={String(inviteNum)} perRow={2} onPress={() => openUsers('1')} />
+              <Figure text="有效邀新" value={String(validInviteNum)} perRow={2} onPress={() => openUsers('2')} />
+            </Row>
+          </Card>
+          {recruiting && <Entrance {...recruiting} onPress={() => dealNotLogin(recruiting.routeName)} />}
+          <HotGoods
+            goods={reward.hotGoodsList}
+            renderGoods={(goods) => (
+              <GoodsItem form="row" goods={goods} displayField={displayField} onPress={openGoods} />
+            )}
+          />
+        </View>
+      </ScrollView>
+    </View>
+  );
+}
+
+/** The page brings itself up to date after it. */
+function LogIn() {
+  const color = theme.getThemeTextColor();
+  return (
+    <Tap label="登录" reach={10} onPress={() => msg.emit('loginModal:toggleVisible')} style={styles.login}>
+      <Text style={{ fontSize: 18, fontWeight: '600', color }}>登录</Text>
+      <Icon name="next" size={18} color={color} />
+    </Tap>
+  );
+}
+
+/** What the customer has in the mall, and the way to draw it. */
+function Balance({ amount }: { amount?: number }) {
+  const [yuan, cents] = fmoney(amount).split('.');
+  const color = theme.getThemeColor();
+  return (
+    <View style={styles.balance}>
+      <Icon name="wallet" size={24} color={color} />
+      <Text style={{ flex: 1, fontSize: 14, fontWeight: '600' }}>
+        <Text style={{ fontSize: 28, fontWeight: '600' }}>{yuan}</Text>.{cents}
+      </Text>
+      <KitButton onPress={() => dealNotLogin('BalanceCash')}>立即提现</KitButton>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: look.ground },
+  cards: { marginTop: -OVERLAP, marginHorizontal: look.edge, paddingBottom: look.edge, gap: look.gap },
+  login: { flexDirection: 'row', alignItems: 'center' },
+  balance: {
+    height: 72,
+    paddingHorizontal: look.edge,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: look.gap,
+    borderRadius: look.radius,
+    backgroundColor: look.card,
+  },
+});

@@ -1,0 +1,79 @@
+import { ask } from '../../../api/ask';
+import type { CustomerCenterInfo } from '../../../api/records/customers';
+import type { ListedSku } from '../../../api/records/discovery';
+import type { CountInviteCustomerResponse, DistributionSettingSimVO } from '../../../api/records/distribution';
+import { succeeded } from '../../../core/request/answer';
+import { cache } from '../../../core/storage/keys';
+import { storage } from '../../../core/storage/storage';
+import { isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
+import { loadDisplayField } from '../../../tykit/biz/goods/settings';
+
+/** What belongs to the customer. Nobody else's stays on the page. */
+interface Own {
+  customerInfo?: CustomerCenterInfo;
+  balance?: number;
+  /** Who has invited him. */
+  inviter?: string;
+  inviteCustomer?: CountInviteCustomerResponse;
+}
+export interface Reward extends Own {
+  distributeSetting?: DistributionSettingSimVO;
+  hotGoodsList?: readonly ListedSku[];
+  displayField: readonly number[];
+}
+
+const BY_SALES = 4;
+
+async function loadHotGoods(): Promise<Pick<Reward, 'hotGoodsList'>> {
+  const esGoodsInfoDTOList = (await storage.getJson<object[]>(cache.PURCHASE_CACHE).catch(() => undefined)) ?? [];
+  const body = {
+    esGoodsInfoDTOList,
+    distributionGoodsAudit: '2',
+    distributionGoodsStatus: '0',
+    sortFlag: BY_SALES,
+    isBuyCycle: 0,
+  };
+  const answer = await (isLoginOrNotOpen()
+    ? ask('POST /goods/skuList', { body })
+    : ask('POST /goods/unLogin/skuList', { body }));
+  return succeeded(answer) ? { hotGoodsList: answer.context.goodsInfoPage?.content ?? [] } : {};
+}
+
+const nobody: Own = {
+  customerInfo: undefined,
+  balance: undefined,
+  inviter: undefined,
+  inviteCustomer: undefined,
+};
+
+async function loadOwn(): Promise<Own> {
+  if (!isLoginOrNotOpen()) return nobody;
+  const [customer, funds, invitor, counts] = await Promise.all([
+    ask('GET /customer/customerCenter'),
+    ask('GET /customer/funds/statistics'),
+    ask('GET /distribute/setting-invitor'),
+    ask('POST /customer/count-invite-customer'),
+  ]);
+  return {
+    ...(succeeded(customer) && { customerInfo: customer.context }),
+    ...(succeeded(funds) && { balance: funds.context.accountBalanceTotal }),
+    ...(succeeded(invitor) && { inviter: invitor.context.distributionCustomerSimVO?.customerName }),
+    ...(succeeded(counts) && { inviteCustomer: counts.context }),
+  };
+}
+
+/** What could not be had is left out, so that it stays as it was. */
+export async function loadReward(): Promise<Partial<Reward>> {
+  const [setting, goods, own, displayField] = await Promise.all([
+    isLoginOrNotOpen() ? ask('GET /distribution-setting') : ask('GET /distribute/unLogin-setting'),
+    loadHotGoods(),
+    loadOwn(),
+    loadDisplayField(),
+  ]);
+  return {
+    ...(succeeded(setting) && { distributeSetting: setting.context.distributionSettingSimVO ?? {} }),
+    ...goods,
+    ...own,
+    displayField,
+  };
+}

@@ -1,0 +1,19 @@
+import { StyleSheet } from 'react-native';
+import { TYImage } from '../../image/TYImage';
+import { look } from '../../look';
+import { platformConst } from '../../platformConst';
+import { Tap } from '../../Tap';
+
+/** A picture of the mall's that leads on. */
+export const Entrance = ({ picture, label, onPress }: { picture?: string; label: string; onPress: () => void }) =>
+  picture ? (
+    <Tap label={label} onPress={onPress} style={styles.frame}>
+      <TYImage src={picture} resizeMode="cover" style={styles.picture} />
+    </Tap>
+  ) : null;
+
+const width = platformConst.screenWidth - 2 * look.edge;
+const styles = StyleSheet.create({
+  frame: { borderRadius: look.radius, overflow: 'hidden' },
+  picture: { width, height: 80 },
+});

@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ListedSku } from '../../../api/records/discovery';
+import { look } from '../../look';
+import { TYEmpty } from '../../page/TYEmpty';
+import { Text } from '../../Text';
+
+interface HotGoodsProps<Goods> {
+  /** Absent until they are known. */
+  goods?: readonly Goods[];
+  renderGoods: (goods: Goods) => ReactNode;
+}
+
+/** Goods that are worth sharing. */
+export const HotGoods = <Goods extends ListedSku>({ goods, renderGoods }: HotGoodsProps<Goods>) => (
+  <View>
+    <Text style={styles.title}>热销商品</Text>
+    {goods?.length === 0 && <TYEmpty emptyImg="goods" desc="暂无热销商品" marginTop={500} />}
+    <View style={styles.card}>
+      {goods?.map((one) => (
+        <View key={one.goodsInfoId}>{renderGoods(one)}</View>
+      ))}
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  title: { marginVertical: look.edge, fontSize: 16, fontWeight: '600', textAlign: 'center' },
+  card: { borderRadius: look.radius, overflow: 'hidden', backgroundColor: look.card },
+});

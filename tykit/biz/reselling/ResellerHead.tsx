@@ -1,0 +1,73 @@
+import type { ReactNode } from 'react';
+import { StatusBar, StyleSheet, View } from 'react-native';
+import type { CustomerCenterInfo } from '../../../api/records/customers';
+import { msg } from '../../../core/msg';
+import { theme } from '../../../core/theme';
+import { safeNameAndMobile } from '../../../core/util/text';
+import { device } from '../../../platform/device';
+import { gradient } from '../../../uilib/variables';
+import { Icon } from '../../Icon';
+import { Avatar } from '../../image/Avatar';
+import { LinearGradient } from '../../LinearGradient';
+import { look } from '../../look';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+
+interface ResellerHeadProps {
+  customer?: CustomerCenterInfo;
+  /** Who has invited him. */
+  inviter?: string;
+  /** In the name's place, while nobody is logged in. */
+  login?: ReactNode;
+  /** A tab has nothing to go back to. */
+  isTab?: boolean;
+  /** At the name's other end. */
+  right?: ReactNode;
+}
+
+/** Who earns by what friends buy. The first card below lies over its foot. */
+export function ResellerHead({ customer, inviter, login, isTab, right }: ResellerHeadProps) {
+  const color = theme.getThemeTextColor();
+  return (
+    <LinearGradient {...gradient(...theme.getLinearColor())} style={styles.head}>
+      <StatusBar translucent backgroundColor="transparent" barStyle="light-content" />
+      <View style={styles.bar}>
+        {!isTab && (
+          <Tap label="返回" onPress={() => msg.emit('router: back')} style={styles.back}>
+            <Icon name="back" size={24} color={color} />
+          </Tap>
+        )}
+      </View>
+      <View style={styles.line}>
+        <Avatar src={customer?.headImg} size={56} />
+        <View style={{ flex: 1, gap: 4, alignItems: 'flex-start' }}>
+          {login ?? (
+            <Text numberOfLines={1} style={[styles.name, { color }]}>
+              {safeNameAndMobile(customer?.customerName)}
+            </Text>
+          )}
+          {inviter ? (
+            <Text numberOfLines={1} style={{ fontSize: 12, color }}>
+              邀请人：{safeNameAndMobile(inviter)}
+            </Text>
+          ) : null}
+        </View>
+        {right}
+      </View>
+    </LinearGradient>
+  );
+}
+
+/** How far the first card lies over it. */
+export const OVERLAP = 48;
+const BAR = 40;
+/** Where the back key ends. */
+export const BELOW_BACK = device.top + BAR;
+
+const styles = StyleSheet.create({
+  head: { paddingTop: device.top, paddingBottom: OVERLAP + 16 },
+  bar: { height: BAR },
+  back: { width: 40, height: 40, marginLeft: 4, alignItems: 'center', justifyContent: 'center' },
+  line: { paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: look.edge },
+  name: { fontSize: 18, fontWeight: '600' },
+});
