@@ -12,6 +12,11 @@ const native = NativeModules.UMPushModule as NativePush | undefined;
 const isAndroid = Platform.OS === 'android';
 const emitter = !isAndroid && native ? new NativeEventEmitter(native) : DeviceEventEmitter;
 
+/** Whether the system lets the app show messages. An iPhone answers with "1", Android with a record. */
+const setting = (isAndroid ? NativeModules.MessageModule : native) as
+  | { getMessageSetting?(callback: (value: unknown) => void): void }
+  | undefined;
+
 export const push = {
   /** The service has given this device its token. */
   onToken(take: (token: string) => void): void {
@@ -23,6 +28,16 @@ export const push = {
       native?.getPageParams?.((routing) => routing && take(routing));
       emitter.addListener('PUSH_MESSAGE', take);
     } else emitter.addListener('umengMsg', (event) => event?.router && take(event.router));
+  },
+  /** Whether messages may be shown on this device, now and whenever that changes. Gives the function that ends that. */
+  onSetting(take: (isOn: boolean) => void): () => void {
+    const read = (value: unknown) => {
+      if (!isAndroid) take(value === '1');
+      else if (value) take((value as { isOpened?: boolean }).isOpened === true);
+    };
+    const subscription = emitter.addListener('setMessageSetting', read);
+    setting?.getMessageSetting?.(read);
+    return () => subscription.remove();
   },
   /** Starts the service, after the user's consent; on Android the token is handed over here. */
   start(takeToken: (token: string) => void): void {

@@ -4,5 +4,8 @@ export const push = {
   onMessage(take: (routing: string) => void): void {
     window.addEventListener('push-message', (event) => take(String((event as CustomEvent<string>).detail)));
   },
+  onSetting(_take: (isOn: boolean) => void): () => void {
+    return () => undefined;
+  },
   start(_takeToken: (token: string) => void): void {},
 };

@@ -1,5 +1,10 @@
-import { type Area, held, pageOf, type Visit } from './mall';
+import type { PushCustomerEnableVO } from '../api/records/messages';
+import { type Area, type Control, held, type Mall, pageOf, picture, refuse, type Visit } from './mall';
+import { firstCustomer, people } from './people';
 import { writeTime } from './time';
+
+/** What a message is about, by the switch that lets it reach the phone. */
+type Kind = Exclude<keyof PushCustomerEnableVO, 'customerId' | 'enableStatus'>;
 
 interface Message {
   id: string;
@@ -8,30 +13,96 @@ interface Message {
   messageType: 0 | 1;
   title: string;
   content: string;
+  imgUrl?: string;
   isRead: boolean;
   sendTime: number;
   /** The screen that it leads to. */
   routeParam?: object;
 }
 
-/** Messages are made by what happens in the mall. */
-const messages = held((): Message[] => []);
+const book = held(() => ({ messages: [] as Message[], sent: 0 }));
 
-export function notify(
-  mall: Parameters<typeof messages>[0],
+const allOn = {
+  enableStatus: 1,
+  orderProgressRate: 1,
+  returnOrderProgressRate: 1,
+  accountAssets: 1,
+  accountSecurity: 1,
+  distribution: 1,
+};
+/** What may reach customers' phones; those who have never said anything want everything. */
+const wishes = held(() => new Map<string, typeof allOn>());
+
+type News = Pick<Message, 'title' | 'content' | 'imgUrl' | 'routeParam'>;
+
+function send(
+  mall: Mall,
   customerId: string,
-  message: Pick<Message, 'messageType' | 'title' | 'content' | 'routeParam'>,
+  message: Omit<Message, 'id' | 'customerId' | 'isRead' | 'sendTime'>,
 ): void {
-  const all = messages(mall);
-  all.unshift({ ...message, id: `n${all.length + 1}`, customerId, isRead: false, sendTime: mall.now() });
+  const all = book(mall);
+  all.sent += 1;
+  all.messages.unshift({ ...message, id: `n${all.sent}`, customerId, isRead: false, sendTime: mall.now() });
 }
 
+/** Tells a customer what has happened: in the app, and on his phone if he wants that. */
+export function notify(mall: Mall, customerId: string, kind: Kind, news: News): void {
+  send(mall, customerId, { ...news, messageType: 1 });
+  const account = people(mall).customers.get(customerId)?.account;
+  if ((wishes(mall).get(customerId) ?? allOn)[kind]) mall.log.push(`推送给 ${account}：${news.title}`);
+}
+
+/** The server's numbers for screens that messages lead to. */
+const GOODS_LIST = { type: 12, router: 'GoodsList' };
+
+const offer: Control = {
+  title: '运营发送优惠消息（route 为点开后的页面名，如 CouponCenter）',
+  needs: ['title', 'content', 'route'],
+  run: (mall, { title = '年货节开场', content = '全场满减，领券更划算', route }) => {
+    const routeParam = route ? { type: 12, router: route } : GOODS_LIST;
+    send(mall, firstCustomer(mall).customerId, { messageType: 0, title, content, imgUrl: picture('🧧'), routeParam });
+  },
+};
+
+const DAY = 24 * 3_600_000;
+
+/** Messages are made by what happens in the mall. */
 export const messageCentre: Area = {
+  customers: {
+    'PUT /appMessage/setMessageAllRead': ({ mall, me }) => {
+      for (const message of book(mall).messages) if (message.customerId === me.customerId) message.isRead = true;
+    },
+    'PUT /appMessage/setMessageRead/:id': ({ mall, me, params }) => {
+      const message = book(mall).messages.find(
+        ({ id, customerId }) => id === params.id && customerId === me.customerId,
+      );
+      if (!message) refuse('K000009', '消息不存在');
+      else message.isRead = true;
+    },
+    'DELETE /appMessage/delete/:id': ({ mall, me, params }) => {
+      const { messages } = book(mall);
+      const at = messages.findIndex(({ id, customerId }) => id === params.id && customerId === me.customerId);
+      if (at < 0) refuse('K000009', '消息不存在');
+      messages.splice(at, 1);
+    },
+    'GET /umengConfig/getConfigDetail': ({ mall, me }) => ({
+      pushCustomerEnableVO: { customerId: me.customerId, ...(wishes(mall).get(me.customerId) ?? allOn) },
+    }),
+    'POST /umengConfig/modifyConfig': ({ mall, me, body }) => {
+      const { customerId: _, ...wish } = body;
+      wishes(mall).set(me.customerId, { ...(wishes(mall).get(me.customerId) ?? allOn), ...wish });
+    },
+  },
   everybody: {
-    'POST /appMessage/page': ({ mall, me, body }: Visit<{ pageNum?: number; pageSize?: number }>) => {
-      const mine = messages(mall).filter(({ customerId }) => customerId === me?.customerId);
+    'POST /appMessage/page': ({
+      mall,
+      me,
+      body,
+    }: Visit<{ messageType?: number; pageNum?: number; pageSize?: number }>) => {
+      const mine = book(mall).messages.filter(({ customerId }) => customerId === me?.customerId);
       const unread = (type: number) => mine.filter(({ messageType, isRead }) => messageType === type && !isRead).length;
-      const page = pageOf(mine, body);
+      const isWanted = ({ messageType }: Message) => (body.messageType ?? messageType) === messageType;
+      const page = pageOf(mine.filter(isWanted), body);
       const content = page.content.map(({ id, customerId, isRead, sendTime, routeParam, ...message }) => ({
         ...message,
         appMessageId: id,
@@ -42,4 +113,27 @@ export const messageCentre: Area = {
       return { appMessageVOPage: { ...page, content }, noticeNum: unread(1), preferentialNum: unread(0) };
     },
   },
+  controls: { 'send an offer': offer },
+  liveIn(mall, { customerId }) {
+    const all = book(mall);
+    for (const [days, router, message] of earlier) {
+      all.sent += 1;
+      const sendTime = mall.now() - days * DAY;
+      const routeParam = { type: 12, router };
+      all.messages.push({ ...message, id: `n${all.sent}`, customerId, isRead: days > 2, sendTime, routeParam });
+    }
+  },
 };
+
+/** How many days ago, where it leads, and what it says. */
+const earlier: [number, string, Pick<Message, 'messageType' | 'title' | 'content' | 'imgUrl'>][] = [
+  [
+    0.01,
+    'CouponCenter',
+    { messageType: 0, title: '年货节开场', content: '全场满减，领券更划算', imgUrl: picture('🧧') },
+  ],
+  [1, 'UserInfo', { messageType: 1, title: '欢迎加入福利商城', content: '完善个人资料，发现更多员工福利' }],
+  [3, 'GoodsList', { messageType: 0, title: '春茶上新', content: '明前绿茶尝鲜价，先到先得', imgUrl: picture('🍵') }],
+  [20, 'GoodsList', { messageType: 0, title: '换季专场', content: '运动鞋服限时优惠', imgUrl: picture('👟') }],
+  [24, 'UserSafe', { messageType: 1, title: '密码已修改', content: '如非本人操作，请尽快联系客服' }],
+];

@@ -2,6 +2,7 @@ import type { BodyOf } from '../api/records';
 import { cents } from './amounts';
 import { book, movements } from './ledgers';
 import { type Area, type Asked, held, type Mall, pageOf, refuse } from './mall';
+import { notify } from './messages';
 import { checkPayPassword } from './payPassword';
 import type { Customer } from './people';
 import { writeTime } from './time';
@@ -125,10 +126,13 @@ function details({ mall, me, body }: Asked<{ pageNum?: number; pageSize?: number
   return pageOf(rows.filter(({ fundsType }) => !wanted || fundsType === wanted).reverse(), body);
 }
 
-const decide = (mall: Mall, id: string | undefined, how: (withdrawal: Withdrawal) => void): void => {
-  const open = withdrawals(mall).find((one) => isOpen(one) && (!id || one.drawCashId === id));
-  if (!open) refuse('K050010', '没有待审核的提现');
-  else how(open);
+const decide = (mall: Mall, id: string | undefined, title: string, how: (withdrawal: Withdrawal) => void): void => {
+  const open =
+    withdrawals(mall).find((one) => isOpen(one) && (!id || one.drawCashId === id)) ??
+    refuse('K050010', '没有待审核的提现');
+  how(open);
+  const content = `提现 ¥${open.drawCashSum} ${open.drawCashNo}`;
+  notify(mall, open.customerId, 'accountAssets', { title, content, routeParam: { type: 8, node: 7 } });
 };
 
 /** What buyers hold in the mall, where it came from, and how it is paid out. */
@@ -151,13 +155,14 @@ export const funds: Area = {
     'pay a withdrawal out': {
       title: '提现审核通过并打款',
       needs: ['id'],
-      run: (mall, { id }) => decide(mall, id, (one) => Object.assign(one, { auditStatus: 2, drawCashStatus: 2 })),
+      run: (mall, { id }) =>
+        decide(mall, id, '提现已到账', (one) => Object.assign(one, { auditStatus: 2, drawCashStatus: 2 })),
     },
     'refuse a withdrawal': {
       title: '驳回提现',
       needs: ['id', 'reason'],
       run: (mall, { id, reason = '账户信息有误' }) =>
-        decide(mall, id, (one) => {
+        decide(mall, id, '提现申请被驳回', (one) => {
           Object.assign(one, { auditStatus: 1, rejectReason: reason });
           giveBack(mall, one);
         }),

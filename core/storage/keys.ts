@@ -67,6 +67,8 @@ export const cache = {
   CACHE_COPYRIGHT: 'cache_copyright',
   BOSS_CONTACT_PHONE: 'boss_contact_phone',
   ONLINE_FLAG: 'online_flag',
+  /** "0": the buyer wants no recommendations of his own. */
+  RECOMMEND_SETTING: 'RECOMMEND_SETTING',
   AGREE_PRIVATECY_POLICY: 'kelto-app@agree_privatecy_policy',
   DO_NOT_NOTICE_AGAIN: 'kelto-app@do-not-notice-again',
   STORE_ID: 'store-id',
@@ -117,7 +119,7 @@ const STAYS = new Set<string>([
   'app:notice',
   'device-id',
   'duv@deviceToken',
-  'RECOMMEND_SETTING',
+  cache.RECOMMEND_SETTING,
 ]);
 
 /** Pop-ups that have been shown on this device are told apart by their ids. */

@@ -3,6 +3,7 @@ import { sum } from '../amounts';
 import { returnToGiftCards } from '../giftCards';
 import { book } from '../ledgers';
 import { type Control, type Mall, refuse } from '../mall';
+import { notify } from '../messages';
 import { writeTime } from '../time';
 import { refundToCards } from '../welfareCards';
 import { payBack } from './receipts';
@@ -57,6 +58,14 @@ function refund(mall: Mall, { trade, one }: Known): void {
   returnToGiftCards(mall, trade, trade.id, { amount: all('giftCardPrice'), returnId: one.id });
   if (kept(trade).length) endDelivery(trade);
   else close(mall, trade);
+  tell(mall, { trade, one }, '退款成功');
+}
+
+/** The buyer hears how his return gets on. */
+function tell(mall: Mall, { trade: { customerId, tradeItems }, one: { id } }: Known, title: string): void {
+  const content = `退单 ${id}`;
+  const routeParam = { type: 10, node: 0, id };
+  notify(mall, customerId, 'returnOrderProgressRate', { title, content, imgUrl: tradeItems[0]?.pic, routeParam });
 }
 
 /** What a seller decides on returns. */
@@ -64,7 +73,11 @@ export function decisions(find: (mall: Mall, rid?: string) => Known): Record<str
   const control = (title: string, step: Step, reason?: string): Control => ({
     title: `${title}（不填为最新退单）`,
     needs: reason ? ['rid', 'reason'] : ['rid'],
-    run: (mall, { rid, reason: given = reason }) => decide(find(mall, rid).one, step, given),
+    run: (mall, { rid, reason: given = reason }) => {
+      const known = find(mall, rid);
+      decide(known.one, step, given);
+      tell(mall, known, title);
+    },
   });
   return {
     'approve a return': control('商家同意退单', 'approve'),

@@ -7,6 +7,7 @@ import { skuOf } from '../goods/catalogue';
 import { setStock, stockOf } from '../goods/stock';
 import { book } from '../ledgers';
 import { held, type Mall, refuse } from '../mall';
+import { notify } from '../messages';
 import type { Customer } from '../people';
 import { readTime, writeTime } from '../time';
 import { returnToCards } from '../welfareCards';
@@ -218,8 +219,19 @@ export function settle(mall: Mall, trade: Trade, how: Receipt['how']): void {
     move(trade, 'WAIT_PAY_TAIL', 'PAID_EARNEST');
     trade.orderTimeOut = readTime(trade.tradeState.tailEndTime);
   } else move(trade, flowState === 'GROUPON' ? 'GROUPON' : 'AUDIT', 'PAID');
+  tell(mall, trade, '订单付款成功');
   handOver(mall, trade);
   ways.get(trade.way ?? '')?.paid?.(mall, trade);
+}
+
+/** Of a message: it leads to what waits for a review. */
+const TO_REVIEW = 6;
+
+/** The buyer hears how his order gets on. */
+function tell(mall: Mall, { id, customerId, tradeItems: [first] }: Trade, title: string, node = 0): void {
+  const routeParam = { type: 9, node, id };
+  const content = `${first?.skuName ?? '订单'} ${id}`;
+  notify(mall, customerId, 'orderProgressRate', { title, content, imgUrl: first?.pic, routeParam });
 }
 
 /** What a paid order has waited for is there: it goes its way like others. */
@@ -246,6 +258,7 @@ function handOver(mall: Mall, trade: Trade): void {
 /** The buyer has what he has paid for. */
 function complete(mall: Mall, trade: Trade): void {
   move(trade, 'COMPLETED', 'PAID', 'SHIPPED');
+  tell(mall, trade, '订单已完成，去评价一下吧', TO_REVIEW);
   payCommission(mall, trade);
   const growth = Math.floor(trade.tradePrice.totalPrice);
   if (growth)
@@ -313,6 +326,7 @@ export function ship(mall: Mall, trade: Trade, skuIds?: string[]): void {
   if (next) next.cycleDeliveryState = 1;
   const isAll = parcel.length === left.length && plans.every(({ cycleDeliveryState }) => cycleDeliveryState);
   move(trade, isAll ? 'DELIVERED' : 'DELIVERED_PART', undefined, isAll ? 'SHIPPED' : 'PART_SHIPPED');
+  tell(mall, trade, isAll ? '您的订单已发货' : '您的订单已部分发货');
 }
 
 /** By which an outside source knows an order. */

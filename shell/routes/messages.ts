@@ -48,10 +48,10 @@ const topicPage = () => import('../../apps/tovel/page-link');
 const webPage = () => import('../../apps/web-page');
 
 export const messagesRoutes = {
-  PushCenter: soon,
-  PushList: soon,
-  PushSetting: soon,
-  RecommendSetting: soon,
+  PushCenter: () => import('../../src/pages/message-push/center'),
+  PushList: () => import('../../src/pages/message-push/list'),
+  PushSetting: () => import('../../src/pages/message-push/setting'),
+  RecommendSetting: () => import('../../src/pages/message-push/setting/RecommendSetting'),
   ChoseService: () => import('../../apps/chose-service'),
   OnlineService: webPage,
   QiYuKeFu: webPage,

@@ -37,7 +37,13 @@ export async function fetchVASStatus(name: string): Promise<boolean> {
 }
 
 export const checkIepAuth = () => fetchVASStatus(VASConst.IEP);
-export const checkRecommendAuth = () => fetchVASStatus(VASConst.RECOMMEND);
+
+/** Whether the buyer wants to see what is picked out for him. He does until he says no. */
+export const wantsRecommendations = async (): Promise<boolean> =>
+  (await storage.get(cache.RECOMMEND_SETTING).catch(() => null)) !== '0';
+
+export const checkRecommendAuth = async (): Promise<boolean> =>
+  (await wantsRecommendations()) && fetchVASStatus(VASConst.RECOMMEND);
 
 /** This mall has no enterprise information of its own. */
 export const fetchIepInfo = async () => ({ isIepAuth: false, iepInfo: {} });

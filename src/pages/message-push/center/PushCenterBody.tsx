@@ -1,0 +1,62 @@
+import { StyleSheet, View } from 'react-native';
+import type { AppMessagePageResponse } from '../../../../api/records/messages';
+import { msg } from '../../../../core/msg';
+import { theme } from '../../../../core/theme';
+import { Icon, type IconName } from '../../../../tykit/Icon';
+import { CountBadge } from '../../../../tykit/labels/CountBadge';
+import { look } from '../../../../tykit/look';
+import { Tap } from '../../../../tykit/Tap';
+import { Text } from '../../../../tykit/Text';
+import { MessageList } from '../components/MessageList';
+
+interface PushCenterBodyProps {
+  counts: AppMessagePageResponse;
+  setCounts: (counts: AppMessagePageResponse) => void;
+  saveRenew: (renew: () => Promise<void>) => void;
+}
+
+/** The ways to either kind of message, and below them all that there are. */
+export const PushCenterBody = ({ counts, setCounts, saveRenew }: PushCenterBodyProps) => (
+  <MessageList
+    onCounts={setCounts}
+    saveRenew={saveRenew}
+    renderHeader={() => (
+      <View style={styles.kinds}>
+        <Kind name="优惠促销" icon="coupon" messageType={0} unread={counts.preferentialNum} />
+        <Kind name="服务通知" icon="bell" messageType={1} unread={counts.noticeNum} />
+      </View>
+    )}
+  />
+);
+
+function Kind({
+  name,
+  icon,
+  messageType,
+  unread = 0,
+}: {
+  name: string;
+  icon: IconName;
+  messageType: 0 | 1;
+  unread?: number;
+}) {
+  return (
+    <Tap
+      label={name}
+      onPress={() => msg.emit('router: goToNext', { routeName: 'PushList', messageType })}
+      style={styles.kind}
+    >
+      <View style={[styles.disc, { backgroundColor: theme.getCurrentBackgroundAlpha() }]}>
+        <Icon name={icon} size={22} color={theme.getThemeColor()} />
+        <CountBadge count={unread} style={{ top: -4, right: -4 }} />
+      </View>
+      <Text>{name}</Text>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  kinds: { marginBottom: look.gap, flexDirection: 'row', backgroundColor: look.card },
+  kind: { flex: 1, paddingVertical: look.edge, alignItems: 'center', gap: look.gap },
+  disc: { width: 44, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center' },
+});

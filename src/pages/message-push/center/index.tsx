@@ -1,0 +1,49 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ask } from '../../../../api/ask';
+import type { AppMessagePageResponse } from '../../../../api/records/messages';
+import { msg } from '../../../../core/msg';
+import { succeeded, tipFailure } from '../../../../core/request/answer';
+import { Icon } from '../../../../tykit/Icon';
+import { CountBadge } from '../../../../tykit/labels/CountBadge';
+import { look } from '../../../../tykit/look';
+import { Header } from '../../../../tykit/page/Header';
+import { Tap } from '../../../../tykit/Tap';
+import { PushCenterBody } from './PushCenterBody';
+
+/** What the mall has to tell the buyer. */
+export default function PushCenter() {
+  const [counts, setCounts] = useState<AppMessagePageResponse>({});
+  const renew = useRef<() => Promise<void>>(undefined);
+  const unread = (counts.noticeNum ?? 0) + (counts.preferentialNum ?? 0);
+  const readAll = async () => {
+    const answer = await ask('PUT /appMessage/setMessageAllRead');
+    if (!succeeded(answer)) tipFailure(answer);
+    await renew.current?.();
+  };
+  const keys = () => (
+    <View style={styles.keys}>
+      <Tap label="全部已读" reach={6} onPress={() => void readAll()}>
+        <Icon name={unread ? 'mail' : 'checked'} size={22} />
+        <CountBadge count={unread} style={{ top: -6, right: -8 }} />
+      </Tap>
+      <Tap label="推送设置" reach={6} onPress={() => msg.emit('router: goToNext', { routeName: 'PushSetting' })}>
+        <Icon name="settings" size={22} />
+      </Tap>
+    </View>
+  );
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="消息" barColor="dark-content" renderRight={keys} />
+      <PushCenterBody
+        counts={counts}
+        setCounts={setCounts}
+        saveRenew={(bring) => {
+          renew.current = bring;
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ keys: { paddingRight: 16, flexDirection: 'row', gap: 20 } });

@@ -1,0 +1,18 @@
+import { serverNow } from '../../../../api/serverClock';
+import { formatBy, formatDay, toDate } from '../../../../core/util/date';
+
+const daysBefore = (days: number, now: number): Date => {
+  const date = new Date(now);
+  return new Date(date.getFullYear(), date.getMonth(), date.getDate() - days);
+};
+
+/** When a message was sent: today's time, or the day. */
+export function sentLabel(time = '', now = serverNow()): string {
+  if (!time) return '';
+  const day = formatDay(time);
+  if (day === formatDay(now)) return formatBy(time, 'hh:mm');
+  return day === formatDay(daysBefore(1, now)) ? '昨天' : formatBy(time, 'MM/dd');
+}
+
+/** From the day before the one two weeks ago. */
+export const isOld = (time = '', now = serverNow()): boolean => toDate(time) <= daysBefore(14, now);

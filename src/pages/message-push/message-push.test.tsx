@@ -1,0 +1,94 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { storage } from '../../../core/storage/storage';
+import { messageCentre } from '../../../sandbox/messages';
+import { firstCustomer } from '../../../sandbox/people';
+import { openScreen } from '../../../test/openScreen';
+import { asked, logIn, world } from '../../../test/world';
+import { checkRecommendAuth } from '../../../tykit/biz/statistics/services';
+import PushCenter from './center';
+import { isOld, sentLabel } from './components/times';
+import PushList from './list';
+import PushSetting from './setting';
+import RecommendSetting from './setting/RecommendSetting';
+
+beforeEach(logIn);
+
+const shipped = () => {
+  const tid = String(world.sandbox.control('place an order'));
+  for (const step of ['pay', 'ship']) world.sandbox.control(`${step} an order`, { tid });
+  return tid;
+};
+
+test('what happens to an order is told, leads to it, and is then read', async () => {
+  const tid = shipped();
+  openScreen(PushCenter);
+  fireEvent.press(await screen.findByLabelText('未读 您的订单已发货'));
+  await screen.findByLabelText('您的订单已发货');
+  expect(world.opened).toEqual([{ routeName: 'OrderDetail', oId: tid }]);
+
+  world.sandbox.fail('/appMessage/setMessageAllRead', { code: 'K1', message: '稍后再试' }, 1);
+  fireEvent.press(screen.getByLabelText('全部已读'));
+  await waitFor(() => expect(world.tips).toEqual(['稍后再试']));
+  fireEvent.press(screen.getByLabelText('全部已读'));
+  await waitFor(() => expect(screen.queryAllByLabelText(/^未读/)).toHaveLength(0));
+});
+
+test('a refused deletion is told; a deleted message is gone', async () => {
+  shipped();
+  openScreen(PushList, { messageType: 1 });
+  await screen.findByText('服务通知');
+  await screen.findByText('您的订单已发货');
+  world.sandbox.fail('/appMessage/delete/:id', { code: 'K1', message: '不能删除' }, 1);
+  const remove = () => fireEvent.press(screen.getAllByText('删除')[0] as never);
+  remove();
+  await waitFor(() => expect(world.tips).toEqual(['不能删除']));
+  screen.getByText('您的订单已发货');
+  remove();
+  await waitFor(() => expect(screen.queryAllByText('您的订单已发货')).toHaveLength(0));
+  screen.getByText('订单付款成功');
+});
+
+test('offers have a list of their own, with one line before what is older than two weeks', async () => {
+  messageCentre.liveIn?.(world.sandbox.mall, firstCustomer(world.sandbox.mall));
+  openScreen(PushList, { messageType: 0 });
+  await screen.findByText('换季专场');
+  expect(screen.getAllByText(/专场|上新|开场|两周前|密码/).map(({ props }) => props.children)).toEqual([
+    '年货节开场',
+    '春茶上新',
+    '两周前的消息',
+    '换季专场',
+  ]);
+});
+
+test('times are told by the day', () => {
+  const now = new Date(2027, 2, 15, 12).getTime();
+  const times = ['2027-03-15 09:05:00', '2027-03-14 23:59:00', '2026-03-03 10:00:00', undefined];
+  expect(times.map((time) => sentLabel(time, now))).toEqual(['09:05', '昨天', '03/03', '']);
+  expect(['2027-03-01 10:00:00', '2027-03-01 00:00:00'].map((time) => isOld(time, now))).toEqual([false, true]);
+});
+
+test('a kind of message that is switched off no longer reaches the phone; a refused change turns back', async () => {
+  openScreen(PushSetting);
+  const switches = await screen.findAllByRole('switch');
+  const orders = () => screen.getAllByRole('switch')[0]?.props;
+  expect(switches.map(({ props }) => props.value)).toEqual([true, true, true, true, true]);
+  world.sandbox.fail('/umengConfig/modifyConfig', { code: 'K1', message: '保存失败' }, 1);
+  fireEvent(switches[0] as never, 'valueChange', false);
+  expect(orders()?.value).toBe(false);
+  await waitFor(() => expect(world.tips).toEqual(['保存失败']));
+  expect(orders()?.value).toBe(true);
+  fireEvent(screen.getAllByRole('switch')[0] as never, 'valueChange', false);
+  await waitFor(() => expect(orders()?.disabled).toBe(false));
+  shipped();
+  expect(world.sandbox.mall.log.filter((line) => line.includes('推送'))).toEqual([]);
+});
+
+test('recommendations are shown until the buyer switches them off', async () => {
+  expect(await checkRecommendAuth()).toBe(true);
+  openScreen(RecommendSetting);
+  const before = asked().length;
+  fireEvent(await screen.findByRole('switch'), 'valueChange', false);
+  await waitFor(() => expect(world.tips).toEqual(['操作成功']));
+  expect([await checkRecommendAuth(), await storage.get('RECOMMEND_SETTING')]).toEqual([false, '0']);
+  expect(asked()).toHaveLength(before);
+});

@@ -1,0 +1,60 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { ask } from '../../../../api/ask';
+import type { PushCustomerEnableVO } from '../../../../api/records/messages';
+import { succeeded, tipFailure } from '../../../../core/request/answer';
+import { openSettings } from '../../../../platform/permissions';
+import { push } from '../../../../platform/push';
+import { FormSelect } from '../../../../tykit/form/FormSelect';
+import { look } from '../../../../tykit/look';
+import { SwitchRow } from '../components/SwitchRow';
+
+/** What messages are about. */
+const kinds = {
+  orderProgressRate: '订单进度',
+  returnOrderProgressRate: '退货退款进度',
+  accountAssets: '账户资产',
+  accountSecurity: '账户安全',
+  distribution: '分销推广',
+} satisfies Partial<Record<keyof PushCustomerEnableVO, string>>;
+
+/** One switch for each kind of message. */
+export function PushSettingBody({ saved }: { saved: PushCustomerEnableVO }) {
+  const [known, setKnown] = useState({ saved, state: saved });
+  const [isSaving, setSaving] = useState(false);
+  // The server has said something newer.
+  if (known.saved !== saved) setKnown({ saved, state: saved });
+  const { state } = known;
+
+  const change = async (kind: keyof typeof kinds) => {
+    const wanted = { ...state, [kind]: state[kind] === 1 ? 0 : 1 };
+    setKnown({ saved, state: wanted });
+    setSaving(true);
+    const answer = await ask('POST /umengConfig/modifyConfig', { body: wanted });
+    setSaving(false);
+    if (succeeded(answer)) return;
+    tipFailure(answer);
+    setKnown({ saved, state });
+  };
+
+  const [isAllowed, setAllowed] = useState(true);
+  useEffect(() => push.onSetting(setAllowed), []);
+  return (
+    <View>
+      {!isAllowed && (
+        <View style={{ marginBottom: look.gap }}>
+          <FormSelect label="系统通知已关闭，收不到推送" selected={{ value: '去开启' }} onPress={openSettings} />
+        </View>
+      )}
+      {(Object.keys(kinds) as (keyof typeof kinds)[]).map((kind) => (
+        <SwitchRow
+          key={kind}
+          text={kinds[kind]}
+          isOn={state[kind] === 1}
+          disabled={isSaving}
+          onChange={() => void change(kind)}
+        />
+      ))}
+    </View>
+  );
+}
