@@ -5,6 +5,7 @@ import { catalogue, type Goods, type Sku, skuOf } from './goods/catalogue';
 import { detailOf } from './goods/detail';
 import { lineage } from './goods/find';
 import { known } from './goods/known';
+import { book } from './ledgers';
 import { type Area, type Asked, type Mall, pageOf, picture, type Refusal, refuse, type Visit } from './mall';
 import { type Customer, people } from './people';
 import { order } from './trade/commit';
@@ -168,12 +169,18 @@ const friends: Member[] = [
 const friend = (at: number) => friends[at % friends.length] as Member;
 
 /** Buys as the app would, and has it paid. */
-function buyAndPay(mall: Mall, me: Customer, goodsInfoId: string, grouponNo?: string): Trade | undefined {
+function buyAndPay(mall: Mall, me: Customer, goodsInfoId: string, grouponNo?: string): Trade {
   buy({ mall, me, body: { goodsInfoId, buyCount: 1, openGroupon: !grouponNo, grouponNo } } as Parameters<
     typeof buy
   >[0]);
   const [trade] = order(mall, me, purchaseOf(mall, me));
-  if (trade) settle(mall, trade, '第三方支付');
+  if (!trade) return refuse('K050006', '没有订单');
+  book(mall, 'balance', me.customerId, {
+    amount: -trade.tradePrice.totalPrice,
+    serviceType: 2,
+    reference: { orderNo: trade.id },
+  });
+  settle(mall, trade, '余额支付');
   return trade;
 }
 
@@ -270,11 +277,11 @@ export const groups: Area = {
       },
     },
     'a customer opens a group': {
-      title: '替客户开团并付款',
+      title: '替客户开团并用余额付款',
       needs: ['skuId'],
       run: (mall, { account = '13812345678', skuId = known.groupon }) => {
         const me = people(mall).byAccount(account) ?? refuse('K000004', '账号不存在');
-        return buyAndPay(mall, me, skuId)?.tradeGroupon?.grouponNo;
+        return buyAndPay(mall, me, skuId).tradeGroupon?.grouponNo;
       },
     },
   },

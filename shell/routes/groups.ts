@@ -1,4 +1,4 @@
-import { type RouteTable, soon } from '../navigation/table';
+import type { RouteTable } from '../navigation/table';
 import type { Id } from './id';
 
 declare module '../../core/routes' {
@@ -30,7 +30,7 @@ export const groupsRoutes = {
   GrouponSelection: () => import('../../src/pages/groupon-selection'),
   GrouponSearchList: () => import('../../src/pages/groupon-search-list'),
   GrouponRule: () => import('../../src/pages/groupon-rule'),
-  SpellGroupDetail: soon,
-  GroupBuyDetail: soon,
-  GroupOrderList: soon,
+  SpellGroupDetail: () => import('../../apps/spellgroup-detail'),
+  GroupBuyDetail: () => import('../../src/pages/group-buy-detail'),
+  GroupOrderList: () => import('../../src/pages/group-order-list'),
 } satisfies RouteTable;

@@ -8,4 +8,6 @@ standAll(groupsRoutes, {
     world.sandbox.control('win a flash sale');
     return { flashSaleGoodsId: Number(known.flashSale), flashSaleGoodsNum: 2 };
   },
+  SpellGroupDetail: () => ({ skuId: known.groupon }),
+  GroupBuyDetail: () => ({ grouponNo: String(world.sandbox.control('a friend opens a group')) }),
 });

@@ -10,6 +10,8 @@ import { type ClickAction, useClickGuard } from './useClickGuard';
 
 interface SubmitProps {
   text?: ReactNode;
+  /** Stands under the text, in small type. */
+  note?: string;
   disabled?: boolean;
   onClick?: ClickAction;
   /** As wide as its place, instead of 120. */
@@ -27,6 +29,7 @@ interface SubmitProps {
 /** The round button that sends something off. */
 export function Submit({
   text = '确定',
+  note = '',
   disabled = false,
   onClick = noop,
   aotuFixed,
@@ -42,7 +45,7 @@ export function Submit({
   const isGrey = isLinear && colors[0] !== theme.getLinearColor()[0];
   return (
     <Tap
-      label={typeof text === 'string' ? text : '确定'}
+      label={typeof text === 'string' ? text + note : '确定'}
       id={accessibilityLabel}
       disabled={disabled}
       reach={2}
@@ -70,6 +73,14 @@ export function Submit({
         >
           {text}
         </Text>
+        {note ? (
+          <Text
+            numberOfLines={1}
+            style={[styles.note, { color: theme.getThemeTextColor() }, btnTextStyle, styles.small]}
+          >
+            {note}
+          </Text>
+        ) : null}
       </View>
     </Tap>
   );
@@ -80,4 +91,6 @@ const styles = StyleSheet.create({
   busy: { backgroundColor: '#E1E1E1' },
   button: { flex: 1, paddingHorizontal: 12, alignItems: 'center', justifyContent: 'center' },
   text: { fontSize: 14, fontWeight: '500' },
+  note: { lineHeight: 14 },
+  small: { fontSize: 10 },
 });

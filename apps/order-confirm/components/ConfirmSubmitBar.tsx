@@ -48,7 +48,9 @@ const FreightHint = Relax<OrderConfirmStore>()(
     const { openGroupon, suitMarketingFlag, isPresale, isBookingSaleGoods, isAppointmentSaleGoods } = purchase;
     const { isVirtualGoods, isBargain, orderTagVO, giftCardType, storeBagsFlag } = purchase;
     const isBoughtAsItIs =
-      [openGroupon, suitMarketingFlag, isPresale, isBookingSaleGoods, isAppointmentSaleGoods].some(Boolean) ||
+      // Who joins a group is told by a "no", who buys alone by nothing.
+      openGroupon != null ||
+      [suitMarketingFlag, isPresale, isBookingSaleGoods, isAppointmentSaleGoods].some(Boolean) ||
       [isVirtualGoods, isBargain, orderTagVO?.buyCycleFlag, giftCardType === 1, storeBagsFlag].some(Boolean);
     if (isBoughtAsItIs || !freightList.length || amounts.totalDeliveryPrice === amounts.freightCouponTotalPrice)
       return null;

@@ -11,6 +11,7 @@ import type { OrderListStore } from '../store';
 const POINTS = '积分兑换订单';
 const lists: readonly (readonly [label: string, to: Destination])[] = [
   [POINTS, { routeName: 'PointsOrderList' }],
+  ['拼团订单', { routeName: 'GroupOrderList', payload: 1 }],
   ['历史订单', { routeName: 'OrderListHistory', payload: 1 }],
 ];
 

@@ -14,6 +14,8 @@ export type ButtonAction = 'add' | 'pay' | 'confirm' | 'buyCycle';
 
 export interface ChooserButton {
   text: string;
+  /** Stands under the text. */
+  note?: string;
   /** Without one the button is grey. */
   action?: ButtonAction;
   /** The text stands behind the time that is left until then. */
@@ -32,7 +34,7 @@ interface BuyButtonsProps {
 export function BuyButtons({ buttons, actions, goodsName = '', onStart }: BuyButtonsProps) {
   return (
     <View style={styles.row}>
-      {buttons.map(({ text, action, startsAt }, at) => {
+      {buttons.map(({ text, note, action, startsAt }, at) => {
         const isQuiet = action && at < buttons.length - 1;
         const id = IDS[text];
         return (
@@ -54,6 +56,7 @@ export function BuyButtons({ buttons, actions, goodsName = '', onStart }: BuyBut
                 text
               )
             }
+            note={note}
             isLinear={!isQuiet}
             colors={action ? undefined : GREY}
             disabled={!action}

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { msg } from '../../../../core/msg';
 import { device } from '../../../../platform/device';
@@ -13,12 +14,14 @@ interface GoodsDetailNavProps {
   stickyScrollY?: Animated.Value;
   /** Opens the menu; absent without one. */
   onMenu?: () => void;
+  /** Further keys, beside the menu's. */
+  children?: ReactNode;
 }
 
 const TOP_OF_PAGE = new Animated.Value(0);
 
 /** The keys over the pictures of the goods. */
-export function GoodsDetailNav({ stickyScrollY = TOP_OF_PAGE, onMenu }: GoodsDetailNavProps) {
+export function GoodsDetailNav({ stickyScrollY = TOP_OF_PAGE, onMenu, children }: GoodsDetailNavProps) {
   const gone = screenWidth - 280;
   const style = {
     opacity: stickyScrollY.interpolate({
@@ -42,11 +45,10 @@ export function GoodsDetailNav({ stickyScrollY = TOP_OF_PAGE, onMenu }: GoodsDet
       <Animated.View style={[styles.key, { left: 12 }, style]}>
         <Key label="返回" icon="back" onPress={() => msg.emit('router: back')} />
       </Animated.View>
-      {onMenu && (
-        <Animated.View style={[styles.key, { right: 12 }, style]}>
-          <Key label="更多" icon="more" onPress={onMenu} />
-        </Animated.View>
-      )}
+      <Animated.View style={[styles.key, styles.right, style]}>
+        {children}
+        {onMenu && <Key label="更多" icon="more" onPress={onMenu} />}
+      </Animated.View>
     </>
   );
 }
@@ -59,6 +61,7 @@ const Key = ({ label, icon, onPress }: { label: string; icon: IconName; onPress:
 
 const styles = StyleSheet.create({
   key: { position: 'absolute', top: TOP, zIndex: 99 },
+  right: { right: 12, flexDirection: 'row', alignItems: 'center', gap: 12 },
   circle: {
     width: 28,
     height: 28,

@@ -8,6 +8,7 @@ import { Icon } from '../../../Icon';
 import { look } from '../../../look';
 import { Tap } from '../../../Tap';
 import { Text } from '../../../Text';
+import { Price } from '../../price/Price';
 import { getLinePrice } from '../../price/prices';
 import { SkuPrice } from '../../price/SkuPrice';
 
@@ -34,6 +35,24 @@ export const GoodsDetailPrice = ({ sku, iepPriceName, children, ...keys }: Goods
     <DetailKeys {...keys} />
   </View>
 );
+
+/** The same for goods that are bought in a group. */
+export function GroupPriceRow({ sku, ...keys }: FollowProps & { sku: DetailedSku }) {
+  const price = Number(sku.grouponPrice ?? 0);
+  return (
+    <View style={styles.row}>
+      <View style={{ flex: 1 }}>
+        <Price
+          price={price}
+          linePrice={getLinePrice(price, sku.marketPrice, sku.linePrice)}
+          priceStyle={{ fontSize: 14 }}
+          bigPriceStyle={{ fontSize: 26 }}
+        />
+      </View>
+      <DetailKeys {...keys} />
+    </View>
+  );
+}
 
 /** The same for goods that are given for points. */
 export function PointsPriceRow({ pointsGoods, ...keys }: FollowProps & { pointsGoods: PointsGoodsVO }) {

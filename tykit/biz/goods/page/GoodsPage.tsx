@@ -16,6 +16,8 @@ interface GoodsPageProps {
   children: ReactNode;
   /** At the lower edge: how the goods are bought. */
   bar: ReactNode;
+  /** Further keys over the pictures. */
+  keys?: ReactNode;
   /** Panels and choosers that lie over the page. */
   over?: ReactNode;
 }
@@ -30,7 +32,7 @@ export const GoodsPage = Relax<GoodsPageStore, GoodsPageProps>()(
     handClick: noop,
     reload: noop,
   },
-  ({ children, bar, over, relaxProps: { loadingStatus, isFailed, showVideo, menuList, handClick, reload } }) => {
+  ({ children, bar, keys, over, relaxProps: { loadingStatus, isFailed, showVideo, menuList, handClick, reload } }) => {
     const page = useRef<ScrollView>(null);
     const scrollY = useRef(new Animated.Value(0)).current;
     if (isFailed) {
@@ -59,7 +61,9 @@ export const GoodsPage = Relax<GoodsPageStore, GoodsPageProps>()(
           <GoodsDetailNav
             stickyScrollY={scrollY}
             onMenu={menuList.length && !showVideo ? () => handClick(true) : undefined}
-          />
+          >
+            {keys}
+          </GoodsDetailNav>
         </View>
         {bar}
         {over}

@@ -20,6 +20,8 @@ interface SharePanelsProps {
   appeal?: string;
   /** What the goods cost in the points mall. */
   pointsGoods?: PointsGoodsVO;
+  /** The sharer's own group: friends are invited into it. */
+  grouponNo?: string;
 }
 
 /** Shares the goods: as a link, or as a poster. Distributors are told what they earn by it. */
@@ -43,7 +45,7 @@ export const SharePanels = Relax<GoodsPageStore, SharePanelsProps>()(
     toggleShareModal: noop,
     changeAddSelfShop: noop,
   },
-  ({ linkOf, shareType, description, appeal = '', pointsGoods, relaxProps }) => {
+  ({ linkOf, shareType, description, appeal = '', pointsGoods, grouponNo, relaxProps }) => {
     const { goodsInfo, goodsInfos, goods, images, h5Url, logo, skuQrCode, ...page } = relaxProps;
     if (!goodsInfo) return null;
     const label = getMarketing(goodsInfo.marketingPluginLabels, MarketingTypeEnum.Distribution);
@@ -104,7 +106,9 @@ export const SharePanels = Relax<GoodsPageStore, SharePanelsProps>()(
         {page.shareModalVisible && (
           <GoodsShareModal
             goodsInfo={goodsInfo}
-            shareType={shareType}
+            // Without a group of his own the goods are shared.
+            shareType={shareType === ShareType.Groupon && !grouponNo ? ShareType.Mall : shareType}
+            grouponNo={grouponNo}
             pointsGoodsId={pointsGoods && String(pointsGoods.pointsGoodsId)}
             pointsGoods={pointsGoods}
             addSelfShop={addsToShop}

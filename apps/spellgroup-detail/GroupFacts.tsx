@@ -1,0 +1,93 @@
+import { StyleSheet, View } from 'react-native';
+import { noop, Relax } from '../../core/state/store';
+import { DetailCard } from '../../tykit/biz/goods/detail/DetailRow';
+import { GoodsDetailLabels } from '../../tykit/biz/goods/detail/GoodsDetailLabels';
+import { GroupPriceRow } from '../../tykit/biz/goods/detail/GoodsDetailPrice';
+import { GoodsDetailTitle } from '../../tykit/biz/goods/detail/GoodsDetailTitle';
+import { GoodsDetailPromotion } from '../../tykit/biz/goods/detail/PromotionRow';
+import { GoodsDetailSpec } from '../../tykit/biz/goods/detail/SpecRow';
+import { AddressRow, CouponRow } from '../../tykit/biz/goods/page/rows';
+import { GroupRow } from '../../tykit/biz/groupon/GroupRow';
+import { TYkit } from '../../tykit/biz/TYkit';
+import { Icon } from '../../tykit/Icon';
+import { look } from '../../tykit/look';
+import { Tap } from '../../tykit/Tap';
+import { Text } from '../../tykit/Text';
+import type { GrouponGoodsDetailStore } from './store';
+
+/** What the goods cost in a group, and what they are called. */
+export const SpellGroupPriceCollect = Relax<GrouponGoodsDetailStore>()(
+  { goodsInfo: 'goodsInfo', goods: 'goods', follow: 'follow', collect: noop, changeShareModal: noop },
+  ({ relaxProps: { goodsInfo, goods, follow, collect, changeShareModal } }) => {
+    if (!goodsInfo) return null;
+    return (
+      <DetailCard style={styles.head}>
+        <GroupPriceRow
+          sku={goodsInfo}
+          follow={follow}
+          onFollow={TYkit.isVirtualGoods(goods?.goodsType) ? undefined : () => void collect()}
+          onShare={changeShareModal}
+        />
+        <GoodsDetailLabels goods={goods} />
+        <GoodsDetailTitle sku={goodsInfo} goods={goods} />
+      </DetailCard>
+    );
+  },
+);
+
+/** One fact a row. Goods that a distributor earns by have no coupons. */
+export const SpellGroupFacts = Relax<GrouponGoodsDetailStore>()(
+  {
+    goodsInfo: 'goodsInfo',
+    goods: 'goods',
+    goodsInfos: 'goodsInfos',
+    goodsInfoSpecDetailRelList: 'goodsInfoSpecDetailRelList',
+    showModal: noop,
+    changeRetailSaleVisible: noop,
+  },
+  ({ relaxProps: { goodsInfo, goods, goodsInfos, goodsInfoSpecDetailRelList, ...page } }) => {
+    if (!goodsInfo) return null;
+    return (
+      <DetailCard>
+        <GoodsDetailPromotion sku={goodsInfo} goods={goods} onPress={() => void page.showModal()} />
+        <CouponRow />
+        <GoodsDetailSpec
+          sku={goodsInfo}
+          goods={goods}
+          skus={goodsInfos}
+          relations={goodsInfoSpecDetailRelList}
+          onPress={() => page.changeRetailSaleVisible(true)}
+        />
+        <AddressRow />
+      </DetailCard>
+    );
+  },
+);
+
+/** Groups that the buyer can join instead of opening one. */
+export const GrouponOpenGroups = Relax<GrouponGoodsDetailStore>()(
+  { grouponInsts: 'grouponInsts', joinGroup: noop, toggleWaitGroupModal: noop, reload: noop },
+  ({ relaxProps: { grouponInsts, joinGroup, toggleWaitGroupModal, reload } }) => {
+    if (!grouponInsts.length) return null;
+    return (
+      <DetailCard>
+        <View style={styles.title}>
+          <Text style={{ fontWeight: '600' }}>推荐参与团购</Text>
+          <Tap label="查看更多拼团" reach={10} onPress={toggleWaitGroupModal} style={styles.more}>
+            <Text style={{ fontSize: 12, color: look.soft }}>查看更多拼团</Text>
+            <Icon name="next" size={14} color={look.soft} />
+          </Tap>
+        </View>
+        {grouponInsts.map((group) => (
+          <GroupRow key={group.grouponNo} group={group} onJoin={joinGroup} onEnd={() => void reload()} />
+        ))}
+      </DetailCard>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  head: { marginHorizontal: 0, paddingVertical: 12, gap: 8, borderRadius: 0 },
+  title: { height: 47, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  more: { flexDirection: 'row', alignItems: 'center' },
+});

@@ -1,0 +1,167 @@
+import { NavigationContext } from '@react-navigation/native';
+import { Component, type ContextType } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { msg } from '../../core/msg';
+import { CacheDecorator } from '../../core/request/cacheDecorator';
+import type { ScreenProps } from '../../core/routes';
+import { session } from '../../core/session';
+import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { device } from '../../platform/device';
+import { GrouponChoose } from '../../tykit/biz/choose/groupon/GrouponChoose';
+import { GoodsPage } from '../../tykit/biz/goods/page/GoodsPage';
+import { Gallery, Suits } from '../../tykit/biz/goods/page/rows';
+import { SharePanels } from '../../tykit/biz/goods/page/SharePanels';
+import { Description, Reviews, StoreScore } from '../../tykit/biz/goods/page/Story';
+import { GrouponJoinNotice } from '../../tykit/biz/groupon/GrouponJoinNotice';
+import { GrouponWaitGroupSheet } from '../../tykit/biz/groupon/GrouponWaitGroupSheet';
+import { SpellGroupPlayRules } from '../../tykit/biz/groupon/SpellGroupPlayRules';
+import { RecommendGoodsListScroll } from '../../tykit/biz/recommend/RecommendGoodsListScroll';
+import { ShareType } from '../../tykit/biz/share/goodsShare';
+import { look } from '../../tykit/look';
+import { Tap } from '../../tykit/Tap';
+import { Text } from '../../tykit/Text';
+import { SpellGroupBottomBar } from './GroupBar';
+import { GrouponGroupCard } from './GroupCard';
+import { GrouponOpenGroups, SpellGroupFacts, SpellGroupPriceCollect } from './GroupFacts';
+import { GrouponGoodsDetailStore } from './store';
+
+const APPROVED = 2;
+
+/** What distributors tell their friends about the goods. */
+const MaterialKey = Relax<GrouponGoodsDetailStore>()(
+  { isDistributor: 'isDistributor', goodsInfo: 'goodsInfo' },
+  ({ relaxProps: { isDistributor, goodsInfo } }) =>
+    isDistributor && goodsInfo?.distributionGoodsAudit === APPROVED ? (
+      <Tap
+        label="发圈素材"
+        reach={8}
+        onPress={() =>
+          msg.emit('router: goToNext', { routeName: 'GraphicMaterial', goodsInfoId: goodsInfo.goodsInfoId })
+        }
+        style={styles.material}
+      >
+        <Text style={{ fontSize: 10, color: '#FFFFFF' }}>发圈素材</Text>
+      </Tap>
+    ) : null,
+);
+
+const Notice = Relax<GrouponGoodsDetailStore>()(
+  { grouponDetails: 'grouponDetails', joinGroup: noop },
+  ({ relaxProps: { grouponDetails, joinGroup } }) => (
+    <View pointerEvents="box-none" style={styles.notice}>
+      <GrouponJoinNotice
+        grouponActivityId={grouponDetails.grouponActivity?.grouponActivityId}
+        grouponNo={grouponDetails.tradeGroupon?.grouponNo}
+        onJoin={joinGroup}
+      />
+    </View>
+  ),
+);
+
+/** The goods' page for groups on the mall's mobile web site. It names the distributor who has shared it. */
+function groupLink(h5Url: string, skuId: string): string {
+  const page = `${h5Url}/pages/package-B/goods/group-details/index?skuId=${skuId}`;
+  return session.isDistributor === '1' ? `${page}&channel=mall&inviteeId=${session.customerId}` : page;
+}
+const APPEAL = '我发现了一件好货，赶快来看看吧...';
+
+const Panels = Relax<GrouponGoodsDetailStore>()(
+  {
+    spuContext: 'spuContext',
+    grouponDetails: 'grouponDetails',
+    showRetailSaleVisible: 'showRetailSaleVisible',
+    waitGroupModal: 'waitGroupModal',
+    changeRetailSaleVisible: noop,
+    changeSpecVisibleAndRender: noop,
+    toggleWaitGroupModal: noop,
+    joinGroup: noop,
+  },
+  ({ relaxProps: { spuContext, grouponDetails, waitGroupModal, ...page } }) => {
+    const { grouponActivity, tradeGroupon } = grouponDetails;
+    return (
+      <>
+        <GrouponChoose
+          visible={page.showRetailSaleVisible}
+          changeSpecVisible={page.changeRetailSaleVisible}
+          data={spuContext}
+          grouponNum={grouponActivity?.grouponNum}
+          dataCallBack={page.changeSpecVisibleAndRender}
+        />
+        {waitGroupModal && (
+          <GrouponWaitGroupSheet
+            grouponActivityId={grouponActivity?.grouponActivityId}
+            onJoin={page.joinGroup}
+            onClose={page.toggleWaitGroupModal}
+          />
+        )}
+        <SharePanels
+          linkOf={groupLink}
+          shareType={ShareType.Groupon}
+          description={APPEAL}
+          appeal={`，${APPEAL}`}
+          grouponNo={tradeGroupon?.grouponNo}
+        />
+      </>
+    );
+  },
+);
+
+const Related = Relax<GrouponGoodsDetailStore>()({ goods: 'goods' }, ({ relaxProps: { goods } }) =>
+  goods?.goodsId ? <RecommendGoodsListScroll key={goods.goodsId} relationGoodsIdList={[goods.goodsId]} /> : null,
+);
+
+/** Goods that are cheaper for who buys them together with others. */
+class SpellGroupDetail extends Component<ScreenProps<'SpellGroupDetail'>> {
+  static override contextType = NavigationContext;
+  store!: GrouponGoodsDetailStore;
+  #off = noop;
+
+  override componentDidMount() {
+    this.#off = this.store.follow(this.context as ContextType<typeof NavigationContext>, () => this.props.route.params);
+  }
+  override componentWillUnmount() {
+    this.#off();
+  }
+
+  override render() {
+    return (
+      <GoodsPage
+        bar={<SpellGroupBottomBar />}
+        keys={<MaterialKey />}
+        over={
+          <>
+            <Notice />
+            <Panels />
+          </>
+        }
+      >
+        <View>
+          <Gallery />
+          <GrouponGroupCard />
+          <SpellGroupPriceCollect />
+        </View>
+        <SpellGroupFacts />
+        <Suits />
+        <GrouponOpenGroups />
+        <SpellGroupPlayRules />
+        <Reviews />
+        <StoreScore />
+        <Description />
+        <Related />
+      </GoodsPage>
+    );
+  }
+}
+
+export default CacheDecorator()(StoreProvider(GrouponGoodsDetailStore)(SpellGroupDetail));
+
+const styles = StyleSheet.create({
+  material: {
+    height: 23,
+    paddingHorizontal: 10,
+    borderRadius: 12,
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.4)',
+  },
+  notice: { position: 'absolute', top: device.top + 48, left: look.edge },
+});

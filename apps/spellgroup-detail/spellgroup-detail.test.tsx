@@ -1,0 +1,60 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { known } from '../../sandbox/goods/known';
+import { openScreen } from '../../test/openScreen';
+import { emitted, holdClock, logIn, pass, world } from '../../test/world';
+import SpellGroupDetail from './index';
+
+const open = (skuId: string = known.groupon) => openScreen(SpellGroupDetail, { skuId }, 'SpellGroupDetail');
+const press = async (text: string) => fireEvent.press(await screen.findByText(text));
+
+test('the goods are bought alone on their page, or in a group that the buyer opens', async () => {
+  await logIn();
+  open();
+  await press('单独购买');
+  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'GoodsDetail', skuId: known.groupon }]));
+  await screen.findByText(/文三路90号/);
+  await press('2人拼');
+  const [, confirm] = await screen.findAllByText('2人拼');
+  if (confirm) fireEvent.press(confirm);
+  await waitFor(() => expect(world.opened).toHaveLength(2));
+  expect(world.opened[1]).toMatchObject({ routeName: 'OrderConfirm' });
+});
+
+test('a new group is announced once, with a masked number, and a tap does not end that', async () => {
+  holdClock();
+  await logIn();
+  const { leave, comeBack } = open();
+  await screen.findByText('单独购买');
+  world.sandbox.control('a friend opens a group');
+  await pass(3_100);
+  fireEvent.press(screen.getByLabelText('陈一诺邀请你来参团'));
+  await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'GroupBuyDetail' }]));
+  await pass(3_000);
+  expect(screen.queryByLabelText('陈一诺邀请你来参团')).toBeNull();
+  leave();
+  const asked = world.sandbox.calls.length;
+  await pass(20_000);
+  expect(world.sandbox.calls).toHaveLength(asked);
+  world.sandbox.control('a friend opens a group');
+  await comeBack();
+  await pass(3_100);
+  screen.getByLabelText('137****1234邀请你来参团');
+});
+
+test('a visitor logs in for a group; a customer without an address is told so', async () => {
+  world.sandbox.control('a friend opens a group');
+  const { unmount } = open();
+  fireEvent.press(await screen.findByText('立即参团'));
+  await waitFor(() => expect(emitted('loginModal:toggleVisible')).toHaveLength(1));
+  expect(world.opened).toEqual([]);
+  unmount();
+
+  await logIn();
+  world.sandbox.fail('/customer/addressinfo', { code: 'K000000', context: null });
+  open();
+  await screen.findByText('点击新增收货地址');
+  await press('立即参团');
+  await press('2人拼');
+  await waitFor(() => expect(world.tips).toEqual(['请填写默认收货地址', '请填写默认收货地址']));
+  expect(world.opened).toEqual([]);
+});

@@ -1,0 +1,181 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { msg } from '../../../core/msg';
+import type { ScreenProps } from '../../../core/routes';
+import { device } from '../../../platform/device';
+import { checkNavigate } from '../../../tykit/biz/account/loggedIn';
+import { GrouponChoose } from '../../../tykit/biz/choose/groupon/GrouponChoose';
+import { GroupAvatar } from '../../../tykit/biz/groupon/GroupAvatar';
+import { GrouponCard } from '../../../tykit/biz/groupon/GrouponCard';
+import { GrouponJoinNotice } from '../../../tykit/biz/groupon/GrouponJoinNotice';
+import { GrouponWaitGroupSheet } from '../../../tykit/biz/groupon/GrouponWaitGroupSheet';
+import { GroupRow } from '../../../tykit/biz/groupon/GroupRow';
+import { SpellGroupPlayRules } from '../../../tykit/biz/groupon/SpellGroupPlayRules';
+import { GoodsShareModal } from '../../../tykit/biz/share/GoodsShareModal';
+import { ShareType } from '../../../tykit/biz/share/goodsShare';
+import { Icon } from '../../../tykit/Icon';
+import { TyListView } from '../../../tykit/list/TyListView';
+import { look } from '../../../tykit/look';
+import { BottomPanel } from '../../../tykit/modal/BottomPanel';
+import { LoadedPage } from '../../../tykit/page/LoadedPage';
+import { platformConst } from '../../../tykit/platformConst';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+import { GroupBuyDetailPartA } from './GroupBuyDetailPartA';
+import { GroupBuyGoodsCard } from './GroupBuyGoodsCard';
+import { type GroupOnShow, loadGroup, mayBuy, Option } from './group';
+
+const JOIN = '立刻参团';
+
+/** One group: what it buys, who is in it, and who is still missing. */
+export default function GroupBuyDetail({ route }: ScreenProps<'GroupBuyDetail'>) {
+  const { grouponNo = '' } = route.params;
+  return (
+    <LoadedPage title="参团详情" load={() => loadGroup(grouponNo)}>
+      {(shown, _reload, renew) => <Group shown={shown} grouponNo={grouponNo} renew={renew} />}
+    </LoadedPage>
+  );
+}
+
+interface GroupProps {
+  shown: GroupOnShow;
+  grouponNo: string;
+  /** Shows what has become of the group. */
+  renew: () => void;
+}
+
+const openGroup = ({ grouponNo = '' }) => msg.emit('router: goToNext', { routeName: 'GroupBuyDetail', grouponNo });
+
+function Group({ shown, grouponNo, renew }: GroupProps) {
+  const [panel, setPanel] = useState<'members' | 'groups' | 'share'>();
+  const [isChoosing, setChoosing] = useState(false);
+  /** The group that the chooser joins; without one it opens another. */
+  const [target, setTarget] = useState<string>();
+  const close = () => setPanel(undefined);
+
+  const { grouponDetails, goodsInfos, sku, grouponInstanceList = [], ...goods } = shown;
+  const { grouponActivity = {}, grouponDetailOptStatus: option = Option.Join, customerVOList = [] } = grouponDetails;
+
+  const choose = (joined?: string) => {
+    setTarget(joined);
+    setPanel(undefined);
+    setChoosing(true);
+  };
+  const joinOther = ({ grouponNo: other }: { grouponNo?: string }) => checkNavigate(() => choose(other));
+  const act = async () => {
+    if (option === Option.Invite) return setPanel('share');
+    if (Option.Others.includes(option)) return msg.emit('router: goToNext', { routeName: 'GrouponCenter' });
+    const joined = option === Option.Open ? null : grouponNo;
+    if (await mayBuy(sku.goodsInfoId, joined, renew)) choose(joined ?? undefined);
+  };
+
+  return (
+    <>
+      <TyListView
+        isOrder
+        url="/groupon/center/list"
+        dataPropsName="context.grouponCenterVOList.content"
+        keyProps="goodsId"
+        numColumns={2}
+        columnWrapperStyle={styles.columns}
+        renderLoading={() => <View />}
+        renderRow={(other) => (
+          <View style={styles.other}>
+            <GrouponCard goods={other} width={CARD} />
+          </View>
+        )}
+        renderHeader={() => (
+          <View style={{ paddingBottom: look.edge }}>
+            <GroupBuyGoodsCard {...shown} />
+            <GroupBuyDetailPartA
+              shown={shown}
+              onAct={() => (option === Option.Invite ? act() : checkNavigate(() => void act()))}
+              onMembers={() => setPanel('members')}
+              onEnd={renew}
+            />
+            <View style={{ marginTop: look.gap }}>
+              <SpellGroupPlayRules />
+            </View>
+            {option === Option.Open && grouponInstanceList.length > 0 && (
+              <View style={styles.waiting}>
+                <View style={styles.title}>
+                  <Text style={{ fontWeight: '600' }}>直接参与下面的团</Text>
+                  <Tap label="查看更多" reach={10} onPress={() => setPanel('groups')} style={styles.more}>
+                    <Text style={{ fontSize: 12, color: look.soft }}>查看更多</Text>
+                    <Icon name="next" size={14} color={look.soft} />
+                  </Tap>
+                </View>
+                {grouponInstanceList.slice(0, 2).map((group) => (
+                  <GroupRow key={group.grouponNo} group={group} action={JOIN} onJoin={joinOther} onEnd={renew} />
+                ))}
+              </View>
+            )}
+            <Text style={styles.heading}>精选拼团</Text>
+          </View>
+        )}
+      />
+      <View pointerEvents="box-none" style={styles.notice}>
+        <GrouponJoinNotice
+          grouponActivityId={grouponActivity.grouponActivityId}
+          grouponNo={grouponNo}
+          onJoin={openGroup}
+        />
+      </View>
+      {isChoosing && (
+        <GrouponChoose
+          visible
+          changeSpecVisible={setChoosing}
+          // A group buys one SKU.
+          data={{ ...goods, skuId: sku.goodsInfoId, goodsInfos: [sku] }}
+          grouponNum={grouponActivity.grouponNum}
+          grouponNo={target}
+        />
+      )}
+      {panel === 'members' && (
+        <BottomPanel title="参团人员" onClose={close}>
+          <ScrollView contentContainerStyle={styles.members}>
+            {customerVOList.map(({ headimgurl }, at) => (
+              <GroupAvatar key={at} src={headimgurl} size={56} />
+            ))}
+          </ScrollView>
+        </BottomPanel>
+      )}
+      {panel === 'groups' && (
+        <GrouponWaitGroupSheet
+          grouponActivityId={grouponActivity.grouponActivityId}
+          action={JOIN}
+          onJoin={joinOther}
+          onClose={close}
+        />
+      )}
+      {panel === 'share' && (
+        <GoodsShareModal
+          goodsInfo={sku}
+          shareType={ShareType.Groupon}
+          grouponNo={grouponNo}
+          grouponActivityId={grouponActivity.grouponActivityId}
+          closeVisible={close}
+        />
+      )}
+    </>
+  );
+}
+
+const CARD = (platformConst.screenWidth - 2 * look.edge - look.gap) / 2 - 16;
+
+const styles = StyleSheet.create({
+  columns: { marginHorizontal: look.edge, marginBottom: look.gap, gap: look.gap },
+  other: { padding: 8, borderRadius: look.radius, backgroundColor: look.card },
+  waiting: {
+    marginHorizontal: look.edge,
+    marginTop: look.gap,
+    paddingHorizontal: look.edge,
+    borderRadius: look.radius,
+    backgroundColor: look.card,
+  },
+  title: { height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  more: { flexDirection: 'row', alignItems: 'center' },
+  heading: { marginTop: 16, fontSize: 16, fontWeight: '600', textAlign: 'center' },
+  notice: { position: 'absolute', top: device.top + 52, left: look.edge },
+  members: { flexDirection: 'row', flexWrap: 'wrap', gap: 16, justifyContent: 'center' },
+});

@@ -1,0 +1,36 @@
+import { useRef } from 'react';
+import { View } from 'react-native';
+import { noop } from '../../../core/state/store';
+import { GrouponFooter } from '../../../tykit/biz/groupon/GrouponFooter';
+import { TyListView } from '../../../tykit/list/TyListView';
+import { look } from '../../../tykit/look';
+import { Header } from '../../../tykit/page/Header';
+import { TYEmpty } from '../../../tykit/page/TYEmpty';
+import { GoodsListSkeleton } from '../../../tykit/skeleton/GoodsListSkeleton';
+import { GroupOrderItem } from './GroupOrderItem';
+
+/** What the buyer has ordered in groups, and how these stand. */
+export default function GroupOrderList() {
+  const renewList = useRef<() => unknown>(noop);
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="我的拼购" barColor="dark-content" />
+      <TyListView
+        isOrder
+        isWishRefresh
+        renewsOnReturn
+        getServerTime
+        url="/trade/pageOptimize"
+        dataPropsName="context.content"
+        params={{ grouponFlag: true }}
+        toRefresh={(_reload, renew) => {
+          renewList.current = renew;
+        }}
+        renderLoading={() => <GoodsListSkeleton />}
+        renderEmpty={() => <TYEmpty emptyImg="friends" desc="您还没有拼团订单" goUrl="GrouponCenter" isToGoodsList />}
+        renderRow={(order) => <GroupOrderItem order={order} onEnd={() => void renewList.current()} />}
+      />
+      <GrouponFooter currTab="我的拼购" />
+    </View>
+  );
+}

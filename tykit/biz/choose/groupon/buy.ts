@@ -1,0 +1,20 @@
+import { ask } from '../../../../api/ask';
+import type { GrouponWish } from '../../../../api/records/promotions';
+import { succeeded, tipFailure } from '../../../../core/request/answer';
+import { session } from '../../../../core/session';
+import { checkNavigate, isLoginOrNotOpen } from '../../account/loggedIn';
+import { openCheckout } from '../../checkout/carryOver';
+
+/** Has the mall prepare an order that opens a group or joins one. `leave` hides what is in the way of the next screen. */
+export async function buyInGroup(wish: GrouponWish, leave: () => unknown): Promise<void> {
+  if (!isLoginOrNotOpen()) {
+    leave();
+    return checkNavigate(() => void buyInGroup(wish, leave));
+  }
+  const check = await ask('POST /groupon/vaildateGrouponStatusForOpenOrJoin', { body: wish });
+  const answer = succeeded(check) ? await ask('POST /optimization/trade/groupon-buy', { body: wish }) : check;
+  if (!succeeded(answer)) return tipFailure(answer);
+  session.y = '';
+  leave();
+  await openCheckout({ skuId: wish.goodsInfoId });
+}

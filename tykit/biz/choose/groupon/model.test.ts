@@ -1,0 +1,13 @@
+import { createChoice } from './model';
+
+const skus = [
+  { goodsInfoId: '1', stock: 9, count: 3 },
+  { goodsInfoId: '2', stock: 2, count: 3 },
+  { goodsInfoId: '3', stock: 9, maxCount: 2 },
+  { goodsInfoId: '4', stock: 0 },
+];
+
+test('each SKU begins with the fewest pieces that it is sold by, or with none', () => {
+  const { goodsInfos } = createChoice({ skuId: '1', goodsInfos: skus });
+  expect(goodsInfos.map(({ num }) => num)).toEqual([3, 0, 1, 0]);
+});

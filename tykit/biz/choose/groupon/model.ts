@@ -1,0 +1,14 @@
+import { calculateSpeInfo, createImmutableData, type SpecChooseModel } from '../retail/model';
+import type { OfferedSku, SpuContext } from '../spu/spuContext';
+
+/** The fewest pieces that a group's order may have of a SKU. */
+export const leastOf = ({ count, startSaleNum }: OfferedSku): number => Math.max(1, count ?? 0, startSaleNum ?? 0);
+export const mostOf = ({ stock = 0, maxCount }: OfferedSku): number => Math.min(stock, maxCount || stock);
+export const isForSale = (sku: OfferedSku): boolean => mostOf(sku) >= leastOf(sku);
+
+/** The model of goods as they are opened: of each SKU as few as may be bought. */
+export function createChoice(context: SpuContext): SpecChooseModel {
+  const model = createImmutableData(context);
+  const goodsInfos = model.goodsInfos.map((sku) => ({ ...sku, num: isForSale(sku) ? leastOf(sku) : 0 }));
+  return calculateSpeInfo({ ...model, goodsInfos });
+}

@@ -1,0 +1,15 @@
+import { TYImage } from '../../image/TYImage';
+import { look } from '../../look';
+import { Picture } from '../../Picture';
+
+/** Somebody who buys in a group. */
+export const GroupAvatar = ({ src, size }: { src?: string; size: number }) =>
+  src ? (
+    <TYImage
+      src={src}
+      resizeMode="cover"
+      style={{ width: size, height: size, borderRadius: size / 2, backgroundColor: look.muted }}
+    />
+  ) : (
+    <Picture of="person" size={size} />
+  );

@@ -1,0 +1,51 @@
+import { StyleSheet, View } from 'react-native';
+import type { GrouponInstanceWithCustomerInfoVO } from '../../../api/records/promotions';
+import { theme } from '../../../core/theme';
+import { safeNameAndMobile } from '../../../core/util/text';
+import { KitButton } from '../../buttons/KitButton';
+import { CountDown } from '../../countdown/CountDown';
+import { look } from '../../look';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+import { GroupAvatar } from './GroupAvatar';
+
+interface GroupRowProps {
+  group: GrouponInstanceWithCustomerInfoVO;
+  action?: string;
+  onJoin: (group: GrouponInstanceWithCustomerInfoVO) => unknown;
+  /** The group's time is over. */
+  onEnd?: () => void;
+}
+
+export const missingIn = ({ grouponNum = 0, joinNum = 0 }: { grouponNum?: number; joinNum?: number }): number =>
+  Math.max(0, grouponNum - joinNum);
+
+/** A group that waits for more buyers. */
+export function GroupRow({ group, action = '立即参团', onJoin, onEnd }: GroupRowProps) {
+  const { customerName, headimgurl, endTime } = group;
+  const join = () => void onJoin(group);
+  return (
+    <Tap label={`${safeNameAndMobile(customerName) ?? ''}的团`} onPress={join} style={styles.row}>
+      <GroupAvatar src={headimgurl} size={40} />
+      <View style={{ flex: 1, gap: 2 }}>
+        <Text numberOfLines={1}>{safeNameAndMobile(customerName)}</Text>
+        <View style={styles.time}>
+          <Text style={styles.note}>距结束</Text>
+          <CountDown showTimeDays until={endTime} overHandler={onEnd} />
+        </View>
+      </View>
+      <Text style={{ fontSize: 12 }}>
+        还差<Text style={{ fontSize: 12, color: theme.getThemeColor() }}>{missingIn(group)}</Text>人成团
+      </Text>
+      <KitButton size="middle" onPress={join}>
+        {action}
+      </KitButton>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 60, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  time: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  note: { fontSize: 12, color: look.soft },
+});

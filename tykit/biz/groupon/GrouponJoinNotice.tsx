@@ -1,0 +1,80 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ask } from '../../../api/ask';
+import type { GrouponInstanceByActivityIdResponse, GrouponInstanceVO } from '../../../api/records/promotions';
+import { theme } from '../../../core/theme';
+import { safeNameAndMobile } from '../../../core/util/text';
+import { Icon } from '../../Icon';
+import { look } from '../../look';
+import { useIsInFront } from '../../page/useIsInFront';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+
+interface GrouponJoinNoticeProps {
+  grouponActivityId?: string;
+  /** The group on show is no news. */
+  grouponNo?: string;
+  onJoin: (group: GrouponInstanceVO) => unknown;
+}
+
+const WAITING = 1;
+const PERIOD = 3_000;
+
+/** Tells of each group that somebody opens meanwhile, for a moment, while its screen is in front. */
+export function GrouponJoinNotice({ grouponActivityId, grouponNo, onJoin }: GrouponJoinNoticeProps) {
+  const isInFront = useIsInFront();
+  const [news, setNews] = useState<GrouponInstanceByActivityIdResponse>({});
+  const told = useRef<string>(undefined);
+  useEffect(() => {
+    if (!isInFront || !grouponActivityId) return;
+    let isHere = true;
+    const look = async () => {
+      const body = { grouponActivityId, grouponStatus: WAITING };
+      const { context = {} } = await ask('POST /groupon/latest/instance', { body });
+      if (!isHere) return;
+      const latest = context.grouponInstance?.grouponNo;
+      const isNew = Boolean(latest && context.customerName && latest !== told.current && latest !== grouponNo);
+      if (isNew) told.current = latest;
+      setNews(isNew ? context : {});
+    };
+    const timer = setInterval(() => void look(), PERIOD);
+    return () => {
+      isHere = false;
+      clearInterval(timer);
+    };
+  }, [isInFront, grouponActivityId, grouponNo]);
+
+  const { customerName, grouponInstance } = news;
+  if (!customerName || !grouponInstance) return null;
+  const color = theme.getThemeColor();
+  return (
+    <Tap
+      label={`${safeNameAndMobile(customerName)}邀请你来参团`}
+      reach={8}
+      onPress={() => void onJoin(grouponInstance)}
+      style={[styles.pill, { borderColor: color }]}
+    >
+      <Icon name="volume" size={12} color={color} />
+      <View style={{ flexShrink: 1 }}>
+        <Text numberOfLines={1} style={{ fontSize: 10, color }}>
+          {safeNameAndMobile(customerName)}邀请你来参团
+        </Text>
+      </View>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    alignSelf: 'flex-start',
+    maxWidth: 200,
+    height: 23,
+    paddingHorizontal: 8,
+    borderRadius: 12,
+    borderWidth: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    backgroundColor: look.card,
+  },
+});

@@ -1,0 +1,54 @@
+import { StyleSheet, View } from 'react-native';
+import { device } from '../../../platform/device';
+import { Icon } from '../../Icon';
+import { TyListView } from '../../list/TyListView';
+import { look } from '../../look';
+import { Modal } from '../../modal/Modal';
+import { Sheet } from '../../modal/Sheet';
+import { TYEmpty } from '../../page/TYEmpty';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+import { GroupRow } from './GroupRow';
+
+interface GrouponWaitGroupSheetProps {
+  grouponActivityId?: string;
+  action?: string;
+  onJoin: Parameters<typeof GroupRow>[0]['onJoin'];
+  onClose: () => void;
+}
+
+/** All groups of an offer that wait for more buyers. Owners draw it while it is open. */
+export const GrouponWaitGroupSheet = ({ grouponActivityId, action, onJoin, onClose }: GrouponWaitGroupSheetProps) => (
+  <Modal transparent onRequestClose={onClose}>
+    <Sheet visible onDismiss={onClose} style={styles.sheet}>
+      <View style={styles.head}>
+        <Text style={{ fontSize: 16, fontWeight: '500' }}>等待成团</Text>
+        <Tap label="关闭" onPress={onClose} style={styles.close}>
+          <Icon name="close" size={18} color={look.soft} />
+        </Tap>
+      </View>
+      <TyListView
+        isOrder
+        isShowLoading
+        getServerTime
+        url="/groupon/instance/page"
+        params={{ grouponActivityId }}
+        dataPropsName="context.grouponInstanceVOS.content"
+        keyProps="grouponNo"
+        loadingStyle={{ flex: 1 }}
+        renderEmpty={() => <TYEmpty emptyImg="friends" desc="暂无等待成团的拼团" style={{ height: 300 }} />}
+        renderRow={(group) => (
+          <View style={{ paddingHorizontal: look.edge }}>
+            <GroupRow group={group} action={action} onJoin={onJoin} />
+          </View>
+        )}
+      />
+    </Sheet>
+  </Modal>
+);
+
+const styles = StyleSheet.create({
+  sheet: { height: 480 + device.insets.bottom, paddingBottom: device.insets.bottom },
+  head: { height: 48, alignItems: 'center', justifyContent: 'center' },
+  close: { position: 'absolute', right: 0, width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+});
