@@ -116,7 +116,9 @@ function Balance({ amount }: { amount?: number }) {
       <Text style={{ flex: 1, fontSize: 14, fontWeight: '600' }}>
         <Text style={{ fontSize: 28, fontWeight: '600' }}>{yuan}</Text>.{cents}
       </Text>
-      <KitButton onPress={() => dealNotLogin('BalanceCash')}>立即提现</KitButton>
+      <KitButton size="large" onPress={() => dealNotLogin('BalanceCash')}>
+        立即提现
+      </KitButton>
     </View>
   );
 }
