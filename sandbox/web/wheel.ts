@@ -23,17 +23,17 @@ button.go:before{content:'';position:absolute;left:50%;top:-14px;margin-left:-10
 button.go small{display:block;font-size:10px;font-weight:normal}</style>
 <div class="wheel">${cells.join('')}</div><button class="go" ${state === '3' ? '' : 'disabled style="background:#ccc"'}>抽奖${cost}</button>
 <script>
-const say = (type) => { const text = JSON.stringify({ type }); window.ReactNativeWebView ? window.ReactNativeWebView.postMessage(text) : parent.postMessage(text, '*'); };
+const tell = (type) => { const text = JSON.stringify({ type }); window.ReactNativeWebView ? window.ReactNativeWebView.postMessage(text) : parent.postMessage(text, '*'); };
 const wheel = document.querySelector('.wheel');
 let turns = 0;
-document.querySelector('.go').onclick = () => say(${JSON.stringify(query.get('token') ? 'startPrize' : 'loginModal')});
+document.querySelector('.go').onclick = () => tell(${JSON.stringify(query.get('token') ? 'startPrize' : 'loginModal')});
 const hear = ({ data }) => {
   let told = {};
   try { told = JSON.parse(data); } catch {}
   if (told.type !== 'start') return;
   turns += 5;
   wheel.style.transform = 'rotate(' + (turns * 360 - (told.data + 0.5) * ${angle}) + 'deg)';
-  setTimeout(() => say('endPrize'), 3200);
+  setTimeout(() => tell('endPrize'), 3200);
 };
 addEventListener('message', hear);
 document.addEventListener('message', hear);

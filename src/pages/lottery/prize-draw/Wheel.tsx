@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { Platform } from 'react-native';
+import { Platform, View } from 'react-native';
 import { serverNow } from '../../../../api/serverClock';
 import { config } from '../../../../core/config';
 import { msg } from '../../../../core/msg';
@@ -52,14 +52,16 @@ export const Wheel = Relax<PrizeDrawStore>()(
       token: session.token,
     });
     return (
-      <PageFrame
-        ref={page}
-        source={source}
-        showsLoading
-        onLoad={tellCount}
-        onMessage={hear}
-        style={{ width: '100%', maxWidth: 420, aspectRatio: 1, backgroundColor: 'transparent' }}
-      />
+      <View style={{ width: '100%', maxWidth: 420, aspectRatio: 1 }}>
+        <PageFrame
+          ref={page}
+          source={source}
+          showsLoading
+          onLoad={tellCount}
+          onMessage={hear}
+          style={{ backgroundColor: 'transparent' }}
+        />
+      </View>
     );
   },
 );

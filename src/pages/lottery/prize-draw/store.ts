@@ -4,6 +4,7 @@ import { serverNow } from '../../../../api/serverClock';
 import { submitOnce } from '../../../../api/submitOnce';
 import { msg, tip } from '../../../../core/msg';
 import { type ApiResponse, succeeded, tipFailure } from '../../../../core/request/answer';
+import { requestPool } from '../../../../core/request/fetch';
 import { Actor, Store } from '../../../../core/state/store';
 import { pause } from '../../../../core/util/pause';
 import { isLoginOrNotOpen } from '../../../../tykit/biz/account/loggedIn';
@@ -77,6 +78,7 @@ export class PrizeDrawStore extends Store<State> {
       Alert({ text: detail.maxAwardTip || '没有抽奖次数！', fnText: '我知道啦' });
       return false;
     }
+    requestPool.forget();
     const now = await this.#ask();
     const state = now.context?.drawDetail;
     if (succeeded(now) && state && [1, 2].includes(activityState(state, serverNow()))) {

@@ -1,0 +1,58 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { balance } from '../../../../sandbox/ledgers';
+import { openScreen } from '../../../../test/openScreen';
+import { asked, logIn, world } from '../../../../test/world';
+import PrizeDraw from './index';
+import { wheelAddress } from './wheel';
+
+const draws = () => asked().filter((request) => request.endsWith('/lotteryDraw')).length;
+const tap = async () => fireEvent.press(await screen.findByLabelText('开始抽奖'));
+
+beforeEach(logIn);
+
+test('impatient taps draw once; what is won is there at once, and the next draw waits for the result to be read', async () => {
+  const points = () => balance(world.sandbox.mall, 'points', 'c1001');
+  const before = points();
+  world.sandbox.control('say what the next draw wins', { prizeId: 'z1' });
+  openScreen(PrizeDraw, { id: 'd1' });
+  await tap();
+  await tap();
+  await screen.findByText('恭喜您抽中');
+  await tap();
+  expect([draws(), points()]).toEqual([1, before + 50]);
+  fireEvent.press(screen.getByText('我知道啦'));
+  await waitFor(() => expect(screen.queryByText('恭喜您抽中')).toBeNull());
+  screen.getByText('2');
+});
+
+/** Somebody draws on another device. */
+const drawElsewhere = () =>
+  world.sandbox.answer({
+    method: 'POST',
+    url: '/drawactivity/lotteryDraw',
+    headers: { authorization: `Bearer ${world.sandbox.login()}` },
+    body: { activityId: 'd1' },
+  });
+
+test('whoever has no draws left, or finds the activity paused meanwhile, is told and draws nothing', async () => {
+  const view = openScreen(PrizeDraw, { id: 'd1' });
+  await screen.findAllByText('谢谢参与');
+  world.sandbox.control('pause a draw', { id: 'd1' });
+  await tap();
+  await waitFor(() => expect(world.alerts).toEqual(['抽奖活动已结束或已暂停']));
+  view.unmount();
+
+  world.sandbox.control('resume a draw', { id: 'd1' });
+  for (let times = 0; times < 3; times++) await drawElsewhere();
+  openScreen(PrizeDraw, { id: 'd1' });
+  await tap();
+  await waitFor(() => expect(world.alerts.at(-1)).toBe('今天的抽奖次数已用完'));
+  expect(draws()).toBe(3);
+});
+
+test('names reach the wheel as they are, and shift no other one', () => {
+  const prizeVOList = [{ id: 1, prizeName: '5元, 满50%可用&#', prizeUrl: '/a b.png' }, { activityId: 2 }];
+  const address = wheelAddress({ prizeVOList }, { host: 'http://h', state: 3, platform: 'ios', token: 't+1' });
+  const query = new URL(address).searchParams;
+  expect([...query.values()]).toEqual(['3,null,null,ios', '5元， 满50%可用&#,', '/a b.png,', 't+1']);
+});
