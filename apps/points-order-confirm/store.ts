@@ -21,6 +21,8 @@ import { Alert, Confirm } from '../../tykit/modal/alerts';
 
 type State = {
   defaultAddr: Partial<DeliveryAddressVO>;
+  /** Whether the buyer has an address: nobody has said so yet, it is known, or it could not be asked. */
+  addressState: 'awaited' | 'known' | 'failed';
   /** The buyer should complete the address. */
   needComplete: boolean;
   /** What he wants, and what he tells the store. */
@@ -40,6 +42,7 @@ class PointsOrderConfirmActor extends Actor<State> {
   defaultState(): State {
     return {
       defaultAddr: {},
+      addressState: 'awaited',
       needComplete: false,
       pointsOrderConfirm: { pointsGoodsId: '', num: 0, buyerRemark: '' },
       store: undefined,
@@ -95,13 +98,13 @@ export class PointsOrderConfirmStore extends Store<State> {
     await storage.remove(cache.ORDER_CONFIRM);
     if (kept?.defaultAddr?.deliveryAddressId) {
       const { defaultAddr } = kept;
-      this.set({ defaultAddr, needComplete: Boolean(defaultAddr.needComplete) });
+      this.set({ defaultAddr, needComplete: Boolean(defaultAddr.needComplete), addressState: 'known' });
       if (await isIncomplete(defaultAddr)) this.set({ needComplete: true });
     } else if (kept || !this.state().get('defaultAddr').deliveryAddressId) {
       const answer = await ask('GET /customer/addressinfo');
-      if (!succeeded(answer)) return;
+      if (!succeeded(answer)) return this.set({ addressState: 'failed' });
       const defaultAddr = answer.context ?? {};
-      this.set({ defaultAddr, needComplete: Boolean(defaultAddr.needComplete) });
+      this.set({ defaultAddr, needComplete: Boolean(defaultAddr.needComplete), addressState: 'known' });
     }
   }
 

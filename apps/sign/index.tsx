@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '../../api/ask';
 import type { CustomerSignRecordInitInfoResponse, PointsGoodsVO } from '../../api/records/membership';
 import { serverNow } from '../../api/serverClock';
@@ -30,7 +30,7 @@ const NOTHING: SignState = { dayNumArr: [], pointsIsOpen: false, growthValueIsOp
 /** Once a day the customer signs in, which brings him points and growth. */
 export default function Sign() {
   const [state, setState] = useState(NOTHING);
-  const [hotExchange, setHotExchange] = useState<readonly PointsGoodsVO[]>();
+  const [hotExchange, setHotExchange] = useState<readonly PointsGoodsVO[]>([]);
   const [layerVisible, setLayerVisible] = useState(false);
   const changeLayer = () => setLayerVisible(!layerVisible);
 
@@ -92,9 +92,15 @@ export default function Sign() {
       <ScrollView contentContainerStyle={{ paddingBottom: look.edge }}>
         <SignInfoCard signContinuousDays={state.signContinuousDays} changeLayer={changeLayer} />
         <SignCalendar state={state} sign={sign} />
-        {state.pointsIsOpen && <HotExchangeStrip goods={hotExchange ?? []} leadsToMall />}
+        {hotExchange.length === 0 && <View style={styles.none} />}
+        {state.pointsIsOpen && <HotExchangeStrip goods={hotExchange} leadsToMall />}
       </ScrollView>
       <RuleExplanationModal visible={layerVisible} title="积分规则" rule={state.pointsRule} onClose={changeLayer} />
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  /** In the place of the goods, as long as there are none. */
+  none: { height: 20, margin: look.edge, marginBottom: 0, borderRadius: look.radius, backgroundColor: look.card },
+});

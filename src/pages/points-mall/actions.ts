@@ -7,29 +7,30 @@ import { succeeded } from '../../../core/request/answer';
 import { checkNavigate, isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
 import { isPayPwdValid } from '../../../tykit/biz/money/payPassword';
 import { onceFunc } from '../../../tykit/guards';
-import { pointsMallMain, type SortType } from './constant';
+import { pointsMallMain, type SortType, type State } from './constant';
 
 const { read, set } = pointsMallMain;
 
 /** Each part stands by itself: one that doesn't come leaves what is there. */
-export const load = (): Promise<unknown> => Promise.all([loadBalance(), loadHot(), loadCategories(), loadRule()]);
+export const load = (): Promise<unknown> =>
+  Promise.all([loadBalance(), loadHot(), loadCategories(), loadRule()].map(pointsMallMain.init));
 
-async function loadBalance(): Promise<void> {
-  if (!isLoginOrNotOpen()) return set({ pointsAvailable: undefined });
+async function loadBalance(): Promise<Partial<State>> {
+  if (!isLoginOrNotOpen()) return { pointsAvailable: undefined };
   const answer = await ask('GET /customer/customerCenter');
-  if (succeeded(answer)) set({ pointsAvailable: answer.context.pointsAvailable ?? 0 });
+  return succeeded(answer) ? { pointsAvailable: answer.context.pointsAvailable ?? 0 } : {};
 }
-async function loadHot(): Promise<void> {
+async function loadHot(): Promise<Partial<State>> {
   const answer = await ask('POST /pointsMall/hotExchange', { body: { pageSize: 10 } });
-  if (succeeded(answer)) set({ hotExchange: answer.context.pointsGoodsVOPage?.content ?? [] });
+  return succeeded(answer) ? { hotExchange: answer.context.pointsGoodsVOPage?.content ?? [] } : {};
 }
-async function loadCategories(): Promise<void> {
+async function loadCategories(): Promise<Partial<State>> {
   const answer = await ask('GET /pointsMall/cateList');
-  if (succeeded(answer)) set({ cateList: answer.context.pointsGoodsCateVOList ?? [] });
+  return succeeded(answer) ? { cateList: answer.context.pointsGoodsCateVOList ?? [] } : {};
 }
-async function loadRule(): Promise<void> {
+async function loadRule(): Promise<Partial<State>> {
   const answer = await ask('GET /pointsConfig/queryWithDb');
-  if (succeeded(answer)) set({ pointsRule: answer.context.remark ?? '' });
+  return succeeded(answer) ? { pointsRule: answer.context.remark ?? '' } : {};
 }
 
 export const changeLayer = (): void => set({ layerVisible: !read().layerVisible });
@@ -40,7 +41,7 @@ export const chooseCoupons = (): void => set({ cateId: null, pointsCouponListFla
 export const onChooseCanExchange = (): void =>
   checkNavigate(() => {
     set({ canExchange: !read().canExchange });
-    void loadBalance();
+    void pointsMallMain.init(loadBalance());
   });
 
 /** The same order once more turns it round. A double tap counts once. */
@@ -56,7 +57,8 @@ export async function chooseCoupon(pointsCoupon: PointsCouponVO): Promise<void> 
     const callBack = () => void chooseCoupon(pointsCoupon);
     return msg.emit('loginModal:toggleVisible', { callBack });
   }
-  if (await isPayPwdValid('积分支付')) set({ pointsCoupon });
+  // Whoever has left meanwhile finds nothing open when he comes again.
+  await pointsMallMain.init(isPayPwdValid('积分支付').then((isValid) => (isValid ? { pointsCoupon } : {})));
 }
 export const dropCoupon = (): void => set({ pointsCoupon: undefined, pwdModalVisible: false });
 
@@ -78,6 +80,6 @@ export async function exchangeCoupon(payPassword: string, renew: () => unknown):
     route: { routeName: 'PointsOrderList' },
     done: () => tip(`兑换成功，消耗${points}积分`),
   });
-  void loadBalance();
+  void pointsMallMain.init(loadBalance());
   renew();
 }

@@ -6,7 +6,7 @@ export const BASE = 'PointsMall_';
 
 export type SortType = 'points' | 'price';
 
-interface State {
+export interface State {
   /** The customer's balance; absent for visitors, and until it is known. */
   pointsAvailable?: number;
   hotExchange: readonly PointsGoodsVO[];
