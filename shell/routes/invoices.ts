@@ -43,7 +43,7 @@ export const invoicesRoutes = {
   UserAccount: () => import('../../apps/user-account'),
   UserAccountEdit: () => import('../../apps/user-account-edit'),
   UserEmail: () => import('../../apps/user-email'),
-  RealNameAuthentication: soon,
-  LakalaSharingAgreement: soon,
+  RealNameAuthentication: () => import('../../apps/real-name-authentication'),
+  LakalaSharingAgreement: () => import('../../apps/lakala-sharing-agreement'),
   BindList: soon,
 } satisfies RouteTable;

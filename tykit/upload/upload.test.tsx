@@ -44,7 +44,7 @@ test.each([
 test('a photo just below the limit is sent with its extension in small letters', async () => {
   const sent = jest.spyOn(FormData.prototype, 'append');
   const onChange = await choose({ fileName: 'IMG.1.JPG', fileSize: 5 * MEGABYTE - 1 });
-  await waitFor(() => expect(onChange).toHaveBeenCalledWith('/uploads/1.jpg'));
+  await waitFor(() => expect(onChange).toHaveBeenCalledWith('/uploads/1.jpg', expect.anything()));
   expect(sent).toHaveBeenCalledWith('uploadFile', expect.objectContaining({ name: 'IMG.1.jpg' }));
   expect(world.tips).toEqual(['正在上传请稍后...', '上传成功!']);
 });

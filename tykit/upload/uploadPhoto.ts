@@ -1,6 +1,6 @@
 import { ask } from '../../api/ask';
 import { tip } from '../../core/msg';
-import { isAnswered, succeeded, tipFailure } from '../../core/request/answer';
+import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../core/request/answer';
 import { attachPhoto } from '../../platform/photoFiles';
 import type { Photo, Picked } from '../../platform/photos';
 
@@ -25,17 +25,25 @@ export function acceptPhoto(picked: Picked, megabytes: number): NamedPhoto | und
   return { ...picked, name: name.slice(0, dot) + extension };
 }
 
+/** Hands a form with a photo to the server, which says by what it knows it. */
+export type Sending = (body: FormData) => Promise<ApiResponse<string | undefined>>;
+
+const toCommon: Sending = async (body) => {
+  const answer = await ask('POST /common/uploadResource?resourceType', { resourceType: 'IMAGE', body });
+  return { ...answer, context: answer.context?.[0] };
+};
+
 /** Gives the address under which the server keeps the photo, or an empty text when it doesn't. */
-export async function uploadPhoto(photo: NamedPhoto): Promise<string> {
+export async function uploadPhoto(photo: NamedPhoto, send = toCommon): Promise<string> {
   const body = new FormData();
   attachPhoto(body, 'uploadFile', photo, photo.name);
   tip('正在上传请稍后...');
-  const answer = await ask('POST /common/uploadResource?resourceType', { resourceType: 'IMAGE', body });
-  if (!succeeded(answer)) {
+  const answer = await send(body);
+  if (!succeeded(answer) || !answer.context) {
     // The server's reasons are about files, not about pictures.
     tipFailure(isAnswered(answer) ? { ...answer, message: '上传失败' } : answer);
     return '';
   }
   tip('上传成功!');
-  return answer.context[0] ?? '';
+  return answer.context;
 }

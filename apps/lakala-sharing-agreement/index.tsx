@@ -1,0 +1,18 @@
+import { ScrollView } from 'react-native';
+import { ask } from '../../api/ask';
+import { HtmlView } from '../../tykit/html/HtmlView';
+import { look } from '../../tykit/look';
+import { LoadedPage } from '../../tykit/page/LoadedPage';
+
+/** What everybody agrees to who gets a share of split payments. */
+export default function LakalaSharingAgreement() {
+  return (
+    <LoadedPage title="分账协议" load={() => ask('GET /ledgeraccount/contract')}>
+      {({ ledgerContractVO }) => (
+        <ScrollView style={{ backgroundColor: look.card }}>
+          <HtmlView html={ledgerContractVO?.content} style={{ margin: look.edge }} />
+        </ScrollView>
+      )}
+    </LoadedPage>
+  );
+}

@@ -1,0 +1,111 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { LedgerAccountVO } from '../../../api/records/bankAccounts';
+import { msg } from '../../../core/msg';
+import { theme } from '../../../core/theme';
+import { device } from '../../../platform/device';
+import { KitButton } from '../../../tykit/buttons/KitButton';
+import { FormInput } from '../../../tykit/form/FormInput';
+import { Star } from '../../../tykit/form/FormRow';
+import { look } from '../../../tykit/look';
+import { HintBar } from '../../../tykit/page/HintBar';
+import { Tap } from '../../../tykit/Tap';
+import { Text } from '../../../tykit/Text';
+import { type Paper, picturesIn } from '../enrolment';
+import { Heading } from './Heading';
+import { PaperPicture } from './PaperPicture';
+
+const UNDER_AUDIT = 1;
+const REFUSED = 3;
+
+const openAgreement = () => msg.emit('router: goToNext', { routeName: 'LakalaSharingAgreement' });
+
+/** What a customer has enrolled with, and how the audit stands. Only what was refused can be changed. */
+export function Enrolled({ account, onEdit }: { account: LedgerAccountVO; onEdit: () => void }) {
+  const { accountState, accountRejectReason: reason } = account;
+  const pictures = picturesIn(account);
+  const papers = (...names: Paper[]) => (
+    <View style={styles.papers}>
+      {names.map((name) => (
+        <View key={name} style={{ flex: 1, maxWidth: 220 }}>
+          <PaperPicture name={name} src={pictures[name]} />
+        </View>
+      ))}
+    </View>
+  );
+  return (
+    <>
+      {accountState === REFUSED && <HintBar text={`审核失败！${reason ? `失败原因：${reason}` : ''}`} />}
+      <ScrollView style={{ flex: 1 }}>
+        <Heading text="实名信息" />
+        {papers('idCardFrontPic', 'idCardBackPic')}
+        <Fact label="姓名" value={account.larName} />
+        <Fact label="身份证号" value={account.larIdCard} />
+        <Fact label="联系电话" value={account.merContactMobile} />
+        <Heading text="银行卡信息" />
+        {papers('bankCardPic')}
+        <Fact label="开户行名称" value={account.openningBankName} />
+        <Fact label="银行卡号" value={account.acctNo} />
+        <View style={styles.agreement}>
+          <Text>
+            <Star />
+            分账关系绑定
+          </Text>
+          <Tap label="《分账合作协议》" role="link" reach={12} onPress={openAgreement}>
+            <Text style={{ color: theme.getThemeColor() }}>《分账合作协议》</Text>
+          </Tap>
+        </View>
+      </ScrollView>
+      {(accountState === UNDER_AUDIT || accountState === REFUSED) && (
+        <View style={styles.bar}>
+          {accountState === REFUSED ? (
+            <KitButton size="long" type="primaryLine" onPress={onEdit}>
+              修改
+            </KitButton>
+          ) : (
+            <Text style={{ color: look.soft }}>审核中</Text>
+          )}
+        </View>
+      )}
+    </>
+  );
+}
+
+const Fact = ({ label, value }: { label: string; value?: string }) => (
+  <FormInput
+    disabled
+    required
+    requiredPosition="left"
+    label={label}
+    leftStyle={{ minWidth: 88 }}
+    defaultValue={value || '-'}
+    rightTextStyle={{ color: look.ink }}
+  />
+);
+
+const styles = StyleSheet.create({
+  papers: {
+    padding: look.edge,
+    gap: look.edge,
+    flexDirection: 'row',
+    justifyContent: 'center',
+    backgroundColor: look.card,
+  },
+  agreement: {
+    minHeight: 46,
+    marginVertical: look.gap,
+    paddingHorizontal: look.edge,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    backgroundColor: look.card,
+  },
+  bar: {
+    minHeight: 52,
+    paddingHorizontal: look.edge,
+    paddingTop: 6,
+    paddingBottom: 6 + device.insets.bottom,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: look.card,
+  },
+});

@@ -1,0 +1,160 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ask } from '../../../api/ask';
+import type { LedgerAccountVO, LedgerEnrolment } from '../../../api/records/bankAccounts';
+import { submitOnce } from '../../../api/submitOnce';
+import { msg, tip } from '../../../core/msg';
+import { device } from '../../../platform/device';
+import { AgreementRow } from '../../../tykit/biz/account/AgreementRow';
+import { ButtonPair } from '../../../tykit/buttons/ButtonPair';
+import { Submit } from '../../../tykit/buttons/Submit';
+import { FormInput } from '../../../tykit/form/FormInput';
+import { FormScroll } from '../../../tykit/form/FormScroll';
+import { look } from '../../../tykit/look';
+import { bankFault, enrolmentIn, type Paper, personFault, picturesIn } from '../enrolment';
+import { Heading } from './Heading';
+import { PaperUpload } from './PaperUpload';
+import { Steps } from './Steps';
+
+const UNDER_AUDIT = 1;
+
+type TextField = 'larName' | 'larIdCard' | 'merContactMobile' | 'openningBankName' | 'acctNo';
+
+interface EnrolmentFormProps {
+  /** What an audit has refused; empty for whoever enrols for the first time. */
+  account: LedgerAccountVO;
+  onSaved: () => void;
+}
+
+/** Who the customer is, then where his money goes. */
+export function EnrolmentForm({ account, onSaved }: EnrolmentFormProps) {
+  const [step, setStep] = useState<1 | 2>(1);
+  const [form, setForm] = useState(() => enrolmentIn(account));
+  const [pictures, setPictures] = useState(() => picturesIn(account));
+  const [isUploading, setUploading] = useState(false);
+  const change = (some: LedgerEnrolment) => setForm((now) => ({ ...now, ...some }));
+  const field = (name: TextField) => ({
+    required: true,
+    requiredPosition: 'left' as const,
+    leftStyle: { minWidth: 88 },
+    defaultValue: form[name],
+    onChange: (text: string) => change({ [name]: text.trim() }),
+  });
+  /** The picture on show is always the one that is sent. */
+  const paper = (name: Paper) => ({
+    name,
+    src: pictures[name],
+    onUploading: setUploading,
+    onChange: (reference: string, src: string) => {
+      change({ [name]: reference });
+      setPictures((now) => ({ ...now, [name]: src }));
+    },
+  });
+
+  const next = () => {
+    const fault = isUploading ? '图片正在上传，请稍候' : personFault(form);
+    if (fault) return tip(fault);
+    setStep(2);
+  };
+  const submit = async () => {
+    const fault = isUploading ? '图片正在上传，请稍候' : bankFault(form);
+    if (fault) return tip(fault);
+    await submitOnce({
+      what: ['split-account enrolment'],
+      send: () => ask('POST /ledgeraccount/save', { body: { ...form, acceptFlag: true } }),
+      lookUp: () => ask('GET /ledgeraccount'),
+      find: ({ ledgerAccountVO }) => ledgerAccountVO?.accountState === UNDER_AUDIT,
+      place: '实名认证',
+      done: () => {
+        tip('提交成功！');
+        onSaved();
+      },
+    });
+  };
+  return (
+    <>
+      <FormScroll>
+        <Steps current={step} />
+        {step === 1 ? (
+          <>
+            <Heading text="请上传身份证的正反面" />
+            <View style={styles.papers}>
+              <PaperUpload {...paper('idCardFrontPic')} label="点击上传身份证人像面图片" />
+              <PaperUpload {...paper('idCardBackPic')} label="点击上传身份证国徽面图片" />
+            </View>
+            <Heading text="请完善您的个人信息" />
+            <FormInput label="姓名" placeholder="请输入姓名" maxLength={20} {...field('larName')} />
+            <FormInput label="身份证号" placeholder="请输入身份证号" maxLength={18} {...field('larIdCard')} />
+            <FormInput
+              label="联系电话"
+              placeholder="请输入联系电话"
+              type="tel"
+              maxLength={11}
+              {...field('merContactMobile')}
+            />
+          </>
+        ) : (
+          <>
+            <Heading text="请上传银行卡的正面" />
+            <View style={styles.papers}>
+              <PaperUpload {...paper('bankCardPic')} label="点击上传银行卡正面图片" />
+            </View>
+            <Heading text="请完善您的银行卡信息" />
+            <FormInput
+              label="开户行名称"
+              placeholder="请输入开户行名称"
+              maxLength={40}
+              {...field('openningBankName')}
+            />
+            <FormInput
+              label="银行卡号"
+              placeholder="请输入银行卡号"
+              type="number"
+              maxLength={32}
+              {...field('acctNo')}
+            />
+          </>
+        )}
+      </FormScroll>
+      <View style={styles.bar}>
+        {step === 1 ? (
+          <Submit text="下一步" isLinear aotuFixed boxStyle={styles.button} onClick={next} />
+        ) : (
+          <>
+            <AgreementRow
+              checked={Boolean(form.acceptFlag)}
+              onCheck={() => change({ acceptFlag: !form.acceptFlag })}
+              agreements={[
+                {
+                  name: '《分账合作协议》',
+                  onPress: () => msg.emit('router: goToNext', { routeName: 'LakalaSharingAgreement' }),
+                },
+              ]}
+            />
+            <ButtonPair
+              other={{ text: '上一步', onPress: () => setStep(1) }}
+              main={{ text: '提交', onPress: submit }}
+            />
+          </>
+        )}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  papers: {
+    padding: look.edge,
+    gap: look.edge,
+    flexDirection: 'row',
+    justifyContent: 'center',
+    backgroundColor: look.card,
+  },
+  bar: {
+    paddingHorizontal: look.edge,
+    paddingTop: 6,
+    paddingBottom: 6 + device.insets.bottom,
+    backgroundColor: look.card,
+  },
+  button: { height: 44, borderRadius: 22 },
+});

@@ -1,0 +1,6 @@
+import { look } from '../../../tykit/look';
+import { Text } from '../../../tykit/Text';
+
+export const Heading = ({ text }: { text: string }) => (
+  <Text style={{ padding: look.edge, fontWeight: '500' }}>{text}</Text>
+);

@@ -1,0 +1,26 @@
+import { StyleSheet, View } from 'react-native';
+import { Icon, type IconName } from '../../../tykit/Icon';
+import { Image } from '../../../tykit/image/Image';
+import { look } from '../../../tykit/look';
+import type { Paper } from '../enrolment';
+
+const icons: Record<Paper, IconName> = { idCardFrontPic: 'user', idCardBackPic: 'safe', bankCardPic: 'card' };
+
+/** A side of a card; without a picture, a drawing of what belongs there. */
+export function PaperPicture({ name, src }: { name: Paper; src?: string }) {
+  if (src) return <Image source={src} contentFit="cover" style={styles.card} />;
+  const lines = [0.9, 0.7, 0.8].map((part) => <View key={part} style={[styles.line, { width: `${part * 100}%` }]} />);
+  return (
+    <View style={[styles.card, styles.sample]}>
+      <Icon name={icons[name]} size={36} color={look.pale} />
+      <View style={{ flex: 1, gap: 8 }}>{lines}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // As wide and high as a card.
+  card: { width: '100%', aspectRatio: 1.58, borderRadius: look.radius },
+  sample: { padding: 12, flexDirection: 'row', alignItems: 'center', gap: 12, backgroundColor: look.ground },
+  line: { height: 6, borderRadius: 3, backgroundColor: look.hairline },
+});

@@ -1,0 +1,34 @@
+import { useState } from 'react';
+import { ask } from '../../api/ask';
+import type { LedgerAccountVO } from '../../api/records/bankAccounts';
+import { config } from '../../core/config';
+import { LoadedPage } from '../../tykit/page/LoadedPage';
+import { Enrolled } from './components/Enrolled';
+import { EnrolmentForm } from './components/EnrolmentForm';
+
+const NOT_ENROLLED = 'K010056';
+
+async function load() {
+  const answer = await ask('GET /ledgeraccount');
+  return answer.code === NOT_ENROLLED ? { code: config.SUCCESS_CODE, context: {} } : answer;
+}
+
+/** Where a customer enrols for his share of split payments, and sees what the audit says. */
+export default function RealNameAuthentication() {
+  return (
+    <LoadedPage title="实名认证" load={load}>
+      {({ ledgerAccountVO = {} }, reload) => <Enrolment account={ledgerAccountVO} onSaved={reload} />}
+    </LoadedPage>
+  );
+}
+
+function Enrolment({ account, onSaved }: { account: LedgerAccountVO; onSaved: () => void }) {
+  const [isEditing, setEditing] = useState(false);
+  const isNew = Object.keys(account).length === 0;
+  const finish = () => {
+    setEditing(false);
+    onSaved();
+  };
+  if (isNew || isEditing) return <EnrolmentForm account={account} onSaved={finish} />;
+  return <Enrolled account={account} onEdit={() => setEditing(true)} />;
+}
