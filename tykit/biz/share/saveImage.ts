@@ -1,11 +1,23 @@
 import { tip } from '../../../core/msg';
 import { device } from '../../../platform/device';
+import { hasPermissions, openSettings } from '../../../platform/permissions';
 import { saveToAlbum } from '../../../platform/photoFiles';
 import { withPermission } from '../../device/permission';
+import { Confirm } from '../../modal/alerts';
 
 const needs = [{ permission: 'photos', refused: '暂时无法获取到存储授权' }] as const;
 
-const FAILED = '保存失败，请允许访问相册后再试';
+/** An iPhone asks for the album only once: after a refusal its settings decide. */
+async function tellFailed(): Promise<void> {
+  if (await hasPermissions('photos').catch(() => true)) return tip('保存失败，请允许访问相册后再试');
+  Confirm({
+    title: '提示',
+    text: '暂时无法获取到相册授权',
+    cancelText: '取消',
+    okText: '打开设置',
+    okFn: openSettings,
+  });
+}
 
 /** Runs what puts pictures into the album. Only Android's users are told why before the system asks. */
 async function withAlbum(save: () => Promise<void>): Promise<void> {
@@ -15,13 +27,17 @@ async function withAlbum(save: () => Promise<void>): Promise<void> {
 
 /** Puts a picture, a JPEG as Base64 text, into the user's album, and says how that went. */
 export const saveImage = (image: string): Promise<void> =>
-  withAlbum(async () => tip((await saveToAlbum(`data:image/jpeg;base64,${image}`)) ? '保存成功' : FAILED));
+  withAlbum(async () => {
+    if (await saveToAlbum(`data:image/jpeg;base64,${image}`)) tip('保存成功');
+    else await tellFailed();
+  });
 
 /** Puts pictures into the album. `done` follows when at least one is there; the user is told of those that are not. */
 export const savePictures = (addresses: readonly string[], done: (saved: number) => void): Promise<void> =>
   withAlbum(async () => {
     const results = await Promise.all(addresses.map(saveToAlbum));
     const saved = results.filter(Boolean).length;
-    if (saved) done(saved);
-    if (saved < addresses.length) tip(saved ? `${addresses.length - saved}张图片保存失败，请重试` : FAILED);
+    if (!saved) return tellFailed();
+    done(saved);
+    if (saved < addresses.length) tip(`${addresses.length - saved}张图片保存失败，请重试`);
   });

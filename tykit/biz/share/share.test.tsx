@@ -29,6 +29,8 @@ jest.mock('../../../platform/wechat', () => ({
 }));
 const mockSave = jest.fn(async (_address: string) => true);
 jest.mock('../../../platform/photoFiles', () => ({ saveToAlbum: (address: string) => mockSave(address) }));
+const mockAllowed = jest.fn(async () => true);
+jest.mock('../../../platform/permissions', () => ({ hasPermissions: () => mockAllowed() }));
 jest.mock('../../../platform/capture', () => ({ captureView: async () => 'POSTER' }));
 
 beforeEach(() => {
@@ -113,11 +115,15 @@ test('a visitor keeps the picture of an activity, but nothing is reported', asyn
   expect(asked()).toEqual([]);
 });
 
-test('a refused album is told', async () => {
-  mockSave.mockResolvedValueOnce(false);
+test('a picture that could not be saved is told; an album that was refused can be allowed in the settings', async () => {
+  mockSave.mockResolvedValue(false);
   await open();
   fireEvent.press(screen.getByLabelText('保存图片'));
   await waitFor(() => expect(world.tips).toEqual(['保存失败，请允许访问相册后再试']));
+  mockAllowed.mockResolvedValueOnce(false);
+  fireEvent.press(screen.getByLabelText('保存图片'));
+  await waitFor(() => expect(world.alerts).toEqual(['提示 暂时无法获取到相册授权']));
+  mockSave.mockResolvedValue(true);
 });
 
 describe('a WeChat login', () => {
