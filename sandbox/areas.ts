@@ -24,6 +24,7 @@ import { sales } from './goods/sales';
 import { groups } from './groups';
 import { growth } from './growth';
 import { help } from './help';
+import { articles } from './helpArticles';
 import { invoiceApplications } from './invoiceApplications';
 import { invoices } from './invoices';
 import { memberLevels } from './levels';
@@ -64,6 +65,7 @@ import { tracking } from './trade/tracking';
 import { uploads } from './uploads';
 import { userCentre } from './userCentre';
 import { welfareCards } from './welfareCards';
+import { wishes } from './wishes';
 import { funds } from './withdrawals';
 
 /** The parts of the mall. A new one is added here. */
@@ -133,5 +135,7 @@ export const areas: Area[] = [
   splitAccounts,
   community,
   help,
+  articles,
+  wishes,
   partners,
 ];

@@ -25,6 +25,9 @@ export async function liveIn(sandbox: Sandbox): Promise<void> {
     await ask('POST', '/site/purchase', { goodsInfoId, goodsNum: 1 });
   }
   for (const area of areas) area.liveIn?.(sandbox.mall, firstCustomer(sandbox.mall));
+  // Of all that has happened since he has read.
+  await ask('PUT', '/appMessage/setMessageAllRead');
+  sandbox.control('send an offer', { route: 'CouponCenter' });
   sandbox.control('place an order');
   sandbox.control('take over old orders', { times: '6' });
 }

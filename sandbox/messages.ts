@@ -99,7 +99,9 @@ export const messageCentre: Area = {
       me,
       body,
     }: Visit<{ messageType?: number; pageNum?: number; pageSize?: number }>) => {
-      const mine = book(mall).messages.filter(({ customerId }) => customerId === me?.customerId);
+      const mine = book(mall)
+        .messages.filter(({ customerId }) => customerId === me?.customerId)
+        .sort((a, b) => b.sendTime - a.sendTime);
       const unread = (type: number) => mine.filter(({ messageType, isRead }) => messageType === type && !isRead).length;
       const isWanted = ({ messageType }: Message) => (body.messageType ?? messageType) === messageType;
       const page = pageOf(mine.filter(isWanted), body);

@@ -12,6 +12,7 @@ import { distributionRequests } from './distribution';
 import { evaluationsRequests } from './evaluations';
 import { gamesRequests } from './games';
 import { goodsRequests } from './goods';
+import { helpRequests } from './help';
 import { historyRequests } from './history';
 import { invoicesRequests } from './invoices';
 import { keepsakesRequests } from './keepsakes';
@@ -47,6 +48,7 @@ export const requests = {
   ...evaluationsRequests,
   ...gamesRequests,
   ...goodsRequests,
+  ...helpRequests,
   ...historyRequests,
   ...invoicesRequests,
   ...keepsakesRequests,

@@ -230,7 +230,7 @@ const TO_REVIEW = 6;
 /** The buyer hears how his order gets on. */
 function tell(mall: Mall, { id, customerId, tradeItems: [first] }: Trade, title: string, node = 0): void {
   const routeParam = { type: 9, node, id };
-  const content = `${first?.skuName ?? '订单'} ${id}`;
+  const content = first?.skuName ?? `订单 ${id}`;
   notify(mall, customerId, 'orderProgressRate', { title, content, imgUrl: first?.pic, routeParam });
 }
 

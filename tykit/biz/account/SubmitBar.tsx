@@ -1,8 +1,6 @@
-import { StyleSheet, View } from 'react-native';
-import { device } from '../../../platform/device';
+import { BottomBar } from '../../buttons/BottomBar';
 import { Submit } from '../../buttons/Submit';
 import type { ClickAction } from '../../buttons/useClickGuard';
-import { look } from '../../look';
 
 interface SubmitBarProps {
   text: string;
@@ -14,27 +12,16 @@ interface SubmitBarProps {
 
 /** A form's one button, at the bottom of the screen. */
 export const SubmitBar = ({ text, disabled, isPale, onClick }: SubmitBarProps) => (
-  <View style={styles.bar}>
+  <BottomBar>
     <Submit
       text={text}
       disabled={disabled}
       isLinear
       colors={isPale ? ['#E6E6E6', '#CCCCCC'] : undefined}
       aotuFixed
-      boxStyle={styles.button}
+      boxStyle={{ height: 44, borderRadius: 22 }}
       btnTextStyle={{ fontSize: 16 }}
       onClick={onClick}
     />
-  </View>
+  </BottomBar>
 );
-
-const styles = StyleSheet.create({
-  bar: {
-    marginTop: 'auto',
-    paddingHorizontal: look.edge,
-    paddingTop: 6,
-    paddingBottom: 6 + device.insets.bottom,
-    backgroundColor: look.card,
-  },
-  button: { height: 44, borderRadius: 22 },
-});

@@ -1,0 +1,72 @@
+import { useRef, useState } from 'react';
+import { ask } from '../../api/ask';
+import type { WishDetailResponse, WishListVO } from '../../api/records/help';
+import { config } from '../../core/config';
+import { msg, tip } from '../../core/msg';
+import type { ApiResponse } from '../../core/request/answer';
+import type { ScreenProps } from '../../core/routes';
+import { BottomBar } from '../../tykit/buttons/BottomBar';
+import { ButtonPair } from '../../tykit/buttons/ButtonPair';
+import { drafts } from '../../tykit/form/drafts';
+import { ImgPreview } from '../../tykit/image/ImgPreview';
+import { LoadedPage } from '../../tykit/page/LoadedPage';
+import { WishAddForm } from './components/WishAddForm';
+import { WishLinkHelpModal } from './components/WishLinkHelpModal';
+import { faultOf, formOf, requestOf, type Typed } from './rules';
+import { change, create } from './save';
+
+const NEW: ApiResponse<WishDetailResponse> = { code: config.SUCCESS_CODE, context: {} };
+
+/** Goods that the buyer misses in the mall: what they are, and where they can be had. */
+export default function WishAdd({ route }: ScreenProps<'WishAdd'>) {
+  const { wishIdNo: id } = route.params;
+  const load = async () => (id ? ask('GET /wishlist/:id', { id }) : NEW);
+  return (
+    <LoadedPage title={id ? '编辑心愿单' : '创建心愿单'} load={load}>
+      {({ wishListVO }) => <Editor wish={wishListVO ?? {}} id={id} />}
+    </LoadedPage>
+  );
+}
+
+function Editor({ wish, id }: { wish: Partial<WishListVO>; id?: WishListVO['id'] }) {
+  const form = `wish ${id ?? ''}`;
+  const [typed, setTyped] = useState(() => drafts.over(form, formOf(wish)));
+  /** A picture may arrive after something else has been typed. */
+  const latest = useRef(typed);
+  const [shown, setShown] = useState<readonly string[]>([]);
+  const [isHelpOpen, openHelp] = useState(false);
+
+  const changeInfo = (part: Partial<Typed>) => {
+    latest.current = { ...latest.current, ...part };
+    setTyped(latest.current);
+    drafts.keep(form, part);
+  };
+  const addPicture = (address: string) => {
+    if (address) changeInfo({ albums: [...latest.current.albums, address] });
+  };
+  const submit = async () => {
+    const fault = faultOf(typed);
+    if (fault) return tip(fault);
+    const saved = () => drafts.drop(form);
+    await (id ? change(id, requestOf(typed), saved) : create(requestOf(typed), saved));
+  };
+  return (
+    <>
+      <WishAddForm
+        typed={typed}
+        changeInfo={changeInfo}
+        addPicture={addPicture}
+        openPictures={setShown}
+        openHelp={() => openHelp(true)}
+      />
+      <BottomBar>
+        <ButtonPair
+          other={{ text: '返回', onPress: () => msg.emit('router: back') }}
+          main={{ text: '提交', onPress: submit }}
+        />
+      </BottomBar>
+      <WishLinkHelpModal visible={isHelpOpen} onClose={() => openHelp(false)} />
+      {shown.length > 0 && <ImgPreview data={shown} changeAnnexMask={() => setShown([])} />}
+    </>
+  );
+}

@@ -1,0 +1,71 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { msg } from '../../core/msg';
+import type { RouteParams, ScreenProps } from '../../core/routes';
+import { session } from '../../core/session';
+import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
+import { openUserCentre } from '../../tykit/biz/account/userCentre';
+import { SearchField } from '../../tykit/form/SearchField';
+import { TyListView } from '../../tykit/list/TyListView';
+import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
+import { LineTabs } from '../../tykit/page/LineTabs';
+import { TYEmpty } from '../../tykit/page/TYEmpty';
+import { useBackKey } from '../../tykit/page/useBackKey';
+import { WishRow } from './components/WishRow';
+
+type Filter = RouteParams['WishList']['tabKey'];
+
+const tabs: readonly { text: string; status: Filter }[] = [
+  { text: '全部', status: undefined },
+  { text: '已提交', status: 0 },
+  { text: '实现中', status: 1 },
+  { text: '已达成', status: 2 },
+  { text: '未达成', status: 5 },
+];
+
+/** Goods that the buyer misses in the mall, and what has become of his wishes. */
+export default function WishList({ route }: ScreenProps<'WishList'>) {
+  const { tabKey, orderPay } = route.params;
+  const status = tabs.find((tab) => tab.status !== undefined && tab.status === Number(tabKey))?.status;
+  const [words, setWords] = useState('');
+  const renew = useRef<() => Promise<void>>(undefined);
+  useBackKey(Boolean(orderPay), openUserCentre);
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="我的心愿单" barColor="dark-content" onLeftMenuPress={orderPay ? openUserCentre : undefined} />
+      <View style={styles.search}>
+        <SearchField
+          placeholder="输入商品名称搜索"
+          value={words}
+          onChangeText={setWords}
+          onSearch={() => undefined}
+          autoFocus={session.keyBoardShow}
+        />
+      </View>
+      <LineTabs
+        tabs={tabs.map(({ text }) => text)}
+        active={tabs.findIndex((tab) => tab.status === status)}
+        onChange={(at) => msg.emit('router: setParams', { tabKey: tabs[at]?.status })}
+      />
+      <TyListView
+        url="/wishlist/page"
+        dataPropsName="context.wishListVOPage.content"
+        params={{ status, wishGoodsName: words.trim() }}
+        isOrder
+        isShowLoading
+        renewsOnReturn
+        toRefresh={(_reload, bring) => {
+          renew.current = bring;
+        }}
+        renderRow={(wish) => <WishRow wish={wish} onDeleted={() => renew.current?.()} />}
+        renderEmpty={() => <TYEmpty emptyImg="star" desc="查不到心愿单，赶紧去创建吧～" marginTop={320} />}
+      />
+      <SubmitBar text="创建心愿单" onClick={() => msg.emit('router: goToNext', { routeName: 'WishAdd' })} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  search: { height: 44, paddingHorizontal: look.edge, flexDirection: 'row', backgroundColor: look.card },
+});

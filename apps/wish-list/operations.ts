@@ -1,0 +1,23 @@
+import { ask } from '../../api/ask';
+import type { Id } from '../../api/records/common';
+import { msg, tip } from '../../core/msg';
+import { succeeded, tipFailure } from '../../core/request/answer';
+import { changeCart } from '../../tykit/biz/cart/changeCart';
+import { Confirm } from '../../tykit/modal/alerts';
+
+export function askToDelete(id: Id, onDeleted: () => unknown): void {
+  const remove = async () => {
+    const answer = await ask('DELETE /wishlist/:id', { id });
+    if (!succeeded(answer)) return tipFailure(answer);
+    tip('删除成功');
+    await onDeleted();
+  };
+  Confirm({ title: '提示', text: '请确认删除', cancelText: '取消', okText: '确认', okFn: () => void remove() });
+}
+
+/** Puts the goods that fulfil a wish into the cart. */
+export async function addGoods(goodsInfoId: string): Promise<void> {
+  if (!(await changeCart({ goodsInfoId, count: 1, more: true }))) return;
+  msg.emit('purchaseNum:refresh');
+  tip('加购成功');
+}
