@@ -244,13 +244,6 @@ export const luckyDraws: Area = {
         kept(mall).paused.push(id);
       },
     },
-    'resume a draw': {
-      title: '恢复抽奖活动',
-      needs: ['id'],
-      run: (mall, { id = 'd1' }) => {
-        kept(mall).paused = kept(mall).paused.filter((one) => one !== id);
-      },
-    },
     'send a prize': {
       title: '寄出已领取的实物奖品',
       run: (mall) => {

@@ -34,20 +34,16 @@ const drawElsewhere = () =>
     body: { activityId: 'd1' },
   });
 
-test('whoever has no draws left, or finds the activity paused meanwhile, is told and draws nothing', async () => {
-  const view = openScreen(PrizeDraw, { id: 'd1' });
-  await screen.findAllByText('谢谢参与');
-  world.sandbox.control('pause a draw', { id: 'd1' });
-  await tap();
-  await waitFor(() => expect(world.alerts).toEqual(['抽奖活动已结束或已暂停']));
-  view.unmount();
-
-  world.sandbox.control('resume a draw', { id: 'd1' });
-  for (let times = 0; times < 3; times++) await drawElsewhere();
+test.each([
+  ['used his draws elsewhere', () => Promise.all([1, 2, 3].map(drawElsewhere)), '今天的抽奖次数已用完', 3],
+  ['had the activity paused', async () => world.sandbox.control('pause a draw'), '抽奖活动已结束或已暂停', 0],
+])('whoever has meanwhile %s is told, and draws nothing', async (_what, happen, told, times) => {
   openScreen(PrizeDraw, { id: 'd1' });
+  await screen.findAllByText('谢谢参与');
+  await happen();
   await tap();
-  await waitFor(() => expect(world.alerts.at(-1)).toBe('今天的抽奖次数已用完'));
-  expect(draws()).toBe(3);
+  await waitFor(() => expect(world.alerts).toEqual([told]));
+  expect(draws()).toBe(times);
 });
 
 test('names reach the wheel as they are, and shift no other one', () => {

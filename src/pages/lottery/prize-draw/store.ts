@@ -73,17 +73,17 @@ export class PrizeDrawStore extends Store<State> {
       msg.emit('loginModal:toggleVisible');
       return false;
     }
-    const { detail = {} } = this.state().toObject();
+    // Draws may have been used elsewhere, and the activity may have ended meanwhile.
+    requestPool.forget();
+    const now = await this.#ask();
+    const detail = now.context?.drawDetail ?? this.state().get('detail') ?? {};
+    this.set({ detail });
     if (!detail.leftDrawCount) {
       Alert({ text: detail.maxAwardTip || '没有抽奖次数！', fnText: '我知道啦' });
       return false;
     }
-    requestPool.forget();
-    const now = await this.#ask();
-    const state = now.context?.drawDetail;
-    if (succeeded(now) && state && [1, 2].includes(activityState(state, serverNow()))) {
+    if ([1, 2].includes(activityState(detail, serverNow()))) {
       Alert({ text: '抽奖活动已结束或已暂停', fnText: '我知道啦' });
-      this.set({ detail: state });
       return false;
     }
     if (detail.drawType === 1) {
