@@ -89,8 +89,13 @@ test.each<[request: string, body: unknown, call: () => Promise<unknown>]>([
   ['POST /common/uploadImage', { cateId: 2, a: 3 }, () => uploadImageController.uploadFile(1, { cateId: 2, a: 3 })],
   [
     'POST /site/7/calcMarketingByMarketingIdFront',
-    { a: 1 },
-    () => purchaseBaseController.calcMarketingByMarketingIdFront(7, { a: 1 }),
+    { goodsInfoDTOList: [], goodsInfoIds: ['1'], goodsMarketingDTOList: [] },
+    () =>
+      purchaseBaseController.calcMarketingByMarketingIdFront(7, {
+        goodsInfoDTOList: [],
+        goodsInfoIds: ['1'],
+        goodsMarketingDTOList: [],
+      }),
   ],
 ])('%s %j', async (request, body, call) => {
   await call();

@@ -5,7 +5,7 @@ import { carts, countOf, type GuestLine, type Line } from './goods/carts';
 import { findSku, type Sku, skuOf } from './goods/catalogue';
 import { freightRules } from './goods/freight';
 import { levelRecords, missing, offered, reached } from './goods/offers';
-import { type Promotion, promotionById, promotionsOf } from './goods/promotions';
+import { isExtra, type Promotion, promotionById, promotionsOf } from './goods/promotions';
 import { labelsOf, priceOf, skuRecord, statusOf, stepsOf, type Viewer } from './goods/record';
 import { shopRecord } from './goods/shops';
 import type { Place } from './goods/stock';
@@ -48,8 +48,11 @@ const addBatch = (question: Asked<Batch>) =>
   );
 
 /** The chosen promotion of a line, or the first one that can be chosen. */
-function promotionOf({ goodsInfoId, marketingId }: Pick<Line, 'goodsInfoId' | 'marketingId'>): Promotion | undefined {
-  const open = promotionsOf(skuOf(goodsInfoId).goods).filter(({ marketingType }) => marketingType !== EXCHANGE);
+export function promotionOf({
+  goodsInfoId,
+  marketingId,
+}: Pick<Line, 'goodsInfoId' | 'marketingId'>): Promotion | undefined {
+  const open = promotionsOf(skuOf(goodsInfoId).goods).filter((promotion) => !isExtra(promotion));
   return open.find((promotion) => promotion.marketingId === marketingId) ?? open[0];
 }
 
@@ -131,7 +134,7 @@ function cartInfo(visit: Visit<CartQuestion>) {
 function calculate(viewer: Viewer, marketingId: string | undefined, lines: Line[]) {
   const promotion = promotionById.get(Number(marketingId)) ?? refuse('K080001', '活动不存在');
   const counted = lines.filter((line) =>
-    promotion.marketingType === EXCHANGE
+    isExtra(promotion)
       ? promotionsOf(skuOf(line.goodsInfoId).goods).includes(promotion)
       : promotionOf(line) === promotion,
   );
@@ -224,6 +227,8 @@ export const cart: Area = {
       const marketingId = Number(params.marketingId);
       if (!promotionsOf(sku.goods).some((promotion) => promotion.marketingId === marketingId))
         refuse('K080001', '该商品未参加此活动');
+      if (promotionsOf(sku.goods).some((promotion) => isExtra(promotion) && promotion.marketingId === marketingId))
+        return;
       carts(mall).set(
         me,
         carts(mall)

@@ -1,6 +1,7 @@
 import { COUPON_RULES, type Coupon, couponInHands } from './coupons';
 import { type Category, catalogue, departments, type Goods, shops } from './goods/catalogue';
 import { known } from './goods/known';
+import { GENEROUS, type Promotion } from './goods/promotions';
 import type { Mall } from './mall';
 
 export const PLATFORM = -1;
@@ -147,6 +148,22 @@ export const offers: Offer[] = [
   ...freightOffers,
 ];
 
+/** What stores give back for large orders; nobody can take them. */
+export const returnedCoupons = [10, 30].map(
+  (denomination) =>
+    offer(
+      {},
+      {
+        couponId: `back${denomination}-${GENEROUS}`,
+        couponName: '满返优惠券',
+        couponDesc: COUPON_RULES,
+        denomination,
+        fullBuyPrice: denomination * 5,
+        storeId: GENEROUS,
+      },
+    ).coupon,
+);
+
 const byGoods = new Map<Goods, Offer[]>();
 for (const one of offers) {
   const ids = new Set(one.coupon.scopeIds);
@@ -160,7 +177,8 @@ export const offersFor = (goods: Goods): Offer[] => byGoods.get(goods) ?? [];
 
 /** A coupon by its own id, whoever has it. */
 export const couponById = (mall: Mall, couponId: unknown): Offer['coupon'] | undefined =>
-  offers.find(({ coupon }) => coupon.couponId === couponId)?.coupon ?? couponInHands(mall, couponId);
+  [...offers.map(({ coupon }) => coupon), ...returnedCoupons].find((coupon) => coupon.couponId === couponId) ??
+  couponInHands(mall, couponId);
 
 /** Tells which goods a coupon is for. */
 export function goodsOfCoupon(mall: Mall, couponId: unknown): (goods: Goods) => boolean {
@@ -170,3 +188,9 @@ export function goodsOfCoupon(mall: Mall, couponId: unknown): (goods: Goods) => 
     (storeId === PLATFORM || storeId === shop.storeId) &&
     (scopeType === 0 || skus.some(({ goodsInfoId }) => ids.has(goodsInfoId)));
 }
+
+/** The coupons that a promotion gives back, as their records. */
+export const couponsOfPromotion = ({ levels }: Promotion) =>
+  returnedCoupons
+    .filter(({ couponId }) => levels.some(({ coupons }) => coupons?.includes(couponId)))
+    .map(({ scopeIds, ...coupon }) => ({ ...coupon, platformFlag: 0, rangeDayType: 1, effectiveDays: 30 }));

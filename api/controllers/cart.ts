@@ -3,6 +3,7 @@ import { front } from '../guest';
 import type { CartCountRequest, CartDeleteRequest, CartRequest } from '../records/cart';
 import type { Id } from '../records/common';
 import type { RegionRequest } from '../records/customers';
+import type { GuestCalcRequest } from '../records/promotions';
 
 export const cart = {
   purchaseBaseController: {
@@ -20,7 +21,7 @@ export const cart = {
       ask('PUT /o2o/site/goodsMarketing/:goodsInfoId/:marketingId/:storeId', { goodsInfoId, marketingId, storeId }),
     calcMarketingByMarketingId: (marketingId: Id) =>
       contextOf(ask('GET /site/:marketingId/calcMarketingByMarketingId?req', { marketingId })),
-    calcMarketingByMarketingIdFront: (marketingId: Id, request?: object) =>
+    calcMarketingByMarketingIdFront: (marketingId: Id, request: GuestCalcRequest) =>
       contextOf(ask('POST /site/:marketingId/calcMarketingByMarketingIdFront', { marketingId, body: request })),
   },
   platformAddressController: {

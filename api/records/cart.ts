@@ -1,7 +1,7 @@
 import type { Id } from './common';
 import type { RegionRequest } from './customers';
 import type { GoodsInfoVO, GoodsIntervalPriceVO } from './goods';
-import type { GiftsResponse } from './promotions';
+import type { GiftsResponse, GuestCalcRequest, MarketingCalcResult } from './promotions';
 import { list, record, value } from './request';
 import type { StoreVO } from './stores';
 
@@ -139,7 +139,7 @@ export const cartRequests = {
   'GET /site/goodsInfo/selection/:key': list<string>(),
   'POST /site/goodsInfo/selection?req': value<unknown, SelectionRequest>(),
   'DELETE /site/goodsInfo/selection?req': value<unknown, SelectionRequest>(),
-  'POST /site/:marketingId/calcMarketingByMarketingIdFront': value<unknown, object>('reads'),
+  'POST /site/:marketingId/calcMarketingByMarketingIdFront': record<MarketingCalcResult, GuestCalcRequest>('reads'),
   'POST /site/front/cartInfo?req': record<CartInfo, CartRequest>('reads'),
   'POST /site/cartInfo?req': record<CartInfo, CartRequest>('reads'),
   'POST /o2o/site/front/cartInfo?req': record<CartInfo, CartRequest>('reads'),
@@ -149,5 +149,5 @@ export const cartRequests = {
   'GET /gift/:marketingId': record<GiftsResponse>(),
   'PUT /site/goodsMarketing/:goodsInfoId/:marketingId?req': value(),
   'PUT /o2o/site/goodsMarketing/:goodsInfoId/:marketingId/:storeId': value(),
-  'GET /site/:marketingId/calcMarketingByMarketingId?req': value(),
+  'GET /site/:marketingId/calcMarketingByMarketingId?req': record<MarketingCalcResult>(),
 };

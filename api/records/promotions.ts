@@ -8,12 +8,82 @@ export interface GoodsInfoIdRequest {
   goodsInfoId: string;
 }
 
-/** A promotion of the mall or of a store. */
+/** One step of a promotion's rule. */
+export interface MarketingLevel {
+  /** What has to be bought, in yuan or in pieces; for a fixed price what `choiceCount` pieces cost. */
+  fullAmount?: number | null;
+  fullCount?: number | null;
+  /** Yuan off. */
+  reduction?: number;
+  /** The part that is still paid (0.85); for the `number`-th piece in 折, 0 when it is free. */
+  discount?: number;
+  number?: number;
+  choiceCount?: number;
+}
+/** A promotion of the mall or of a store. It has the levels of its own kind. */
 export interface MarketingVO {
   marketingId?: Id;
   marketingType?: number;
+  /** The kind of its rule; the even ones below 6, and 10, count yuan, the others pieces. */
+  subType?: number;
+  beginTime?: string;
+  endTime?: string;
+  storeName?: string;
+  fullReductionLevelList?: MarketingLevel[];
+  fullDiscountLevelList?: MarketingLevel[];
+  buyoutPriceLevelList?: MarketingLevel[];
+  halfPriceSecondPieceLevel?: MarketingLevel[];
+  fullGiftLevelList?: GiftLevel[];
+  fullReturnLevelList?: FullCouponLevel[];
+  returnList?: CouponInfoVO[];
+  preferentialLevelList?: PreferentialLevel[];
   /** The goods that it covers. */
   marketingScopeList?: { scopeId: string }[];
+}
+
+/** How far a cart has come with a promotion. */
+export interface MarketingCalcResult {
+  marketingType?: number;
+  /** Yuan or pieces until the next benefit; 0 once there is one. */
+  lack?: number;
+  discount?: number;
+  totalCount?: number;
+  totalAmount?: number;
+  goodsInfoList?: { goodsInfoId?: string; buyCount?: number }[];
+  giftGoodsInfoResponse?: { goodsInfos?: DetailedSku[] };
+  preferentialGoodsInfoResponse?: { goodsInfos?: DetailedSku[] };
+  preferentialLevelList?: PreferentialLevel[];
+}
+/** A visitor's cart, with the promotions that he chose. */
+export interface GuestCalcRequest {
+  goodsInfoDTOList: readonly object[];
+  goodsInfoIds: readonly string[];
+  goodsMarketingDTOList: readonly object[];
+}
+
+/** The rule by which delivery becomes free, and the goods that count. */
+export interface FreightCollectRequest {
+  freightTemplateId: Id;
+  freightTemplateType: number | string;
+  providerStoreId: Id;
+  freeId: Id;
+  notShowProvideFlag: boolean;
+  storeId: Id;
+  goodsType: 0;
+  /** Goods of the cart; or, with their counts, of a purchase. */
+  goodsInfoIds?: readonly string[];
+  freightGoodsInfoVOList?: readonly { goodsInfoId: string; num: number }[];
+}
+/** How far goods have come with that rule. */
+export interface FreightCollectInfo {
+  /** 0 it is free, 1 something is missing, 2 there is too much. */
+  freightFlag?: number;
+  conditionUnit?: string;
+  conditionLack?: number;
+  /** Yuan, where both pieces and an amount are asked for. */
+  conditionLackTow?: number;
+  totalNum?: number;
+  totalAmount?: number;
 }
 
 /** A package of goods that are sold together. */
@@ -296,6 +366,10 @@ export const promotionsRequests = {
   'GET /bookingsale/:skuId/isInProgress': record<{ bookingSaleVO?: BookingSaleVO }>(),
   'POST /goods/vop/fixedPrice': value<unknown, object>('reads'),
   'GET /marketing/:marketingId': record<MarketingVO>(),
+  /** 1: it has not begun, 2: there is none. */
+  'GET /marketing/check/:marketingId': record<{ activityValidity: number }>(),
+  'POST /freight/purchaseInfo': record<{ skuIdList: string[] }, FreightCollectRequest>('reads'),
+  'POST /freight/collectPageInfo': record<FreightCollectInfo, FreightCollectRequest>('reads'),
   'POST /marketing/getGoodsInfoShowSuitGoodsDetail': value<unknown, object>('reads'),
   'POST /marketing/getMoreSuitsInfo': record<SuitsResponse, GoodsInfoIdRequest>('reads'),
   'POST /marketing/login/getMoreSuitsInfo': record<SuitsResponse, GoodsInfoIdRequest & { storeId?: Id }>('reads'),

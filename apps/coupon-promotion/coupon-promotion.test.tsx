@@ -67,8 +67,7 @@ test('the list is searched and put in order, and nothing typed finds everything 
   // Soon after the opening the first answer would be taken again, without a request.
   await pass(1_600);
   fireEvent.changeText(field, '');
-  await waitFor(() => expect(questions().at(-1)).toMatchObject({ keywords: '' }));
   press('价格');
   press('价格');
-  await waitFor(() => expect(questions().at(-1)).toMatchObject({ sortFlag: 2 }));
+  await waitFor(() => expect(questions().at(-1)).toMatchObject({ keywords: '', sortFlag: 2 }));
 });

@@ -5,22 +5,18 @@ import type { ScreenProps } from '../../core/routes';
 import { noop, Relax, StoreProvider } from '../../core/state/store';
 import { FilteredListing } from '../../tykit/biz/listing/filtered/FilteredListing';
 import { PromotionBar } from '../../tykit/biz/listing/promotion/PromotionBar';
-import { PromotionGoodsItem, type PromotionRowProps } from '../../tykit/biz/listing/promotion/PromotionGoodsItem';
+import { promotionRow } from '../../tykit/biz/listing/promotion/PromotionGoodsItem';
 import { PromotionSearchBar } from '../../tykit/biz/listing/promotion/PromotionSearchBar';
 import { Header } from '../../tykit/page/Header';
 import { CouponPromotionHeader } from './CouponPromotionHeader';
 import { CouponPromotionStore, couponGoodsQL } from './store';
-
-const renderRow = (row: PromotionRowProps['row'], item: PromotionRowProps['item']) => (
-  <PromotionGoodsItem row={row} item={item} />
-);
 
 const CouponPromotionView = Relax<CouponPromotionStore>()(
   { question: couponGoodsQL },
   ({ relaxProps: { question } }) => (
     <FilteredListing
       question={question}
-      renderRow={renderRow}
+      renderRow={promotionRow}
       header={
         <>
           <Header title="优惠券活动" barColor="dark-content" />

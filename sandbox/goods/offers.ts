@@ -31,6 +31,12 @@ export function levelRecords(viewer: Viewer, { marketingId, marketingType, level
             goodsInfoVO: skuRecord(viewer, skuOf(goodsInfoId)),
           })),
         };
+      case 7:
+        return {
+          ...thresholds,
+          giftLevelId: levelId,
+          fullReturnDetailList: (level.coupons ?? []).map((couponId) => ({ couponId })),
+        };
       default:
         return { ...level, ...thresholds, [LEVEL_IDS[marketingType] ?? 'id']: levelId };
     }

@@ -1,3 +1,4 @@
+import { couponsOfPromotion } from '../couponPlans';
 import { type Area, refuse, type Visit } from '../mall';
 import { programCode } from '../web/programCode';
 import { type Goods, goodsOf, skuOf } from './catalogue';
@@ -42,6 +43,13 @@ function exchange(visit: Visit<object, 'marketingId'>) {
   return { preferentialLevelList: levelRecords(visit, promotion), goodsInfoVOList: offered(visit, promotion) };
 }
 
+function couponsBack(visit: Visit<object, 'marketingId'>) {
+  const promotion = promotionById.get(Number(visit.params.marketingId));
+  if (promotion?.marketingType !== 7) return refuse('K080001', '活动不存在');
+  const levelList = levelRecords(visit, promotion).flatMap((level) => ('fullReturnDetailList' in level ? level : []));
+  return { levelList, returnList: couponsOfPromotion(promotion) };
+}
+
 const suits = ({ body }: Visit<{ goodsInfoId: string }>) => ({
   marketingMoreGoodsInfoResponseList: suitsOf(skuOf(body.goodsInfoId)),
 });
@@ -52,7 +60,7 @@ export const goodsPage: Area = {
     'GET /goods/goodsProperty/:goodsId': ({ params }) => propertiesOf(goodsOf(params.goodsId)),
     'POST /goods/freightInfo': freight,
     'GET /marketing/preferential/unLogin/:marketingId': exchange,
-    'GET /marketing/fullCoupon/:marketingId': () => refuse('K080001', '活动不存在'),
+    'GET /marketing/fullCoupon/:marketingId': couponsBack,
     'POST /marketing/getMoreSuitsInfo': suits,
     'POST /goods/getSkuQrCode': ({ body }) => programCode(`${skuOf(body.skuId).goodsInfoId} ${body.shareUserId ?? ''}`),
     'GET /appointmentsale/rules': () => [

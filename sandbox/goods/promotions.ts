@@ -13,11 +13,13 @@ export interface Level {
   /** Only one of the gifts. */
   isOneGift?: true;
   exchange?: Record<string, number>;
+  /** Coupons that the buyer gets when he has received his order, by their ids. */
+  coupons?: string[];
 }
 export interface Promotion {
   marketingId: number;
-  /** 0 amount off, 1 discount, 2 gift, 3 fixed price, 4 cheaper second piece, 8 exchange purchase. */
-  marketingType: 0 | 1 | 2 | 3 | 4 | 8;
+  /** 0 amount off, 1 discount, 2 gift, 3 fixed price, 4 cheaper second piece, 7 coupons back, 8 exchange purchase. */
+  marketingType: 0 | 1 | 2 | 3 | 4 | 7 | 8;
   /** 0: the thresholds are amounts, 1: they are pieces. */
   subType: 0 | 1;
   storeId: number;
@@ -73,6 +75,34 @@ const exchange = (...goods: Sku[]): Plan => {
   };
 };
 
+/** In the place of another one: a store that gives coupons back. */
+export const GENEROUS = 1107;
+const couponsBack: Plan = {
+  marketingType: 7,
+  subType: 0,
+  marketingDesc: '满199元返券',
+  levels: [
+    { fullAmount: 199, coupons: [`back10-${GENEROUS}`] },
+    { fullAmount: 399, coupons: [`back10-${GENEROUS}`, `back30-${GENEROUS}`] },
+  ],
+};
+
+/** These hold besides the one promotion that a line takes part in. */
+export const isExtra = ({ marketingType }: Pick<Promotion, 'marketingType'>): boolean =>
+  marketingType === 7 || marketingType === 8;
+
+/** The server's codes for kinds of rules: by amounts, then by pieces. */
+const ruleKinds: Partial<Record<Promotion['marketingType'], [number, number]>> = {
+  0: [0, 1],
+  1: [2, 3],
+  2: [4, 5],
+  3: [6, 6],
+  4: [7, 7],
+  8: [10, 11],
+};
+export const ruleKindOf = ({ marketingType, subType }: Promotion): number | undefined =>
+  ruleKinds[marketingType]?.[subType];
+
 /** The promotions of each store; its cheapest goods serve as gift and exchange goods. */
 const byStore = new Map<number, Promotion[]>(
   shops.map(({ storeId }) => {
@@ -86,9 +116,11 @@ const byStore = new Map<number, Promotion[]>(
       gift && second && third
         ? [
             amountOff,
-            ...others([gift, second, third].map(({ goodsInfoId }) => goodsInfoId)).filter(
-              (_, at) => at === storeId % 4,
-            ),
+            ...(storeId === GENEROUS
+              ? [couponsBack]
+              : others([gift, second, third].map(({ goodsInfoId }) => goodsInfoId)).filter(
+                  (_, at) => at === storeId % 4,
+                )),
             exchange(second, third),
           ]
         : [];

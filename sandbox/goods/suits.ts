@@ -25,3 +25,7 @@ export const suitsOf = ({ goodsInfoId }: Sku): MarketingSuit[] =>
         suitsRelationGoodsInfoVOList: skuIds.map((goodInfoId) => ({ goodInfoId })),
       };
     });
+
+/** The SKU under which a package is found. */
+export const scopeOfSuit = (marketingId: number): string | undefined =>
+  suits.find((suit) => suit.marketingId === marketingId)?.skuIds[0];

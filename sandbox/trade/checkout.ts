@@ -7,7 +7,7 @@ import { presaleOf } from '../goods/activities';
 import { skuOf } from '../goods/catalogue';
 import { known } from '../goods/known';
 import { levelRecords, offered, takenLevel } from '../goods/offers';
-import { promotionById, promotionsOf } from '../goods/promotions';
+import { promotionById, promotionsOf, ruleKindOf } from '../goods/promotions';
 import { hasAppointment } from '../goods/sales';
 import { delivers } from '../goods/stock';
 import { balance } from '../ledgers';
@@ -146,7 +146,7 @@ function listCoupons(question: Asked<BodyOf<'POST /trade/purchase/coupons/list'>
 function giftsOf(question: Asked<object, 'marketingId'>) {
   const promotion = promotionById.get(Number(question.params.marketingId)) ?? refuse('K080001', '活动不存在');
   return {
-    marketingSubType: promotion.subType === 0 ? 4 : 5,
+    marketingSubType: ruleKindOf(promotion),
     levelList: levelRecords(question, promotion).map((level) => ({
       ...level,
       giftLevelId: 'giftLevelId' in level ? level.giftLevelId : 0,

@@ -6,7 +6,7 @@ import { applyCoupons, spendCoupons } from '../coupons';
 import { payByGiftCards, spendGiftCards } from '../giftCards';
 import { carts } from '../goods/carts';
 import { shops } from '../goods/catalogue';
-import { type Promotion, promotionById } from '../goods/promotions';
+import { type Promotion, promotionById, ruleKindOf } from '../goods/promotions';
 import { invoiceFor } from '../invoices';
 import { balance, book } from '../ledgers';
 import { type Mall, refuse } from '../mall';
@@ -29,7 +29,9 @@ export function pointsOf(mall: Mall, me: Customer, wanted: unknown): number {
 
 /** A promotion as an order remembers it: with the thresholds that its goods must go on reaching. */
 function marketingRecord({ marketingId, marketingLevelId, skuIds }: StoreBlock['tradeConfirmMarketingList'][number]) {
-  const { marketingType, subType, levels } = promotionById.get(marketingId) as Promotion;
+  const promotion = promotionById.get(marketingId) as Promotion;
+  const { marketingType, levels } = promotion;
+  const subType = ruleKindOf(promotion);
   const thresholds = levels.map(({ fullAmount, fullCount }, at) => ({
     preferentialLevelId: marketingId * 10 + at,
     fullAmount,
@@ -40,10 +42,10 @@ function marketingRecord({ marketingId, marketingLevelId, skuIds }: StoreBlock['
     marketingType,
     skuIds,
     ...(marketingType === 2 && {
-      subType: 4 + subType,
+      subType,
       giftLevel: thresholds.find(({ preferentialLevelId }) => preferentialLevelId === marketingLevelId),
     }),
-    ...(marketingType === 8 && { subType: 10 + subType, preferentialLevelVOS: thresholds }),
+    ...(marketingType === 8 && { subType, preferentialLevelVOS: thresholds }),
   };
 }
 

@@ -9,6 +9,7 @@ import { book } from '../ledgers';
 import { held, type Mall, refuse } from '../mall';
 import { notify } from '../messages';
 import type { Customer } from '../people';
+import { giveBack } from '../returnedCoupons';
 import { readTime, writeTime } from '../time';
 import { returnToCards } from '../welfareCards';
 import type { Receipt } from './receipts';
@@ -260,6 +261,7 @@ function complete(mall: Mall, trade: Trade): void {
   move(trade, 'COMPLETED', 'PAID', 'SHIPPED');
   tell(mall, trade, '订单已完成，去评价一下吧', TO_REVIEW);
   payCommission(mall, trade);
+  giveBack(mall, trade, trade.tradeItems);
   const growth = Math.floor(trade.tradePrice.totalPrice);
   if (growth)
     book(mall, 'growth', trade.customerId, { amount: growth, serviceType: 11, reference: { orderNo: trade.id } });

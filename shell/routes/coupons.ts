@@ -39,5 +39,5 @@ export const couponsRoutes = {
   CouponPromotion: () => import('../../apps/coupon-promotion'),
   NewExclusive: soon,
   CombinationGoods: soon,
-  GoodsListPromotion: soon,
+  GoodsListPromotion: () => import('../../apps/goods-list-promotion'),
 } satisfies RouteTable;

@@ -4,5 +4,6 @@ import { standAll } from './standAll';
 standAll(couponsRoutes, {
   CouponDetail: () => ({ couponId: 'mall30' }),
   CouponPromotion: () => ({ couponId: 'mall30', activityId: 'offer-mall30' }),
+  GoodsListPromotion: () => ({ mid: 10011 }),
   MyCouponDetail: () => ({ couponId: 'mall30', activityId: 'offer-mall30' }),
 });

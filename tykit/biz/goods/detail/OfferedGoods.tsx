@@ -13,16 +13,16 @@ const GONE = 2;
 interface OfferedGoodsProps {
   sku: DetailedSku;
   count?: number;
-  onPress: () => void;
+  onPress?: () => void;
   /** The price. */
   children: ReactNode;
 }
 
 /** Goods that come with a promotion. Those that are gone lead nowhere. */
 export function OfferedGoods({ sku, count, onPress, children }: OfferedGoodsProps) {
-  const { goodsInfoName = '', goodsInfoImg, specText, goodsStatus } = sku;
+  const { goodsInfoName = '', goodsInfoImg, specText, goodsStatus, stock } = sku;
   return (
-    <Tap label={goodsInfoName} disabled={goodsStatus === GONE} onPress={onPress} style={styles.row}>
+    <Tap label={goodsInfoName} disabled={!onPress || goodsStatus === GONE} onPress={onPress} style={styles.row}>
       <TYImage src={goodsInfoImg} resizeMode="cover" style={styles.picture} />
       <View style={{ flex: 1, gap: 2 }}>
         <Text numberOfLines={1}>{goodsInfoName}</Text>
@@ -31,7 +31,10 @@ export function OfferedGoods({ sku, count, onPress, children }: OfferedGoodsProp
         </Text>
         <View style={styles.bottom}>
           {children}
-          {goodsStatus ? <KitLabel name={goodsStatus === OUT_OF_STOCK ? '缺货' : '失效'} type="other" /> : null}
+          {goodsStatus && goodsStatus !== OUT_OF_STOCK ? <KitLabel name="失效" type="other" /> : null}
+          {goodsStatus === OUT_OF_STOCK || (stock !== undefined && stock <= 0) ? (
+            <KitLabel name="缺货" type="other" />
+          ) : null}
           {count !== undefined && <Text style={styles.note}>{`×${count}`}</Text>}
         </View>
       </View>

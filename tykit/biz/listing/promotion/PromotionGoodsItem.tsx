@@ -4,13 +4,13 @@ import { CartCounter } from '../../cart/CartCounter';
 import { type ItemProps, SkuRow } from '../rows';
 import type { PromotionListingStore } from './store';
 
-export interface PromotionRowProps {
+interface PromotionRowProps {
   row: ListedSku & ListedSpu;
   item: ItemProps;
 }
 
 /** Goods of the list, which are counted into the cart. */
-export const PromotionGoodsItem = Relax<PromotionListingStore, PromotionRowProps>()(
+const PromotionGoodsItem = Relax<PromotionListingStore, PromotionRowProps>()(
   { counts: 'counts', changeGoodsNum: noop },
   ({ row, item, relaxProps: { counts, changeGoodsNum } }) => {
     const goods = row.goodsInfo ?? row;
@@ -30,4 +30,9 @@ export const PromotionGoodsItem = Relax<PromotionListingStore, PromotionRowProps
       />
     );
   },
+);
+
+/** Draws them in a list. */
+export const promotionRow = (row: PromotionRowProps['row'], item: ItemProps) => (
+  <PromotionGoodsItem row={row} item={item} />
 );

@@ -28,9 +28,10 @@ export class PromotionListingStore<Own extends object = object> extends Filtered
     const counts = await cartCounts();
     if (counts) this.#count(counts);
   };
-  /** The cart holds so many pieces now. */
-  changeGoodsNum = (goodsInfoId: string, count: number): void =>
+  protected count = (goodsInfoId: string, count: number): void =>
     this.#count({ ...this.state().get('counts'), [goodsInfoId]: count });
+  /** The cart holds so many pieces now. */
+  changeGoodsNum = (goodsInfoId: string, count: number): unknown => this.count(goodsInfoId, count);
 
   goSearch = (text: string): void => this.keep({ queryString: text.trim() });
 }

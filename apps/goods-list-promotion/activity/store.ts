@@ -1,0 +1,113 @@
+import { ask } from '../../../api/ask';
+import type { MarketingCalcResult, MarketingVO } from '../../../api/records/promotions';
+import { alertFailure, isAnswered, succeeded } from '../../../core/request/answer';
+import type { RouteParams } from '../../../core/routes';
+import { Actor } from '../../../core/state/store';
+import { isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
+import { choosePromotion } from '../../../tykit/biz/cart/customerCart';
+import { guestChoices, guestLines, putSkuMarketingCache } from '../../../tykit/biz/cart/guestCart';
+import { questionQL } from '../../../tykit/biz/listing/filtered/question';
+import { PromotionListingStore } from '../../../tykit/biz/listing/promotion/store';
+import { MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
+import { Alert } from '../../../tykit/modal/alerts';
+
+type State = {
+  marketingId: number;
+  /** Why there are no goods to be shown; null when there are, absent until that is known. */
+  errorText?: string | null;
+  /** The promotion could not be loaded. */
+  isFailed: boolean;
+  marketing?: MarketingVO;
+  /** How far the buyer's cart has come with it. */
+  calc?: MarketingCalcResult;
+  /** What the promotion gives is open to be looked at. */
+  isOfferOpen: boolean;
+};
+
+class ActivityActor extends Actor<State> {
+  defaultState(): State {
+    return {
+      marketingId: 0,
+      errorText: undefined,
+      isFailed: false,
+      marketing: undefined,
+      calc: undefined,
+      isOfferOpen: false,
+    };
+  }
+}
+
+export const activityGoodsQL = questionQL<State>(({ marketingId, errorText }) =>
+  errorText === null ? { list: 'skuList', params: { marketingId, isBuyCycle: 0 } } : undefined,
+);
+
+const NOT_BEGUN = 1;
+const NOT_THERE = 2;
+
+/** The goods of one promotion, and how far the buyer's cart has come with it. */
+export class ActivityStore extends PromotionListingStore<State> {
+  #calculations = 0;
+
+  override bindActor() {
+    return [...super.bindActor(), new ActivityActor()];
+  }
+
+  /** At each return, too: the promotion may have ended, and the cart have changed. */
+  init = async ({ mid }: Partial<RouteParams['GoodsListPromotion']>): Promise<void> => {
+    this.set({ marketingId: Number(mid) || 0 });
+    void this.loadCounts();
+    void this.enter();
+    await this.fetchMarketing();
+    void this.calcMarketing();
+  };
+
+  fetchMarketing = async (): Promise<void> => {
+    this.set({ isFailed: false });
+    const marketingId = this.state().get('marketingId');
+    const check = await ask('GET /marketing/check/:marketingId', { marketingId });
+    const validity = succeeded(check) ? check.context.activityValidity : undefined;
+    if (validity === NOT_BEGUN) return this.set({ errorText: '活动未开始' });
+    if (validity === NOT_THERE) return this.set({ errorText: '活动找不到' });
+    const answer = await ask('GET /marketing/:marketingId', { marketingId });
+    if (succeeded(answer)) this.set({ marketing: answer.context, errorText: null });
+    else if (isAnswered(answer)) this.set({ errorText: answer.message ?? '活动找不到' });
+    // What is on show stays while nothing is heard.
+    else this.set({ isFailed: !this.state().get('marketing') });
+  };
+
+  calcMarketing = async (): Promise<void> => {
+    this.#calculations += 1;
+    const mine = this.#calculations;
+    const marketingId = this.state().get('marketingId');
+    const answer = isLoginOrNotOpen()
+      ? await ask('GET /site/:marketingId/calcMarketingByMarketingId?req', { marketingId })
+      : await ask('POST /site/:marketingId/calcMarketingByMarketingIdFront', { marketingId, body: await guestCart() });
+    if (succeeded(answer) && mine === this.#calculations) this.set({ calc: answer.context });
+  };
+
+  /** Pieces that are put in from here count under this promotion, where a line can take part in only one. */
+  override changeGoodsNum = async (goodsInfoId: string, count: number): Promise<void> => {
+    this.count(goodsInfoId, count);
+    const isExchange = this.state().get('marketing')?.marketingType === MarketingTypeEnum.Preferential;
+    if (count > 0 && !isExchange) await this.#choose(goodsInfoId);
+    await this.calcMarketing();
+  };
+  async #choose(goodsInfoId: string): Promise<void> {
+    const marketingId = this.state().get('marketingId');
+    if (isLoginOrNotOpen()) {
+      const answer = await choosePromotion(goodsInfoId, marketingId);
+      if (!succeeded(answer)) alertFailure(answer);
+    } else if (!(await putSkuMarketingCache(goodsInfoId, marketingId))) Alert({ text: '操作失败' });
+  }
+
+  changeOffer = (): void => this.set({ isOfferOpen: !this.state().get('isOfferOpen') });
+}
+
+async function guestCart() {
+  const [lines, choices] = await Promise.all([guestLines(), guestChoices()]);
+  return {
+    goodsInfoDTOList: lines,
+    goodsInfoIds: lines.map(({ goodsInfoId }) => goodsInfoId),
+    goodsMarketingDTOList: choices,
+  };
+}

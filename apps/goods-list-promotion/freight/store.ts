@@ -1,0 +1,151 @@
+import { ask } from '../../../api/ask';
+import type { ListedSku } from '../../../api/records/discovery';
+import type { FreightCollectInfo, FreightCollectRequest } from '../../../api/records/promotions';
+import { succeeded, tipFailure } from '../../../core/request/answer';
+import type { RouteParams } from '../../../core/routes';
+import { Actor } from '../../../core/state/store';
+import { cache } from '../../../core/storage/keys';
+import { storage } from '../../../core/storage/storage';
+import { isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
+import { openCheckout, type PurchaseProgram, readCheckout } from '../../../tykit/biz/checkout/carryOver';
+import { questionQL } from '../../../tykit/biz/listing/filtered/question';
+import { PromotionListingStore } from '../../../tykit/biz/listing/promotion/store';
+import { countsIn, withCount } from './program';
+
+type Params = Partial<RouteParams['GoodsListPromotion']>;
+
+type State = {
+  /** The rule by which the delivery becomes free. */
+  freightPrograms?: Params;
+  /** How far the buyer has come with it. */
+  collected?: FreightCollectInfo;
+  /** The goods that count. */
+  goodsInfoIds: readonly string[];
+  /** The purchase that the buyer was about to confirm. Counts change it then, and not the cart. */
+  tradeConfirmProgram?: PurchaseProgram;
+};
+
+class FreightActor extends Actor<State> {
+  defaultState(): State {
+    return { freightPrograms: undefined, collected: undefined, goodsInfoIds: [], tradeConfirmProgram: undefined };
+  }
+}
+
+const BY_STORE = 0;
+
+export const freightGoodsQL = questionQL<State>(({ freightPrograms: rule }) => {
+  if (!rule) return undefined;
+  const { providerStoreId } = rule;
+  return {
+    list: 'skuList',
+    params: {
+      isBuyCycle: 0,
+      goodsType: 0,
+      storeId: rule.storeId,
+      notShowProvideFlag: !providerStoreId,
+      ...(providerStoreId && { providerStoreId }),
+      ...(rule.freightTemplateType !== BY_STORE && { freightTemplateId: rule.mid }),
+    },
+  };
+});
+
+/** Goods that bring a store's delivery to nothing. */
+export class FreightStore extends PromotionListingStore<State> {
+  #questions = 0;
+
+  override bindActor() {
+    return [...super.bindActor(), new FreightActor()];
+  }
+
+  /** At each return, too. What has been changed in the purchase and not yet been sent stays. */
+  init = async (freightPrograms: Params): Promise<void> => {
+    this.set({ freightPrograms });
+    void this.enter();
+    const isPurchase = freightPrograms.tradeType === 'orderConfirm';
+    if (isPurchase && !this.state().get('tradeConfirmProgram')) {
+      const program = await storage.getJson<PurchaseProgram>(cache.TRADE_CONFIRM_PROGRAM);
+      if (program?.tradeType) this.#setProgram(program);
+    }
+    if (!this.state().get('tradeConfirmProgram')) await this.loadCounts();
+    await this.initFreightPurchaseInfo();
+    await this.collect();
+  };
+  #setProgram(tradeConfirmProgram: PurchaseProgram): void {
+    this.set({ tradeConfirmProgram, counts: countsIn(tradeConfirmProgram) });
+  }
+
+  #rule(): FreightCollectRequest {
+    const rule: Params = this.state().get('freightPrograms') ?? {};
+    const { mid = '', freightTemplateType = '', providerStoreId = '', freeId = '', storeId = '' } = rule;
+    return {
+      freightTemplateId: mid,
+      freightTemplateType,
+      providerStoreId,
+      freeId,
+      notShowProvideFlag: !providerStoreId,
+      storeId,
+      goodsType: 0,
+    };
+  }
+
+  /** Which goods of the cart count. In a purchase those that it came with do. */
+  initFreightPurchaseInfo = async (): Promise<void> => {
+    const { freightPrograms, tradeConfirmProgram, goodsInfoIds: known } = this.state().toObject();
+    const goodsInfoIds = freightPrograms?.goodsInfoIds ?? [];
+    const answer = tradeConfirmProgram
+      ? undefined
+      : await ask('POST /freight/purchaseInfo', { body: { ...this.#rule(), goodsInfoIds } });
+    const counted = answer?.context?.skuIdList ?? goodsInfoIds;
+    this.set({ goodsInfoIds: [...new Set([...known, ...counted])] });
+  };
+
+  /** Asks how far these goods have come. The server knows a customer's cart, but neither a visitor's nor a changed purchase. */
+  collect = async (): Promise<void> => {
+    this.#questions += 1;
+    const mine = this.#questions;
+    const { goodsInfoIds, counts, tradeConfirmProgram } = this.state().toObject();
+    const isTold = Boolean(tradeConfirmProgram) || !isLoginOrNotOpen();
+    const freightGoodsInfoVOList = goodsInfoIds
+      .map((goodsInfoId) => ({ goodsInfoId, num: counts[goodsInfoId] ?? 0 }))
+      .filter(({ num }) => num > 0);
+    const body = { ...this.#rule(), ...(isTold ? { freightGoodsInfoVOList } : { goodsInfoIds }) };
+    const answer = await ask('POST /freight/collectPageInfo', { body });
+    if (succeeded(answer) && answer.context.freightFlag !== undefined && mine === this.#questions)
+      this.set({ collected: answer.context });
+  };
+
+  #add(skuId: string): void {
+    this.set({ goodsInfoIds: [...new Set([...this.state().get('goodsInfoIds'), skuId])] });
+  }
+  override changeGoodsNum = (goodsInfoId: string, count: number): Promise<void> => {
+    this.count(goodsInfoId, count);
+    this.#add(goodsInfoId);
+    return this.collect();
+  };
+  /** The purchase is to have so many pieces of it. */
+  onChangeTradeConfirmProgram = (sku: ListedSku, count: number): Promise<void> => {
+    const program = this.state().get('tradeConfirmProgram');
+    if (program) this.#setProgram(withCount(program, sku, count));
+    this.#add(sku.goodsInfoId);
+    return this.collect();
+  };
+
+  /** Goes back to the confirmation with the changed purchase, which is sent to the same address. */
+  orderConfirm = async (): Promise<void> => {
+    const program = this.state().get('tradeConfirmProgram');
+    if (!program) return;
+    const { tradeType, ...request } = program;
+    const answer =
+      program.tradeType === 'confirm'
+        ? await ask('PUT /optimization/trade/confirm', {
+            body: { ...(request as typeof program), forceConfirm: true },
+          })
+        : await ask('POST /optimization/trade/immediate-buy', {
+            body: { ...(request as typeof program), forceConfirm: true },
+          });
+    if (!succeeded(answer)) return tipFailure(answer);
+    const { defaultAddr } = await readCheckout();
+    if (defaultAddr) await storage.setJson('confirmAddr', defaultAddr);
+    await openCheckout({}, { program: { ...program, forceConfirm: true } });
+  };
+}

@@ -1,0 +1,163 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { ask } from '../../api/ask';
+import { cache } from '../../core/storage/keys';
+import { storage } from '../../core/storage/storage';
+import { carts } from '../../sandbox/goods/carts';
+import { known } from '../../sandbox/goods/known';
+import { firstCustomer } from '../../sandbox/people';
+import { openScreen } from '../../test/openScreen';
+import { asked, logIn, pass, world } from '../../test/world';
+import { keepCheckout, type PurchaseProgram } from '../../tykit/biz/checkout/carryOver';
+import { benefitText, lackText, linesOf } from './activity/words';
+import { withCount } from './freight/program';
+import { conditionTexts } from './freight/words';
+import GoodsListPromotion from './index';
+
+const days = { beginTime: '2027-01-01 00:00:00', endTime: '2027-02-01 00:00:00' };
+
+test.each([
+  [
+    {
+      marketingType: 0,
+      subType: 0,
+      fullReductionLevelList: [
+        { fullAmount: 100, reduction: 10 },
+        { fullAmount: 200, reduction: 30 },
+      ],
+    },
+    '满100元减10元,满200元减30元',
+  ],
+  [{ marketingType: 1, subType: 3, fullDiscountLevelList: [{ fullCount: 2, discount: 0.85 }] }, '满2件享8.5折'],
+  [
+    { marketingType: 2, subType: 4, fullGiftLevelList: [{ fullAmount: 100 }, { fullAmount: 200 }] },
+    '满100 ,200元获赠品',
+  ],
+  [{ marketingType: 3, subType: 6, buyoutPriceLevelList: [{ choiceCount: 2, fullAmount: 100 }] }, '2件100元'],
+  [
+    {
+      marketingType: 4,
+      subType: 7,
+      halfPriceSecondPieceLevel: [
+        { number: 3, discount: 0 },
+        { number: 2, discount: 5 },
+      ],
+    },
+    '买2送1,第2件5折',
+  ],
+  [{ marketingType: 7, fullReturnLevelList: [{ fullAmount: 199 }] }, '满199元获优惠券'],
+  [{ marketingType: 8, subType: 11, preferentialLevelList: [{ fullCount: 3 }] }, '满3件可享超值换购'],
+])('the rule of %j', (marketing, text) => expect(linesOf({ ...days, ...marketing }).at(-1)).toBe(text));
+
+test('what is reached and what is missing is told in the rule’s own unit', () => {
+  expect([
+    benefitText({ marketingType: 0 }, { discount: 20 }),
+    benefitText({ marketingType: 1 }, { discount: 0.85 }),
+    lackText({ marketingType: 0, subType: 0 }, { lack: 12.5 }),
+    lackText({ marketingType: 1, subType: 3 }, { lack: 2 }),
+    conditionTexts({ freightFlag: 1, conditionUnit: '件', conditionLack: 2, conditionLackTow: 30 }).join(' '),
+    conditionTexts({ freightFlag: 1, conditionUnit: '元', conditionLack: 30 }).join(),
+    conditionTexts({ freightFlag: 2, conditionUnit: 'kg', conditionLack: 3 }).join(),
+  ]).toEqual(['可减¥20', '可享8.5折', '还差¥12.5', '还差2件', '还差2件 还差￥30', '还差￥30', '已超出3kg']);
+});
+
+const press = (label: string, at = 0) => fireEvent.press(screen.getAllByLabelText(label)[at] as never);
+const me = () => firstCustomer(world.sandbox.mall);
+
+test('goods are put together until the promotion’s condition is met, whatever they counted under before', async () => {
+  await logIn();
+  openScreen(GoodsListPromotion, { mid: 10001 });
+  await screen.findByText('满折活动');
+  await screen.findByText(/未满足条件.还差2件/);
+  await screen.findAllByLabelText('增加数量');
+  press('增加数量');
+  press('增加数量', 1);
+  await screen.findByText(/^满足条件.可享9折/, {}, { timeout: 4_000 });
+  screen.getByText(/已选2种2件/);
+  expect(
+    carts(world.sandbox.mall)
+      .of(me())
+      .map(({ marketingId }) => marketingId),
+  ).toEqual([10001, 10001]);
+});
+
+test('a visitor’s own cart comes along', async () => {
+  openScreen(GoodsListPromotion, { mid: 10001 });
+  await screen.findAllByLabelText('增加数量');
+  press('增加数量');
+  await screen.findByText(/未满足条件.还差1件/, {}, { timeout: 4_000 });
+  expect(asked().join()).not.toContain('calcMarketingByMarketingId?');
+});
+
+test.each([
+  [{ code: 'K000000', context: { activityValidity: 1 } }, '活动未开始'],
+  [{ code: 'K000000', context: { activityValidity: 2 } }, '活动找不到'],
+])('a promotion that can’t be used says so: %j', async (check, text) => {
+  world.sandbox.fail('/marketing/check/:marketingId', check);
+  openScreen(GoodsListPromotion, { mid: 10001 });
+  await screen.findByText(text);
+  expect(asked().join()).not.toContain('skuList');
+});
+
+test('a promotion that did not come is asked for again', async () => {
+  world.sandbox.fail('/marketing/:marketingId', 'no connection', 1);
+  openScreen(GoodsListPromotion, { mid: 10001 });
+  fireEvent.press(await screen.findByText('刷新重试'));
+  await screen.findByText('满折活动');
+});
+
+const line = (skuId: string, num: number) => ({ skuId, num, pluginType: 0 });
+const confirm = {
+  addressId: null,
+  areaId: null,
+  detailAddress: null,
+  forceConfirm: false,
+  tradeType: 'confirm',
+} as const;
+
+test('a purchase takes goods in with one of their promotions, and lets them go with all of them', () => {
+  const promotion = (marketingId: number, ...skuIds: string[]) => ({ marketingId, skuIds, marketingLevelId: 1 });
+  const program: PurchaseProgram = {
+    ...confirm,
+    tradeItems: [line('a', 1)],
+    tradeMarketingList: [promotion(1, 'a'), promotion(2, 'x'), promotion(8, 'a')],
+  };
+  const marketingPluginLabels = [1, 2, 8].map((id) => ({ marketingId: id, marketingType: id }));
+  const more = withCount(program, { goodsInfoId: 'b', marketingPluginLabels }, 2) as typeof program;
+  expect(more.tradeItems).toEqual([line('a', 1), line('b', 2)]);
+  const skuIds = ({ tradeMarketingList }: typeof program) => tradeMarketingList.map((one) => one.skuIds);
+  expect(skuIds(more)).toEqual([['a', 'b'], ['x'], ['a', 'b']]);
+  const fewer = withCount(more, { goodsInfoId: 'a' }, 0) as typeof program;
+  expect(fewer.tradeItems).toEqual([line('b', 2)]);
+  expect(skuIds(fewer)).toEqual([['b'], ['x'], ['b']]);
+});
+
+test('from the confirmation counts change the purchase alone, which goes back to it with its address', async () => {
+  await logIn();
+  const program: PurchaseProgram = { ...confirm, tradeItems: [line(known.promotions, 1)], tradeMarketingList: [] };
+  await ask('PUT /optimization/trade/confirm', { body: program });
+  await storage.setJson(cache.TRADE_CONFIRM_PROGRAM, program);
+  await keepCheckout({ defaultAddr: { deliveryAddressId: 'a2' } });
+  const storeId = 1101;
+  const rule = { mid: storeId, freightTemplateType: 0, storeId, freeId: 1, freightDescribe: '满199元包邮' } as const;
+  const params = { ...rule, goodsInfoIds: [known.promotions], tradeType: 'orderConfirm' } as const;
+  const { leave, comeBack } = openScreen(GoodsListPromotion, { ...params, goodsInfoIds: [...params.goodsInfoIds] });
+  await screen.findByText(/已选1件/);
+  await screen.findByText(/未满足条件.还差￥/);
+  const fields = await screen.findAllByLabelText('数量');
+  const empty = fields.findIndex(({ props }) => props.value === '0');
+  fireEvent.changeText(fields[empty] as never, '6');
+  fireEvent(fields[empty] as never, 'blur');
+  await screen.findByText(/已选7件/);
+
+  // What is not sent yet is still there after a look at the goods.
+  leave();
+  await comeBack();
+  await pass(50);
+  await screen.findByText(/已选7件/);
+  press('去结算');
+  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'OrderConfirm' }]));
+  expect(carts(world.sandbox.mall).of(me())).toEqual([]);
+  const sent = await storage.getJson<typeof program>(cache.TRADE_CONFIRM_PROGRAM);
+  expect(sent?.tradeItems.map(({ num }) => num)).toEqual([1, 6]);
+  expect(await storage.getJson('confirmAddr')).toEqual({ deliveryAddressId: 'a2' });
+});

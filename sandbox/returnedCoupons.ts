@@ -1,0 +1,27 @@
+import type { TradeItemVO } from '../api/records/trade';
+import { sum } from './amounts';
+import { returnedCoupons } from './couponPlans';
+import { giveCoupon } from './coupons';
+import { skuOf } from './goods/catalogue';
+import { reached } from './goods/offers';
+import { promotionsOf } from './goods/promotions';
+import type { Mall } from './mall';
+import type { Customer } from './people';
+
+const DAY = 86_400_000;
+const COUPONS_BACK = 7;
+
+/** The buyer has received what he has paid for: he gets the coupons that stores promised for that much. */
+export function giveBack(mall: Mall, buyer: Pick<Customer, 'customerId'>, lines: readonly TradeItemVO[]): void {
+  const offersOf = ({ skuId }: TradeItemVO) =>
+    promotionsOf(skuOf(skuId).goods).filter(({ marketingType }) => marketingType === COUPONS_BACK);
+  for (const promotion of new Set(lines.flatMap(offersOf))) {
+    const amount = sum(
+      lines.filter((line) => offersOf(line).includes(promotion)).map(({ splitPrice = 0 }) => splitPrice),
+    );
+    for (const couponId of reached(promotion, amount, 0)?.coupons ?? []) {
+      const coupon = returnedCoupons.find((one) => one.couponId === couponId);
+      if (coupon) giveCoupon(mall, buyer, { ...coupon, startTime: mall.now(), endTime: mall.now() + 30 * DAY });
+    }
+  }
+}

@@ -1,0 +1,114 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { CouponInfoVO } from '../../../../api/records/coupons';
+import type { DetailedSku } from '../../../../api/records/goods';
+import type { FullCouponLevel, GiftLevel, PreferentialLevel } from '../../../../api/records/promotions';
+import { theme } from '../../../../core/theme';
+import { look } from '../../../look';
+import { Text } from '../../../Text';
+import { CouponInfoCard } from '../../coupon/CouponInfoCard';
+import { Price } from '../../price/Price';
+import { getLinePrice } from '../../price/prices';
+import { OfferedGoods } from './OfferedGoods';
+
+/** "满299元" or "满3件". */
+const threshold = ({ fullAmount, fullCount }: GiftLevel): string =>
+  fullAmount ? `满${fullAmount}元` : `满${fullCount}件`;
+/** How much of a level the buyer may take. */
+const share = (choosesOne?: number): string => (choosesOne ? '1种' : '全部');
+
+const isSame = (a: unknown, b: unknown) => String(a) === String(b);
+/** A SKU that several levels offer stands in the list as often. */
+const named = (skus: readonly DetailedSku[], id: unknown) => skus.find(({ goodsInfoId }) => isSame(goodsInfoId, id));
+
+interface GiftLevelsProps {
+  levels: readonly GiftLevel[];
+  gifts: readonly DetailedSku[];
+  onOpen: (skuId: string) => void;
+}
+
+/** What a promotion gives away. */
+export const GiftLevels = ({ levels, gifts, onOpen }: GiftLevelsProps) =>
+  levels.map((level, at) => (
+    <Level key={level.giftLevelId ?? at} title={`${threshold(level)}可获以下赠品，可选${share(level.giftType)}`}>
+      {level.fullGiftDetailList?.map(({ productId, productNum }) => {
+        const gift = named(gifts, productId);
+        return (
+          gift && (
+            <OfferedGoods key={productId} sku={gift} count={productNum} onPress={() => onOpen(gift.goodsInfoId)}>
+              <Price price={0} />
+            </OfferedGoods>
+          )
+        );
+      })}
+    </Level>
+  ));
+
+interface ExchangeLevelsProps {
+  levels: readonly PreferentialLevel[];
+  goods: readonly DetailedSku[];
+  onOpen?: (skuId: string) => void;
+}
+
+/** What can be bought at a special price beside other goods. */
+export const ExchangeLevels = ({ levels, goods, onOpen }: ExchangeLevelsProps) =>
+  levels.map((level, at) => (
+    <Level
+      key={level.preferentialLevelId ?? at}
+      title={`${threshold(level)}可享受以下商品换购，可选${share(level.preferentialType)}`}
+    >
+      {level.preferentialDetailList?.map(({ goodsInfoId, preferentialAmount = 0 }) => {
+        const sku = named(goods, goodsInfoId);
+        return (
+          sku && (
+            <OfferedGoods key={goodsInfoId} sku={sku} onPress={onOpen && (() => onOpen(goodsInfoId))}>
+              <Price
+                isPreferential
+                price={preferentialAmount}
+                linePrice={getLinePrice(preferentialAmount, sku.marketPrice, sku.linePrice)}
+              />
+            </OfferedGoods>
+          )
+        );
+      })}
+    </Level>
+  ));
+
+interface CouponLevelsProps {
+  levels: readonly FullCouponLevel[];
+  coupons: readonly CouponInfoVO[];
+  /** Of the promotion. */
+  storeName?: string;
+  onOpen?: (couponId: string) => void;
+}
+
+/** The coupons that a promotion gives back. */
+export const CouponLevels = ({ levels, coupons, storeName, onOpen }: CouponLevelsProps) =>
+  levels.map((level, at) => (
+    <Level key={level.giftLevelId ?? at} title={`满${level.fullAmount}元可获以下优惠券`}>
+      {level.fullReturnDetailList?.map(({ couponId }) => {
+        const coupon = coupons.find((one) => isSame(one.couponId, couponId));
+        return (
+          coupon && (
+            <CouponInfoCard
+              key={couponId}
+              coupon={coupon}
+              storeName={storeName}
+              onPress={onOpen && (() => onOpen(couponId))}
+            />
+          )
+        );
+      })}
+    </Level>
+  ));
+
+const Level = ({ title, children }: { title: string; children: ReactNode }) => (
+  <View style={[styles.level, { backgroundColor: theme.getCurrentBackgroundAlpha() }]}>
+    <Text style={{ fontSize: 12, fontWeight: '500' }}>{title}</Text>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  level: { padding: 10, gap: 10, borderRadius: look.radius },
+});
