@@ -111,11 +111,11 @@ export const splitAccounts: Area = {
     'POST /ledgeraccount/save': enrol,
     'GET /ledgeraccount/contract': () => ({ ledgerContractVO: { content: contract } }),
     'POST /ledgeraccount/bind/page': ({ mall, me, body }) => {
-      const { status = 0, storeName = '', pageNum } = body;
+      const { status = 0, storeName = '', ...paging } = body;
       const rows = bindingsOf(mall, me.customerId).filter(
         (row) => tabs[Number(status)]?.(row) && row.storeName?.includes(storeName.trim()),
       );
-      return { ledgerRelMobileVOS: pageOf(rows, { pageNum, pageSize: 10 }) };
+      return { ledgerRelMobileVOS: pageOf(rows, paging) };
     },
     'POST /ledgeraccount/bind/apply': bind,
   },

@@ -1,4 +1,4 @@
-import type { Id, PageResult } from './common';
+import type { Id, PageRequest, PageResult } from './common';
 import { list, record, value } from './request';
 
 /** A company's account at a bank. The whole record goes back when it is changed. */
@@ -52,11 +52,10 @@ export interface LedgerRelMobileVO {
   /** 0 none, 1 being bound, 2 bound, 3 failed. */
   bindState?: number;
 }
-interface BindQuery {
+interface BindQuery extends PageRequest {
   /** The tab: 0 all, 1 under audit, 2 refused, 3 being bound, 4 bound, 5 failed. */
   status: number;
   storeName: string;
-  pageNum?: number;
 }
 
 export const bankAccountsRequests = {

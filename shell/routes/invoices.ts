@@ -1,4 +1,4 @@
-import { type RouteTable, soon } from '../navigation/table';
+import type { RouteTable } from '../navigation/table';
 import type { Id } from './id';
 
 declare module '../../core/routes' {
@@ -45,5 +45,5 @@ export const invoicesRoutes = {
   UserEmail: () => import('../../apps/user-email'),
   RealNameAuthentication: () => import('../../apps/real-name-authentication'),
   LakalaSharingAgreement: () => import('../../apps/lakala-sharing-agreement'),
-  BindList: soon,
+  BindList: () => import('../../apps/bind-list'),
 } satisfies RouteTable;

@@ -1,0 +1,71 @@
+import { StyleSheet, View } from 'react-native';
+import type { LedgerRelMobileVO } from '../../api/records/bankAccounts';
+import { theme } from '../../core/theme';
+import { SelfSalesLabel } from '../../tykit/biz/labels/SelfSalesLabel';
+import { StoreLogo } from '../../tykit/biz/stores/StoreLogo';
+import { Submit } from '../../tykit/buttons/Submit';
+import { look } from '../../tykit/look';
+import { Text } from '../../tykit/Text';
+import { progressOf, setbacksOf } from './binding';
+
+const OWN = 0;
+
+/** A store that takes part in split payments, and how the customer stands with it. */
+export function StoreBinding({ store, onApply }: { store: LedgerRelMobileVO; onApply: () => unknown }) {
+  const { storeLogo, storeName, companyType } = store;
+  const progress = progressOf(store);
+  return (
+    <View style={styles.row}>
+      <StoreLogo src={storeLogo} size={48} radius={look.radius} />
+      <View style={{ flex: 1, gap: 4 }}>
+        <Text numberOfLines={1} style={{ fontWeight: '500' }}>
+          {companyType === OWN && <SelfSalesLabel />}
+          {storeName}
+        </Text>
+        {setbacksOf(store).map((text) => (
+          <Text key={text} style={{ fontSize: 12, color: look.wrong }}>
+            {text}
+          </Text>
+        ))}
+      </View>
+      {progress ? (
+        <Mark text={progress} />
+      ) : (
+        <Submit text="申请绑定" isLinear boxStyle={styles.button} btnTextStyle={{ fontSize: 12 }} onClick={onApply} />
+      )}
+    </View>
+  );
+}
+
+function Mark({ text }: { text: string }) {
+  const color = theme.getThemeColor();
+  const isBound = text === '已绑定';
+  const filled = { borderColor: 'transparent', backgroundColor: theme.getCurrentBackgroundAlpha() };
+  return (
+    <View style={[styles.mark, { borderColor: color }, isBound && filled]}>
+      <Text style={{ fontSize: 12, color }}>{text}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    marginHorizontal: look.edge,
+    marginTop: look.gap,
+    padding: look.edge,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    borderRadius: look.radius,
+    backgroundColor: look.card,
+  },
+  button: { width: 80, height: 28, borderRadius: 14 },
+  mark: {
+    width: 64,
+    height: 24,
+    borderRadius: 12,
+    borderWidth: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,54 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { LedgerRelMobileVO } from '../../api/records/bankAccounts';
+import { openScreen } from '../../test/openScreen';
+import { holdClock, logIn, pass, world } from '../../test/world';
+import { progressOf, setbacksOf } from './binding';
+import BindList from './index';
+
+const PAGE = '/ledgeraccount/bind/page';
+const searched = () =>
+  world.sandbox.calls
+    .filter(({ url }) => url.startsWith(PAGE))
+    .map(({ body }) => body as { storeName: string; pageNum: number })
+    .flatMap(({ storeName, pageNum }) => (pageNum ? [] : [storeName]));
+
+beforeEach(logIn);
+
+test('a refused application is told; one that was taken shows in the list', async () => {
+  openScreen(BindList, {}, 'BindList');
+  const [first] = await screen.findAllByText('申请绑定');
+  fireEvent.press(first as never);
+  await waitFor(() => expect(world.tips).toEqual(['请先完成实名认证']));
+  const store = { supplierId: 7, storeName: '云栖茶业', checkState: 0 };
+  world.sandbox.fail('/ledgeraccount/bind/apply', { code: 'K000000' });
+  world.sandbox.fail(PAGE, { code: 'K000000', context: { ledgerRelMobileVOS: { content: [store] } } });
+  fireEvent.press(screen.getAllByText('申请绑定')[0] as never);
+  await screen.findByText('云栖茶业');
+  expect(screen.queryByText('申请绑定')).toBeNull();
+  expect(world.tips.at(-1)).toBe('申请成功');
+});
+
+test('what is typed quickly is searched for at its first letter and at its end', async () => {
+  holdClock();
+  openScreen(BindList, {}, 'BindList');
+  await pass(50);
+  for (const text of ['a', 'ab', 'abc']) {
+    fireEvent.changeText(screen.getByPlaceholderText('输入店铺名称搜索'), text);
+    await pass(100);
+  }
+  expect(searched()).toEqual(['', 'a']);
+  await pass(1_000);
+  expect(searched()).toEqual(['', 'a', 'abc']);
+  screen.getByText('您暂时还没有已进件的商家哦');
+});
+
+test.each<[Partial<LedgerRelMobileVO>, string | undefined, string[]]>([
+  [{}, undefined, []],
+  [{ checkState: 0, bindState: 2 }, '审核中', []],
+  [{ checkState: 2, rejectReason: '资料不全', bindState: 3 }, undefined, ['已驳回，原因：资料不全', '绑定失败']],
+  [{ checkState: 1, bindState: 0 }, undefined, []],
+  [{ checkState: 1, bindState: 1 }, '绑定中', []],
+  [{ bindState: 2 }, '已绑定', []],
+])('%j is shown as %s', (binding, progress, setbacks) =>
+  expect([progressOf(binding), setbacksOf(binding)]).toEqual([progress, setbacks]),
+);

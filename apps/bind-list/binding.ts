@@ -1,0 +1,20 @@
+import type { LedgerRelMobileVO } from '../../api/records/bankAccounts';
+
+export const UNDER_AUDIT = 0;
+const REFUSED = 2;
+const FAILED = 3;
+
+type Binding = Pick<LedgerRelMobileVO, 'checkState' | 'rejectReason' | 'bindState'>;
+
+/** How far the binding to a store has come; nothing where it can be applied for. An application comes first. */
+export function progressOf({ checkState, bindState }: Binding): '审核中' | '绑定中' | '已绑定' | undefined {
+  if (checkState === UNDER_AUDIT) return '审核中';
+  if (checkState === REFUSED) return undefined;
+  return bindState === 1 ? '绑定中' : bindState === 2 ? '已绑定' : undefined;
+}
+
+/** Why it has to be applied for again. */
+export const setbacksOf = ({ checkState, rejectReason = '', bindState }: Binding): string[] => [
+  ...(checkState === REFUSED ? [`已驳回，原因：${rejectReason}`] : []),
+  ...(bindState === FAILED ? ['绑定失败'] : []),
+];

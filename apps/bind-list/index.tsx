@@ -1,0 +1,75 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ask } from '../../api/ask';
+import type { LedgerRelMobileVO } from '../../api/records/bankAccounts';
+import { submitOnce } from '../../api/submitOnce';
+import { tip } from '../../core/msg';
+import { session } from '../../core/session';
+import { noop } from '../../core/state/store';
+import { SearchField } from '../../tykit/form/SearchField';
+import { TyListView } from '../../tykit/list/TyListView';
+import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
+import { LineTabs } from '../../tykit/page/LineTabs';
+import { TYEmpty } from '../../tykit/page/TYEmpty';
+import { UNDER_AUDIT } from './binding';
+import { StoreBinding } from './StoreBinding';
+import { useThrottled } from './useThrottled';
+
+/** By the number that the server knows them by. */
+const tabs = ['全部店铺', '审核中', '审核失败', '绑定中', '已绑定', '绑定失败'];
+const BETWEEN_SEARCHES = 1_000;
+
+/** Stores that a distributor can be bound to, so that he gets his share of what is paid there. */
+export default function BindList() {
+  const [status, setStatus] = useState(0);
+  const [typed, setTyped] = useState('');
+  const storeName = useThrottled(typed, BETWEEN_SEARCHES);
+  const reload = useRef<() => unknown>(noop);
+
+  const apply = ({ supplierId, storeName = '' }: LedgerRelMobileVO) =>
+    submitOnce({
+      what: ['store binding', supplierId],
+      send: () => ask('POST /ledgeraccount/bind/apply', { body: { supplierId } }),
+      lookUp: () => ask('POST /ledgeraccount/bind/page', { body: { status: UNDER_AUDIT + 1, storeName } }),
+      find: ({ ledgerRelMobileVOS }) => ledgerRelMobileVOS?.content?.some((store) => store.supplierId === supplierId),
+      place: '分账绑定',
+      done: () => {
+        tip('申请成功');
+        void reload.current();
+      },
+    });
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="分账绑定" barColor="dark-content" />
+      <View style={styles.search}>
+        <SearchField
+          placeholder="输入店铺名称搜索"
+          autoFocus={session.keyBoardShow}
+          value={typed}
+          onChangeText={setTyped}
+          onSearch={noop}
+        />
+      </View>
+      <LineTabs tabs={tabs} active={status} onChange={setStatus} />
+      <TyListView
+        url="/ledgeraccount/bind/page"
+        dataPropsName="context.ledgerRelMobileVOS.content"
+        params={{ status, storeName }}
+        keyProps="supplierId"
+        isOrder
+        isShowLoading
+        renewsOnReturn
+        toRefresh={(first) => {
+          reload.current = first;
+        }}
+        renderRow={(store) => <StoreBinding store={store} onApply={() => apply(store)} />}
+        renderEmpty={() => <TYEmpty desc="您暂时还没有已进件的商家哦" />}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  search: { padding: look.edge, flexDirection: 'row', backgroundColor: look.card },
+});
