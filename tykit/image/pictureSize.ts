@@ -19,9 +19,13 @@ export const pictureSize = (address?: string): Promise<Size | undefined> =>
       clearTimeout(timer);
       resolve(size?.width && size.height ? size : undefined);
     };
-    Image.getSize(
-      uri,
-      (width, height) => done({ width, height }),
-      () => done(),
-    );
+    try {
+      Image.getSize(
+        uri,
+        (width, height) => done({ width, height }),
+        () => done(),
+      );
+    } catch {
+      done();
+    }
   });

@@ -71,7 +71,7 @@ export const SharePanels = Relax<GoodsPageStore, SharePanelsProps>()(
     };
     const copy = async () => {
       await Clipboard.setStringAsync(link.url);
-      tip(isOwnShop ? '复制链接成功' : '链接已复制');
+      tip(isOwnShop || shareType === ShareType.Groupon ? '复制链接成功' : '链接已复制');
     };
     return (
       <>

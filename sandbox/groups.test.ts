@@ -1,0 +1,56 @@
+import { known } from './goods/known';
+import { createSandbox } from './index';
+import { balance } from './ledgers';
+import type { Trade } from './trade/trades';
+import { orders } from './trade/trades';
+
+let sandbox = createSandbox();
+beforeEach(() => {
+  sandbox = createSandbox();
+});
+const OTHER = '13987654321';
+
+/** Asks the mall as one of its two customers. */
+async function ask<T = { tid: string }[]>(request: string, body: object = {}, account?: string) {
+  const [method = '', url = ''] = request.split(' ');
+  const headers = { authorization: `Bearer ${sandbox.login(account)}` };
+  return (await sandbox.answer({ method, url, body, headers })).body as { code: string; context: T };
+}
+async function place(wish: object, account?: string): Promise<string> {
+  const body = { goodsInfoId: known.groupon, buyCount: 1, ...wish };
+  await ask('POST /optimization/trade/groupon-buy', body, account);
+  const { context } = await ask('POST /optimization/trade/commit', { storeCommitInfoList: [] }, account);
+  return context[0]?.tid ?? '';
+}
+const payment = (id: string) => ({ id, payChannelType: 'WX_APP' });
+const trade = (tid: string) => orders(sandbox.mall).trades.find(({ id }) => id === tid) as Trade;
+
+test('a paid order opens a group, another fills it, and both are sent', async () => {
+  const first = await place({ openGroupon: true });
+  expect(trade(first).tradePrice.totalPrice).toBe(49.9);
+  sandbox.control('pay an order', { tid: first });
+  expect(trade(first).tradeState).toMatchObject({ flowState: 'GROUPON', payState: 'PAID' });
+  const { grouponNo } = trade(first).tradeGroupon ?? {};
+  const second = await place({ openGroupon: false, grouponNo }, OTHER);
+  sandbox.control('pay an order', { tid: second });
+  expect([first, second].map((tid) => trade(tid).tradeState.flowState)).toEqual(['AUDIT', 'AUDIT']);
+});
+
+test('nobody pays for a place that is taken; money that an outside app has sent all the same goes back', async () => {
+  const grouponNo = String(sandbox.control('a friend opens a group'));
+  const late = await place({ openGroupon: false, grouponNo });
+  expect((await ask('POST /pay/integrationPay', payment(late))).code).toBe('K000000');
+  sandbox.control('a friend joins a group', { grouponNo });
+  expect((await ask('POST /pay/integrationPay', payment(late))).code).toBe('K050093');
+  expect((await ask<{ status: number }>(`POST /groupon/order/check/${late}`)).context.status).toBeGreaterThan(0);
+  sandbox.control('pay outside', { id: late });
+  expect(trade(late)).toMatchObject({ tradeGroupon: { grouponOrderStatus: 3 }, receipts: [{ givenBack: 49.9 }] });
+});
+
+test('a group that nobody has filled in a day pays back, whatever is asked next', async () => {
+  const before = balance(sandbox.mall, 'balance', 'c1001');
+  sandbox.control('a customer opens a group');
+  sandbox.mall.pass(24 * 3_600_000);
+  await ask('GET /customer/funds/statistics');
+  expect(balance(sandbox.mall, 'balance', 'c1001')).toBe(before);
+});
