@@ -1,5 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { LedgerRelMobileVO } from '../../api/records/bankAccounts';
+import { firstCustomer } from '../../sandbox/people';
+import { splitAccounts } from '../../sandbox/splitAccounts';
 import { openScreen } from '../../test/openScreen';
 import { holdClock, logIn, pass, world } from '../../test/world';
 import { progressOf, setbacksOf } from './binding';
@@ -19,13 +21,15 @@ test('a refused application is told; one that was taken shows in the list', asyn
   const [first] = await screen.findAllByText('申请绑定');
   fireEvent.press(first as never);
   await waitFor(() => expect(world.tips).toEqual(['请先完成实名认证']));
-  const store = { supplierId: 7, storeName: '云栖茶业', checkState: 0 };
-  world.sandbox.fail('/ledgeraccount/bind/apply', { code: 'K000000' });
-  world.sandbox.fail(PAGE, { code: 'K000000', context: { ledgerRelMobileVOS: { content: [store] } } });
-  fireEvent.press(screen.getAllByText('申请绑定')[0] as never);
-  await screen.findByText('云栖茶业');
-  expect(screen.queryByText('申请绑定')).toBeNull();
-  expect(world.tips.at(-1)).toBe('申请成功');
+  // By now he has enrolled, and is bound to some stores.
+  const { mall } = world.sandbox;
+  splitAccounts.liveIn?.(mall, firstCustomer(mall));
+  fireEvent.press(first as never);
+  await waitFor(() => expect(world.tips.at(-1)).toBe('请勿重复申请'));
+  fireEvent.press(screen.getAllByText('申请绑定').at(-1) as never);
+  await waitFor(() => expect(world.tips.at(-1)).toBe('申请成功'));
+  // The tab, the one from before, and the new one.
+  await waitFor(() => expect(screen.getAllByText('审核中')).toHaveLength(3));
 });
 
 test('what is typed quickly is searched for at its first letter and at its end', async () => {
