@@ -3,17 +3,14 @@ import type { PromotedTradeVO } from '../../api/records/distribution';
 import { msg } from '../../core/msg';
 import { theme } from '../../core/theme';
 import { addZero } from '../../core/util/format';
-import { SelfSalesLabel } from '../../tykit/biz/labels/SelfSalesLabel';
 import { cards } from '../../tykit/biz/orders/cards';
 import { ElectronicCards } from '../../tykit/biz/orders/ElectronicCards';
 import { Fact } from '../../tykit/biz/orders/Fact';
 import { ListedLine } from '../../tykit/biz/orders/ListedLine';
-import { _goStore } from '../../tykit/biz/orders/open';
+import { StoreName } from '../../tykit/biz/orders/StoreName';
 import { GiftList } from '../../tykit/biz/price/GiftList';
 import { Price } from '../../tykit/biz/price/Price';
-import { Icon } from '../../tykit/Icon';
 import { look } from '../../tykit/look';
-import { Tap } from '../../tykit/Tap';
 import { Text } from '../../tykit/Text';
 
 /** What was bought, what it cost, and what the distributor earns by it. */
@@ -21,18 +18,7 @@ export function CustomerOrderGoods({ order, showCommission }: { order: PromotedT
   const { id, supplier, tradeItems, gifts = [], tradePrice, electronicCards, commission = 0 } = order;
   return (
     <View style={[cards.card, { gap: look.edge }]}>
-      <Tap
-        label={supplier?.storeName ?? '店铺'}
-        reach={8}
-        onPress={() => _goStore(supplier?.storeId)}
-        style={cards.line}
-      >
-        {supplier?.isSelf && <SelfSalesLabel />}
-        <Text numberOfLines={1} style={{ flexShrink: 1, fontWeight: '500' }}>
-          {supplier?.storeName}
-        </Text>
-        <Icon name="next" size={12} color={look.soft} />
-      </Tap>
+      <StoreName supplier={supplier} />
       {tradeItems.map((line, at) => (
         <ListedLine
           key={at}

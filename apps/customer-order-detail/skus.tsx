@@ -1,9 +1,7 @@
-import { ScrollView, View } from 'react-native';
 import { ask } from '../../api/ask';
 import type { ScreenProps } from '../../core/routes';
-import { OrderSkuList } from '../../tykit/biz/orders/OrderSkuList';
-import { GiftList } from '../../tykit/biz/price/GiftList';
-import { look } from '../../tykit/look';
+import { GoodsBill } from '../../tykit/biz/orders/GoodsBill';
+import { orderSkuOf } from '../../tykit/biz/orders/OrderSkuList';
 import { LoadedPage } from '../../tykit/page/LoadedPage';
 
 /** Every line of an order that a distributor has brought in, with what he earns by it. */
@@ -12,27 +10,15 @@ export default function CustomerOrderDetailSkus({ route }: ScreenProps<'Customer
   return (
     <LoadedPage title="商品清单" load={() => ask('GET /trade/distribute/:tid', { tid })}>
       {({ tradeItems = [], gifts = [] }) => (
-        <ScrollView contentContainerStyle={{ paddingBottom: look.edge }}>
-          <OrderSkuList
-            rebate
-            skus={tradeItems.map((line) => ({
-              id: line.skuId,
-              name: line.skuName,
-              img: line.pic,
-              spec: line.specDetails,
-              price: line.levelPrice ?? line.price,
-              num: line.num,
-              unit: line.unit,
-              distributionCommission: line.distributionCommission,
-            }))}
-            listStyle={{ marginTop: 0 }}
-          />
-          {gifts.length > 0 && (
-            <View style={{ marginHorizontal: look.edge, marginTop: look.gap }}>
-              <GiftList gifts={gifts} />
-            </View>
-          )}
-        </ScrollView>
+        <GoodsBill
+          rebate
+          gifts={gifts}
+          skus={tradeItems.map((line) => ({
+            ...orderSkuOf(line),
+            price: line.levelPrice ?? line.price,
+            distributionCommission: line.distributionCommission,
+          }))}
+        />
       )}
     </LoadedPage>
   );

@@ -3,10 +3,9 @@ import type { PromotedTradeVO } from '../../api/records/distribution';
 import { msg } from '../../core/msg';
 import { theme } from '../../core/theme';
 import { addZero } from '../../core/util/format';
-import { SelfSalesLabel } from '../../tykit/biz/labels/SelfSalesLabel';
 import { cards } from '../../tykit/biz/orders/cards';
-import { _goStore } from '../../tykit/biz/orders/open';
 import { isOwnPurchase } from '../../tykit/biz/orders/promoted';
+import { StoreName } from '../../tykit/biz/orders/StoreName';
 import { getStatusDesc } from '../../tykit/biz/orders/states';
 import { Icon } from '../../tykit/Icon';
 import { TYImage } from '../../tykit/image/TYImage';
@@ -28,19 +27,7 @@ export function CustomerOrderItem({ order }: { order: PromotedTradeVO }) {
   return (
     <View style={cards.card}>
       <View style={cards.line}>
-        <Tap
-          label={supplier?.storeName ?? '店铺'}
-          reach={8}
-          onPress={() => _goStore(supplier?.storeId)}
-          style={[cards.line, { flex: 1 }]}
-        >
-          <Icon name="store" size={16} color={look.soft} />
-          {supplier?.isSelf && <SelfSalesLabel />}
-          <Text numberOfLines={1} style={{ flexShrink: 1, fontWeight: '500' }}>
-            {supplier?.storeName}
-          </Text>
-          <Icon name="next" size={12} color={look.soft} />
-        </Tap>
+        <StoreName supplier={supplier} />
         <Text style={{ color: status === '待发货' ? color : look.soft }}>{status}</Text>
       </View>
       <Tap label={`订单${id ?? ''}`} onPress={open} style={cards.line}>

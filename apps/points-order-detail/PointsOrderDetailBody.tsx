@@ -3,20 +3,18 @@ import { View } from 'react-native';
 import type { PointsTradeVO } from '../../api/records/membership';
 import { msg } from '../../core/msg';
 import { theme } from '../../core/theme';
-import { SelfSalesLabel } from '../../tykit/biz/labels/SelfSalesLabel';
 import { cards } from '../../tykit/biz/orders/cards';
 import { ElectronicCards } from '../../tykit/biz/orders/ElectronicCards';
 import { Fact } from '../../tykit/biz/orders/Fact';
 import { ListedLine } from '../../tykit/biz/orders/ListedLine';
 import { OrderWrapper } from '../../tykit/biz/orders/OrderWrapper';
-import { _goStore, orderTypeOf } from '../../tykit/biz/orders/open';
+import { orderTypeOf } from '../../tykit/biz/orders/open';
+import { StoreName } from '../../tykit/biz/orders/StoreName';
 import { getTag } from '../../tykit/biz/orders/states';
 import { PointsText } from '../../tykit/biz/points/PointsText';
-import { Icon } from '../../tykit/Icon';
 import { KitLabel } from '../../tykit/labels/KitLabel';
 import { look } from '../../tykit/look';
 import { Tap } from '../../tykit/Tap';
-import { Text } from '../../tykit/Text';
 
 /** So many of the goods stand here; all of them have a screen of their own. */
 const MOST = 4;
@@ -63,18 +61,7 @@ export function PointsOrderDetailBody({ order }: { order: PointsTradeVO }) {
     <>
       <View style={cards.card}>
         <View style={cards.line}>
-          <Tap
-            label={supplier?.storeName ?? '店铺'}
-            reach={8}
-            onPress={() => _goStore(supplier?.storeId)}
-            style={{ flex: 1, flexDirection: 'row', alignItems: 'center', gap: 2 }}
-          >
-            {supplier?.isSelf && <SelfSalesLabel />}
-            <Text numberOfLines={1} style={{ flexShrink: 1, fontWeight: '500' }}>
-              {supplier?.storeName}
-            </Text>
-            <Icon name="next" size={12} color={look.soft} />
-          </Tap>
+          <StoreName supplier={supplier} />
           {tag && <KitLabel name={tag} />}
         </View>
         <Tap

@@ -1,10 +1,9 @@
 import { View } from 'react-native';
 import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
-import { SelfSalesLabel } from '../../../tykit/biz/labels/SelfSalesLabel';
 import { cards } from '../../../tykit/biz/orders/cards';
 import { ElectronicCards } from '../../../tykit/biz/orders/ElectronicCards';
-import { _goStore } from '../../../tykit/biz/orders/open';
+import { StoreName } from '../../../tykit/biz/orders/StoreName';
 import { getTag } from '../../../tykit/biz/orders/states';
 import { Icon } from '../../../tykit/Icon';
 import { KitLabel } from '../../../tykit/labels/KitLabel';
@@ -28,18 +27,7 @@ export const OrderGoodsSection = Relax<OrderDetailStore>()(
     return (
       <View style={[cards.card, { gap: look.edge }]}>
         <View style={cards.line}>
-          <Tap
-            label={supplier?.storeName ?? '店铺'}
-            reach={8}
-            onPress={() => _goStore(supplier?.storeId)}
-            style={{ flex: 1, flexDirection: 'row', alignItems: 'center', gap: 2 }}
-          >
-            {supplier?.isSelf && <SelfSalesLabel />}
-            <Text numberOfLines={1} style={{ flexShrink: 1, fontWeight: '500' }}>
-              {supplier?.storeName}
-            </Text>
-            <Icon name="next" size={12} color={look.soft} />
-          </Tap>
+          <StoreName supplier={supplier} />
           {tag && <KitLabel name={tag} />}
           <Tap label="联系客服" reach={10} onPress={() => changeShowCustomerPanel(true)} style={cards.line}>
             <Icon name="service" size={16} color={theme.getThemeColor()} />

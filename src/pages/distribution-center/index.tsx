@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
-import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ResoldSku } from '../../../api/records/distribution';
 import { theme } from '../../../core/theme';
 import { dealNotLogin } from '../../../tykit/biz/account/loggedIn';
@@ -18,6 +18,7 @@ import { EmptyPage } from '../../../tykit/page/EmptyPage';
 import { Header } from '../../../tykit/page/Header';
 import { Loading } from '../../../tykit/page/Loading';
 import { useReturn } from '../../../tykit/page/onReturn';
+import { usePull } from '../../../tykit/page/usePull';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
 import { type Centre, loadCentre } from './load';
@@ -30,7 +31,6 @@ export default function DistributionCenter() {
   const [centre, setCentre] = useState<Partial<Centre>>();
   const [realName, setRealName] = useState<RealName>();
   const [isFailed, setFailed] = useState(false);
-  const [refreshing, setRefreshing] = useState(false);
   const [shared, setShared] = useState<ResoldSku>();
 
   const load = useCallback(async () => {
@@ -42,6 +42,7 @@ export default function DistributionCenter() {
   }, []);
   useEffect(() => void load(), [load]);
   useReturn(load);
+  const refreshControl = usePull(load);
   // Somebody who has to enrol first is told so at once, and not again while nothing has changed.
   const notice = realName?.notice?.text;
   // biome-ignore lint/correctness/useExhaustiveDependencies: the same notice comes anew with each load
@@ -64,17 +65,9 @@ export default function DistributionCenter() {
         <EmptyPage />
       </View>
     );
-  const pull = async () => {
-    setRefreshing(true);
-    await load();
-    setRefreshing(false);
-  };
   return (
     <View style={styles.page}>
-      <ScrollView
-        showsVerticalScrollIndicator={false}
-        refreshControl={<RefreshControl refreshing={refreshing} onRefresh={() => void pull()} />}
-      >
+      <ScrollView showsVerticalScrollIndicator={false} refreshControl={refreshControl}>
         <ResellerHead
           customer={centre.customerInfo}
           inviter={centre.inviter}

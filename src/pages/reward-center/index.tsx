@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { msg } from '../../../core/msg';
 import type { RouteParams } from '../../../core/routes';
 import { session } from '../../../core/session';
@@ -20,6 +20,7 @@ import { EmptyPage } from '../../../tykit/page/EmptyPage';
 import { Header } from '../../../tykit/page/Header';
 import { Loading } from '../../../tykit/page/Loading';
 import { useReturn } from '../../../tykit/page/onReturn';
+import { usePull } from '../../../tykit/page/usePull';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
 import { loadReward, type Reward } from './load';
@@ -32,7 +33,6 @@ const openUsers = (tab: RouteParams['MyCustomer']['tab']) =>
 export default function RewardCenter() {
   const [reward, setReward] = useState<Partial<Reward>>({});
   const [isFailed, setFailed] = useState(false);
-  const [refreshing, setRefreshing] = useState(false);
   const run = useRef(0);
   const load = useCallback(async () => {
     run.current += 1;
@@ -45,6 +45,7 @@ export default function RewardCenter() {
   }, []);
   useEffect(() => void load(), [load]);
   useReturn(load);
+  const refreshControl = usePull(load);
 
   const isTab = Boolean(session.routerList?.includes('distribution'));
   const { distributeSetting, displayField } = reward;
@@ -55,19 +56,11 @@ export default function RewardCenter() {
         {distributeSetting ? <EmptyPage /> : isFailed ? <LoadFailed onRetry={() => void load()} /> : <Loading />}
       </View>
     );
-  const pull = async () => {
-    setRefreshing(true);
-    await load();
-    setRefreshing(false);
-  };
   const recruiting = recruitingOf(distributeSetting, isDistributor());
   const { inviteNum = 0, validInviteNum = 0 } = reward.inviteCustomer ?? {};
   return (
     <View style={styles.page}>
-      <ScrollView
-        showsVerticalScrollIndicator={false}
-        refreshControl={<RefreshControl refreshing={refreshing} onRefresh={() => void pull()} />}
-      >
+      <ScrollView showsVerticalScrollIndicator={false} refreshControl={refreshControl}>
         <ResellerHead
           customer={reward.customerInfo}
           inviter={reward.inviter}

@@ -9,14 +9,13 @@ import { KitLabel } from '../../labels/KitLabel';
 import { look } from '../../look';
 import { Tap } from '../../Tap';
 import { Text } from '../../Text';
-import { SelfSalesLabel } from '../labels/SelfSalesLabel';
 import { Price } from '../price/Price';
 import { _caculateButton, hasCalendar, isFillBtn, type ListRules, type Operation, offersReturn } from './buttons';
 import { cards } from './cards';
 import { ListedLine, linePicture } from './ListedLine';
 import { NextDeliveryLine } from './NextDeliveryLine';
 import { OperationButton } from './OperationButton';
-import { _goStore } from './open';
+import { StoreName } from './StoreName';
 import { getDeliveryCycleNum, getStatusDesc, getTag } from './states';
 
 /** Buttons that don't find room, and where the finger was that asked for them. */
@@ -65,18 +64,7 @@ export function OrderListItem({ order, orderListType, rules, onOperation, onMore
   return (
     <View style={cards.card}>
       <View style={cards.line}>
-        <Tap
-          label={supplier?.storeName ?? '店铺'}
-          reach={8}
-          onPress={() => _goStore(supplier?.storeId)}
-          style={styles.store}
-        >
-          {supplier?.isSelf && <SelfSalesLabel />}
-          <Text numberOfLines={1} style={styles.storeName}>
-            {supplier?.storeName}
-          </Text>
-          <Icon name="next" size={12} color={look.soft} />
-        </Tap>
+        <StoreName supplier={supplier} />
         {tag && <KitLabel name={tag} />}
         {code && onShow && (
           <Tap label="查看提货码" reach={12} onPress={() => onShow(code)}>

@@ -47,7 +47,7 @@ function priceText({ price, buyPoint, pointsGoodsId, points = 0 }: OrderSku): st
   return price === undefined ? '' : `${Number(buyPoint) ? `${buyPoint}积分+` : ''}¥${addZero(price)}`;
 }
 
-interface OrderSkuListProps {
+export interface OrderSkuListProps {
   skus: readonly OrderSku[];
   /** Sold by the platform's own store. */
   isSelf?: boolean;

@@ -1,0 +1,16 @@
+import { ScrollView, View } from 'react-native';
+import { look } from '../../look';
+import { type Gift, GiftList } from '../price/GiftList';
+import { OrderSkuList, type OrderSkuListProps } from './OrderSkuList';
+
+/** Every line of an order, and the gifts that came with it. */
+export const GoodsBill = ({ gifts = [], ...list }: OrderSkuListProps & { gifts?: readonly Gift[] }) => (
+  <ScrollView contentContainerStyle={{ paddingBottom: look.edge }}>
+    <OrderSkuList {...list} listStyle={{ marginTop: 0 }} />
+    {gifts.length > 0 && (
+      <View style={{ marginHorizontal: look.edge, marginTop: look.gap }}>
+        <GiftList gifts={gifts} />
+      </View>
+    )}
+  </ScrollView>
+);

@@ -1,0 +1,24 @@
+import type { TradeVO } from '../../../api/records/trade';
+import { Icon } from '../../Icon';
+import { look } from '../../look';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+import { SelfSalesLabel } from '../labels/SelfSalesLabel';
+import { cards } from './cards';
+import { _goStore } from './open';
+
+/** Who has sold an order's goods. A tap opens the store. */
+export const StoreName = ({ supplier }: Pick<TradeVO, 'supplier'>) => (
+  <Tap
+    label={supplier?.storeName ?? '店铺'}
+    reach={8}
+    onPress={() => _goStore(supplier?.storeId)}
+    style={[cards.line, { flex: 1, gap: 2 }]}
+  >
+    {supplier?.isSelf && <SelfSalesLabel />}
+    <Text numberOfLines={1} style={{ flexShrink: 1, fontWeight: '500' }}>
+      {supplier?.storeName}
+    </Text>
+    <Icon name="next" size={12} color={look.soft} />
+  </Tap>
+);
