@@ -1,7 +1,7 @@
 import type { BodyOf } from '../api/records';
 import { commissionOf, distributionSetting, distributorOf, makeDistributor, ownDistributor } from './distributors';
 import { listOf, type PageQuery } from './goods';
-import { catalogue, type Goods, type Sku, skuOf } from './goods/catalogue';
+import { catalogue, type Goods, goodsOf, type Sku, skuOf } from './goods/catalogue';
 import { detailOf, intervalPrices } from './goods/detail';
 import { faceOf, findGoods } from './goods/find';
 import { goodsLabelsOf, skuRecord, type Viewer } from './goods/record';
@@ -87,10 +87,12 @@ function putInOrder({ mall, me, body }: Asked<BodyOf<'POST /distributor-goods/mo
 
 function detail(question: Asked<object, 'customerId' | 'goodsId' | 'skuId'>) {
   const { mall, params } = question;
-  const sku = skuOf(params.skuId);
-  if (sku.goods.goodsId !== params.goodsId || !inShop(mall, { customerId: params.customerId } as Customer, sku))
-    refuse('K030001', '该商品不存在');
-  return detailOf(question, sku);
+  const { skus } = goodsOf(params.goodsId);
+  // Who sells one SKU sells the others of the goods too.
+  const shop = distributorOf(mall, params)?.shop ?? [];
+  const [first] = skus.filter(({ goodsInfoId }) => shop.includes(goodsInfoId));
+  if (!first) return refuse('K030001', '该商品不存在');
+  return detailOf(question, skus.find(({ goodsInfoId }) => goodsInfoId === params.skuId) ?? first);
 }
 
 /** What a distributor sells in a shop of his own. */

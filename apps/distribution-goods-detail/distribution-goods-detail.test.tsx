@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { session } from '../../core/session';
 import { distributorOf } from '../../sandbox/distributors';
-import { catalogue, type Sku, skuOf } from '../../sandbox/goods/catalogue';
+import { catalogue, type Goods, type Sku, skuOf } from '../../sandbox/goods/catalogue';
 import { openScreen } from '../../test/openScreen';
 import { answerAlert, asked, logIn, world } from '../../test/world';
 import DistributionGoodsDetail from './index';
@@ -66,4 +66,14 @@ test('goods by the batch tell the price for each count, and are chosen as such',
   await screen.findByText('阶梯价');
   press('加入购物车');
   await screen.findByText(/^已选 0/);
+});
+
+test('a SKU that was chosen here is found again, though another one stands in the shop', async () => {
+  const isBoth = ({ traits, skus }: Goods) => traits.commission && !traits.wholesale && (skus[1]?.stock ?? 0) > 0;
+  const [inShop, other] = catalogue.goods.find(isBoth)?.skus ?? [];
+  if (!inShop || !other) throw new Error('no goods have two');
+  distributorOf(world.sandbox.mall, { customerId: 'c1001' })?.shop.push(inShop.goodsInfoId);
+  openScreen(DistributionGoodsDetail, { goodsId: other.goods.goodsId, skuId: other.goodsInfoId });
+  await screen.findByText(other.specText);
+  expect(world.opened).toEqual([]);
 });

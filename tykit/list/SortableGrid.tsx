@@ -141,8 +141,9 @@ function Slot({ x, y, slot, name, children, ...on }: SlotProps) {
     };
     const responder = PanResponder.create({
       onStartShouldSetPanResponder: () => true,
-      // The list may scroll until the item is picked up.
+      // The list may scroll until the item is picked up; Android's would otherwise never get a finger that rests on one.
       onPanResponderTerminationRequest: () => !held,
+      onShouldBlockNativeResponder: () => false,
       onPanResponderGrant: () => {
         timer = setTimeout(() => {
           held = { x: latest.current.x, y: latest.current.y };
