@@ -39,7 +39,13 @@ export function LineTabs({ tabs, active, onChange, scrolls, isOnTheme }: LineTab
   ));
   return (
     <View style={[styles.bar, !isOnTheme && { backgroundColor: look.card }]}>
-      {scrolls ? <SideRow chosen={active}>{drawn}</SideRow> : drawn}
+      {scrolls ? (
+        <SideRow isCentred chosen={active}>
+          {drawn}
+        </SideRow>
+      ) : (
+        drawn
+      )}
     </View>
   );
 }

@@ -32,9 +32,11 @@ export function MemberCenterHeader({ userInfo = {}, pointsAvailable, changeLayer
       </View>
       <View style={{ flex: 1, gap: 8 }}>
         <View style={styles.line}>
-          <Text numberOfLines={1} style={[styles.name, { color }]}>
-            {shortName(customerName)}
-          </Text>
+          {customerName !== '' && (
+            <Text numberOfLines={1} style={[styles.name, { color }]}>
+              {shortName(customerName)}
+            </Text>
+          )}
           {!isLoginOrNotOpen() ? (
             <Tap label="登录" reach={12} onPress={logIn}>
               <Text style={[styles.name, { color }]}>{'登录 >'}</Text>
