@@ -36,7 +36,9 @@ export const linesToReview = (question: Question): { trade: Trade; line: TradeIt
       line.part !== 'tradeItems' || reviewOn(question.mall, trade.id, line.skuId) ? [] : { trade, line },
     ),
   );
-const ordersToMark = (question: Question) => received(question).filter(({ id }) => !book(question.mall).marked.has(id));
+/** What was got from no store has none to mark. */
+const ordersToMark = (question: Question) =>
+  received(question).filter(({ id, supplier }) => supplier && !book(question.mall).marked.has(id));
 const written = ({ mall, me }: Question) => book(mall).reviews.filter(({ customerId }) => customerId === me.customerId);
 
 const storeOf = (storeId: unknown) => {
