@@ -73,7 +73,7 @@ export default function GoodsListCate({ route }: ScreenProps<'GoodsListCate'>) {
           <TYEmpty desc="暂无分类" />
         )}
       </View>
-      <PromotionBar />
+      <PromotionBar onPress={() => msg.emit('router: goToNext', { routeName: 'PurchaseOrderWithoutBottom' })} />
       {chooser}
       {isOpening && <Loading />}
     </View>

@@ -1,4 +1,4 @@
-import { type RouteTable, soon } from '../navigation/table';
+import type { RouteTable } from '../navigation/table';
 import type { Id } from './id';
 
 /** A welfare-point card, its activity, and the rule that says which goods it buys. */
@@ -41,11 +41,11 @@ export const cardsRoutes = {
   GiftCardDetail: () => import('../../src/pages/gift-card-detail'),
   GiftCardUseDesc: () => import('../../src/pages/gift-card-detail/UseDesc'),
   GiftCardBill: () => import('../../src/pages/gift-card-bill'),
-  GiftCardPromotion: soon,
+  GiftCardPromotion: () => import('../../apps/gift-card-promotion'),
   UseGiftCard: () => import('../../src/pages/use-gift-card'),
   MyCashCard: () => import('../../src/pages/cash-card/my-cash-card'),
   CashCardBill: () => import('../../src/pages/cash-card/cash-card-bill'),
   UseCashCard: () => import('../../src/pages/cash-card/use-cash-card'),
   GoodsListCate: () => import('../../apps/goods-list-cate'),
-  CashCardListPromotion: soon,
+  CashCardListPromotion: () => import('../../apps/cashCard-promotion'),
 } satisfies RouteTable;

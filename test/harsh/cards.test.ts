@@ -26,6 +26,11 @@ standAll(cardsRoutes, {
     order();
     return { place: 1 };
   },
+  GiftCardPromotion: () => ({
+    ...{ giftCardId: 75, giftCardType: 1, cardStatus: 1 },
+    userGiftCardId: giftCard('75')().id,
+  }),
+  CashCardListPromotion: () => ({ activityCustomerId: 501, activityId: 51, ruleId: 510 }),
   GoodsListCate: () => ({ activityCustomerId: 501, activityId: 51, ruleId: 510 }),
   CashCardBill: () => {
     world.sandbox.control('spend welfare points', { activityCustomerId: '501' });

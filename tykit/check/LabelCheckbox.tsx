@@ -10,6 +10,8 @@ export interface LabelCheckboxProps {
   checked?: boolean;
   disabled?: boolean;
   label?: string;
+  /** What is chosen, for those who can't see it, where there is no label. */
+  name?: string;
   /** Width and height of the touch area around the mark. */
   size?: number;
   /** The box only follows `checked`; a touch tells the owner what is wished. */
@@ -22,6 +24,7 @@ export function LabelCheckbox({
   checked = false,
   disabled = false,
   label = '',
+  name = '选择',
   size = 40,
   isCancelSelfChecked = false,
   onClick = noop,
@@ -36,14 +39,7 @@ export function LabelCheckbox({
   return (
     // A touch on a disabled box is not one on what lies around it.
     <Pressable accessible={false} tabIndex={-1} onPress={noop} style={{ alignSelf: 'flex-start' }}>
-      <Tap
-        label={label || '选择'}
-        role="checkbox"
-        checked={shown}
-        disabled={disabled}
-        onPress={turn}
-        style={styles.row}
-      >
+      <Tap label={label || name} role="checkbox" checked={shown} disabled={disabled} onPress={turn} style={styles.row}>
         <View style={[styles.box, { width: size, height: size }]}>
           <Tick checked={shown} disabled={disabled} color={color} />
         </View>

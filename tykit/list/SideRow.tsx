@@ -17,7 +17,8 @@ export function SideRow({ chosen, isCentred, style, contentContainerStyle, child
   const places = useRef<Record<number, { x: number; width: number }>>({}).current;
   const room = useRef(0);
   const show = useEffectEvent((animated: boolean) => {
-    const { x = 0, width = 0 } = places[chosen] ?? {};
+    // Before the row is measured nobody knows where its middle is.
+    const { x = 0, width = 0 } = (room.current && places[chosen]) || {};
     row.current?.scrollTo({ x: isCentred ? Math.max(0, x - (room.current - width) / 2) : x, animated });
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: it follows the choice
@@ -29,6 +30,7 @@ export function SideRow({ chosen, isCentred, style, contentContainerStyle, child
       showsHorizontalScrollIndicator={false}
       onLayout={({ nativeEvent }) => {
         room.current = nativeEvent.layout.width;
+        show(false);
       }}
       style={style}
       contentContainerStyle={contentContainerStyle}

@@ -148,8 +148,7 @@ const Head = ({ name }: { name?: string }) => (
 
 function Foot({ loading, waiting, follows, failed, onRetry }: Shown & { onRetry: () => void }) {
   if (failed) return <MoreFailed onRetry={onRetry} />;
-  const isMoving = loading || follows === 'next';
-  if (!isMoving && follows) return null;
+  if (!loading && follows === 'more') return null;
   const text = loading
     ? `正在加载${loading === 'next' ? '下一个类目' : '更多'}商品...`
     : follows
@@ -157,7 +156,7 @@ function Foot({ loading, waiting, follows, failed, onRetry }: Shown & { onRetry:
       : '已加载全部商品';
   return (
     <View style={styles.foot}>
-      {isMoving && <Spinner size={14} />}
+      {loading && <Spinner size={14} />}
       <View>
         <Text style={styles.note}>{text}</Text>
         {waiting > 0 && <Text style={styles.note}>已加载 {waiting} 个新商品</Text>}

@@ -91,7 +91,7 @@ interface AnswerProps
 }
 
 /** Each question gets a list of its own: nothing of an earlier one is seen, and it begins at its top. */
-function Answer({ list, url, params, isCustomer, item, needsOptions, onOptions, ...props }: AnswerProps) {
+function Answer({ list, url, params, pageSize, isCustomer, item, needsOptions, onOptions, ...props }: AnswerProps) {
   const { isSkeletonShow, isSkeletonShowLoading, isLoadingMore } = props;
   useLayoutEffect(() => {
     isSkeletonShow(true);
@@ -104,6 +104,7 @@ function Answer({ list, url, params, isCustomer, item, needsOptions, onOptions, 
       // Whatever goods they are, the rows have one of the same two forms.
       url={(url ?? ofMall) as typeof ofMall}
       params={params}
+      pageSize={pageSize}
       isOrder={!needsOptions}
       keyProps="goodsInfoId"
       reusesRows

@@ -13,6 +13,8 @@ export interface Question {
   params: Record<string, unknown>;
   /** Where goods are asked for that are more than simply the mall's. */
   url?: ListPath;
+  /** Rows to a page, where it is not as many as usual. */
+  pageSize?: number;
 }
 
 /** The panels over a list, of which one is open at a time. */

@@ -12,13 +12,14 @@ interface PromotionBarProps {
   /** Where the goods go on from here: to the cart, unless told otherwise. */
   text?: string;
   onPress?: ClickAction;
+  disabled?: boolean;
 }
 
 /** Stands below goods that the buyer puts together. */
-export const PromotionBar = ({ children, text = '去购物车', onPress = openCart }: PromotionBarProps) => (
+export const PromotionBar = ({ children, text = '去购物车', onPress = openCart, disabled }: PromotionBarProps) => (
   <View style={styles.bar}>
     <View style={{ flex: 1, gap: 2 }}>{children}</View>
-    <Submit isLinear text={text} onClick={onPress} boxStyle={{ width: 104, height: 36 }} />
+    <Submit isLinear text={text} disabled={disabled} onClick={onPress} boxStyle={{ width: 104, height: 36 }} />
   </View>
 );
 

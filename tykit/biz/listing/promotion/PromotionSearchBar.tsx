@@ -8,25 +8,28 @@ import { Text } from '../../../Text';
 import type { PromotionListingStore } from './store';
 
 /** Looks for goods among those of the list. Nothing typed finds all of them. */
-export const PromotionSearchBar = Relax<PromotionListingStore>()({ goSearch: noop }, ({ relaxProps: { goSearch } }) => {
-  const [text, setText] = useState('');
-  const search = () => {
-    Keyboard.dismiss();
-    goSearch(text);
-  };
-  const type = (next: string) => {
-    setText(next);
-    if (!next) goSearch('');
-  };
-  return (
-    <View style={styles.bar}>
-      <SearchField placeholder="搜索活动内商品" value={text} onChangeText={type} onSearch={search} />
-      <Tap label="搜索" reach={8} onPress={search}>
-        <Text>搜索</Text>
-      </Tap>
-    </View>
-  );
-});
+export const PromotionSearchBar = Relax<PromotionListingStore, { placeholder?: string }>()(
+  { goSearch: noop },
+  ({ placeholder = '搜索活动内商品', relaxProps: { goSearch } }) => {
+    const [text, setText] = useState('');
+    const search = () => {
+      Keyboard.dismiss();
+      goSearch(text);
+    };
+    const type = (next: string) => {
+      setText(next);
+      if (!next) goSearch('');
+    };
+    return (
+      <View style={styles.bar}>
+        <SearchField placeholder={placeholder} value={text} onChangeText={type} onSearch={search} />
+        <Tap label="搜索" reach={8} onPress={search}>
+          <Text>搜索</Text>
+        </Tap>
+      </View>
+    );
+  },
+);
 
 const styles = StyleSheet.create({
   bar: {

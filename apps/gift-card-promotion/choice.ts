@@ -1,0 +1,41 @@
+import type { ListedSku } from '../../api/records/discovery';
+import { add } from '../../core/util/decimal';
+import { offerOf } from '../../tykit/biz/price/offer';
+
+/** How many kinds of goods a pick-up card gives: so many, or one of these. */
+export const ANY_ONE = -1;
+export const ALL = -99;
+const isSingle = (scope: number) => scope === ANY_ONE || scope === 1;
+
+/** What the card gives, in words. */
+export function scopeText(scope = 0): string | undefined {
+  if (scope > 0) return `以下商品可任选${scope}件进行兑换`;
+  return { [ANY_ONE]: '以下商品可任选1种进行兑换', [ALL]: '以下商品可全部兑换' }[scope];
+}
+
+export const isOnSale = ({ goodsStatus = 0 }: ListedSku): boolean => goodsStatus === 0;
+
+/** What is ticked before the buyer has chosen anything, of the card's first goods or of all of them. */
+export function preselected(scope: number, goods: readonly ListedSku[]): readonly string[] {
+  const offered = isSingle(scope) ? goods.slice(0, 1) : scope === ALL ? goods : [];
+  return offered.filter(isOnSale).map(({ goodsInfoId }) => goodsInfoId);
+}
+
+/** What a tap on a tick leads to, or why it leads to nothing. */
+export function turned(
+  scope: number,
+  ticked: readonly string[],
+  id: string,
+): { ticked: readonly string[]; why?: string } {
+  if (isSingle(scope)) return { ticked: [id] };
+  if (scope < 1) return { ticked };
+  if (ticked.includes(id))
+    return ticked.length > 1 ? { ticked: ticked.filter((one) => one !== id) } : { ticked, why: '至少选中一个商品' };
+  return ticked.length < scope ? { ticked: [...ticked, id] } : { ticked, why: `最多可选择${scope}件商品` };
+}
+
+/** What the ticked goods would cost. */
+export const worthOf = (goods: readonly ListedSku[]) => ({
+  price: goods.reduce((all, sku) => add(all, offerOf(sku, 'list').price), 0),
+  points: goods.reduce((all, { buyPoint }) => all + Number(buyPoint ?? 0), 0),
+});

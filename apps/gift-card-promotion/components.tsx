@@ -1,0 +1,110 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Id } from '../../api/records/common';
+import { noop, Relax } from '../../core/state/store';
+import { PICK_UP } from '../../tykit/biz/cards/giftCard';
+import { FilterSection } from '../../tykit/biz/goods/FilterSection';
+import { toggled } from '../../tykit/biz/goods/filters';
+import { SidePanel } from '../../tykit/biz/goods/SidePanel';
+import { PromotionBar } from '../../tykit/biz/listing/promotion/PromotionBar';
+import { PromotionGoodsItem, type PromotionRowProps } from '../../tykit/biz/listing/promotion/PromotionGoodsItem';
+import { SkuRow } from '../../tykit/biz/listing/rows';
+import { Price } from '../../tykit/biz/price/Price';
+import { LabelCheckbox } from '../../tykit/check/LabelCheckbox';
+import { FormScroll } from '../../tykit/form/FormScroll';
+import { HintBar } from '../../tykit/page/HintBar';
+import { Text } from '../../tykit/Text';
+import { isOnSale, scopeText, worthOf } from './choice';
+import type { GiftCardPromotionStore } from './store';
+
+/** How many of the goods a pick-up card gives. */
+export const ScopeLine = Relax<GiftCardPromotionStore>()({ card: 'giftCardVO' }, ({ relaxProps: { card } }) => {
+  const text = card?.giftCardType === PICK_UP && scopeText(card.scopeGoodsNum);
+  return text ? <HintBar text={text} /> : null;
+});
+
+/** Goods of the card: counted into the cart, or ticked. */
+export const GiftCardGoodsItem = Relax<GiftCardPromotionStore, PromotionRowProps>()(
+  { giftCardType: 'giftCardType', isUsable: 'isUsable', ticked: 'ticked', tick: noop },
+  ({ row, item, relaxProps: { giftCardType, isUsable, ticked, tick } }) => {
+    if (giftCardType !== PICK_UP) return <PromotionGoodsItem row={row} item={item} />;
+    const goods = row.goodsInfo ?? row;
+    const { goodsInfoId, goodsInfoName = '' } = goods;
+    return (
+      <SkuRow
+        {...item}
+        goodsItem={row}
+        inTenths
+        control={
+          <LabelCheckbox
+            name={`选择${goodsInfoName}`}
+            checked={ticked.includes(goodsInfoId)}
+            disabled={!isUsable || !isOnSale(goods)}
+            isCancelSelfChecked
+            onClick={() => tick(goodsInfoId)}
+          />
+        }
+      />
+    );
+  },
+);
+
+/** To the cart, or with a pick-up card at once to the checkout. */
+export const SettleBar = Relax<GiftCardPromotionStore>()(
+  { card: 'giftCardVO', known: 'known', ticked: 'ticked', isUsable: 'isUsable', settle: noop },
+  ({ relaxProps: { card, known, ticked, isUsable, settle } }) => {
+    if (!card) return null;
+    if (card.giftCardType !== PICK_UP) return <PromotionBar />;
+    const { price, points } = worthOf(ticked.flatMap((id) => known[id] ?? []));
+    const rest = (card.scopeGoodsNum ?? 0) - ticked.length;
+    return (
+      <PromotionBar text="去结算" disabled={!isUsable} onPress={settle}>
+        <View style={styles.sum}>
+          <Text style={styles.text}>已选{ticked.length}件 商品总价</Text>
+          <Price price={price} buyPoint={points} />
+        </View>
+        {rest > 0 && <Text style={styles.text}>还差{rest}件</Text>}
+      </PromotionBar>
+    );
+  },
+);
+
+/** Narrows the card's goods by what they are and who makes them. */
+export const GiftCardFilter = Relax<GiftCardPromotionStore>()(
+  { filters: 'filters', brandList: 'brandList', cateList: 'cateList', narrow: noop, closeShade: noop },
+  ({ relaxProps: { filters, brandList, cateList, narrow, closeShade } }) => {
+    const [brandIds, setBrands] = useState<readonly Id[]>(filters.selectedBrandIds);
+    const [cateIds, setCates] = useState<readonly Id[]>(filters.selectedCateIds);
+    const reset = () => {
+      setBrands([]);
+      setCates([]);
+    };
+    return (
+      <SidePanel onClose={closeShade} quiet="重置" onQuiet={reset} onConfirm={() => narrow(brandIds, cateIds)}>
+        <FormScroll contentContainerStyle={styles.filter}>
+          <FilterSection
+            title="分类"
+            options={cateList.map(({ cateId, cateName = '' }) => ({ id: cateId, name: cateName }))}
+            chosen={cateIds}
+            onPress={(id) => setCates(toggled(cateIds, id))}
+          />
+          <FilterSection
+            title="品牌"
+            options={brandList.map(({ brandId, brandName = '', nickName }) => ({
+              id: brandId,
+              name: nickName ? `${brandName}(${nickName})` : brandName,
+            }))}
+            chosen={brandIds}
+            onPress={(id) => setBrands(toggled(brandIds, id))}
+          />
+        </FormScroll>
+      </SidePanel>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  sum: { flexDirection: 'row', alignItems: 'baseline', gap: 4 },
+  text: { fontSize: 12 },
+  filter: { padding: 12, gap: 16 },
+});

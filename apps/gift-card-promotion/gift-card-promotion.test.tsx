@@ -1,0 +1,102 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { ask } from '../../api/ask';
+import { openScreen } from '../../test/openScreen';
+import { answerAlert, logIn, pass, world } from '../../test/world';
+import { turned } from './choice';
+import GiftCardPromotion from './index';
+
+beforeEach(logIn);
+
+const GOODS = '/giftCard/gift-card-goods';
+const sent = (path: string) =>
+  world.sandbox.calls.filter(({ url }) => url === path).map(({ body }) => body as Record<string, unknown>);
+const press = (label: string) => fireEvent.press(screen.getAllByLabelText(label).at(-1) as never);
+const ticks = () => screen.getAllByRole('checkbox');
+const search = async (words: string) => {
+  const before = sent(GOODS).length;
+  fireEvent.changeText(screen.getByLabelText('搜索商品'), words);
+  press('搜索');
+  await waitFor(() => expect(sent(GOODS).length).toBeGreaterThan(before));
+  await screen.findAllByRole('checkbox');
+};
+
+function open(giftCardId: number, active = 1) {
+  const given = world.sandbox.control('give a gift card', { giftCardId: `${giftCardId}`, active: `${active}` });
+  const params = { giftCardId, userGiftCardId: given as number, cardStatus: active as 0 | 1 };
+  return openScreen(GiftCardPromotion, { ...params, giftCardType: giftCardId > 73 ? 1 : 0 });
+}
+
+test('a pick-up card is spent on what was ticked, also where a search no longer shows it', async () => {
+  const { leave, comeBack } = open(75);
+  await screen.findByText('以下商品可任选3件进行兑换');
+  await screen.findAllByRole('checkbox');
+  fireEvent.press(ticks()[0] as never);
+  await screen.findByText('还差2件');
+  await search('红茶');
+  fireEvent.press(ticks()[0] as never);
+  await screen.findByText(/已选2件/);
+  await search('');
+  expect(ticks()[0]).toBeChecked();
+  press('去结算');
+  await waitFor(() => expect(world.alerts.join()).toContain('支持兑换3种商品，您目前已选择2种商品'));
+  await answerAlert('继续下单');
+  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'OrderConfirm', giftCardType: 1 }]));
+  expect(sent('/optimization/trade/pickup-card-buy')[0]?.goodsInfoIds).toHaveLength(2);
+
+  // The order was placed: nothing more can be had for the card.
+  leave();
+  expect((await ask('POST /optimization/trade/commit', { body: { storeCommitInfoList: [] } as never })).code).toBe(
+    'K000000',
+  );
+  await comeBack();
+  await waitFor(() => expect(screen.getByLabelText('去结算')).toBeDisabled());
+});
+
+test('a card for all of its goods buys them all, on whatever page they stand; who is refused begins anew', async () => {
+  const page = { giftCardId: 75, pageNum: 0, pageSize: 50 };
+  const { context } = await ask('POST /giftCard/gift-card-goods', { body: page });
+  const giftCardVO = { giftCardType: 1, scopeGoodsNum: -99 };
+  world.sandbox.fail(GOODS, { code: 'K000000', context: { ...context, giftCardVO } }, 1);
+  open(75);
+  await screen.findByText('以下商品可全部兑换');
+  // Two of 54 are sold out.
+  await screen.findByText(/已选52件/);
+  await search('红茶');
+  press('去结算');
+  await waitFor(() => expect(world.alerts).toEqual(['提示 所选商品不在提货卡兑换范围内']));
+  expect(sent('/optimization/trade/pickup-card-buy')[0]?.goodsInfoIds).toHaveLength(52);
+  await answerAlert('刷新页面');
+  await screen.findByText('以下商品可任选3件进行兑换');
+  screen.getByText(/已选0件/);
+});
+
+test('a card that is not active shows its goods, but gives none', async () => {
+  open(74, 0);
+  await screen.findAllByRole('checkbox');
+  expect(ticks()[0]).toBeDisabled();
+  expect(screen.getByLabelText('去结算')).toBeDisabled();
+});
+
+test('goods of a cash card go into the cart; they are narrowed by what they are', async () => {
+  open(73);
+  await screen.findAllByLabelText('增加数量');
+  expect(sent(GOODS)[0]).toMatchObject({ pageSize: 10, sortFlag: 0, keywords: '', brandIds: [], cateIds: [] });
+  press('筛选');
+  press('绿茶');
+  press('确定');
+  await waitFor(() => expect(sent(GOODS).at(-1)).toMatchObject({ cateIds: [expect.any(Number)], pageNum: 0 }));
+  await pass(20);
+  press('去购物车');
+  expect(world.opened).toEqual([{ routeName: 'PurchaseOrderWithoutBottom' }]);
+});
+
+test.each<[number, string[], string, ReturnType<typeof turned>]>([
+  [-1, ['a'], 'b', { ticked: ['b'] }],
+  [1, ['a'], 'a', { ticked: ['a'] }],
+  [-99, ['a', 'b'], 'a', { ticked: ['a', 'b'] }],
+  [2, ['a', 'b'], 'c', { ticked: ['a', 'b'], why: '最多可选择2件商品' }],
+  [2, ['a'], 'a', { ticked: ['a'], why: '至少选中一个商品' }],
+  [2, ['a', 'b'], 'a', { ticked: ['b'] }],
+])('with a choice of %i, %j and a tap on %s lead to %j', (scope, ticked, id, next) =>
+  expect(turned(scope, ticked, id)).toEqual(next),
+);

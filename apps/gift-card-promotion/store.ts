@@ -1,0 +1,195 @@
+import { ask } from '../../api/ask';
+import type { GiftCardGoods } from '../../api/records/cards';
+import type { Id } from '../../api/records/common';
+import type { ListedSku } from '../../api/records/discovery';
+import { tip } from '../../core/msg';
+import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
+import type { RouteParams } from '../../core/routes';
+import { Actor, QL, type StateMap } from '../../core/state/store';
+import { PICK_UP } from '../../tykit/biz/cards/giftCard';
+import { openCheckout } from '../../tykit/biz/checkout/carryOver';
+import { sortFlagOf } from '../../tykit/biz/goods/sort';
+import type { FilterState } from '../../tykit/biz/listing/filtered/state';
+import { PromotionListingStore } from '../../tykit/biz/listing/promotion/store';
+import { skuIn } from '../../tykit/biz/listing/rows';
+import type { ListingState, Question } from '../../tykit/biz/listing/state';
+import { Confirm } from '../../tykit/modal/alerts';
+import { ALL, preselected, turned } from './choice';
+
+const PAGE = { cash: 10, pickUp: 50 };
+
+type State = {
+  giftCardId?: Id;
+  userGiftCardId?: Id;
+  giftCardType?: number;
+  /** The card can be used now. */
+  isUsable: boolean;
+  /** What the card is; absent until its first goods are there. */
+  giftCardVO?: GiftCardGoods['giftCardVO'];
+  /** All goods of the card that have been seen, by SKU: searching and narrowing loses none. */
+  known: Readonly<Record<string, ListedSku>>;
+  /** SKUs that a pick-up card is to be exchanged for. */
+  ticked: readonly string[];
+  isBuying: boolean;
+  /** Counts how often the buyer has begun anew. */
+  turn: number;
+};
+
+class CardActor extends Actor<State> {
+  defaultState(): State {
+    return {
+      giftCardId: undefined,
+      userGiftCardId: undefined,
+      giftCardType: undefined,
+      isUsable: false,
+      giftCardVO: undefined,
+      known: {},
+      ticked: [],
+      isBuying: false,
+      turn: 0,
+    };
+  }
+}
+
+export const giftCardGoodsQL = QL('giftCardGoods', [
+  [],
+  (map: StateMap<ListingState & FilterState & State>): Question | undefined => {
+    const { giftCardId, giftCardType, initialEnd, filters, queryString, sortType } = map.toObject();
+    if (!initialEnd || giftCardId === undefined) return undefined;
+    return {
+      list: 'skuList',
+      url: '/giftCard/gift-card-goods',
+      pageSize: giftCardType === PICK_UP ? PAGE.pickUp : PAGE.cash,
+      params: {
+        giftCardId,
+        // Also with words the goods keep their usual order.
+        sortFlag: sortFlagOf(sortType),
+        brandIds: filters.selectedBrandIds,
+        cateIds: filters.selectedCateIds,
+        keywords: queryString,
+        sortType: 0,
+      },
+    };
+  },
+]);
+
+const goodsIn = ({ esGoodsInfoResponse }: GiftCardGoods): ListedSku[] =>
+  (esGoodsInfoResponse?.esGoodsInfoPage?.content ?? []).flatMap((row) => skuIn(row) ?? []);
+
+/** The goods of a gift card. A cash card's are put into the cart, a pick-up card is exchanged for some of them at once. */
+export class GiftCardPromotionStore extends PromotionListingStore<State> {
+  /** Every one of the card's goods is known. */
+  #isWhole = false;
+
+  override bindActor() {
+    return [...super.bindActor(), new CardActor()];
+  }
+
+  init = async (params: Partial<RouteParams['GiftCardPromotion']>): Promise<void> => {
+    const { giftCardId, userGiftCardId, giftCardType, cardStatus = 1 } = params;
+    const isBack = this.state().get('giftCardId') !== undefined;
+    const kind = giftCardType === undefined ? undefined : Number(giftCardType);
+    this.set({ giftCardId, userGiftCardId, giftCardType: kind });
+    if (!isBack) this.set({ isUsable: Number(cardStatus) === 1 });
+    else if (kind === PICK_UP) void this.#renewCard();
+    if (kind !== PICK_UP) void this.loadCounts();
+    await this.enter();
+  };
+  /** The card may have been used up at the checkout. */
+  async #renewCard(): Promise<void> {
+    const { userGiftCardId = '' } = this.state().toObject();
+    const { context } = await ask('POST /userGiftCard/getUserGiftCardDetail', { body: { userGiftCardId } });
+    const card = context?.userGiftCardInfoVO;
+    if (card) this.set({ isUsable: card.cardStatus === 1 && card.invalidStatus === undefined });
+  }
+
+  /** A page of goods is there. The first one also says what the card is, and by what its goods can be narrowed. */
+  takePage = (answer: ApiResponse<object>): void => {
+    if (!succeeded(answer)) return;
+    const page: GiftCardGoods = answer.context;
+    const { giftCardVO, esGoodsInfoResponse } = page;
+    const goods = goodsIn(page);
+    this.#learn(goods);
+    if (this.state().get('giftCardVO')) return;
+    const { scopeGoodsNum = 0 } = giftCardVO ?? {};
+    const { isUsable } = this.state().toObject();
+    this.set({
+      giftCardVO: giftCardVO ?? {},
+      cateList: esGoodsInfoResponse?.cateList ?? [],
+      brandList: esGoodsInfoResponse?.brands ?? [],
+      ticked: isUsable ? preselected(scopeGoodsNum, goods) : [],
+    });
+    if (scopeGoodsNum === ALL) void this.#learnAll();
+  };
+  #learn(goods: readonly ListedSku[]): void {
+    const seen = Object.fromEntries(goods.map((sku) => [sku.goodsInfoId, sku]));
+    this.set({ known: { ...this.state().get('known'), ...seen } });
+  }
+  /** A card for all of its goods buys them all, whatever the list shows. */
+  async #learnAll(): Promise<ApiResponse | undefined> {
+    const { giftCardId, turn } = this.state().toObject();
+    const all: ListedSku[] = [];
+    for (let pageNum = 0; !this.#isWhole; pageNum += 1) {
+      const question = { giftCardId, sortFlag: 0, brandIds: [], cateIds: [], keywords: '', sortType: 0 };
+      const answer = await ask('POST /giftCard/gift-card-goods', {
+        body: { ...question, pageNum, pageSize: PAGE.pickUp },
+      });
+      if (turn !== this.state().get('turn')) return undefined;
+      if (!succeeded(answer)) return answer;
+      const goods = goodsIn(answer.context);
+      all.push(...goods);
+      this.#isWhole = goods.length < PAGE.pickUp;
+    }
+    this.#learn(all);
+    if (all.length && this.state().get('isUsable')) this.set({ ticked: preselected(ALL, all) });
+    return undefined;
+  }
+
+  tick = (goodsInfoId: string): void => {
+    const { giftCardVO, ticked: before } = this.state().toObject();
+    const { ticked, why } = turned(giftCardVO?.scopeGoodsNum ?? 0, before, goodsInfoId);
+    if (why) tip(why);
+    this.set({ ticked });
+  };
+
+  narrow = (selectedBrandIds: readonly Id[], selectedCateIds: readonly Id[]): void =>
+    this.set({ filters: { ...this.state().get('filters'), selectedBrandIds, selectedCateIds }, tabName: '' });
+
+  settle = async (): Promise<void> => {
+    const scope = this.state().get('giftCardVO')?.scopeGoodsNum ?? 0;
+    const failure = scope === ALL ? await this.#learnAll() : undefined;
+    if (failure) return tipFailure(failure);
+    const { ticked } = this.state().toObject();
+    if (!ticked.length) return tip('至少选中一个商品');
+    if (scope <= ticked.length) return this.#buy(ticked);
+    Confirm({
+      title: '提示',
+      text: `此提货卡支持兑换${scope}种商品，您目前已选择${ticked.length}种商品，提货卡使用一次后即失效，是否继续下单？`,
+      okText: '继续下单',
+      okFn: () => void this.#buy(ticked),
+      cancelText: '取消',
+    });
+  };
+  async #buy(goodsInfoIds: readonly string[]): Promise<void> {
+    this.set({ isBuying: true });
+    const { userGiftCardId = null } = this.state().toObject();
+    const answer = await ask('POST /optimization/trade/pickup-card-buy', { body: { goodsInfoIds, userGiftCardId } });
+    this.set({ isBuying: false });
+    if (succeeded(answer)) return openCheckout({ giftCardType: PICK_UP });
+    if (answer.isTold) return;
+    Confirm({
+      title: '提示',
+      text: answer.message ?? '系统繁忙，请稍后再试',
+      okText: '刷新页面',
+      okFn: this.#beginAnew,
+      cancelText: '取消',
+    });
+  }
+  /** The goods are asked for again, and chosen anew. */
+  #beginAnew = (): void => {
+    this.#isWhole = false;
+    const { turn } = this.state().toObject();
+    this.set({ turn: turn + 1, giftCardVO: undefined, known: {}, ticked: [] });
+    void this.#renewCard();
+  };
+}
