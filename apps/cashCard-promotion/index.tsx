@@ -1,12 +1,9 @@
-import { NavigationContext } from '@react-navigation/native';
-import { Component, type ContextType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { msg } from '../../core/msg';
-import { CacheDecorator } from '../../core/request/cacheDecorator';
-import type { ScreenProps } from '../../core/routes';
-import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { Relax } from '../../core/state/store';
 import { device } from '../../platform/device';
 import { FilteredListing } from '../../tykit/biz/listing/filtered/FilteredListing';
+import { listingScreen } from '../../tykit/biz/listing/listingScreen';
 import { PromotionSearchBar } from '../../tykit/biz/listing/promotion/PromotionSearchBar';
 import { ButtonPair } from '../../tykit/buttons/ButtonPair';
 import { look } from '../../tykit/look';
@@ -48,25 +45,7 @@ const Goods = Relax<CashCardPromotionStore>()(
 );
 
 /** What a welfare-point card buys, searched and narrowed like all goods. */
-class CashCardListPromotion extends Component<ScreenProps<'CashCardListPromotion'>> {
-  static override contextType = NavigationContext;
-  store!: CashCardPromotionStore;
-  #off = noop;
-
-  override componentDidMount() {
-    const navigation = this.context as ContextType<typeof NavigationContext>;
-    this.#off = this.store.onEnter(navigation, () => this.store.init(this.props.route.params));
-  }
-  override componentWillUnmount() {
-    this.#off();
-  }
-
-  override render() {
-    return <Goods />;
-  }
-}
-
-export default CacheDecorator()(StoreProvider(CashCardPromotionStore)(CashCardListPromotion));
+export default listingScreen(CashCardPromotionStore, Goods);
 
 const styles = StyleSheet.create({
   bar: {

@@ -1,10 +1,7 @@
-import { NavigationContext } from '@react-navigation/native';
-import { Component, type ContextType } from 'react';
 import { View } from 'react-native';
-import { CacheDecorator } from '../../core/request/cacheDecorator';
-import type { ScreenProps } from '../../core/routes';
-import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { noop, Relax } from '../../core/state/store';
 import { Listing } from '../../tykit/biz/listing/Listing';
+import { listingScreen } from '../../tykit/biz/listing/listingScreen';
 import type { PromotionRowProps } from '../../tykit/biz/listing/promotion/PromotionGoodsItem';
 import { PromotionSearchBar } from '../../tykit/biz/listing/promotion/PromotionSearchBar';
 import { Header } from '../../tykit/page/Header';
@@ -44,22 +41,4 @@ const Goods = Relax<GiftCardPromotionStore>()(
 );
 
 /** What a gift card is for. */
-class GiftCardPromotion extends Component<ScreenProps<'GiftCardPromotion'>> {
-  static override contextType = NavigationContext;
-  store!: GiftCardPromotionStore;
-  #off = noop;
-
-  override componentDidMount() {
-    const navigation = this.context as ContextType<typeof NavigationContext>;
-    this.#off = this.store.onEnter(navigation, () => this.store.init(this.props.route.params));
-  }
-  override componentWillUnmount() {
-    this.#off();
-  }
-
-  override render() {
-    return <Goods />;
-  }
-}
-
-export default CacheDecorator()(StoreProvider(GiftCardPromotionStore)(GiftCardPromotion));
+export default listingScreen(GiftCardPromotionStore, Goods);

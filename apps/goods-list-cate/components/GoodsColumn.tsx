@@ -146,19 +146,19 @@ const Head = ({ name }: { name?: string }) => (
   </View>
 );
 
+function footText(loading: Shown['loading'], follows: Shown['follows']): string {
+  if (loading) return loading === 'next' ? '正在加载下一个类目商品...' : '正在加载更多商品...';
+  return follows ? '准备加载下一个类目...' : '已加载全部商品';
+}
+
 function Foot({ loading, waiting, follows, failed, onRetry }: Shown & { onRetry: () => void }) {
   if (failed) return <MoreFailed onRetry={onRetry} />;
   if (!loading && follows === 'more') return null;
-  const text = loading
-    ? `正在加载${loading === 'next' ? '下一个类目' : '更多'}商品...`
-    : follows
-      ? '准备加载下一个类目...'
-      : '已加载全部商品';
   return (
     <View style={styles.foot}>
       {loading && <Spinner size={14} />}
       <View>
-        <Text style={styles.note}>{text}</Text>
+        <Text style={styles.note}>{footText(loading, follows)}</Text>
         {waiting > 0 && <Text style={styles.note}>已加载 {waiting} 个新商品</Text>}
       </View>
     </View>
