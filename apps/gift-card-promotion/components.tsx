@@ -7,8 +7,8 @@ import { FilterSection } from '../../tykit/biz/goods/FilterSection';
 import { toggled } from '../../tykit/biz/goods/filters';
 import { SidePanel } from '../../tykit/biz/goods/SidePanel';
 import { PromotionBar } from '../../tykit/biz/listing/promotion/PromotionBar';
-import { PromotionGoodsItem, type PromotionRowProps } from '../../tykit/biz/listing/promotion/PromotionGoodsItem';
-import { SkuRow } from '../../tykit/biz/listing/rows';
+import { promotionRow } from '../../tykit/biz/listing/promotion/PromotionGoodsItem';
+import { type ItemProps, SkuRow } from '../../tykit/biz/listing/rows';
 import { Price } from '../../tykit/biz/price/Price';
 import { LabelCheckbox } from '../../tykit/check/LabelCheckbox';
 import { FormScroll } from '../../tykit/form/FormScroll';
@@ -23,11 +23,13 @@ export const ScopeLine = Relax<GiftCardPromotionStore>()({ card: 'giftCardVO' },
   return text ? <HintBar text={text} /> : null;
 });
 
+type Row = Parameters<typeof promotionRow>[0];
+
 /** Goods of the card: counted into the cart, or ticked. */
-export const GiftCardGoodsItem = Relax<GiftCardPromotionStore, PromotionRowProps>()(
+const GiftCardGoodsItem = Relax<GiftCardPromotionStore, { row: Row; item: ItemProps }>()(
   { giftCardType: 'giftCardType', isUsable: 'isUsable', ticked: 'ticked', tick: noop },
   ({ row, item, relaxProps: { giftCardType, isUsable, ticked, tick } }) => {
-    if (giftCardType !== PICK_UP) return <PromotionGoodsItem row={row} item={item} />;
+    if (giftCardType !== PICK_UP) return promotionRow(row, item);
     const goods = row.goodsInfo ?? row;
     const { goodsInfoId, goodsInfoName = '' } = goods;
     return (
@@ -48,6 +50,9 @@ export const GiftCardGoodsItem = Relax<GiftCardPromotionStore, PromotionRowProps
     );
   },
 );
+
+/** Draws them in a list. */
+export const giftCardRow = (row: Row, item: ItemProps) => <GiftCardGoodsItem row={row} item={item} />;
 
 /** To the cart, or with a pick-up card at once to the checkout. */
 export const SettleBar = Relax<GiftCardPromotionStore>()(

@@ -2,16 +2,11 @@ import { View } from 'react-native';
 import { noop, Relax } from '../../core/state/store';
 import { Listing } from '../../tykit/biz/listing/Listing';
 import { listingScreen } from '../../tykit/biz/listing/listingScreen';
-import type { PromotionRowProps } from '../../tykit/biz/listing/promotion/PromotionGoodsItem';
 import { PromotionSearchBar } from '../../tykit/biz/listing/promotion/PromotionSearchBar';
 import { Header } from '../../tykit/page/Header';
 import { TYLoadingMask } from '../../tykit/page/LoadingMask';
-import { GiftCardFilter, GiftCardGoodsItem, ScopeLine, SettleBar } from './components';
+import { GiftCardFilter, giftCardRow, ScopeLine, SettleBar } from './components';
 import { GiftCardPromotionStore, giftCardGoodsQL } from './store';
-
-const renderRow = (row: PromotionRowProps['row'], item: PromotionRowProps['item']) => (
-  <GiftCardGoodsItem row={row} item={item} />
-);
 
 const Goods = Relax<GiftCardPromotionStore>()(
   { question: giftCardGoodsQL, turn: 'turn', tabName: 'tabName', isBuying: 'isBuying', takePage: noop, enter: noop },
@@ -22,7 +17,7 @@ const Goods = Relax<GiftCardPromotionStore>()(
         key={turn}
         hasFilter
         question={question}
-        renderRow={renderRow}
+        renderRow={giftCardRow}
         onOptions={takePage}
         onRetry={() => void enter()}
         header={
