@@ -4,7 +4,6 @@ import { msg } from '../../core/msg';
 import { isAnswered, succeeded, tipFailure } from '../../core/request/answer';
 import { requestPool } from '../../core/request/fetch';
 import type { RouteParams } from '../../core/routes';
-import { session } from '../../core/session';
 import { Actor, Store } from '../../core/state/store';
 import { parseJson } from '../../core/util/text';
 import { isDistributor } from '../../tykit/biz/account/loggedIn';
@@ -84,7 +83,7 @@ export class PaySuccessStore extends Store<State> {
       advInfos: advertsOf(context),
     });
     // Who has paid for a gift pack is a distributor from now on.
-    if (session.openFlag && !isDistributor()) void readDistribution();
+    if (!isDistributor()) void readDistribution();
     this.#timer = setTimeout(() => this.set({ sendCouponFlag: Boolean(context.sendCouponFlag) }), PAUSE);
   };
   async #ask({ tid, parentTid = '' }: Paid) {

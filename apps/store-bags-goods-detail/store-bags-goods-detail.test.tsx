@@ -35,7 +35,6 @@ test('who has paid for a gift pack is a distributor', async () => {
   world.sandbox.control('pay an order', { tid });
   expect(isOne()).toBe(true);
 
-  session.openFlag = 1;
   screen.unmount();
   openScreen(PaySuccess, { tid, payType: 'online' });
   await waitFor(() => expect(session.isDistributor).toBe('1'));
