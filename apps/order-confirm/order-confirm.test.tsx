@@ -51,6 +51,22 @@ test('each store gets its order, with exactly what was chosen and shown', async 
   expect(await storage.get(cache.ORDER_CONFIRM)).toBeNull();
 });
 
+test.each([
+  ['alone', undefined, 1],
+  ['by who opens a group', true, 0],
+  ['by who joins a group', false, 0],
+])('goods that are bought %s can be collected for free delivery or not', async (_, openGroupon, hints) => {
+  const { answer } = world.sandbox;
+  world.sandbox.answer = async (call) => {
+    const reply = await answer(call);
+    const { context } = reply.body as { context: object };
+    if (!call.url.startsWith('/optimization/trade/purchase')) return reply;
+    return { ...reply, body: { ...(reply.body as object), context: { ...context, openGroupon } } };
+  };
+  await open(`${known.heavy}:1`);
+  expect(screen.queryAllByText('去凑单')).toHaveLength(hints);
+});
+
 test('an order that is paid by a transfer leads to its slip, not to the cashier', async () => {
   await storage.setJson(cache.ORDER_CONFIRM_PAYTYPE, { payType: '1' });
   await open(`${known.plain}:1`);

@@ -27,5 +27,4 @@ export interface ShellEvents {
   tabClick: undefined;
   /** The category tab pressed. */
   'allList:refresh': undefined;
-  'group-buy-detail:clearNotice': undefined;
 }

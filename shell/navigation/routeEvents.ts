@@ -53,7 +53,6 @@ function open(destination: Destination, how: How): void {
 /** What other screens are told before the app moves on. */
 function leaveFor(name: RouteName, params: Record<string, unknown>): void {
   if (name !== 'GoodsDetail') msg.emit('swiper:closeVideo', false);
-  msg.emit('group-buy-detail:clearNotice');
   if (name !== 'PageLink') session.routerParams = name === 'GoodsList' ? { routeName: name, params } : {};
 }
 
