@@ -30,6 +30,12 @@ export const config = {
     PATH: process.env.EXPO_PUBLIC_MINI_PATH || '',
     TYPE: Number(process.env.EXPO_PUBLIC_MINI_TYPE || 0),
   },
+  /** Other companies' mini programs inside the app: the server that has them, and one that another takes the place of. */
+  FINCLIP: {
+    SERVER: process.env.EXPO_PUBLIC_FINCLIP_SERVER || '',
+    REPLACED: process.env.EXPO_PUBLIC_FINCLIP_REPLACED || '',
+    REPLACEMENT: process.env.EXPO_PUBLIC_FINCLIP_REPLACEMENT || '',
+  },
   UNIONPAY_MODE: process.env.EXPO_PUBLIC_UNIONPAY_MODE || '01',
   APP_NAME: process.env.EXPO_PUBLIC_APP_NAME || '福利商城',
   CURRENT_VERSION: process.env.EXPO_PUBLIC_CURRENT_VERSION || '1.0.0',

@@ -3,6 +3,7 @@ import { addressBook } from './addresses';
 import { adverts } from './adverts';
 import { bankAccounts } from './bankAccounts';
 import { bargains } from './bargains';
+import { cameraSearch } from './cameraSearch';
 import { cart } from './cart';
 import { closing } from './closing';
 import { community } from './community';
@@ -88,6 +89,7 @@ export const areas: Area[] = [
   keepsakes,
   cart,
   search,
+  cameraSearch,
   recommendations,
   stores,
   addressBook,

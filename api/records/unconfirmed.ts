@@ -46,7 +46,15 @@ interface AfterSale {
   status?: number;
 }
 
+/** SKUs that a picture or a barcode has led to. */
+interface SeenGoods {
+  goodsInfoIds?: string[];
+}
+
 export const unconfirmedRequests = {
+  /** A JPEG picture in Base64. The server spells the path so. */
+  'POST /aliimage/seachimage': record<SeenGoods, { image: string }>('reads'),
+  'POST /aliimage/barcode': record<SeenGoods, { barcode: string; format: string }>('reads'),
   'DELETE /site/clearLoseGoods?req': value<unknown, RegionRequest>(),
   'GET /communityLeader/statistics': record<CommunityLeaderStatisticsVO>(),
   'GET /leader/communityActivity/:activityId': record<CommunityActivityResponse>(),

@@ -1,4 +1,4 @@
-import { type RouteTable, soon } from '../navigation/table';
+import type { RouteTable } from '../navigation/table';
 import type { Id } from './id';
 import type { UserCentre } from './user';
 
@@ -60,9 +60,9 @@ export const messagesRoutes = {
   WishList: () => import('../../apps/wish-list'),
   WishAdd: () => import('../../apps/wish-add'),
   WishDetail: () => import('../../apps/wish-detail'),
-  HelpCenter: soon,
-  HelpDetail: soon,
-  CameraSearch: soon,
+  HelpCenter: () => import('../../src/pages/help/help-center'),
+  HelpDetail: () => import('../../src/pages/help/help-detail'),
+  CameraSearch: () => import('../../apps/camera-search'),
   PageLink: topicPage,
   PageLinkWithTabbar: topicPage,
   Live: () => import('../../apps/placeholder'),
@@ -78,5 +78,5 @@ export const messagesRoutes = {
   MyMovieList: () => import('../../src/pages/movie/my-movie-list'),
   MovieBuy: webPage,
   MovieRecord: webPage,
-  FinclipList: soon,
+  FinclipList: () => import('../../apps/finclip-list'),
 } satisfies RouteTable;

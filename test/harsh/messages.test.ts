@@ -6,6 +6,7 @@ import { standAll } from './standAll';
 const page = () => ({ url: 'https://partner.example/page' });
 
 standAll(messagesRoutes, {
+  HelpDetail: () => ({ id: 7 }),
   WishDetail: () => ({ wishIdNo: 3 }),
   PushList: () => ({ messageType: 0 }),
   PageLink: () => ({ pageType: 'topic', pageCode: 'spring' }),

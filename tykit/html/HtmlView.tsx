@@ -1,14 +1,18 @@
 import { useMemo, useState } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { View } from 'react-native';
 import { WebView } from 'react-native-webview';
-import { type HtmlContent, hear, htmlPage } from './HtmlViewPage';
+import { type HtmlViewProps, hear, htmlPage } from './HtmlViewPage';
 
 const TELL = 'function (word) { ReactNativeWebView.postMessage(word); }';
 
 /** Server HTML at its own height, shut off from the app and from the device's files. Links open outside it. */
-export function HtmlView({ html, css, style }: HtmlContent & { style?: StyleProp<ViewStyle> }) {
+export function HtmlView({ html, css, onLoad, style }: HtmlViewProps) {
   const [height, setHeight] = useState(1);
   const page = useMemo(() => htmlPage({ html, css }, TELL), [html, css]);
+  const take = (told: number) => {
+    setHeight(told);
+    onLoad?.();
+  };
   return (
     <View style={style}>
       {html ? (
@@ -17,7 +21,7 @@ export function HtmlView({ html, css, style }: HtmlContent & { style?: StyleProp
           originWhitelist={['*']}
           // No other page comes here.
           onShouldStartLoadWithRequest={({ url }) => url === 'about:blank'}
-          onMessage={({ nativeEvent }) => hear(nativeEvent.data, setHeight)}
+          onMessage={({ nativeEvent }) => hear(nativeEvent.data, take)}
           allowFileAccess={false}
           domStorageEnabled={false}
           thirdPartyCookiesEnabled={false}

@@ -1,17 +1,21 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { type HtmlContent, hear, htmlPage } from './HtmlViewPage';
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { type HtmlViewProps, hear, htmlPage } from './HtmlViewPage';
 
 const TELL = "function (word) { parent.postMessage(word, '*'); }";
 
 /** Server HTML at its own height, shut off from the app. Links open outside it. */
-export function HtmlView({ html, css, style }: HtmlContent & { style?: StyleProp<ViewStyle> }) {
+export function HtmlView({ html, css, onLoad, style }: HtmlViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [height, setHeight] = useState(0);
   const page = useMemo(() => htmlPage({ html, css }, TELL), [html, css]);
+  const take = useEffectEvent((told: number) => {
+    setHeight(told);
+    onLoad?.();
+  });
   useEffect(() => {
     const listen = ({ source, data }: MessageEvent<unknown>) => {
-      if (source === frame.current?.contentWindow) hear(data, setHeight);
+      if (source === frame.current?.contentWindow) hear(data, take);
     };
     window.addEventListener('message', listen);
     return () => window.removeEventListener('message', listen);

@@ -1,3 +1,4 @@
+import type { StyleProp, ViewStyle } from 'react-native';
 import { config } from '../../core/config';
 import { openOutside } from '../../platform/openOutside';
 
@@ -18,6 +19,12 @@ export interface HtmlContent {
   html?: string;
   /** More styles, after the base look. */
   css?: string;
+}
+
+export interface HtmlViewProps extends HtmlContent {
+  /** The text has its place: what stands below it stays where it is. */
+  onLoad?: () => void;
+  style?: StyleProp<ViewStyle>;
 }
 
 /**

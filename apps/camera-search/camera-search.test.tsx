@@ -1,0 +1,71 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { barcodeOf } from '../../sandbox/cameraSearch';
+import { known } from '../../sandbox/goods/known';
+import { openScreen } from '../../test/openScreen';
+import { asked, emitted, world } from '../../test/world';
+import CameraSearch from './index';
+
+jest.mock('expo-camera', () => {
+  const { useImperativeHandle } = jest.requireActual('react');
+  const granted = async () => ({ granted: true });
+  return {
+    Camera: { getCameraPermissionsAsync: granted, requestCameraPermissionsAsync: granted },
+    CameraView: ({ ref }: { ref: unknown }) => {
+      useImperativeHandle(ref, () => ({ takePictureAsync: async () => ({ uri: 'file:///tea.jpg' }) }));
+      return null;
+    },
+  };
+});
+jest.mock('expo-image-manipulator', () => ({
+  SaveFormat: { JPEG: 'jpeg' },
+  manipulateAsync: async (uri: string) => ({ uri, base64: 'picture' }),
+}));
+
+/** The user allows the camera. */
+async function open() {
+  openScreen(CameraSearch, {}, 'CameraSearch');
+  await waitFor(() => expect(emitted('permission-modal:visible')).toHaveLength(1));
+  await act(async () => emitted('permission-modal:visible')[0]?.callback?.());
+}
+const camera = () => screen.UNSAFE_getByType(jest.requireMock('expo-camera').CameraView).props;
+const left = () => emitted('router: back').length;
+
+test('a photo leads to goods like those on it, or is said to show none', async () => {
+  await open();
+  fireEvent.press(screen.getByLabelText('拍照搜索'));
+  await waitFor(() => expect(world.opened).toHaveLength(1));
+  expect(world.opened).toMatchObject([
+    { routeName: 'GoodsListWithoutBottom', searchIdList: expect.arrayContaining([known.plain]) },
+  ]);
+  world.sandbox.control('what photos show');
+  fireEvent.press(await screen.findByLabelText('拍照搜索'));
+  await waitFor(() => expect(world.tips).toEqual(['没有找到相关商品']));
+});
+
+test('a search that was called off opens nothing', async () => {
+  await open();
+  world.sandbox.fail('/aliimage/seachimage', { late: 60 }, 1);
+  fireEvent.press(screen.getByLabelText('拍照搜索'));
+  fireEvent.press(await screen.findByLabelText('取消'));
+  await screen.findByLabelText('拍照搜索');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 120)));
+  expect([world.opened, world.tips]).toEqual([[], []]);
+});
+
+test('a barcode is looked up once, and the arrow first ends the scan', async () => {
+  await open();
+  expect(camera().onBarcodeScanned).toBeUndefined();
+  fireEvent.press(screen.getByText('扫一扫'));
+  fireEvent.press(screen.getByLabelText('返回'));
+  expect(left()).toBe(0);
+  fireEvent.press(screen.getByText('扫一扫'));
+  const code = { data: barcodeOf(known.video), type: 'ean13' };
+  act(() => {
+    camera().onBarcodeScanned(code);
+    camera().onBarcodeScanned(code);
+  });
+  await waitFor(() => expect(world.opened).toMatchObject([{ searchIdList: [known.video] }]));
+  expect(asked()).toEqual(['POST /aliimage/barcode']);
+  fireEvent.press(screen.getByLabelText('返回'));
+  expect(left()).toBe(1);
+});

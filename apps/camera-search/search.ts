@@ -1,0 +1,27 @@
+import { ask } from '../../api/ask';
+import { tip } from '../../core/msg';
+import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
+import type { ReadCode } from '../../platform/Camera';
+import { resizePhoto } from '../../platform/photos';
+import { openGoodsList } from '../../tykit/biz/goods/open';
+
+/** The server needs no more to recognise goods. */
+const WIDTH = 800;
+
+type Search = Promise<ApiResponse<{ goodsInfoIds?: string[] }>>;
+
+export async function searchPicture(uri: string): Search {
+  const { base64 } = await resizePhoto(uri, WIDTH);
+  return ask('POST /aliimage/seachimage', { body: { image: base64 } });
+}
+
+export const searchCode = ({ data: barcode, type: format }: ReadCode): Search =>
+  ask('POST /aliimage/barcode', { body: { barcode, format } });
+
+/** Opens the goods that were found, or says that there are none. */
+export function show(answer: Awaited<Search>): void {
+  if (!succeeded(answer)) return tipFailure(answer);
+  const { goodsInfoIds: searchIdList = [] } = answer.context;
+  if (searchIdList.length) openGoodsList({ searchIdList });
+  else tip('没有找到相关商品');
+}

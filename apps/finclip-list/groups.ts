@@ -1,0 +1,27 @@
+import { pinyin } from 'pinyin-pro';
+import type { FinclipVO } from '../../api/records/partners';
+import type { RowGroup } from '../../tykit/list/GroupedList';
+
+/** For what has no name. */
+const NAMELESS = '#';
+
+/** Of a Chinese character its first letter in pinyin, of anything else that itself. */
+function initialOf(name = ''): string {
+  const [first = NAMELESS] = name;
+  const letter = /[\u4E00-\u9FA5]/.test(first) ? pinyin(first, { pattern: 'first', toneType: 'none' }) : first;
+  return letter.toUpperCase();
+}
+
+const isDigit = (initial: string) => /\d/.test(initial);
+
+/** By the initials of their names: digits first, then letters. In a group the server's order holds. */
+export function groupByInitialLetter(list: readonly FinclipVO[]): RowGroup<FinclipVO>[] {
+  const groups = new Map<string, FinclipVO[]>();
+  for (const one of list) {
+    const title = initialOf(one.name);
+    groups.set(title, [...(groups.get(title) ?? []), one]);
+  }
+  return [...groups]
+    .map(([title, list]) => ({ title, list }))
+    .sort((a, b) => Number(isDigit(b.title)) - Number(isDigit(a.title)) || a.title.localeCompare(b.title));
+}

@@ -1,0 +1,43 @@
+import { CameraView } from 'expo-camera';
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import { StyleSheet } from 'react-native';
+
+export interface ReadCode {
+  /** What the code says. */
+  data: string;
+  type: string;
+}
+
+export interface CameraHandle {
+  /** The address of a picture on this device; nothing when none could be taken. */
+  takePicture(): Promise<string | undefined>;
+}
+
+interface CameraProps {
+  /** Kinds of codes to look for; each one seen is handed to `onReadCode`, as long as it is in view. */
+  codes?: readonly ('code128' | 'ean13' | 'qr')[];
+  onReadCode?: (code: ReadCode) => void;
+  ref?: Ref<CameraHandle>;
+}
+
+/** What the device's camera sees, over the whole of its place. */
+export function Camera({ codes, onReadCode, ref }: CameraProps) {
+  const view = useRef<CameraView>(null);
+  useImperativeHandle(ref, () => ({
+    takePicture: async () => {
+      const taken = await view.current?.takePictureAsync({ quality: 0.5 }).catch(() => undefined);
+      return taken?.uri;
+    },
+  }));
+  return (
+    <CameraView
+      ref={view}
+      flash="auto"
+      autofocus="on"
+      ratio="16:9"
+      barcodeScannerSettings={codes && { barcodeTypes: [...codes] }}
+      onBarcodeScanned={codes && onReadCode}
+      style={StyleSheet.absoluteFill}
+    />
+  );
+}
