@@ -7,27 +7,28 @@ import CameraSearch from './index';
 
 jest.mock('expo-camera', () => {
   const { useImperativeHandle } = jest.requireActual('react');
-  const granted = async () => ({ granted: true });
   return {
-    Camera: { getCameraPermissionsAsync: granted, requestCameraPermissionsAsync: granted },
     CameraView: ({ ref }: { ref: unknown }) => {
       useImperativeHandle(ref, () => ({ takePictureAsync: async () => ({ uri: 'file:///tea.jpg' }) }));
       return null;
     },
   };
 });
+jest.mock('../../platform/permissions', () => ({
+  hasPermissions: async () => true,
+  requestPermission: async () => true,
+}));
 jest.mock('expo-image-manipulator', () => ({
   SaveFormat: { JPEG: 'jpeg' },
   manipulateAsync: async (uri: string) => ({ uri, base64: 'picture' }),
 }));
 
-/** The user allows the camera. */
+const cameras = () => screen.UNSAFE_queryAllByType(jest.requireMock('expo-camera').CameraView);
+const camera = () => cameras()[0]?.props as { onBarcodeScanned?: (code: object) => void };
 async function open() {
   openScreen(CameraSearch, {}, 'CameraSearch');
-  await waitFor(() => expect(emitted('permission-modal:visible')).toHaveLength(1));
-  await act(async () => emitted('permission-modal:visible')[0]?.callback?.());
+  await waitFor(() => expect(cameras()).toHaveLength(1));
 }
-const camera = () => screen.UNSAFE_getByType(jest.requireMock('expo-camera').CameraView).props;
 const left = () => emitted('router: back').length;
 
 test('a photo leads to goods like those on it, or is said to show none', async () => {
@@ -44,11 +45,11 @@ test('a photo leads to goods like those on it, or is said to show none', async (
 
 test('a search that was called off opens nothing', async () => {
   await open();
-  world.sandbox.fail('/aliimage/seachimage', { late: 60 }, 1);
+  world.sandbox.fail('/aliimage/seachimage', { late: 500 }, 1);
   fireEvent.press(screen.getByLabelText('拍照搜索'));
   fireEvent.press(await screen.findByLabelText('取消'));
   await screen.findByLabelText('拍照搜索');
-  await act(() => new Promise((resolve) => setTimeout(resolve, 120)));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 600)));
   expect([world.opened, world.tips]).toEqual([[], []]);
 });
 
@@ -61,8 +62,8 @@ test('a barcode is looked up once, and the arrow first ends the scan', async () 
   fireEvent.press(screen.getByText('扫一扫'));
   const code = { data: barcodeOf(known.video), type: 'ean13' };
   act(() => {
-    camera().onBarcodeScanned(code);
-    camera().onBarcodeScanned(code);
+    camera().onBarcodeScanned?.(code);
+    camera().onBarcodeScanned?.(code);
   });
   await waitFor(() => expect(world.opened).toMatchObject([{ searchIdList: [known.video] }]));
   expect(asked()).toEqual(['POST /aliimage/barcode']);

@@ -2,6 +2,8 @@ import { useEffect, useRef, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { msg, tip } from '../../core/msg';
 import { Camera, type CameraHandle, type ReadCode } from '../../platform/Camera';
+import { device } from '../../platform/device';
+import { openSettings } from '../../platform/permissions';
 import { pickPhoto } from '../../platform/photos';
 import { withCamera } from '../../tykit/device/withCamera';
 import { Icon } from '../../tykit/Icon';
@@ -13,6 +15,11 @@ import { Text } from '../../tykit/Text';
 import { withPhotoAccess } from '../../tykit/upload/photoAccess';
 import { PictureSweep, ScanFrame } from './ScanFrame';
 import { searchCode, searchPicture, show } from './search';
+
+function openCameraSettings(): void {
+  if (device.isAndroid) msg.emit('permissions:notice', { visible: false, type: '' });
+  openSettings();
+}
 
 /** Finds goods by a photo of them, or by their barcode. */
 export default function CameraSearch() {
@@ -79,6 +86,11 @@ export default function CameraSearch() {
           />
         )
       )}
+      {!imageUri && !isAllowed && (
+        <Tap label="打开相机权限" onPress={openCameraSettings} style={styles.refused}>
+          <Text style={styles.other}>需要相机权限才能拍照搜索，点击去设置</Text>
+        </Tap>
+      )}
       {isScan && <ScanFrame />}
       <Tap label="返回" reach={12} onPress={isScan ? endScan : () => msg.emit('router: back')} style={styles.back}>
         <Icon name="back" size={20} color="#fff" />
@@ -123,5 +135,6 @@ const styles = StyleSheet.create({
   },
   shutter: { borderWidth: 4, borderColor: 'rgba(255, 255, 255, 0.5)', backgroundColor: '#fff' },
   modes: { flexDirection: 'row', gap: 40 },
+  refused: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   other: { color: 'rgba(255, 255, 255, 0.6)' },
 });
