@@ -80,7 +80,8 @@ function page({ mall, me, body }: Asked<BodyOf<'POST /distribution/goods-matter/
         const goods = goodsId && catalogue.goods.find((one) => one.goodsId === goodsId);
         return {
           ...matter,
-          recommendNum: shares(mall).get(matter.id) ?? 0,
+          // The older, the better known.
+          recommendNum: 3 * daysOld + (shares(mall).get(matter.id) ?? 0),
           updateTime: writeTime(mall.now() - daysOld * DAY),
           goodsInfo: goods ? skuRecord({ mall, me }, faceOf(mall, goods)) : null,
         };

@@ -1,7 +1,7 @@
 import type { Performance, RankingRequest, RankingVO } from '../api/records/distribution';
 import { sum } from './amounts';
 import { isSold, type Promoted, promotedOrders } from './distribution';
-import { allDistributors, distributorOf, invitedBy, ownDistributor } from './distributors';
+import { allDistributors, distributorOf, invitedBy } from './distributors';
 import type { Area, Asked, Mall } from './mall';
 import type { Customer } from './people';
 import { writeTime } from './time';
@@ -27,10 +27,8 @@ function figures(orders: readonly Promoted[], span: 'day' | 'month') {
 }
 
 /** What the asker has sold since a time. */
-function soldSince({ mall, me }: Pick<Asked, 'mall' | 'me'>, start: number): Promoted[] {
-  ownDistributor(mall, me);
-  return promotedOrders(mall, me).filter((order) => order.isSold && order.trade.createTime >= start);
-}
+const soldSince = ({ mall, me }: Pick<Asked, 'mall' | 'me'>, start: number): Promoted[] =>
+  promotedOrders(mall, me).filter((order) => order.isSold && order.trade.createTime >= start);
 
 const sums = (orders: readonly Promoted[]) => {
   const { saleAmount: totalSaleAmount, commission: totalCommission } = totals(orders);

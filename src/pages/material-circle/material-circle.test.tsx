@@ -39,8 +39,8 @@ test('the text is copied, chosen pictures are saved, and only what was saved is 
   mockSave.mockResolvedValue(true);
   fireEvent.press(screen.getByText('保存'));
   await waitFor(() => expect(world.tips.at(-1)).toBe('文案已复制，图片已保存'));
-  // The row tells it.
-  await screen.findByText('1');
+  // The row tells it: the mall's first matter had been handed on three times.
+  await screen.findByText('4');
   expect(counted()).toBe(1);
 });
 

@@ -38,7 +38,9 @@ export function RankRow({ entry: { img, name, ranking = '', ...values }, place =
         )}
       </View>
       <View style={{ flex: 1, gap: 4 }}>
-        <Text numberOfLines={1}>{safeNameAndMobile(name)}</Text>
+        <Text numberOfLines={1} style={!name && { color: look.soft }}>
+          {safeNameAndMobile(name) || '暂无排名'}
+        </Text>
         {measure && (
           <Text style={styles.soft}>
             {measure.name}{' '}
