@@ -1,18 +1,22 @@
 import type { FreightCollectRequest, MarketingVO } from '../api/records/promotions';
 import { sum } from './amounts';
 import { promotionOf } from './cart';
+import { hasPack } from './couponOffers';
 import { couponsOfPromotion } from './couponPlans';
 import { listOf, type PageQuery } from './goods';
 import { carts } from './goods/carts';
-import { shops, skuOf } from './goods/catalogue';
+import { catalogue, shops, skuOf } from './goods/catalogue';
 import { FREE_FROM } from './goods/freight';
+import { known } from './goods/known';
 import { levelRecords } from './goods/offers';
 import { type Promotion, promotionById, ruleKindOf } from './goods/promotions';
 import { priceOf, skuRecord } from './goods/record';
-import { scopeOfSuit } from './goods/suits';
+import { partsOfSuit, scopeOfSuit } from './goods/suits';
 import { type Area, refuse, type Visit } from './mall';
 import { writeTime } from './time';
-import { type Purchase, pricePurchase } from './trade/purchase';
+import { type Purchase, preparePurchase, pricePurchase } from './trade/purchase';
+import { banner } from './web/banner';
+import { welcome } from './welcome';
 
 const DAY = 86_400_000;
 
@@ -90,7 +94,18 @@ function collecting(visit: Visit<FreightCollectRequest>) {
   };
 }
 
-/** The goods of a coupon, of an activity and of a package. */
+/** Goods to begin with: one that newcomers get cheaper, and what others have bought most. */
+const newcomerGoods = [
+  known.newcomerPrice,
+  ...catalogue.goods
+    .filter(({ traits, shop }) => shop.storeId === 1000 && !traits.activity && !traits.soldOut)
+    .toSorted((a, b) => b.sales - a.sales)
+    .flatMap(({ skus }) => skus.slice(0, 1))
+    .slice(0, 9)
+    .map(({ goodsInfoId }) => goodsInfoId),
+];
+
+/** The goods of a coupon, of an activity and of a package, and what newcomers get. */
 export const promotionGoods: Area = {
   everybody: {
     'GET /marketing/:marketingId': marketing,
@@ -107,5 +122,24 @@ export const promotionGoods: Area = {
   },
   customers: {
     'POST /coupon-info/coupon-goods': couponGoods,
+    'POST /optimization/trade/suit-buy': ({ mall, me, body }) => {
+      const wishes = partsOfSuit(Number(body.marketingId));
+      if (!wishes.length) refuse('K080001', '套餐已失效');
+      preparePurchase(mall, me, { wishes, kind: { suitMarketingFlag: true } });
+    },
+    'GET /newcomer/purchase/detail': (question) => ({
+      fetchFlag: hasPack(question.mall, question.me),
+      coupons: welcome.couponList,
+      goods: newcomerGoods.map((skuId) => skuRecord(question, skuOf(skuId))),
+      newcomerPurchaseConfig: {
+        couponLayout: 0,
+        goodsLayout: 1,
+        poster: JSON.stringify([
+          { src: banner('新人专享福利', '领券包，首单更优惠') },
+          { src: banner('好物尝鲜', '精选好货，放心试一试', ['#FFB347', '#F0631E']) },
+        ]),
+        ruleDetail: '<p>1. 每位新人可领取一次新人券包。</p><p>2. 优惠券领取后即刻生效，请在有效期内使用。</p>',
+      },
+    }),
   },
 };

@@ -1,6 +1,6 @@
 import type { Coupon } from '../../core/types';
 import type { Id, PageResult } from './common';
-import type { ListedSpu } from './discovery';
+import type { ListedSku, ListedSpu } from './discovery';
 import { list, record, value } from './request';
 import type { StoreVO } from './stores';
 
@@ -120,6 +120,22 @@ export interface CouponWish {
   couponCodeId?: string;
 }
 
+/** What the mall offers to new buyers, and how. */
+export interface NewcomerOffers {
+  /** The buyer has taken the coupons. */
+  fetchFlag: boolean;
+  coupons: CouponInfoVO[];
+  goods: (ListedSku & { goodsInfo?: ListedSku })[];
+  newcomerPurchaseConfig: {
+    couponLayout?: number;
+    goodsLayout?: number;
+    /** A list of pictures with their links, as JSON. */
+    poster?: string;
+    /** HTML. */
+    ruleDetail?: string;
+  };
+}
+
 export const couponsRequests = {
   'POST /coupon-info/center': record<{ couponViews: PageResult<CouponInfoVO> }, CouponCentreRequest>('reads'),
   'POST /coupon-info/front/center': record<{ couponViews: PageResult<CouponInfoVO> }, CouponCentreRequest>('reads'),
@@ -142,6 +158,7 @@ export const couponsRequests = {
   /** How many the customer could still take. */
   'POST /coupon-code/not/fetch-coupon/count': record<{ couponCount: number }>('reads'),
   'GET /coupon-cate/list': list<CouponCateVO>(),
+  'GET /newcomer/purchase/detail': record<NewcomerOffers>(),
   /** Takes all coupons for new buyers. */
   'POST /newcomer/purchase/fetch': value(),
 };

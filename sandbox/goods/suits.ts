@@ -1,12 +1,12 @@
 import type { MarketingSuit } from '../../api/records/promotions';
-import { cents } from '../amounts';
+import { cents, split } from '../amounts';
 import { type Sku, skuOf } from './catalogue';
 import { known } from './known';
 
 /** Packages: what is in them, and how much cheaper they are than their parts. */
 const suits = [
-  { marketingId: 7001, name: '办公室提神套装', off: 20, skuIds: [known.enterprisePrice, known.startSaleNum] },
-  { marketingId: 7002, name: '咖啡杯碟礼盒', off: 15, skuIds: [known.enterprisePrice, known.pointsGoods] },
+  { marketingId: 7001, name: '办公室提神套装', off: 46, skuIds: [known.enterprisePrice, known.plain] },
+  { marketingId: 7002, name: '咖啡杯碟礼盒', off: 45, skuIds: [known.enterprisePrice, known.pointsGoods] },
 ];
 
 export const suitsOf = ({ goodsInfoId }: Sku): MarketingSuit[] =>
@@ -29,3 +29,11 @@ export const suitsOf = ({ goodsInfoId }: Sku): MarketingSuit[] =>
 /** The SKU under which a package is found. */
 export const scopeOfSuit = (marketingId: number): string | undefined =>
   suits.find((suit) => suit.marketingId === marketingId)?.skuIds[0];
+
+/** What each of a package's goods costs in it: together they come to its price. */
+export function partsOfSuit(marketingId: number): { skuId: string; num: number; price: number }[] {
+  const { skuIds = [], off = 0 } = suits.find((suit) => suit.marketingId === marketingId) ?? {};
+  const prices = skuIds.map((skuId) => skuOf(skuId).price);
+  const shares = split(off, prices);
+  return skuIds.map((skuId, at) => ({ skuId, num: 1, price: cents((prices[at] ?? 0) - (shares[at] ?? 0)) }));
+}

@@ -1,4 +1,4 @@
-import { type RouteTable, soon } from '../navigation/table';
+import type { RouteTable } from '../navigation/table';
 import type { Id } from './id';
 
 declare module '../../core/routes' {
@@ -37,7 +37,7 @@ export const couponsRoutes = {
   MyCoupon: () => import('../../apps/my-coupon'),
   MyCouponDetail: () => import('../../apps/my-coupon-detail'),
   CouponPromotion: () => import('../../apps/coupon-promotion'),
-  NewExclusive: soon,
-  CombinationGoods: soon,
+  NewExclusive: () => import('../../apps/new-exclusive'),
+  CombinationGoods: () => import('../../src/pages/combination-goods'),
   GoodsListPromotion: () => import('../../apps/goods-list-promotion'),
 } satisfies RouteTable;

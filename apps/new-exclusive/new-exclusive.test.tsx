@@ -1,0 +1,27 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { ask } from '../../api/ask';
+import { openScreen } from '../../test/openScreen';
+import { logIn, world } from '../../test/world';
+import NewExclusive from './index';
+
+beforeEach(logIn);
+
+test('a newcomer takes the whole pack of coupons, once', async () => {
+  openScreen(NewExclusive);
+  await screen.findByText('新人无门槛券');
+  fireEvent.press(screen.getByLabelText('全部领取'));
+  await waitFor(() => expect(world.tips).toEqual(['领取成功']));
+  await screen.findByLabelText('已领取');
+  const { context } = await ask('POST /coupon-code/my-coupon', { body: {} });
+  expect(context?.unUseCount).toBe(9);
+});
+
+test('without coupons, goods and posters the page still has its rules', async () => {
+  const newcomerPurchaseConfig = { poster: 'no list', ruleDetail: '' };
+  world.sandbox.fail('/newcomer/purchase/detail', { code: 'K000000', context: { newcomerPurchaseConfig } });
+  openScreen(NewExclusive);
+  fireEvent.press(await screen.findByLabelText('活动规则'));
+  screen.getByText('暂无说明');
+  expect(screen.queryByText('新人券包')).toBeNull();
+  expect(screen.queryByText('新人专享优惠')).toBeNull();
+});

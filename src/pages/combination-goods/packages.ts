@@ -1,0 +1,52 @@
+import { ask } from '../../../api/ask';
+import type { CouponInfoVO } from '../../../api/records/coupons';
+import type { MarketingSuit } from '../../../api/records/promotions';
+import { type ApiResponse, succeeded, tipFailure } from '../../../core/request/answer';
+import type { RouteParams } from '../../../core/routes';
+import { isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
+import { openCheckout } from '../../../tykit/biz/checkout/carryOver';
+
+export const idOf = ({ marketingSuitsGoodsInfoDetailVO: head }: MarketingSuit): string => String(head?.marketingId);
+export const skusOf = (packages: readonly MarketingSuit[]): string[] => [
+  ...new Set(
+    packages.flatMap(({ suitsRelationGoodsInfoVOList = [] }) =>
+      suitsRelationGoodsInfoVOList.map(({ goodInfoId }) => goodInfoId),
+    ),
+  ),
+];
+
+/** The packages that a SKU is sold in; or one package alone, whose SKU may have to be found first. */
+export async function loadPackages({
+  skuId,
+  mid,
+}: Partial<RouteParams['CombinationGoods']>): Promise<ApiResponse<MarketingSuit[]>> {
+  let goodsInfoId = skuId;
+  if (!goodsInfoId) {
+    const marketing = await ask('GET /marketing/:marketingId', { marketingId: mid ?? '' });
+    if (!succeeded(marketing)) return marketing as ApiResponse<never>;
+    goodsInfoId = marketing.context.marketingScopeList?.[0]?.scopeId ?? '';
+  }
+  const body = { goodsInfoId };
+  const answer = isLoginOrNotOpen()
+    ? await ask('POST /marketing/login/getMoreSuitsInfo', { body })
+    : await ask('POST /marketing/getMoreSuitsInfo', { body });
+  const { marketingMoreGoodsInfoResponseList: packages = [] } = answer.context ?? {};
+  return { ...answer, context: packages.filter((one) => !mid || idOf(one) === String(mid)) };
+}
+
+const isWaiting = ({ leftFlag, hasFetched }: CouponInfoVO) => leftFlag && !hasFetched;
+
+/** Coupons for the goods are taken on the way. The purchase goes on without those that can't be had. */
+async function takeCoupons(goodsInfoIds: string[]): Promise<void> {
+  const offered = await ask('POST /coupon-info/goods-list', { body: goodsInfoIds });
+  if (offered.context?.couponViews?.some(isWaiting))
+    await ask('POST /coupon-code/auto-fetch-coupons', { body: { goodsInfoIds } });
+}
+
+/** Buys everything in one of the packages at once. */
+export async function immediateBuy(bought: MarketingSuit, packages: readonly MarketingSuit[]): Promise<void> {
+  await takeCoupons(skusOf(packages));
+  const answer = await ask('POST /optimization/trade/suit-buy', { body: { marketingId: idOf(bought) } });
+  if (succeeded(answer)) await openCheckout({ buyType: '1' });
+  else tipFailure(answer);
+}
