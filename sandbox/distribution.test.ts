@@ -29,6 +29,8 @@ test('whoever shares a code earns by what a friend buys who has scanned it, once
   const order = () => promotedOrders(mall, me)[0];
   expect(order()).toMatchObject({ isSold: false, commission: expect.closeTo(earned, 1) });
   control('pay an order');
+  const news = await sandbox.answer({ method: 'POST', url: '/appMessage/page', headers, body: {} });
+  expect(JSON.stringify(news.body)).toContain('好友已下单，预计可赚');
   control('ship an order');
   expect(balance(mall, 'balance', me.customerId)).toBe(before);
   control('receive an order');

@@ -3,6 +3,7 @@ import { cents, sum } from './amounts';
 import { type Sku, skuOf } from './goods/catalogue';
 import { book } from './ledgers';
 import { type Control, held, type Mall, refuse } from './mall';
+import { notify } from './messages';
 import { type Customer, people } from './people';
 import { leftOf } from './trade/returned';
 import { banner, poster } from './web/banner';
@@ -167,6 +168,18 @@ export const earnedBy = (order: Credited): number =>
       (line) => ((line.distributionCommission ?? 0) * leftOf(order, 'tradeItems', line).num) / line.num,
     ),
   );
+
+/** A friend has paid for an order: its distributor hears of it, and is led to it. */
+export function tellDistributor(mall: Mall, order: Credited): void {
+  const { id, customerId, distributorId, tradeItems } = order;
+  if (!distributorId || distributorId === customerId) return;
+  notify(mall, distributorId, 'distribution', {
+    title: `好友已下单，预计可赚${earnedBy(order)}元`,
+    content: tradeItems[0]?.skuName ?? `订单 ${id}`,
+    imgUrl: tradeItems[0]?.pic,
+    routeParam: { type: 11, node: 0, id },
+  });
+}
 
 /** An order is completed: its distributor gets what he has earned by it. */
 export function payCommission(mall: Mall, order: Credited): void {

@@ -42,7 +42,11 @@ function send(
 ): void {
   const all = book(mall);
   all.sent += 1;
-  all.messages.unshift({ ...message, id: `n${all.sent}`, customerId, isRead: false, sendTime: mall.now() });
+  const sendTime = mall.now();
+  // What is told of the past takes its place in it.
+  const earlier = all.messages.findIndex((one) => one.sendTime <= sendTime);
+  const place = earlier < 0 ? all.messages.length : earlier;
+  all.messages.splice(place, 0, { ...message, id: `n${all.sent}`, customerId, isRead: false, sendTime });
 }
 
 /** Tells a customer what has happened: in the app, and on his phone if he wants that. */

@@ -1,7 +1,7 @@
 import type { PointsTradeVO } from '../../api/records/membership';
 import type { DeliverStatus, FlowState, PayState, TradeDeliverVO, TradeItemVO, TradeVO } from '../../api/records/trade';
 import { returnCoupons } from '../coupons';
-import { credit, payCommission } from '../distributors';
+import { credit, payCommission, tellDistributor } from '../distributors';
 import { returnToGiftCards } from '../giftCards';
 import { skuOf } from '../goods/catalogue';
 import { setStock, stockOf } from '../goods/stock';
@@ -221,6 +221,7 @@ export function settle(mall: Mall, trade: Trade, how: Receipt['how']): void {
     trade.orderTimeOut = readTime(trade.tradeState.tailEndTime);
   } else move(trade, flowState === 'GROUPON' ? 'GROUPON' : 'AUDIT', 'PAID');
   tell(mall, trade, '订单付款成功');
+  tellDistributor(mall, trade);
   handOver(mall, trade);
   ways.get(trade.way ?? '')?.paid?.(mall, trade);
 }
