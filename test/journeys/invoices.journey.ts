@@ -82,7 +82,8 @@ test('two orders get one invoice, which is issued and downloaded; another one is
   await press(page, '提交');
   await see(page, '开票中');
   await control('issue an invoice', { failReason: '税号有误' });
-  await press(page, '查看详情');
+  // The newest stands first.
+  await page.getByText('查看详情').filter({ visible: true }).first().click();
   await see(page, '税号有误');
 });
 

@@ -13,6 +13,7 @@ import { Tick } from '../../../tykit/check/Tick';
 import { TYImage } from '../../../tykit/image/TYImage';
 import { TyListView } from '../../../tykit/list/TyListView';
 import { look } from '../../../tykit/look';
+import { useReturn } from '../../../tykit/page/onReturn';
 import { TYEmpty } from '../../../tykit/page/TYEmpty';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
@@ -23,6 +24,7 @@ const isIn = (ticked: Ticked, { tradeId }: PendingInvoiceOrder) => ticked.some((
 /** Finished orders without an invoice. Those that are ticked get one together. */
 export function PendingOrders() {
   const [ticked, setTicked] = useState<Ticked>([]);
+  useReturn(({ isAnother }) => isAnother && setTicked([]));
   const turn = (order: PendingInvoiceOrder) =>
     setTicked((now) => (isIn(now, order) ? now.filter(({ tradeId }) => tradeId !== order.tradeId) : [...now, order]));
   const totalPrice = ticked.reduce((sum, order) => add(sum, order.totalPrice), 0);
