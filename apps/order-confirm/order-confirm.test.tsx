@@ -8,7 +8,7 @@ import { known } from '../../sandbox/goods/known';
 import { firstCustomer } from '../../sandbox/people';
 import { tradesOf } from '../../sandbox/trade/trades';
 import { openScreen } from '../../test/openScreen';
-import { answerAlert, logIn, pass, world } from '../../test/world';
+import { answerAlert, asked, logIn, pass, world } from '../../test/world';
 import type { OrderConfirmCache } from '../../tykit/biz/checkout/carryOver';
 import OrderConfirm from './index';
 
@@ -342,6 +342,7 @@ test('a pick-up card pays for everything: neither points nor other cards are tak
     null,
   ]);
   screen.getByText('春茶提货卡');
+  expect(asked()).not.toContain('POST /trade/getFreight/new');
   const before = world.sandbox.calls.length;
   submit();
   await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'PaySuccess' }]));

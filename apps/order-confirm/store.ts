@@ -57,6 +57,10 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
     return { pointConfig: config.context, totalPoint: points.context?.pointsAvailable ?? 0 };
   }
 
+  /** What a pick-up card gives is sent free. */
+  protected override async askFreight(order: Order): Promise<readonly FreightVO[] | undefined> {
+    return order.purchase.giftCardType === 1 ? [] : super.askFreight(order);
+  }
   protected override async reduce(order: Order): Promise<Partial<Order>> {
     // A pick-up card has paid for the goods: nothing that was chosen for others pays beside it.
     if (order.purchase.giftCardType === 1) return { couponPageInfo: undefined, usePoint: 0, integralInput: '' };

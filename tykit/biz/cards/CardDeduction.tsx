@@ -21,12 +21,10 @@ export function CardDeduction({ amount, onGoods }: { amount: number; onGoods: ()
 
 const styles = StyleSheet.create({
   strip: {
-    marginTop: -look.radius,
+    marginTop: 4,
     paddingHorizontal: look.edge,
-    paddingTop: look.radius + 8,
-    paddingBottom: 8,
-    borderBottomLeftRadius: look.radius,
-    borderBottomRightRadius: look.radius,
+    paddingVertical: 8,
+    borderRadius: look.radius,
     flexDirection: 'row',
     justifyContent: 'space-between',
     backgroundColor: look.card,
