@@ -40,7 +40,8 @@ export const chooseCoupons = (): void => set({ cateId: null, pointsCouponListFla
 
 export const onChooseCanExchange = (): void =>
   checkNavigate(() => {
-    set({ canExchange: !read().canExchange });
+    // What can be had comes in the server's own order.
+    set({ canExchange: !read().canExchange, sortType: undefined });
     void pointsMallMain.init(loadBalance());
   });
 
