@@ -11,24 +11,13 @@ import { DetailBuyer } from './buying';
 import type { DetailState } from './state';
 
 const WHOLESALE = 0;
-/** So soon after a tap another one is its second half. */
-const DOUBLE_TAP = 400;
-
 /** The state of an open goods detail, and what its controls do. */
 export class GoodsDetailStore extends DetailBuyer {
   // Choosers
 
-  #closedAt = 0;
-  /** Opens or closes a chooser. */
-  #choose(change: Partial<DetailState>): void {
-    if (!Object.values(change).includes(true)) this.#closedAt = Date.now();
-    this.set(change);
-  }
-
   /** Opens the chooser that fits the goods: for the bar to add or to buy, or for the row with the specs. */
   openChooser = async (openType: '1' | '2', isPay = false): Promise<void> => {
-    // The chooser's button lies over those of the bar: a double tap on it would open the chooser again, over the checkout.
-    if (Date.now() - this.#closedAt < DOUBLE_TAP) return;
+    if (this.isSecondTap) return;
     if (!this.now.spuContext || !this.now.areSalesKnown) {
       this.set({ isOpening: true });
       const isOpen = await this.canChoose();
@@ -41,14 +30,12 @@ export class GoodsDetailStore extends DetailBuyer {
     else if (goods?.saleType === WHOLESALE) this.changeWholesaleVisible(true);
     else this.changeRetailSaleVisible(true);
   };
-  override changeRetailSaleVisible = (showRetailSaleVisible: boolean): void => this.#choose({ showRetailSaleVisible });
-  override changeWholesaleVisible = (showWholeSaleVisible: boolean): void => this.#choose({ showWholeSaleVisible });
-  changePointsExchangeVisible = (pointsExchangeVisible: boolean): void => this.#choose({ pointsExchangeVisible });
+  changePointsExchangeVisible = (pointsExchangeVisible: boolean): void => this.choose({ pointsExchangeVisible });
   changeNoStockVisible = (showNoStockVisible: boolean): void => this.set({ showNoStockVisible });
 
   /** The chooser has closed on this SKU. */
   override changeSpecVisibleAndRender = async (sku?: OfferedSku): Promise<void> => {
-    this.#choose({ showRetailSaleVisible: false, showNoStockVisible: false });
+    this.choose({ showRetailSaleVisible: false, showNoStockVisible: false });
     if (!sku || isSameId(sku.goodsInfoId, this.now.skuId)) return;
     this.set({ switchFlag: true, showVideo: false, couponLabels: sku.couponLabels ?? [] });
     await this.fetchWithChangeSpec(sku.goodsInfoId).finally(() => this.set({ switchFlag: false }));

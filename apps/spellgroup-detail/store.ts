@@ -71,10 +71,11 @@ export class GrouponGoodsDetailStore extends GoodsPageStore<GroupState> {
 
   override changeRetailSaleVisible = (showRetailSaleVisible: boolean): void => {
     void storage.setJson('confirmAddr', this.now.defaultAddr ?? {});
-    this.keep({ showRetailSaleVisible });
+    this.choose({ showRetailSaleVisible });
   };
   /** Opens the chooser, in which the buyer opens a group. Who logs in for it need not press again. */
   openGroup = (): void => {
+    if (this.isSecondTap) return;
     if (!isLoginOrNotOpen()) return checkNavigate(() => this.changeRetailSaleVisible(true));
     if (!this.#hasAddress()) return;
     void this.getCouponIfNeed(this.now.skuId);

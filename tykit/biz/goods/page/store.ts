@@ -20,9 +20,11 @@ import { GoodsPageLoader } from './loading';
 import { loadCoupons, loadExchange, loadGifts, loadReturnedCoupons, loadWaitingCoupons } from './offers';
 import type { Part } from './part';
 import { isSameId } from './record';
-import { NO_OFFERS } from './state';
+import { type GoodsPageState, NO_OFFERS } from './state';
 
 const WHOLESALE = 0;
+/** So soon after a tap another one is its second half. */
+const DOUBLE_TAP = 400;
 
 /** Every page of goods names its SKU; some need more to find it. */
 interface RouteOfGoods {
@@ -90,8 +92,20 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
 
   // Choosers
 
-  changeRetailSaleVisible = (showRetailSaleVisible: boolean): void => this.keep({ showRetailSaleVisible });
-  changeWholesaleVisible = (showWholeSaleVisible: boolean): void => this.keep({ showWholeSaleVisible });
+  #closedAt = 0;
+  /** Opens or closes a chooser. */
+  protected choose(change: Partial<GoodsPageState & Own>): void {
+    if (!Object.values(change).includes(true)) this.#closedAt = Date.now();
+    this.set(change);
+  }
+  /** A chooser's button lies over those of the bar: a double tap on it would open the chooser again, over the checkout. */
+  protected get isSecondTap(): boolean {
+    return Date.now() - this.#closedAt < DOUBLE_TAP;
+  }
+  changeRetailSaleVisible = (showRetailSaleVisible: boolean): void =>
+    this.choose({ showRetailSaleVisible } as Partial<GoodsPageState & Own>);
+  changeWholesaleVisible = (showWholeSaleVisible: boolean): void =>
+    this.choose({ showWholeSaleVisible } as Partial<GoodsPageState & Own>);
 
   /** The chooser has closed on this SKU, whose record the page holds already. */
   changeSpecVisibleAndRender = async (sku?: OfferedSku): Promise<void> => {
