@@ -17,13 +17,13 @@ export const cameraSearch: Area = {
     'POST /aliimage/seachimage': ({ mall, body }) => {
       const { shows } = photo(mall);
       const found = body.image && shows ? catalogue.goods.filter(({ name }) => name.includes(shows)) : [];
-      return { goodsInfoIds: found.slice(0, 20).flatMap(({ skus: [sku] }) => sku?.goodsInfoId ?? []) };
+      return { goodsIds: found.slice(0, 20).map(({ goodsId }) => goodsId) };
     },
     'POST /aliimage/barcode': ({ body }) => {
-      const skus = catalogue.goods.flatMap((goods) => goods.skus);
-      return {
-        goodsInfoIds: skus.flatMap(({ goodsInfoId }) => (barcodeOf(goodsInfoId) === body.barcode ? goodsInfoId : [])),
-      };
+      const found = catalogue.goods.filter(({ skus }) =>
+        skus.some(({ goodsInfoId }) => barcodeOf(goodsInfoId) === body.barcode),
+      );
+      return { goodsIds: found.map(({ goodsId }) => goodsId) };
     },
   },
   controls: {

@@ -46,9 +46,9 @@ interface AfterSale {
   status?: number;
 }
 
-/** SKUs that a picture or a barcode has led to. */
+/** Goods that a picture or a barcode has led to. */
 interface SeenGoods {
-  goodsInfoIds?: string[];
+  goodsIds?: string[];
 }
 
 export const unconfirmedRequests = {

@@ -1,8 +1,9 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { barcodeOf } from '../../sandbox/cameraSearch';
+import { skuOf } from '../../sandbox/goods/catalogue';
 import { known } from '../../sandbox/goods/known';
 import { openScreen } from '../../test/openScreen';
-import { asked, emitted, world } from '../../test/world';
+import { asked, emitted, pass, world } from '../../test/world';
 import CameraSearch from './index';
 
 jest.mock('expo-camera', () => {
@@ -29,6 +30,7 @@ async function open() {
   openScreen(CameraSearch, {}, 'CameraSearch');
   await waitFor(() => expect(cameras()).toHaveLength(1));
 }
+const goodsOf = (skuId: string) => skuOf(skuId).goods.goodsId;
 const left = () => emitted('router: back').length;
 
 test('a photo leads to goods like those on it, or is said to show none', async () => {
@@ -36,7 +38,7 @@ test('a photo leads to goods like those on it, or is said to show none', async (
   fireEvent.press(screen.getByLabelText('拍照搜索'));
   await waitFor(() => expect(world.opened).toHaveLength(1));
   expect(world.opened).toMatchObject([
-    { routeName: 'GoodsListWithoutBottom', searchIdList: expect.arrayContaining([known.plain]) },
+    { routeName: 'GoodsListWithoutBottom', searchIdList: expect.arrayContaining([goodsOf(known.plain)]) },
   ]);
   world.sandbox.control('what photos show');
   fireEvent.press(await screen.findByLabelText('拍照搜索'));
@@ -44,12 +46,21 @@ test('a photo leads to goods like those on it, or is said to show none', async (
 });
 
 test('a search that was called off opens nothing', async () => {
+  const { answer } = world.sandbox;
+  let release: (() => void) | undefined;
+  world.sandbox.answer = async (call) => {
+    await new Promise<void>((resolve) => {
+      release = resolve;
+    });
+    return answer(call);
+  };
   await open();
-  world.sandbox.fail('/aliimage/seachimage', { late: 500 }, 1);
   fireEvent.press(screen.getByLabelText('拍照搜索'));
   fireEvent.press(await screen.findByLabelText('取消'));
-  await screen.findByLabelText('拍照搜索');
-  await act(() => new Promise((resolve) => setTimeout(resolve, 600)));
+  await waitFor(() => expect(release).toBeDefined());
+  release?.();
+  await waitFor(() => expect(asked()).toEqual(['POST /aliimage/seachimage']));
+  await pass(20);
   expect([world.opened, world.tips]).toEqual([[], []]);
 });
 
@@ -65,7 +76,7 @@ test('a barcode is looked up once, and the arrow first ends the scan', async () 
     camera().onBarcodeScanned?.(code);
     camera().onBarcodeScanned?.(code);
   });
-  await waitFor(() => expect(world.opened).toMatchObject([{ searchIdList: [known.video] }]));
+  await waitFor(() => expect(world.opened).toMatchObject([{ searchIdList: [goodsOf(known.video)] }]));
   expect(asked()).toEqual(['POST /aliimage/barcode']);
   fireEvent.press(screen.getByLabelText('返回'));
   expect(left()).toBe(1);

@@ -8,7 +8,7 @@ import { openGoodsList } from '../../tykit/biz/goods/open';
 /** The server needs no more to recognise goods. */
 const WIDTH = 800;
 
-type Search = Promise<ApiResponse<{ goodsInfoIds?: string[] }>>;
+type Search = Promise<ApiResponse<{ goodsIds?: string[] }>>;
 
 export async function searchPicture(uri: string): Search {
   const { base64 } = await resizePhoto(uri, WIDTH);
@@ -21,7 +21,7 @@ export const searchCode = ({ data: barcode, type: format }: ReadCode): Search =>
 /** Opens the goods that were found, or says that there are none. */
 export function show(answer: Awaited<Search>): void {
   if (!succeeded(answer)) return tipFailure(answer);
-  const { goodsInfoIds: searchIdList = [] } = answer.context;
+  const { goodsIds: searchIdList = [] } = answer.context;
   if (searchIdList.length) openGoodsList({ searchIdList });
   else tip('没有找到相关商品');
 }

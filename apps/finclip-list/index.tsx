@@ -72,7 +72,7 @@ const ProgramRow = ({ miniAppId, name = '', logo, desc }: FinclipVO) => (
   <Tap label={name} onPress={() => run(miniAppId)} style={styles.row}>
     <View style={styles.logo}>
       {logo ? (
-        <TYImage src={logo} style={styles.picture} />
+        <TYImage src={logo} resizeMode="contain" style={styles.picture} />
       ) : (
         <Text numberOfLines={1} style={{ fontSize: 12 }}>
           {name}
