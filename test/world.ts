@@ -104,7 +104,7 @@ export const sandboxFetch = (async (input: string, init: RequestInit = {}) => {
 /** The sandbox's first customer is logged in, on the device too. */
 export async function logIn(): Promise<void> {
   const login = { token: world.sandbox.login(), customerId: 'c1001', enterpriseCheckState: 2 };
-  Object.assign(session, { token: login.token, isEnterprise: true });
+  Object.assign(session, { token: login.token, customerId: login.customerId, isEnterprise: true });
   await storage.setJson(cache.LOGIN_DATA, login);
 }
 

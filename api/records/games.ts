@@ -1,4 +1,6 @@
 import type { Id, MicroServicePage, PageRequest, PageResult } from './common';
+import type { MarketingLabelVO } from './discovery';
+import type { DetailedSku, GoodsVO } from './goods';
 import { record, value } from './request';
 
 export interface DrawRequest {
@@ -85,12 +87,59 @@ export interface ConfigByTypeResponse {
 export interface BargainPageRequest extends PageRequest {
   storeId?: Id;
 }
+/** A SKU with what its goods are. */
+export type BargainedSku = DetailedSku & Pick<GoodsVO, 'cateId' | 'brandId' | 'saleType' | 'companyInfoId'>;
 /** Goods that friends can help to make cheaper. */
 export interface BargainGoodsVO {
   bargainGoodsId: Id;
+  /** All that can be cut off. */
+  bargainPrice?: number;
+  /** Before any cut. */
+  marketPrice?: number;
+  leaveStock?: number;
+  /** 0: over. */
+  goodsStatus?: number;
+  beginTime?: string;
+  endTime?: string;
+  stoped?: boolean;
+  goodsInfoId?: string;
+  goodsInfoVO?: BargainedSku;
+  goods?: Pick<GoodsVO, 'goodsSubtitle'>;
+  images?: { artworkUrl?: string }[];
+  marketingLabels?: (MarketingLabelVO & { linkId?: Id })[];
+  specText?: string;
+  /** The delivery costs nothing. */
+  freightFreeFlag?: boolean;
+  /** The buyer's own bargain for them. */
+  bargainVO?: BargainVO;
+}
+/** What one friend's help has cut off. */
+export interface BargainJoinVO {
+  joinCustomerId?: Id;
+  headImg?: string;
+  customerName?: string;
+  barginGoodsRandomWords?: string;
+  bargainAmount?: number;
 }
 export interface BargainVO {
   bargainId: Id;
+  bargainGoodsId?: Id;
+  /** Who has begun it. */
+  customerId?: Id;
+  customerAccount?: string;
+  goodsInfoVO?: BargainedSku;
+  bargainGoodsVO?: BargainGoodsVO;
+  marketPrice?: number;
+  bargainedAmount?: number;
+  joinNum?: number;
+  targetJoinNum?: number;
+  beginTime?: string;
+  endTime?: string;
+  /** Set once it has been ordered. */
+  orderId?: Id;
+  /** 0 under way, 1 succeeded, 2 ended, 3 ordered. */
+  bargainStatus?: number;
+  bargainJoinVOs?: BargainJoinVO[];
 }
 export type BargainGoodsPage = MicroServicePage<BargainGoodsVO>;
 export type BargainPage = MicroServicePage<BargainVO>;

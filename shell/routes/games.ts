@@ -1,4 +1,4 @@
-import { type RouteTable, soon } from '../navigation/table';
+import type { RouteTable } from '../navigation/table';
 import type { Id } from './id';
 
 declare module '../../core/routes' {
@@ -29,8 +29,8 @@ export const gamesRoutes = {
   PrizeDetails: () => import('../../src/pages/lottery/prize-details'),
   PrizeReceive: () => import('../../src/pages/lottery/prize-receive'),
   PrizeSuccess: () => import('../../src/pages/lottery/prize-success'),
-  BargainHome: soon,
-  MyBargain: soon,
-  BargainShare: soon,
-  BargainGoodsDetail: soon,
+  BargainHome: () => import('../../src/pages/bargaining/bargain-home'),
+  MyBargain: () => import('../../src/pages/bargaining/bargain-my'),
+  BargainShare: () => import('../../src/pages/bargaining/bargain-share'),
+  BargainGoodsDetail: () => import('../../src/pages/bargaining/goods-detail'),
 } satisfies RouteTable;

@@ -13,6 +13,10 @@ import { saveImage } from './saveImage';
 import { wechatShare } from './wechatShare';
 
 interface PosterSheetProps {
+  /** What the poster is for. */
+  title?: string;
+  /** It is sent to single friends, and not shown to everybody. */
+  isForFriends?: boolean;
   /** Whether everything stands on the poster. Until then it can't be handed on. */
   isReady?: boolean;
   /** Ids of what the poster shows, for WeChat. Without them the poster isn't handed over. */
@@ -25,8 +29,12 @@ interface PosterSheetProps {
   children: ReactNode;
 }
 
+type Action = [title: string, icon: IconName, run: () => void];
+
 /** A poster over the screen, to be sent by WeChat as a picture or kept in the album. */
 export function PosterSheet({
+  title: heading,
+  isForFriends,
   isReady = true,
   saveTitle = '保存图片',
   shareRecord,
@@ -50,9 +58,9 @@ export function PosterSheet({
       const record = await shareRecord();
       if (record) await to(image, record);
     });
-  const actions: [title: string, icon: IconName, run: () => void][] = [
+  const actions: Action[] = [
     ['微信好友', 'chat', () => void share(wechatShare.shareImageToFriends)],
-    ['朋友圈', 'moments', () => void share(wechatShare.shareImageToMoments)],
+    ...(isForFriends ? [] : ([['朋友圈', 'moments', () => void share(wechatShare.shareImageToMoments)]] as Action[])),
     [
       saveTitle,
       'download',
@@ -73,18 +81,21 @@ export function PosterSheet({
           </View>
         </View>
         <View style={styles.panel}>
-          {actions.map(([title, icon, run]) => (
-            <Tap
-              key={title}
-              label={title}
-              disabled={isOff}
-              onPress={run}
-              style={[styles.action, isOff && { opacity: 0.4 }]}
-            >
-              <Icon name={icon} size={32} />
-              <Text style={{ fontSize: 12 }}>{title}</Text>
-            </Tap>
-          ))}
+          {heading && <Text style={styles.heading}>{heading}</Text>}
+          <View style={{ flexDirection: 'row' }}>
+            {actions.map(([title, icon, run]) => (
+              <Tap
+                key={title}
+                label={title}
+                disabled={isOff}
+                onPress={run}
+                style={[styles.action, isOff && { opacity: 0.4 }]}
+              >
+                <Icon name={icon} size={32} />
+                <Text style={{ fontSize: 12 }}>{title}</Text>
+              </Tap>
+            ))}
+          </View>
         </View>
         <RoundClose onPress={onClose} />
       </ScrollView>
@@ -102,10 +113,10 @@ const styles = StyleSheet.create({
     paddingBottom: device.insets.bottom + 12,
   },
   card: { width: '75%', borderRadius: look.radius, overflow: 'hidden' },
+  heading: { marginTop: 12, textAlign: 'center' },
   panel: {
     width: '75%',
     marginTop: 12,
-    flexDirection: 'row',
     borderRadius: look.radius,
     backgroundColor: look.card,
   },

@@ -1,0 +1,159 @@
+import { useCallback, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ask } from '../../../../api/ask';
+import type { BargainGoodsVO } from '../../../../api/records/games';
+import { serverNow } from '../../../../api/serverClock';
+import { msg } from '../../../../core/msg';
+import { succeeded } from '../../../../core/request/answer';
+import type { ScreenProps } from '../../../../core/routes';
+import { parseJson } from '../../../../core/util/text';
+import { checkNavigate, isLoginOrNotOpen } from '../../../../tykit/biz/account/loggedIn';
+import { Banners } from '../../../../tykit/biz/adverts/Banners';
+import { type LinkRecord, link } from '../../../../tykit/biz/adverts/link';
+import { BargainCard } from '../../../../tykit/biz/bargain/BargainCard';
+import { buyBargain, openProgress, startBargain } from '../../../../tykit/biz/bargain/deal';
+import { statusOfOffer } from '../../../../tykit/biz/bargain/status';
+import { Icon } from '../../../../tykit/Icon';
+import { TyListView } from '../../../../tykit/list/TyListView';
+import { look } from '../../../../tykit/look';
+import { RuleExplanationModal } from '../../../../tykit/modal/RuleExplanationModal';
+import { Header } from '../../../../tykit/page/Header';
+import { useReturn } from '../../../../tykit/page/onReturn';
+import { TYEmpty } from '../../../../tykit/page/TYEmpty';
+import { platformConst } from '../../../../tykit/platformConst';
+import { Tap } from '../../../../tykit/Tap';
+import { Text } from '../../../../tykit/Text';
+
+interface Advert {
+  artworkUrl?: string;
+  link?: LinkRecord | '';
+}
+
+async function configOf(configType: string): Promise<string | undefined> {
+  const answer = await ask('POST /config/unlogin/findByConfigType', { body: { configType } });
+  return succeeded(answer) ? answer.context.config?.context : undefined;
+}
+
+/** Goods that get cheaper with every friend who helps. */
+export default function BargainHome({ route }: ScreenProps<'BargainHome'>) {
+  const { storeId } = route.params;
+  const [adverts, setAdverts] = useState<Advert[]>([]);
+  // Absent while the rules are closed.
+  const [rule, setRule] = useState<string>();
+  // Another number brings the list anew.
+  const [attempt, setAttempt] = useState(0);
+
+  const readAdverts = useCallback(async () => {
+    const found = parseJson<Advert[]>(await configOf('bargain_goods_sale_poster'));
+    setAdverts(Array.isArray(found) ? found : []);
+  }, []);
+  useEffect(() => void readAdverts(), [readAdverts]);
+  useReturn(readAdverts);
+
+  const banners = adverts.map(({ artworkUrl, link: target }) => ({
+    picture: artworkUrl,
+    open: target ? () => link(target) : undefined,
+  }));
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="砍价活动" barColor="dark-content" />
+      <View style={styles.bar}>
+        <Tap
+          label="砍价规则"
+          reach={8}
+          onPress={async () => setRule((await configOf('bargain_goods_rule')) ?? '')}
+          style={styles.key}
+        >
+          <Icon name="help" size={16} />
+          <Text>砍价规则</Text>
+        </Tap>
+        <Tap
+          label="我的砍价"
+          reach={8}
+          onPress={() => checkNavigate(() => msg.emit('router: goToNext', { routeName: 'MyBargain' }))}
+          style={styles.pill}
+        >
+          <Text style={{ fontSize: 12 }}>我的砍价</Text>
+          <Icon name="next" size={12} />
+        </Tap>
+      </View>
+      <TyListView
+        key={attempt}
+        url={isLoginOrNotOpen() ? '/bargaingoods/page' : '/bargaingoods/unlogin/page'}
+        params={{ storeId: storeId ?? null }}
+        dataPropsName="context.content"
+        keyProps="bargainGoodsId"
+        pageSize={15}
+        isOrder
+        isShowLoading
+        renewsOnReturn
+        renderHeader={() =>
+          banners.length ? (
+            <View style={styles.banner}>
+              <Banners banners={banners} height={platformConst.screenWidth * 0.32} />
+            </View>
+          ) : null
+        }
+        extraData={banners}
+        renderRow={(offer) => <Offer offer={offer} onRefused={() => setAttempt((count) => count + 1)} />}
+        renderEmpty={() => <TYEmpty emptyImg="gift" desc="暂无砍价商品" />}
+      />
+      <RuleExplanationModal
+        visible={rule !== undefined}
+        title="砍价规则介绍"
+        rule={rule}
+        onClose={() => setRule(undefined)}
+      />
+    </View>
+  );
+}
+
+function Offer({ offer, onRefused }: { offer: BargainGoodsVO; onRefused: () => void }) {
+  const { bargainGoodsId, goodsInfoVO, bargainPrice, marketPrice, bargainVO } = offer;
+  const press = () => {
+    const isDone = statusOfOffer(offer, serverNow()) === 'success';
+    if (!bargainVO) checkNavigate(() => void startBargain(bargainGoodsId, onRefused));
+    else if (isDone) void buyBargain(bargainVO.bargainId);
+    else openProgress(bargainVO.bargainId);
+  };
+  const status = statusOfOffer(offer, serverNow());
+  return (
+    <BargainCard
+      sku={goodsInfoVO}
+      status={status}
+      bargainPrice={bargainPrice}
+      marketPrice={marketPrice}
+      bargainedAmount={bargainVO?.bargainedAmount}
+      onPress={() =>
+        msg.emit('router: goToNext', {
+          routeName: 'BargainGoodsDetail',
+          id: bargainGoodsId,
+          goodsId: goodsInfoVO?.goodsInfoId,
+        })
+      }
+      onButton={bargainVO || status === 'start' ? press : undefined}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    height: 44,
+    paddingHorizontal: look.edge,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    backgroundColor: look.card,
+  },
+  key: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  pill: {
+    height: 28,
+    paddingHorizontal: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    borderRadius: 14,
+    backgroundColor: look.muted,
+  },
+  banner: { marginHorizontal: look.edge, marginTop: look.gap },
+});

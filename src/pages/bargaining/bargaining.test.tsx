@@ -1,0 +1,60 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { openScreen } from '../../../test/openScreen';
+import { asked, logIn, world } from '../../../test/world';
+import { BARGAIN_STATUS, statusOfOffer } from '../../../tykit/biz/bargain/status';
+import BargainHome from './bargain-home';
+import BargainShare from './bargain-share';
+import BargainGoodsDetail from './goods-detail';
+
+beforeEach(logIn);
+
+const [BEGIN, NOW, END] = ['2027-01-01 00:00:00', '2027-01-02 00:00:00', '2027-01-03 00:00:00'];
+const offer = { bargainGoodsId: 'b1', leaveStock: 1, goodsStatus: 1, beginTime: BEGIN, endTime: END };
+const own = { bargainId: 'bg1', joinNum: 1, targetJoinNum: 2, beginTime: BEGIN, endTime: END };
+
+test.each([
+  [{}, 'start'],
+  [{ leaveStock: 0 }, 'lack'],
+  [{ goodsStatus: 0 }, 'over'],
+  [{ bargainVO: own }, 'continue'],
+  [{ bargainVO: { ...own, endTime: NOW } }, 'over'],
+  [{ bargainVO: { ...own, joinNum: 2, endTime: NOW } }, 'success'],
+  [{ bargainVO: { ...own, joinNum: 2 }, leaveStock: 0 }, 'over'],
+  [{ bargainVO: { ...own, orderId: 'O1' }, stoped: true }, 'finish'],
+] as const)('an offer with %j reads %s', (more, status) => {
+  expect(statusOfOffer({ ...offer, ...more }, new Date(NOW).getTime())).toBe(status);
+});
+
+const begin = async (bargainGoodsId: string) => {
+  const headers = { authorization: `Bearer ${world.sandbox.login()}` };
+  await world.sandbox.answer({ method: 'POST', url: '/bargain/originate', headers, body: { bargainGoodsId } });
+};
+
+test('a bargain whose answer was lost is not begun twice; one that has begun elsewhere is told', async () => {
+  world.sandbox.fail('/bargain/originate', 'lost answer', 1);
+  world.sandbox.fail('/config/unlogin/findByConfigType', { code: 'K000000', context: { config: { context: '[{' } } });
+  openScreen(BargainHome);
+  const press = async () => fireEvent.press((await screen.findAllByLabelText(BARGAIN_STATUS.start))[0] as never);
+  await press();
+  await waitFor(() => expect(world.alerts).toHaveLength(1));
+  await press();
+  await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'BargainShare', id: 'bg1' }]));
+  expect(asked().filter((call) => call.endsWith('/originate'))).toHaveLength(1);
+});
+
+test('what friends have cut off is bought; without an address one is asked for first', async () => {
+  await begin('b1');
+  world.sandbox.control('friends help with a bargain');
+  world.sandbox.fail('/optimization/trade/bargain-buy', { code: 'K050131', message: '请先添加收货地址' });
+  openScreen(BargainShare, { id: 'bg1' });
+  fireEvent.press(await screen.findByLabelText('砍价成功，去下单'));
+  await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'UserAddressEditShop' }]));
+});
+
+test('goods stay on show when only something beside them fails', async () => {
+  world.sandbox.fail('/system/queryServerTime', 'no connection');
+  world.sandbox.fail('/store/storeInfoBySkuId', 'no connection');
+  openScreen(BargainGoodsDetail, { id: 'b1' });
+  await screen.findByText('包邮');
+  expect(world.opened).toEqual([]);
+});

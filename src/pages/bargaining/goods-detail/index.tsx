@@ -1,0 +1,110 @@
+import { NavigationContext } from '@react-navigation/native';
+import { Component, type ContextType } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { serverNow } from '../../../../api/serverClock';
+import { CacheDecorator } from '../../../../core/request/cacheDecorator';
+import type { ScreenProps } from '../../../../core/routes';
+import { noop, Relax, StoreProvider } from '../../../../core/state/store';
+import { theme } from '../../../../core/theme';
+import { sub } from '../../../../core/util/decimal';
+import { toFixed2 } from '../../../../core/util/format';
+import { BARGAIN_STATUS, statusOfOffer } from '../../../../tykit/biz/bargain/status';
+import { DetailCard, DetailRow } from '../../../../tykit/biz/goods/detail/DetailRow';
+import { GoodsBar } from '../../../../tykit/biz/goods/page/GoodsBar';
+import { GoodsPage } from '../../../../tykit/biz/goods/page/GoodsPage';
+import { CouponRow, Gallery } from '../../../../tykit/biz/goods/page/rows';
+import { Description, Reviews, StoreScore } from '../../../../tykit/biz/goods/page/Story';
+import { getLinePrice } from '../../../../tykit/biz/price/prices';
+import { Submit } from '../../../../tykit/buttons/Submit';
+import { look } from '../../../../tykit/look';
+import { Text } from '../../../../tykit/Text';
+import { BargainGoodsDetailStore } from './store';
+
+/** Goods whose price friends can cut. */
+class BargainGoodsDetail extends Component<ScreenProps<'BargainGoodsDetail'>> {
+  static override contextType = NavigationContext;
+  store!: BargainGoodsDetailStore;
+  #off = noop;
+
+  override componentDidMount() {
+    const navigation = this.context as ContextType<typeof NavigationContext>;
+    this.#off = this.store.follow(navigation, () => {
+      const { params } = this.props.route;
+      return { ...params, skuId: params.goodsId };
+    });
+  }
+  override componentWillUnmount() {
+    this.#off();
+  }
+
+  override render() {
+    return (
+      <GoodsPage bar={<Bar />}>
+        <View>
+          <Gallery />
+          <Head />
+        </View>
+        <Facts />
+        <Reviews />
+        <StoreScore />
+        <Description />
+      </GoodsPage>
+    );
+  }
+}
+
+const Head = Relax<BargainGoodsDetailStore>()(
+  { goodsInfo: 'goodsInfo', offer: 'offer' },
+  ({ relaxProps: { goodsInfo, offer } }) => {
+    if (!goodsInfo || !offer) return null;
+    const price = sub(offer.marketPrice ?? 0, offer.bargainPrice ?? 0);
+    const former = getLinePrice(price, goodsInfo.marketPrice, goodsInfo.linePrice);
+    const { goodsSubtitle } = offer.goods ?? {};
+    return (
+      <DetailCard style={styles.head}>
+        <Text style={{ color: theme.getThemeColor() }}>
+          砍价享￥<Text style={[styles.price, { color: theme.getThemeColor() }]}>{toFixed2(price)}</Text>
+          {former > 0 && <Text style={styles.former}> ￥{toFixed2(former)}</Text>}
+        </Text>
+        <Text style={styles.name}>{goodsInfo.goodsInfoName}</Text>
+        {goodsSubtitle ? <Text style={{ fontSize: 12, color: look.soft }}>{goodsSubtitle}</Text> : null}
+      </DetailCard>
+    );
+  },
+);
+
+const Facts = Relax<BargainGoodsDetailStore>()({ offer: 'offer' }, ({ relaxProps: { offer } }) =>
+  offer ? (
+    <DetailCard>
+      <CouponRow />
+      {offer.specText ? <DetailRow label="规格">{offer.specText}</DetailRow> : null}
+      <DetailRow label="运费">{offer.freightFreeFlag ? '包邮' : '不包邮'}</DetailRow>
+    </DetailCard>
+  ) : null,
+);
+
+const Bar = Relax<BargainGoodsDetailStore>()({ offer: 'offer', goOn: noop }, ({ relaxProps: { offer, goOn } }) => {
+  const status = offer && statusOfOffer(offer, serverNow());
+  const isOpen = status === 'start' || Boolean(offer?.bargainVO);
+  return (
+    <GoodsBar hasStore hasCart={false}>
+      <Submit
+        text={status ? BARGAIN_STATUS[status] : BARGAIN_STATUS.start}
+        isLinear={isOpen}
+        disabled={!isOpen}
+        onClick={() => status && goOn(status)}
+        boxStyle={styles.button}
+      />
+    </GoodsBar>
+  );
+});
+
+const styles = StyleSheet.create({
+  head: { marginHorizontal: 0, paddingVertical: 12, gap: 8, borderRadius: 0 },
+  price: { fontSize: 26, fontWeight: '700' },
+  former: { fontSize: 12, color: look.soft, textDecorationLine: 'line-through' },
+  name: { fontSize: 16, fontWeight: '600', lineHeight: 22 },
+  button: { flex: 1, width: undefined, height: 44, borderRadius: 22 },
+});
+
+export default CacheDecorator()(StoreProvider(BargainGoodsDetailStore)(BargainGoodsDetail));

@@ -1,0 +1,93 @@
+import { ask } from '../../../../api/ask';
+import type { Id } from '../../../../api/records/common';
+import type { BargainGoodsVO } from '../../../../api/records/games';
+import type { ApiResponse } from '../../../../core/request/answer';
+import { Actor } from '../../../../core/state/store';
+import { checkNavigate, isLoginOrNotOpen } from '../../../../tykit/biz/account/loggedIn';
+import { buyBargain, openProgress, startBargain } from '../../../../tykit/biz/bargain/deal';
+import type { BargainStatus } from '../../../../tykit/biz/bargain/status';
+import type { PageRecord } from '../../../../tykit/biz/goods/page/record';
+import { GoodsPageStore } from '../../../../tykit/biz/goods/page/store';
+import { MarketingTypeEnum } from '../../../../tykit/biz/price/marketing';
+import { myPvUvStatis } from '../../../../tykit/biz/statistics/pageViews';
+
+/** What only goods have whose price friends can cut. */
+export type OfferState = { offer?: BargainGoodsVO };
+type OfferRecord = PageRecord & OfferState;
+
+class OfferActor extends Actor<OfferState> {
+  defaultState(): OfferState {
+    return { offer: undefined };
+  }
+}
+
+const BARGAIN = 11;
+
+/** The offer in the form that every page of goods reads. */
+function recordOf(offer: BargainGoodsVO): OfferRecord {
+  const { goodsInfoVO: sku, images, marketingLabels = [] } = offer;
+  if (!sku) return { offer };
+  const { goodsId = '', cateId, brandId, saleType, companyInfoId } = sku;
+  const couponLabels = marketingLabels
+    .filter(({ marketingType }) => marketingType === MarketingTypeEnum.Coupon)
+    .map(({ marketingId, marketingDesc, linkId }) => ({
+      couponActivityId: String(marketingId),
+      couponDesc: marketingDesc,
+      couponInfoId: String(linkId),
+    }));
+  return {
+    offer,
+    goods: { ...offer.goods, goodsId, cateId, brandId, saleType, companyInfoId },
+    goodsInfo: { ...sku, couponLabels },
+    images,
+  };
+}
+
+/** The state of an open page of goods whose price friends can cut. */
+export class BargainGoodsDetailStore extends GoodsPageStore<OfferState> {
+  #id: Id = '';
+
+  override bindActor() {
+    return [...super.bindActor(), new OfferActor()];
+  }
+
+  protected override opened({ id = '' }: { skuId?: Id; id?: Id }): void {
+    this.#id = id;
+  }
+  /** Whoever comes by the offer alone doesn't know its SKU. */
+  protected override async load(skuId: string): Promise<void> {
+    await super.load(skuId || ((await this.askRecord()).context?.goodsInfo?.goodsInfoId ?? ''));
+  }
+  /** The page's address names the offer, and an offer has one SKU. */
+  protected override taken(): void {}
+
+  protected override async askRecord(): Promise<ApiResponse<OfferRecord>> {
+    const id = this.#id;
+    const answer = await (isLoginOrNotOpen()
+      ? ask('GET /bargaingoods/:id', { id })
+      : ask('GET /bargaingoods/unlogin/:id', { id }));
+    return {
+      ...answer,
+      context: answer.context && recordOf({ ...answer.context, bargainGoodsId: id }),
+    } as ApiResponse<OfferRecord>;
+  }
+  protected override ownIn({ offer }: OfferRecord): Partial<OfferState> {
+    return { offer };
+  }
+
+  protected override loadAround(record: PageRecord): void {
+    super.loadAround(record);
+    const { skuId, goods, offer } = this.now;
+    const shopId = goods?.companyInfoId === undefined ? undefined : Number(goods.companyInfoId);
+    const marketingList = [{ marketingId: offer?.bargainGoodsId, marketingType: BARGAIN }];
+    myPvUvStatis('BargainGoodsDetail', [{ skuId, shopId, marketingList }]);
+  }
+
+  /** What the button at the lower edge does. */
+  goOn = async (status: BargainStatus): Promise<void> => {
+    const bargainVO = this.now.offer?.bargainVO;
+    if (!bargainVO) checkNavigate(() => void startBargain(this.#id, this.reload));
+    else if (status === 'success') await buyBargain(bargainVO.bargainId);
+    else openProgress(bargainVO.bargainId);
+  };
+}

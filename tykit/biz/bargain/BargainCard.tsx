@@ -1,0 +1,78 @@
+import { StyleSheet, View } from 'react-native';
+import type { BargainedSku } from '../../../api/records/games';
+import { theme } from '../../../core/theme';
+import { toFixed2 } from '../../../core/util/format';
+import { gradient } from '../../../uilib/variables';
+import { TYImage } from '../../image/TYImage';
+import { LinearGradient } from '../../LinearGradient';
+import { look } from '../../look';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+import { SelfSalesLabel } from '../labels/SelfSalesLabel';
+import { getLinePrice } from '../price/prices';
+import { BargainPriceLine } from './BargainPriceLine';
+import { BARGAIN_STATUS, type BargainStatus } from './status';
+
+interface BargainCardProps {
+  sku?: BargainedSku;
+  status: BargainStatus;
+  bargainPrice?: number;
+  marketPrice?: number;
+  bargainedAmount?: number;
+  onPress: () => void;
+  /** Without it the button does nothing. */
+  onButton?: () => void;
+}
+
+const RED = gradient('#FF7A45', '#F5222D');
+const GREY = gradient('#C8C8C8', '#B0B0B0');
+
+/** Goods of a bargain, how far their price is cut, and what the buyer can do next. */
+export function BargainCard({ sku, status, onPress, onButton, ...amounts }: BargainCardProps) {
+  const former = getLinePrice(amounts.bargainPrice, amounts.marketPrice, sku?.linePrice);
+  const isOff = status === 'over' || status === 'lack';
+  const ground = isOff ? GREY : status === 'continue' ? RED : gradient(...theme.getLinearColor());
+  const onTheme = status === 'continue' || isOff ? '#FFFFFF' : theme.getThemeTextColor();
+  return (
+    <Tap label={sku?.goodsInfoName ?? '砍价商品'} onPress={onPress} style={styles.card}>
+      <TYImage src={sku?.goodsInfoImg} resizeMode="cover" style={styles.picture} />
+      <View style={{ flex: 1, gap: 4 }}>
+        <View style={styles.title}>
+          {sku?.companyType === 0 && <SelfSalesLabel />}
+          <Text numberOfLines={2} style={{ flex: 1, lineHeight: 20 }}>
+            {sku?.goodsInfoName}
+          </Text>
+        </View>
+        <BargainPriceLine status={status} {...amounts} />
+        {former > 0 && <Text style={styles.former}>￥{toFixed2(former)}</Text>}
+        <Tap label={BARGAIN_STATUS[status]} disabled={!onButton} onPress={onButton} style={styles.button}>
+          <LinearGradient {...ground} style={StyleSheet.absoluteFill} />
+          <Text style={{ color: onTheme }}>{BARGAIN_STATUS[status]}</Text>
+        </Tap>
+      </View>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    marginHorizontal: look.edge,
+    marginTop: look.gap,
+    padding: look.edge,
+    flexDirection: 'row',
+    gap: look.edge,
+    borderRadius: look.radius,
+    backgroundColor: look.card,
+  },
+  picture: { width: 112, height: 112, borderRadius: 4, backgroundColor: look.muted },
+  title: { minHeight: 40, flexDirection: 'row', alignItems: 'flex-start', gap: 4 },
+  former: { fontSize: 12, color: look.soft, textDecorationLine: 'line-through' },
+  button: {
+    height: 40,
+    marginTop: 'auto',
+    borderRadius: 20,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,57 @@
+import { ask } from '../../../api/ask';
+import type { Id } from '../../../api/records/common';
+import { submitOnce } from '../../../api/submitOnce';
+import { msg, tip } from '../../../core/msg';
+import { oneAtATime } from '../../../core/oneAtATime';
+import { succeeded, tipFailure } from '../../../core/request/answer';
+import { pause } from '../../../core/util/pause';
+import { openCheckout } from '../checkout/carryOver';
+
+/** Opens the page on which friends help. */
+export const openProgress = (id: Id): void => msg.emit('router: push', { routeName: 'BargainShare', id });
+
+/** Begins a bargain, and shows it. `refused` is called when the server doesn't let the buyer. */
+export const startBargain = (bargainGoodsId: Id, refused: () => unknown): Promise<void> =>
+  submitOnce({
+    what: ['bargain', bargainGoodsId],
+    send: () => ask('POST /bargain/originate', { body: { bargainGoodsId } }),
+    lookUp: () => ask('POST /bargain/page', { body: { pageNum: 0, pageSize: 15 } }),
+    find: ({ content = [] }, isNew) =>
+      content.find((one) => String(one.bargainGoodsId) === String(bargainGoodsId) && isNew(one.beginTime)),
+    place: '我的砍价',
+    route: { routeName: 'MyBargain' },
+    done: ({ bargainId = '' }) => openProgress(bargainId),
+    refused(answer) {
+      tipFailure(answer);
+      refused();
+    },
+  });
+
+const IS_CLOSED = 'K050130';
+const HAS_NO_ADDRESS = 'K050131';
+/** As long as a tip is read. */
+const READING = 1_500;
+
+async function toAddresses(message = ''): Promise<void> {
+  tip(message);
+  await pause(READING);
+  msg.emit('router: goToNext', { routeName: 'UserReceiveAddress' });
+}
+
+/** Takes the goods of a bargain that has succeeded to the checkout. They need an address to go to. */
+export async function buyBargain(
+  bargainId: Id,
+  withoutAddress: (message?: string) => unknown = toAddresses,
+): Promise<void> {
+  await oneAtATime(`bargain ${bargainId}`, async () => {
+    const answer = await ask('POST /optimization/trade/bargain-buy', { body: { bargainId } });
+    if (succeeded(answer)) {
+      await openCheckout();
+      return true;
+    }
+    if (answer.code === IS_CLOSED) tip('店铺已过期');
+    else if (answer.code === HAS_NO_ADDRESS) await withoutAddress(answer.message);
+    else tipFailure(answer);
+    return undefined;
+  });
+}

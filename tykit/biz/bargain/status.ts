@@ -1,0 +1,32 @@
+import type { BargainGoodsVO, BargainVO } from '../../../api/records/games';
+import { isRunning } from '../choose/spu/phases';
+
+/** How a bargain stands, in the words of its button. */
+export const BARGAIN_STATUS = {
+  start: '发起砍价',
+  continue: '继续砍价',
+  success: '砍价成功, 去下单',
+  finish: '已完成',
+  lack: '库存不足',
+  over: '活动结束',
+} as const;
+export type BargainStatus = keyof typeof BARGAIN_STATUS;
+
+const isStopped = ({ goodsStatus, beginTime, endTime, stoped }: BargainGoodsVO, now: number): boolean =>
+  goodsStatus === 0 || Boolean(stoped) || !isRunning(now, beginTime, endTime);
+const isSoldOut = ({ leaveStock = 0 }: BargainGoodsVO): boolean => leaveStock < 1;
+
+/** How somebody's own bargain stands. */
+export function statusOf(bargain: BargainVO, now: number, offer = bargain.bargainGoodsVO): BargainStatus {
+  if (bargain.orderId) return 'finish';
+  if (!offer || isSoldOut(offer) || isStopped(offer, now)) return 'over';
+  if (bargain.joinNum === bargain.targetJoinNum) return 'success';
+  return isRunning(now, bargain.beginTime, bargain.endTime) ? 'continue' : 'over';
+}
+
+/** How an offer stands for who looks at it: by his own bargain, if he has one. */
+export function statusOfOffer(offer: BargainGoodsVO, now: number): BargainStatus {
+  if (offer.bargainVO) return statusOf(offer.bargainVO, now, offer);
+  if (isStopped(offer, now)) return 'over';
+  return isSoldOut(offer) ? 'lack' : 'start';
+}
