@@ -1,15 +1,15 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { ask } from '../../api/ask';
 import type { CustomerInvoiceVO } from '../../api/records/customers';
 import { msg } from '../../core/msg';
 import { succeeded, tipFailure } from '../../core/request/answer';
 import type { ScreenProps } from '../../core/routes';
-import { device } from '../../platform/device';
 import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
 import { saveTitle } from '../../tykit/biz/invoice/saveTitle';
 import { TitleForm } from '../../tykit/biz/invoice/TitleForm';
 import { styleNames, VAT } from '../../tykit/biz/invoice/titles';
+import { BottomBar } from '../../tykit/buttons/BottomBar';
 import { ButtonPair } from '../../tykit/buttons/ButtonPair';
 import { FormScroll } from '../../tykit/form/FormScroll';
 import { look } from '../../tykit/look';
@@ -58,9 +58,9 @@ function Editor({ saved, isForOrder }: { saved: CustomerInvoiceVO; isForOrder: b
       {invoiceStyle === VAT || isForOrder ? (
         <SubmitBar text="提交" onClick={submit} />
       ) : (
-        <View style={styles.bar}>
+        <BottomBar>
           <ButtonPair other={{ text: '删除', onPress: askToRemove }} main={{ text: '提交', onPress: submit }} />
-        </View>
+        </BottomBar>
       )}
     </>
   );
@@ -68,10 +68,4 @@ function Editor({ saved, isForOrder }: { saved: CustomerInvoiceVO; isForOrder: b
 
 const styles = StyleSheet.create({
   heading: { padding: look.edge, fontSize: 12, color: look.soft },
-  bar: {
-    paddingHorizontal: look.edge,
-    paddingTop: 6,
-    paddingBottom: 6 + device.insets.bottom,
-    backgroundColor: look.card,
-  },
 });

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { ask } from '../../api/ask';
 import type { InvoiceApplyRecord } from '../../api/records/invoices';
 import { imageAddress } from '../../core/imageAddress';
@@ -13,6 +13,7 @@ import { getDownloadUrl } from '../../tykit/biz/papers';
 import { Price } from '../../tykit/biz/price/Price';
 import { FormItem } from '../../tykit/form/FormItem';
 import { look } from '../../tykit/look';
+import { Card } from '../../tykit/page/Card';
 import { LoadedPage } from '../../tykit/page/LoadedPage';
 import { Tap } from '../../tykit/Tap';
 import { Text } from '../../tykit/Text';
@@ -32,10 +33,10 @@ function Invoice({ fileList = [], orderNo = '', ...record }: Partial<InvoiceAppl
   const links = linksTo(fileList);
   return (
     <ScrollView contentContainerStyle={styles.page}>
-      <Card title="开票信息" rows={factsOf(record)} />
-      <Card title="关联订单" rows={[['订单编号', orderNo.split(',').join('\n')]]} />
+      <Facts title="开票信息" rows={factsOf(record)} />
+      <Facts title="关联订单" rows={[['订单编号', orderNo.split(',').join('\n')]]} />
       {links.length > 0 && (
-        <Card
+        <Facts
           title="发票附件"
           rows={links.map((link, at) => {
             const name = `附件${at + 1}${extensionOf(link)}`;
@@ -63,13 +64,12 @@ function factsOf(record: Omit<Partial<InvoiceApplyRecord>, 'fileList' | 'orderNo
   ];
 }
 
-const Card = ({ title, rows }: { title: string; rows: readonly Fact[] }) => (
-  <View style={styles.card}>
-    <Text style={styles.title}>{title}</Text>
+const Facts = ({ title, rows }: { title: string; rows: readonly Fact[] }) => (
+  <Card title={title}>
     {rows.map(([label, value]) => (
       <FormItem key={label} labelName={label} placeholder={value} itemStyle={styles.row} />
     ))}
-  </View>
+  </Card>
 );
 
 function Download({ name, link }: { name: string; link: string }) {
@@ -87,7 +87,5 @@ function Download({ name, link }: { name: string; link: string }) {
 
 const styles = StyleSheet.create({
   page: { padding: look.edge, gap: look.edge },
-  card: { paddingVertical: 6, borderRadius: look.radius, backgroundColor: look.card },
-  title: { paddingHorizontal: look.edge, paddingVertical: 8, fontWeight: '500' },
   row: { minHeight: 36, borderBottomWidth: 0 },
 });

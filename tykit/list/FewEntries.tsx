@@ -1,13 +1,14 @@
 import type { ReactNode } from 'react';
-import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { tip } from '../../core/msg';
 import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
 import { theme } from '../../core/theme';
-import { device } from '../../platform/device';
+import { BottomBar } from '../buttons/BottomBar';
 import { KitButton } from '../buttons/KitButton';
 import { Icon } from '../Icon';
 import { look } from '../look';
 import { Confirm } from '../modal/alerts';
+import { usePull } from '../page/usePull';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 import { SwipeRow } from './SwipeRow';
@@ -33,6 +34,7 @@ interface FewEntriesProps<Entry> {
 
 /** A handful of things that the customer keeps in the mall: each can be changed, and deleted when it is pushed aside. */
 export function FewEntries<Entry>({ entries, renew, limit, add, empty, ...about }: FewEntriesProps<Entry>) {
+  const pull = usePull(renew);
   const { idOf, nameOf, draw, onEdit, question, remove } = about;
   const drop = async (entry: Entry) => {
     const answer = await remove(entry);
@@ -44,11 +46,7 @@ export function FewEntries<Entry>({ entries, renew, limit, add, empty, ...about 
     Confirm({ text: question, okText: '确定', okFn: () => void drop(entry), cancelText: '取消' });
   return (
     <>
-      <ScrollView
-        style={{ flex: 1 }}
-        contentContainerStyle={styles.list}
-        refreshControl={<RefreshControl refreshing={false} onRefresh={() => void renew()} />}
-      >
+      <ScrollView style={{ flex: 1 }} contentContainerStyle={styles.list} refreshControl={pull}>
         {!entries.length && empty}
         {entries.map((entry) => (
           <View key={idOf(entry)} style={styles.entry}>
@@ -63,14 +61,14 @@ export function FewEntries<Entry>({ entries, renew, limit, add, empty, ...about 
           </View>
         ))}
       </ScrollView>
-      <View style={styles.bar}>
+      <BottomBar>
         <Text style={styles.limit}>{limit}</Text>
         {add && (
           <KitButton size="long" icon="add" onPress={add.onPress}>
             {add.text}
           </KitButton>
         )}
-      </View>
+      </BottomBar>
     </>
   );
 }
@@ -81,11 +79,5 @@ const styles = StyleSheet.create({
   card: { flexDirection: 'row', backgroundColor: look.card },
   about: { flex: 1, padding: look.edge, gap: 6 },
   edit: { width: 48, alignItems: 'center', justifyContent: 'center' },
-  bar: {
-    paddingHorizontal: look.edge,
-    paddingTop: 8,
-    paddingBottom: 8 + device.insets.bottom,
-    backgroundColor: look.card,
-  },
   limit: { marginBottom: 8, fontSize: 12, color: look.soft, textAlign: 'center' },
 });

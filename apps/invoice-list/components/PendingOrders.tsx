@@ -4,10 +4,10 @@ import type { PendingInvoiceOrder } from '../../../api/records/invoices';
 import { msg, tip } from '../../../core/msg';
 import { theme } from '../../../core/theme';
 import { add } from '../../../core/util/decimal';
-import { device } from '../../../platform/device';
 import { showNext } from '../../../tykit/biz/invoice/applications';
 import { cards } from '../../../tykit/biz/orders/cards';
 import { Price } from '../../../tykit/biz/price/Price';
+import { BottomBar } from '../../../tykit/buttons/BottomBar';
 import { Submit } from '../../../tykit/buttons/Submit';
 import { Tick } from '../../../tykit/check/Tick';
 import { TYImage } from '../../../tykit/image/TYImage';
@@ -47,14 +47,14 @@ export function PendingOrders() {
         renderRow={(order, now) => <Order order={order} isTicked={isIn(now, order)} onTurn={() => turn(order)} />}
         renderEmpty={() => <TYEmpty emptyImg="receipt" desc="您暂时还没有待开票的订单哦~" />}
       />
-      <View style={styles.bar}>
-        <View style={cards.line}>
+      <BottomBar>
+        <View style={[cards.line, styles.sum]}>
           <Text>已选择{ticked.length}笔订单，共</Text>
           <Price price={totalPrice} />
           <Text>元</Text>
         </View>
         <Submit text="立即申请" isLinear aotuFixed boxStyle={styles.button} onClick={apply} />
-      </View>
+      </BottomBar>
     </>
   );
 }
@@ -101,12 +101,6 @@ const styles = StyleSheet.create({
   tick: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   card: { flex: 1, marginLeft: 0 },
   picture: { width: 48, height: 48, borderRadius: 4, backgroundColor: look.muted },
-  bar: {
-    paddingHorizontal: look.edge,
-    paddingTop: 8,
-    paddingBottom: 8 + device.insets.bottom,
-    gap: 8,
-    backgroundColor: look.card,
-  },
+  sum: { marginBottom: 6 },
   button: { height: 44, borderRadius: 22 },
 });

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { LedgerAccountVO } from '../../../api/records/bankAccounts';
 import { msg } from '../../../core/msg';
 import { theme } from '../../../core/theme';
-import { device } from '../../../platform/device';
+import { BottomBar } from '../../../tykit/buttons/BottomBar';
 import { KitButton } from '../../../tykit/buttons/KitButton';
 import { FormInput } from '../../../tykit/form/FormInput';
 import { Star } from '../../../tykit/form/FormRow';
@@ -12,7 +12,7 @@ import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
 import { type Paper, picturesIn } from '../enrolment';
 import { Heading } from './Heading';
-import { PaperPicture } from './PaperPicture';
+import { PaperPicture, Papers } from './PaperPicture';
 
 const UNDER_AUDIT = 1;
 const REFUSED = 3;
@@ -24,13 +24,13 @@ export function Enrolled({ account, onEdit }: { account: LedgerAccountVO; onEdit
   const { accountState, accountRejectReason: reason } = account;
   const pictures = picturesIn(account);
   const papers = (...names: Paper[]) => (
-    <View style={styles.papers}>
+    <Papers>
       {names.map((name) => (
         <View key={name} style={{ flex: 1, maxWidth: 220 }}>
           <PaperPicture name={name} src={pictures[name]} />
         </View>
       ))}
-    </View>
+    </Papers>
   );
   return (
     <>
@@ -56,15 +56,15 @@ export function Enrolled({ account, onEdit }: { account: LedgerAccountVO; onEdit
         </View>
       </ScrollView>
       {(accountState === UNDER_AUDIT || accountState === REFUSED) && (
-        <View style={styles.bar}>
+        <BottomBar>
           {accountState === REFUSED ? (
             <KitButton size="long" type="primaryLine" onPress={onEdit}>
               修改
             </KitButton>
           ) : (
-            <Text style={{ color: look.soft }}>审核中</Text>
+            <Text style={styles.state}>审核中</Text>
           )}
-        </View>
+        </BottomBar>
       )}
     </>
   );
@@ -83,13 +83,7 @@ const Fact = ({ label, value }: { label: string; value?: string }) => (
 );
 
 const styles = StyleSheet.create({
-  papers: {
-    padding: look.edge,
-    gap: look.edge,
-    flexDirection: 'row',
-    justifyContent: 'center',
-    backgroundColor: look.card,
-  },
+  state: { lineHeight: 40, textAlign: 'center', color: look.soft },
   agreement: {
     minHeight: 46,
     marginVertical: look.gap,
@@ -97,15 +91,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    backgroundColor: look.card,
-  },
-  bar: {
-    minHeight: 52,
-    paddingHorizontal: look.edge,
-    paddingTop: 6,
-    paddingBottom: 6 + device.insets.bottom,
-    alignItems: 'center',
-    justifyContent: 'center',
     backgroundColor: look.card,
   },
 });

@@ -1,18 +1,17 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { ask } from '../../../api/ask';
 import type { LedgerAccountVO, LedgerEnrolment } from '../../../api/records/bankAccounts';
 import { submitOnce } from '../../../api/submitOnce';
 import { msg, tip } from '../../../core/msg';
-import { device } from '../../../platform/device';
 import { AgreementRow } from '../../../tykit/biz/account/AgreementRow';
+import { SubmitBar } from '../../../tykit/biz/account/SubmitBar';
+import { BottomBar } from '../../../tykit/buttons/BottomBar';
 import { ButtonPair } from '../../../tykit/buttons/ButtonPair';
-import { Submit } from '../../../tykit/buttons/Submit';
 import { FormInput } from '../../../tykit/form/FormInput';
 import { FormScroll } from '../../../tykit/form/FormScroll';
-import { look } from '../../../tykit/look';
 import { bankFault, enrolmentIn, type Paper, personFault, picturesIn } from '../enrolment';
 import { Heading } from './Heading';
+import { Papers } from './PaperPicture';
 import { PaperUpload } from './PaperUpload';
 import { Steps } from './Steps';
 
@@ -78,10 +77,10 @@ export function EnrolmentForm({ account, onSaved }: EnrolmentFormProps) {
         {step === 1 ? (
           <>
             <Heading text="请上传身份证的正反面" />
-            <View style={styles.papers}>
+            <Papers>
               <PaperUpload {...paper('idCardFrontPic')} label="点击上传身份证人像面图片" />
               <PaperUpload {...paper('idCardBackPic')} label="点击上传身份证国徽面图片" />
-            </View>
+            </Papers>
             <Heading text="请完善您的个人信息" />
             <FormInput label="姓名" placeholder="请输入姓名" maxLength={20} {...field('larName')} />
             <FormInput label="身份证号" placeholder="请输入身份证号" maxLength={18} {...field('larIdCard')} />
@@ -96,9 +95,9 @@ export function EnrolmentForm({ account, onSaved }: EnrolmentFormProps) {
         ) : (
           <>
             <Heading text="请上传银行卡的正面" />
-            <View style={styles.papers}>
+            <Papers>
               <PaperUpload {...paper('bankCardPic')} label="点击上传银行卡正面图片" />
-            </View>
+            </Papers>
             <Heading text="请完善您的银行卡信息" />
             <FormInput
               label="开户行名称"
@@ -116,45 +115,23 @@ export function EnrolmentForm({ account, onSaved }: EnrolmentFormProps) {
           </>
         )}
       </FormScroll>
-      <View style={styles.bar}>
-        {step === 1 ? (
-          <Submit text="下一步" isLinear aotuFixed boxStyle={styles.button} onClick={next} />
-        ) : (
-          <>
-            <AgreementRow
-              checked={Boolean(form.acceptFlag)}
-              onCheck={() => change({ acceptFlag: !form.acceptFlag })}
-              agreements={[
-                {
-                  name: '《分账合作协议》',
-                  onPress: () => msg.emit('router: goToNext', { routeName: 'LakalaSharingAgreement' }),
-                },
-              ]}
-            />
-            <ButtonPair
-              other={{ text: '上一步', onPress: () => setStep(1) }}
-              main={{ text: '提交', onPress: submit }}
-            />
-          </>
-        )}
-      </View>
+      {step === 1 ? (
+        <SubmitBar text="下一步" onClick={next} />
+      ) : (
+        <BottomBar>
+          <AgreementRow
+            checked={Boolean(form.acceptFlag)}
+            onCheck={() => change({ acceptFlag: !form.acceptFlag })}
+            agreements={[
+              {
+                name: '《分账合作协议》',
+                onPress: () => msg.emit('router: goToNext', { routeName: 'LakalaSharingAgreement' }),
+              },
+            ]}
+          />
+          <ButtonPair other={{ text: '上一步', onPress: () => setStep(1) }} main={{ text: '提交', onPress: submit }} />
+        </BottomBar>
+      )}
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  papers: {
-    padding: look.edge,
-    gap: look.edge,
-    flexDirection: 'row',
-    justifyContent: 'center',
-    backgroundColor: look.card,
-  },
-  bar: {
-    paddingHorizontal: look.edge,
-    paddingTop: 6,
-    paddingBottom: 6 + device.insets.bottom,
-    backgroundColor: look.card,
-  },
-  button: { height: 44, borderRadius: 22 },
-});

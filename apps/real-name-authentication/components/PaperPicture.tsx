@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icon, type IconName } from '../../../tykit/Icon';
 import { Image } from '../../../tykit/image/Image';
@@ -18,7 +19,17 @@ export function PaperPicture({ name, src }: { name: Paper; src?: string }) {
   );
 }
 
+/** Sides of cards beside each other. */
+export const Papers = ({ children }: { children: ReactNode }) => <View style={styles.papers}>{children}</View>;
+
 const styles = StyleSheet.create({
+  papers: {
+    padding: look.edge,
+    gap: look.edge,
+    flexDirection: 'row',
+    justifyContent: 'center',
+    backgroundColor: look.card,
+  },
   // As wide and high as a card.
   card: { width: '100%', aspectRatio: 1.58, borderRadius: look.radius },
   sample: { padding: 12, flexDirection: 'row', alignItems: 'center', gap: 12, backgroundColor: look.ground },

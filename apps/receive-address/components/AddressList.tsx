@@ -1,7 +1,7 @@
 import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import type { DeliveryAddressVO } from '../../../api/records/customers';
 import { noop, Relax } from '../../../core/state/store';
-import { device } from '../../../platform/device';
+import { BottomBar } from '../../../tykit/buttons/BottomBar';
 import { KitButton } from '../../../tykit/buttons/KitButton';
 import { Submit } from '../../../tykit/buttons/Submit';
 import { ListNoMore } from '../../../tykit/list/ListNoMore';
@@ -41,23 +41,17 @@ export const AddressList = Relax<AddressListStore, AddressListProps>()(
           </View>
         )}
       </ScrollView>
-      <View style={styles.bar}>
+      <BottomBar>
         <Text style={styles.limit}>{`最多可添加${MOST}条收货地址`}</Text>
         {addresses.length < MOST && (
           <Submit text="新增收货地址" isLinear aotuFixed boxStyle={styles.button} onClick={() => edit()} />
         )}
-      </View>
+      </BottomBar>
     </>
   ),
 );
 
 const styles = StyleSheet.create({
-  bar: {
-    paddingHorizontal: look.edge,
-    paddingTop: 8,
-    paddingBottom: 8 + device.insets.bottom,
-    backgroundColor: look.card,
-  },
   limit: { marginBottom: 8, fontSize: 12, color: look.soft, textAlign: 'center' },
   button: { height: 44, borderRadius: 22 },
 });

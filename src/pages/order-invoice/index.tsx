@@ -1,10 +1,10 @@
 import { NavigationContext } from '@react-navigation/native';
 import { Component, type ContextType } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { CacheDecorator } from '../../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../../core/routes';
 import { noop, Relax, StoreProvider } from '../../../core/state/store';
-import { device } from '../../../platform/device';
+import { BottomBar } from '../../../tykit/buttons/BottomBar';
 import { ButtonPair } from '../../../tykit/buttons/ButtonPair';
 import { LoadFailed } from '../../../tykit/list/LoadFailed';
 import { look } from '../../../tykit/look';
@@ -53,18 +53,9 @@ class OrderInvoice extends Component<ScreenProps<'OrderInvoice'>> {
 }
 
 const Choice = Relax<OrderInvoiceStore>()({ decline: noop, submit: noop }, ({ relaxProps: { decline, submit } }) => (
-  <View style={styles.bar}>
+  <BottomBar>
     <ButtonPair other={{ text: '不开发票', onPress: decline }} main={{ text: '提交申请', onPress: submit }} />
-  </View>
+  </BottomBar>
 ));
-
-const styles = StyleSheet.create({
-  bar: {
-    paddingHorizontal: look.edge,
-    paddingTop: 10,
-    paddingBottom: 10 + device.insets.bottom,
-    backgroundColor: look.card,
-  },
-});
 
 export default CacheDecorator()(StoreProvider(OrderInvoiceStore)(OrderInvoice));
