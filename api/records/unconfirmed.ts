@@ -1,5 +1,5 @@
 import type { CycleDelivery } from './checkout';
-import type { Id } from './common';
+import type { Id, PageRequest, PageResult } from './common';
 import type { CommunityActivityResponse, CommunityLeaderStatisticsVO } from './community';
 import type { RegionRequest } from './customers';
 import type { FreightInfo, GoodsProperties } from './goods';
@@ -46,6 +46,20 @@ interface AfterSale {
   status?: number;
 }
 
+/** What a neighbour has ordered in a leader's activity. */
+export interface CommunityMemberOrder {
+  id?: string;
+  tradeId?: string;
+  /** Its number within the activity. */
+  communityOrderNo?: Id;
+  customerName?: string;
+  tradeItems?: { skuName?: string; spuName?: string; specDetails?: string; num?: number }[];
+}
+interface MemberOrdersRequest extends PageRequest {
+  activityId: string;
+  activityType: string;
+}
+
 /** Goods that a picture or a barcode has led to. */
 interface SeenGoods {
   goodsIds?: string[];
@@ -59,6 +73,7 @@ export const unconfirmedRequests = {
   'GET /communityLeader/statistics': record<CommunityLeaderStatisticsVO>(),
   'GET /leader/communityActivity/:activityId': record<CommunityActivityResponse>(),
   'GET /customer/communityActivity/:activityId': record<CommunityActivityResponse>(),
+  'POST /communityActivity/trade/page': record<PageResult<CommunityMemberOrder>, MemberOrdersRequest>('reads'),
   'POST /communityAssistRecord/add': value<unknown, { activityId: string }>(),
   'POST /leader/communityActivity/notifyPickup/:activityId': value(),
   'POST /community/trade/deliver/:tid': value(),

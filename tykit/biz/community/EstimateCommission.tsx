@@ -1,0 +1,29 @@
+import { StyleSheet, View } from 'react-native';
+import { gradient } from '../../../uilib/variables';
+import { LinearGradient } from '../../LinearGradient';
+import { Text } from '../../Text';
+
+interface EstimateCommissionProps {
+  /** Yuan for a piece. */
+  minCommission?: number;
+  maxCommission?: number;
+}
+
+/** What a leader will earn by goods. Nothing is said of goods without terms. */
+export function EstimateCommission({ minCommission, maxCommission }: EstimateCommissionProps) {
+  if (minCommission === undefined || maxCommission === undefined) return null;
+  const range = minCommission === maxCommission ? minCommission : `${minCommission}-${maxCommission}`;
+  return (
+    <View style={styles.tag}>
+      <LinearGradient {...green} style={StyleSheet.absoluteFill} />
+      <Text style={styles.text}>{`预估佣金¥${range}/件`}</Text>
+    </View>
+  );
+}
+
+const green = gradient('#6BE653', '#00C25A');
+
+const styles = StyleSheet.create({
+  tag: { alignSelf: 'center', borderRadius: 2, overflow: 'hidden' },
+  text: { paddingHorizontal: 4, fontSize: 10, lineHeight: 16, color: '#FFFFFF' },
+});
