@@ -1,4 +1,265 @@
-import type { Area } from './mall';
+import type { CommunityActivityVO, CommunityLeaderVO } from '../api/records/community';
+import { cents, sum } from './amounts';
+import { catalogue, type Sku, skuOf } from './goods/catalogue';
+import { skuRecord } from './goods/record';
+import { balance } from './ledgers';
+import { type Area, held, type Mall, pageOf, picture, refuse, type Visit } from './mall';
+import { type Customer, firstCustomer, people } from './people';
+import { writeTime } from './time';
+import { addressCode } from './web/addressCode';
+
+const HOUR = 3_600_000;
+const DAY = 24 * HOUR;
+
+interface Plan {
+  name: string;
+  description: string;
+  storeId: number;
+  /** Where its goods begin among the store's, and how many there are. */
+  first: number;
+  count: number;
+  begins: number;
+  ends: number;
+  logisticsTypes: number[];
+  pictures?: string[];
+  video?: string;
+  buyPoint?: number;
+}
+const plans: Plan[] = [
+  {
+    name: '果园直发 周末水果团',
+    description: '今晚截单，周六上午到小区，成团即发',
+    storeId: 1102,
+    first: 0,
+    count: 4,
+    begins: -DAY,
+    ends: 2 * DAY + 5 * HOUR,
+    logisticsTypes: [0, 1],
+    pictures: ['🍎', '🍇', '🍑'],
+  },
+  {
+    name: '新米到村口 五常大米专场',
+    description: '当季新米，团长家门口自提',
+    storeId: 1104,
+    first: 0,
+    count: 1,
+    begins: -2 * DAY,
+    ends: 20 * HOUR,
+    logisticsTypes: [0],
+    pictures: ['🍚'],
+  },
+  {
+    name: '开学季 文具乐器一起团',
+    description: '快递送到每家，孩子们都喜欢',
+    storeId: 1115,
+    first: 0,
+    count: 8,
+    begins: -5 * HOUR,
+    ends: 6 * DAY,
+    logisticsTypes: [1],
+    pictures: ['✏️', '📒', '🎸', '🎨'],
+    video: '/videos/guitar.mp4',
+    buyPoint: 50,
+  },
+  {
+    name: '明前茶 邻里品鉴团',
+    description: '明早十点开团，先到先得',
+    storeId: 1101,
+    first: 0,
+    count: 3,
+    begins: DAY,
+    ends: 4 * DAY,
+    logisticsTypes: [0, 1],
+    pictures: ['🍵'],
+  },
+  {
+    name: '坚果零食 年货专场',
+    description: '已成团，请尽快到团长处自提',
+    storeId: 1103,
+    first: 0,
+    count: 3,
+    begins: -9 * DAY,
+    ends: -2 * DAY,
+    logisticsTypes: [0],
+  },
+];
+
+const skusOf = ({ storeId, first, count }: Plan): Sku[] =>
+  catalogue.goods
+    .filter(({ shop, skus, traits }) =>
+      Boolean(shop.storeId === storeId && skus[0]?.stock && !traits.goodsType && !traits.activity && !traits.limit),
+    )
+    .slice(first, first + count)
+    .flatMap(({ skus }) => skus.slice(0, 1));
+
+/** What neighbours buy together, and on which terms. */
+export const activities = plans.map((plan, at) => ({
+  ...plan,
+  activityId: `ca${at + 1}`,
+  terms: skusOf(plan).map(({ goodsInfoId: skuId, price }, place) => ({
+    skuId,
+    price: cents(price * (0.8 - 0.02 * place)),
+    estimateCommission: cents(price * 0.05),
+    activityStock: 60 + 20 * place,
+  })),
+}));
+export type Activity = (typeof activities)[number];
+
+/** What an order of a neighbour has brought to his leader. */
+export interface LeadersOrder {
+  tradeId: string;
+  /** The neighbour. */
+  customerName: string;
+  activityId: string;
+  /** Whether the leader has helped to sell, or only hands out the goods. */
+  isAssisted: boolean;
+  /** Yuan that the neighbour has paid. */
+  total: number;
+  /** Yuan that have reached the leader; nothing before the goods are handed over. */
+  commission?: number;
+}
+interface Leader {
+  customerId: string;
+  checkStatus: number;
+  disableReason?: string;
+  /** The activities that he helps to sell, the latest first. */
+  assists: string[];
+  orders: LeadersOrder[];
+}
+
+const state = held((mall) => ({
+  start: mall.now(),
+  leaders: new Map<string, Leader>([['c1001', { customerId: 'c1001', checkStatus: 1, assists: [], orders: [] }]]),
+}));
+
+/** Only leaders get an answer. */
+export const leaderOf = (mall: Mall, { customerId }: Pick<Customer, 'customerId'>): Leader =>
+  state(mall).leaders.get(customerId) ?? refuse('K000014', '您还不是团长');
+
+export const activityOf = (id: unknown): Activity =>
+  activities.find(({ activityId }) => activityId === String(id)) ?? refuse('K080070', '团购活动不存在');
+
+export function statusOf(mall: Mall, { begins, ends }: Activity): 0 | 1 | 2 {
+  const now = mall.now() - state(mall).start;
+  return now < begins ? 2 : now < ends ? 0 : 1;
+}
+
+export function activityRecord(viewer: Pick<Visit, 'mall' | 'me'>, activity: Activity): CommunityActivityVO {
+  const { mall } = viewer;
+  const { start } = state(mall);
+  const { terms, pictures = [], video } = activity;
+  const skus = terms.map(({ skuId }) => skuOf(skuId));
+  const shop = skus[0]?.goods.shop;
+  return {
+    activityId: activity.activityId,
+    activityName: activity.name,
+    description: activity.description,
+    activityStatus: statusOf(mall, activity),
+    startTime: writeTime(start + activity.begins),
+    endTime: writeTime(start + activity.ends),
+    logisticsTypes: activity.logisticsTypes,
+    storeName: shop?.storeName,
+    storeLogo: shop?.storeLogo,
+    images: JSON.stringify(pictures.map((emoji) => ({ artworkUrl: picture(emoji) }))),
+    videoUrl: JSON.stringify(video ? { artworkUrl: video } : {}),
+    details: `<p>${activity.description}。</p><p>本团由${shop?.storeName}发货，团长负责到货通知与售后。</p>`,
+    buyPoint: activity.buyPoint ?? 0,
+    esGoodsInfoVOList: skus.map((sku) => skuRecord(viewer, sku)),
+    skuList: terms,
+  };
+}
+
+function leaderRecord(mall: Mall, me: Customer): CommunityLeaderVO {
+  const { checkStatus, disableReason, orders } = leaderOf(mall, me);
+  return {
+    checkStatus,
+    disableReason,
+    assistFlag: 1,
+    balanceTotal: balance(mall, 'balance', me.customerId),
+    followNum: new Set(orders.map(({ customerName }) => customerName)).size,
+    inviteNum: [...people(mall).customers.values()].filter(({ usedInviteCode }) => usedInviteCode === me.inviteCode)
+      .length,
+    headImg: me.avatar,
+    leaderName: me.name || me.account,
+  };
+}
+
+function figures(mall: Mall, me: Customer) {
+  const { orders } = leaderOf(mall, me);
+  const assisted = orders.filter(({ isAssisted }) => isAssisted);
+  const served = orders.filter(({ isAssisted }) => !isAssisted);
+  const total = (some: LeadersOrder[], key: 'total' | 'commission') => sum(some.map((order) => order[key] ?? 0));
+  return {
+    assistOrderNum: assisted.length,
+    assistOrderTotal: total(assisted, 'total'),
+    commissionReceivedAssist: total(assisted, 'commission'),
+    pickupServiceOrderNum: served.length,
+    pickupServiceOrderTotal: total(served, 'total'),
+    commissionReceivedPickup: total(served, 'commission'),
+  };
+}
+
+/** From then on the activity stands in the leader's centre. */
+export function assist(mall: Mall, me: Pick<Customer, 'customerId'>, activityId: unknown): void {
+  const leader = leaderOf(mall, me);
+  const { activityId: id } = activityOf(activityId);
+  leader.assists = [id, ...leader.assists.filter((known) => known !== id)];
+}
 
 /** Neighbours who buy together from a leader. */
-export const community: Area = {};
+export const community: Area = {
+  customers: {
+    'GET /communityLeader/detail': ({ mall, me }) => leaderRecord(mall, me),
+    'GET /communityLeader/statistics': ({ mall, me }) => figures(mall, me),
+    'POST /leader/communityActivity/page': ({ body, ...viewer }) => {
+      leaderOf(viewer.mall, viewer.me);
+      const rows = activities.filter(
+        (one) => statusOf(viewer.mall, one) === Number(body.tabType) && one.name.includes(body.activityName ?? ''),
+      );
+      return {
+        communityActivityPage: pageOf(
+          rows.map((one) => activityRecord(viewer, one)),
+          body,
+        ),
+      };
+    },
+    'POST /communityAssistRecord/page': ({ body, ...viewer }) => {
+      const rows = leaderOf(viewer.mall, viewer.me)
+        .assists.map(activityOf)
+        .filter((one) => (statusOf(viewer.mall, one) === 1) === (Number(body.tabType) === 1));
+      return {
+        communityActivityPage: pageOf(
+          rows.map((one) => activityRecord(viewer, one)),
+          body,
+        ),
+      };
+    },
+    'POST /communityAssistRecord/add': ({ mall, me, body }) => assist(mall, me, body.activityId),
+    'GET /leader/communityActivity/:activityId': ({ params, ...viewer }) => ({
+      communityActivity: activityRecord(viewer, activityOf(params.activityId)),
+    }),
+    'GET /customer/communityActivity/:activityId': ({ params, ...viewer }) => ({
+      communityActivity: activityRecord(viewer, activityOf(params.activityId)),
+    }),
+    'POST /community/miniProgramQrCode': ({ me, body, ...visit }) =>
+      addressCode(
+        visit,
+        `/CommunityGroupActivityDetail?activityId=${activityOf(body.activityId).activityId}&shareUserId=${me.customerId}`,
+      ),
+  },
+  controls: {
+    'judge the leader': {
+      title: '审核团长（0审核中，1通过，3取消资格）',
+      needs: ['checkStatus', 'reason'],
+      run(mall, { checkStatus = '1', reason = '长期未处理订单' }) {
+        const leader = leaderOf(mall, firstCustomer(mall));
+        leader.checkStatus = Number(checkStatus);
+        leader.disableReason = leader.checkStatus === 3 ? reason : undefined;
+      },
+    },
+  },
+  /** He helps to sell something that runs, and something that is over. */
+  liveIn(mall, me) {
+    for (const id of ['ca5', 'ca2', 'ca1']) assist(mall, me, id);
+  },
+};

@@ -1,5 +1,7 @@
+import type { Id, PageRequest, PageResult } from './common';
+import type { GoodsLabelVO } from './discovery';
 import type { GoodsInfoVO } from './goods';
-import { record } from './request';
+import { record, value } from './request';
 
 /** A neighbour who buys for others. */
 export interface CommunityLeaderVO {
@@ -12,6 +14,7 @@ export interface CommunityLeaderVO {
   followNum?: number;
   inviteNum?: number;
   headImg?: string;
+  /** May be a mobile number. */
   leaderName?: string;
 }
 
@@ -25,16 +28,54 @@ export interface CommunityLeaderStatisticsVO {
   pickupServiceOrderTotal?: number;
 }
 
+/** Goods of an activity. The last three are its terms, which the app takes from the `skuList`. */
+export interface CommunityGoods extends GoodsInfoVO {
+  goodsLabelList?: readonly GoodsLabelVO[];
+  activityPrice?: number;
+  estimateCommission?: number;
+  activityStock?: number;
+}
+
 export interface CommunityActivityVO {
-  activityId?: string;
-  esGoodsInfoVOList?: GoodsInfoVO[];
-  /** The activity's terms for each SKU. */
+  activityId: string;
+  activityName?: string;
+  description?: string;
+  /** 0 under way, 1 over, 2 still to come. */
+  activityStatus?: number;
+  startTime?: string;
+  endTime?: string;
+  /** How the goods come: 0 to be fetched from the leader, 1 by express. */
+  logisticsTypes?: number[];
+  storeName?: string;
+  storeLogo?: string;
+  /** JSON of a list of pictures, {`artworkUrl`}. */
+  images?: string;
+  /** JSON of one film, {`artworkUrl`}. */
+  videoUrl?: string;
+  /** HTML. */
+  details?: string;
+  /** Points that are paid beside the price. */
+  buyPoint?: number;
+  esGoodsInfoVOList?: CommunityGoods[];
+  /** The activity's terms for each SKU: yuan for a piece, and what the leader earns by it. */
   skuList?: { skuId: string; price?: number; estimateCommission?: number; activityStock?: number }[];
 }
 export interface CommunityActivityResponse {
   communityActivity?: CommunityActivityVO;
 }
+interface CommunityActivityPage {
+  communityActivityPage?: PageResult<CommunityActivityVO>;
+}
 
 export const communityRequests = {
   'GET /communityLeader/detail': record<CommunityLeaderVO>(),
+  /** `tabType` is the `activityStatus`. */
+  'POST /leader/communityActivity/page': record<
+    CommunityActivityPage,
+    PageRequest & { tabType: number; activityName?: string }
+  >('reads'),
+  /** What the leader helps to sell: 0 now, 1 what is over. */
+  'POST /communityAssistRecord/page': record<CommunityActivityPage, PageRequest & { tabType: number }>('reads'),
+  /** The picture of the code by which neighbours buy. */
+  'POST /community/miniProgramQrCode': value<string, { activityId: Id }>('reads'),
 };
