@@ -39,10 +39,10 @@ function send(
   mall: Mall,
   customerId: string,
   message: Omit<Message, 'id' | 'customerId' | 'isRead' | 'sendTime'>,
+  sendTime = mall.now(),
 ): void {
   const all = book(mall);
   all.sent += 1;
-  const sendTime = mall.now();
   // What is told of the past takes its place in it.
   const earlier = all.messages.findIndex((one) => one.sendTime <= sendTime);
   const place = earlier < 0 ? all.messages.length : earlier;
@@ -103,9 +103,7 @@ export const messageCentre: Area = {
       me,
       body,
     }: Visit<{ messageType?: number; pageNum?: number; pageSize?: number }>) => {
-      const mine = book(mall)
-        .messages.filter(({ customerId }) => customerId === me?.customerId)
-        .sort((a, b) => b.sendTime - a.sendTime);
+      const mine = book(mall).messages.filter(({ customerId }) => customerId === me?.customerId);
       const unread = (type: number) => mine.filter(({ messageType, isRead }) => messageType === type && !isRead).length;
       const isWanted = ({ messageType }: Message) => (body.messageType ?? messageType) === messageType;
       const page = pageOf(mine.filter(isWanted), body);
@@ -121,23 +119,13 @@ export const messageCentre: Area = {
   },
   controls: { 'send an offer': offer },
   liveIn(mall, { customerId }) {
-    const all = book(mall);
-    for (const [days, router, message] of earlier) {
-      all.sent += 1;
-      const sendTime = mall.now() - days * DAY;
-      const routeParam = { type: 12, router };
-      all.messages.push({ ...message, id: `n${all.sent}`, customerId, isRead: days > 2, sendTime, routeParam });
-    }
+    for (const [days, router, message] of earlier)
+      send(mall, customerId, { ...message, routeParam: { type: 12, router } }, mall.now() - days * DAY);
   },
 };
 
 /** How many days ago, where it leads, and what it says. */
 const earlier: [number, string, Pick<Message, 'messageType' | 'title' | 'content' | 'imgUrl'>][] = [
-  [
-    0.01,
-    'CouponCenter',
-    { messageType: 0, title: '年货节开场', content: '全场满减，领券更划算', imgUrl: picture('🧧') },
-  ],
   [1, 'UserInfo', { messageType: 1, title: '欢迎加入福利商城', content: '完善个人资料，发现更多员工福利' }],
   [3, 'GoodsList', { messageType: 0, title: '春茶上新', content: '明前绿茶尝鲜价，先到先得', imgUrl: picture('🍵') }],
   [20, 'GoodsList', { messageType: 0, title: '换季专场', content: '运动鞋服限时优惠', imgUrl: picture('👟') }],

@@ -52,8 +52,7 @@ test('offers have a list of their own, with one line before what is older than t
   messageCentre.liveIn?.(world.sandbox.mall, firstCustomer(world.sandbox.mall));
   openScreen(PushList, { messageType: 0 });
   await screen.findByText('换季专场');
-  expect(screen.getAllByText(/专场|上新|开场|两周前|密码/).map(({ props }) => props.children)).toEqual([
-    '年货节开场',
+  expect(screen.getAllByText(/专场|上新|两周前|密码/).map(({ props }) => props.children)).toEqual([
     '春茶上新',
     '两周前的消息',
     '换季专场',
