@@ -1,6 +1,5 @@
-import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { press, see, setUp } from './setUp';
+import { inFront, press, see, setUp } from './setUp';
 
 const { control, open } = setUp();
 
@@ -11,44 +10,35 @@ const GOODS = '1297001';
 test('a friend comes by an invitation and buys: the order, its commission and every count of the centre show it', async () => {
   await control('make a distributor');
   const page = await open('UserCenterWithoutBottom', { isCustomer: true });
-  const back = () => page.getByLabel('返回').last().click();
+  const tap = (label: string | RegExp) => inFront(page, page.getByLabel(label)).click();
+  const back = () => tap('返回');
   await press(page, '分销中心');
   await see(page, '我的销售业绩');
-  await page.getByLabel('邀请好友').last().click();
+  await tap('邀请好友');
   await press(page, '立即邀请');
   await see(page, '长按识别小程序码');
-  await page.getByLabel('关闭').last().click();
+  await tap('关闭');
 
   await control('scan a code', { friend: FRIEND });
   await control('place an order', { account: FRIEND, skuId: GOODS, num: '1' });
-  await control('pay an order');
-  await control('ship an order');
-  await control('receive an order');
+  for (const step of ['pay', 'ship', 'receive']) await control(`${step} an order`);
   await back();
   await page.getByLabel('有效邀新 1').waitFor();
 
   await press(page, '推广订单');
-  await page.getByLabel(/^订单O/).click();
-  await see(page, '订单详情');
-  const earned = await page
-    .getByText(/^￥\d+\.\d\d$/)
-    .last()
-    .textContent();
+  await tap(/^订单O/);
+  await see(page, '订单状态');
+  const told = await inFront(page, page.getByText(/^预计可赚/)).textContent();
+  const [earned = 'nothing'] = told?.match(/￥\d+\.\d\d/) ?? [];
   await back();
+  await see(page, '没有更多了');
   await back();
-  await page.getByLabel('我的销售业绩详情').click();
-  await see(page, '预估收益');
-  assert.equal(
-    await page
-      .getByText(/^￥\d+\.\d\d$/)
-      .last()
-      .textContent(),
-    earned,
-  );
-  await back();
+  await see(page, '昨日销售额');
+  await tap('我的销售业绩详情');
+  await see(page, '没有更多了');
+  await see(page, earned);
 
   await control('pass', { minutes: String(24 * 60) });
-  await page.getByLabel('我的销售业绩详情').click();
   await press(page, '排行榜');
   await press(page, '预估收益');
   await see(page, 'NO.1');
