@@ -1,4 +1,4 @@
-import { FlashList, type FlashListRef, type ViewToken } from '@shopify/flash-list';
+import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { useEffect, useRef, useState } from 'react';
 import { RefreshControl, StyleSheet, View } from 'react-native';
 import { ask } from '../../../api/ask';
@@ -22,7 +22,6 @@ import { ThirdLevel } from './ThirdLevel';
 
 /** Milliseconds in which the list comes to rest after a tap on a category: it is chosen, whatever passes by. */
 const SETTLING = 800;
-const VIEWED = { itemVisiblePercentThreshold: 30 };
 
 async function askGoods({ activityCustomerId, ruleId }: CardGoods, question: Question): Promise<Page | undefined> {
   const answer = await ask('POST /goods/spuList', { body: { ...question, activityCustomerId, ruleId } });
@@ -71,10 +70,10 @@ export function GoodsColumn({ card, categories, onAdd }: GoodsColumnProps) {
     setViewed(id);
     void list.current?.scrollToIndex({ index, animated: true });
   };
-  const [follow] = useState(() => ({ viewableItems }: { viewableItems: ViewToken<CateGoodsItem>[] }) => {
-    const id = viewableItems[0]?.item.categoryId;
+  const follow = () => {
+    const id = goods[list.current?.getFirstVisibleIndex() ?? 0]?.categoryId;
     if (id !== undefined && Date.now() - tapped.current > SETTLING) setViewed(id);
-  });
+  };
 
   const nameOf = (id: Id) => categories.find(({ cateId }) => cateId === id)?.cateName;
   const { previous } = run;
@@ -92,8 +91,8 @@ export function GoodsColumn({ card, categories, onAdd }: GoodsColumnProps) {
             <GoodsCard goods={item} onAdd={onAdd} />
           </>
         )}
-        onViewableItemsChanged={follow}
-        viewabilityConfig={VIEWED}
+        onScroll={follow}
+        scrollEventThrottle={100}
         onEndReached={() => failed || run.more()}
         onEndReachedThreshold={0.8}
         refreshControl={

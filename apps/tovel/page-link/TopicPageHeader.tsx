@@ -3,6 +3,7 @@ import { Header } from '../../../tykit/page/Header';
 import { Tap } from '../../../tykit/Tap';
 
 interface TopicPageHeaderProps {
+  /** What the page calls itself, once it has said so. */
   title: string;
   /** A tab has nowhere to go back to. */
   isShowLeft: boolean;
@@ -12,7 +13,7 @@ interface TopicPageHeaderProps {
 
 export const TopicPageHeader = ({ title, isShowLeft, openMenu }: TopicPageHeaderProps) => (
   <Header
-    title={title}
+    title={title || '专题页'}
     barColor="dark-content"
     renderLeft={isShowLeft ? undefined : () => null}
     renderRight={
