@@ -21,8 +21,8 @@ const tabs: InvoiceTab[] = ['0', '1'];
 
 /** Invoices for finished orders: where they are asked for, and what became of them. */
 export default function IssueInvoiceList({ route }: ScreenProps<'IssueInvoiceList'>) {
-  const { tabKey = '0', orderPay } = route.params;
-  const [tab, setTab] = useState<InvoiceTab>(tabKey);
+  const { tabKey, orderPay } = route.params;
+  const [tab, setTab] = useState<InvoiceTab>(tabKey === '1' ? '1' : '0');
   const leave = () => (orderPay ? openUserCentre() : msg.emit('router: back'));
   useBackKey(Boolean(orderPay), leave);
   const turn = async () => {
