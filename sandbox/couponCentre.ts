@@ -1,8 +1,10 @@
 import type { CouponCentreRequest } from '../api/records/coupons';
 import { isOpenTo, offerRecord } from './couponOffers';
 import { couponById, couponCates, offers } from './couponPlans';
-import { type Coupon, type CouponCode, codesOf, couponRecord } from './coupons';
+import { type Coupon, type CouponCode, codesOf, couponRecord, giveCoupon } from './coupons';
 import { type Area, type Asked, type Mall, pageOf, refuse, type Visit } from './mall';
+
+const DAY = 86_400_000;
 
 /** The kinds that lists of coupons are narrowed to, by their codes. */
 const kinds: ((coupon: Pick<Coupon, 'couponType' | 'couponMarketingType'>) => boolean)[] = [
@@ -91,5 +93,13 @@ export const couponCentre: Area = {
     'POST /coupon-code/not/fetch-coupon/count': ({ mall, me }) => ({
       couponCount: offers.filter((one) => isOpenTo(mall, me, one)).length,
     }),
+  },
+  liveIn(mall, me) {
+    const past = { startTime: mall.now() - 20 * DAY, endTime: mall.now() - 2 * DAY };
+    const soon = { startTime: mall.now() - 5 * DAY, endTime: mall.now() + 2 * DAY };
+    const [first, second, third] = offers.map(({ coupon }) => coupon);
+    if (first) giveCoupon(mall, me, { ...first, ...past });
+    if (second) giveCoupon(mall, me, { ...second, ...past }).usedFor = 'an earlier order';
+    if (third) giveCoupon(mall, me, { ...third, ...soon });
   },
 };

@@ -1,0 +1,47 @@
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { press, see, setUp } from './setUp';
+
+const { open } = setUp();
+
+const go = (page: Page, route: string) => page.goto(new URL(`/${route}`, page.url()).href);
+const first = (page: Page, words: string) =>
+  page
+    .getByLabel(words, { exact: true })
+    .or(page.getByText(words, { exact: true }))
+    .and(page.locator(':not([inert] *)'))
+    .filter({ visible: true })
+    .first();
+
+test('a coupon from the centre and a promotion’s goods lower the same order', async () => {
+  const page = await open('CouponCenter', { isCustomer: true });
+  await see(page, '全场通用满减券');
+  await first(page, '领取').click();
+  await see(page, '已领取');
+
+  await go(page, 'MyCoupon');
+  await see(page, '未使用(7)');
+  await first(page, '立即使用').click();
+  await see(page, '满300减30');
+
+  await go(page, 'GoodsListPromotion?mid=10000');
+  await see(page, /未满足条件.还差¥199/);
+  await first(page, '增加数量').click();
+  await see(page, /未满足条件.还差¥1\d\d/);
+  await first(page, '数量').fill('20');
+  await see(page, /^满足条件.可减¥100/);
+  await press(page, '去购物车');
+  await page.getByTestId('shop-cart-confirm').click();
+  await page.waitForURL('**/OrderConfirm*');
+  // 30 yuan, and the tenth of 373.40 that the store’s own coupon takes off.
+  await see(page, '-¥67.34');
+});
+
+test('a package is bought in one go', async () => {
+  const page = await open('CombinationGoods?skuId=9013001', { isCustomer: true });
+  await see(page, '办公室提神套装');
+  await first(page, '购买套餐').click();
+  await page.waitForURL('**/OrderConfirm*');
+  await press(page, '提交订单');
+  await page.waitForURL(/Pay/);
+});
