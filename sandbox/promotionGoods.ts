@@ -1,8 +1,9 @@
 import type { FreightCollectRequest, MarketingVO } from '../api/records/promotions';
-import { sum } from './amounts';
+import { cents, sum } from './amounts';
 import { promotionOf } from './cart';
-import { hasPack } from './couponOffers';
+import { couponsToTake, hasPack } from './couponOffers';
 import { couponsOfPromotion } from './couponPlans';
+import { applyCoupons, bestCoupons, couponsOf } from './coupons';
 import { listOf, type PageQuery } from './goods';
 import { carts } from './goods/carts';
 import { catalogue, shops, skuOf } from './goods/catalogue';
@@ -58,7 +59,7 @@ function marketing(visit: Visit<object, 'marketingId'>): MarketingVO {
   };
 }
 
-/** The buyer's pieces that count towards free delivery, at what they cost after their promotions. */
+/** The buyer's pieces that count towards free delivery, at what they cost after promotions, and after coupons. */
 function collected({ mall, me, body }: Visit<FreightCollectRequest>) {
   const inCart = me ? carts(mall).of(me) : [];
   const wanted = body.goodsInfoIds?.map(String) ?? [];
@@ -78,17 +79,31 @@ function collected({ mall, me, body }: Visit<FreightCollectRequest>) {
       skuIds: chosen.filter((one) => one.promotion === promotion).map(({ skuId }) => skuId),
     }),
   );
-  const usual = () => sum(wishes.map(({ skuId, num }) => priceOf({ mall }, skuOf(skuId), num) * num));
-  return { wishes, amount: me ? pricePurchase(mall, me, { wishes, promotions }).totalPrice : usual() };
+  if (!me) {
+    const amount = sum(wishes.map(({ skuId, num }) => priceOf({ mall }, skuOf(skuId), num) * num));
+    return { wishes, amount, paid: amount };
+  }
+  const { totalPrice, tradeConfirmItems: blocks } = pricePurchase(mall, me, { wishes, promotions });
+  // The cart takes coupons for the buyer on its way to the checkout.
+  const toTake = body.freightGoodsInfoVOList
+    ? []
+    : couponsToTake(
+        { mall, me },
+        wishes.map(({ skuId }) => skuId),
+      );
+  const order = { blocks, freights: [], codes: [...couponsOf(mall, me), ...toTake] };
+  const codeIds = bestCoupons(mall, me, order).map(({ couponCodeId }) => couponCodeId);
+  const { couponTotalPrice } = applyCoupons(mall, me, { ...order, codeIds });
+  return { wishes, amount: totalPrice, paid: totalPrice - couponTotalPrice };
 }
 
 function collecting(visit: Visit<FreightCollectRequest>) {
-  const { wishes, amount } = collected(visit);
-  const missing = Math.max(0, FREE_FROM - amount);
+  const { wishes, amount, paid } = collected(visit);
+  const missing = Math.max(0, cents(FREE_FROM - paid));
   return {
     freightFlag: missing ? 1 : 0,
     conditionUnit: '元',
-    conditionLack: Number(missing.toFixed(2)),
+    conditionLack: missing,
     totalNum: sum(wishes.map(({ num }) => num)),
     totalAmount: amount,
   };

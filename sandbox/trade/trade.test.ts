@@ -2,7 +2,8 @@ import type { CommitRequest, CommittedTrade, PurchaseSnapshot } from '../../api/
 import type { PayOrderVO } from '../../api/records/money';
 import type { TradeVO } from '../../api/records/trade';
 import { sum } from '../amounts';
-import { skuOf } from '../goods/catalogue';
+import { couponsOf } from '../coupons';
+import { catalogue, type Goods, skuOf } from '../goods/catalogue';
 import { known } from '../goods/known';
 import { promotionsOf } from '../goods/promotions';
 import { stockOf } from '../goods/stock';
@@ -192,4 +193,19 @@ test('a coupon ends with its time', async () => {
   await buy({ [known.promotions]: 3 });
   mall.pass(26 * 86_400_000);
   expect((await commit({ commonCodeId: 'kc1' })).code).toBe('K080120');
+});
+
+test('a store gives coupons back for what was received, by how much that was', async () => {
+  const isGenerous = (goods: Goods) => promotionsOf(goods).some(({ marketingType }) => marketingType === 7);
+  const goods = catalogue.goods.find((one) => !one.traits.soldOut && isGenerous(one));
+  const [sku] = goods?.skus ?? [];
+  const num = String(Math.ceil(199 / (sku?.price ?? 1)) + 1);
+  const back = () =>
+    couponsOf(mall, { customerId: 'c1001' }).filter(({ coupon }) => coupon.couponName === '满返优惠券');
+  const tid = String(sandbox.control('place an order', { skuId: sku?.goodsInfoId ?? '', num }));
+  sandbox.control('pay an order', { tid });
+  sandbox.control('ship an order', { tid });
+  expect(back()).toEqual([]);
+  sandbox.control('receive an order', { tid });
+  expect(back().map(({ coupon }) => [coupon.denomination, coupon.storeId])).toEqual([[10, goods?.shop.storeId]]);
 });

@@ -2,7 +2,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { press, see, setUp } from './setUp';
 
-const { open } = setUp();
+const { control, open } = setUp();
 
 const go = (page: Page, route: string) => page.goto(new URL(`/${route}`, page.url()).href);
 const first = (page: Page, words: string) =>
@@ -44,4 +44,20 @@ test('a package is bought in one go', async () => {
   await page.waitForURL('**/OrderConfirm*');
   await press(page, '提交订单');
   await page.waitForURL(/Pay/);
+});
+
+test('who lacks something for free delivery adds it to the very order', async () => {
+  await control('fill the cart', { goods: '9001001' });
+  const page = await open('PurchaseOrder', { isCustomer: true });
+  await page.getByTestId('shop-cart-confirm').click();
+  await page.waitForURL('**/OrderConfirm*');
+  await press(page, '去凑单');
+  await press(page, '选购商品');
+  await see(page, '免运费凑单');
+  await see(page, /未满足条件.还差￥83.8/);
+  await first(page, '数量').fill('3');
+  await see(page, /^满足条件.已享受包邮/);
+  await press(page, '去结算');
+  await page.waitForURL('**/OrderConfirm*');
+  await see(page, '¥384.00');
 });
