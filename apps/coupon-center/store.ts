@@ -78,7 +78,11 @@ export class CouponCenterStore extends Store<State> {
     this.set({ couponCateList, couponCateId: first.couponCateId, initialEnd: true });
   };
 
-  changeDrapMenu = (): void => this.set({ showDrapMenu: !this.state().get('showDrapMenu'), showCateMask: false });
+  /** There is nothing to narrow until the list is there. */
+  changeDrapMenu = (): void => {
+    const { initialEnd, showDrapMenu } = this.state().toObject();
+    this.set({ showDrapMenu: initialEnd && !showDrapMenu, showCateMask: false });
+  };
   changeCateMask = (): void => this.set({ showCateMask: !this.state().get('showCateMask'), showDrapMenu: false });
   setCouponCate = (couponCateId: Id): void =>
     this.set({ couponCateId, showCateMask: false, showDrapMenu: false, couponStateChanged: {} });
