@@ -1,4 +1,4 @@
-import { CameraView } from 'expo-camera';
+import { CameraView, scanFromURLAsync } from 'expo-camera';
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 
@@ -17,11 +17,19 @@ interface CameraProps {
   /** Kinds of codes to look for; each one seen is handed to `onReadCode`, as long as it is in view. */
   codes?: readonly ('code128' | 'ean13' | 'qr')[];
   onReadCode?: (code: ReadCode) => void;
+  /** Gives light. */
+  hasTorch?: boolean;
   ref?: Ref<CameraHandle>;
 }
 
+/** What the QR code on a picture of this device says; nothing when there is none. */
+export async function readQRCode(uri: string): Promise<string | undefined> {
+  const codes = await scanFromURLAsync(uri, ['qr']).catch(() => []);
+  return codes[0]?.data || undefined;
+}
+
 /** What the device's camera sees, over the whole of its place. */
-export function Camera({ codes, onReadCode, ref }: CameraProps) {
+export function Camera({ codes, onReadCode, hasTorch, ref }: CameraProps) {
   const view = useRef<CameraView>(null);
   useImperativeHandle(ref, () => ({
     takePicture: async () => {
@@ -33,6 +41,7 @@ export function Camera({ codes, onReadCode, ref }: CameraProps) {
     <CameraView
       ref={view}
       flash="auto"
+      enableTorch={hasTorch}
       autofocus="on"
       ratio="16:9"
       barcodeScannerSettings={codes && { barcodeTypes: [...codes] }}

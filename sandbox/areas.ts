@@ -7,6 +7,7 @@ import { cameraSearch } from './cameraSearch';
 import { cart } from './cart';
 import { closing } from './closing';
 import { community } from './community';
+import { communityOrders } from './communityOrders';
 import { couponAdvice } from './couponAdvice';
 import { couponCentre } from './couponCentre';
 import { couponOffers } from './couponOffers';
@@ -136,6 +137,7 @@ export const areas: Area[] = [
   bankAccounts,
   splitAccounts,
   community,
+  communityOrders,
   help,
   articles,
   wishes,

@@ -1,7 +1,8 @@
 import type { CommunityActivityVO, CommunityLeaderVO } from '../api/records/community';
-import { cents, sum } from './amounts';
+import { cents } from './amounts';
 import { catalogue, type Sku, skuOf } from './goods/catalogue';
 import { skuRecord } from './goods/record';
+import { broughtBy, leadersOrders } from './leadersOrders';
 import { balance } from './ledgers';
 import { type Area, held, type Mall, pageOf, picture, refuse, type Visit } from './mall';
 import { type Customer, firstCustomer, people } from './people';
@@ -105,31 +106,17 @@ export const activities = plans.map((plan, at) => ({
 }));
 export type Activity = (typeof activities)[number];
 
-/** What an order of a neighbour has brought to his leader. */
-export interface LeadersOrder {
-  tradeId: string;
-  /** The neighbour. */
-  customerName: string;
-  activityId: string;
-  /** Whether the leader has helped to sell, or only hands out the goods. */
-  isAssisted: boolean;
-  /** Yuan that the neighbour has paid. */
-  total: number;
-  /** Yuan that have reached the leader; nothing before the goods are handed over. */
-  commission?: number;
-}
 interface Leader {
   customerId: string;
   checkStatus: number;
   disableReason?: string;
   /** The activities that he helps to sell, the latest first. */
   assists: string[];
-  orders: LeadersOrder[];
 }
 
 const state = held((mall) => ({
   start: mall.now(),
-  leaders: new Map<string, Leader>([['c1001', { customerId: 'c1001', checkStatus: 1, assists: [], orders: [] }]]),
+  leaders: new Map<string, Leader>([['c1001', { customerId: 'c1001', checkStatus: 1, assists: [] }]]),
 }));
 
 /** Only leaders get an answer. */
@@ -170,13 +157,13 @@ export function activityRecord(viewer: Pick<Visit, 'mall' | 'me'>, activity: Act
 }
 
 function leaderRecord(mall: Mall, me: Customer): CommunityLeaderVO {
-  const { checkStatus, disableReason, orders } = leaderOf(mall, me);
+  const { checkStatus, disableReason } = leaderOf(mall, me);
   return {
     checkStatus,
     disableReason,
     assistFlag: 1,
     balanceTotal: balance(mall, 'balance', me.customerId),
-    followNum: new Set(orders.map(({ customerName }) => customerName)).size,
+    followNum: new Set(leadersOrders(mall, me).map(({ customerId }) => customerId)).size,
     inviteNum: [...people(mall).customers.values()].filter(({ usedInviteCode }) => usedInviteCode === me.inviteCode)
       .length,
     headImg: me.avatar,
@@ -185,17 +172,16 @@ function leaderRecord(mall: Mall, me: Customer): CommunityLeaderVO {
 }
 
 function figures(mall: Mall, me: Customer) {
-  const { orders } = leaderOf(mall, me);
-  const assisted = orders.filter(({ isAssisted }) => isAssisted);
-  const served = orders.filter(({ isAssisted }) => !isAssisted);
-  const total = (some: LeadersOrder[], key: 'total' | 'commission') => sum(some.map((order) => order[key] ?? 0));
+  leaderOf(mall, me);
+  const assisted = broughtBy(mall, me, true);
+  const served = broughtBy(mall, me, false);
   return {
-    assistOrderNum: assisted.length,
-    assistOrderTotal: total(assisted, 'total'),
-    commissionReceivedAssist: total(assisted, 'commission'),
-    pickupServiceOrderNum: served.length,
-    pickupServiceOrderTotal: total(served, 'total'),
-    commissionReceivedPickup: total(served, 'commission'),
+    assistOrderNum: assisted.orders,
+    assistOrderTotal: assisted.total,
+    commissionReceivedAssist: assisted.commission,
+    pickupServiceOrderNum: served.orders,
+    pickupServiceOrderTotal: served.total,
+    commissionReceivedPickup: served.commission,
   };
 }
 

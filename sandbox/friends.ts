@@ -47,6 +47,13 @@ const FRIENDS: Friend[] = [
   { ...friend('0300', '冯诗涵', '👩‍🎨', 140, [3]), friends: [friend('0301', '韩立', '👨', 5, [])] },
 ];
 
+/** Gives somebody an address in the house of the other. */
+export function moveIn(mall: Mall, { customerId }: Customer, { account, name, ...neighbour }: Customer): void {
+  const [home] = addresses(mall).of(customerId);
+  const own = { deliveryAddressId: addresses(mall).nextId(), consigneeName: name, consigneeNumber: account };
+  if (home) addresses(mall).set(neighbour.customerId, [{ ...home, ...own }]);
+}
+
 /** Some weeks of a distributor's life: friends register by his invitation and buy goods that he earns by. */
 export function letFriendsBuy(mall: Mall, me: Customer): void {
   const goods = catalogue.goods.filter(
@@ -72,10 +79,7 @@ export function letFriendsBuy(mall: Mall, me: Customer): void {
         isNew: false,
         joinTime: mall.now() - joined * DAY,
       });
-    // They all live in one house.
-    const [home] = addresses(mall).of(me.customerId);
-    const own = { deliveryAddressId: addresses(mall).nextId(), consigneeName: buyer.name, consigneeNumber: account };
-    if (home) addresses(mall).set(buyer.customerId, [{ ...home, ...own }]);
+    moveIn(mall, me, buyer);
     if (friends) makeDistributor(mall, buyer);
     purchases.push(...bought.map((daysAgo) => ({ buyer, daysAgo })));
     for (const one of friends ?? []) join(buyer, one);

@@ -106,7 +106,7 @@ function page(question: Asked<Filter>) {
 }
 
 /** How the server tells movements of the balance apart, by what caused them here. */
-const subTypes: Record<number, number> = { 1: 1, 2: 6, 7: 7 };
+const subTypes: Record<number, number> = { 1: 1, 2: 6, 4: 4, 7: 7, 8: 8, 9: 9 };
 function details({ mall, me, body }: Asked<{ pageNum?: number; pageSize?: number; tabType?: string }>) {
   let accountBalance = 0;
   const rows = movements(mall, 'balance', me.customerId).map(({ id, amount, serviceType, time, reference }) => {

@@ -25,6 +25,7 @@ import { __iconData as Ellipsis } from 'lucide-react-native/icons/ellipsis';
 import { __iconData as Eye } from 'lucide-react-native/icons/eye';
 import { __iconData as EyeOff } from 'lucide-react-native/icons/eye-off';
 import { __iconData as FileText } from 'lucide-react-native/icons/file-text';
+import { __iconData as Flashlight } from 'lucide-react-native/icons/flashlight';
 import { __iconData as Filter } from 'lucide-react-native/icons/funnel';
 import { __iconData as Gift } from 'lucide-react-native/icons/gift';
 import { __iconData as Headphones } from 'lucide-react-native/icons/headphones';
@@ -147,6 +148,7 @@ const icons = {
   truck: () => Truck,
   unchecked: () => Circle,
   up: () => ChevronUp,
+  torch: () => Flashlight,
   upload: () => Upload,
   user: () => User,
   voice: () => Mic,

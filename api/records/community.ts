@@ -2,6 +2,7 @@ import type { Id, PageRequest, PageResult } from './common';
 import type { GoodsLabelVO } from './discovery';
 import type { GoodsInfoVO } from './goods';
 import { record, value } from './request';
+import type { TradePageRequest, TradeVO } from './trade';
 
 /** A neighbour who buys for others. */
 export interface CommunityLeaderVO {
@@ -67,6 +68,11 @@ interface CommunityActivityPage {
   communityActivityPage?: PageResult<CommunityActivityVO>;
 }
 
+/** Orders of one activity, or of all; `keywords` are looked for in the names of goods and residents. */
+interface CommunityTradePageRequest extends TradePageRequest {
+  communityActivityId?: string;
+}
+
 export const communityRequests = {
   'GET /communityLeader/detail': record<CommunityLeaderVO>(),
   /** `tabType` is the `activityStatus`. */
@@ -78,4 +84,10 @@ export const communityRequests = {
   'POST /communityAssistRecord/page': record<CommunityActivityPage, PageRequest & { tabType: number }>('reads'),
   /** The picture of the code by which neighbours buy. */
   'POST /community/miniProgramQrCode': value<string, { activityId: Id }>('reads'),
+  /** What residents have ordered through the leader. */
+  'POST /community/trade/page': record<PageResult<TradeVO>, CommunityTradePageRequest>('reads'),
+  /** The order that somebody shows this pick-up code for. */
+  'GET /community/trade/pickup/details/:code': record<TradeVO>(),
+  /** Its goods are handed out. */
+  'POST /community/trade/write/off/order': value<unknown, { tid: string } | { writeOffCode: string }>(),
 };

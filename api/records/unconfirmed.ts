@@ -77,7 +77,6 @@ export const unconfirmedRequests = {
   'POST /communityAssistRecord/add': value<unknown, { activityId: string }>(),
   'POST /leader/communityActivity/notifyPickup/:activityId': value(),
   'POST /community/trade/deliver/:tid': value(),
-  'POST /community/trade/write/off/order': value<unknown, { tid: string }>(),
   'GET /goods/goodsProperty/:goodsId': record<GoodsProperties>(),
   'POST /goods/freightInfo': record<FreightInfo, FreightQuestion>('reads'),
   /** When an outside source delivers to the address. */

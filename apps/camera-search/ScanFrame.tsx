@@ -1,21 +1,8 @@
-import { useEffect, useRef } from 'react';
-import { Animated, Easing, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { LinearGradient } from '../../tykit/LinearGradient';
 import { look } from '../../tykit/look';
+import { useSweep } from '../../tykit/progress/useSweep';
 import { gradient } from '../../uilib/variables';
-
-/** Goes from 0 to 1 again and again. */
-function useSweep(duration: number): Animated.Value {
-  const sweep = useRef(new Animated.Value(0)).current;
-  useEffect(() => {
-    const running = Animated.loop(
-      Animated.timing(sweep, { toValue: 1, duration, easing: Easing.inOut(Easing.quad), useNativeDriver: true }),
-    );
-    running.start();
-    return () => running.stop();
-  }, [sweep, duration]);
-  return sweep;
-}
 
 /** Everything is dark but a square, in which a red line looks for a barcode. */
 export function ScanFrame() {

@@ -8,13 +8,12 @@ import {
   isIn,
   isReturnable,
   isSent,
-  type Operation,
   type Operations,
+  ofCommunity,
   offered,
   RECEIVABLE,
   UNPAID,
 } from '../../tykit/biz/orders/buttons';
-import { flowState } from '../../tykit/biz/orders/OrderWrapper';
 import { hasParcels, isVirtual } from '../../tykit/biz/orders/states';
 
 export interface DetailRules {
@@ -51,18 +50,6 @@ export function operationsOf(
       ['确认收货', isSendable && (pickupFlag ? checkOrderCanComfirm(order) : isIn(order, ...RECEIVABLE))],
     ]),
   };
-}
-
-/** The leader hands out what residents pick up. */
-function ofCommunity({ pickupFlag, tradeState, paymentOrder, writeOffInfo, tradeVOList = [] }: TradeVO): Operation[] {
-  const status = flowState(tradeState.flowState, tradeState.payState, paymentOrder);
-  if (!pickupFlag || status === '已失效') return [];
-  const isOpen = writeOffInfo?.writeOffStatus === 0;
-  return offered([
-    ['无码核销', isOpen],
-    ['核销', isOpen],
-    ['通知取货', !tradeVOList.length && status === '待发货'],
-  ]);
 }
 
 /** Where the time stands in which the rest of a deposit sale can be paid. */

@@ -24,7 +24,7 @@ import {
   openVirtualReturn,
   orderTypeOf,
 } from '../../tykit/biz/orders/open';
-import { isOneParcel } from '../../tykit/biz/orders/operate';
+import { handOut, isOneParcel } from '../../tykit/biz/orders/operate';
 import { cancelOrder, defaultPay, payOrder } from '../../tykit/biz/orders/operations';
 import { Alert } from '../../tykit/modal/alerts';
 import type { DetailLine, DetailOrder } from './lines';
@@ -156,21 +156,13 @@ export class OrderDetailStore extends Store<OrderDetailState> {
       case '修改地址':
         return openAddressChange(order);
       case '核销':
-        return msg.emit('router: goToNext', { routeName: 'ScanCode' });
       case '无码核销':
-        return this.#handOut(ask('POST /community/trade/write/off/order', { body: { tid: order.id } }));
       case '通知取货':
-        return this.#handOut(ask('POST /community/trade/deliver/:tid', { tid: order.id }));
+        return handOut(text, order.id, () => msg.emit('router: refresh'));
       default:
         return undefined;
     }
   };
-  async #handOut(asking: Promise<ApiResponse>): Promise<void> {
-    const answer = await asking;
-    if (!succeeded(answer)) return tipFailure(answer);
-    tip('操作成功');
-    msg.emit('router: refresh');
-  }
   /** One line of a periodic purchase is refunded as it is. */
   returnSkuSecond = (line: DetailLine): Promise<void> => returnSkuSecond(this.#oId, [line], this.reload);
 

@@ -2,13 +2,13 @@ import { Component } from 'react';
 import { View } from 'react-native';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
-import { StoreProvider } from '../../core/state/store';
+import { noop, Relax, StoreProvider } from '../../core/state/store';
 import { OrdersFrame } from '../../tykit/biz/orders/list/OrdersFrame';
+import { PickupCodeLayer } from '../../tykit/biz/orders/list/PickupCodeLayer';
 import { CategoryMask } from './components/CategoryMask';
 import { KeywordBar } from './components/KeywordBar';
 import { MoreMenu } from './components/MoreMenu';
 import { Orders } from './components/Orders';
-import { PickupCodeLayer } from './components/PickupCodeLayer';
 import { TabBar } from './components/TabBar';
 import { OrderListStore } from './store';
 
@@ -33,11 +33,16 @@ class OrderList extends Component<ScreenProps<'OrderList'>> {
           <Orders />
           <CategoryMask />
         </View>
-        <PickupCodeLayer />
+        <ShownCode />
         <MoreMenu />
       </OrdersFrame>
     );
   }
 }
+
+const ShownCode = Relax<OrderListStore>()(
+  { ztCode: 'ztCode', updateZtCode: noop },
+  ({ relaxProps: { ztCode, updateZtCode } }) => <PickupCodeLayer code={ztCode} onClose={() => updateZtCode()} />,
+);
 
 export default CacheDecorator()(StoreProvider(OrderListStore)(OrderList));

@@ -122,7 +122,8 @@ export const orderArea: Area = {
   customers: {
     'POST /trade/pageOptimize': page,
     'GET /trade/:tid': ({ mall, me, params }) => {
-      const trade = ownTrade(mall, me, params.tid);
+      const isHandedOutByMe = ({ id, community }: Trade) => id === params.tid && community?.leaderId === me.customerId;
+      const trade = tradesOf(mall).find(isHandedOutByMe) ?? ownTrade(mall, me, params.tid);
       return byPoints(trade) ? pointsTradeRecord(trade) : tradeRecord(trade);
     },
     'GET /trade/cancel/:tid': cancel,

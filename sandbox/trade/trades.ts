@@ -1,5 +1,6 @@
 import type { PointsTradeVO } from '../../api/records/membership';
 import type { DeliverStatus, FlowState, PayState, TradeDeliverVO, TradeItemVO, TradeVO } from '../../api/records/trade';
+import { sum } from '../amounts';
 import { returnCoupons } from '../coupons';
 import { credit, payCommission, tellDistributor } from '../distributors';
 import { returnToGiftCards } from '../giftCards';
@@ -29,6 +30,16 @@ export interface Trade extends Omit<PointsTradeVO, 'createTime' | 'orderTimeOut'
   receipts: Receipt[];
   /** The distributor who earns by it. */
   distributorId?: string;
+  /** Neighbours have bought it together. */
+  community?: {
+    activityId: string;
+    /** Who hands the goods out. */
+    leaderId: string;
+    /** He has also helped to sell them. */
+    isAssisted: boolean;
+    /** Yuan that he earns by a piece of each SKU. */
+    commissions: Record<string, number>;
+  };
   /** The way of buying, where it has terms of its own. */
   way?: string;
   /** The rest of a deposit sale as its buyer is about to pay it. It counts once the money has come in. */
@@ -63,7 +74,7 @@ export const orders = held(() => ({ trades: [] as Trade[], unreminded: new Set<s
 
 /** The order as the server describes it. */
 export function tradeRecord(whole: Trade): TradeVO {
-  const { customerId, returns, receipts, distributorId, way, rest, ...trade } = whole;
+  const { customerId, returns, receipts, distributorId, community, way, rest, ...trade } = whole;
   const { payState, flowState } = trade.tradeState;
   const canReturnFlag = payState === 'PAID' && flowState !== 'VOID' && isAnyLeft(whole);
   return {
@@ -257,11 +268,26 @@ function handOver(mall: Mall, trade: Trade): void {
   complete(mall, trade);
 }
 
+/** What a community leader earns by an order once he has handed it out. */
+export const leadersCommission = (trade: Trade): number =>
+  sum(kept(trade).map(({ skuId, num }) => num * (trade.community?.commissions[skuId] ?? 0)));
+
+/** Of movements: what a leader earns by. */
+const FOR_PICKUP = 8;
+const FOR_HELP = 9;
+
 /** The buyer has what he has paid for. */
 function complete(mall: Mall, trade: Trade): void {
   move(trade, 'COMPLETED', 'PAID', 'SHIPPED');
   tell(mall, trade, '订单已完成，去评价一下吧', TO_REVIEW);
   payCommission(mall, trade);
+  const amount = leadersCommission(trade);
+  if (trade.community && amount)
+    book(mall, 'balance', trade.community.leaderId, {
+      amount,
+      serviceType: trade.community.isAssisted ? FOR_HELP : FOR_PICKUP,
+      reference: { orderNo: trade.id },
+    });
   giveBack(mall, trade, trade.tradeItems);
   const growth = Math.floor(trade.tradePrice.totalPrice);
   if (growth)
@@ -275,6 +301,13 @@ export function redeem(mall: Mall, trade: Trade): void {
     refuse('K050013', '订单当前不能核销');
   trade.writeOffInfo = { ...writeOffInfo, writeOffStatus: 1 };
   complete(mall, trade);
+}
+
+/** Nothing is sent of what the buyer fetches: he is told that it lies ready. */
+export function callForPickup(mall: Mall, trade: Trade): void {
+  if (!trade.pickupFlag || !is(trade, ['AUDIT'], ['PAID'])) refuse('K050013', '订单当前不能通知取货');
+  move(trade, 'DELIVERED', undefined, 'SHIPPED');
+  tell(mall, trade, '您的商品已到自提点，请及时取货');
 }
 
 const inParcel = ({ shippingItems = [], giftItemList = [], preferentialItemList = [] }: TradeDeliverVO) => [

@@ -16,6 +16,6 @@ export const communityRoutes = {
   CommunityGroupCenter: soon,
   CommunityGroupActivityList: soon,
   CommunityGroupActivityDetail: soon,
-  CommunityOrderList: soon,
-  ScanCode: soon,
+  CommunityOrderList: () => import('../../src/pages/community/group-order-list'),
+  ScanCode: () => import('../../src/pages/community/scan-code'),
 } satisfies RouteTable;

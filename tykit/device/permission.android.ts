@@ -5,12 +5,13 @@ import { Confirm } from '../modal/alerts';
 
 /**
  * Says why the app wants the permission (unless it has it already), lets the system ask, and runs `go` once everything
- * is granted. A refusal offers the way to the system's settings.
+ * is granted. A refusal offers the way to the system's settings, unless the screen says it in its own way.
  */
 export async function withPermission(
   type: PermissionType,
   needs: readonly PermissionNeed[],
   go: () => void,
+  onRefused?: () => void,
 ): Promise<void> {
   const hideNotice = (named: PermissionType | '') => msg.emit('permissions:notice', { visible: false, type: named });
   const tellRefused = (text: string) =>
@@ -27,7 +28,10 @@ export async function withPermission(
     });
   const ask = async () => {
     for (const { permission, refused } of needs) {
-      if (!(await requestPermission(permission))) return tellRefused(refused);
+      if (await requestPermission(permission)) continue;
+      if (!onRefused) return tellRefused(refused);
+      hideNotice(type);
+      return onRefused();
     }
     hideNotice(type);
     go();

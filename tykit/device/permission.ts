@@ -1,12 +1,13 @@
 import type { PermissionNeed, PermissionType } from '../../core/types';
 import { requestPermission } from '../../platform/permissions';
 
-/** Runs `go` once the system has granted everything. A refusal ends it quietly: the system has asked by itself. */
+/** Runs `go` once the system has granted everything. A refusal ends it quietly, unless the screen has something to say: the system has asked by itself. */
 export async function withPermission(
   _type: PermissionType,
   needs: readonly PermissionNeed[],
   go: () => void,
+  onRefused?: () => void,
 ): Promise<void> {
-  for (const { permission } of needs) if (!(await requestPermission(permission))) return;
+  for (const { permission } of needs) if (!(await requestPermission(permission))) return onRefused?.();
   go();
 }

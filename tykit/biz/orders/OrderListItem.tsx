@@ -53,14 +53,16 @@ export function sortOut(available: readonly Operation[]): { shown: Operation[]; 
 
 /** An order in a list: whose, how far it has come, what is in it, and what can be done with it. */
 export function OrderListItem({ order, orderListType, rules, onOperation, onMore, onShow }: OrderListItemProps) {
-  const { id, supplier, tradeItems, tradePrice, writeOffInfo } = order;
+  const { id, supplier, tradeItems, tradePrice, writeOffInfo, consignee } = order;
+  const { isCommunity } = rules;
   const tag = getTag(order);
   const { available } = _caculateButton(order, rules);
   const all: Operation[] = hasCalendar(order) && !rules.isVirtualList ? [...available, '配送日历'] : available;
   const { shown, others: left } = onMore ? sortOut(all) : { shown: all, others: [] };
   const others = left.filter((text) => text !== '退货退款' || offersReturn(order));
-  const code = available.includes('提货码') ? writeOffInfo?.writeOffCode : undefined;
-  const open = () => msg.emit('router: goToNext', { routeName: 'OrderDetail', oId: id });
+  const code = available.includes(isCommunity ? '核销' : '提货码') ? writeOffInfo?.writeOffCode : undefined;
+  const open = () =>
+    msg.emit('router: goToNext', { routeName: 'OrderDetail', oId: id, ...(isCommunity && { communityOrder: true }) });
   return (
     <View style={cards.card}>
       <View style={cards.line}>
@@ -73,6 +75,11 @@ export function OrderListItem({ order, orderListType, rules, onOperation, onMore
         )}
         <Text style={{ color: theme.getThemeColor() }}>{getStatusDesc(order)}</Text>
       </View>
+      {isCommunity && consignee && (
+        <Text numberOfLines={1} style={cards.soft}>
+          取货人：{consignee.name} {consignee.phone}
+        </Text>
+      )}
       <Tap label={`订单${id ?? ''}`} onPress={open} style={{ gap: look.gap }}>
         {orderListType === 0 && tradeItems.length > 1 ? (
           <Pictures lines={tradeItems} />

@@ -1,5 +1,5 @@
 import type { FlowState, PayState, TradeVO } from '../../../api/records/trade';
-import { isVirtual } from './states';
+import { isVirtual, orderStatusText } from './states';
 
 /** What a buyer can do with an order, by the texts of the buttons. */
 export type Operation =
@@ -80,12 +80,15 @@ export interface ListRules {
   buyerModifyConsigneeFlag?: boolean;
   /** The list of virtual goods and coupons: paying, cancelling and returning is all that it offers. */
   isVirtualList?: boolean;
+  /** A community leader's list: he hands out what residents have ordered. */
+  isCommunity?: boolean;
 }
 
 /** What a list of orders offers for one of them. */
 export function _caculateButton(order: Order | undefined, rules: ListRules = {}): Operations {
   if (!order) return { available: [], id: '' };
   const id = order.id ?? '';
+  if (rules.isCommunity) return { available: ofCommunity(order), id };
   if (order.pickupFlag) return { available: _caculateZTButton(order, rules), id };
   const { buyerModifyConsigneeFlag, isVirtualList = false } = rules;
   const isMovable = !isVirtualList && !isVirtual(order);
@@ -115,6 +118,24 @@ function _caculateZTButton(order: Order, { isVirtualList }: ListRules): Operatio
     ['物流信息', isSent(order) && flowState !== 'VOID' && flowState !== 'COMPLETED'],
     ['确认收货', checkOrderCanComfirm(order)],
     ['提货码', hasPickupCode(order) && !isDeposit],
+  ]);
+}
+
+/** What a community leader can do with an order of his residents: hand it out. */
+export function ofCommunity({
+  pickupFlag,
+  tradeState,
+  paymentOrder,
+  writeOffInfo,
+  tradeVOList = [],
+}: Order): Operation[] {
+  if (!pickupFlag || tradeState?.flowState === 'VOID') return [];
+  const isOpen = writeOffInfo?.writeOffStatus === 0;
+  const status = orderStatusText(tradeState?.flowState, tradeState?.payState, paymentOrder);
+  return offered([
+    ['无码核销', isOpen],
+    ['核销', isOpen],
+    ['通知取货', !tradeVOList.length && status === '待发货'],
   ]);
 }
 
@@ -163,7 +184,7 @@ function hasPickupCode(order: Order): boolean {
 /** Whether a button is drawn filled: next to a pick-up code nothing else is. */
 export function isFillBtn(text: Operation, available: readonly Operation[]): boolean {
   if (available.includes('提货码')) return text === '提货码';
-  return text === '去付款' || text === '确认收货';
+  return text === '去付款' || text === '确认收货' || text === '核销';
 }
 
 /** A periodic purchase that is under way has a calendar. */

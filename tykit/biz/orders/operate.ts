@@ -1,9 +1,9 @@
 import type { TradeVO } from '../../../api/records/trade';
-import { msg } from '../../../core/msg';
+import { msg, tip } from '../../../core/msg';
 import { applyRefund } from './applyRefund';
 import type { Operation } from './buttons';
 import { isPaidOnline, openAddressChange, openCalendar, openDeposit, openLogistics, openVirtualReturn } from './open';
-import { addShopCart, cancelOrder, payOrder } from './operations';
+import { addShopCart, callForPickup, cancelOrder, payOrder, writeOff } from './operations';
 
 interface Listing {
   /** Brings the list up to date. */
@@ -15,6 +15,18 @@ interface Listing {
 export function isOneParcel({ tradeItems, tradeDelivers = [] }: TradeVO): boolean {
   const [first, last] = [tradeDelivers[0]?.logistics, tradeDelivers.at(-1)?.logistics];
   return tradeItems.length === 1 && Boolean(first && last) && first?.logisticNo === last?.logisticNo;
+}
+
+/** What only a community leader does with an order; nothing for every other button. */
+export function handOut(text: Operation, tid: string, reload: () => unknown): Promise<void> | boolean {
+  const done = () => {
+    tip('操作成功');
+    reload();
+  };
+  if (text === '无码核销') return writeOff(tid, done);
+  if (text === '通知取货') return callForPickup(tid, done);
+  if (text === '核销') msg.emit('router: goToNext', { routeName: 'ScanCode' });
+  return text === '核销';
 }
 
 /** Does what a button of an order in a list says. */
@@ -49,6 +61,10 @@ export function _operationButtons(text: Operation, order: TradeVO, { reload, isV
       return openAddressChange(order);
     case '配送日历':
       return openCalendar(order);
+    case '核销':
+    case '无码核销':
+    case '通知取货':
+      return handOut(text, id, reload);
     default:
       // The codes stand in the detail.
       return toDetail();

@@ -57,6 +57,32 @@ export function cancelOrder(tid: string, done: () => unknown): void {
   });
 }
 
+/** How a community leader's list and detail look an order up that he hands out. */
+const residentOrder = (tid: string) => ({
+  ...orderOf(tid),
+  route: { routeName: 'OrderDetail', oId: tid, communityOrder: true } as const,
+});
+
+/** The goods are handed out: for the code of the order, or without one. */
+export const writeOff = (tid: string, done: () => unknown, writeOffCode?: string): Promise<void> =>
+  submitOnce({
+    ...residentOrder(tid),
+    what: ['write-off', tid],
+    send: () => ask('POST /community/trade/write/off/order', { body: writeOffCode ? { writeOffCode } : { tid } }),
+    find: ({ writeOffInfo }) => writeOffInfo?.writeOffStatus === 1,
+    done,
+  });
+
+/** Tells the buyer that his goods lie ready. */
+export const callForPickup = (tid: string, done: () => unknown): Promise<void> =>
+  submitOnce({
+    ...residentOrder(tid),
+    what: ['call for pick-up', tid],
+    send: () => ask('POST /community/trade/deliver/:tid', { tid }),
+    find: ({ tradeState }) => tradeState?.deliverStatus === 'SHIPPED',
+    done,
+  });
+
 /** Puts everything that was bought into the cart once more. */
 export async function addShopCart({ tradeItems, supplier }: TradeVO): Promise<void> {
   const goodsInfos = tradeItems.map(({ skuId, num, price }) => ({

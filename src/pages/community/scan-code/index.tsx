@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ask } from '../../../../api/ask';
+import type { TradeVO } from '../../../../api/records/trade';
+import { msg, tip } from '../../../../core/msg';
+import { succeeded, tipFailure } from '../../../../core/request/answer';
+import { pause } from '../../../../core/util/pause';
+import { writeOff } from '../../../../tykit/biz/orders/operations';
+import { Header } from '../../../../tykit/page/Header';
+import { ScanCodeCamera } from './ScanCodeCamera';
+import { ScanCodeInput } from './ScanCodeInput';
+import { ScanCodePart } from './ScanCodePart';
+
+/** A community leader hands goods out for the buyer's pick-up code, which he scans or types. */
+export default function ScanCode() {
+  const [isTyping, setTyping] = useState(false);
+  const [code, setCode] = useState('');
+  /** The order on show, with the code that it was found by: what is typed meanwhile hands out nothing else. */
+  const [found, setFound] = useState<{ code: string; order: Partial<TradeVO> }>();
+
+  const take = (read: string) => {
+    setCode(read);
+    setTyping(true);
+  };
+  const checkCode = async () => {
+    const wanted = code.trim();
+    if (!wanted) return tip('请输入核销码');
+    const answer = await ask('GET /community/trade/pickup/details/:code', { code: wanted });
+    if (!succeeded(answer)) return tipFailure(answer);
+    setFound({ code: wanted, order: answer.context });
+  };
+  const submitCode = async () => {
+    if (!found) return;
+    const done = async () => {
+      tip('核销成功');
+      await pause(1_000);
+      setFound(undefined);
+      msg.emit('router: back');
+    };
+    await writeOff(found.order.id ?? found.code, done, found.code);
+  };
+  return (
+    <View style={styles.page}>
+      {isTyping ? (
+        <ScanCodeInput code={code} onChange={setCode} onCheck={checkCode} onScan={() => setTyping(false)} />
+      ) : (
+        <ScanCodeCamera onRead={take} onType={() => setTyping(true)} />
+      )}
+      <Header
+        title="核销"
+        colors={['transparent', 'transparent']}
+        barColor="light-content"
+        titleStyle={{ color: '#fff' }}
+        imgStyle={{}}
+        style={styles.header}
+      />
+      {found && <ScanCodePart order={found.order} onClose={() => setFound(undefined)} onSubmit={submitCode} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#000' },
+  header: { position: 'absolute', top: 0, left: 0, right: 0 },
+});

@@ -1,0 +1,15 @@
+import { useEffect, useRef } from 'react';
+import { Animated, Easing, type EasingFunction } from 'react-native';
+
+const gentle = Easing.inOut(Easing.quad);
+
+/** Goes from 0 to 1 again and again. */
+export function useSweep(duration: number, easing: EasingFunction = gentle): Animated.Value {
+  const sweep = useRef(new Animated.Value(0)).current;
+  useEffect(() => {
+    const running = Animated.loop(Animated.timing(sweep, { toValue: 1, duration, easing, useNativeDriver: true }));
+    running.start();
+    return () => running.stop();
+  }, [sweep, duration, easing]);
+  return sweep;
+}
