@@ -4,6 +4,7 @@ import type { NewcomerOffers } from '../../api/records/coupons';
 import type { ListedSku } from '../../api/records/discovery';
 import { theme } from '../../core/theme';
 import { isDistributor } from '../../tykit/biz/account/loggedIn';
+import { only } from '../../tykit/biz/goods/columns';
 import { GoodsItem } from '../../tykit/biz/goods/GoodsItem';
 import { openGoods } from '../../tykit/biz/goods/open';
 import { loadDisplayField } from '../../tykit/biz/goods/settings';
@@ -14,11 +15,13 @@ import { gradient } from '../../uilib/variables';
 
 interface NewExclusiveGoodsListProps {
   goods: NewcomerOffers['goods'];
-  /** 0: rows; otherwise cards side by side. */
+  /** 0: rows, 1: cards side by side; otherwise cards that tell no more than the price. */
   layout: number;
   onAdd: (sku: ListedSku) => void;
   onShare: (sku: ListedSku) => void;
 }
+
+const BRIEF = only('price', 'self_label', 'shopping_cart');
 
 /** Goods for new buyers. Who distributes them can share them. */
 export function NewExclusiveGoodsList({ goods, layout, onAdd, onShare }: NewExclusiveGoodsListProps) {
@@ -40,7 +43,7 @@ export function NewExclusiveGoodsList({ goods, layout, onAdd, onShare }: NewExcl
               key={sku.goodsInfoId}
               goods={sku}
               form={layout ? 'card' : 'row'}
-              displayField={displayField}
+              displayField={layout > 1 ? BRIEF : displayField}
               tellsSales
               isDistributor={isDistributor()}
               onPress={openGoods}
