@@ -1,6 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
+import { barcodeOf } from '../../sandbox/cameraSearch';
+import { known } from '../../sandbox/goods/known';
 import { inFront, press, see, setUp, type } from './setUp';
 
 const { control, open } = setUp();
@@ -88,4 +90,23 @@ test('goods are found by a picture from the album', async () => {
   await (await choosing).setFiles('shell/icon.png');
   await page.waitForURL('**/GoodsListWithoutBottom?*');
   await see(page, '高山云雾绿茶 特级明前手采 250g礼盒装');
+});
+
+test('a barcode before the camera leads to its goods', async () => {
+  const page = await open('', { isCustomer: true });
+  // What a browser's camera sees, and what its detector finds there.
+  await page.addInitScript(`
+    navigator.mediaDevices.getUserMedia = async () => {
+      const picture = document.createElement('canvas');
+      const brush = picture.getContext('2d');
+      setInterval(() => brush.fillRect(0, 0, 300, 150), 50);
+      return picture.captureStream();
+    };
+    const boundingBox = { x: 0, y: 0, width: 9, height: 9 };
+    const found = { format: 'ean_13', rawValue: '${barcodeOf(known.video)}', boundingBox, cornerPoints: [] };
+    window.BarcodeDetector = class { async detect() { return [found]; } };`);
+  await page.goto(new URL('/CameraSearch', page.url()).href);
+  await press(page, '扫一扫');
+  await page.waitForURL('**/GoodsListWithoutBottom?*');
+  await see(page, '入门电吉他 初学者套装 附弹奏视频');
 });
