@@ -7,6 +7,7 @@ import { cameraSearch } from './cameraSearch';
 import { cart } from './cart';
 import { closing } from './closing';
 import { community } from './community';
+import { communityDetail } from './communityDetail';
 import { communityOrders } from './communityOrders';
 import { couponAdvice } from './couponAdvice';
 import { couponCentre } from './couponCentre';
@@ -138,6 +139,7 @@ export const areas: Area[] = [
   splitAccounts,
   community,
   communityOrders,
+  communityDetail,
   help,
   articles,
   wishes,

@@ -31,10 +31,11 @@ export function saleInfoOf(
   return facts.flatMap(([column, fact]) => (shows(displayField, column) ? fact : []));
 }
 
-export const isSoldOut = ({ stock }: ListedSku): boolean => stock !== undefined && returnCartStockFlag(stock);
+export const isSoldOut = ({ stock }: Pick<ListedSku, 'stock'>): boolean =>
+  stock !== undefined && returnCartStockFlag(stock);
 
 /** Sold out, or fewer are left than are sold at once. */
-export const isShort = (sku: ListedSku): boolean =>
+export const isShort = (sku: Pick<ListedSku, 'stock' | 'count'>): boolean =>
   isSoldOut(sku) || Boolean(sku.count && sku.count > (sku.stock ?? 0));
 
 /** Whether the goods can be put into the cart at all. */

@@ -2,11 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import type { GoodsBrandVO } from '../../../../api/records/discovery';
 import type { GoodsProperties, GoodsTemplateResponse } from '../../../../api/records/goods';
 import { HtmlView } from '../../../html/HtmlView';
-import { formatRichText } from '../../../html/richText';
 import { look } from '../../../look';
-import { Picture } from '../../../Picture';
 import { Text } from '../../../Text';
 import { DetailCard } from './DetailRow';
+import { GoodsText, RichText, SUPPLIERS_CSS } from './GoodsText';
 import { PriceExplanation } from './PriceExplanation';
 import { propertyValue } from './properties';
 
@@ -20,11 +19,6 @@ interface GoodsDetailDescProps {
   tabDetail?: string;
 }
 
-/** Texts of suppliers lay pictures side by side and under each other without a gap. */
-const CSS = 'img{display:inline;vertical-align:bottom}ul,ol{margin:0;padding:0}*{max-width:100%}';
-
-const Rich = ({ html }: { html?: string }) => (html ? <HtmlView html={formatRichText(html)} css={CSS} /> : null);
-
 /** What the goods are, by their properties and in the seller's words. */
 export function GoodsDetailDesc({ brand, properties, template, description, tabDetail }: GoodsDetailDescProps) {
   const position = Number(template.position ?? Number.NaN);
@@ -33,20 +27,9 @@ export function GoodsDetailDesc({ brand, properties, template, description, tabD
       <Text style={styles.divider}>———— 商品详情 ————</Text>
       <DetailCard style={{ paddingVertical: 12, gap: 12 }}>
         {tabDetail === undefined && <Parameters brand={brand} properties={properties} />}
-        {(position === 0 || position === 2) && <Rich html={template.topContent} />}
-        {tabDetail === undefined ? (
-          description === '' ? (
-            <View style={styles.empty}>
-              <Picture of="goods" size={64} />
-              <Text style={styles.note}>暂无图文介绍</Text>
-            </View>
-          ) : (
-            <Rich html={description} />
-          )
-        ) : (
-          <HtmlView html={tabDetail} css={CSS} />
-        )}
-        {(position === 1 || position === 2) && <Rich html={template.downContent} />}
+        {(position === 0 || position === 2) && <RichText html={template.topContent} />}
+        {tabDetail === undefined ? <GoodsText html={description} /> : <HtmlView html={tabDetail} css={SUPPLIERS_CSS} />}
+        {(position === 1 || position === 2) && <RichText html={template.downContent} />}
         <PriceExplanation />
       </DetailCard>
     </View>
@@ -80,8 +63,6 @@ function Parameters({
 
 const styles = StyleSheet.create({
   divider: { height: 52, lineHeight: 52, fontSize: 12, color: look.soft, textAlign: 'center' },
-  empty: { height: 200, alignItems: 'center', justifyContent: 'center', gap: 8 },
-  note: { fontSize: 12, color: look.soft },
   table: { borderWidth: StyleSheet.hairlineWidth, borderColor: look.hairline, borderRadius: 4 },
   row: { flexDirection: 'row', paddingHorizontal: 10, paddingVertical: 8, gap: 8 },
   next: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: look.hairline },

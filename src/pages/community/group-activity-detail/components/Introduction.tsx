@@ -1,0 +1,44 @@
+import { StyleSheet, View } from 'react-native';
+import { parseJson } from '../../../../../core/util/text';
+import { RichText } from '../../../../../tykit/biz/goods/detail/GoodsText';
+import { TYImage } from '../../../../../tykit/image/TYImage';
+import { look } from '../../../../../tykit/look';
+import { platformConst } from '../../../../../tykit/platformConst';
+import { TYVideo } from '../../../../../tykit/video/TYVideo';
+import { detailMain } from '../constant';
+
+interface Artwork {
+  artworkUrl?: string;
+}
+
+/** The activity in pictures, a film and words. */
+export function Introduction() {
+  const { images, videoUrl, details } = detailMain.use((state) => state.activityDetail) ?? {};
+  const found = parseJson<Artwork[]>(images);
+  const pictures = Array.isArray(found) ? found.flatMap((one) => one?.artworkUrl || []) : [];
+  const film = parseJson<Artwork>(videoUrl)?.artworkUrl;
+  if (!pictures.length && !film && !details) return null;
+  return (
+    <View style={styles.block}>
+      {pictures.map((address, at) => (
+        <TYImage key={at} src={address} resizeMode="cover" style={styles.square} />
+      ))}
+      {film ? (
+        <View style={styles.square}>
+          <TYVideo visible source={film} disableCloseVideo />
+        </View>
+      ) : null}
+      {details ? (
+        <View style={styles.words}>
+          <RichText html={details} />
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { marginTop: look.gap, backgroundColor: look.card },
+  square: { width: platformConst.screenWidth, height: platformConst.screenWidth },
+  words: { paddingVertical: 16, paddingHorizontal: look.edge },
+});

@@ -1,0 +1,44 @@
+import type { CommunityActivityVO, CommunityGoods, CommunityLeaderVO } from '../../../../api/records/community';
+import type { CommunityMemberOrder } from '../../../../api/records/unconfirmed';
+import { pageSlice } from '../../../../core/state/slice';
+
+export const BASE = 'CommunityGroupActivityDetail';
+
+interface State {
+  isLoadingList: boolean;
+  activityId: string;
+  shareUserId?: string;
+  activityType?: string;
+  /** Absent until it is known. */
+  activityDetail?: CommunityActivityVO;
+  /** Who leads the neighbours. */
+  customerInfo: Partial<CommunityLeaderVO>;
+  /** The page of orders that was read last. */
+  form: { pageNum: number; pageSize: number };
+  tradeList: readonly CommunityMemberOrder[];
+  /** How many orders there are; absent until that is known. */
+  total?: number;
+  totalPages: number;
+  shareModalVisible: boolean;
+  isShowGoodsDetail: boolean;
+  goodsDetail?: CommunityGoods;
+  /** What the seller says of these goods, as HTML; absent until it is here. */
+  descData?: string;
+}
+
+export const detailMain = pageSlice<State>('communityGroupActivityDetailMain', BASE, {
+  isLoadingList: true,
+  activityId: '',
+  shareUserId: undefined,
+  activityType: undefined,
+  activityDetail: undefined,
+  customerInfo: {},
+  form: { pageNum: 0, pageSize: 5 },
+  tradeList: [],
+  total: undefined,
+  totalPages: 0,
+  shareModalVisible: false,
+  isShowGoodsDetail: false,
+  goodsDetail: undefined,
+  descData: undefined,
+});

@@ -1,0 +1,18 @@
+import type { CommunityActivityVO } from '../../../../api/records/community';
+import { timeOf } from '../../../../tykit/biz/choose/spu/phases';
+
+const SECOND = 1_000;
+const HOUR = 3_600 * SECOND;
+const DAY = 24 * HOUR;
+
+/** How long an activity goes on, or is still to come, in days and begun hours; empty when it is over. */
+export function countDownText({ activityStatus, startTime, endTime }: CommunityActivityVO, now: number): string {
+  if (activityStatus !== 0 && activityStatus !== 2) return '';
+  const isRunning = activityStatus === 0;
+  const left = timeOf((isRunning ? endTime : startTime) || now) - now;
+  const days = Math.trunc(left / DAY);
+  const hours = Math.trunc(left / HOUR) % 24;
+  const inDays = days > 0 ? `${days}天` : '';
+  const inHours = left >= SECOND ? `${hours || 1}小时` : '';
+  return `${inDays}${inHours}${isRunning ? '后结束' : '后开始'}`;
+}

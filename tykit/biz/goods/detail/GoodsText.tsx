@@ -1,0 +1,29 @@
+import { StyleSheet, View } from 'react-native';
+import { HtmlView } from '../../../html/HtmlView';
+import { formatRichText } from '../../../html/richText';
+import { look } from '../../../look';
+import { Picture } from '../../../Picture';
+import { Text } from '../../../Text';
+
+/** Texts of suppliers lay pictures side by side and under each other without a gap. */
+export const SUPPLIERS_CSS = 'img{display:inline;vertical-align:bottom}ul,ol{margin:0;padding:0}*{max-width:100%}';
+
+/** A seller's rich text. */
+export const RichText = ({ html }: { html?: string }) =>
+  html ? <HtmlView html={formatRichText(html)} css={SUPPLIERS_CSS} /> : null;
+
+/** What a seller says of goods: nothing until it is here, and a note where he says nothing. */
+export const GoodsText = ({ html }: { html?: string }) =>
+  html === '' ? (
+    <View style={styles.empty}>
+      <Picture of="goods" size={64} />
+      <Text style={styles.note}>暂无图文介绍</Text>
+    </View>
+  ) : (
+    <RichText html={html} />
+  );
+
+const styles = StyleSheet.create({
+  empty: { height: 200, alignItems: 'center', justifyContent: 'center', gap: 8 },
+  note: { fontSize: 12, color: look.soft },
+});
