@@ -143,7 +143,7 @@ describe('moving', () => {
       news.push(told);
     });
     await send(['router: refreshRoute', { routeName: 'OrderList' }], order, ['router: back']);
-    await act(async () => void beginLogin({ token: 'new', customerId: 'c9' }));
+    await act(async () => void beginLogin({ token: 'new', customerId: 'c1001' }));
     off();
     expect(news.map(({ isAnother }) => isAnother)).toEqual([false, false, true]);
     expect(mockStarted).toEqual(['OrderDetail']);
