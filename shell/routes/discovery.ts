@@ -1,4 +1,4 @@
-import { type RouteTable, soon } from '../navigation/table';
+import type { RouteTable } from '../navigation/table';
 import type { Id } from './id';
 
 /** What the goods list shows. */
@@ -43,7 +43,7 @@ export const discoveryRoutes = {
   AllListWithTarBar: () => import('../../apps/all-list'),
   GoodsList: () => import('../../apps/goods-list'),
   GoodsListWithoutBottom: () => import('../../apps/goods-list'),
-  GoodsList2: soon,
+  GoodsList2: () => import('../../apps/goods-list'),
   Search: () => import('../../apps/search'),
   UserStore: () => import('../../apps/user-store'),
   BrandCenter: () => import('../../apps/brand-center'),

@@ -1,5 +1,5 @@
 import type { AppUpgrade } from '../../core/types';
-import { type RouteTable, soon } from '../navigation/table';
+import type { RouteTable } from '../navigation/table';
 
 /** The user centre as a tab or as a card, whichever is in use. */
 export type UserCentre = 'UserCenter' | 'UserCenterWithoutBottom';
@@ -55,7 +55,7 @@ export const userRoutes = {
   UserInfoNickEdit: () => import('../../apps/user-info-nick-edit'),
   UserInfoAddressEdit: () => import('../../apps/user-info-address-edit'),
   UserInfoAvatar: () => import('../../apps/user-info-avatar'),
-  CustomerRealNameInfo: soon,
+  CustomerRealNameInfo: () => import('../../apps/real-name-authentication'),
   UserSafe: () => import('../../apps/user-safe'),
   UserPassword: () => import('../../apps/user-password'),
   UserPasswordSubmit: () => import('../../apps/user-password-submit'),
