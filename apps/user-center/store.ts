@@ -3,7 +3,7 @@ import type { CreditAccountDetailResponse } from '../../api/records/credit';
 import type { CustomerCenterInfo } from '../../api/records/customers';
 import type { PaidMemberSetting, PersonalConfig, TradeTodo } from '../../api/records/userCentre';
 import { readServerClock } from '../../api/serverClock';
-import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
+import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../core/request/answer';
 import { session } from '../../core/session';
 import { Actor, Store } from '../../core/state/store';
 import { getUserId, isLogin } from '../../tykit/biz/account/loggedIn';
@@ -36,6 +36,8 @@ const NOBODY = {
   pn_movie_money: 0,
   creditInfo: {} as CreditAccountDetailResponse,
   paidMember: {} as PaidMemberSetting,
+  /** Neighbours buy from him. */
+  isLeader: false,
 };
 
 type State = typeof NOBODY & {
@@ -122,6 +124,11 @@ export class UserCenterStore extends Store<State> {
       this.#take(read(ask('GET /customer/signrecord/getUserInfo'), ({ signFlag = false }) => ({ signFlag }))),
       this.#take(read(ask('GET /growthValue/isOpen'), ({ open }) => ({ growthValueIsOpen: Boolean(open) }))),
       this.#take(read(ask('GET /paymember/setting'), (paidMember) => ({ paidMember }))),
+      this.#take(
+        ask('GET /communityLeader/detail').then((answer) =>
+          isAnswered(answer) ? { isLeader: succeeded(answer) } : {},
+        ),
+      ),
       this.#take(
         read(
           ask('POST /appMessage/page', { body: { pageSize: 10, pageNum: 0 } }),

@@ -13,8 +13,8 @@ declare module '../../core/routes' {
 }
 
 export const communityRoutes = {
-  CommunityGroupCenter: soon,
-  CommunityGroupActivityList: soon,
+  CommunityGroupCenter: () => import('../../src/pages/community/group-center'),
+  CommunityGroupActivityList: () => import('../../src/pages/community/group-activity-list'),
   CommunityGroupActivityDetail: soon,
   CommunityOrderList: () => import('../../src/pages/community/group-order-list'),
   ScanCode: () => import('../../src/pages/community/scan-code'),

@@ -49,13 +49,29 @@ interface ItemProps {
   onPress: () => void;
 }
 
+interface FigureProps extends Omit<ItemProps, 'onPress'> {
+  value: string;
+  color?: string;
+  /** Without it the number leads nowhere. */
+  onPress?: () => void;
+}
+
 /** A number over its name. */
-export const Figure = ({ text, perRow, onPress, value, color }: ItemProps & { value: string; color?: string }) => (
-  <Tap label={`${text} ${value}`} onPress={onPress} style={[styles.item, { width: `${100 / perRow}%` }]}>
-    <FitText style={[styles.value, color !== undefined && { color }]}>{value}</FitText>
-    <Text style={styles.note}>{text}</Text>
-  </Tap>
-);
+export function Figure({ text, perRow, onPress, value, color }: FigureProps) {
+  const style = [styles.item, { width: `${100 / perRow}%` } as const];
+  const figure = (
+    <>
+      <FitText style={[styles.value, color !== undefined && { color }]}>{value}</FitText>
+      <Text style={styles.note}>{text}</Text>
+    </>
+  );
+  if (!onPress) return <View style={style}>{figure}</View>;
+  return (
+    <Tap label={`${text} ${value}`} onPress={onPress} style={style}>
+      {figure}
+    </Tap>
+  );
+}
 
 /** A picture over its name. */
 export const Entry = ({

@@ -74,8 +74,13 @@ const always: { text: string; picture: Drawing; run: () => void }[] = [
 
 /** The operator's menu, and what every buyer needs. */
 export const UserCenterServices = Relax<UserCenterStore>()(
-  { utilsConfig: 'utilsConfig', pointsIsOpen: 'pointsIsOpen', evaluateIsOpen: 'evaluateIsOpen' },
-  ({ relaxProps: { utilsConfig, pointsIsOpen, evaluateIsOpen } }) => {
+  {
+    utilsConfig: 'utilsConfig',
+    pointsIsOpen: 'pointsIsOpen',
+    evaluateIsOpen: 'evaluateIsOpen',
+    isLeader: 'isLeader',
+  },
+  ({ relaxProps: { utilsConfig, pointsIsOpen, evaluateIsOpen, isLeader } }) => {
     const isOffered = ({ key, checked, text }: ServiceEntry) =>
       checked !== false &&
       (key !== 'jifen' || pointsIsOpen) &&
@@ -93,6 +98,14 @@ export const UserCenterServices = Relax<UserCenterStore>()(
               onPress={() => open(entry)}
             />
           ))}
+          {isLeader && (
+            <Entry
+              text="团长中心"
+              picture="friends"
+              perRow={PER_ROW}
+              onPress={() => msg.emit('router: goToNext', { routeName: 'CommunityGroupCenter' })}
+            />
+          )}
           {always.map(({ text, picture, run }) => (
             <Entry key={text} text={text} picture={picture} perRow={PER_ROW} onPress={run} />
           ))}

@@ -1,9 +1,10 @@
 import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ResoldSku } from '../../../api/records/distribution';
-import { theme } from '../../../core/theme';
 import { dealNotLogin } from '../../../tykit/biz/account/loggedIn';
-import { askRealName, openRealName, type RealName, tellRealName } from '../../../tykit/biz/account/realName';
+import { RealNameStatus } from '../../../tykit/biz/account/RealNameStatus';
+import { tellRealName } from '../../../tykit/biz/account/realName';
+import { useRealName } from '../../../tykit/biz/account/useRealName';
 import { openGoods } from '../../../tykit/biz/goods/open';
 import { ResoldItem } from '../../../tykit/biz/goods/ResoldItem';
 import { ShareGoods } from '../../../tykit/biz/goods/ShareGoods';
@@ -11,7 +12,6 @@ import { Entrance } from '../../../tykit/biz/reselling/Entrance';
 import { HotGoods } from '../../../tykit/biz/reselling/HotGoods';
 import { BELOW_BACK, OVERLAP, ResellerHead } from '../../../tykit/biz/reselling/ResellerHead';
 import { StoreForbid } from '../../../tykit/biz/stores/StoreForbid';
-import { Icon } from '../../../tykit/Icon';
 import { LoadFailed } from '../../../tykit/list/LoadFailed';
 import { look } from '../../../tykit/look';
 import { EmptyPage } from '../../../tykit/page/EmptyPage';
@@ -20,7 +20,6 @@ import { Loading } from '../../../tykit/page/Loading';
 import { useReturn } from '../../../tykit/page/onReturn';
 import { usePull } from '../../../tykit/page/usePull';
 import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
 import { type Centre, loadCentre } from './load';
 import { MyUsersCard } from './MyUsersCard';
 import { SalesPerformanceCard } from './SalesPerformanceCard';
@@ -29,26 +28,20 @@ import { ShopTools } from './ShopTools';
 /** What a distributor has sold, what it brought him, and the ways to sell more. */
 export default function DistributionCenter() {
   const [centre, setCentre] = useState<Partial<Centre>>();
-  const [realName, setRealName] = useState<RealName>();
+  const { realName, renewRealName } = useRealName();
   const [isFailed, setFailed] = useState(false);
   const [shared, setShared] = useState<ResoldSku>();
 
   const load = useCallback(async () => {
     setFailed(false);
-    void askRealName().then(setRealName);
+    void renewRealName();
     const found = await loadCentre();
     setFailed(!found);
     if (found) setCentre((before) => ({ ...before, ...found }));
-  }, []);
+  }, [renewRealName]);
   useEffect(() => void load(), [load]);
   useReturn(load);
   const refreshControl = usePull(load);
-  // Somebody who has to enrol first is told so at once, and not again while nothing has changed.
-  const notice = realName?.notice?.text;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the same notice comes anew with each load
-  useEffect(() => {
-    if (realName) tellRealName(realName);
-  }, [notice]);
 
   if (!centre)
     return (
@@ -106,17 +99,6 @@ export default function DistributionCenter() {
         />
       )}
     </View>
-  );
-}
-
-/** How far the distributor has come with enrolling for split payments. */
-function RealNameStatus({ text }: { text: string }) {
-  const color = theme.getThemeTextColor();
-  return (
-    <Tap label={`实名状态：${text}`} reach={12} onPress={openRealName} style={{ flexDirection: 'row', gap: 2 }}>
-      <Text style={{ fontSize: 10, color }}>实名状态：{text}</Text>
-      <Icon name="next" size={12} color={color} />
-    </Tap>
   );
 }
 

@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { tip } from '../../../core/msg';
 import { captureView } from '../../../platform/capture';
 import { device } from '../../../platform/device';
@@ -75,6 +75,7 @@ export function PosterSheet({
   return (
     <Layer onBack={onClose} style={styles.mask}>
       <ScrollView contentContainerStyle={styles.middle} showsVerticalScrollIndicator={false}>
+        <Pressable testID="beside-poster" accessible={false} onPress={onClose} style={StyleSheet.absoluteFill} />
         <View style={styles.card}>
           <View ref={poster} collapsable={false} style={{ backgroundColor: look.card }}>
             {children}

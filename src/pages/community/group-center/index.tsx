@@ -1,0 +1,131 @@
+import { useCallback, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ask } from '../../../../api/ask';
+import type {
+  CommunityActivityVO,
+  CommunityLeaderStatisticsVO,
+  CommunityLeaderVO,
+} from '../../../../api/records/community';
+import { msg } from '../../../../core/msg';
+import { isAnswered, succeeded, tipFailure } from '../../../../core/request/answer';
+import { RealNameStatus } from '../../../../tykit/biz/account/RealNameStatus';
+import { useRealName } from '../../../../tykit/biz/account/useRealName';
+import { GroupItem } from '../../../../tykit/biz/community/GroupItem';
+import { GroupShareModal } from '../../../../tykit/biz/community/GroupShareModal';
+import { isLeader } from '../../../../tykit/biz/community/leader';
+import { BELOW_BACK, OVERLAP, ResellerHead } from '../../../../tykit/biz/reselling/ResellerHead';
+import { TyListView } from '../../../../tykit/list/TyListView';
+import { look } from '../../../../tykit/look';
+import { KitModal } from '../../../../tykit/modal/KitModal';
+import { Layer } from '../../../../tykit/modal/Layer';
+import { EmptyPage } from '../../../../tykit/page/EmptyPage';
+import { Header } from '../../../../tykit/page/Header';
+import { LineTabs } from '../../../../tykit/page/LineTabs';
+import { useReturn } from '../../../../tykit/page/onReturn';
+import { TYEmpty } from '../../../../tykit/page/TYEmpty';
+import { Tap } from '../../../../tykit/Tap';
+import { GroupCenterData, GroupCenterEntry, GroupCenterMember } from './cards';
+
+/** By `tabType`. */
+const tabs = ['正在帮卖', '历史帮卖'];
+
+/** Why somebody can't work as a leader now. */
+function lockOf({ checkStatus, disableReason = '' }: CommunityLeaderVO) {
+  if (checkStatus === 0) return { title: '您的团长资格正在审核中' };
+  if (checkStatus === 3)
+    return {
+      title: '您的团长资格已被取消',
+      content: `原因是：${disableReason}，如有疑义，请联系平台工作人员。`,
+    };
+}
+
+/** What a leader earns by his neighbours, and the ways to his work. */
+export default function CommunityGroupCenter() {
+  const [leader, setLeader] = useState<CommunityLeaderVO>({});
+  const [figures, setFigures] = useState<CommunityLeaderStatisticsVO>({});
+  const [isOpen, setOpen] = useState(true);
+  const [tabType, setTabType] = useState(0);
+  const [forbiddenShow, setForbiddenShow] = useState(false);
+  const [shared, setShared] = useState<CommunityActivityVO>();
+  const { realName, renewRealName } = useRealName();
+
+  const load = useCallback(async () => {
+    void renewRealName();
+    const [detail, statistics] = await Promise.all([
+      ask('GET /communityLeader/detail'),
+      ask('GET /communityLeader/statistics'),
+    ]);
+    if (!isLeader(detail)) tipFailure(detail);
+    // What was on show stays when nobody has answered.
+    if (!isAnswered(detail) || !isAnswered(statistics)) return;
+    setOpen(isLeader(detail));
+    setLeader(succeeded(detail) ? detail.context : {});
+    setFigures(succeeded(statistics) ? statistics.context : {});
+  }, [renewRealName]);
+  useEffect(() => void load(), [load]);
+  useReturn(load);
+
+  if (!isOpen)
+    return (
+      <View style={styles.page}>
+        <Header title="团长中心" barColor="dark-content" />
+        <EmptyPage />
+      </View>
+    );
+  const lock = lockOf(leader);
+  return (
+    <View style={styles.page}>
+      <TyListView
+        url="/communityAssistRecord/page"
+        params={{ tabType }}
+        dataPropsName="context.communityActivityPage.content"
+        keyProps="activityId"
+        type="community"
+        isOrder
+        isShowLoading
+        renewsOnReturn
+        renderHeader={() => (
+          <>
+            <ResellerHead
+              customer={{ headImg: leader.headImg, customerName: leader.leaderName }}
+              right={realName && <RealNameStatus text={realName.text} />}
+            />
+            <View style={styles.cards}>
+              <GroupCenterEntry leader={leader} />
+              <GroupCenterData figures={figures} />
+              <GroupCenterMember leader={leader} />
+            </View>
+            <LineTabs tabs={tabs} active={tabType} onChange={setTabType} />
+          </>
+        )}
+        renderRow={(activity) => (
+          <GroupItem item={activity} id={activity.activityId} onShare={() => setShared(activity)} />
+        )}
+        renderEmpty={() => <TYEmpty emptyImg="friends" desc="暂无团购信息哦~" marginTop={560} />}
+      />
+      {lock && (
+        <Layer>
+          <Tap label={lock.title} onPress={() => setForbiddenShow(true)} style={StyleSheet.absoluteFill} />
+          <Tap label="返回" onPress={() => msg.emit('router: back')} style={styles.back} />
+          <KitModal
+            type="warning"
+            visible={forbiddenShow}
+            {...lock}
+            showCancel={false}
+            onOk={() => setForbiddenShow(false)}
+            onCancel={() => setForbiddenShow(false)}
+          />
+        </Layer>
+      )}
+      {shared && (
+        <GroupShareModal activityInfo={shared} customerInfo={leader} closeVisible={() => setShared(undefined)} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: look.ground },
+  cards: { marginTop: -OVERLAP, marginHorizontal: look.edge, marginBottom: look.gap, gap: look.gap },
+  back: { position: 'absolute', top: 0, left: 0, width: 64, height: BELOW_BACK },
+});

@@ -1,0 +1,16 @@
+import { theme } from '../../../core/theme';
+import { Icon } from '../../Icon';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+import { openRealName } from './realName';
+
+/** How far the customer has come with enrolling for split payments; on the theme colour. */
+export function RealNameStatus({ text }: { text: string }) {
+  const color = theme.getThemeTextColor();
+  return (
+    <Tap label={`实名状态：${text}`} reach={12} onPress={openRealName} style={{ flexDirection: 'row', gap: 2 }}>
+      <Text style={{ fontSize: 10, color }}>实名状态：{text}</Text>
+      <Icon name="next" size={12} color={color} />
+    </Tap>
+  );
+}

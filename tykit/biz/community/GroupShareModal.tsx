@@ -1,0 +1,131 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ask } from '../../../api/ask';
+import type { CommunityActivityVO, CommunityLeaderVO } from '../../../api/records/community';
+import { tip } from '../../../core/msg';
+import { succeeded } from '../../../core/request/answer';
+import { theme } from '../../../core/theme';
+import { parseJson, safeNameAndMobile } from '../../../core/util/text';
+import { Avatar } from '../../image/Avatar';
+import { Image } from '../../image/Image';
+import { TYImage } from '../../image/TYImage';
+import { look } from '../../look';
+import { Layer } from '../../modal/Layer';
+import { Picture } from '../../Picture';
+import { Loading } from '../../page/Loading';
+import { platformConst } from '../../platformConst';
+import { Text } from '../../Text';
+import { codeSource } from '../share/GoodsPoster';
+import { PosterSheet } from '../share/PosterSheet';
+import { PriceRangeText } from './PriceRangeText';
+
+interface GroupShareModalProps {
+  activityInfo: CommunityActivityVO;
+  /** The leader who hands it on. */
+  customerInfo: CommunityLeaderVO;
+  closeVisible: () => void;
+}
+
+/** A picture by which neighbours buy from their leader. From then on he helps to sell the activity. */
+export function GroupShareModal({ activityInfo, customerInfo, closeVisible }: GroupShareModalProps) {
+  const { activityId, activityName, buyPoint = 0 } = activityInfo;
+  // Absent until the server has answered.
+  const [qrCode, setQrCode] = useState<string>();
+  const open = useEffectEvent(async (isOpen: () => boolean) => {
+    const question = ask('POST /community/miniProgramQrCode', { body: { activityId } });
+    void ask('POST /communityAssistRecord/add', { body: { activityId } });
+    const answer = await question;
+    if (!isOpen()) return;
+    if (succeeded(answer)) return setQrCode(answer.context ?? '');
+    tip('功能不可用');
+    closeVisible();
+  });
+  useEffect(() => {
+    let isOpen = true;
+    void open(() => isOpen);
+    return () => {
+      isOpen = false;
+    };
+  }, []);
+
+  if (qrCode === undefined)
+    return (
+      <Layer onBack={closeVisible}>
+        <Loading />
+      </Layer>
+    );
+  return (
+    <PosterSheet saveTitle="保存到相册" shareRecord={async () => ({})} onClose={closeVisible}>
+      <View style={styles.head}>
+        <Avatar src={customerInfo.headImg} size={40} />
+        <Text numberOfLines={1} style={{ flex: 1, fontWeight: '500' }}>
+          {safeNameAndMobile(customerInfo.leaderName)}
+        </Text>
+      </View>
+      <Pictures of={picturesOf(activityInfo)} />
+      <View style={styles.info}>
+        <View style={{ flex: 1, gap: 4 }}>
+          <Text numberOfLines={2} style={{ lineHeight: 20 }}>
+            {activityName}
+          </Text>
+          <View style={styles.price}>
+            {buyPoint > 0 && (
+              <Text style={{ fontSize: 16, color: theme.getThemeColor() }}>
+                {buyPoint}
+                <Text style={{ fontSize: 12, color: theme.getThemeColor() }}>积分+</Text>
+              </Text>
+            )}
+            <PriceRangeText activity={activityInfo} />
+          </View>
+        </View>
+        {qrCode ? (
+          <View style={{ alignItems: 'center', gap: 2 }}>
+            <Image source={codeSource(qrCode)} style={{ width: 60, height: 60 }} />
+            <Text style={{ fontSize: 10, color: look.soft }}>长按立即购买</Text>
+          </View>
+        ) : null}
+      </View>
+    </PosterSheet>
+  );
+}
+
+const MOST = 9;
+
+/** The only goods alone; otherwise the activity's own pictures, then those of its goods. */
+export function picturesOf({ images, esGoodsInfoVOList: goods = [] }: CommunityActivityVO): string[] {
+  const ofGoods = goods.map(({ goodsInfoImg = '' }) => goodsInfoImg);
+  if (goods.length === 1) return ofGoods;
+  const own = parseJson<{ artworkUrl?: string }[]>(images);
+  const ofActivity = Array.isArray(own) ? own.map((picture) => picture?.artworkUrl ?? '') : [];
+  return [...ofActivity, ...ofGoods].slice(0, MOST);
+}
+
+/** Parts of the screen's width: a picture's side and what parts it from the next. */
+function measures(count: number) {
+  if (count === 1) return { side: 0.64, gap: 0, borderRadius: 6 };
+  return count < 5 ? { side: 0.312, gap: 0.016, borderRadius: 4 } : { side: 0.208, gap: 0.008, borderRadius: 4 };
+}
+
+function Pictures({ of: pictures }: { of: readonly string[] }) {
+  const { side, gap, borderRadius } = measures(pictures.length);
+  const width = platformConst.screenWidth * side;
+  const style = { width, height: width, borderRadius, backgroundColor: look.muted };
+  return (
+    <View style={[styles.pictures, { gap: platformConst.screenWidth * gap }]}>
+      {pictures.map((src, at) =>
+        src ? (
+          <TYImage key={at} src={src} resizeMode="cover" style={style} />
+        ) : (
+          <Picture key={at} of="goods" size={width} />
+        ),
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { padding: look.edge, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  pictures: { width: platformConst.screenWidth * 0.656, alignSelf: 'center', flexDirection: 'row', flexWrap: 'wrap' },
+  info: { padding: look.edge, flexDirection: 'row', gap: 8 },
+  price: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', gap: 2 },
+});
