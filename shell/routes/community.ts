@@ -1,4 +1,4 @@
-import { type RouteTable, soon } from '../navigation/table';
+import type { RouteTable } from '../navigation/table';
 import type { OrderTab } from './orders';
 
 declare module '../../core/routes' {
@@ -15,7 +15,7 @@ declare module '../../core/routes' {
 export const communityRoutes = {
   CommunityGroupCenter: () => import('../../src/pages/community/group-center'),
   CommunityGroupActivityList: () => import('../../src/pages/community/group-activity-list'),
-  CommunityGroupActivityDetail: soon,
+  CommunityGroupActivityDetail: () => import('../../src/pages/community/group-activity-detail'),
   CommunityOrderList: () => import('../../src/pages/community/group-order-list'),
   ScanCode: () => import('../../src/pages/community/scan-code'),
 } satisfies RouteTable;

@@ -54,6 +54,16 @@ test('unreadable pictures leave the rest standing, and orders that could not be 
   await waitFor(() => expect(world.tips).toEqual(['没有需要通知取货的订单']));
 });
 
+test('a poster that was left open is not there when another activity is opened', async () => {
+  const { unmount } = openScreen(CommunityGroupActivityDetail, { activityId: 'ca1' });
+  fireEvent.press(await screen.findByLabelText('转发帮卖'));
+  await screen.findByText('长按立即购买');
+  unmount();
+  openScreen(CommunityGroupActivityDetail, { activityId: 'ca2' });
+  await screen.findByLabelText('转发帮卖');
+  expect(screen.queryByText('长按立即购买')).toBeNull();
+});
+
 test('who is no leader is told so, and sees what a leader has shared at its usual terms', async () => {
   world.sandbox.fail('/communityLeader/detail', { code: 'K000014', message: '您还不是团长' });
   openScreen(CommunityGroupActivityDetail, { activityId: 'ca1', shareUserId: 'c1001' });

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { ScrollView, View } from 'react-native';
 import type { ScreenProps } from '../../../../core/routes';
+import { GroupShareModal } from '../../../../tykit/biz/community/GroupShareModal';
 import { StoreForbid } from '../../../../tykit/biz/stores/StoreForbid';
 import { LoadFailed } from '../../../../tykit/list/LoadFailed';
 import { look } from '../../../../tykit/look';
@@ -20,7 +21,7 @@ import { detailMain } from './constant';
 /** What neighbours buy together, for the leader who helps to sell it. */
 export default function CommunityGroupActivityDetail({ route }: ScreenProps<'CommunityGroupActivityDetail'>) {
   const { activityId = '', shareUserId, activityType } = route.params;
-  const { isLoadingList, activityDetail } = detailMain.use();
+  const { isLoadingList, activityDetail, customerInfo, shareModalVisible } = detailMain.use();
   const pull = usePull(() => init({ activityId, shareUserId, activityType }));
   useEffect(() => {
     void init({ activityId, shareUserId, activityType });
@@ -45,6 +46,13 @@ export default function CommunityGroupActivityDetail({ route }: ScreenProps<'Com
         !isLoadingList && <LoadFailed onRetry={retry} />
       )}
       <StoreForbid />
+      {shareModalVisible && activityDetail && (
+        <GroupShareModal
+          activityInfo={activityDetail}
+          customerInfo={customerInfo}
+          closeVisible={() => detailMain.set({ shareModalVisible: false })}
+        />
+      )}
       <GoodsPanel />
     </View>
   );
