@@ -79,6 +79,8 @@ export function tradeRecord(whole: Trade): TradeVO {
   const canReturnFlag = payState === 'PAID' && flowState !== 'VOID' && isAnyLeft(whole);
   return {
     ...trade,
+    // There is no code before the money is there.
+    ...(awaitsPayment(whole) && { writeOffInfo: undefined }),
     createTime: writeTime(trade.createTime),
     orderTimeOut: writeTime(trade.orderTimeOut),
     canReturnFlag,

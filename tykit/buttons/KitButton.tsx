@@ -2,6 +2,7 @@ import { theme } from '../../core/theme';
 import { ButtonDesign, type ButtonProps, buttonLooks } from '../../uilib/components/button/ButtonDesign';
 import { gradient } from '../../uilib/variables';
 import { Icon, type IconName } from '../Icon';
+import { look } from '../look';
 
 const accent = theme.getThemeColor();
 
@@ -21,7 +22,7 @@ export function KitButton({ icon, ...props }: ButtonProps & { icon?: IconName })
     <ButtonDesign
       {...props}
       looks={looks}
-      icon={icon && <Icon name={icon} size={16} color={theme.getThemeTextColor()} />}
+      icon={icon && <Icon name={icon} size={16} color={props.type === 'grey' ? look.ink : theme.getThemeTextColor()} />}
     />
   );
 }

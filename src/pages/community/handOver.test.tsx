@@ -37,6 +37,7 @@ test('a leader finds a neighbour’s order, calls him, and hands the goods out w
   const before = money();
   openScreen(CommunityOrderList, {}, 'CommunityOrderList');
   await screen.findByText(/罗一鸣/);
+  expect(screen.getAllByText('无码核销')).toHaveLength(1);
   fireEvent.changeText(screen.getByPlaceholderText('输入商品/顾客名称搜索'), '沈阿姨');
   await waitFor(() => expect(screen.queryByText(/罗一鸣/)).toBeNull());
   fireEvent.press(await screen.findByText('通知取货'));
