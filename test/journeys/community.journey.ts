@@ -36,3 +36,16 @@ test('neighbours order, a leader hands goods out for a scanned and for a typed c
   await see(page, '自提服务佣金');
   assert.equal(await page.getByText('自提服务佣金').count(), 2);
 });
+
+test('a leader hands an activity on, and what neighbours then order is his sale', async () => {
+  const page = await open('CommunityGroupActivityList', { isCustomer: true });
+  await see(page, '分享');
+  await page.getByText('分享', { exact: true }).first().click();
+  await see(page, '长按立即购买');
+  await control('a neighbour orders', { activityId: 'ca1' });
+  await page.goto(new URL('/CommunityGroupCenter', page.url()).href);
+  await see(page, '果园直发 周末水果团');
+  await see(page, '207.2');
+  await page.goto(new URL('/CommunityGroupActivityDetail?activityId=ca1', page.url()).href);
+  await see(page, '1次跟团');
+});
