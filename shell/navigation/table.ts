@@ -8,6 +8,3 @@ export type ScreenLoader<Name extends keyof RouteParams = never> = () => Promise
 
 /** An area's screens by route name. */
 export type RouteTable = { [Name in keyof RouteParams]?: ScreenLoader<Name> };
-
-/** Stands for a screen that is still to be built: a plain page says so. */
-export const soon = () => import('../../apps/coming-soon');

@@ -1,4 +1,4 @@
-import { type RouteTable, soon } from '../navigation/table';
+import type { RouteTable } from '../navigation/table';
 
 declare module '../../core/routes' {
   interface RouteParams {
@@ -25,5 +25,5 @@ export const shellRoutes = {
   NetBreak: () => import('../../apps/net-break'),
   GoodsEmpty: () => import('../../apps/goods-empty'),
   // A shipped build does not even hold its code.
-  Gallery: __DEV__ ? () => import('../../apps/gallery') : soon,
+  Gallery: __DEV__ ? () => import('../../apps/gallery') : () => import('../../apps/error'),
 } satisfies RouteTable;

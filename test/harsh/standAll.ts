@@ -1,14 +1,10 @@
 import type { RouteName } from '../../core/events/router';
 import type { RouteParams } from '../../core/routes';
-import { type RouteTable, soon } from '../../shell/navigation/table';
+import type { RouteTable } from '../../shell/navigation/table';
 
-/** Routes that are built and can't be opened without parameters. */
+/** Routes that can't be opened without parameters. */
 type Needy<Table> = {
-  [Name in keyof Table & RouteName]: Table[Name] extends typeof soon
-    ? never
-    : object extends RouteParams[Name]
-      ? never
-      : Name;
+  [Name in keyof Table & RouteName]: object extends RouteParams[Name] ? never : Name;
 }[keyof Table & RouteName];
 
 /** The parameters with which a buyer comes to a screen; before them happens what has to happen first. */
@@ -19,7 +15,7 @@ type Ways<Table> = { [Name in Needy<Table>]: () => RouteParams[Name] } & {
 const CLOCK = /\d:\d\d/;
 
 /**
- * Each built screen of the area stands, whatever one of the answers that it asks for lacks. For one screen alone:
+ * Each screen of the area stands, whatever one of the answers that it asks for lacks. For one screen alone:
  * npx jest test/harsh -t GoodsList
  */
 export function standAll<Table extends RouteTable>(
@@ -27,8 +23,7 @@ export function standAll<Table extends RouteTable>(
   ...[ways]: object extends Ways<Table> ? [ways?: Ways<Table>] : [ways: Ways<Table>]
 ): void {
   // The gallery shows waiting and failing on purpose.
-  const names = (Object.keys(table) as RouteName[]).filter((name) => table[name] !== soon && name !== 'Gallery');
-  if (!names.length) return test.todo('this area’s screens are still to be built');
+  const names = (Object.keys(table) as RouteName[]).filter((name) => name !== 'Gallery');
   const opened = new Set<unknown>();
   test.each(names)(
     '%s',

@@ -13,7 +13,6 @@ import { storage } from '../../core/storage/storage';
 import { createSandbox } from '../../sandbox';
 import { liveIn } from '../../sandbox/livedIn';
 import { OpenScreen } from '../../shell/navigation/OpenScreen';
-import { soon } from '../../shell/navigation/table';
 import { areas, world } from './areas';
 
 /** What native.js and run.ts give. */
@@ -89,7 +88,7 @@ async function openAll(): Promise<void> {
     for (const name of Object.keys(routes) as RouteName[]) {
       // The gallery shows failing on purpose.
       const isWanted = phone.routes.length ? phone.routes.includes(name) : name !== 'Gallery';
-      if (!isWanted || routes[name] === soon) continue;
+      if (!isWanted) continue;
       phone.tell(name, await faultsOf(name, ways?.[name]).catch((error) => [String(error?.stack)]));
     }
   }
