@@ -28,6 +28,10 @@ function resident(mall: Mall, leader: Customer, at: number): Customer {
   return buyer;
 }
 
+/** Activities under way whose goods neighbours fetch from the leader. */
+const fetched = (mall: Mall): Activity[] =>
+  activities.filter((one) => statusOf(mall, one) === 0 && one.logisticsTypes.includes(0));
+
 /** A neighbour orders goods of an activity, which he will fetch from the leader. */
 function buy(mall: Mall, leader: Customer, activity: Activity, at: number): Trade {
   const buyer = resident(mall, leader, at);
@@ -92,7 +96,7 @@ export const communityOrders: Area = {
       title: '邻居在社区团购下单并付款（不填为进行中的活动；isPaid 0 为不付款），返回提货码',
       needs: ['activityId', 'isPaid'],
       run(mall, { activityId, isPaid = '1' }) {
-        const running = activities.find((one) => statusOf(mall, one) === 0);
+        const [running] = fetched(mall);
         const leader = firstCustomer(mall);
         const at = leadersOrders(mall, leader).length;
         const trade = buy(mall, leader, activityOf(activityId || running?.activityId), at);
@@ -103,7 +107,7 @@ export const communityOrders: Area = {
   },
   /** Neighbours have ordered: one has yet to pay, some wait for their goods, and some have them. */
   liveIn(mall, me) {
-    const running = activities.filter((one) => statusOf(mall, one) === 0);
+    const running = fetched(mall);
     for (let at = 0; at < 8; at++) {
       const hours = 7 - at;
       mall.pass(-hours * HOUR);

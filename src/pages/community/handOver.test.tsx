@@ -36,7 +36,7 @@ test('a leader finds a neighbour’s order, calls him, and hands the goods out w
   order({ isPaid: '0' });
   const before = money();
   openScreen(CommunityOrderList, {}, 'CommunityOrderList');
-  await screen.findByText(/罗一鸣/);
+  await screen.findByText(/罗一鸣 136\*{4}0402/);
   expect(screen.getAllByText('无码核销')).toHaveLength(1);
   fireEvent.changeText(screen.getByPlaceholderText('输入商品/顾客名称搜索'), '沈阿姨');
   await waitFor(() => expect(screen.queryByText(/罗一鸣/)).toBeNull());

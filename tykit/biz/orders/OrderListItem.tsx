@@ -12,6 +12,7 @@ import { Text } from '../../Text';
 import { Price } from '../price/Price';
 import { _caculateButton, hasCalendar, isFillBtn, type ListRules, type Operation, offersReturn } from './buttons';
 import { cards } from './cards';
+import { FetchedBy } from './FetchedBy';
 import { ListedLine, linePicture } from './ListedLine';
 import { NextDeliveryLine } from './NextDeliveryLine';
 import { OperationButton } from './OperationButton';
@@ -75,11 +76,7 @@ export function OrderListItem({ order, orderListType, rules, onOperation, onMore
         )}
         <Text style={{ color: theme.getThemeColor() }}>{getStatusDesc(order)}</Text>
       </View>
-      {isCommunity && consignee && (
-        <Text numberOfLines={1} style={cards.soft}>
-          取货人：{consignee.name} {consignee.phone}
-        </Text>
-      )}
+      {isCommunity && consignee && <FetchedBy consignee={consignee} style={cards.soft} />}
       <Tap label={`订单${id ?? ''}`} onPress={open} style={{ gap: look.gap }}>
         {orderListType === 0 && tradeItems.length > 1 ? (
           <Pictures lines={tradeItems} />

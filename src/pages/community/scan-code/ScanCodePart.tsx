@@ -1,10 +1,12 @@
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import type { TradeVO } from '../../../../api/records/trade';
 import { addZero } from '../../../../core/util/format';
 import { cards } from '../../../../tykit/biz/orders/cards';
+import { FetchedBy } from '../../../../tykit/biz/orders/FetchedBy';
 import { ListedLine } from '../../../../tykit/biz/orders/ListedLine';
-import { OperationButton } from '../../../../tykit/biz/orders/OperationButton';
 import { getStatusDesc } from '../../../../tykit/biz/orders/states';
+import { KitButton } from '../../../../tykit/buttons/KitButton';
+import { useClickGuard } from '../../../../tykit/buttons/useClickGuard';
 import { BottomPanel } from '../../../../tykit/modal/BottomPanel';
 import { Text } from '../../../../tykit/Text';
 
@@ -16,22 +18,21 @@ interface ScanCodePartProps {
 
 /** The order that a pick-up code belongs to, before its goods are handed out. */
 export function ScanCodePart({ order, onClose, onSubmit }: ScanCodePartProps) {
+  const { press } = useClickGuard(onSubmit);
   const { consignee, tradeItems = [] } = order;
   return (
     <BottomPanel
       title="提货订单"
       onClose={onClose}
       footer={
-        <View style={styles.foot}>
-          <OperationButton text="核销" size="large" isFilled onPress={onSubmit} />
-        </View>
+        <KitButton type="primary" size="long" onPress={() => void press()}>
+          核销
+        </KitButton>
       }
     >
       <View style={{ gap: 12 }}>
         <View style={cards.line}>
-          <Text numberOfLines={1} style={{ flex: 1 }}>
-            取货人：{consignee?.name} {consignee?.phone}
-          </Text>
+          <FetchedBy consignee={consignee} style={{ flex: 1 }} />
           <Text>{getStatusDesc(order)}</Text>
         </View>
         {tradeItems.map((line, at) => (
@@ -42,5 +43,3 @@ export function ScanCodePart({ order, onClose, onSubmit }: ScanCodePartProps) {
     </BottomPanel>
   );
 }
-
-const styles = StyleSheet.create({ foot: { alignItems: 'center' } });
