@@ -11,6 +11,7 @@ import { session } from '../core/session';
 import { cache } from '../core/storage/keys';
 import { storage } from '../core/storage/storage';
 import { people } from '../sandbox/people';
+import CommunityOrderList from '../src/pages/community/group-order-list';
 import { keepAccountToken } from '../tykit/biz/account/incomplete';
 import { keepMapPick } from '../tykit/biz/address/mapPick';
 import { openScreen } from './openScreen';
@@ -94,6 +95,18 @@ const places: [path: string, begin: () => unknown, act: () => Promise<unknown>, 
     },
     () => press('保存'),
     '保存成功！',
+  ],
+  [
+    '/community/trade/write/off/order',
+    () => control('a neighbour orders') && openScreen(CommunityOrderList),
+    () => press('无码核销'),
+    '操作成功',
+  ],
+  [
+    '/community/trade/deliver/:tid',
+    () => control('a neighbour orders') && openScreen(CommunityOrderList),
+    () => press('通知取货'),
+    '操作成功',
   ],
 ];
 
