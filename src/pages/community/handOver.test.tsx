@@ -78,6 +78,8 @@ test('codes that lead nowhere leave the leader where he is; without a camera he 
   mockGranted = false;
   openScreen(ScanCode, {}, 'ScanCode');
   await screen.findByText('暂时无法获取到相机和麦克风授权');
+  fireEvent.press(screen.getByLabelText('照片'));
+  await waitFor(() => expect(world.alerts).toEqual(['提示 暂时无法获取到相册授权']));
   fireEvent.press(screen.getByLabelText('手动输入码'));
   fireEvent.press(screen.getByText('确定'));
   await waitFor(() => expect(world.tips).toEqual(['请输入核销码']));

@@ -5,15 +5,16 @@ import { Camera, readQRCode } from '../../../../platform/Camera';
 import { device } from '../../../../platform/device';
 import { openSettings } from '../../../../platform/permissions';
 import { pickPhoto } from '../../../../platform/photos';
+import { withPermission } from '../../../../tykit/device/permission';
 import { withCamera } from '../../../../tykit/device/withCamera';
 import { Icon, type IconName } from '../../../../tykit/Icon';
 import { look } from '../../../../tykit/look';
+import { Confirm } from '../../../../tykit/modal/alerts';
 import { useReturn } from '../../../../tykit/page/onReturn';
 import { useIsInFront } from '../../../../tykit/page/useIsInFront';
 import { useSweep } from '../../../../tykit/progress/useSweep';
 import { Tap } from '../../../../tykit/Tap';
 import { Text } from '../../../../tykit/Text';
-import { withPhotoAccess } from '../../../../tykit/upload/photoAccess';
 import { DialogCard } from '../../../../uilib/components/modal/DialogCard';
 
 const SIDE = 255;
@@ -22,6 +23,19 @@ const UNREADABLE = '请检查核销码是否正确';
 /** The camera sees a code again and again: what it reads within this time counts as one, also on a view opened anew. */
 const REST = 3_000;
 let restsUntil = 0;
+
+function toSettings(): void {
+  if (device.isAndroid) msg.emit('permissions:notice', { visible: false, type: '' });
+  openSettings();
+}
+const tellNoPhotos = () =>
+  Confirm({
+    title: '提示',
+    text: device.isAndroid ? '暂时无法获取到存储授权' : '暂时无法获取到相册授权',
+    cancelText: '取消',
+    okText: '打开设置',
+    okFn: toSettings,
+  });
 
 interface ScanCodeCameraProps {
   onRead: (code: string) => void;
@@ -49,11 +63,16 @@ export function ScanCodeCamera({ onRead, onType }: ScanCodeCameraProps) {
     read(data);
   };
   const readPicture = () =>
-    void withPhotoAccess('photos', async () => {
-      const picked = await pickPhoto();
-      if (typeof picked === 'object') read(await readQRCode(picked.uri));
-      else tip('您已取消上传图片');
-    });
+    void withPermission(
+      'photos',
+      [{ permission: 'photos', refused: '' }],
+      async () => {
+        const picked = await pickPhoto();
+        if (typeof picked === 'object') read(await readQRCode(picked.uri));
+        else tip('您已取消上传图片');
+      },
+      tellNoPhotos,
+    ).catch(() => undefined);
   return (
     <View style={{ flex: 1 }}>
       {isAllowed && isInFront && <Camera codes={['qr', 'code128']} onReadCode={readSeen} hasTorch={isFlash} />}
@@ -87,10 +106,7 @@ const Refused = () => (
       { text: '取消', onPress: () => msg.emit('router: back') },
       {
         text: '打开设置',
-        onPress: () => {
-          if (device.isAndroid) msg.emit('permissions:notice', { visible: false, type: '' });
-          openSettings();
-        },
+        onPress: toSettings,
       },
     ]}
   />
