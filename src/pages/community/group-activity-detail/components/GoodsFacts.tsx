@@ -12,7 +12,7 @@ import { Text } from '../../../../../tykit/Text';
 
 interface GoodsFactsProps {
   goods: CommunityGoods;
-  /** Stands under the name and the specification. */
+  /** Stands under the name and the chosen kind. */
   children?: ReactNode;
   /** Stands behind the price. */
   beside?: ReactNode;
