@@ -37,7 +37,7 @@ test('goods are won on the board, claimed to an address and sent; points turn th
 });
 
 test('friends cut a price down, and the goods are bought for what is left', async () => {
-  const page = await open('BargainHome', { isCustomer: true });
+  const page = await open('BargainGoodsDetail?id=b1', { isCustomer: true });
   await press(page, '发起砍价');
   await see(page, '还没有人帮砍哦');
   await control('friends help with a bargain');
@@ -45,7 +45,7 @@ test('friends cut a price down, and the goods are bought for what is left', asyn
   await press(page, '砍价成功，去下单');
   await press(page, '提交订单');
   await see(page, '收银台');
-  await see(page, '¥14.80');
+  await see(page, '¥101.40');
   await page.goto(new URL('/MyBargain', page.url()).href);
   await see(page, '已完成');
 });
