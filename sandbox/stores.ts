@@ -29,7 +29,7 @@ function record(visit: { mall: Visit['mall']; me?: Customer }, shop: Shop) {
     storeResponseState: shut(visit.mall).has(shop.storeId) ? 1 : 0,
     isFollowed: followed(visit).includes(shop.storeId),
     followSum: sum('followers'),
-    goodsCount: sold.length,
+    goodsSum: sold.length,
     skuIds: sold.slice(0, 3).flatMap(({ skus }) => skus[0]?.goodsInfoId ?? []),
     storeEvaluateSumVO: {
       sumCompositeScore: score,

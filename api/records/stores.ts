@@ -35,6 +35,9 @@ export interface StoreVO {
   storeResponseState?: number;
   /** The buyer follows it. */
   isFollowed?: boolean;
+  /** How many follow it, and how many goods it sells. */
+  followSum?: number;
+  goodsSum?: number;
   /** The page views of a store are counted for its company. */
   companyInfoId?: number;
   /** Marks out of 5. */

@@ -58,3 +58,11 @@ test('goods stay on show when only something beside them fails', async () => {
   await screen.findByText('包邮');
   expect(world.opened).toEqual([]);
 });
+
+test('the store’s figures lead to what they count', async () => {
+  openScreen(BargainGoodsDetail, { id: 'b1' });
+  fireEvent.press(await screen.findByLabelText('商品数'));
+  expect(world.opened).toMatchObject([{ routeName: 'StoreGoodsList', showGoBack: true }]);
+  fireEvent.press(screen.getByLabelText('综合评分'));
+  expect(world.opened).toMatchObject([{}, { routeName: 'StoreFile' }]);
+});

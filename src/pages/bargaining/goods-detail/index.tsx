@@ -13,11 +13,12 @@ import { DetailCard, DetailRow } from '../../../../tykit/biz/goods/detail/Detail
 import { GoodsBar } from '../../../../tykit/biz/goods/page/GoodsBar';
 import { GoodsPage } from '../../../../tykit/biz/goods/page/GoodsPage';
 import { CouponRow, Gallery } from '../../../../tykit/biz/goods/page/rows';
-import { Description, Reviews, StoreScore } from '../../../../tykit/biz/goods/page/Story';
+import { Description, Reviews } from '../../../../tykit/biz/goods/page/Story';
 import { getLinePrice } from '../../../../tykit/biz/price/prices';
 import { Submit } from '../../../../tykit/buttons/Submit';
 import { look } from '../../../../tykit/look';
 import { Text } from '../../../../tykit/Text';
+import { StoreCard } from './StoreCard';
 import { BargainGoodsDetailStore } from './store';
 
 /** Goods whose price friends can cut. */
@@ -46,7 +47,7 @@ class BargainGoodsDetail extends Component<ScreenProps<'BargainGoodsDetail'>> {
         </View>
         <Facts />
         <Reviews />
-        <StoreScore />
+        <Store />
         <Description />
       </GoodsPage>
     );
@@ -82,6 +83,10 @@ const Facts = Relax<BargainGoodsDetailStore>()({ offer: 'offer' }, ({ relaxProps
     </DetailCard>
   ) : null,
 );
+
+const Store = Relax<BargainGoodsDetailStore>()({ store: 'store' }, ({ relaxProps: { store } }) => (
+  <StoreCard store={store} />
+));
 
 const Bar = Relax<BargainGoodsDetailStore>()({ offer: 'offer', goOn: noop }, ({ relaxProps: { offer, goOn } }) => {
   const status = offer && statusOfOffer(offer, serverNow());

@@ -9,14 +9,31 @@ import { DetailCard } from './DetailRow';
 
 const BEST = 5;
 
-/** Who sells the goods, with the marks that buyers gave. */
-export function GoodsDetailStoreScore({ store }: { store: Partial<StoreCustomerFollowVO> }) {
+interface OfStore {
+  store: Partial<StoreCustomerFollowVO>;
+}
+
+/** The marks that buyers gave to a store. */
+export function StoreMarks({ store }: OfStore) {
   const { sumGoodsScore, sumServerScore, sumLogisticsScoreScore } = store.storeEvaluateSumVO ?? {
     sumGoodsScore: BEST,
     sumServerScore: BEST,
     sumLogisticsScoreScore: BEST,
   };
   const scores = { 商品质量: sumGoodsScore, 服务态度: sumServerScore, 发货速度: sumLogisticsScoreScore };
+  return (
+    <View style={[styles.line, { justifyContent: 'space-between' }]}>
+      {Object.entries(scores).map(([caption, score]) => (
+        <Text key={caption} style={styles.note}>
+          {caption} <Text style={{ fontSize: 12 }}>{addZero(score)}</Text>
+        </Text>
+      ))}
+    </View>
+  );
+}
+
+/** Who sells the goods, with the marks that buyers gave. */
+export function GoodsDetailStoreScore({ store }: OfStore) {
   return (
     <DetailCard style={{ paddingVertical: 12, gap: 12 }}>
       <View style={styles.line}>
@@ -26,13 +43,7 @@ export function GoodsDetailStoreScore({ store }: { store: Partial<StoreCustomerF
           {store.storeName}
         </Text>
       </View>
-      <View style={[styles.line, { justifyContent: 'space-between' }]}>
-        {Object.entries(scores).map(([caption, score]) => (
-          <Text key={caption} style={styles.note}>
-            {caption} <Text style={{ fontSize: 12 }}>{addZero(score)}</Text>
-          </Text>
-        ))}
-      </View>
+      <StoreMarks store={store} />
     </DetailCard>
   );
 }
