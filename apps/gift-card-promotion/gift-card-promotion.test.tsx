@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ask } from '../../api/ask';
+import { requestPool } from '../../core/request/fetch';
 import { openScreen } from '../../test/openScreen';
 import { answerAlert, logIn, pass, world } from '../../test/world';
 import { turned } from './choice';
@@ -13,6 +14,8 @@ const sent = (path: string) =>
 const press = (label: string) => fireEvent.press(screen.getAllByLabelText(label).at(-1) as never);
 const ticks = () => screen.getAllByRole('checkbox');
 const search = async (words: string) => {
+  // Answers to the same question are kept for a moment while a screen starts.
+  requestPool.forget();
   const before = sent(GOODS).length;
   fireEvent.changeText(screen.getByLabelText('搜索商品'), words);
   press('搜索');
