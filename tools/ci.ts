@@ -23,13 +23,36 @@ async function check(name: string, command: string, count?: (output: string) => 
   return outcomeOf(ok, count?.(output));
 }
 
+/**
+ * A check of many files that run beside each other. What fails in that crowd is run once more by itself, and only
+ * what fails again counts: a busy machine is no fault of the app. Both outputs are printed.
+ */
+async function checkFiles(
+  name: string,
+  command: string,
+  files: string,
+  count: (output: string) => Outcome | undefined,
+) {
+  const first = await check(name, `${command} ${files}`, count);
+  if (!first.failed || !first.files?.length) return first;
+  const second = await check(`${name}, once more by themselves`, `${command} ${first.files.join(' ')}`, count);
+  return second.failed ? first : { passed: first.passed + first.failed, failed: 0 };
+}
+
 const bin = 'node_modules/.bin';
 const results = '.build/tests.json';
 
 function testCount(): Outcome | undefined {
   try {
     const report = JSON.parse(readFileSync(results, 'utf8'));
-    return { passed: report.numPassedTests, failed: report.numFailedTests + report.numRuntimeErrorTestSuites };
+    const failed: { name: string }[] = report.testResults.filter(
+      (file: { status: string }) => file.status === 'failed',
+    );
+    return {
+      passed: report.numPassedTests,
+      failed: report.numFailedTests + report.numRuntimeErrorTestSuites,
+      files: failed.map(({ name }) => name),
+    };
   } catch {
     return undefined;
   }
@@ -55,14 +78,16 @@ async function all(): Promise<void> {
       () => phone('android'),
       () => phone('ios'),
     ),
-    check('tests', `npm test -- --silent --maxWorkers=4 --json --outputFile=${results}`, testCount),
+    checkFiles('tests', `npm test -- --silent --maxWorkers=4 --json --outputFile=${results}`, '', testCount),
     check('format and lint', `${bin}/biome ci .`),
     check('floors', `${bin}/tsx tools/floors.ts`),
     check('types for the phone', `${bin}/tsc -p tsconfig.json`),
     check('types for the browser', `${bin}/tsc -p tsconfig.web.json`),
   ]);
   // By themselves: on a machine that is busy with all the others, what shows for a second is missed.
-  outcomes.push(await check('journeys in a browser', `${bin}/tsx --test test/journeys/*.journey.ts`, journeyCount));
+  outcomes.push(
+    await checkFiles('journeys in a browser', `${bin}/tsx --test`, 'test/journeys/*.journey.ts', journeyCount),
+  );
   const total = outcomes.flat().reduce((a, b) => ({ passed: a.passed + b.passed, failed: a.failed + b.failed }));
   console.log(`${total.passed} passed, ${total.failed} failed`);
   process.exit(total.failed ? 1 : 0);

@@ -2,6 +2,8 @@
 export interface Outcome {
   passed: number;
   failed: number;
+  /** Where the failures are, if the check has files of its own. */
+  files?: string[];
 }
 
 /** Without a count a check is one test. One that failed has at least one failure, whatever its count says. */
@@ -14,7 +16,8 @@ export function outcomeOf(ok: boolean, counted?: Outcome): Outcome {
 export function journeyCount(output: string): Outcome | undefined {
   const figure = (name: string) => Number(new RegExp(`^(?:#|ℹ) ${name} (\\d+)`, 'm').exec(output)?.[1] ?? Number.NaN);
   const [passed, failed] = [figure('pass'), figure('fail')];
-  return passed + failed > 0 ? { passed, failed } : undefined;
+  const files = new Set(Array.from(output.matchAll(/^\s*location: '(.+?\.ts):/gm), ([, file]) => file as string));
+  return passed + failed > 0 ? { passed, failed, files: [...files] } : undefined;
 }
 
 /** Reads the last line of the check that opens the phone's screens. */

@@ -28,14 +28,17 @@ async function passReview(page: Page, reason: string, correct: () => Promise<voi
   await control('approve account', { account: PHONE });
   await see(page, '短信验证码登录');
   await logIn(page, PHONE);
-  // A new member's coupons soon lie over the home page.
-  await see(page, '查看我的优惠券');
+  await isWelcome(page);
 }
+
+/** A new member's coupons soon lie over the home page. */
+const isWelcome = (page: Page) => see(page, '查看我的优惠券');
 
 test('an enterprise registers, is refused, corrects itself, is approved and logs in', async () => {
   const page = await openLogin();
   await press(page, '新用户注册');
   await press(page, '企业用户注册');
+  await see(page, '下一步');
   await type(page, '请输入手机号', PHONE);
   await typeCode(page, control);
   await type(page, '请输入密码', 'mall2027');
@@ -57,6 +60,7 @@ test('a person registers, says who it is, waits, is refused, corrects that and i
   await control('registration rules', { asksDetails: '1' });
   const page = await openLogin();
   await press(page, '新用户注册');
+  await see(page, '企业用户注册');
   await type(page, '请输入手机号', PHONE);
   await typeCode(page, control);
   await type(page, '请输入密码', 'mall2027');
@@ -77,7 +81,7 @@ test('a WeChat user who is new binds a phone number, and logs in without it from
   await type(page, '请输入您的手机号码', PHONE);
   await typeCode(page, control);
   await press(page, '绑定');
-  await see(page, '领券中心');
+  await isWelcome(page);
 
   const other = await openLogin();
   await press(other, '新用户注册');
@@ -98,6 +102,7 @@ test('a mall that is closed to visitors asks for the login at once; a new member
   await control('visitors must log in');
   const page = await open();
   await press(page, '新用户注册');
+  await see(page, '企业用户注册');
   await type(page, '请输入手机号', PHONE);
   await typeCode(page, control);
   await type(page, '请输入密码', 'mall2027');

@@ -33,9 +33,13 @@ const text = (page: Page, words: string | RegExp) => inFront(page, page.getByTex
 
 /** Waits until the words can be read. What lies in front comes last on the page. */
 export const see = (page: Page, words: string | RegExp) => text(page, words).waitFor({ timeout: 20_000 });
-export const press = (page: Page, words: string) => text(page, words).click({ timeout: 20_000 });
+/** Presses, and lets the screen answer: what is looked for next isn't found on the one that is being left. */
+export async function press(page: Page, words: string): Promise<void> {
+  await text(page, words).click({ timeout: 20_000 });
+  await page.evaluate(() => new Promise((done) => requestAnimationFrame(() => setTimeout(done))));
+}
 export const type = (page: Page, placeholder: string, words: string) =>
-  page.getByPlaceholder(placeholder).last().fill(words);
+  inFront(page, page.getByPlaceholder(placeholder)).fill(words, { timeout: 20_000 });
 
 /** Logs in with a password, on the login screen or in the modal over another one. */
 export async function logIn(page: Page, account: string, password = 'mall2027'): Promise<void> {
