@@ -62,7 +62,7 @@ test('the code button counts down by the clock', async () => {
   screen.getByText('28秒后重新获取');
   await pass(27_000);
   screen.getByText('1秒后重新获取');
-  await pass(1_000);
+  await pass(1_001);
   screen.getByText('获取验证码');
   expect(onClick).toHaveBeenCalledTimes(1);
 });

@@ -44,3 +44,22 @@ test.each([
   render(<CountDown until={Date.now() + seconds * 1_000} {...props} />);
   screen.getByText(text);
 });
+
+test('whoever asks the server at the end finds the moment passed', async () => {
+  const until = Date.now() + 2_970;
+  let told = 0;
+  render(
+    <CountDown
+      until={until}
+      overHandler={() => {
+        told = Date.now();
+      }}
+    />,
+  );
+  await pass(980);
+  screen.getByText('00:00:02');
+  await pass(1_980);
+  expect(told).toBe(0);
+  await pass(20);
+  expect(told).toBeGreaterThan(until);
+});

@@ -4,26 +4,30 @@ import { toDate } from '../../core/util/date';
 /** A moment by the server's clock, as the server writes it or in milliseconds. */
 export type Moment = string | number;
 
-/** A tick that comes a little early still belongs to its second. */
-const EARLY = 50;
+const timeUntil = (moment: Moment): number => toDate(moment).getTime() - serverNow() || 0;
 
 /** The whole seconds until a moment; none when it is over or not told. */
-export function secondsUntil(moment: Moment | null | undefined): number {
-  const left = moment ? toDate(moment).getTime() - serverNow() : 0;
-  return Math.max(0, Math.ceil((left - EARLY) / 1_000) || 0);
-}
+export const secondsUntil = (moment: Moment | null | undefined): number =>
+  moment ? Math.max(0, Math.ceil(timeUntil(moment) / 1_000)) : 0;
 
 /**
- * Calls `onTick` with the whole seconds left, once a second down to 0. It goes by the server's clock: what passes while the
- * phone sleeps counts too. Returns the function that stops it.
+ * Calls `onTick` with the whole seconds left whenever another one is over, down to 0. It goes by the server's clock: what
+ * passes while the phone sleeps counts too. At 0 the moment has passed, so that whoever asks the server then hears of it.
+ * Returns the function that stops it.
  */
 export function countDownTo(moment: Moment, onTick: (left: number) => void): () => void {
-  const timer = setInterval(() => {
+  let timer: ReturnType<typeof setTimeout>;
+  const wait = () => {
+    const time = timeUntil(moment);
+    timer = setTimeout(tick, time > 1_000 ? time % 1_000 || 1_000 : time + 1);
+  };
+  const tick = () => {
     const left = secondsUntil(moment);
-    if (!left) clearInterval(timer);
+    if (left) wait();
     onTick(left);
-  }, 1_000);
-  return () => clearInterval(timer);
+  };
+  wait();
+  return () => clearTimeout(timer);
 }
 
 export const countSeconds = (seconds: number, onTick: (left: number) => void): (() => void) =>

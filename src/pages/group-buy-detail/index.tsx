@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { msg } from '../../../core/msg';
 import type { ScreenProps } from '../../../core/routes';
-import { pause } from '../../../core/util/pause';
 import { device } from '../../../platform/device';
 import { checkNavigate } from '../../../tykit/biz/account/loggedIn';
 import { GrouponChoose } from '../../../tykit/biz/choose/groupon/GrouponChoose';
@@ -53,11 +52,6 @@ function Group({ shown, grouponNo, renew }: GroupProps) {
   /** The group that the chooser joins; without one it opens another. */
   const [target, setTarget] = useState<string>();
   const close = () => setPanel(undefined);
-  /** A count-down may be a moment ahead of the server, which would still call the group open. */
-  const ended = async () => {
-    await pause(1_000);
-    renew();
-  };
 
   const { grouponDetails, goodsInfos, sku, grouponInstanceList = [], ...goods } = shown;
   const { grouponActivity = {}, grouponDetailOptStatus: option = Option.Join, customerVOList = [] } = grouponDetails;
@@ -97,7 +91,7 @@ function Group({ shown, grouponNo, renew }: GroupProps) {
               shown={shown}
               onAct={() => (option === Option.Invite ? act() : checkNavigate(() => void act()))}
               onMembers={() => setPanel('members')}
-              onEnd={ended}
+              onEnd={renew}
             />
             <View style={{ marginTop: look.gap }}>
               <SpellGroupPlayRules />
@@ -112,7 +106,7 @@ function Group({ shown, grouponNo, renew }: GroupProps) {
                   </Tap>
                 </View>
                 {grouponInstanceList.slice(0, 2).map((group) => (
-                  <GroupRow key={group.grouponNo} group={group} action={JOIN} onJoin={joinOther} onEnd={ended} />
+                  <GroupRow key={group.grouponNo} group={group} action={JOIN} onJoin={joinOther} onEnd={renew} />
                 ))}
               </View>
             )}
