@@ -9,6 +9,8 @@ export interface PaymentApps {
   alipay(order: string): Promise<PaymentResult>;
   /** Takes a transaction number; absent where the build has no UnionPay. */
   unionPay(tn: string, mode: string): Promise<PaymentResult | undefined>;
+  /** Whether the buyer can come back from an app that reports nothing. */
+  canStaySilent: boolean;
   /** Whoever waits for a report has gone. */
   forget(): void;
 }

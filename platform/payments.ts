@@ -64,5 +64,6 @@ export const payments: PaymentApps = {
     app.addEvent({ tn, mode }, ignore);
     return result;
   },
+  canStaySilent: true,
   forget,
 };

@@ -11,7 +11,7 @@ async function pay(app: string, order: unknown): Promise<PaymentResult> {
     处理中: 'pending',
   };
   const result = await askOutside(app, '商城发起了一笔支付', answers);
-  const id = /[OPM]\d{8,}/.exec(JSON.stringify(order))?.[0];
+  const id = /(?:out_trade_no=|"prepayid":")(\w+)/.exec(JSON.stringify(order))?.[1];
   if (result === 'success' && id) {
     const body = JSON.stringify({ id });
     await fetch(`${hosts.server}/control/${encodeURIComponent('pay outside')}`, { method: 'POST', body }).catch(
@@ -25,5 +25,6 @@ export const payments: PaymentApps = {
   wechat: (order) => pay('微信支付', order),
   alipay: (order) => pay('支付宝', order),
   unionPay: (tn) => pay('云闪付', tn),
+  canStaySilent: false,
   forget: () => undefined,
 };

@@ -19,6 +19,7 @@ const [REVIEWED, REFUSED, APPROVED] = [0, 1, 2] as const;
 const [OPEN, DONE, VOID, AUDITED, REJECTED] = [0, 1, 2, 3, 4] as const;
 const GRANTED = 1;
 const REPAID = 8;
+const REFUNDED = 7;
 
 interface Application {
   applyNotes: string;
@@ -160,23 +161,24 @@ function begin(question: Asked<BodyOf<'POST /credit/repay/add'>>) {
   return record(repayment);
 }
 
-const CHANNELS: Partial<Record<Receipt['how'], string>> = { 余额支付: 'BALANCE', 第三方支付: 'ALIPAY' };
+const outside: Record<string, string> = { WX_APP: 'WECHAT', ALI_APP: 'ALIPAY', UNION_CLOUD_APP: 'UNIONPAY' };
 
 /** The money has come in: the orders are owed no more, and the limit can be used again. */
 function repaid(mall: Mall, customerId: string, repayment: Repayment, how: Receipt['how']): void {
   const { orders, repayOrderCode, repayAmount } = repayment;
-  for (const trade of tradesOf(mall).filter(({ id }) => orders.some((order) => order.id === id)))
-    for (const receipt of onCredit(trade)) receipt.isRepaid = true;
+  const trades = tradesOf(mall).filter(({ id }) => orders.some((order) => order.id === id));
+  const stillOwed = sum(trades.map(owed));
+  for (const receipt of trades.flatMap(onCredit)) receipt.isRepaid = true;
   Object.assign(repayment, {
     repayStatus: DONE,
-    repayType: CHANNELS[how],
+    ...(how === '余额支付' && { repayType: 'BALANCE' }),
     repayTime: repayment.repayTime ?? writeTime(mall.now()),
   });
-  book(mall, 'credit', customerId, {
-    amount: repayAmount,
-    serviceType: REPAID,
-    reference: { orderNo: repayOrderCode },
-  });
+  const reference = { orderNo: repayOrderCode };
+  book(mall, 'credit', customerId, { amount: stillOwed, serviceType: REPAID, reference });
+  // Goods may have been given back since the repayment was begun: they are not paid for twice.
+  const tooMuch = cents(repayAmount - stillOwed);
+  if (tooMuch > 0) book(mall, 'balance', customerId, { amount: tooMuch, serviceType: REFUNDED, reference });
 }
 takeMoneyFor((mall, id, customerId): Bill | undefined => {
   for (const [owner, { repayments }] of files(mall)) {
@@ -187,6 +189,9 @@ takeMoneyFor((mall, id, customerId): Bill | undefined => {
       isPaid: found.repayStatus === DONE,
       amount: found.repayAmount,
       takesNoCredit: true,
+      handOver: (payChannelType) => {
+        found.repayType = outside[payChannelType];
+      },
       pay: (how) => repaid(mall, owner, found, how),
     };
   }
@@ -207,7 +212,8 @@ function apply({ mall, me, body }: Asked<BodyOf<'POST /credit/audit/applyAudit'>
 function grant(mall: Mall, customerId: string, file: File, creditAmount: number): void {
   const before = file.periods[0];
   if (before) before.end = Math.min(before.end, mall.now());
-  const amount = cents(creditAmount - balance(mall, 'credit', customerId));
+  const stillOwed = sum(tradesOf(mall, { customerId }).map(owed));
+  const amount = cents(creditAmount - stillOwed - balance(mall, 'credit', customerId));
   book(mall, 'credit', customerId, { amount, serviceType: GRANTED });
   const id = String(file.periods.length + 1);
   file.periods.unshift({ id, creditAmount, start: mall.now(), end: mall.now() + PERIOD });

@@ -2,7 +2,8 @@ import { ask } from '../../api/ask';
 import type { CashierTradeVO } from '../../api/records/money';
 import { msg, tip } from '../../core/msg';
 import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
-import { ALREADY_PAID, CashierStore } from '../../tykit/biz/money/cashier';
+import { cancelRepayment } from '../../tykit/biz/credit/cancelRepayment';
+import { ALREADY_PAID, CashierStore, type OutsideApp } from '../../tykit/biz/money/cashier';
 import { Alert } from '../../tykit/modal/alerts';
 
 /** The repayment can't be paid any more as it is: it is called off, and a new one begun. */
@@ -52,6 +53,10 @@ export class CreditPayStore extends CashierStore {
   protected claimed(): void {
     this.paid();
   }
+  protected override cancelled(app: OutsideApp): void {
+    if (app === 'unionPay') super.cancelled(app);
+    else tip('您已取消支付，请重新选择其他支付方式');
+  }
   #alreadyPaid(): void {
     tip('该笔还款已支付！');
     this.paid();
@@ -59,13 +64,11 @@ export class CreditPayStore extends CashierStore {
   protected refused(answer: ApiResponse): void {
     if (answer.code === ALREADY_PAID) return this.#alreadyPaid();
     if (!WORTHLESS.includes(answer.code)) return tipFailure(answer);
-    Alert({ text: answer.message, fnText: '确定', fn: () => void this.#cancel() });
-  }
-  async #cancel(): Promise<void> {
-    const answer = await ask('GET /credit/repay/cancel');
-    if (!succeeded(answer)) return tipFailure(answer);
-    msg.emit('router: refreshRoute', { routeName: 'OnelineRepayment' });
-    msg.emit('router: back');
+    const leave = () => {
+      msg.emit('router: refreshRoute', { routeName: 'OnelineRepayment' });
+      msg.emit('router: back');
+    };
+    Alert({ text: answer.message, fnText: '确定', fn: () => void cancelRepayment(this.#code, leave) });
   }
   protected financeTold(): void {
     msg.emit('router: replace', { routeName: 'CreditCenter' });

@@ -7,6 +7,7 @@ import { theme } from '../../core/theme';
 import { formatDate } from '../../core/util/date';
 import { addZero } from '../../core/util/format';
 import { device } from '../../platform/device';
+import { cancelRepayment } from '../../tykit/biz/credit/cancelRepayment';
 import { ButtonPair } from '../../tykit/buttons/ButtonPair';
 import { FormItem } from '../../tykit/form/FormItem';
 import { FormSelect } from '../../tykit/form/FormSelect';
@@ -22,9 +23,7 @@ export function RepayingView({ account, reload }: { account: Partial<RepayAccoun
   const isAccented = { color: theme.getThemeColor() };
 
   const cancel = async () => {
-    const answer = await ask('GET /credit/repay/cancel');
-    if (succeeded(answer)) tip('已取消还款');
-    else tipFailure(answer);
+    await cancelRepayment(repayOrderCode, () => tip('已取消还款'));
     await reload();
   };
   const goOn = async () => {

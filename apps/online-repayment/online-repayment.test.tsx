@@ -1,10 +1,11 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { session } from '../../core/session';
+import { payments } from '../../platform/payments';
 import { credit } from '../../sandbox/credit';
 import { balance, type Money } from '../../sandbox/ledgers';
 import { firstCustomer } from '../../sandbox/people';
 import { openScreen } from '../../test/openScreen';
-import { answerAlert, emitted, logIn, pass, world } from '../../test/world';
+import { answerAlert, emitted, holdClock, logIn, pass, world } from '../../test/world';
 import CreditApply from '../credit-apply';
 import CreditCenter from '../credit-center';
 import CreditChooseAssociateOrder from '../credit-choose-order';
@@ -57,6 +58,30 @@ test('what is owed is repaid from the balance, and the limit is whole again', as
 
   openScreen(CreditRepayResult, { repayOrderCode });
   await screen.findByText('还款成功');
+});
+
+test.each([
+  ['支付宝', 'alipay', 'cancel', ['您已取消支付，请重新选择其他支付方式'], ''],
+  ['云闪付', 'unionPay', 'cancel', ['你已取消了本次订单的支付'], ''],
+  ['微信支付', 'wechat', 'nothing', [], '支付 请通过微信进行支付，支付完成前请不要重复提交'],
+] as const)('%s has the repayment and reports "%s"', async (name, app, reported, tips, question) => {
+  holdClock();
+  jest
+    .spyOn(payments, app)
+    .mockReturnValue(reported === 'nothing' ? new Promise(() => undefined) : Promise.resolve(reported));
+  await choose();
+  const form = openScreen(OnelineRepayment);
+  await press('下一步');
+  await waitFor(() => expect(last()).toMatchObject({ routeName: 'CreditPay' }));
+  const { repayOrderCode } = last() as { repayOrderCode: string };
+  form.unmount();
+  openScreen(CreditPay, { repayOrderCode });
+  await press(name);
+  await pass(5_000);
+  expect([world.tips, world.alerts.join()]).toEqual([tips, question]);
+  if (!question) return;
+  await answerAlert('已支付完成');
+  expect(last()).toEqual({ by: 'replace', routeName: 'CreditRepayResult', repayOrderCode });
 });
 
 test('a repayment that was begun can be called off, and another one begun', async () => {

@@ -11,6 +11,8 @@ export interface Bill {
   takesNoCredit?: true;
   /** Refuses what may not be paid now. */
   check?(): void;
+  /** An outside app is to pay it. */
+  handOver?(payChannelType: string): void;
   pay(how: Receipt['how']): void;
 }
 /** Finds a bill by its number; only the customer's own, where one is named. */

@@ -51,7 +51,10 @@ function pay({ mall, me, body }: Asked<{ id: string; payChannelType: string; pay
   if (bill.isPaid) refuse('K060003', '订单已支付，请勿重复支付');
   bill.check?.();
   const money = kinds[body.payChannelType];
-  if (!money) return body.payChannelType === 'WX_APP' ? { prepayid: body.id } : `out_trade_no=${body.id}`;
+  if (!money) {
+    bill.handOver?.(body.payChannelType);
+    return body.payChannelType === 'WX_APP' ? { prepayid: body.id } : `out_trade_no=${body.id}`;
+  }
   checkPayPassword(mall, me, body.payPassword);
   if (money === 'credit' && bill.takesNoCredit) refuse('K060002', '请选择其他支付方式');
   if (money === 'credit') checkCredit(mall, me, bill.amount);
@@ -156,7 +159,8 @@ export const cashier: Area = {
       needs: ['id'],
       run: (mall, { id = '' }) => {
         const trades = tradesOf(mall).filter((trade) => trade.id === id || trade.parentId === id);
-        (otherBill(mall, id) ?? billOf(trades, mall)).pay('第三方支付');
+        const bill = otherBill(mall, id) ?? billOf(trades, mall);
+        if (!bill.isPaid) bill.pay('第三方支付');
       },
     },
   },

@@ -15,7 +15,7 @@ export const PayChannelList = Relax<CashierStore>()(
   { loading: 'loading', payChannelList: 'payChannelList', balance: 'balance', credit: 'credit', pay: noop },
   ({ relaxProps: { loading, payChannelList, balance, credit, pay } }) => {
     const notes = {
-      balance: balance !== undefined && `可用余额 ¥${addZero(balance)}`,
+      balance: balance !== undefined && `当前余额 ¥${addZero(balance)}`,
       credit: credit.id && `可用额度 ¥${addZero(credit.usableAmount)}`,
     };
     const rows = payChannelList.flatMap((item) => {

@@ -63,7 +63,15 @@ export const ALREADY_PAID = 'K060003';
 /** The payment app counts it as finished. */
 const FINISHED = 'K060008';
 const APP = 2;
-const NOTHING_YET = '支付完成前请不要重复提交';
+
+export type OutsideApp = 'alipay' | 'wechat' | 'unionPay';
+const STILL_PAYING = '支付中。支付完成前请不要重复提交';
+/** Asked while an outside app has the payment. */
+const questions: Record<OutsideApp, string> = {
+  alipay: '请通过支付宝进行支付，支付完成前请不要重复提交',
+  wechat: '请通过微信进行支付，支付完成前请不要重复提交',
+  unionPay: STILL_PAYING,
+};
 
 /** Where the buyer sees for himself whether a payment has arrived. */
 interface Seen {
@@ -99,6 +107,10 @@ export abstract class CashierStore extends Store<CashierState> {
   /** The outside app counts the payment as finished. */
   protected finished(): void {
     this.paid();
+  }
+  /** The buyer has called the payment off in the outside app. */
+  protected cancelled(_app: OutsideApp): void {
+    tip('你已取消了本次订单的支付');
   }
   /** The buyer says that he has paid outside. */
   protected abstract claimed(): void;
@@ -281,13 +293,13 @@ export abstract class CashierStore extends Store<CashierState> {
   async #wechat(): Promise<void> {
     const answer = await this.#send({ payChannelType: 'WX_APP' });
     if (!answer || !succeeded(answer)) return answer && this.refused(answer);
-    void this.#hear(payments.wechat(answer.context), '请通过微信进行支付，');
+    void this.#hear(payments.wechat(answer.context), 'wechat');
   }
   async #alipay(channelItemId: number): Promise<void> {
     const answer = await this.#send({ payChannelType: 'ALI_APP', channelItemId, terminal: APP });
     if (answer?.code === FINISHED) return this.finished();
     if (!answer || !succeeded(answer)) return answer && this.refused(answer);
-    void this.#hear(payments.alipay(String(answer.context)), '请通过支付宝进行支付，');
+    void this.#hear(payments.alipay(String(answer.context)), 'alipay');
   }
   async #unionPay(channelItemId: number): Promise<void> {
     const request = { payChannelType: 'UNION_CLOUD_APP', channelItemId, terminal: APP, openid: '' } as const;
@@ -296,7 +308,7 @@ export abstract class CashierStore extends Store<CashierState> {
     const result = payments.unionPay(String(answer.context), config.UNIONPAY_MODE);
     void this.#hear(
       result.then((said) => (said === 'success' ? this.#confirmed() : said)),
-      '',
+      'unionPay',
     );
   }
   /** On Android the app only says so; the server knows. */
@@ -306,18 +318,20 @@ export abstract class CashierStore extends Store<CashierState> {
     return succeeded(state) && String(state.context) !== '1' ? 'fail' : 'success';
   }
 
-  /** Waits for what an outside app reports. It may never do so: nothing else waits with it. */
-  async #hear(report: Promise<PaymentResult | undefined>, pending: string): Promise<void> {
+  /** Waits for what an outside app reports. It may never do so: the buyer who comes back without a word of it is asked. */
+  async #hear(report: Promise<PaymentResult | undefined>, app: OutsideApp): Promise<void> {
     const run = this.#run;
+    this.#stopAsking();
+    if (payments.canStaySilent) this.#stillPaying(questions[app], 2_000);
     const result = await report.catch((reason: unknown) => tip(String(reason)));
-    if (result && run === this.#run) this.#reported(result, pending);
-  }
-  #reported(result: PaymentResult, pending: string): void {
+    if (run !== this.#run) return;
+    this.#stopAsking();
     if (result === 'success') {
       tip('支付成功');
       this.later(1_000, () => this.#done());
-    } else if (result === 'pending') this.#stillPaying(`${pending}${NOTHING_YET}`);
-    else tip(result === 'cancel' ? '你已取消了本次订单的支付' : '支付失败');
+    } else if (result === 'pending') this.#stillPaying(questions[app]);
+    else if (result === 'cancel') this.cancelled(app);
+    else if (result === 'fail') tip('支付失败');
   }
 
   async #lakalaWechat(channelItemId: number): Promise<void> {
@@ -367,7 +381,7 @@ export abstract class CashierStore extends Store<CashierState> {
     const answer = await this.askState();
     if (run !== this.#run) return;
     if (succeeded(answer) && String(answer.context) === '1') return this.#done();
-    this.#stillPaying(`支付中。${NOTHING_YET}`);
+    this.#stillPaying(STILL_PAYING);
   };
 
   async #tellFinance(): Promise<void> {
@@ -400,11 +414,14 @@ export abstract class CashierStore extends Store<CashierState> {
   protected later(milliseconds: number, run: () => void): void {
     this.#timers.push(setTimeout(run, milliseconds));
   }
-  #forget(): void {
+  #stopAsking(): void {
     for (const timer of this.#timers) clearTimeout(timer);
     this.#timers = [];
-    this.#payName = undefined;
     this.#isAsking = false;
+  }
+  #forget(): void {
+    this.#stopAsking();
+    this.#payName = undefined;
     payments.forget();
   }
   /** The cashier closes. */
@@ -417,21 +434,23 @@ export abstract class CashierStore extends Store<CashierState> {
     this.#forget();
     this.paid();
   }
-  #stillPaying(text: string): void {
+  /** Asks how an outside payment went, unless that is known by then. */
+  #stillPaying(text: string, wait = 1_000): void {
     if (this.#isAsking) return;
     this.#isAsking = true;
+    const run = this.#run;
     const answered = () => {
       this.#isAsking = false;
       this.#payName = undefined;
     };
-    this.later(1_000, () => {
+    this.later(wait, () => {
       Confirm({
         title: '支付',
         text,
         okText: '已支付完成',
         okFn: () => {
           answered();
-          this.claimed();
+          if (run === this.#run) this.claimed();
         },
         cancelText: '重新选择方式',
         cancelFn: answered,
