@@ -35,7 +35,31 @@ test('whoever shares a code earns by what a friend buys who has scanned it, once
   expect(balance(mall, 'balance', me.customerId)).toBe(before);
   control('receive an order');
   expect(order()?.isSold).toBe(true);
-  expect(balance(mall, 'balance', me.customerId)).toBeCloseTo(before + (order()?.commission ?? 0), 2);
+  expect(balance(mall, 'balance', me.customerId)).toBeCloseTo(before + earned, 1);
+
+  for (const left of [1 / 2, 0]) {
+    control('file a return', { num: '1', type: 'REFUND' });
+    control('approve a return');
+    control('refund a return');
+    expect(order()).toMatchObject({ isSold: left > 0, commission: expect.closeTo(earned * left, 1) });
+    expect(balance(mall, 'balance', me.customerId)).toBeCloseTo(before + (order()?.commission ?? 0), 2);
+  }
+});
+
+test('what a distributor is promised for his own purchase is what its order earns him', async () => {
+  const sandbox = createSandbox();
+  const headers = { authorization: `Bearer ${sandbox.login()}` };
+  const promised = async () => {
+    sandbox.control('go to the checkout', { skus: `${sku.goodsInfoId}:2` });
+    const { body } = await sandbox.answer({ method: 'POST', url: '/trade/getCommission', headers, body: {} });
+    return (body as { context: { commission: number } }).context.commission;
+  };
+  expect(await promised()).toBe(0);
+  sandbox.control('make a distributor');
+  const rebate = await promised();
+  sandbox.control('place an order', { skuId: sku.goodsInfoId, num: '2' });
+  expect(rebate).toBeGreaterThan(0);
+  expect(promotedOrders(sandbox.mall, firstCustomer(sandbox.mall))[0]?.commission).toBe(rebate);
 });
 
 test('figures, ranking and counts come from the orders, and only a buyer is told his codes', async () => {

@@ -11,6 +11,7 @@ import {
 import { skuOf } from './goods/catalogue';
 import { type Area, type Asked, type Mall, refuse, type Visit } from './mall';
 import type { Customer } from './people';
+import { paidFor } from './trade/receipts';
 import { type Trade, tradesOf } from './trade/trades';
 import { programCode } from './web/programCode';
 
@@ -19,7 +20,7 @@ export interface Promoted {
   trade: Trade;
   /** Paid for, and not called off: only then it counts in his figures. */
   isSold: boolean;
-  /** Yuan. */
+  /** Yuan that have been paid for it, and not been paid back. */
   saleAmount: number;
   commission: number;
 }
@@ -34,8 +35,8 @@ export const promotedOrders = (mall: Mall, { customerId }: Pick<Customer, 'custo
     .map((trade) => ({
       trade,
       isSold: isSold(trade),
-      saleAmount: trade.tradePrice.totalPrice,
-      commission: trade.tradeState.flowState === 'VOID' ? 0 : earnedBy(trade),
+      saleAmount: paidFor(trade),
+      commission: earnedBy(trade),
     }));
 
 /** Distributors rise with what they have sold. */
@@ -91,7 +92,6 @@ export const distribution: Area = {
     'GET /distribute/distributor-info': distributorInfo,
     'POST /distribute/setting': setting,
     'POST /distribution/miniProgram-code/distributionMiniProgramQrCode': code,
-    'POST /trade/getCommission': () => ({ commission: 0 }),
   },
   everybody: {
     'GET /distribute/setting-invitor': setting,

@@ -1,11 +1,10 @@
-import type { TradeItemVO } from '../api/records/trade';
+import type { TradeItemVO, TradeVO } from '../api/records/trade';
 import { cents, sum } from './amounts';
 import { type Sku, skuOf } from './goods/catalogue';
-import { book } from './ledgers';
 import { type Control, held, type Mall, refuse } from './mall';
 import { notify } from './messages';
 import { type Customer, people } from './people';
-import { leftOf } from './trade/returned';
+import { kept } from './trade/returned';
 import { banner, poster } from './web/banner';
 
 // Who resells goods for a commission, by what rules, and whom an order is credited to. It knows no orders: what they
@@ -156,18 +155,28 @@ export function credit(mall: Mall, buyer: Customer, lines: TradeItemVO[]) {
   };
 }
 
-const PROMOTED = 1;
-const OWN_PURCHASE = 4;
+const commissionIn = (lines: readonly TradeItemVO[]): number =>
+  sum(lines.map(({ distributionCommission = 0 }) => distributionCommission));
 
-type Credited = Parameters<typeof leftOf>[0] & { id: string; customerId: string; distributorId?: string };
+/** What a distributor gets back of what he is about to buy himself. */
+export function rebateOn(mall: Mall, me: Customer, lines: TradeItemVO[]): number {
+  const { distributorId, tradeItems } = credit(mall, me, lines);
+  return distributorId === me.customerId ? commissionIn(tradeItems) : 0;
+}
 
-/** What an order earns its distributor, without goods that went back. */
-export const earnedBy = (order: Credited): number =>
-  sum(
-    order.tradeItems.map(
-      (line) => ((line.distributionCommission ?? 0) * leftOf(order, 'tradeItems', line).num) / line.num,
-    ),
-  );
+type Credited = Parameters<typeof kept>[0] &
+  Pick<TradeVO, 'tradeState'> & { id: string; customerId: string; distributorId?: string };
+
+/** The lines of an order with what each earns its distributor: nothing by what was called off or paid back. */
+export function earningLines(order: Credited): TradeItemVO[] {
+  const left = order.tradeState.flowState === 'VOID' ? [] : kept(order).filter(({ part }) => part === 'tradeItems');
+  return order.tradeItems.map((line) => {
+    const { distributionCommission: whole } = line;
+    const { num = 0 } = left.find(({ skuId }) => skuId === line.skuId) ?? {};
+    return whole ? { ...line, distributionCommission: cents((whole * num) / line.num) } : line;
+  });
+}
+export const earnedBy = (order: Credited): number => commissionIn(earningLines(order));
 
 /** A friend has paid for an order: its distributor hears of it, and is led to it. */
 export function tellDistributor(mall: Mall, order: Credited): void {
@@ -181,13 +190,22 @@ export function tellDistributor(mall: Mall, order: Credited): void {
   });
 }
 
-/** An order is completed: its distributor gets what he has earned by it. */
-export function payCommission(mall: Mall, order: Credited): void {
-  const { id, customerId, distributorId } = order;
-  const amount = earnedBy(order);
-  if (!distributorId || !amount) return;
+/** What an order brings somebody besides its buyer. */
+export interface Earning {
+  customerId: string;
+  /** Yuan. */
+  amount: number;
+  /** Of the movement on his account. */
+  serviceType: number;
+}
+
+const PROMOTED = 1;
+const OWN_PURCHASE = 4;
+
+export function distributorsEarning(order: Credited): Earning | undefined {
+  const { customerId, distributorId } = order;
   const serviceType = distributorId === customerId ? OWN_PURCHASE : PROMOTED;
-  book(mall, 'balance', distributorId, { amount, serviceType, reference: { orderNo: id } });
+  return distributorId ? { customerId: distributorId, amount: earnedBy(order), serviceType } : undefined;
 }
 
 const customerOf = (mall: Mall, { account = '13812345678' }: Record<string, string>): Customer =>

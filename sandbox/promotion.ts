@@ -2,18 +2,19 @@ import type { BodyOf } from '../api/records';
 import type { PromotedTradeVO } from '../api/records/distribution';
 import { sum } from './amounts';
 import { type Promoted, promotedOrders } from './distribution';
-import { distributionSetting, invitedBy } from './distributors';
+import { distributionSetting, earningLines, invitedBy } from './distributors';
 import { letFriendsBuy } from './friends';
 import { type Area, type Asked, pageOf, refuse } from './mall';
 import { type Customer, firstCustomer, people } from './people';
 import { boughtBy } from './performance';
 import { writeTime } from './time';
 import { isAskedFor } from './trade/orders';
+import { paidFor } from './trade/receipts';
 import { type Trade, tradeRecord } from './trade/trades';
 
 /** An order as its distributor may see it. What only its buyer may know is his. */
 function promotedRecord({ trade, commission }: Promoted, me: Customer): PromotedTradeVO {
-  const { writeOffInfo, electronicCards, ...open } = tradeRecord(trade);
+  const { writeOffInfo, electronicCards, ...open } = tradeRecord({ ...trade, tradeItems: earningLines(trade) });
   const isOwn = trade.customerId === me.customerId;
   return {
     ...open,
@@ -37,7 +38,7 @@ function promotedOrder({ mall, me, params }: Asked<object, 'tid'>) {
 
 const buys = (trades: readonly Trade[]) => ({
   orderNum: trades.length,
-  amount: sum(trades.map(({ tradePrice }) => tradePrice.totalPrice)),
+  amount: sum(trades.map(paidFor)),
 });
 
 /** Who has registered by the asker's invitation, with what they have bought. */

@@ -23,7 +23,8 @@ const kinds: Record<number, readonly [name: string, sign: '+' | '-']> = {
   8: ['自提服务佣金', '+'],
   9: ['帮卖佣金', '+'],
 };
-const PLAIN = [2, 5];
+/** Of `fundsType`: money that went out, a commission that was taken back among it. */
+const OUT = [2, 5];
 
 /** Everything that came to the balance or went from it, newest first. */
 export default function CashAccountDetail() {
@@ -48,7 +49,8 @@ export default function CashAccountDetail() {
 }
 
 function Movement({ subType = 0, fundsType, businessId, receiptPaymentAmount, createTime }: CustomerFundsDetailVO) {
-  const [name, sign] = kinds[subType] ?? ['', '+'];
+  const [name, usual] = kinds[subType] ?? ['', '+'];
+  const isOut = OUT.includes(Number(fundsType));
   return (
     <View style={styles.row}>
       <View style={{ flex: 1, gap: 4 }}>
@@ -58,8 +60,8 @@ function Movement({ subType = 0, fundsType, businessId, receiptPaymentAmount, cr
         </Text>
       </View>
       <View style={{ alignItems: 'flex-end', gap: 4 }}>
-        <Text style={{ color: PLAIN.includes(Number(fundsType)) ? look.ink : theme.getThemeColor() }}>
-          {sign}¥{addZero(receiptPaymentAmount)}
+        <Text style={{ color: isOut ? look.ink : theme.getThemeColor() }}>
+          {isOut ? '-' : usual}¥{addZero(receiptPaymentAmount)}
         </Text>
         <Text style={styles.soft}>{createTime ? formatDateOblique(createTime) : '-'}</Text>
       </View>

@@ -3,6 +3,7 @@ import type { ImmediateBuyRequest, StoreFreight, TradeConfirmRequest } from '../
 import { ownAddress } from '../addresses';
 import { sum } from '../amounts';
 import { applyCoupons, bestCoupons, type CouponCode, couponRecord, couponsOf } from '../coupons';
+import { rebateOn } from '../distributors';
 import { presaleOf } from '../goods/activities';
 import { skuOf } from '../goods/catalogue';
 import { known } from '../goods/known';
@@ -108,6 +109,14 @@ function selectCoupons(question: Asked<BodyOf<'POST /coupon-code/auto-select-cou
   };
 }
 
+/** What the purchase will earn the distributor who makes it. */
+const rebate = ({ mall, me }: Pick<Asked, 'mall' | 'me'>): number =>
+  rebateOn(
+    mall,
+    me,
+    pricePurchase(mall, me, purchaseOf(mall, me)).tradeConfirmItems.flatMap(({ tradeItems }) => tradeItems),
+  );
+
 function priceCoupons(question: Asked<BodyOf<'POST /coupon-code/checkout-coupons'>>) {
   const { mall, me, body } = question;
   // Who prices a purchase names its goods.
@@ -126,7 +135,7 @@ function priceCoupons(question: Asked<BodyOf<'POST /coupon-code/checkout-coupons
         preferentialMarketingId: marketingIds[0] ?? '',
       })),
     ),
-    commission: 0,
+    commission: body.tradeParams ? rebate(question) : 0,
     couponAvailableCount: usable.filter((code) => !isForFreight(code)).length,
     freightCouponAvailableCount: usable.filter(isForFreight).length,
   };
@@ -197,6 +206,7 @@ export const checkout: Area = {
     'POST /coupon-code/auto-select-coupons-for-confirm': selectCoupons,
     'POST /coupon-code/checkout-coupons': priceCoupons,
     'POST /trade/purchase/coupons/list': listCoupons,
+    'POST /trade/getCommission': (question) => ({ commission: rebate(question) }),
     'GET /customer/getPointsAvailable': ({ mall, me }) => ({ pointsAvailable: balance(mall, 'points', me.customerId) }),
     'POST /optimization/trade/commit': ({ mall, me, body }) =>
       order(mall, me, purchaseOf(mall, me), body).map(committed),

@@ -8,7 +8,7 @@ import { writeTime } from '../time';
 import { refundToCards } from '../welfareCards';
 import { payBack } from './receipts';
 import { kept, type Return } from './returned';
-import { close, endDelivery, type Trade } from './trades';
+import { close, endDelivery, payEarnings, type Trade } from './trades';
 
 type Step = 'cancel' | 'approve' | 'refuse' | 'send' | 'receive' | 'send back' | 'refund' | 'keep the money';
 type State = Return['state'];
@@ -58,6 +58,7 @@ function refund(mall: Mall, { trade, one }: Known): void {
   returnToGiftCards(mall, trade, trade.id, { amount: all('giftCardPrice'), returnId: one.id });
   if (kept(trade).length) endDelivery(trade);
   else close(mall, trade);
+  payEarnings(mall, trade);
   tell(mall, { trade, one }, '退款成功');
 }
 

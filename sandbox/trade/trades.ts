@@ -1,12 +1,12 @@
 import type { PointsTradeVO } from '../../api/records/membership';
 import type { DeliverStatus, FlowState, PayState, TradeDeliverVO, TradeItemVO, TradeVO } from '../../api/records/trade';
-import { sum } from '../amounts';
+import { cents, sum } from '../amounts';
 import { returnCoupons } from '../coupons';
-import { credit, payCommission, tellDistributor } from '../distributors';
+import { credit, distributorsEarning, type Earning, tellDistributor } from '../distributors';
 import { returnToGiftCards } from '../giftCards';
 import { skuOf } from '../goods/catalogue';
 import { setStock, stockOf } from '../goods/stock';
-import { book } from '../ledgers';
+import { balance, book, movements } from '../ledgers';
 import { held, type Mall, refuse } from '../mall';
 import { notify } from '../messages';
 import type { Customer } from '../people';
@@ -192,6 +192,7 @@ export function voidTrade(mall: Mall, trade: Trade, obsoleteReason: string): voi
   if (points)
     book(mall, 'points', trade.customerId, { amount: points, serviceType: 16, reference: { orderNo: trade.id } });
   moveStock(mall, goodsOf(trade), 1);
+  payEarnings(mall, trade);
   ways.get(trade.way ?? '')?.calledOff?.(mall, trade);
 }
 
@@ -234,7 +235,7 @@ export function settle(mall: Mall, trade: Trade, how: Receipt['how']): void {
     trade.orderTimeOut = readTime(trade.tradeState.tailEndTime);
   } else move(trade, flowState === 'GROUPON' ? 'GROUPON' : 'AUDIT', 'PAID');
   tell(mall, trade, '订单付款成功');
-  tellDistributor(mall, trade);
+  if (trade.tradeState.payState === 'PAID') tellDistributor(mall, trade);
   handOver(mall, trade);
   ways.get(trade.way ?? '')?.paid?.(mall, trade);
 }
@@ -278,18 +279,35 @@ export const leadersCommission = (trade: Trade): number =>
 const FOR_PICKUP = 8;
 const FOR_HELP = 9;
 
+function leadersEarning(trade: Trade): Earning | undefined {
+  const { leaderId: customerId, isAssisted } = trade.community ?? {};
+  const serviceType = isAssisted ? FOR_HELP : FOR_PICKUP;
+  return customerId ? { customerId, amount: leadersCommission(trade), serviceType } : undefined;
+}
+
+/**
+ * Brings what others have got for an order in line with what its buyer has kept of it: nothing before he has it, or once
+ * it was called off. What somebody has spent already is not taken back.
+ */
+export function payEarnings(mall: Mall, trade: Trade): void {
+  const isReceived = trade.tradeState.flowState === 'COMPLETED';
+  for (const earning of [distributorsEarning(trade), leadersEarning(trade)]) {
+    if (!earning) continue;
+    const { customerId, serviceType, amount } = earning;
+    const got = movements(mall, 'balance', customerId).filter(
+      (one) => one.serviceType === serviceType && one.reference?.orderNo === trade.id,
+    );
+    const missing = cents((isReceived ? amount : 0) - sum(got.map((one) => one.amount)));
+    const change = Math.max(missing, -balance(mall, 'balance', customerId));
+    if (change) book(mall, 'balance', customerId, { amount: change, serviceType, reference: { orderNo: trade.id } });
+  }
+}
+
 /** The buyer has what he has paid for. */
 function complete(mall: Mall, trade: Trade): void {
   move(trade, 'COMPLETED', 'PAID', 'SHIPPED');
   tell(mall, trade, '订单已完成，去评价一下吧', TO_REVIEW);
-  payCommission(mall, trade);
-  const amount = leadersCommission(trade);
-  if (trade.community && amount)
-    book(mall, 'balance', trade.community.leaderId, {
-      amount,
-      serviceType: trade.community.isAssisted ? FOR_HELP : FOR_PICKUP,
-      reference: { orderNo: trade.id },
-    });
+  payEarnings(mall, trade);
   giveBack(mall, trade, trade.tradeItems);
   const growth = Math.floor(trade.tradePrice.totalPrice);
   if (growth)
