@@ -1,4 +1,5 @@
 import { ask } from '../../api/ask';
+import type { Id } from '../../api/records/common';
 import type { GoodsCateVO } from '../../api/records/discovery';
 import { succeeded } from '../../core/request/answer';
 import type { RouteParams } from '../../core/routes';
@@ -7,6 +8,8 @@ import { parseJson } from '../../core/util/text';
 /** A category with those below it, of which there are three levels. */
 export interface Category extends GoodsCateVO {
   goodsCateList?: readonly Category[];
+  parentId?: Id;
+  secondCateId?: Id;
 }
 export type CardGoods = Partial<RouteParams['GoodsListCate']>;
 
@@ -18,6 +21,15 @@ export async function loadCategories({ activityCustomerId = '', ruleId = '' }: C
   });
   const tree = succeeded(answer) ? parseJson<Category[]>(answer.context || '[]') : undefined;
   return Array.isArray(tree) ? (tree as readonly Category[]) : undefined;
+}
+
+/** Whether two categories belong together. When neither says where it belongs, ids that begin alike tell. */
+export function isSameFamily(one: Category, other: Category): boolean {
+  for (const key of ['parentId', 'secondCateId'] as const)
+    if (one[key] && other[key]) return String(one[key]) === String(other[key]);
+  const [id, otherId] = [String(one.cateId), String(other.cateId)];
+  const begin = Math.floor((id.length * 2) / 3);
+  return id.length === otherId.length && id.slice(0, begin) === otherId.slice(0, begin);
 }
 
 /** A name on a round button: two lines of two characters, and whether there is more of it. */

@@ -3,7 +3,7 @@ import { carts } from '../../sandbox/goods/carts';
 import { firstCustomer } from '../../sandbox/people';
 import { openScreen } from '../../test/openScreen';
 import { emitted, logIn, pass, world } from '../../test/world';
-import { shortName } from './categories';
+import { isSameFamily, shortName } from './categories';
 import GoodsListCate from './index';
 
 beforeEach(logIn);
@@ -36,6 +36,35 @@ test('goods are found by their categories, and put into the cart with the specs 
   expect(world.opened).toEqual([{ routeName: 'CashCardListPromotion', ...card }]);
 });
 
+const DETAIL = '/goods/new/sku/:skuId';
+const CART = '/cart/addToCart';
+const WORDLESS = { code: 'K1', message: undefined };
+test.each([
+  ['the goods do not come', DETAIL, WORDLESS, '获取商品详情失败'],
+  ['nobody answers for them', DETAIL, 'no connection', '获取商品详情失败，请稍后重试'],
+  ['the cart refuses them', CART, WORDLESS, '加入购物车失败'],
+  ['the cart does not answer', CART, 'no connection', '加入购物车失败，请稍后重试'],
+] as const)('the buyer is told when %s', async (_, path, fault, text) => {
+  open();
+  await goods();
+  world.sandbox.fail(path, fault);
+  press('加入购物车');
+  if (path === CART) fireEvent.press(await screen.findByLabelText('确定'));
+  await waitFor(() => expect(world.tips).toEqual([text]));
+  // What was chosen can be tried again.
+  expect(screen.queryAllByLabelText('确定')).toHaveLength(path === CART ? 1 : 0);
+});
+
+test('who takes back a spec is asked to choose one', async () => {
+  open();
+  await goods();
+  press('加入购物车');
+  await screen.findByLabelText('确定');
+  press('125g 罐装');
+  press('确定');
+  await waitFor(() => expect(world.tips).toEqual(['请先选择商品规格']));
+});
+
 test('categories that do not come can be asked for again; none is said', async () => {
   world.sandbox.fail('/goods/selectOptionsByFudianScope', 'no connection', 1);
   open();
@@ -59,3 +88,12 @@ test.each([
   ['休闲零食', '休闲\n零食', false],
   ['手机数码配件', '手机\n数码', true],
 ])('%s fits on a round button', (name, text, isCut) => expect(shortName(name)).toEqual({ text, isCut }));
+
+test.each([
+  ['of one parent', { cateId: 1, parentId: 7 }, { cateId: 22, parentId: '7' }, true],
+  ['of two parents', { cateId: 101, parentId: 7 }, { cateId: 102, parentId: 8 }, false],
+  ['of one second level', { cateId: 1, secondCateId: 7 }, { cateId: 22, secondCateId: 7 }, true],
+  ['with ids that begin alike', { cateId: '100123' }, { cateId: '100199' }, true],
+  ['with ids that do not', { cateId: '100123' }, { cateId: '100299' }, false],
+  ['with ids of other lengths', { cateId: '100123' }, { cateId: '10012' }, false],
+])('categories %s', (_, one, other, isSame) => expect(isSameFamily(one, other)).toBe(isSame));

@@ -10,7 +10,7 @@ function begin(
 ) {
   const asked: string[] = [];
   const run = new CategoryRun(
-    Object.keys(sizes),
+    Object.keys(sizes).map((cateId) => ({ cateId, parentId: 1 })),
     async (question) => {
       const { cateId, pageNum, pageSize } = question;
       asked.push(`${cateId}${pageNum}`);
@@ -74,6 +74,22 @@ test('an answer that takes too long, or comes after a new start, changes nothing
   expect([count(), run.shown]).toMatchObject([0, { failed: true, loading: undefined }]);
   await pass(5_000);
   expect(count()).toBe(0);
+});
+
+test.each([
+  ['more of a category is asked for again', { a: 30 }, ['a1'], 10_800, ['a0', 'a1', 'a1'], 30],
+  ['a category is left out for the next one', { a: 3, b: 9, c: 9 }, ['b0'], 0, ['a0', 'b0', 'c0'], 12],
+  ['but not when the screen is full', { a: 9, b: 9, c: 9 }, ['b0'], 10_800, ['a0', 'b0'], 9],
+])('when goods are stuck %s', async (_, sizes, stuck, later, expected, goods) => {
+  const never = new Set(stuck);
+  const { run, asked, count } = begin(sizes, ({ cateId, pageNum }) =>
+    never.delete(`${cateId}${pageNum}`) ? new Promise(() => undefined) : undefined,
+  );
+  run.start('a');
+  await pass(11_000);
+  run.more();
+  await pass(later + 500);
+  expect([asked, count()]).toEqual([expected, goods]);
 });
 
 test('only a list that begins later has something before it', () => {

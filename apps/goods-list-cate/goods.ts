@@ -1,6 +1,7 @@
 import type { Id } from '../../api/records/common';
 import type { ListedSku } from '../../api/records/discovery';
 import { pause } from '../../core/util/pause';
+import { type Category, isSameFamily } from './categories';
 
 /** Goods, with the category that they were asked for under. */
 export interface CateGoodsItem extends ListedSku {
@@ -46,11 +47,16 @@ const PAGE_SIZE = 20;
 const ENOUGH = 8;
 /** Milliseconds between requests that follow each other by themselves. */
 const REST = 300;
+/** What has not come after so long is stuck. */
 const PATIENCE = 10_000;
+const STUCK = 'stuck' as const;
+/** Before a page that was stuck is asked for again. */
+const SECOND_TRY = 500;
 
 interface Place {
   cateId: Id;
   pageNum: number;
+  isSecondTry?: boolean;
 }
 
 /**
@@ -66,7 +72,7 @@ export class CategoryRun {
   #turn = 0;
 
   constructor(
-    readonly cateIds: readonly Id[],
+    readonly categories: readonly Category[],
     /** Gives nothing when there was no answer. */
     readonly ask: (question: Question) => Promise<Page | undefined>,
     readonly draw: (shown: Shown) => void,
@@ -95,7 +101,7 @@ export class CategoryRun {
   };
   /** The category before the first one of the list. */
   get previous(): Id | undefined {
-    return this.cateIds[this.cateIds.indexOf(this.#first) - 1];
+    return this.#beside(this.#first, -1)?.cateId;
   }
   /** Whatever still arrives is dropped. */
   stop = (): void => {
@@ -103,6 +109,29 @@ export class CategoryRun {
   };
 
   #kind = ({ pageNum }: Place): 'more' | 'next' => (pageNum ? 'more' : 'next');
+  #beside = (id: Id, step: -1 | 0 | 1): Category | undefined =>
+    this.categories[this.categories.findIndex(({ cateId }) => cateId === id) + step];
+  #after({ cateId, pageNum }: Place, { rows, total }: Page): Place | undefined {
+    if (rows.length && (pageNum + 1) * PAGE_SIZE < total) return { cateId, pageNum: pageNum + 1 };
+    const next = this.#beside(cateId, 1);
+    return next && { cateId: next.cateId, pageNum: 0 };
+  }
+
+  /**
+   * How it goes on when a place is stuck. More of a category is asked for once again. A category that gives nothing is left
+   * out for the next one of its family, unless the screen is full without it.
+   */
+  #wayRound({ cateId, pageNum, isSecondTry }: Place, goods: readonly CateGoodsItem[]): Place | undefined {
+    if (pageNum) return isSecondTry ? undefined : { cateId, pageNum, isSecondTry: true };
+    const [stuck, next] = [this.#beside(cateId, 0), this.#beside(cateId, 1)];
+    const isNeeded = cateId !== this.#first && goods.length < ENOUGH;
+    return isNeeded && stuck && next && isSameFamily(stuck, next) ? { cateId: next.cateId, pageNum: 0 } : undefined;
+  }
+
+  #ask({ cateId, pageNum }: Place): Promise<Page | typeof STUCK | undefined> {
+    const question = { cateId, pageNum, pageSize: PAGE_SIZE, sortFlag: FLAGS[this.shown.sort] };
+    return Promise.race([this.ask(question), pause(PATIENCE).then(() => STUCK)]);
+  }
 
   /** Asks until there is enough that is new, then shows it all at once. */
   async #load(loading: NonNullable<Shown['loading']>): Promise<void> {
@@ -114,22 +143,21 @@ export class CategoryRun {
     this.#show({ loading, waiting: 0, failed: false });
     if (loading !== 'first') await pause(REST);
     while (place && turn === this.#turn) {
-      const { cateId, pageNum } = place;
-      const question = { cateId, pageNum, pageSize: PAGE_SIZE, sortFlag: FLAGS[this.shown.sort] };
-      const page = await Promise.race([this.ask(question), pause(PATIENCE).then(() => undefined)]);
+      // If it does not come, it is what is asked for again.
+      this.#next = place;
+      const page = await this.#ask(place);
       if (turn !== this.#turn) return;
-      if (!page) break;
-      goods = joined(goods, page.rows, cateId);
-      const hasMore = page.rows.length > 0 && (pageNum + 1) * PAGE_SIZE < page.total;
-      const following = this.cateIds[this.cateIds.indexOf(cateId) + 1];
-      const next = hasMore ? { cateId, pageNum: pageNum + 1 } : following && { cateId: following, pageNum: 0 };
-      this.#next = next || undefined;
-      place = goods.length - before.length < ENOUGH ? this.#next : undefined;
-      if (!place) return this.#end(goods);
+      if (!page || page === STUCK) {
+        place = page && this.#wayRound(place, goods);
+        if (!place) return this.#end(goods, true);
+      } else {
+        goods = joined(goods, page.rows, place.cateId);
+        place = this.#next = this.#after(place, page);
+        if (!place || goods.length - before.length >= ENOUGH) return this.#end(goods);
+      }
       this.#show({ loading: this.#kind(place), waiting: goods.length - before.length });
-      await pause(REST);
+      await pause(place.isSecondTry ? SECOND_TRY : REST);
     }
-    if (turn === this.#turn) this.#end(goods, true);
   }
 
   #end(goods: readonly CateGoodsItem[], failed = false): void {

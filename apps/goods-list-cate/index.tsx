@@ -3,7 +3,7 @@ import { DeviceEventEmitter, ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '../../api/ask';
 import type { Id } from '../../api/records/common';
 import { msg } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
+import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../core/request/answer';
 import type { ScreenProps } from '../../core/routes';
 import { theme } from '../../core/theme';
 import { celebrate } from '../../tykit/biz/cart/added';
@@ -23,12 +23,18 @@ import { type CardGoods, type Category, loadCategories } from './categories';
 import { FirstLevel } from './components/FirstLevel';
 import { GoodsColumn, Waiting } from './components/GoodsColumn';
 
+/** Says what has failed; also why, when the server has answered. */
+const tell = (answer: ApiResponse, refused: string, unanswered: string) =>
+  tipFailure(isAnswered(answer) ? answer : { ...answer, message: unanswered }, refused);
+const tellNoGoods = (answer: ApiResponse) => tell(answer, '获取商品详情失败', '获取商品详情失败，请稍后重试');
+
 /** Puts the SKU that was chosen into the cart. */
-async function add({ goodsInfoId, num, goodsInfoImg }: CountedSku): Promise<void> {
+async function add({ goodsInfoId, num, goodsInfoImg }: CountedSku): Promise<boolean> {
   const count = num || 1;
   const answer = await ask('POST /cart/addToCart', { body: { goodsInfoId, goodsNum: count } });
   if (succeeded(answer)) celebrate([goodsInfoId], { picture: goodsInfoImg, count });
-  else tipFailure(answer, '加入购物车失败');
+  else tell(answer, '加入购物车失败', '加入购物车失败，请稍后重试');
+  return succeeded(answer);
 }
 
 /** What a welfare-point card buys, category by category. */
@@ -44,7 +50,11 @@ export default function GoodsListCate({ route }: ScreenProps<'GoodsListCate'>) {
     setTree({ isLoading: false, categories: found });
   }, [activityCustomerId, ruleId]);
   useEffect(() => void load(), [load]);
-  const { choose, chooser, isOpening } = useChooser({ isGoodsList: true, onConfirm: add });
+  const { choose, chooser, isOpening } = useChooser({
+    isGoodsList: true,
+    onConfirm: add,
+    onFailure: tellNoGoods,
+  });
 
   const search = () => {
     const { activityId = '' } = card;

@@ -41,20 +41,13 @@ interface GoodsColumnProps {
 /** The goods of some categories as one list, and the categories over it, which follow each other. */
 export function GoodsColumn({ card, categories, onAdd }: GoodsColumnProps) {
   const [, draw] = useState<Shown>();
-  const [run] = useState(
-    () =>
-      new CategoryRun(
-        categories.map(({ cateId }) => cateId),
-        (question) => askGoods(card, question),
-        draw,
-      ),
-  );
+  const [run] = useState(() => new CategoryRun(categories, (question) => askGoods(card, question), draw));
   const [viewed, setViewed] = useState(categories[0]?.cateId);
   const list = useRef<FlashListRef<CateGoodsItem>>(null);
   const tapped = useRef(0);
   useEffect(() => {
-    const [first] = run.cateIds;
-    if (first !== undefined) run.start(first);
+    const [first] = run.categories;
+    if (first) run.start(first.cateId);
     return run.stop;
   }, [run]);
 

@@ -1,5 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { type ReactNode, useCallback, useContext, useEffect, useRef, useState } from 'react';
+import type { ApiResponse } from '../../../core/request/answer';
 import { recommendSpuLoader } from '../recommend/recommendSpuLoader';
 import type { CountedSku } from './retail/model';
 import { HomeRetailChoose, TYRetailChoose2 } from './retail/RetailChoose';
@@ -28,8 +29,10 @@ interface Options {
   isForVisitors?: boolean;
   /** The goods list has only goods of open stores, and shows the picture of what went into the cart. */
   isGoodsList?: boolean;
-  /** Puts the chosen SKU of retail goods into the cart, before the chooser closes. */
-  onConfirm?: (sku: CountedSku) => Promise<unknown>;
+  /** Puts the chosen SKU of retail goods into the cart. The chooser stays open when that fails. */
+  onConfirm?: (sku: CountedSku) => Promise<boolean>;
+  /** Says why the goods don't come; in the server's words, unless told otherwise. */
+  onFailure?: (failure: ApiResponse) => void;
   /** Told when the chooser opens and when it closes. */
   onVisible?: (isVisible: boolean) => void;
 }
@@ -47,7 +50,8 @@ export function useChooser(options: Options = {}): Chooser {
   /** False when the SKU can't be had, or isn't wanted any more. */
   const load = useCallback(async (skuId: string): Promise<boolean> => {
     wanted.current = skuId;
-    const chosen = await recommendSpuLoader.querySpuAndOpenSpec(skuId, latest.current.isGoodsList);
+    const { isGoodsList, onFailure } = latest.current;
+    const chosen = await recommendSpuLoader.querySpuAndOpenSpec(skuId, isGoodsList, onFailure);
     if (!chosen || wanted.current !== skuId) return false;
     setSpu(chosen);
     return true;
@@ -77,8 +81,7 @@ export function useChooser(options: Options = {}): Chooser {
   if (!spu) return { choose, chooser: null, isOpening };
   const { isForVisitors, isGoodsList, onAdd, onConfirm } = options;
   const confirm = async (sku: CountedSku) => {
-    await onConfirm?.(sku);
-    turn(false);
+    if (await onConfirm?.(sku)) turn(false);
   };
   const [Retail, Wholesale] = isForVisitors
     ? [HomeRetailChoose, HomeWholesaleChoose]

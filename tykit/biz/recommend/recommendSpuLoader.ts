@@ -28,10 +28,14 @@ export const recommendSpuLoader = {
     return open.at(-1) ?? {};
   },
 
-  /** The goods with their specs and their flash sale; says so when they can't be had any more. */
-  async querySpuAndOpenSpec(skuId: string, isGoodsList = false): Promise<SpuContext | undefined> {
+  /** The goods with their specs and their flash sale; says so when they can't be had any more. `tell` says why they don't come. */
+  async querySpuAndOpenSpec(
+    skuId: string,
+    isGoodsList = false,
+    tell: (failure: ApiResponse) => void = tipFailure,
+  ): Promise<SpuContext | undefined> {
     const answer = await ask(`GET /goods/${isLoginOrNotOpen() ? '' : 'unLogin/'}new/sku/:skuId`, { skuId });
-    if (!succeeded(answer)) return void tipFailure(answer);
+    if (!succeeded(answer)) return void tell(answer);
     const { goods } = answer.context;
     if (!goods) return void tip(GONE);
     const detail = { ...answer.context, goods, ...(isGoodsList && { pathname: 'goodsList' }) };
@@ -39,7 +43,7 @@ export const recommendSpuLoader = {
       combinGoodsInfo(detail).catch((failure: ApiResponse) => failure),
       flashSaleOf(detail),
     ]);
-    if (!('goodsInfos' in spu)) return void tipFailure(spu);
+    if (!('goodsInfos' in spu)) return void tell(spu);
     return spu.goodsInfos.length ? { ...spu, ...sale, skuId } : void tip(GONE);
   },
 

@@ -1,5 +1,5 @@
 import { Keyboard } from 'react-native';
-import { msg } from '../../../../core/msg';
+import { msg, tip } from '../../../../core/msg';
 import { cache } from '../../../../core/storage/keys';
 import { storage } from '../../../../core/storage/storage';
 import { checkNavigate, isLoginOrNotOpen } from '../../account/loggedIn';
@@ -55,7 +55,7 @@ export function actionsOf(
     async confirm() {
       const sku = settled().goodsInfo;
       const { onConfirm, goodsInfoId, delSkuId } = props;
-      if (!sku) return;
+      if (!sku) return tip('请先选择商品规格');
       if (onConfirm) return onConfirm(sku);
       if (!goodsInfoId) return;
       const isReplaced = await changePurchase([goodsInfoId], sku, businessModel);

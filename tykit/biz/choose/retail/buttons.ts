@@ -82,7 +82,8 @@ const orBuyCycle =
     isBuyCycle(offer) ? [button('周期购', 'buyCycle', isBuyable(offer))] : others(offer);
 
 export const retailButtons: ButtonSets = {
-  cart: orBuyCycle((offer) => [button('确定', 'confirm', isCounted(offer))]),
+  // Whoever has not chosen all specs is told so.
+  cart: orBuyCycle((offer) => [button('确定', 'confirm', !offer.model.goodsInfo || isCounted(offer))]),
   goodsList: orBuyCycle((offer) => [
     isChoiceGone(offer) ? { text: '商品无货' } : button('加入购物车', 'add', isBuyable(offer)),
   ]),
