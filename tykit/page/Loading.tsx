@@ -1,5 +1,5 @@
-import { useEffect, useRef, useState } from 'react';
-import { Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useEffect, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { imageAddress } from '../../core/imageAddress';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
@@ -7,6 +7,7 @@ import { theme } from '../../core/theme';
 import { Image } from '../image/Image';
 import { look } from '../look';
 import { platformConst } from '../platformConst';
+import { Turning } from './Turning';
 
 interface LoadingProps {
   coverContainerStyle?: StyleProp<ViewStyle>;
@@ -32,18 +33,9 @@ export function Loading({ coverContainerStyle, type }: LoadingProps) {
 
 /** A turning ring in the theme colour. */
 export function Spinner({ size = 28 }: { size?: number }) {
-  const turn = useRef(new Animated.Value(0)).current;
-  useEffect(() => {
-    const turning = Animated.loop(
-      Animated.timing(turn, { toValue: 1, duration: 800, easing: Easing.linear, useNativeDriver: true }),
-    );
-    turning.start();
-    return () => turning.stop();
-  }, [turn]);
-  const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
   const color = theme.getThemeColor();
   return (
-    <Animated.View
+    <Turning
       accessibilityRole="progressbar"
       style={{
         width: size,
@@ -52,7 +44,6 @@ export function Spinner({ size = 28 }: { size?: number }) {
         borderWidth: Math.max(2, size / 10),
         borderColor: `${color}33`,
         borderTopColor: color,
-        transform: [{ rotate }],
       }}
     />
   );

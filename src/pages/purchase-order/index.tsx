@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { msg } from '../../../core/msg';
 import type { ScreenProps } from '../../../core/routes';
@@ -32,10 +32,8 @@ function followCart(): () => void {
 
 /** The cart, as a tab and as a screen of its own. */
 export default function PurchaseOrder({ route }: ScreenProps<'PurchaseOrder' | 'PurchaseOrderWithoutBottom'>) {
-  const isSettling = cartMain.use((state) => state.isSettling);
   const [headerHeight, setHeaderHeight] = useState(0);
   const [isDetailOpen, setDetailOpen] = useState(false);
-  const isInFront = useIsInFront();
   const hasBack = route.name === 'PurchaseOrderWithoutBottom';
 
   useEffect(() => {
@@ -43,27 +41,41 @@ export default function PurchaseOrder({ route }: ScreenProps<'PurchaseOrder' | '
     return closeLayer;
   }, []);
   useReturn(load);
-  useEffect(() => (isInFront ? followCart() : undefined), [isInFront]);
 
   return (
-    <View pointerEvents={isSettling ? 'none' : 'auto'} style={{ flex: 1, backgroundColor: look.ground }}>
-      <TYLoadingMask isTYLoading={isSettling} />
+    <HeldWhileSettling>
       <View style={{ flex: 1 }}>
         <View onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}>
           <CartHeader hasBack={hasBack} />
         </View>
         <CartBody />
-        <DiscountPanel visible={isDetailOpen} onClose={() => setDetailOpen(false)} />
+        {isDetailOpen && <DiscountPanel onClose={() => setDetailOpen(false)} />}
       </View>
       <CartFooter isLowest={hasBack} isDetailOpen={isDetailOpen} onDetail={() => setDetailOpen(!isDetailOpen)} />
-      {/* Two carts can be open, one above the other: the layers are only for the one in front. */}
-      {isInFront && (
-        <>
-          <CartFilter top={headerHeight} />
-          <CartLayers />
-        </>
-      )}
+      <OnlyInFront>
+        <CartFilter top={headerHeight} />
+        <CartLayers />
+      </OnlyInFront>
       <CartAdvertPopup />
+    </HeldWhileSettling>
+  );
+}
+
+// Both change between "结算" and the checkout, where the buyer waits: the cart inside them is not drawn again.
+
+function HeldWhileSettling({ children }: { children: ReactNode }) {
+  const isSettling = cartMain.use((state) => state.isSettling);
+  return (
+    <View pointerEvents={isSettling ? 'none' : 'auto'} style={{ flex: 1, backgroundColor: look.ground }}>
+      <TYLoadingMask isTYLoading={isSettling} />
+      {children}
     </View>
   );
+}
+
+/** Two carts can be open, one above the other: only the one in front has layers, and follows what changes it. */
+function OnlyInFront({ children }: { children: ReactNode }) {
+  const isInFront = useIsInFront();
+  useEffect(() => (isInFront ? followCart() : undefined), [isInFront]);
+  return isInFront && children;
 }

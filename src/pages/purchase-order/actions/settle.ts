@@ -91,11 +91,11 @@ async function settle(): Promise<void> {
     change({ filterStatus: null });
     await init();
   }
-  await takeCoupons();
   const cart = cartMain.read();
   const request = purchaseOf(cart);
   if (!request.tradeItems.length || Object.keys(cart.validateGoodsTipObj).length) return;
-  const answer = await confirm(request);
+  // The checkout is the first to ask for them.
+  const [, answer] = await Promise.all([takeCoupons(), confirm(request)]);
   await (succeeded(answer) ? openOrder(request) : refused(answer, request));
 }
 

@@ -6,13 +6,8 @@ import { Text } from '../../../../tykit/Text';
 import { cartMain } from '../constant';
 import { amountsOf } from '../rules/amounts';
 
-interface DiscountPanelProps {
-  visible: boolean;
-  onClose: () => void;
-}
-
 /** What the sum in the footer is made of. */
-export function DiscountPanel({ visible, onClose }: DiscountPanelProps) {
+export function DiscountPanel({ onClose }: { onClose: () => void }) {
   const settlementPriceInfos = cartMain.use((state) => state.settlementPriceInfos);
   const preferentialAmount = cartMain.use((state) => state.preferentialAmount);
   const discountInfo = cartMain.use((state) => state.discountInfo);
@@ -25,8 +20,9 @@ export function DiscountPanel({ visible, onClose }: DiscountPanelProps) {
     fetchedFreightDiscount,
     waitFetchedFreightDiscount,
   } = discountInfo ?? {};
+  if (discount === 0) return null;
   return (
-    <BottomPanel visible={visible && discount !== 0} title="优惠明细" onClose={onClose} style={styles.panel}>
+    <BottomPanel title="优惠明细" onClose={onClose} style={styles.panel}>
       <View>
         <Row label="商品总额" amount={total} isSum />
         <Row label="活动立减" amount={settlementPriceInfos.discountPrice} />
