@@ -1,3 +1,4 @@
+import type { GuestCalcRequest } from '../api/records/promotions';
 import { cents } from './amounts';
 import { couponLabels } from './couponOffers';
 import { checkBuyable } from './goods/buyable';
@@ -11,8 +12,10 @@ import { shopRecord } from './goods/shops';
 import type { Place } from './goods/stock';
 import { type Area, type Asked, held, refuse, type Visit } from './mall';
 import { firstCustomer } from './people';
+import { reduction } from './trade/purchase';
 
 const MOST_KINDS = 50;
+const FIXED_PRICE = 3;
 const EXCHANGE = 8;
 
 type Buyer = Pick<Asked, 'mall' | 'me'>;
@@ -56,12 +59,21 @@ export function promotionOf({
   return open.find((promotion) => promotion.marketingId === marketingId) ?? open[0];
 }
 
+type Choice = Pick<Line, 'goodsInfoId' | 'marketingId'>;
+
 /** A guest's lines, in the form of a customer's. SKUs that don't exist are left out. */
-function guestLines(sent: unknown): Line[] {
+function guestLines(sent: unknown, choices: readonly Choice[] = []): Line[] {
   return (Array.isArray(sent) ? (sent as GuestLine[]) : []).flatMap(({ goodsInfoId, buyCount, goodsNum }) => {
     const sku = findSku(goodsInfoId);
     return sku
-      ? [{ goodsInfoId: sku.goodsInfoId, count: Number(buyCount || goodsNum) || 1, firstPurchasePrice: sku.price }]
+      ? [
+          {
+            goodsInfoId: sku.goodsInfoId,
+            count: Number(buyCount || goodsNum) || 1,
+            marketingId: choices.find((choice) => choice.goodsInfoId === sku.goodsInfoId)?.marketingId,
+            firstPurchasePrice: sku.price,
+          },
+        ]
       : [];
   });
 }
@@ -142,12 +154,17 @@ function calculate(viewer: Viewer, marketingId: string | undefined, lines: Line[
   const totalAmount = cents(
     counted.reduce((sum, { goodsInfoId, count }) => sum + priceOf(viewer, skuOf(goodsInfoId), count) * count, 0),
   );
-  const level = reached(promotion, totalAmount, totalCount) ?? promotion.levels[0];
+  const taken = reached(promotion, totalAmount, totalCount);
+  const level = taken ?? promotion.levels[0];
   const isExchange = promotion.marketingType === EXCHANGE;
+  const isFixedPrice = promotion.marketingType === FIXED_PRICE;
+  const lineItems = () =>
+    counted.map(({ goodsInfoId, count: num }) => ({ num, price: priceOf(viewer, skuOf(goodsInfoId), num) }));
   return {
     marketingType: promotion.marketingType,
     lack: level ? cents(missing(level, totalAmount, totalCount)) : 0,
-    discount: level?.reduction ?? level?.discount ?? 0,
+    discount:
+      isFixedPrice && taken ? reduction(promotion, taken, lineItems()) : (level?.reduction ?? level?.discount ?? 0),
     totalCount,
     totalAmount,
     goodsInfoList: counted.map(({ goodsInfoId, count }) => ({
@@ -242,8 +259,11 @@ export const cart: Area = {
   },
   everybody: {
     'POST /site/front/cartInfo': (visit: Visit<CartQuestion>) => cartInfo({ ...visit, me: undefined }),
-    'POST /site/:marketingId/calcMarketingByMarketingIdFront': (visit: Visit<{ goodsInfoDTOList?: unknown }>) =>
-      calculate(visit, visit.params.marketingId, guestLines(visit.body.goodsInfoDTOList)),
+    'POST /site/:marketingId/calcMarketingByMarketingIdFront': ({
+      body,
+      ...visit
+    }: Visit<GuestCalcRequest, 'marketingId'>) =>
+      calculate(visit, visit.params.marketingId, guestLines(body.goodsInfoDTOList, body.goodsMarketingDTOList)),
     'GET /gift/unLogin/:marketingId': giftsOf,
     'GET /site/goodsInfo/selection/:key': (visit) =>
       selections(visit.mall).get(buyerKey(visit, visit.params.key)) ?? [],

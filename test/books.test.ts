@@ -1,4 +1,5 @@
 import { ask } from '../api/ask';
+import { ActivityStore } from '../apps/goods-list-promotion/activity/store';
 import { OrderConfirmStore } from '../apps/order-confirm/store';
 import { FirstStepStore, isRefundQL } from '../apps/return-refund/first-step/store';
 import { ReturnFormStore } from '../apps/return-refund/form/store';
@@ -7,13 +8,17 @@ import { sum } from '../sandbox/amounts';
 import { couponsOf } from '../sandbox/coupons';
 import { catalogue, skuOf } from '../sandbox/goods/catalogue';
 import { known } from '../sandbox/goods/known';
-import { type Promotion, promotionsOf } from '../sandbox/goods/promotions';
+import { type Promotion, promotionById, promotionsOf } from '../sandbox/goods/promotions';
 import { balance, book } from '../sandbox/ledgers';
 import { digest, firstCustomer } from '../sandbox/people';
 import { preparePurchase } from '../sandbox/trade/purchase';
 import { awaitsPayment, type Trade, tradesOf } from '../sandbox/trade/trades';
 import { welfarePoints } from '../sandbox/welfareCards';
-import { payableQL } from '../tykit/biz/checkout/order/state';
+import { init as loadCart } from '../src/pages/purchase-order/actions/load';
+import { onCheckAllClick } from '../src/pages/purchase-order/actions/selection';
+import { onSettlementClick } from '../src/pages/purchase-order/actions/settle';
+import { cartMain } from '../src/pages/purchase-order/constant';
+import { amountsQL, payableQL } from '../tykit/biz/checkout/order/state';
 import { beginAnew, logIn, world } from './world';
 
 const PURCHASES = 40;
@@ -145,6 +150,35 @@ async function goOn(trade: Trade, chance: Dice): Promise<number> {
   for (let left = 9; left && !isOver(); left -= 1) await giveBack(tid, chance, true);
   return tradePrice.deliveryPrice ?? 0;
 }
+
+test.each([0, 1, 2, 3, 4])(
+  'a promotion of kind %i takes off the same in its list, in the cart and at the checkout',
+  async (kind) => {
+    await beginAnew();
+    await logIn();
+    const [promotion] = [...promotionById.values()].filter(({ marketingType }) => marketingType === kind);
+    const { marketingId: mid = 0 } = promotion ?? {};
+    const offered = shelf.filter((goods) => promotionsOf(goods).some(({ marketingId }) => marketingId === mid));
+    const skuIds = offered.slice(0, 3).map(({ skus }) => skus[0]?.goodsInfoId ?? '');
+    world.sandbox.control('fill the cart', { goods: skuIds.map((id) => `${id}*3`).join() });
+    const list = new ActivityStore();
+    await list.init({ mid });
+    for (const skuId of skuIds) await list.changeGoodsNum(skuId, 3);
+    const { lack, totalAmount = 0, discount = 0 } = list.state().get('calc') ?? {};
+
+    await loadCart();
+    onCheckAllClick(true);
+    const { totalPrice, discountPrice } = cartMain.read().settlementPriceInfos;
+    expect({ lack, totalAmount }).toEqual({ lack: 0, totalAmount: totalPrice });
+    if (kind === 1) expect(discountPrice).toBe(sum([totalPrice, -totalPrice * discount]));
+    if (kind === 0 || kind === 3) expect(discountPrice).toBe(discount);
+
+    await onSettlementClick();
+    const checkout = new OrderConfirmStore();
+    await checkout.confirmInit();
+    expect(checkout.bigQuery(amountsQL).discountsTotalPrice).toBe(discountPrice);
+  },
+);
 
 test('what is shown is charged and booked, and what goes back adds up to it', async () => {
   for (let seed = 1; seed <= PURCHASES; seed += 1) {

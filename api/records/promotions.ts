@@ -58,7 +58,8 @@ export interface MarketingCalcResult {
 export interface GuestCalcRequest {
   goodsInfoDTOList: readonly object[];
   goodsInfoIds: readonly string[];
-  goodsMarketingDTOList: readonly object[];
+  /** The promotions that he has chosen. */
+  goodsMarketingDTOList: readonly { goodsInfoId: string; marketingId: number }[];
 }
 
 /** The rule by which delivery becomes free, and the goods that count. */

@@ -7,6 +7,7 @@ import { known } from '../../sandbox/goods/known';
 import { firstCustomer } from '../../sandbox/people';
 import { openScreen } from '../../test/openScreen';
 import { asked, logIn, pass, world } from '../../test/world';
+import { askCart } from '../../tykit/biz/cart/askCart';
 import { keepCheckout, type PurchaseProgram } from '../../tykit/biz/checkout/carryOver';
 import { benefitText, lackText, linesOf } from './activity/words';
 import { withCount } from './freight/program';
@@ -80,12 +81,14 @@ test('goods are put together until the promotion’s condition is met, whatever 
   ).toEqual([10001, 10001]);
 });
 
-test('a visitor’s own cart comes along', async () => {
+test('a visitor’s goods count under the promotion that he put them together for, in his cart too', async () => {
   openScreen(GoodsListPromotion, { mid: 10001 });
   await screen.findAllByLabelText('增加数量');
   press('增加数量');
   await screen.findByText(/未满足条件.还差1件/, {}, { timeout: 4_000 });
-  expect(asked().join()).not.toContain('calcMarketingByMarketingId?');
+  screen.getByText(/已选1种1件/);
+  const { context } = await askCart();
+  expect(context?.goodsMarketings).toContainEqual(expect.objectContaining({ marketingId: 10001 }));
 });
 
 test.each([

@@ -112,7 +112,7 @@ export function reduction({ marketingType }: Promotion, level: Level, lines: Pic
     }
     case 4: {
       const cheaper = prices.slice(prices.length - Math.floor(prices.length / (level.number ?? 2)));
-      return cents(sum(cheaper) * (1 - (level.discount ?? 10) / 10));
+      return sum(cheaper.map((price) => cents(price * (1 - (level.discount ?? 10) / 10))));
     }
     default:
       return 0;

@@ -4,12 +4,11 @@ import { alertFailure, isAnswered, succeeded } from '../../../core/request/answe
 import type { RouteParams } from '../../../core/routes';
 import { Actor } from '../../../core/state/store';
 import { isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
-import { choosePromotion } from '../../../tykit/biz/cart/customerCart';
-import { guestChoices, guestLines, putSkuMarketingCache } from '../../../tykit/biz/cart/guestCart';
+import { choosePromotion } from '../../../tykit/biz/cart/choosePromotion';
+import { guestChoices, guestLines } from '../../../tykit/biz/cart/guestCart';
 import { questionQL } from '../../../tykit/biz/listing/filtered/question';
 import { PromotionListingStore } from '../../../tykit/biz/listing/promotion/store';
 import { MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
-import { Alert } from '../../../tykit/modal/alerts';
 
 type State = {
   marketingId: number;
@@ -93,11 +92,8 @@ export class ActivityStore extends PromotionListingStore<State> {
     await this.calcMarketing();
   };
   async #choose(goodsInfoId: string): Promise<void> {
-    const marketingId = this.state().get('marketingId');
-    if (isLoginOrNotOpen()) {
-      const answer = await choosePromotion(goodsInfoId, marketingId);
-      if (!succeeded(answer)) alertFailure(answer);
-    } else if (!(await putSkuMarketingCache(goodsInfoId, marketingId))) Alert({ text: '操作失败' });
+    const answer = await choosePromotion(goodsInfoId, this.state().get('marketingId'));
+    if (!succeeded(answer)) alertFailure(answer);
   }
 
   changeOffer = (): void => this.set({ isOfferOpen: !this.state().get('isOfferOpen') });

@@ -99,7 +99,8 @@ export function benefitText({ marketingType }: MarketingVO, { discount = 0 }: Ma
     case Type.Preferential:
       return '可享超值换购';
     case Type.FinalPrice:
-      return `已减${discount}元`;
+      // Goods that cost less by themselves keep their price.
+      return discount ? `已减${discount}元` : '';
     default:
       return '';
   }

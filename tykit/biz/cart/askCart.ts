@@ -1,8 +1,11 @@
 import { ask } from '../../../api/ask';
 import type { CartInfo, CartRequest } from '../../../api/records/cart';
-import type { ApiResponse } from '../../../core/request/answer';
+import { type ApiResponse, succeeded } from '../../../core/request/answer';
 import { isLoginOrNotOpen } from '../account/loggedIn';
-import { guestLines } from './guestCart';
+import { guestChoices, guestLines } from './guestCart';
+
+/** The id of an exchange purchase's entry among the chosen promotions: it holds besides that of the line. */
+export const EXCHANGE = '-1';
 
 /** The whole cart with all that the server works out for it: for a customer at an address, for a visitor of what he has. */
 export async function askCart(address?: CartRequest['address']): Promise<ApiResponse<Partial<CartInfo>>> {
@@ -11,5 +14,19 @@ export async function askCart(address?: CartRequest['address']): Promise<ApiResp
   // The oldest first. Goods from stores nearby have a cart of their own.
   const lines = (await guestLines()).filter(({ businessModel }) => businessModel !== 'o2o').reverse();
   const goodsInfoList = lines.map(({ goodsInfoId, goodsNum }) => ({ goodsInfoId, buyCount: goodsNum || 1 }));
-  return ask('POST /site/front/cartInfo?req', { body: { ...body, goodsInfoList } });
+  const answer = await ask('POST /site/front/cartInfo?req', { body: { ...body, goodsInfoList } });
+  return succeeded(answer) ? { ...answer, context: await withOwnChoices(answer.context) } : answer;
+}
+
+/** Which promotions a visitor has chosen only his device knows. A choice that the goods don't offer any more is none. */
+async function withOwnChoices(cart: Partial<CartInfo>): Promise<Partial<CartInfo>> {
+  const { goodsInfos = [], goodsMarketings = [] } = cart;
+  const chosen = (await guestChoices()).filter(({ goodsInfoId, marketingId }) =>
+    goodsInfos
+      .find((line) => line.goodsInfoId === goodsInfoId)
+      ?.marketingPluginLabels?.some((label) => String(label.marketingId) === String(marketingId)),
+  );
+  const isReplaced = ({ id, goodsInfoId }: CartInfo['goodsMarketings'][number]) =>
+    String(id) !== EXCHANGE && chosen.some((choice) => choice.goodsInfoId === goodsInfoId);
+  return { ...cart, goodsMarketings: [...goodsMarketings.filter((one) => !isReplaced(one)), ...chosen] };
 }

@@ -1,6 +1,5 @@
 import { ask } from '../../../api/ask';
 import type { CartAmounts, CartBatchRequest, CartLine } from '../../../api/records/cart';
-import type { Id } from '../../../api/records/common';
 import type { RegionRequest } from '../../../api/records/customers';
 import { type ApiResponse, succeeded } from '../../../core/request/answer';
 import { cache } from '../../../core/storage/keys';
@@ -74,10 +73,6 @@ export const purchaseDelete = async (goodsInfoIds: readonly string[]): Promise<A
 /** Throws out what can't be bought any more at an address. */
 export const clearLostGoods = (place?: RegionRequest): Promise<ApiResponse> =>
   ask('DELETE /site/clearLoseGoods?req', { body: place ?? {} });
-
-/** Chooses the one promotion that a line takes part in. */
-export const choosePromotion = (goodsInfoId: string, marketingId: Id): Promise<ApiResponse> =>
-  ask('PUT /site/goodsMarketing/:goodsInfoId/:marketingId?req', { goodsInfoId, marketingId });
 
 /** Batches on their way, by what they hold. */
 const underWay = new Map<string, Promise<ApiResponse>>();

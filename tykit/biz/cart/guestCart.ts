@@ -1,3 +1,4 @@
+import type { ApiResponse } from '../../../core/request/answer';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 
@@ -112,6 +113,10 @@ export const putSkuMarketingCache = (goodsInfoId: string, marketingId: number): 
     ...choices.filter((choice) => choice.goodsInfoId !== goodsInfoId),
     { goodsInfoId, marketingId },
   ]);
+
+/** What stands for an answer where the cart is on the device. */
+export const onDevice = async (isKept: Promise<boolean>): Promise<ApiResponse> =>
+  (await isKept) ? { code: 'K000000' } : { code: '', message: '操作失败' };
 
 /** The cart has gone to a customer: the device keeps nothing of it. */
 export const emptyGuestCart = (): Promise<void> => storage.remove(cache.PURCHASE_CACHE, cache.SKU_MARKETING_CACHE);

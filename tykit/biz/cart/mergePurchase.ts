@@ -2,7 +2,8 @@ import { ask } from '../../../api/ask';
 import type { CartLine } from '../../../api/records/cart';
 import { msg } from '../../../core/msg';
 import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../../core/request/answer';
-import { batchAdd, choosePromotion, purchaseNumInfo } from './customerCart';
+import { choosePromotion } from './choosePromotion';
+import { batchAdd, purchaseNumInfo } from './customerCart';
 import { delPurchase, emptyGuestCart, guestChoices, guestLines } from './guestCart';
 
 /** There are fewer left than asked for, or nobody may have so many. */

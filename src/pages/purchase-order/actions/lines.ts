@@ -2,23 +2,15 @@ import { ask } from '../../../../api/ask';
 import { tip } from '../../../../core/msg';
 import { type ApiResponse, succeeded, tipFailure } from '../../../../core/request/answer';
 import { isLoginOrNotOpen } from '../../../../tykit/biz/account/loggedIn';
+import { choosePromotion } from '../../../../tykit/biz/cart/choosePromotion';
 import { sendInOrder } from '../../../../tykit/biz/cart/countQueue';
-import {
-  choosePromotion,
-  clearLostGoods,
-  purchaseDelete,
-  purchaseNumChange,
-} from '../../../../tykit/biz/cart/customerCart';
-import { delPurchase, putPurchase } from '../../../../tykit/biz/cart/guestCart';
+import { clearLostGoods, purchaseDelete, purchaseNumChange } from '../../../../tykit/biz/cart/customerCart';
+import { delPurchase, onDevice, putPurchase } from '../../../../tykit/biz/cart/guestCart';
 import { getBestPriceForAdd } from '../../../../tykit/biz/price/prices';
 import { cartMain, change } from '../constant';
 import { type CartLine, withCount } from '../rules/lines';
 import { fnCalculateDiscountDetail } from './discount';
 import { init } from './load';
-
-/** What stands for an answer where the cart is on the device. */
-const onDevice = async (isKept: Promise<boolean>): Promise<ApiResponse> =>
-  (await isKept) ? { code: 'K000000' } : { code: '', message: '操作失败' };
 
 function showCount(goodsInfoId: string, next: (line: CartLine) => CartLine): void {
   const { goodsInfoList, giftInfosObj, lines } = cartMain.read();

@@ -2,6 +2,7 @@ import type { CartInfo, FreightRuleVO, MarketingLevelVO } from '../../../../api/
 import type { Id } from '../../../../api/records/common';
 import type { MarketingPluginLabelVO } from '../../../../api/records/goods';
 import type { StoreVO } from '../../../../api/records/stores';
+import { EXCHANGE } from '../../../../tykit/biz/cart/askCart';
 import { type CartLine, GONE, lineOf } from './lines';
 
 /** The promotion of a group: its label, with the levels. */
@@ -20,9 +21,6 @@ export interface StoreBlock extends StoreVO {
   goodsGroupList: GoodsGroup[];
   freightRuleList: FreightRuleVO[];
 }
-
-/** The id of an exchange purchase's entry among the chosen promotions. */
-const EXCHANGE = '-1';
 
 /** Names a group within the whole cart. */
 export const groupKey = (storeId: Id, marketingId: Id = '') => `${storeId}_${marketingId}`;
