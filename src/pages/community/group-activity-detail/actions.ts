@@ -4,15 +4,13 @@ import type { CommunityGoods } from '../../../../api/records/community';
 import { tip } from '../../../../core/msg';
 import { succeeded, tipFailure } from '../../../../core/request/answer';
 import type { RouteParams } from '../../../../core/routes';
+import { isLeader } from '../../../../tykit/biz/community/leader';
 import { loadDescription } from '../../../../tykit/biz/goods/page/story';
 import { detailMain } from './constant';
 import { withTerms } from './terms';
 
 const { read, set } = detailMain;
 const { communityActivityBaseController: community } = apiControllers;
-
-/** Who is no leader, or not any more, is told so, and sees the activity all the same. */
-const NO_LEADER = ['K999999', 'K000014'];
 
 async function askActivity({ activityId, shareUserId }: RouteParams['CommunityGroupActivityDetail']) {
   const answer = await (shareUserId
@@ -26,10 +24,12 @@ async function askActivity({ activityId, shareUserId }: RouteParams['CommunityGr
   return activity ? { activityDetail: shareUserId ? activity : withTerms(activity) } : {};
 }
 
+/** Who is no leader, or not any more, is told so, and sees the activity all the same. */
 async function askLeader() {
   const answer = await community.communityLeaderDetail();
-  if (NO_LEADER.includes(answer.code)) tipFailure(answer);
-  return { customerInfo: answer.context ?? {} };
+  const isByLeader = isLeader(answer);
+  if (!isByLeader) tipFailure(answer);
+  return { customerInfo: answer.context ?? {}, isByLeader };
 }
 
 /** The orders that neighbours have placed, from the latest on. */

@@ -13,6 +13,8 @@ interface State {
   activityDetail?: CommunityActivityVO;
   /** Who leads the neighbours. */
   customerInfo: Partial<CommunityLeaderVO>;
+  /** Whoever looks at it can do a leader's work. */
+  isByLeader: boolean;
   /** The page of orders that was read last. */
   form: { pageNum: number; pageSize: number };
   tradeList: readonly CommunityMemberOrder[];
@@ -33,6 +35,7 @@ export const detailMain = pageSlice<State>('communityGroupActivityDetailMain', B
   activityType: undefined,
   activityDetail: undefined,
   customerInfo: {},
+  isByLeader: true,
   form: { pageNum: 0, pageSize: 5 },
   tradeList: [],
   total: undefined,

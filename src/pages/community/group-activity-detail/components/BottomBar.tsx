@@ -12,11 +12,12 @@ import { detailMain } from '../constant';
 const [RUNNING, TO_COME] = [0, 2];
 const GREEN = ['#6BE653', '#00C25A'] as const;
 
-/** What the leader does about the activity: nothing before it has begun. */
+/** What the leader does about the activity: nothing before it has begun. Others have no part in it. */
 export function BottomBar() {
   const { activityStatus } = detailMain.use((state) => state.activityDetail) ?? {};
   const activityId = detailMain.use((state) => state.activityId);
-  if (activityStatus === TO_COME) return null;
+  const isByLeader = detailMain.use((state) => state.isByLeader);
+  if (!isByLeader || activityStatus === TO_COME) return null;
   return (
     <View style={styles.bar}>
       <Tap
