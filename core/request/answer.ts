@@ -49,6 +49,10 @@ export const networkTips = [NETWORK_FAILURE.message, TIME_OUT.message, NO_NETWOR
 /** Whether the server has said anything at all. */
 export const isAnswered = ({ code }: ApiResponse): boolean => code !== NETWORK_FAILURE.code && code !== TIME_OUT.code;
 
+/** Why the server would not give what it was asked for; nothing when it has not answered, or the user knows. */
+export const refusalOf = (answer: ApiResponse): string | undefined =>
+  isAnswered(answer) && !answer.isTold ? answer.message : undefined;
+
 /** A reason without a Chinese character comes from the server's inside and is no text for a user. */
 const readable = (message: string) => (/\p{Script=Han}/u.test(message) ? message : BUSY);
 

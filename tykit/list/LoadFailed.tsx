@@ -8,16 +8,22 @@ import { Picture } from '../Picture';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 
+interface LoadFailedProps {
+  onRetry: () => void;
+  /** What the server has said, where it has answered. */
+  reason?: string;
+}
+
 /** In the place of what could not be loaded. Where only the login had expired, the next one loads it by itself. */
-export function LoadFailed({ onRetry }: { onRetry: () => void }) {
+export function LoadFailed({ onRetry, reason }: LoadFailedProps) {
   const color = theme.getThemeColor();
   useEffect(() => msg.on('router: inFront', ({ isAnother }) => isAnother && onRetry()), [onRetry]);
   // A tip that says the same would lie over the button.
-  useEffect(() => msg.emit('app:tipOver', { texts: networkTips }), []);
+  useEffect(() => msg.emit('app:tipOver', { texts: reason ? [reason] : networkTips }), [reason]);
   return (
     <View style={styles.body}>
       <Picture of="failed" />
-      <Text style={styles.text}>网络不给力，没有加载成功</Text>
+      <Text style={styles.text}>{reason || '网络不给力，没有加载成功'}</Text>
       <Tap label="刷新重试" reach={4} onPress={onRetry} style={[styles.button, { borderColor: color }]}>
         <Text style={{ color }}>刷新重试</Text>
       </Tap>
@@ -27,6 +33,6 @@ export function LoadFailed({ onRetry }: { onRetry: () => void }) {
 
 const styles = StyleSheet.create({
   body: { alignItems: 'center', paddingVertical: 48 },
-  text: { marginVertical: 12, color: look.soft },
+  text: { marginVertical: 12, marginHorizontal: 40, color: look.soft, textAlign: 'center' },
   button: { height: 32, paddingHorizontal: 20, borderRadius: 16, borderWidth: 1, justifyContent: 'center' },
 });

@@ -145,10 +145,11 @@ test('a first page that does not come is no empty list', async () => {
   await waitFor(() => screen.getByText('第3件'));
 });
 
-test('a refused first page is no empty list either, and its owner learns why', async () => {
+test('a refused first page is no empty list either, and says why', async () => {
   server.fault = { code: 'K1', message: '不行' };
   const { onDataReached } = await show();
   screen.getByText('刷新重试');
+  screen.getByText('不行');
   expect(onDataReached).toHaveBeenCalledWith({ code: 'K1', message: '不行', context: { brands: ['茶'] } });
 });
 

@@ -185,7 +185,7 @@ export function TyListView<
   const empty = shown.isFirstLoading ? (
     props.renderLoading?.()
   ) : shown.failed ? (
-    <LoadFailed onRetry={() => void pages.first()} />
+    <LoadFailed onRetry={() => void pages.first()} reason={shown.refusal} />
   ) : shown.answered ? (
     props.renderEmpty?.()
   ) : null;

@@ -3,7 +3,7 @@ import { ask, type ListPath } from '../../api/ask';
 import { readServerClock, serverNow } from '../../api/serverClock';
 import { hooks } from '../../core/hooks';
 import { tip } from '../../core/msg';
-import { type ApiResponse, isAnswered, NETWORK_FAILURE, succeeded } from '../../core/request/answer';
+import { type ApiResponse, isAnswered, NETWORK_FAILURE, refusalOf, succeeded } from '../../core/request/answer';
 import { deepEqual } from '../../core/util/equal';
 import { type Listed, mergeRes, type OtherProps, readRows } from './rows';
 import { selectOptions } from './selectOptions';
@@ -49,6 +49,8 @@ export interface Shown<Row> {
   answered: boolean;
   /** The last page didn't come. */
   failed: boolean;
+  /** Why the server gave none. */
+  refusal?: string;
 }
 
 /** What is asked. Visitors have a door of their own: who logs in goes on with the same question. */
@@ -114,14 +116,15 @@ export class Pages<Row extends object, Context> {
       this.#closed = false;
       const kept = !isNew && this.shown.rows.length > 0;
       if (kept) tip(NETWORK_FAILURE.message);
-      else this.#show({ rows: [], failed: true });
+      else this.#show({ rows: [], failed: true, refusal: undefined });
       return this.#show({ refreshing: false, isFirstLoading: false });
     }
     const page = this.#read(props, answer);
     this.#pageNum = 0;
     // A refusal is no empty list.
     const failed = !succeeded(answer) && !page.rows.length;
-    this.#show({ ...page, asked, refreshing: false, isFirstLoading: false, answered: true, failed });
+    const refusal = refusalOf(answer);
+    this.#show({ ...page, asked, refreshing: false, isFirstLoading: false, answered: true, failed, refusal });
 
     if (!props.isOrder) {
       const { pageNum, pageSize, ...filters } = question;

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { type ApiResponse, succeeded } from '../../core/request/answer';
+import { type ApiResponse, refusalOf, succeeded } from '../../core/request/answer';
 import { LoadFailed } from '../list/LoadFailed';
 import { look } from '../look';
 import { Header } from './Header';
@@ -56,7 +56,7 @@ export function LoadedPage<Context>({ title, right, load, children, onBack }: Lo
       ) : succeeded(answer) ? (
         children(answer.context as Context, reload, renew)
       ) : (
-        <LoadFailed onRetry={reload} />
+        <LoadFailed onRetry={reload} reason={refusalOf(answer)} />
       )}
     </View>
   );
