@@ -172,9 +172,7 @@ function buy({ mall, me, body }: Asked<{ bargainId?: unknown }>): void {
   });
 }
 
-const bannerImages = [{ artworkUrl: picture('✂️'), link: '' }];
 const configs: Record<string, string> = {
-  bargain_goods_sale_poster: JSON.stringify(bannerImages),
   bargain_goods_rule: `<p>1. 发起砍价后24小时内邀请${FRIENDS}位好友助力，即可按砍后价购买。</p><p>2. 每位好友对同一砍价只能助力一次。</p><p>3. 砍价商品包邮，库存有限，先到先得。</p>`,
 };
 

@@ -30,7 +30,7 @@ const pages: Page[] = [
     note: '整点开抢 · 抢完即止',
     picture: require('@lobehub/fluent-emoji-3d/assets/23f3.webp'),
     colors: ['#FFE3E0', '#FFC2B8'],
-    to: { routeName: 'FlashSale' },
+    to: { routeName: 'RushToBuy' },
   },
   {
     title: '积分当钱花',

@@ -23,7 +23,7 @@ const entrances: Entrance[] = [
     to: () => ({ routeName: 'CouponCenter' }),
   },
   {
-    title: '限时抢购',
+    title: '限时秒杀',
     picture: require('@lobehub/fluent-emoji-3d/assets/23f0.webp'),
     to: () => ({ routeName: 'FlashSale' }),
   },

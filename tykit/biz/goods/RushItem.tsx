@@ -57,7 +57,7 @@ export function RushItem({ rush, onTurn }: RushItemProps) {
           </View>
         )}
         <View style={styles.foot}>
-          <View style={{ flex: 1 }}>
+          <View style={{ flexGrow: 1 }}>
             <Price price={price} linePrice={getLinePrice(Number(price ?? 0), marketPrice, linePrice)} />
           </View>
           <Status phase={phase} sold={soldShare(rush)} />
@@ -103,7 +103,14 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: 4 },
   note: { fontSize: 12, color: look.soft },
   time: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  foot: { flex: 1, flexDirection: 'row', alignItems: 'flex-end', gap: 6 },
+  foot: {
+    marginTop: 'auto',
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 6,
+  },
   status: { minWidth: 88, height: 34, borderRadius: 17, alignItems: 'center', justifyContent: 'center' },
   progress: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   track: { width: 42, height: 4, padding: 1, borderRadius: 2, backgroundColor: 'rgba(255, 255, 255, 0.4)' },

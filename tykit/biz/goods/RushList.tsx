@@ -20,7 +20,7 @@ export function RushList({ init, ...list }: RushListProps) {
   const renewGoods = useRef<() => unknown>(noop);
   const latest = useRef(init);
   latest.current = init;
-  // The time of many goods is over at once, and the mall's own clock may be a moment behind.
+  // The time of many goods is over at once.
   const turn = useRef(
     delayFunc(() => {
       latest.current();

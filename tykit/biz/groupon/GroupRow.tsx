@@ -27,16 +27,20 @@ export function GroupRow({ group, action = '立即参团', onJoin, onEnd }: Grou
   return (
     <Tap label={`${safeNameAndMobile(customerName) ?? ''}的团`} onPress={join} style={styles.row}>
       <GroupAvatar src={headimgurl} size={40} />
-      <View style={{ flex: 1, gap: 2 }}>
-        <Text numberOfLines={1}>{safeNameAndMobile(customerName)}</Text>
-        <View style={styles.time}>
+      <View style={{ flex: 1, gap: 4 }}>
+        <View style={styles.line}>
+          <Text numberOfLines={1} style={{ flex: 1 }}>
+            {safeNameAndMobile(customerName)}
+          </Text>
+          <Text style={{ fontSize: 12 }}>
+            还差<Text style={{ fontSize: 12, color: theme.getThemeColor() }}>{missingIn(group)}</Text>人成团
+          </Text>
+        </View>
+        <View style={styles.line}>
           <Text style={styles.note}>距结束</Text>
           <CountDown showTimeDays until={endTime} overHandler={onEnd} />
         </View>
       </View>
-      <Text style={{ fontSize: 12 }}>
-        还差<Text style={{ fontSize: 12, color: theme.getThemeColor() }}>{missingIn(group)}</Text>人成团
-      </Text>
       <KitButton size="middle" onPress={join}>
         {action}
       </KitButton>
@@ -46,6 +50,6 @@ export function GroupRow({ group, action = '立即参团', onJoin, onEnd }: Grou
 
 const styles = StyleSheet.create({
   row: { minHeight: 60, flexDirection: 'row', alignItems: 'center', gap: 10 },
-  time: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   note: { fontSize: 12, color: look.soft },
 });

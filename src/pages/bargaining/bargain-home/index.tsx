@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ask } from '../../../../api/ask';
 import type { BargainGoodsVO } from '../../../../api/records/games';
@@ -6,6 +6,7 @@ import { serverNow } from '../../../../api/serverClock';
 import { msg } from '../../../../core/msg';
 import { succeeded } from '../../../../core/request/answer';
 import type { ScreenProps } from '../../../../core/routes';
+import { noop } from '../../../../core/state/store';
 import { parseJson } from '../../../../core/util/text';
 import { checkNavigate, isLoginOrNotOpen } from '../../../../tykit/biz/account/loggedIn';
 import { Banners } from '../../../../tykit/biz/adverts/Banners';
@@ -40,8 +41,7 @@ export default function BargainHome({ route }: ScreenProps<'BargainHome'>) {
   const [adverts, setAdverts] = useState<Advert[]>([]);
   // Absent while the rules are closed.
   const [rule, setRule] = useState<string>();
-  // Another number brings the list anew.
-  const [attempt, setAttempt] = useState(0);
+  const reloadList = useRef<() => unknown>(noop);
 
   const readAdverts = useCallback(async () => {
     const found = parseJson<Advert[]>(await configOf('bargain_goods_sale_poster'));
@@ -78,7 +78,6 @@ export default function BargainHome({ route }: ScreenProps<'BargainHome'>) {
         </Tap>
       </View>
       <TyListView
-        key={attempt}
         url={isLoginOrNotOpen() ? '/bargaingoods/page' : '/bargaingoods/unlogin/page'}
         params={{ storeId: storeId ?? null }}
         dataPropsName="context.content"
@@ -87,6 +86,9 @@ export default function BargainHome({ route }: ScreenProps<'BargainHome'>) {
         isOrder
         isShowLoading
         renewsOnReturn
+        toRefresh={(reload) => {
+          reloadList.current = reload;
+        }}
         renderHeader={() =>
           banners.length ? (
             <View style={styles.banner}>
@@ -95,7 +97,7 @@ export default function BargainHome({ route }: ScreenProps<'BargainHome'>) {
           ) : null
         }
         extraData={banners}
-        renderRow={(offer) => <Offer offer={offer} onRefused={() => setAttempt((count) => count + 1)} />}
+        renderRow={(offer) => <Offer offer={offer} onRefused={() => void reloadList.current()} />}
         renderEmpty={() => <TYEmpty emptyImg="gift" desc="暂无砍价商品" />}
       />
       <RuleExplanationModal

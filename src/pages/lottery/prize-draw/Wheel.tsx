@@ -31,17 +31,20 @@ export const Wheel = Relax<PrizeDrawStore>()(
       turning.current = place === undefined ? undefined : { place };
       if (place !== undefined) tell('start', place);
     };
-    const end = () => {
+    /** The wheel has stopped, or its page has loaded anew and turns no more. */
+    const rest = () => {
       const { place } = turning.current ?? {};
-      turning.current = undefined;
-      if (place !== undefined) showResult(place);
+      if (place !== undefined) {
+        turning.current = undefined;
+        showResult(place);
+      }
       tellCount();
     };
     const hear = (text: string) => {
       const { type, content } = parseJson<{ type?: string; content?: string }>(text) ?? {};
       if (type === 'loginModal') msg.emit('loginModal:toggleVisible');
       else if (type === 'startPrize') void start();
-      else if (type === 'endPrize') end();
+      else if (type === 'endPrize') rest();
       else if (type === 'fetchCount') tellCount();
       else if (type === 'showTips') Alert({ text: content || detail.maxAwardTip, fnText: '我知道啦' });
     };
@@ -57,7 +60,7 @@ export const Wheel = Relax<PrizeDrawStore>()(
           ref={page}
           source={source}
           showsLoading
-          onLoad={tellCount}
+          onLoad={rest}
           onMessage={hear}
           style={{ backgroundColor: 'transparent' }}
         />

@@ -5,7 +5,7 @@ import type { DeliveryAddressVO } from '../../../../api/records/customers';
 import type { DrawRecordVO } from '../../../../api/records/games';
 import { submitOnce } from '../../../../api/submitOnce';
 import { msg, tip } from '../../../../core/msg';
-import { succeeded } from '../../../../core/request/answer';
+import { succeeded, tipFailure } from '../../../../core/request/answer';
 import type { ScreenProps } from '../../../../core/routes';
 import { cache } from '../../../../core/storage/keys';
 import { storage } from '../../../../core/storage/storage';
@@ -43,7 +43,10 @@ export default function PrizeReceive({ route }: ScreenProps<'PrizeReceive'>) {
     const isLoaded = succeeded(answer) && succeeded(addresses);
     setFailed(!isLoaded);
     if (!isLoaded) return;
-    setWon(answer.context.drawRecordVO ?? {});
+    const { drawRecordVO = {} } = answer.context;
+    // It may have been claimed elsewhere.
+    if (drawRecordVO.redeemPrizeStatus === 1) return msg.emit('router: replace', { routeName: 'PrizeDetails', id });
+    setWon(drawRecordVO);
     const all = addresses.context;
     // An address that was chosen, here or on the list, may have been deleted meanwhile.
     const chosen = kept?.defaultAddr?.deliveryAddressId ?? address?.deliveryAddressId;
@@ -74,6 +77,10 @@ export default function PrizeReceive({ route }: ScreenProps<'PrizeReceive'>) {
       done: ({ drawRecordVO = {} }) => {
         tip('领取成功');
         msg.emit('router: replace', { routeName: 'PrizeSuccess', drawRecord: drawRecordVO });
+      },
+      refused(answer) {
+        tipFailure(answer);
+        void load();
       },
     });
   };

@@ -1,0 +1,20 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { openScreen } from '../../../../test/openScreen';
+import { logIn, world } from '../../../../test/world';
+import PrizeReceive from './index';
+
+/** The customer does something on another device. */
+const elsewhere = (url: string, body: object) =>
+  world.sandbox.answer({ method: 'POST', url, headers: { authorization: `Bearer ${world.sandbox.login()}` }, body });
+
+test('a prize that was claimed elsewhere is shown instead of claimed again', async () => {
+  await logIn();
+  world.sandbox.control('say what the next draw wins', { prizeId: 'z5' });
+  await elsewhere('/drawactivity/lotteryDraw', { activityId: 'd1' });
+  openScreen(PrizeReceive, { id: 'w1' });
+  await screen.findByText('健身房体验卡');
+  await elsewhere('/drawrecord/redeemPrize', { id: 'w1' });
+  fireEvent.press(screen.getByText('确认领取'));
+  await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'PrizeDetails', id: 'w1' }]));
+  expect(world.tips).toEqual(['奖品已领取']);
+});
