@@ -28,5 +28,5 @@ test.each([
   world.sandbox.fail('GET /trade/distribute/:tid', { code, message });
   openScreen(CustomerOrderDetail, { oId: 'O1' }, 'CustomerOrderDetail');
   await waitFor(() => expect(world.tips).toEqual([message]));
-  expect(world.opened).toMatchObject([{ routeName }]);
+  expect(world.opened).toEqual([{ by: 'replace', routeName }]);
 });

@@ -5,7 +5,7 @@ import type { PromotedTradeVO } from '../../api/records/distribution';
 import { msg, tip } from '../../core/msg';
 import { isAnswered, succeeded, tipFailure } from '../../core/request/answer';
 import type { ScreenProps } from '../../core/routes';
-import { openUserCentre } from '../../tykit/biz/account/userCentre';
+import { leaveForUserCentre } from '../../tykit/biz/account/userCentre';
 import { Attached, picturesOf } from '../../tykit/biz/orders/Attached';
 import { ConsigneeCard } from '../../tykit/biz/orders/ConsigneeCard';
 import { cards } from '../../tykit/biz/orders/cards';
@@ -41,7 +41,7 @@ export default function CustomerOrderDetail({ route }: ScreenProps<'CustomerOrde
     if (!isAnswered(answer) || answer.isTold) return;
     if (answer.code === NOT_FOUND) {
       tip('订单不存在');
-      return openUserCentre();
+      return leaveForUserCentre();
     }
     tipFailure(answer);
     msg.emit('router: replace', { routeName: 'CustomerOrderList' });

@@ -2,7 +2,7 @@ import { ask } from '../../api/ask';
 import { isAnswered, succeeded } from '../../core/request/answer';
 import type { ScreenProps } from '../../core/routes';
 import { storedLogin } from '../../tykit/biz/account/loggedIn';
-import { openUserCentre } from '../../tykit/biz/account/userCentre';
+import { leaveForUserCentre } from '../../tykit/biz/account/userCentre';
 import { GoodsPageStore } from '../../tykit/biz/goods/page/store';
 import { Confirm } from '../../tykit/modal/alerts';
 
@@ -20,7 +20,7 @@ export class DistGoodsDetailStore extends GoodsPageStore {
     const isOpen = succeeded(shop) && Boolean(shop.context);
     // Without an answer, or without a login, nothing is known of the shop.
     if (!isAnswered(shop) || shop.isTold) this.fail();
-    else if (!isOpen) Confirm({ text: '该店铺已失效，不可在店铺内购买商品', okText: '确定', okFn: openUserCentre });
+    else if (!isOpen) Confirm({ text: '该店铺已失效，不可在店铺内购买商品', okText: '确定', okFn: leaveForUserCentre });
     return isOpen;
   }
 

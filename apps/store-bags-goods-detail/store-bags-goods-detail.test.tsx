@@ -52,7 +52,7 @@ test('a pack that is none any more leads to the others; a missing answer says no
   await waitFor(() => expect(world.alerts).toEqual([GONE]));
   expect(asked()).not.toContain('POST /optimization/trade/store-bags-buy');
   await answerAlert('确定');
-  expect(world.opened).toEqual([{ routeName: 'StoreBags' }]);
+  expect(world.opened).toEqual([{ by: 'replace', routeName: 'StoreBags' }]);
 });
 
 test('why a pack can’t be bought is told', async () => {

@@ -6,7 +6,8 @@ import { openCheckout } from '../../tykit/biz/checkout/carryOver';
 import { GoodsPageStore } from '../../tykit/biz/goods/page/store';
 import { Confirm } from '../../tykit/modal/alerts';
 
-const openPacks = () => msg.emit('router: goToNext', { routeName: 'StoreBags' });
+/** Nobody comes back to a pack that he can't have. */
+const openPacks = () => msg.emit('router: replace', { routeName: 'StoreBags' });
 
 /** Without an answer, or without a login, the server has not refused anything. */
 const isRefused = (answer: ApiResponse) => isAnswered(answer) && !answer.isTold;

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { ResoldSku } from '../../../api/records/distribution';
 import { msg } from '../../../core/msg';
+import { addZero } from '../../../core/util/format';
 import { commissionOf } from '../../../tykit/biz/goods/commission';
 import { SkuPrice } from '../../../tykit/biz/price/SkuPrice';
 import { KitButton } from '../../../tykit/buttons/KitButton';
@@ -31,7 +32,7 @@ export function MatterGoods({ goods, onShare }: MatterGoodsProps) {
         </View>
       </Tap>
       <KitButton size="middle" disabled={!stock} onPress={() => onShare(goods)}>
-        {`分享赚${commissionOf(goods)}元`}
+        {`分享赚${addZero(commissionOf(goods))}元`}
       </KitButton>
     </View>
   );

@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ask } from '../../../api/ask';
 import { msg } from '../../../core/msg';
+import { succeeded, tipFailure } from '../../../core/request/answer';
 import { theme } from '../../../core/theme';
 import { Icon } from '../../../tykit/Icon';
 import { look } from '../../../tykit/look';
@@ -51,19 +52,26 @@ export default function SalesPerform() {
 
 /** How sales are counted. */
 function Rule() {
-  const [rule, setRule] = useState('');
+  const [rule, setRule] = useState<string>();
   const [isOpen, setOpen] = useState(false);
-  useEffect(() => {
-    void ask('GET /distribution-setting').then(({ context }) =>
-      setRule(context?.distributionSettingSimVO?.performanceDesc ?? ''),
-    );
-  }, []);
+  const load = async () => {
+    const answer = await ask('GET /distribution-setting');
+    if (succeeded(answer)) setRule(answer.context.distributionSettingSimVO?.performanceDesc ?? '');
+    return answer;
+  };
+  const first = useEffectEvent(() => void load());
+  useEffect(() => first(), []);
+  const open = async () => {
+    const answer = rule === undefined ? await load() : undefined;
+    if (answer && !succeeded(answer)) return tipFailure(answer);
+    setOpen(true);
+  };
   const color = theme.getThemeColor();
   return (
     <>
       <Tap
         label="业绩规则"
-        onPress={() => setOpen(true)}
+        onPress={() => void open()}
         style={[styles.rule, { backgroundColor: theme.getCurrentBackgroundAlpha() }]}
       >
         <Icon name="info" size={16} color={color} />

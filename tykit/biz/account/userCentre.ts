@@ -6,3 +6,9 @@ export const userCentre = () =>
   session.routerList?.includes('UserCenter') ? ('UserCenter' as const) : ('UserCenterWithoutBottom' as const);
 
 export const openUserCentre = (): void => msg.emit('router: goToNext', { routeName: userCentre() });
+
+/** From a screen that has nothing to show: nobody comes back to it. */
+export function leaveForUserCentre(): void {
+  if (userCentre() === 'UserCenter') openUserCentre();
+  else msg.emit('router: replace', { routeName: 'UserCenterWithoutBottom' });
+}
