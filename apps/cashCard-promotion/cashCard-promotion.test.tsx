@@ -22,6 +22,34 @@ test('the goods of a card are searched and narrowed among themselves', async () 
   expect(world.opened).toEqual([{ routeName: 'PurchaseOrderWithoutBottom' }]);
 });
 
+const press = async (label: string) => fireEvent.press((await screen.findAllByLabelText(label))[0] as never);
+
+test('a category of what the card buys begins another search', async () => {
+  openScreen(CashCardListPromotion, card);
+  fireEvent.changeText(await screen.findByLabelText('搜索活动内商品'), '伞');
+  await press('搜索');
+  await waitFor(() => expect(questions().at(-1)).toMatchObject({ keywords: '伞' }));
+  await press('分类');
+  await press('绿茶');
+  await waitFor(() => expect(questions().at(-1)).toMatchObject({ keywords: '', cateId: expect.anything() }));
+  expect(screen.getByLabelText('搜索活动内商品').props.value).toBe('');
+  expect(screen.getByText('绿茶')).toBeTruthy();
+});
+
+test.each([
+  ['at once', '羊排', 'OrderConfirm'],
+  ['on their page when their sale has terms of its own', '晴雨伞', 'GoodsDetail'],
+])('goods are bought %s', async (_, words, routeName) => {
+  openScreen(CashCardListPromotion, card);
+  await screen.findByText(/磨牙骨/);
+  fireEvent.changeText(screen.getByLabelText('搜索活动内商品'), words);
+  await press('搜索');
+  await waitFor(() => expect(screen.queryByText(/磨牙骨/)).toBeNull());
+  await press('加入购物车');
+  await press('立即购买');
+  await waitFor(() => expect(world.opened).toMatchObject([{ routeName, skuId: expect.any(String) }]));
+});
+
 test('without the card the goods are there all the same', async () => {
   world.sandbox.fail('/fudianactivitycustomer/fudian-card-goods', { code: 'K1' });
   openScreen(CashCardListPromotion, card);

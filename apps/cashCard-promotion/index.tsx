@@ -1,28 +1,67 @@
 import { StyleSheet, View } from 'react-native';
 import { msg } from '../../core/msg';
-import { Relax } from '../../core/state/store';
+import { noop, Relax } from '../../core/state/store';
 import { device } from '../../platform/device';
+import { loadCategories } from '../../tykit/biz/cards/cardCategories';
+import { CategoryMenu } from '../../tykit/biz/listing/CategoryMenu';
 import { FilteredListing } from '../../tykit/biz/listing/filtered/FilteredListing';
 import { listingScreen } from '../../tykit/biz/listing/listingScreen';
 import { PromotionSearchBar } from '../../tykit/biz/listing/promotion/PromotionSearchBar';
+import { ListingSortBar, ListingSortMenu } from '../../tykit/biz/listing/Sorting';
 import { ButtonPair } from '../../tykit/buttons/ButtonPair';
+import { Icon } from '../../tykit/Icon';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
 import { HintBar } from '../../tykit/page/HintBar';
+import { Tap } from '../../tykit/Tap';
+import { Text } from '../../tykit/Text';
 import { CashCardPromotionStore, cashCardGoodsQL } from './store';
 
 const back = () => msg.emit('router: back');
 const openCart = () => msg.emit('router: goToNext', { routeName: 'PurchaseOrderWithoutBottom' });
 
+/** What opens below the orders: these, or the categories of what the card buys. */
+const Menus = Relax<CashCardPromotionStore>()(
+  {
+    tabName: 'tabName',
+    selectedCate: 'selectedCate',
+    activityCustomerId: 'activityCustomerId',
+    ruleId: 'ruleId',
+    setCateId: noop,
+    closeShade: noop,
+  },
+  ({ relaxProps: { tabName, selectedCate, setCateId, closeShade, ...card } }) =>
+    tabName === 'goodsCate' ? (
+      <CategoryMenu
+        cateId={selectedCate.cateId}
+        askCategories={() => loadCategories(card)}
+        onChoose={setCateId}
+        onClose={closeShade}
+      />
+    ) : (
+      tabName === 'goodsSort' && <ListingSortMenu />
+    ),
+);
+const sorting = { bar: <ListingSortBar hasFilter />, menus: <Menus /> };
+
 const Goods = Relax<CashCardPromotionStore>()(
-  { question: cashCardGoodsQL, card: 'fudianCardVO' },
-  ({ relaxProps: { question, card } }) => {
+  {
+    question: cashCardGoodsQL,
+    card: 'fudianCardVO',
+    tabName: 'tabName',
+    selectedCate: 'selectedCate',
+    toggleShade: noop,
+  },
+  ({ relaxProps: { question, card, tabName, selectedCate, toggleShade } }) => {
+    const { cateId, cateName } = selectedCate;
     const { activityName = '兑换商品', activityTimeBegin: begin, activityTimeEnd: end = '' } = card ?? {};
     return (
       <View style={{ flex: 1 }}>
         <FilteredListing
           hasBottom
           question={question}
+          isPay
+          sorting={sorting}
           header={
             <>
               <Header title={activityName} barColor="dark-content" />
@@ -32,7 +71,12 @@ const Goods = Relax<CashCardPromotionStore>()(
                   text={`${begin.slice(0, 16)}-${end.slice(0, 16)}可使用福点兑换以下商品`}
                 />
               )}
-              <PromotionSearchBar />
+              <PromotionSearchBar key={cateId}>
+                <Tap label="分类" reach={8} onPress={() => toggleShade('goodsCate')} style={styles.category}>
+                  <Text numberOfLines={1}>{cateName}</Text>
+                  <Icon name={tabName === 'goodsCate' ? 'up' : 'down'} size={14} color={look.soft} />
+                </Tap>
+              </PromotionSearchBar>
             </>
           }
         />
@@ -48,6 +92,7 @@ const Goods = Relax<CashCardPromotionStore>()(
 export default listingScreen(CashCardPromotionStore, Goods);
 
 const styles = StyleSheet.create({
+  category: { maxWidth: 88, flexDirection: 'row', alignItems: 'center', gap: 2 },
   bar: {
     paddingHorizontal: look.edge,
     paddingTop: 8,

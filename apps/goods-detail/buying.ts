@@ -4,19 +4,17 @@ import type { Id } from '../../api/records/common';
 import { serverNow } from '../../api/serverClock';
 import { msg, tip } from '../../core/msg';
 import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
-import { session } from '../../core/session';
 import { storage } from '../../core/storage/storage';
 import { rememberAdded } from '../../tykit/biz/cart/added';
 import { purchaseNumAdd } from '../../tykit/biz/cart/customerCart';
 import { rushToBuyingFlashSaleGoodsInfo } from '../../tykit/biz/cart/flashSale';
-import { openCheckout } from '../../tykit/biz/checkout/carryOver';
+import { addressKey, buyAtOnce, tradeLines } from '../../tykit/biz/choose/buyAtOnce';
 import type { CountedSku } from '../../tykit/biz/choose/retail/model';
 import type { RetailChooseProps } from '../../tykit/biz/choose/retail/props';
 import { isBuyStatus } from '../../tykit/biz/choose/spu/phases';
 import { TYkit } from '../../tykit/biz/TYkit';
 import { DetailLoader } from './loading';
 import { isAppointed } from './rules/openType';
-import { addressKey, tradeLines } from './rules/trade';
 
 const addToCart = (goodsInfoId: string, count: number): Promise<ApiResponse> =>
   purchaseNumAdd(goodsInfoId, count, { businessModel: 'duv' });
@@ -69,22 +67,11 @@ export abstract class DetailBuyer extends DetailLoader {
 
       const { appointmentSaleVO, bookingSaleVO } = this.now;
       const lines = tradeLines({ sku, skuLines, marketingId, appointmentSaleVO, bookingSaleVO, now });
-      const addressId = addressKey(defaultAddr);
-      const answer = await ask('POST /optimization/trade/immediate-buy', {
-        body: { tradeItemRequests: lines, addressId, detailAddress: defaultAddr?.deliveryAddress },
-      });
-      if (answer.code === 'K999999') return tip('优惠失效提醒');
-      if (answer.code === 'K080134') return tip('您没有预约购买资格');
-      if (!succeeded(answer)) return tipFailure(answer);
-
-      session.y = '';
-      const params = {
-        buyType: '1',
+      await buyAtOnce(lines, {
+        address: defaultAddr,
         skuId: skuId || sku.goodsInfoId,
         buriedPointParams: buriedPointParams.type ? buriedPointParams : {},
-        giftCardType: null,
-      } as const;
-      await openCheckout(params, { program: { tradeItemRequests: lines, addressId, tradeType: 'immediateBuy' } });
+      });
     } catch {
       tip('立即购买失败');
     }

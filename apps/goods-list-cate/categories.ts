@@ -1,30 +1,7 @@
-import { ask } from '../../api/ask';
-import type { Id } from '../../api/records/common';
-import type { GoodsCateVO } from '../../api/records/discovery';
-import { succeeded } from '../../core/request/answer';
-import type { RouteParams } from '../../core/routes';
-import { parseJson } from '../../core/util/text';
-
-/** A category with those below it, of which there are three levels. */
-export interface Category extends GoodsCateVO {
-  goodsCateList?: readonly Category[];
-  parentId?: Id;
-  secondCateId?: Id;
-}
-export type CardGoods = Partial<RouteParams['GoodsListCate']>;
-
-/** The categories of the goods that a welfare-point card buys. Absent when no tree came. */
-export async function loadCategories({ activityCustomerId = '', ruleId = '' }: CardGoods) {
-  const scope = { cateAggFlag: true, isGoods: false, pointsUsageFlag: false } as const;
-  const answer = await ask('POST /goods/selectOptionsByFudianScope', {
-    body: { activityCustomerId, ruleId, ...scope },
-  });
-  const tree = succeeded(answer) ? parseJson<Category[]>(answer.context || '[]') : undefined;
-  return Array.isArray(tree) ? (tree as readonly Category[]) : undefined;
-}
+import type { CardCategory } from '../../tykit/biz/cards/cardCategories';
 
 /** Whether two categories belong together. When neither says where it belongs, ids that begin alike tell. */
-export function isSameFamily(one: Category, other: Category): boolean {
+export function isSameFamily(one: CardCategory, other: CardCategory): boolean {
   for (const key of ['parentId', 'secondCateId'] as const)
     if (one[key] && other[key]) return String(one[key]) === String(other[key]);
   const [id, otherId] = [String(one.cateId), String(other.cateId)];

@@ -1,7 +1,8 @@
 import type { Id } from '../../api/records/common';
 import type { ListedSku } from '../../api/records/discovery';
 import { pause } from '../../core/util/pause';
-import { type Category, isSameFamily } from './categories';
+import type { CardCategory } from '../../tykit/biz/cards/cardCategories';
+import { isSameFamily } from './categories';
 
 /** Goods, with the category that they were asked for under. */
 export interface CateGoodsItem extends ListedSku {
@@ -72,7 +73,7 @@ export class CategoryRun {
   #turn = 0;
 
   constructor(
-    readonly categories: readonly Category[],
+    readonly categories: readonly CardCategory[],
     /** Gives nothing when there was no answer. */
     readonly ask: (question: Question) => Promise<Page | undefined>,
     readonly draw: (shown: Shown) => void,
@@ -109,7 +110,7 @@ export class CategoryRun {
   };
 
   #kind = ({ pageNum }: Place): 'more' | 'next' => (pageNum ? 'more' : 'next');
-  #beside = (id: Id, step: -1 | 0 | 1): Category | undefined =>
+  #beside = (id: Id, step: -1 | 0 | 1): CardCategory | undefined =>
     this.categories[this.categories.findIndex(({ cateId }) => cateId === id) + step];
   #after({ cateId, pageNum }: Place, { rows, total }: Page): Place | undefined {
     if (rows.length && (pageNum + 1) * PAGE_SIZE < total) return { cateId, pageNum: pageNum + 1 };

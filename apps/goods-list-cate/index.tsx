@@ -6,6 +6,7 @@ import { msg } from '../../core/msg';
 import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../core/request/answer';
 import type { ScreenProps } from '../../core/routes';
 import { theme } from '../../core/theme';
+import { type CardCategory, type CardGoods, loadCategories } from '../../tykit/biz/cards/cardCategories';
 import { celebrate } from '../../tykit/biz/cart/added';
 import type { CountedSku } from '../../tykit/biz/choose/retail/model';
 import { useChooser } from '../../tykit/biz/choose/useChooser';
@@ -19,7 +20,6 @@ import { SearchBar } from '../../tykit/page/SearchBar';
 import { TYEmpty } from '../../tykit/page/TYEmpty';
 import { Tap } from '../../tykit/Tap';
 import { Text } from '../../tykit/Text';
-import { type CardGoods, type Category, loadCategories } from './categories';
 import { FirstLevel } from './components/FirstLevel';
 import { GoodsColumn, Waiting } from './components/GoodsColumn';
 
@@ -40,7 +40,7 @@ async function add({ goodsInfoId, num, goodsInfoImg }: CountedSku): Promise<bool
 /** What a welfare-point card buys, category by category. */
 export default function GoodsListCate({ route }: ScreenProps<'GoodsListCate'>) {
   const card: CardGoods = route.params;
-  const [{ isLoading, categories }, setTree] = useState<{ isLoading: boolean; categories?: readonly Category[] }>({
+  const [{ isLoading, categories }, setTree] = useState<{ isLoading: boolean; categories?: readonly CardCategory[] }>({
     isLoading: true,
   });
   const { activityCustomerId, ruleId } = card;
@@ -92,7 +92,7 @@ export default function GoodsListCate({ route }: ScreenProps<'GoodsListCate'>) {
 
 interface CategoriesProps {
   card: CardGoods;
-  categories: readonly Category[];
+  categories: readonly CardCategory[];
   onAdd: (skuId: string) => void;
 }
 

@@ -1,19 +1,20 @@
 import { useState } from 'react';
 import { Dimensions, StyleSheet, View } from 'react-native';
 import type { Id } from '../../../api/records/common';
+import type { CardCategory } from '../../../tykit/biz/cards/cardCategories';
 import { Icon } from '../../../tykit/Icon';
 import { SideRow } from '../../../tykit/list/SideRow';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
-import { type Category, shortName } from '../categories';
+import { shortName } from '../categories';
 import { TopPanel } from './TopPanel';
 
 const WIDTH = 64;
 const ORANGE = '#FF7A1A';
 
 interface FirstLevelProps {
-  categories: readonly Category[];
+  categories: readonly CardCategory[];
   chosen: Id;
   onChoose: (id: Id) => void;
 }
@@ -22,7 +23,7 @@ interface FirstLevelProps {
 export function FirstLevel({ categories, chosen, onChoose }: FirstLevelProps) {
   const [isOpen, setOpen] = useState(false);
   const isWide = categories.length * WIDTH + 5 > Dimensions.get('window').width - 36;
-  const button = (category: Category, onPress: () => void) => (
+  const button = (category: CardCategory, onPress: () => void) => (
     <Round key={category.cateId} category={category} isChosen={category.cateId === chosen} onPress={onPress} />
   );
   return (
@@ -61,7 +62,7 @@ export function FirstLevel({ categories, chosen, onChoose }: FirstLevelProps) {
   );
 }
 
-function Round({ category, isChosen, onPress }: { category: Category; isChosen: boolean; onPress: () => void }) {
+function Round({ category, isChosen, onPress }: { category: CardCategory; isChosen: boolean; onPress: () => void }) {
   const { text, isCut } = shortName(category.cateName);
   return (
     <Tap label={category.cateName ?? ''} role="tab" selected={isChosen} onPress={onPress} style={styles.place}>

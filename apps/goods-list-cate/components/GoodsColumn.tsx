@@ -5,6 +5,7 @@ import { ask } from '../../../api/ask';
 import type { Id } from '../../../api/records/common';
 import { succeeded } from '../../../core/request/answer';
 import { theme } from '../../../core/theme';
+import type { CardCategory, CardGoods } from '../../../tykit/biz/cards/cardCategories';
 import { asSku } from '../../../tykit/biz/goods/facts';
 import { Arrows } from '../../../tykit/biz/goods/SortBar';
 import { LoadFailed } from '../../../tykit/list/LoadFailed';
@@ -15,7 +16,6 @@ import { TYEmpty } from '../../../tykit/page/TYEmpty';
 import { Block } from '../../../tykit/skeleton/Block';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
-import type { CardGoods, Category } from '../categories';
 import { type CateGoodsItem, CategoryRun, type Page, type Question, type Shown } from '../goods';
 import { GoodsCard } from './GoodsCard';
 import { ThirdLevel } from './ThirdLevel';
@@ -34,7 +34,7 @@ async function askGoods({ activityCustomerId, ruleId }: CardGoods, question: Que
 interface GoodsColumnProps {
   card: CardGoods;
   /** Of the third level. */
-  categories: readonly Category[];
+  categories: readonly CardCategory[];
   onAdd: (skuId: string) => void;
 }
 

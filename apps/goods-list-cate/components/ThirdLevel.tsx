@@ -1,16 +1,16 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Id } from '../../../api/records/common';
+import type { CardCategory } from '../../../tykit/biz/cards/cardCategories';
 import { Chip } from '../../../tykit/buttons/Chip';
 import { Icon } from '../../../tykit/Icon';
 import { SideRow } from '../../../tykit/list/SideRow';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';
-import type { Category } from '../categories';
 import { TopPanel } from './TopPanel';
 
 interface ThirdLevelProps {
-  categories: readonly Category[];
+  categories: readonly CardCategory[];
   /** The one whose goods are in view. */
   chosen?: Id;
   onChoose: (id: Id) => void;
@@ -19,7 +19,7 @@ interface ThirdLevelProps {
 /** The categories of the third level, over their goods. */
 export function ThirdLevel({ categories, chosen, onChoose }: ThirdLevelProps) {
   const [isOpen, setOpen] = useState(false);
-  const chip = ({ cateId, cateName = '' }: Category, after?: () => void) => (
+  const chip = ({ cateId, cateName = '' }: CardCategory, after?: () => void) => (
     <Chip
       text={cateName}
       isChosen={cateId === chosen}

@@ -2,6 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { type ReactNode, useCallback, useContext, useEffect, useRef, useState } from 'react';
 import type { ApiResponse } from '../../../core/request/answer';
 import { recommendSpuLoader } from '../recommend/recommendSpuLoader';
+import { buyListed, buyListedSku } from './buyListed';
 import type { CountedSku } from './retail/model';
 import { HomeRetailChoose, TYRetailChoose2 } from './retail/RetailChoose';
 import type { SpuContext } from './spu/spuContext';
@@ -29,6 +30,8 @@ interface Options {
   isForVisitors?: boolean;
   /** The goods list has only goods of open stores, and shows the picture of what went into the cart. */
   isGoodsList?: boolean;
+  /** Goods can also be bought at once. */
+  isPay?: boolean;
   /** Puts the chosen SKU of retail goods into the cart. The chooser stays open when that fails. */
   onConfirm?: (sku: CountedSku) => Promise<boolean>;
   /** Says why the goods don't come; in the server's words, unless told otherwise. */
@@ -79,7 +82,7 @@ export function useChooser(options: Options = {}): Chooser {
   useEffect(() => navigation?.addListener('blur', () => turn(false)), [navigation, turn]);
 
   if (!spu) return { choose, chooser: null, isOpening };
-  const { isForVisitors, isGoodsList, onAdd, onConfirm } = options;
+  const { isForVisitors, isGoodsList, isPay, onAdd, onConfirm } = options;
   const confirm = async (sku: CountedSku) => {
     if (await onConfirm?.(sku)) turn(false);
   };
@@ -89,6 +92,7 @@ export function useChooser(options: Options = {}): Chooser {
   const shared = {
     openType: IN_LIST,
     isList: isGoodsList,
+    isPay,
     visible: isVisible,
     data: spu,
     changeSpecVisible: turn,
@@ -96,11 +100,14 @@ export function useChooser(options: Options = {}): Chooser {
   };
   const chooser =
     spu.goods?.saleType === WHOLESALE ? (
-      isVisible && <Wholesale {...shared} />
+      isVisible && (
+        <Wholesale {...shared} _didConfirm={(sku, _, skuLines) => buyListed({ sku: { num: 0, ...sku }, skuLines })} />
+      )
     ) : (
       <Retail
         {...shared}
         {...(onConfirm && { source: TAKES_SKU, onConfirm: confirm })}
+        _didConfirm={buyListedSku}
         skuId={spu.skuId}
         fetchWithChangeSpec={load}
       />

@@ -22,6 +22,8 @@ interface ListingProps extends Omit<ResultsProps, 'choose'> {
   sorting?: { bar: ReactNode; menus: ReactNode };
   /** Loads again what has to be known before goods can be asked for. */
   onRetry: () => void;
+  /** The goods can also be bought at once. */
+  isPay?: boolean;
   /** Told when the layer that adds to the cart opens and when it closes. */
   onChooser?: (isVisible: boolean) => void;
   /** Panels that lie over the list. */
@@ -40,9 +42,9 @@ export const Listing = Relax<ListingStore, ListingProps>()(
     menuList: 'menuList',
     handClick: noop,
   },
-  ({ header, hasFilter, sorting, onRetry, onChooser, children, relaxProps, ...results }) => {
+  ({ header, hasFilter, sorting, onRetry, isPay, onChooser, children, relaxProps, ...results }) => {
     const { tabName, listView, initialEnd, isFirstLoading, loadingStatus, menuList } = relaxProps;
-    const { choose, chooser, isOpening } = useChooser({ isGoodsList: true, onVisible: onChooser });
+    const { choose, chooser, isOpening } = useChooser({ isGoodsList: true, isPay, onVisible: onChooser });
     const isWaiting = isFirstLoading && loadingStatus;
     return (
       <View style={{ flex: 1, backgroundColor: look.card }}>

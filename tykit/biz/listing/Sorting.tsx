@@ -8,7 +8,7 @@ export const ListingSortBar = Relax<ListingStore, { hasFilter?: boolean }>()(
   ({ hasFilter, relaxProps: { tabName, sortType, setSort, toggleShade } }) => (
     <SortBar
       sortType={sortType}
-      open={tabName === 'goodsSort' ? 'sort' : tabName ? 'filter' : undefined}
+      open={tabName === 'goodsSort' ? 'sort' : tabName && tabName !== 'goodsCate' ? 'filter' : undefined}
       setSort={setSort}
       onMenu={() => toggleShade('goodsSort')}
       onFilter={hasFilter ? () => toggleShade('goodsFilter') : undefined}

@@ -41,6 +41,8 @@ test.each<[string, Partial<OfferedSku>, Partial<Offer>, string]>([
   ['the buy bar buys', {}, { openType: '1', isPay: true }, '确定 pay'],
   ['the buy bar, not for sale', notForSale, { openType: '1' }, '确定'],
   ['a list', {}, { openType: '3' }, '加入购物车 add'],
+  ['a list that buys', {}, { openType: '3', isPay: true }, '加入购物车 add, 立即购买 pay'],
+  ['a list that buys, only for the cart', {}, { openType: '3', isPay: true, goodsBuyTypes: '0' }, '加入购物车 add'],
   ['a list, sold out', soldOut, { openType: '3' }, '加入购物车'],
   ['a line of the cart', presale(), { source: '1' }, '确定 confirm'],
   ['a distributor', resold, { openType: '2', isDistributor: true, goodsBuyTypes: '1' }, '立即购买 pay'],

@@ -14,7 +14,7 @@ export interface Offer {
   /** Who opens the chooser: the goods detail's buy bar ("1") or its spec row ("2"), a list of goods ("3"). */
   openType?: string;
   isList?: boolean;
-  /** A single button buys at once, instead of adding to the cart. */
+  /** A single button buys at once, instead of adding to the cart; a list has a second one for it. */
   isPay?: boolean;
   /** Holds "0" when the goods may go into the cart, "1" when they may be bought at once. */
   goodsBuyTypes?: string;
@@ -84,9 +84,14 @@ const orBuyCycle =
 export const retailButtons: ButtonSets = {
   // Whoever has not chosen all specs is told so.
   cart: orBuyCycle((offer) => [button('确定', 'confirm', !offer.model.goodsInfo || isCounted(offer))]),
-  goodsList: orBuyCycle((offer) => [
-    isChoiceGone(offer) ? { text: '商品无货' } : button('加入购物车', 'add', isBuyable(offer)),
-  ]),
+  goodsList: orBuyCycle((offer) =>
+    isChoiceGone(offer)
+      ? [{ text: '商品无货' }]
+      : [
+          button('加入购物车', 'add', isBuyable(offer)),
+          ...(offer.isPay && isBoughtAtOnce(offer) ? [button('立即购买', 'pay', isBuyable(offer))] : []),
+        ],
+  ),
   goodsDetail: orBuyCycle((offer) => [button('确定', offer.isPay ? 'pay' : 'add', isBuyable(offer))]),
   distributor,
   spec: orBuyCycle((offer) => [

@@ -9,7 +9,7 @@ type ListingProps = ComponentProps<typeof Listing>;
 interface FilteredListingProps
   extends Pick<
     ListingProps,
-    'header' | 'question' | 'onChooser' | 'renderRow' | 'sorting' | 'noMoreStyle' | 'children'
+    'header' | 'question' | 'isPay' | 'onChooser' | 'renderRow' | 'sorting' | 'noMoreStyle' | 'children'
   > {
   /** Something else than the screen's edge is below. */
   hasBottom?: boolean;

@@ -1,3 +1,4 @@
+import type { Id } from '../../../../api/records/common';
 import type { FilterOptions } from '../../../../api/records/discovery';
 import type { GoodsPropVO } from '../../../../api/records/goods';
 import { type ApiResponse, succeeded } from '../../../../core/request/answer';
@@ -8,7 +9,7 @@ import { settingOf } from '../../goods/settings';
 import { checkIepAuth } from '../../statistics/services';
 import { ListingActor, type ListingState } from '../state';
 import { ListingStore } from '../store';
-import { FilterActor, type FilterState } from './state';
+import { FilterActor, type FilterState, NO_CATEGORY } from './state';
 
 type State = ListingState & FilterState;
 
@@ -31,6 +32,10 @@ export class FilteredListingStore<Own extends object = object> extends ListingSt
     const filters = wish.selectedCate?.cateId ? clearFilters(this.state().get('filters')) : NO_FILTERS;
     this.#keep({ ...wish, filters: { ...filters, ...chosen }, drawFilter: true, tabName: '' });
   }
+
+  /** Another category begins another search. */
+  setCateId = (cateId: Id, cateName?: string): void =>
+    this.begin({ selectedCate: cateId ? { cateId, cateName } : NO_CATEGORY, queryString: '' });
 
   /** The list is in front. What it stands on is loaded once; everything else is as the buyer left it. */
   enter = async (): Promise<void> => {

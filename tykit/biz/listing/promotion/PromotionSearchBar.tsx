@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { noop, Relax } from '../../../../core/state/store';
 import { SearchField } from '../../../form/SearchField';
@@ -7,10 +7,16 @@ import { Tap } from '../../../Tap';
 import { Text } from '../../../Text';
 import type { PromotionListingStore } from './store';
 
+interface PromotionSearchBarProps {
+  placeholder?: string;
+  /** Stands before the field. */
+  children?: ReactNode;
+}
+
 /** Looks for goods among those of the list. Nothing typed finds all of them. */
-export const PromotionSearchBar = Relax<PromotionListingStore, { placeholder?: string }>()(
+export const PromotionSearchBar = Relax<PromotionListingStore, PromotionSearchBarProps>()(
   { goSearch: noop },
-  ({ placeholder = '搜索活动内商品', relaxProps: { goSearch } }) => {
+  ({ placeholder = '搜索活动内商品', children, relaxProps: { goSearch } }) => {
     const [text, setText] = useState('');
     const search = () => {
       Keyboard.dismiss();
@@ -22,6 +28,7 @@ export const PromotionSearchBar = Relax<PromotionListingStore, { placeholder?: s
     };
     return (
       <View style={styles.bar}>
+        {children}
         <SearchField placeholder={placeholder} value={text} onChangeText={type} onSearch={search} />
         <Tap label="搜索" reach={8} onPress={search}>
           <Text>搜索</Text>

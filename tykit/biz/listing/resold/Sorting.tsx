@@ -7,8 +7,8 @@ import { Tap } from '../../../Tap';
 import { Text } from '../../../Text';
 import { SortMenu } from '../../goods/SortMenu';
 import { type SortName, sortNames } from '../../goods/sort';
+import { CategoryMenu } from '../CategoryMenu';
 import type { Shade } from '../state';
-import { CategoryMenu } from './CategoryMenu';
 import type { ResoldListingStore } from './store';
 
 const orders: Record<'friends' | 'shop', SortName[]> = {

@@ -67,8 +67,4 @@ export abstract class ResoldListingStore extends FilteredListingStore<Own> {
     }
     return this.enter();
   };
-
-  /** Another category begins another search. */
-  setCateId = (cateId: Id, cateName?: string): void =>
-    this.begin({ selectedCate: cateId ? { cateId, cateName } : NO_CATEGORY, queryString: '' });
 }

@@ -1,31 +1,35 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { ask } from '../../../../api/ask';
-import type { Id } from '../../../../api/records/common';
-import { theme } from '../../../../core/theme';
-import { Chip } from '../../../buttons/Chip';
-import { LoadFailed } from '../../../list/LoadFailed';
-import { look } from '../../../look';
-import { Loading } from '../../../page/Loading';
-import { useBackKey } from '../../../page/useBackKey';
-import { Tap } from '../../../Tap';
-import { Text } from '../../../Text';
-import { type Category, categoriesIn } from '../../goods/categories';
-import { NO_CATEGORY } from '../filtered/state';
+import { ask } from '../../../api/ask';
+import type { Id } from '../../../api/records/common';
+import { theme } from '../../../core/theme';
+import { Chip } from '../../buttons/Chip';
+import { LoadFailed } from '../../list/LoadFailed';
+import { look } from '../../look';
+import { Loading } from '../../page/Loading';
+import { useBackKey } from '../../page/useBackKey';
+import { Tap } from '../../Tap';
+import { Text } from '../../Text';
+import { type Category, categoriesIn } from '../goods/categories';
+import { NO_CATEGORY } from './filtered/state';
+
+const askAll = async () => categoriesIn(await ask('GET /goods/allGoodsCates'));
 
 interface CategoryMenuProps {
   /** The one that is chosen; 0 for none. */
   cateId: Id;
   onChoose: (cateId: Id, cateName?: string) => void;
   onClose: () => void;
+  /** Gives those that there are to choose from: all of the mall, unless told otherwise. Absent when they don't come. */
+  askCategories?: () => Promise<readonly Category[] | undefined>;
 }
 
 const isSame = (one: Id | undefined, other: Id) => String(one) === String(other);
 const holds = ({ cateId, goodsCateList = [] }: Category, wanted: Id): boolean =>
   isSame(cateId, wanted) || goodsCateList.some((child) => holds(child, wanted));
 
-/** The mall's categories over a list: departments on the left, what is below them on the right. */
-export function CategoryMenu({ cateId, onChoose, onClose }: CategoryMenuProps) {
+/** Categories over a list: departments on the left, what is below them on the right. */
+export function CategoryMenu({ cateId, onChoose, onClose, askCategories = askAll }: CategoryMenuProps) {
   useBackKey(true, onClose);
   const [tree, setTree] = useState<readonly Category[]>();
   const [isFailed, setFailed] = useState(false);
@@ -33,7 +37,7 @@ export function CategoryMenu({ cateId, onChoose, onClose }: CategoryMenuProps) {
 
   const load = async () => {
     setFailed(false);
-    const found = categoriesIn(await ask('GET /goods/allGoodsCates'));
+    const found = await askCategories();
     setTree(found);
     setFailed(!found);
     setAt(Math.max(0, found?.findIndex((one) => holds(one, cateId)) ?? 0));

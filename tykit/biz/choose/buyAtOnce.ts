@@ -1,11 +1,17 @@
+import { ask } from '../../../api/ask';
 import type { CartLine } from '../../../api/records/cart';
 import type { ImmediateBuyRequest } from '../../../api/records/checkout';
 import type { Id } from '../../../api/records/common';
-import type { RegionRequest } from '../../../api/records/customers';
+import type { DeliveryAddressVO, RegionRequest } from '../../../api/records/customers';
 import type { AppointmentSaleVO, BookingSaleVO } from '../../../api/records/promotions';
-import type { CountedSku } from '../../../tykit/biz/choose/retail/model';
-import { presaleByRecord } from '../../../tykit/biz/choose/spu/phases';
-import { isExistSomeMarketing, MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
+import { tip } from '../../../core/msg';
+import { succeeded, tipFailure } from '../../../core/request/answer';
+import type { RouteParams } from '../../../core/routes';
+import { session } from '../../../core/session';
+import { openCheckout } from '../checkout/carryOver';
+import { isExistSomeMarketing, MarketingTypeEnum } from '../price/marketing';
+import type { CountedSku } from './retail/model';
+import { presaleByRecord } from './spu/phases';
 
 type TradeLine = ImmediateBuyRequest['tradeItemRequests'][number];
 
@@ -13,7 +19,7 @@ type TradeLine = ImmediateBuyRequest['tradeItemRequests'][number];
 export const addressKey = (address?: RegionRequest | null): string =>
   address ? [address.provinceId, address.cityId, address.areaId, address.streetId].map((id) => id ?? '').join('|') : '';
 
-interface Purchase {
+export interface Purchase {
   sku: CountedSku;
   /** Of several SKUs that are bought together. */
   skuLines?: readonly CartLine[];
@@ -39,4 +45,25 @@ export function tradeLines({ sku, skuLines, marketingId, now, ...sales }: Purcha
   }
   const takesPromotion = marketingId != null && isExistSomeMarketing(sku.marketingPluginLabels, CHOSEN);
   return takesPromotion ? lines.map((line) => ({ ...line, marketingId })) : lines;
+}
+
+interface Order {
+  /** To where the goods go, if that is known already. */
+  address?: DeliveryAddressVO | null;
+  skuId: string;
+  buriedPointParams?: RouteParams['OrderConfirm']['buriedPointParams'];
+}
+
+/** Leads to the order of what is bought at once. */
+export async function buyAtOnce(lines: TradeLine[], { address, ...shown }: Order): Promise<void> {
+  const addressId = addressKey(address);
+  const answer = await ask('POST /optimization/trade/immediate-buy', {
+    body: { tradeItemRequests: lines, addressId, detailAddress: address?.deliveryAddress },
+  });
+  if (answer.code === 'K999999') return tip('优惠失效提醒');
+  if (answer.code === 'K080134') return tip('您没有预约购买资格');
+  if (!succeeded(answer)) return tipFailure(answer);
+  session.y = '';
+  const program = { tradeItemRequests: lines, addressId, tradeType: 'immediateBuy' } as const;
+  await openCheckout({ buyType: '1', buriedPointParams: {}, giftCardType: null, ...shown }, { program });
 }
