@@ -10,6 +10,7 @@ import { formatDate } from '../../core/util/date';
 import { fmoney } from '../../core/util/format';
 import { LongButton } from '../../tykit/buttons/LongButton';
 import { FormItem } from '../../tykit/form/FormItem';
+import { Rows } from '../../tykit/form/Rows';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
@@ -56,14 +57,16 @@ export default function CashDetail({ route }: ScreenProps<'CashDetail'>) {
       {isFailed && <LoadFailed onRetry={() => void load()} />}
       {!detail && !isFailed && <Loading />}
       <ScrollView>
-        {rows.map(([label, value], at) => (
-          <FormItem
-            key={label}
-            labelName={label}
-            placeholder={value}
-            textStyle={at === 0 && { color: theme.getThemeColor() }}
-          />
-        ))}
+        <Rows>
+          {rows.map(([label, value], at) => (
+            <FormItem
+              key={label}
+              labelName={label}
+              placeholder={value}
+              textStyle={at === 0 && { color: theme.getThemeColor() }}
+            />
+          ))}
+        </Rows>
       </ScrollView>
       {detail && isOpen(detail) && <LongButton text="取消申请" onClick={() => callOff(drawCashId, calledOff)} />}
     </View>

@@ -13,6 +13,7 @@ import { Submit } from '../../tykit/buttons/Submit';
 import { Const } from '../../tykit/constants';
 import { FormInput } from '../../tykit/form/FormInput';
 import { FormScroll } from '../../tykit/form/FormScroll';
+import { Rows } from '../../tykit/form/Rows';
 import { Icon } from '../../tykit/Icon';
 import { TYImage } from '../../tykit/image/TYImage';
 import { look } from '../../tykit/look';
@@ -122,30 +123,32 @@ export default function BalanceCashForm() {
           )}
           <Text>{account.nickname || NAMELESS}</Text>
         </View>
-        <View style={styles.row}>
-          <Text>提现金额</Text>
-          <TextInput
-            accessibilityLabel="提现金额"
-            keyboardType="decimal-pad"
-            maxLength={8}
-            placeholder={`本次最多可提现￥${most}`}
-            placeholderTextColor={look.soft}
-            value={amount}
-            onChangeText={setAmount}
-            style={styles.input}
+        <Rows>
+          <View style={styles.row}>
+            <Text>提现金额</Text>
+            <TextInput
+              accessibilityLabel="提现金额"
+              keyboardType="decimal-pad"
+              maxLength={8}
+              placeholder={`本次最多可提现￥${most}`}
+              placeholderTextColor={look.soft}
+              value={amount}
+              onChangeText={setAmount}
+              style={styles.input}
+            />
+            <KitButton size="middle" type="light" onPress={() => setAmount(String(most))}>
+              全部提现
+            </KitButton>
+          </View>
+          {fault && <Text style={styles.fault}>{fault}</Text>}
+          <FormInput
+            label="备注"
+            placeholder="(非必填)最多输入50字"
+            maxLength={50}
+            defaultValue={remark}
+            onChange={setRemark}
           />
-          <KitButton size="middle" type="light" onPress={() => setAmount(String(most))}>
-            全部提现
-          </KitButton>
-        </View>
-        {fault && <Text style={styles.fault}>{fault}</Text>}
-        <FormInput
-          label="备注"
-          placeholder="(非必填)最多输入50字"
-          maxLength={50}
-          defaultValue={remark}
-          onChange={setRemark}
-        />
+        </Rows>
         <Submit
           isLinear
           text="提交"
@@ -180,7 +183,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: look.edge,
-    backgroundColor: look.card,
   },
   input: { flex: 1, height: 44, padding: 0 },
   fault: { paddingHorizontal: look.edge, paddingVertical: 6, fontSize: 12, color: look.wrong },

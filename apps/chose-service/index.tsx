@@ -3,6 +3,7 @@ import { msg } from '../../core/msg';
 import type { ScreenProps } from '../../core/routes';
 import { openUserCentre, userCentre } from '../../tykit/biz/account/userCentre';
 import { rowStyles } from '../../tykit/form/FormRow';
+import { Rows } from '../../tykit/form/Rows';
 import { Icon } from '../../tykit/Icon';
 import { TYImage } from '../../tykit/image/TYImage';
 import { look } from '../../tykit/look';
@@ -20,10 +21,12 @@ export default function ChoseService({ route }: ScreenProps<'ChoseService'>) {
     <LoadedPage title="选择客服" load={() => findServices(storeId || 0)} onBack={back}>
       {(services) =>
         services.length ? (
-          <ScrollView style={{ backgroundColor: look.card }}>
-            {services.map((service) => (
-              <ServiceRow key={service.key} service={service} />
-            ))}
+          <ScrollView>
+            <Rows>
+              {services.map((service) => (
+                <ServiceRow key={service.key} service={service} />
+              ))}
+            </Rows>
           </ScrollView>
         ) : (
           <TYEmpty emptyImg="headphones" desc="暂时没有可以联系的客服" />

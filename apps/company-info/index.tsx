@@ -8,6 +8,7 @@ import { findBusinessNatureName } from '../../tykit/biz/account/natures';
 import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
 import { FormItem } from '../../tykit/form/FormItem';
 import { FormSelect } from '../../tykit/form/FormSelect';
+import { Rows } from '../../tykit/form/Rows';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
@@ -22,7 +23,7 @@ const CompanyForm = Relax<CompanyInfoStore>()(
   ({ relaxProps: { iepInfo, setIepInfo } }) => {
     const { businessNatureType, enterpriseName, businessEmployeeNum, businessIndustryType } = iepInfo;
     return (
-      <View style={{ marginTop: look.gap }}>
+      <Rows>
         <FormItem
           labelName="公司性质"
           placeholder={findBusinessNatureName(businessNatureType) ?? ''}
@@ -50,7 +51,7 @@ const CompanyForm = Relax<CompanyInfoStore>()(
             selected={{ value: findBusinessIndustryName(businessIndustryType) }}
           />
         </BusinessIndustryPicker>
-      </View>
+      </Rows>
     );
   },
 );

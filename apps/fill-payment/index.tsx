@@ -13,6 +13,7 @@ import { FormInput } from '../../tykit/form/FormInput';
 import { Star } from '../../tykit/form/FormRow';
 import { FormScroll } from '../../tykit/form/FormScroll';
 import { FormSelect } from '../../tykit/form/FormSelect';
+import { Rows } from '../../tykit/form/Rows';
 import { validator } from '../../tykit/form/validator';
 import { TYImage } from '../../tykit/image/TYImage';
 import { look } from '../../tykit/look';
@@ -76,33 +77,43 @@ export default function FillPayment({ route }: ScreenProps<'FillPayment'>) {
       <Header title="填写付款单" barColor="dark-content" />
       <HintBar text="若您已线下支付，请在此填写付款单" />
       <FormScroll>
-        <FormSelect
-          required
-          label="收款账号"
-          selected={{ value: slip.accountNm }}
-          placeholder="请选择收款账号"
-          onPress={() => void chooseAccount()}
-        />
-        <FormSelect required label="付款时间" selected={{ value: slip.createTime }} onPress={chooseDay} />
-        <FormInput
-          label="备注"
-          placeholder="选填"
-          maxLength={100}
-          defaultValue={slip.remark}
-          onChange={(remark) => change({ remark })}
-        />
-        <View style={{ padding: look.edge, gap: 10, backgroundColor: look.card }}>
-          <Text>
-            <Star />
-            付款单附件
-          </Text>
-          <View style={{ flexDirection: 'row', gap: 10 }}>
-            {Boolean(slip.encloses) && (
-              <TYImage zoom src={slip.encloses} resizeMode="cover" style={{ width: 64, height: 64, borderRadius: 4 }} />
-            )}
-            <Upload labelStyle={{ width: 64, height: 64 }} onChange={(encloses) => encloses && change({ encloses })} />
+        <Rows>
+          <FormSelect
+            required
+            label="收款账号"
+            selected={{ value: slip.accountNm }}
+            placeholder="请选择收款账号"
+            onPress={() => void chooseAccount()}
+          />
+          <FormSelect required label="付款时间" selected={{ value: slip.createTime }} onPress={chooseDay} />
+          <FormInput
+            label="备注"
+            placeholder="选填"
+            maxLength={100}
+            defaultValue={slip.remark}
+            onChange={(remark) => change({ remark })}
+          />
+          <View style={{ padding: look.edge, gap: 10 }}>
+            <Text>
+              <Star />
+              付款单附件
+            </Text>
+            <View style={{ flexDirection: 'row', gap: 10 }}>
+              {Boolean(slip.encloses) && (
+                <TYImage
+                  zoom
+                  src={slip.encloses}
+                  resizeMode="cover"
+                  style={{ width: 64, height: 64, borderRadius: 4 }}
+                />
+              )}
+              <Upload
+                labelStyle={{ width: 64, height: 64 }}
+                onChange={(encloses) => encloses && change({ encloses })}
+              />
+            </View>
           </View>
-        </View>
+        </Rows>
       </FormScroll>
       <SubmitBar text="提交" onClick={save} />
     </View>

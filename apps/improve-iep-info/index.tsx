@@ -9,6 +9,7 @@ import { UNDER_REVIEW } from '../../tykit/biz/account/company';
 import { ReviewNotice } from '../../tykit/biz/account/ReviewNotice';
 import { LongButton } from '../../tykit/buttons/LongButton';
 import { FormScroll } from '../../tykit/form/FormScroll';
+import { Rows } from '../../tykit/form/Rows';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
@@ -50,13 +51,15 @@ const Company = Relax<ImproveIepInfoStore>()(
     const isReadOnly = enterpriseCheckState === UNDER_REVIEW;
     return (
       <>
-        <View style={styles.heading}>
-          <Text accessibilityRole="header" style={styles.title}>
-            企业用户注册
-          </Text>
-          <Text style={{ fontSize: 12, color: look.soft }}>填写公司信息</Text>
-        </View>
-        <CompanyForm {...limits} info={enterpriseInfoVO} disabled={isReadOnly} onChange={setEnterpriseFieldValue} />
+        <Rows>
+          <View style={styles.heading}>
+            <Text accessibilityRole="header" style={styles.title}>
+              企业用户注册
+            </Text>
+            <Text style={{ fontSize: 12, color: look.soft }}>填写公司信息</Text>
+          </View>
+          <CompanyForm {...limits} info={enterpriseInfoVO} disabled={isReadOnly} onChange={setEnterpriseFieldValue} />
+        </Rows>
         {!isReadOnly && <LongButton text="提交" onClick={doEnterpriseSubmit} />}
       </>
     );
@@ -94,10 +97,8 @@ class ImproveIepInfo extends Component<ScreenProps<'ImproveIepInfo'>> {
 
 const styles = StyleSheet.create({
   heading: {
-    marginTop: look.gap,
     padding: look.edge,
     gap: 4,
-    backgroundColor: look.card,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: look.hairline,
   },

@@ -8,6 +8,7 @@ import { RegionPanel } from '../../tykit/biz/account/PersonFields';
 import { ReviewNotice, SubmittedNotice } from '../../tykit/biz/account/ReviewNotice';
 import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
 import { FormScroll } from '../../tykit/form/FormScroll';
+import { Rows } from '../../tykit/form/Rows';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
 import { Text } from '../../tykit/Text';
@@ -50,9 +51,9 @@ class ImproveInformation extends Component<ScreenProps<'ImproveInformation'>> {
             <ReviewNotice icon="edit" title="您还需完善账户信息" lines={['才可正常访问']} />
           )}
           {!isSubmitted && (checked === 0 || checked === 2) && (
-            <View style={{ marginTop: look.gap }}>
+            <Rows>
               <InformationForm />
-            </View>
+            </Rows>
           )}
         </FormScroll>
         {!isSubmitted && <SubmitBar text="提交" onClick={this.store.doPerfect} />}

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import { noop, Relax, StoreProvider } from '../../core/state/store';
 import { rowStyles } from '../../tykit/form/FormRow';
+import { Rows } from '../../tykit/form/Rows';
 import { Icon } from '../../tykit/Icon';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
@@ -40,7 +41,9 @@ class LinkedAccount extends Component {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="关联账号" barColor="dark-content" />
-        <WeChatRow />
+        <Rows>
+          <WeChatRow />
+        </Rows>
         <View style={{ padding: look.edge, gap: 4 }}>
           <Text style={styles.note}>提示：</Text>
           <Text style={styles.note}>
@@ -53,7 +56,7 @@ class LinkedAccount extends Component {
 }
 
 const styles = StyleSheet.create({
-  row: { minHeight: 56, marginTop: look.gap, gap: 4 },
+  row: { minHeight: 56, gap: 4 },
   note: { fontSize: 12, lineHeight: 18, color: look.soft },
 });
 

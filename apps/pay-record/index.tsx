@@ -11,6 +11,7 @@ import { addZero, parseNumber } from '../../core/util/format';
 import { defaultPay } from '../../tykit/biz/orders/operations';
 import { KitButton } from '../../tykit/buttons/KitButton';
 import { FormItem } from '../../tykit/form/FormItem';
+import { Rows } from '../../tykit/form/Rows';
 import { Icon } from '../../tykit/Icon';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
@@ -59,29 +60,33 @@ export default function PayRecord({ route }: ScreenProps<'PayRecord'>) {
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="付款记录" barColor="dark-content" />
       <ScrollView>
-        {row('应付积分', parseNumber(payOrderPoints), true)}
-        {row('应付金额', amount, true)}
-        <View style={{ height: look.gap }} />
-        {row('付款记录', states[String(payOrderStatus)] ?? '无')}
-        {row('付款方式', ways[String(record.payType)] ?? '')}
-        {row('付款金额', receiveTime ? amount : '￥0.00')}
-        {row('实付积分', String(payOrderPoints))}
-        {orderType && orderType !== POINTS ? row('实付福点', `￥${addZero(fudianCardPrice)}`) : null}
-        {fudianCardPrice !== 0 &&
-          fudianCardItemList.map(({ activityName, fudianCode, price }) => (
-            <View key={fudianCode} style={styles.card}>
-              <Icon name="card" size={24} color={theme.getThemeColor()} />
-              <View style={{ flex: 1, gap: 4 }}>
-                <Text numberOfLines={1}>{activityName}</Text>
-                <Text style={styles.soft}>卡号：{fudianCode}</Text>
-                <Text style={styles.used}>本次使用：{price}</Text>
+        <Rows>
+          {row('应付积分', parseNumber(payOrderPoints), true)}
+          {row('应付金额', amount, true)}
+        </Rows>
+        <Rows>
+          {row('付款记录', states[String(payOrderStatus)] ?? '无')}
+          {row('付款方式', ways[String(record.payType)] ?? '')}
+          {row('付款金额', receiveTime ? amount : '￥0.00')}
+          {row('实付积分', String(payOrderPoints))}
+          {orderType && orderType !== POINTS ? row('实付福点', `￥${addZero(fudianCardPrice)}`) : null}
+          {fudianCardPrice !== 0 &&
+            fudianCardItemList.map(({ activityName, fudianCode, price }) => (
+              <View key={fudianCode} style={styles.card}>
+                <Icon name="card" size={24} color={theme.getThemeColor()} />
+                <View style={{ flex: 1, gap: 4 }}>
+                  <Text numberOfLines={1}>{activityName}</Text>
+                  <Text style={styles.soft}>卡号：{fudianCode}</Text>
+                  <Text style={styles.used}>本次使用：{price}</Text>
+                </View>
               </View>
-            </View>
-          ))}
-        {row('付款时间', receiveTime ? formatDate(receiveTime) : '无')}
-        <View style={{ height: look.gap }} />
-        {row('备注', record.comment || '无')}
-        {row('流水号', record.receivableNo || '无')}
+            ))}
+          {row('付款时间', receiveTime ? formatDate(receiveTime) : '无')}
+        </Rows>
+        <Rows>
+          {row('备注', record.comment || '无')}
+          {row('流水号', record.receivableNo || '无')}
+        </Rows>
       </ScrollView>
       {payOrderStatus === 1 && record.flowState !== 'VOID' && (
         <View style={styles.bar}>

@@ -13,6 +13,7 @@ import { FindArea } from '../../tykit/biz/region/FindArea';
 import { FormInput } from '../../tykit/form/FormInput';
 import { FormScroll } from '../../tykit/form/FormScroll';
 import { FormSelect } from '../../tykit/form/FormSelect';
+import { Rows } from '../../tykit/form/Rows';
 import { validator } from '../../tykit/form/validator';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
@@ -61,22 +62,24 @@ export default function ReceiveAddressEdit({ route: { params } }: ScreenProps<'U
       {isFailed && <LoadFailed onRetry={() => void load()} />}
       {address && !isFailed && (
         <>
-          <FormScroll style={{ marginTop: look.gap }}>
-            <FormInput label="收货人" placeholder="请填写收货人姓名" maxLength={15} {...field('consigneeName')} />
-            <FormInput
-              label="手机号码"
-              placeholder="请填写收货人手机号"
-              type="tel"
-              maxLength={11}
-              {...field('consigneeNumber')}
-            />
-            <FormSelect
-              label="所在地区"
-              placeholder="请选择"
-              selected={{ value: areaInfo }}
-              onPress={() => setLayer('region')}
-            />
-            <FormInput label="详细地址" placeholder="街道、楼栋、门牌号等" multiline {...field('deliveryAddress')} />
+          <FormScroll>
+            <Rows>
+              <FormInput label="收货人" placeholder="请填写收货人姓名" maxLength={15} {...field('consigneeName')} />
+              <FormInput
+                label="手机号码"
+                placeholder="请填写收货人手机号"
+                type="tel"
+                maxLength={11}
+                {...field('consigneeNumber')}
+              />
+              <FormSelect
+                label="所在地区"
+                placeholder="请选择"
+                selected={{ value: areaInfo }}
+                onPress={() => setLayer('region')}
+              />
+              <FormInput label="详细地址" placeholder="街道、楼栋、门牌号等" multiline {...field('deliveryAddress')} />
+            </Rows>
           </FormScroll>
           <SubmitBar text="保存" onClick={submit} />
         </>

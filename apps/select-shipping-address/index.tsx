@@ -8,6 +8,7 @@ import { theme } from '../../core/theme';
 import { refreshPosition } from '../../tykit/biz/address/refreshPosition';
 import { KitButton } from '../../tykit/buttons/KitButton';
 import { FormSelect } from '../../tykit/form/FormSelect';
+import { Rows } from '../../tykit/form/Rows';
 import { Icon } from '../../tykit/Icon';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
@@ -59,23 +60,26 @@ export default function SelectShippingAddress() {
           重新定位
         </KitButton>
       </View>
-      <FormSelect
-        label="城市"
-        selected={{ value: city }}
-        onPress={() => msg.emit('router: goToNext', { routeName: 'SelectCity', fromRoute: 'SelectAddressMap' })}
-      />
-      <FormSelect
-        label="搜索地址"
-        placeholder="小区、写字楼、学校等"
-        onPress={() => msg.emit('router: goToNext', { routeName: 'SearchShippingAddress' })}
-      />
+      <Rows>
+        <FormSelect
+          label="城市"
+          selected={{ value: city }}
+          onPress={() => msg.emit('router: goToNext', { routeName: 'SelectCity', fromRoute: 'SelectAddressMap' })}
+        />
+        <FormSelect
+          label="搜索地址"
+          placeholder="小区、写字楼、学校等"
+          onPress={() => msg.emit('router: goToNext', { routeName: 'SearchShippingAddress' })}
+        />
+      </Rows>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   place: {
-    margin: look.edge,
+    marginTop: look.gap,
+    marginHorizontal: look.edge,
     padding: 24,
     borderRadius: look.radius,
     alignItems: 'center',

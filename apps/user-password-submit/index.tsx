@@ -10,6 +10,7 @@ import { passwordDigest } from '../../tykit/biz/account/passwordDigest';
 import { testRegisterPass } from '../../tykit/biz/account/rules';
 import { SafetyNotes } from '../../tykit/biz/account/SafetyNotes';
 import { rowStyles } from '../../tykit/form/FormRow';
+import { Rows } from '../../tykit/form/Rows';
 import { Icon } from '../../tykit/Icon';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
@@ -42,26 +43,28 @@ export default function UserPasswordSubmit() {
         barColor="dark-content"
         renderRight={() => <HeaderKey text="提交" onPress={() => change(password)} />}
       />
-      <View style={[rowStyles.row, { marginTop: look.gap, paddingRight: 0 }]}>
-        <Text style={{ width: 72 }}>新密码</Text>
-        <TextInput
-          accessibilityLabel="新密码"
-          placeholder="8-20位字母、数字或符号两种组合"
-          secureTextEntry={!isShown}
-          keyboardType="ascii-capable"
-          autoCapitalize="none"
-          autoComplete="new-password"
-          returnKeyType="done"
-          maxLength={20}
-          autoFocus={session.keyBoardShow}
-          value={password}
-          onChangeText={(text) => setPassword(text.replace(/\s/g, ''))}
-          style={styles.input}
-        />
-        <Tap label={isShown ? '隐藏密码' : '显示密码'} onPress={() => setShown(!isShown)} style={styles.eye}>
-          <Icon name={isShown ? 'show' : 'hide'} color={isShown ? theme.getThemeColor() : look.soft} />
-        </Tap>
-      </View>
+      <Rows>
+        <View style={[rowStyles.row, { paddingRight: 0 }]}>
+          <Text style={{ width: 72 }}>新密码</Text>
+          <TextInput
+            accessibilityLabel="新密码"
+            placeholder="8-20位字母、数字或符号两种组合"
+            secureTextEntry={!isShown}
+            keyboardType="ascii-capable"
+            autoCapitalize="none"
+            autoComplete="new-password"
+            returnKeyType="done"
+            maxLength={20}
+            autoFocus={session.keyBoardShow}
+            value={password}
+            onChangeText={(text) => setPassword(text.replace(/\s/g, ''))}
+            style={styles.input}
+          />
+          <Tap label={isShown ? '隐藏密码' : '显示密码'} onPress={() => setShown(!isShown)} style={styles.eye}>
+            <Icon name={isShown ? 'show' : 'hide'} color={isShown ? theme.getThemeColor() : look.soft} />
+          </Tap>
+        </View>
+      </Rows>
       <SafetyNotes />
     </View>
   );

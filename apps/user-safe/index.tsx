@@ -5,6 +5,7 @@ import type { PlainRoute } from '../../core/events/router';
 import { msg, tip } from '../../core/msg';
 import { storedLogin } from '../../tykit/biz/account/loggedIn';
 import { FormSelect } from '../../tykit/form/FormSelect';
+import { Rows } from '../../tykit/form/Rows';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
 
@@ -32,19 +33,19 @@ export default function UserSafe() {
     clearTimeout(waiting.current);
     waiting.current = setTimeout(() => open('UserPhone'), WARNING);
   };
-  const group = { marginTop: look.gap };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="账户安全" barColor="dark-content" />
-      <FormSelect label="支付密码" itemStyle={group} onPress={() => open('PayPassword')} />
-      <FormSelect label="手机绑定" placeholder={account} itemStyle={group} onPress={changeMobile} />
-      {hasWeChat && <FormSelect label="关联账号" itemStyle={group} onPress={() => open('LinkedAccount')} />}
-      <FormSelect
-        label="注销账号"
-        placeholder="注销后无法恢复，请谨慎操作"
-        itemStyle={group}
-        onPress={() => open('UserAccountCancellation')}
-      />
+      <Rows>
+        <FormSelect label="支付密码" onPress={() => open('PayPassword')} />
+        <FormSelect label="手机绑定" placeholder={account} onPress={changeMobile} />
+        {hasWeChat && <FormSelect label="关联账号" onPress={() => open('LinkedAccount')} />}
+        <FormSelect
+          label="注销账号"
+          placeholder="注销后无法恢复，请谨慎操作"
+          onPress={() => open('UserAccountCancellation')}
+        />
+      </Rows>
     </View>
   );
 }

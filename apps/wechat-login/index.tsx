@@ -9,6 +9,7 @@ import { isPhoneNumber } from '../../core/util/text';
 import { LongButton } from '../../tykit/buttons/LongButton';
 import { SendButton } from '../../tykit/buttons/SendButton';
 import { FormScroll } from '../../tykit/form/FormScroll';
+import { Rows } from '../../tykit/form/Rows';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
 import { Text } from '../../tykit/Text';
@@ -37,47 +38,49 @@ const BindingForm = Relax<WechatLoginStore>()(
   },
   ({ relaxProps: { phone, code, inviteCode, openFlag, registerLimitType, isRegister, ...store } }) => (
     <>
-      <Row
-        label="手机号"
-        placeholder="请输入您的手机号码"
-        maxLength={11}
-        keyboardType="number-pad"
-        autoComplete="tel"
-        textContentType="telephoneNumber"
-        autoFocus={session.keyBoardShow}
-        value={phone}
-        onChangeText={store.changePhone}
-      />
-      <Row
-        label="验证码"
-        placeholder="请输入验证码"
-        maxLength={6}
-        keyboardType="number-pad"
-        autoComplete="one-time-code"
-        textContentType="oneTimeCode"
-        value={code}
-        onChangeText={store.changeCode}
-      >
-        <SendButton
-          clickValid={() => checkPhone(phone)}
-          onClick={store.sendCode}
-          resetWhenError
-          btnStyle={{ borderColor: theme.getThemeColor() }}
-          btnTextStyle={{ color: theme.getThemeColor() }}
-        />
-      </Row>
-      {openFlag === 1 && isRegister && (
+      <Rows>
         <Row
-          label="邀请码"
-          placeholder={registerLimitType === 0 ? '如有邀请码，请填写' : '请输入邀请码'}
-          maxLength={8}
-          autoCapitalize="characters"
-          autoComplete="off"
+          label="手机号"
+          placeholder="请输入您的手机号码"
+          maxLength={11}
+          keyboardType="number-pad"
+          autoComplete="tel"
+          textContentType="telephoneNumber"
           autoFocus={session.keyBoardShow}
-          value={inviteCode}
-          onChangeText={store.changeInviteCode}
+          value={phone}
+          onChangeText={store.changePhone}
         />
-      )}
+        <Row
+          label="验证码"
+          placeholder="请输入验证码"
+          maxLength={6}
+          keyboardType="number-pad"
+          autoComplete="one-time-code"
+          textContentType="oneTimeCode"
+          value={code}
+          onChangeText={store.changeCode}
+        >
+          <SendButton
+            clickValid={() => checkPhone(phone)}
+            onClick={store.sendCode}
+            resetWhenError
+            btnStyle={{ borderColor: theme.getThemeColor() }}
+            btnTextStyle={{ color: theme.getThemeColor() }}
+          />
+        </Row>
+        {openFlag === 1 && isRegister && (
+          <Row
+            label="邀请码"
+            placeholder={registerLimitType === 0 ? '如有邀请码，请填写' : '请输入邀请码'}
+            maxLength={8}
+            autoCapitalize="characters"
+            autoComplete="off"
+            autoFocus={session.keyBoardShow}
+            value={inviteCode}
+            onChangeText={store.changeInviteCode}
+          />
+        )}
+      </Rows>
       <LongButton text="绑定" onClick={store.bind} />
     </>
   ),

@@ -5,6 +5,7 @@ import { theme } from '../../../core/theme';
 import { FormInput } from '../../../tykit/form/FormInput';
 import { FormScroll } from '../../../tykit/form/FormScroll';
 import { FormSelect } from '../../../tykit/form/FormSelect';
+import { Rows } from '../../../tykit/form/Rows';
 import { look } from '../../../tykit/look';
 import { Text } from '../../../tykit/Text';
 import { Switch } from '../../../uilib/components/switch';
@@ -23,8 +24,8 @@ export const UserAddressEditShopPart = Relax<AddressEditStore>()(
     onAddressSelectNewVisibleChange: noop,
   },
   ({ relaxProps: { address, isOpenMap, onChange, toggleDefault, onAddressSelectNewVisibleChange } }) => (
-    <FormScroll contentContainerStyle={styles.form}>
-      <View style={styles.card}>
+    <FormScroll>
+      <Rows>
         <FormInput
           label="收货人"
           placeholder="请填写收货人姓名"
@@ -65,18 +66,18 @@ export const UserAddressEditShopPart = Relax<AddressEditStore>()(
           defaultValue={address.houseNum}
           onChange={(text) => onChange('houseNum', text)}
         />
-      </View>
-      <View style={[styles.card, styles.default]}>
-        <Text>设为默认地址</Text>
-        <Switch checked={address.isDefaltAddress === 1} accent={theme.getThemeColor()} onChange={toggleDefault} />
-      </View>
+      </Rows>
+      <Rows>
+        <View style={styles.default}>
+          <Text>设为默认地址</Text>
+          <Switch checked={address.isDefaltAddress === 1} accent={theme.getThemeColor()} onChange={toggleDefault} />
+        </View>
+      </Rows>
     </FormScroll>
   ),
 );
 
 const styles = StyleSheet.create({
-  form: { padding: look.edge, gap: look.gap },
-  card: { borderRadius: look.radius, overflow: 'hidden', backgroundColor: look.card },
   default: {
     height: 48,
     paddingHorizontal: look.edge,

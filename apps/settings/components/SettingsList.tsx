@@ -9,6 +9,7 @@ import { safeMobile } from '../../../core/util/text';
 import { userCentre } from '../../../tykit/biz/account/userCentre';
 import { AccessibilityLabel } from '../../../tykit/constants';
 import { FormSelect } from '../../../tykit/form/FormSelect';
+import { Rows } from '../../../tykit/form/Rows';
 import { Icon } from '../../../tykit/Icon';
 import { TYImage } from '../../../tykit/image/TYImage';
 import { look } from '../../../tykit/look';
@@ -29,34 +30,36 @@ export const SettingsList = Relax<SettingsStore>()(
     return (
       <ScrollView contentContainerStyle={styles.list}>
         {isIn && (
-          <Tap label="基础信息" onPress={open({ routeName: 'UserInfo' })} style={styles.customer}>
-            <View style={styles.avatar}>
-              {customer.headImg ? (
-                <TYImage src={customer.headImg} style={{ width: 48, height: 48 }} />
-              ) : (
-                <Picture of="person" size={48} />
-              )}
-            </View>
-            <View style={{ flex: 1, gap: 4 }}>
-              <Text numberOfLines={1} style={{ fontSize: 16, fontWeight: '600' }}>
-                {customer.contactName}
-              </Text>
-              <Text style={{ fontSize: 12, color: look.soft }}>{safeMobile(customer.customerAccount)}</Text>
-            </View>
-            <Icon name="next" size={12} color={look.soft} />
-          </Tap>
+          <Rows>
+            <Tap label="基础信息" onPress={open({ routeName: 'UserInfo' })} style={styles.customer}>
+              <View style={styles.avatar}>
+                {customer.headImg ? (
+                  <TYImage src={customer.headImg} style={{ width: 48, height: 48 }} />
+                ) : (
+                  <Picture of="person" size={48} />
+                )}
+              </View>
+              <View style={{ flex: 1, gap: 4 }}>
+                <Text numberOfLines={1} style={{ fontSize: 16, fontWeight: '600' }}>
+                  {customer.contactName}
+                </Text>
+                <Text style={{ fontSize: 12, color: look.soft }}>{safeMobile(customer.customerAccount)}</Text>
+              </View>
+              <Icon name="next" size={12} color={look.soft} />
+            </Tap>
+          </Rows>
         )}
-        <View>
+        <Rows>
           <FormSelect label="账户安全" onPress={open({ routeName: 'UserSafe' })} />
           <FormSelect label="登录密码" onPress={open({ routeName: 'UserPassword', fromSetting: true })} />
           <FormSelect label="财务信息" onPress={open({ routeName: 'UserFinance' })} />
           <FormSelect label="收货地址" onPress={open({ routeName: 'UserReceiveAddress', whereFrom: userCentre() })} />
-        </View>
-        <View>
+        </Rows>
+        <Rows>
           <FormSelect label="消息推送" onPress={open({ routeName: 'PushSetting' })} />
           <FormSelect label="个性化推荐" onPress={open({ routeName: 'RecommendSetting' })} />
-        </View>
-        <View>
+        </Rows>
+        <Rows>
           <FormSelect label="用户协议" onPress={() => show('agreement')} />
           <FormSelect label="隐私政策" onPress={() => show('privacy')} />
           <FormSelect label="关于我们" onPress={open({ routeName: 'AboutUs' })} />
@@ -67,11 +70,13 @@ export const SettingsList = Relax<SettingsStore>()(
             onPress={open({ routeName: 'Version', upgradeInfo })}
           />
           {Boolean(Number(shareInfo.enabled ?? 0)) && <FormSelect label="分享应用" onPress={() => show('share')} />}
-        </View>
+        </Rows>
         {isIn && (
-          <Tap label="退出账号" id={AccessibilityLabel.SETTING.LOGOUT} onPress={logout} style={styles.logout}>
-            <Text style={{ fontSize: 16, color: theme.getThemeColor() }}>退出账号</Text>
-          </Tap>
+          <Rows>
+            <Tap label="退出账号" id={AccessibilityLabel.SETTING.LOGOUT} onPress={logout} style={styles.logout}>
+              <Text style={{ fontSize: 16, color: theme.getThemeColor() }}>退出账号</Text>
+            </Tap>
+          </Rows>
         )}
       </ScrollView>
     );
@@ -79,15 +84,14 @@ export const SettingsList = Relax<SettingsStore>()(
 );
 
 const styles = StyleSheet.create({
-  list: { paddingVertical: look.gap, gap: look.gap },
+  list: { paddingBottom: look.edge },
   customer: {
     height: 80,
     paddingHorizontal: look.edge,
     flexDirection: 'row',
     alignItems: 'center',
     gap: look.edge,
-    backgroundColor: look.card,
   },
   avatar: { width: 48, height: 48, borderRadius: 24, overflow: 'hidden' },
-  logout: { height: 50, alignItems: 'center', justifyContent: 'center', backgroundColor: look.card },
+  logout: { height: 50, alignItems: 'center', justifyContent: 'center' },
 });

@@ -6,6 +6,7 @@ import { FormInput } from '../../../tykit/form/FormInput';
 import { rowStyles } from '../../../tykit/form/FormRow';
 import { FormScroll } from '../../../tykit/form/FormScroll';
 import { FormSelect } from '../../../tykit/form/FormSelect';
+import { Rows } from '../../../tykit/form/Rows';
 import { Icon } from '../../../tykit/Icon';
 import { TYImage } from '../../../tykit/image/TYImage';
 import { look } from '../../../tykit/look';
@@ -36,7 +37,7 @@ export const UserInfoForm = Relax<UserInfoStore>()(
       });
     return (
       <FormScroll style={{ flex: 1 }}>
-        <View style={{ marginVertical: look.gap }}>
+        <Rows>
           <Tap
             label="头像"
             onPress={() => msg.emit('router: goToNext', { routeName: 'UserInfoAvatar' })}
@@ -93,19 +94,21 @@ export const UserInfoForm = Relax<UserInfoStore>()(
             onChange={(text) => setUserInfo({ idNumber: text })}
             rightTextInputStyle={alignRight}
           />
-        </View>
-        <FormSelect
-          label="所在地区"
-          placeholder="请选择"
-          selected={{ value: areaName }}
-          onPress={() => changePickerShow(true)}
-        />
-        <FormSelect
-          label="详细地址"
-          placeholder="请填写详细地址"
-          selected={{ value: customerAddress }}
-          onPress={() => msg.emit('router: goToNext', { routeName: 'UserInfoAddressEdit', customerAddress })}
-        />
+        </Rows>
+        <Rows>
+          <FormSelect
+            label="所在地区"
+            placeholder="请选择"
+            selected={{ value: areaName }}
+            onPress={() => changePickerShow(true)}
+          />
+          <FormSelect
+            label="详细地址"
+            placeholder="请填写详细地址"
+            selected={{ value: customerAddress }}
+            onPress={() => msg.emit('router: goToNext', { routeName: 'UserInfoAddressEdit', customerAddress })}
+          />
+        </Rows>
       </FormScroll>
     );
   },

@@ -4,6 +4,7 @@ import { session } from '../../../core/session';
 import { theme } from '../../../core/theme';
 import { SendButton } from '../../buttons/SendButton';
 import { rowStyles } from '../../form/FormRow';
+import { Rows } from '../../form/Rows';
 import { testTel } from '../../form/validate';
 import { look } from '../../look';
 import { Header } from '../../page/Header';
@@ -44,7 +45,7 @@ export function NumberProof({ title, step, onBack, label = '手机号', bound, .
         onLeftMenuPress={onBack}
         renderRight={() => <HeaderKey text={step} onPress={() => testTel(mobile) && onStep(mobile, code)} />}
       />
-      <View style={{ marginTop: look.gap }}>
+      <Rows>
         <View style={rowStyles.row}>
           <Text style={styles.label}>{label}</Text>
           {bound === undefined ? (
@@ -84,7 +85,7 @@ export function NumberProof({ title, step, onBack, label = '手机号', bound, .
             btnTextStyle={{ fontSize: 12, color: theme.getThemeColor() }}
           />
         </View>
-      </View>
+      </Rows>
       <SafetyNotes why={props.why} />
     </View>
   );

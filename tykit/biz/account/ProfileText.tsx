@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { msg } from '../../../core/msg';
 import { FormInput } from '../../form/FormInput';
+import { Rows } from '../../form/Rows';
 import { validator } from '../../form/validator';
 import { look } from '../../look';
 import { Header } from '../../page/Header';
@@ -32,16 +33,17 @@ export function ProfileText({ field, label, value = '', limits, isCut }: Profile
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="基础信息" barColor="dark-content" renderRight={() => <HeaderKey text="保存" onPress={save} />} />
-      <FormInput
-        placeholder={`请输入${label}`}
-        multiline={!isCut}
-        maxLength={isCut ? maxLength : undefined}
-        defaultValue={text}
-        onChange={setText}
-        itemStyle={{ marginTop: look.gap }}
-        leftStyle={{ display: 'none' }}
-        rightStyle={{ marginLeft: 0 }}
-      />
+      <Rows>
+        <FormInput
+          placeholder={`请输入${label}`}
+          multiline={!isCut}
+          maxLength={isCut ? maxLength : undefined}
+          defaultValue={text}
+          onChange={setText}
+          leftStyle={{ display: 'none' }}
+          rightStyle={{ marginLeft: 0 }}
+        />
+      </Rows>
       <Text style={{ padding: look.edge, fontSize: 12, color: look.soft }}>
         {`${minLength}～${maxLength}个字符，可由中英文、数字、等符号组成`}
       </Text>

@@ -6,7 +6,7 @@ import { succeeded, tipFailure } from '../../../../core/request/answer';
 import { openSettings } from '../../../../platform/permissions';
 import { push } from '../../../../platform/push';
 import { FormSelect } from '../../../../tykit/form/FormSelect';
-import { look } from '../../../../tykit/look';
+import { Rows } from '../../../../tykit/form/Rows';
 import { SwitchRow } from '../components/SwitchRow';
 
 /** What messages are about. */
@@ -42,19 +42,21 @@ export function PushSettingBody({ saved }: { saved: PushCustomerEnableVO }) {
   return (
     <View>
       {!isAllowed && (
-        <View style={{ marginBottom: look.gap }}>
+        <Rows>
           <FormSelect label="系统通知已关闭，收不到推送" selected={{ value: '去开启' }} onPress={openSettings} />
-        </View>
+        </Rows>
       )}
-      {(Object.keys(kinds) as (keyof typeof kinds)[]).map((kind) => (
-        <SwitchRow
-          key={kind}
-          text={kinds[kind]}
-          isOn={state[kind] === 1}
-          disabled={isSaving}
-          onChange={() => void change(kind)}
-        />
-      ))}
+      <Rows>
+        {(Object.keys(kinds) as (keyof typeof kinds)[]).map((kind) => (
+          <SwitchRow
+            key={kind}
+            text={kinds[kind]}
+            isOn={state[kind] === 1}
+            disabled={isSaving}
+            onChange={() => void change(kind)}
+          />
+        ))}
+      </Rows>
     </View>
   );
 }

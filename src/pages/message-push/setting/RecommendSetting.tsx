@@ -4,6 +4,7 @@ import { tip } from '../../../../core/msg';
 import { cache } from '../../../../core/storage/keys';
 import { storage } from '../../../../core/storage/storage';
 import { wantsRecommendations } from '../../../../tykit/biz/statistics/services';
+import { Rows } from '../../../../tykit/form/Rows';
 import { look } from '../../../../tykit/look';
 import { Header } from '../../../../tykit/page/Header';
 import { HintBar } from '../../../../tykit/page/HintBar';
@@ -22,7 +23,11 @@ export default function RecommendSetting() {
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="推荐设置" barColor="dark-content" />
       <HintBar text="开启后将展示个性化推荐内容，提升您浏览或购物体验" />
-      {isOn !== undefined && <SwitchRow text="推荐设置" isOn={isOn} onChange={() => void change()} />}
+      {isOn !== undefined && (
+        <Rows>
+          <SwitchRow text="推荐设置" isOn={isOn} onChange={() => void change()} />
+        </Rows>
+      )}
     </View>
   );
 }

@@ -1,0 +1,22 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { look } from '../look';
+
+/** Rows that belong together: a white card of the page. */
+export const Rows = ({ children }: { children: ReactNode }) => (
+  <View style={styles.card}>
+    <View style={styles.rows}>{children}</View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    marginTop: look.gap,
+    marginHorizontal: look.edge,
+    borderRadius: look.radius,
+    overflow: 'hidden',
+    backgroundColor: look.card,
+  },
+  // The last row's line lies outside of the card.
+  rows: { marginBottom: -StyleSheet.hairlineWidth },
+});
