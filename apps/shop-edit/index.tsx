@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { theme } from '../../core/theme';
 import { addZero } from '../../core/util/format';
@@ -6,6 +6,7 @@ import { device } from '../../platform/device';
 import { commissionOf } from '../../tykit/biz/goods/commission';
 import { isShort } from '../../tykit/biz/goods/facts';
 import { ShopKey } from '../../tykit/biz/goods/ShopKey';
+import { StatusCover } from '../../tykit/biz/goods/StatusCover';
 import { MarketingLabel } from '../../tykit/biz/labels/MarketingLabel';
 import { SelfSalesLabel } from '../../tykit/biz/labels/SelfSalesLabel';
 import { useOffer } from '../../tykit/biz/price/offer';
@@ -91,7 +92,9 @@ function FeaturedRow({ goods, onDelete }: ItemProps) {
   const pale = isOut && { color: look.pale };
   return (
     <View style={styles.row}>
-      <Still src={goods.goodsInfoImg} size={88} radius={8} />
+      <Still src={goods.goodsInfoImg} size={88} radius={8}>
+        <StatusCover status={isOut ? 1 : 0} />
+      </Still>
       <View style={{ flex: 1, height: 88 }}>
         <Text numberOfLines={2} style={[styles.name, pale]}>
           {goods.companyType === 0 && <SelfSalesLabel />}
@@ -108,7 +111,6 @@ function FeaturedRow({ goods, onDelete }: ItemProps) {
           <View style={[styles.earning, { borderColor: color }]}>
             <Text style={{ fontSize: 10, color }}>赚{addZero(commissionOf(goods))}</Text>
           </View>
-          {isOut && <Text style={styles.out}>缺货</Text>}
           <View style={{ flex: 1 }} />
           <ShopKey isInShop onPress={onDelete} />
         </View>
@@ -117,14 +119,23 @@ function FeaturedRow({ goods, onDelete }: ItemProps) {
   );
 }
 
+interface StillProps {
+  src?: string;
+  size: number;
+  radius: number;
+  /** Lies over the picture. */
+  children?: ReactNode;
+}
+
 /** A browser drags pictures by itself: this one leaves that to its place. */
-const Still = ({ src, size, radius }: { src?: string; size: number; radius: number }) => (
+const Still = ({ src, size, radius, children }: StillProps) => (
   <View pointerEvents="none">
     <TYImage
       src={src}
       resizeMode="cover"
       style={{ width: size, height: size, borderRadius: radius, backgroundColor: look.ground }}
     />
+    {children}
   </View>
 );
 
@@ -153,14 +164,6 @@ const styles = StyleSheet.create({
     gap: 6,
   },
   earning: { paddingHorizontal: 3, borderWidth: StyleSheet.hairlineWidth, borderRadius: 3 },
-  out: {
-    paddingHorizontal: 4,
-    borderRadius: 3,
-    overflow: 'hidden',
-    fontSize: 10,
-    color: '#FFFFFF',
-    backgroundColor: look.pale,
-  },
   tile: { width: third - 18, height: third - 18, alignItems: 'center', justifyContent: 'center' },
   remove: { position: 'absolute', top: -4, right: -4 },
 });

@@ -27,7 +27,7 @@ export function ShopHeader({ owner }: { owner?: ShopOwner }) {
       <View style={styles.line}>
         <Avatar src={headImg} size={56} />
         <View style={styles.names}>
-          <Text numberOfLines={1} style={[styles.name, { color }]}>
+          <Text numberOfLines={2} style={[styles.name, { color }]}>
             {owner ? shopOf(customerName, shopName) : ''}
           </Text>
           {distributorLevelName ? (
@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
   back: { width: 40, height: 40, marginLeft: 4, alignItems: 'center', justifyContent: 'center' },
   line: { paddingHorizontal: look.edge, flexDirection: 'row', alignItems: 'center' },
   names: { flex: 1, marginHorizontal: 10, alignItems: 'flex-start', gap: 6 },
-  name: { maxWidth: '100%', fontSize: 16, fontWeight: '600' },
+  name: { maxWidth: '100%', fontSize: 16, lineHeight: 20, fontWeight: '600' },
   level: { paddingHorizontal: 6, paddingVertical: 1, borderRadius: 8, borderWidth: StyleSheet.hairlineWidth },
   key: { minWidth: 44, height: 44, alignItems: 'center', justifyContent: 'center', gap: 4 },
 });

@@ -76,7 +76,8 @@ function Packs({ recruitImg, recruitBuyDesc, goodsInfos = [] }: StoreBagsRespons
 
 const styles = StyleSheet.create({
   banner: {
-    height: 120,
+    // As the mall's pictures are.
+    aspectRatio: 355 / 120,
     margin: 10,
     marginBottom: 0,
     borderRadius: look.radius,

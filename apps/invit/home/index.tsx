@@ -119,19 +119,21 @@ async function invitation(): Promise<string | undefined> {
 }
 
 const width = platformConst.screenWidth - 2 * look.edge;
+/** The mall's pictures have this form. */
+const height = (width * 120) / 355;
 
 const styles = StyleSheet.create({
   head: { padding: look.edge, gap: look.edge, alignItems: 'center' },
   banner: {
     width,
-    height: 120,
+    height,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: look.radius,
     overflow: 'hidden',
     backgroundColor: theme.getCurrentBackgroundAlpha(),
   },
-  picture: { width, height: 120 },
+  picture: { width, height },
   rules: {
     position: 'absolute',
     top: 10,

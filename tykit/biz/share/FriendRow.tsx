@@ -40,8 +40,9 @@ export function FriendRow({
           </Text>
           <Text style={styles.soft}>已购买 {figure(orderNum)} 单</Text>
         </View>
-        <View style={styles.line}>
-          <Text numberOfLines={1} style={[styles.soft, { flex: 1 }]}>
+        {/* On a narrow phone the time takes a line of its own: no amount is cut. */}
+        <View style={[styles.line, styles.facts]}>
+          <Text style={styles.soft}>
             {amountName}
             {figure(amount)}
           </Text>
@@ -79,5 +80,6 @@ const styles = StyleSheet.create({
     borderBottomColor: look.hairline,
   },
   line: { flexDirection: 'row', alignItems: 'center', gap: look.gap },
+  facts: { flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 4 },
   soft: { fontSize: 12, color: look.soft },
 });

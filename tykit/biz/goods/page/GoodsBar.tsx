@@ -6,6 +6,7 @@ import { device } from '../../../../platform/device';
 import { Icon, type IconName } from '../../../Icon';
 import { CountBadge } from '../../../labels/CountBadge';
 import { look } from '../../../look';
+import { platformConst } from '../../../platformConst';
 import { Tap } from '../../../Tap';
 import { Text } from '../../../Text';
 import type { GoodsPageStore } from './store';
@@ -65,6 +66,9 @@ const Key = ({ icon, name, count = 0, onPress }: KeyProps) => (
   </Tap>
 );
 
+/** A narrow phone leaves more of its width to the buttons. */
+const KEY = Math.min(48, platformConst.screenWidth / 8);
+
 const styles = StyleSheet.create({
   bar: {
     height: BAR_HEIGHT + device.insets.bottom,
@@ -76,6 +80,6 @@ const styles = StyleSheet.create({
     borderTopColor: look.hairline,
     backgroundColor: look.card,
   },
-  key: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center', gap: 2 },
+  key: { width: KEY, height: 48, alignItems: 'center', justifyContent: 'center', gap: 2 },
   buttons: { flex: 1, marginLeft: 8, flexDirection: 'row', gap: 8 },
 });
