@@ -152,6 +152,11 @@ const BY_BARGAIN = wayOfBuying('bargain', {
     if (!trade || !bargain) return refuse('K080057', '砍价已失效，请重新下单');
     bargain.orderId = trade.id;
   },
+  /** What his friends have reached he can order again. */
+  calledOff(mall, { id }) {
+    const bargain = state(mall).bargains.find(({ orderId }) => orderId === id);
+    if (bargain) bargain.orderId = undefined;
+  },
 });
 
 /** The goods at the price that the friends have reached. */
@@ -163,6 +168,7 @@ function buy({ mall, me, body }: Asked<{ bargainId?: unknown }>): void {
   const [place] = addresses(mall).of(me.customerId);
   if (!place) refuse('K050131', '请先添加收货地址');
   const offer = offerOf(bargain.offerId);
+  if (leftOf(mall, offer) < 1) refuse('K080056', '库存不足');
   preparePurchase(mall, me, {
     wishes: [{ skuId: offer.skuId, num: 1, price: cents(priceOf(offer) - mostOff(offer)) }],
     place,

@@ -47,14 +47,18 @@ interface Place {
   count: number;
   round: number;
   since: number;
+  /** The order that has used them. */
+  tid?: string;
 }
 const places = held(() => [] as Place[]);
 
-const placeOf = (mall: Mall, { customerId }: Customer, sku: Sku): Place | undefined =>
-  places(mall).find(
+const placesOf = (mall: Mall, { customerId }: Customer, sku: Sku): Place[] =>
+  places(mall).filter(
     (one) =>
       one.customerId === customerId && one.goodsInfoId === sku.goodsInfoId && one.round === rushRound(mall).number,
   );
+const placeOf = (mall: Mall, me: Customer, sku: Sku): Place | undefined =>
+  placesOf(mall, me, sku).find(({ tid }) => !tid);
 
 /** Puts pieces aside, in place of those that the customer had of the SKU. */
 export function putAside(mall: Mall, me: Customer, sku: Sku, count: number, since = mall.now()): void {
@@ -88,6 +92,20 @@ export function takeByOthers(mall: Mall, sku: Sku, count: number): void {
 export function putAsideFor(mall: Mall, me: Customer, sku: Sku) {
   const place = placeOf(mall, me, sku);
   return { count: place?.count ?? 0, isHisTurn: place !== undefined && mall.now() - place.since >= QUEUE };
+}
+
+/** How many pieces he has ordered in this rush. */
+export const orderedInRush = (mall: Mall, me: Customer, sku: Sku): number =>
+  placesOf(mall, me, sku).reduce((sum, { tid, count }) => sum + (tid ? count : 0), 0);
+/** What was put aside is used by an order. */
+export function orderAside(mall: Mall, me: Customer, sku: Sku, tid: string): void {
+  const place = placeOf(mall, me, sku);
+  if (place) place.tid = tid;
+}
+/** What an order has used can be rushed for again. */
+export function giveBack(mall: Mall, tid: string): void {
+  const at = places(mall).findIndex((one) => one.tid === tid);
+  if (at >= 0) places(mall).splice(at, 1);
 }
 
 interface Rush {

@@ -1,12 +1,13 @@
 import type { BodyOf } from '../../api/records';
 import { giftCardsFor } from '../giftCards';
-import { giveToOthers, putAside, putAsideFor, rushOf } from '../goods/activities';
+import { giveBack, giveToOthers, orderAside, orderedInRush, putAside, putAsideFor, rushOf } from '../goods/activities';
 import { type Sku, skuOf } from '../goods/catalogue';
 import { known } from '../goods/known';
 import { type Area, type Asked, refuse } from '../mall';
 import { people } from '../people';
 import { committed, order } from './commit';
 import { preparePurchase, pricePurchase, purchaseOf } from './purchase';
+import { wayOfBuying } from './trades';
 
 const rushFor = ({ mall }: Pick<Asked, 'mall'>, id: unknown) => {
   const sku = skuOf(id);
@@ -17,16 +18,22 @@ const rushFor = ({ mall }: Pick<Asked, 'mall'>, id: unknown) => {
 /** Goods of a snap-up cost their freight, those of a flash sale come without. */
 const isSentFree = ({ goods }: Sku) => goods.traits.activity?.kind === 'flashSale';
 
+const IN_A_RUSH = wayOfBuying('rush', {
+  placed: (mall, me, [trade]) => trade && orderAside(mall, me, skuOf(trade.tradeItems[0]?.skuId), trade.id),
+  calledOff: (mall, { id }) => giveBack(mall, id),
+});
+
 /** Puts the pieces aside for who rushes, and makes them his purchase. */
 function rushToBuy({ mall, me, body }: Asked<BodyOf<'POST /flashsale/rushToBuyFlashSaleGoods'>>) {
   const { sku, rush } = rushFor({ mall }, body.flashSaleGoodsId);
   const num = Number(body.flashSaleGoodsNum);
   const { count: own } = putAsideFor(mall, me, sku);
   if (!Number.isInteger(num) || num < rush.minNum) refuse('K080176', `${rush.minNum}件起购`);
-  if (num > rush.maxNum) refuse('K080176', `每人限购${rush.maxNum}件`);
+  if (num + orderedInRush(mall, me, sku) > rush.maxNum) refuse('K080176', `每人限购${rush.maxNum}件`);
   if (num > rush.stock - rush.salesVolume + own) refuse('K080176', '已抢完');
   preparePurchase(mall, me, {
     wishes: [{ skuId: sku.goodsInfoId, num, price: rush.price }],
+    way: IN_A_RUSH,
     isSentFree: isSentFree(sku),
     takesGiftCards: true,
   });
