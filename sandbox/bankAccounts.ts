@@ -58,7 +58,7 @@ function addEmail(question: Asked<CustomerEmailVO>): void {
   const { mall, me } = question;
   const emailAddress = checkedEmail(question);
   const own = emailsOf(question);
-  if (own.length >= MOST) refuse('K010068', `最多可添加${MOST}条财务邮箱`);
+  if (own.length >= MOST) refuse('K010068', `您最多可以添加${MOST}条财务邮箱信息`);
   const customerEmailId = `em${++emails(mall).number}`;
   keepEmails(question, [...own, { customerEmailId, customerId: me.customerId, emailAddress }]);
 }

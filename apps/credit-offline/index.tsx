@@ -37,7 +37,7 @@ export default function CreditOffline({ route }: ScreenProps<'CreditOffline'>) {
       what: ['repayment', ...orderIds],
       send: () => ask('POST /credit/repay/add', { body }),
       lookUp: () => ask('GET /credit/repay/account'),
-      find: ({ waitRepay, customerCreditRepayVO }) => (waitRepay ? customerCreditRepayVO : undefined),
+      find: ({ waitRepay, customerCreditRepayVO: repayment }) => waitRepay && repayment?.repayWay === 1 && repayment,
       place: '还款记录',
       route: { routeName: 'CreditHistory' },
       done: async () => {

@@ -50,7 +50,7 @@ export default function CreditRepayResult({ route }: ScreenProps<'CreditRepayRes
                 type="primary"
                 onPress={() => msg.emit('router: goToNext', { routeName: 'CreditCenter' })}
               >
-                返回授信中心
+                查看我的额度
               </KitButton>
             </View>
           </>

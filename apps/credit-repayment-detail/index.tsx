@@ -34,6 +34,8 @@ export default function CreditRepaymentDetail({ route }: ScreenProps<'CreditRepa
           <View style={styles.group}>
             <FormSelect
               label="已经关联订单"
+              labelStyle={{ fontSize: 12 }}
+              textStyle={{ fontSize: 12 }}
               selected={{ value: String(more.orderNum ?? 0) }}
               onPress={() => msg.emit('router: goToNext', { routeName: 'CreditAssociateOrder', repayOrderCode })}
             />

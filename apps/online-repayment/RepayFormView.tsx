@@ -54,7 +54,7 @@ export function RepayFormView({ account, form, offlinePay, onChange, reload }: R
       what: ['repayment', ...orderIds],
       send: () => ask('POST /credit/repay/add', { body: { ...repayInfo, repayWay: 0 } }),
       lookUp: () => ask('GET /credit/repay/account'),
-      find: ({ waitRepay, customerCreditRepayVO }) => (waitRepay ? customerCreditRepayVO : undefined),
+      find: ({ waitRepay, customerCreditRepayVO: repayment }) => waitRepay && repayment?.repayWay !== 1 && repayment,
       place: '还款记录',
       route: { routeName: 'CreditHistory' },
       done: ({ repayOrderCode = '' }) => msg.emit('router: goToNext', { routeName: 'CreditPay', repayOrderCode }),
@@ -77,8 +77,18 @@ export function RepayFormView({ account, form, offlinePay, onChange, reload }: R
           disabled={!offlinePay}
           onPress={() => setChoosing(true)}
         />
-        <FormItem labelName="授权额度" labelStyle={styles.label} placeholder={money(creditAmount)} />
-        <FormItem labelName="剩余还款" labelStyle={styles.label} placeholder={money(totalRepayAmount)} />
+        <FormItem
+          labelName="授权额度"
+          labelStyle={styles.text}
+          textStyle={styles.text}
+          placeholder={money(creditAmount)}
+        />
+        <FormItem
+          labelName="剩余还款"
+          labelStyle={styles.text}
+          textStyle={styles.text}
+          placeholder={money(totalRepayAmount)}
+        />
         <FormSelect
           label="关联订单"
           itemStyle={{ marginTop: look.gap }}
@@ -90,9 +100,9 @@ export function RepayFormView({ account, form, offlinePay, onChange, reload }: R
         />
         <FormItem
           labelName="订单还款金额"
-          labelStyle={styles.label}
+          labelStyle={styles.text}
           placeholder={money(repayAmount)}
-          textStyle={{ color: theme.getThemeColor() }}
+          textStyle={[styles.text, { color: theme.getThemeColor() }]}
         />
         <View style={styles.notes}>
           <Text>还款说明</Text>
@@ -117,7 +127,7 @@ export function RepayFormView({ account, form, offlinePay, onChange, reload }: R
 }
 
 const styles = StyleSheet.create({
-  label: { fontSize: 14 },
+  text: { fontSize: 14 },
   notes: { marginTop: look.gap, padding: look.edge, gap: look.gap, backgroundColor: look.card },
   input: { minHeight: 66, textAlignVertical: 'top' },
 });

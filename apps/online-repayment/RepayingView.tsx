@@ -50,6 +50,7 @@ export function RepayingView({ account, reload }: { account: Partial<RepayAccoun
         <FormSelect
           label="已经关联订单"
           labelStyle={{ fontSize: 12 }}
+          textStyle={{ fontSize: 12 }}
           selected={{ value: String(tradeVOList.length) }}
           onPress={() => msg.emit('router: goToNext', { routeName: 'CreditAssociateOrder', repayOrderCode })}
         />

@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { ask } from '../../api/ask';
-import type { PlainRoute } from '../../core/events/router';
+import type { Destination } from '../../core/events/router';
 import { msg } from '../../core/msg';
 import { FormSelect } from '../../tykit/form/FormSelect';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
 
-const open = (routeName: PlainRoute) => () => msg.emit('router: goToNext', { routeName } as never);
+const open = (destination: Destination) => () => msg.emit('router: goToNext', destination);
 
 /** What a company's buyer sets about money. E-mails serve payments by the enterprise UnionPay alone. */
 export default function UserFinance() {
@@ -19,9 +19,9 @@ export default function UserFinance() {
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="财务信息" barColor="dark-content" />
       <View style={{ marginTop: look.gap }}>
-        <FormSelect label="发票管理" onPress={open('InvoiceList')} />
-        <FormSelect label="银行账户" onPress={open('UserAccount')} />
-        {showsEmails && <FormSelect label="财务邮箱" onPress={open('UserEmail')} />}
+        <FormSelect label="发票管理" onPress={open({ routeName: 'InvoiceList' })} />
+        <FormSelect label="银行账户" onPress={open({ routeName: 'UserAccount' })} />
+        {showsEmails && <FormSelect label="财务邮箱" onPress={open({ routeName: 'UserEmail' })} />}
       </View>
     </View>
   );

@@ -1,10 +1,12 @@
 import { test } from 'node:test';
+import type { Page } from 'playwright-core';
 import { known } from '../../sandbox/goods/known';
 import { inFront, press, see, setUp } from './setUp';
 
 const { control, open } = setUp();
 
-test('credit is spent in the cashier, seen in its centre and repaid by a transfer', async () => {
+/** An order is paid on credit and received; a repayment for it is prepared. */
+async function chooseWhatIsOwed(): Promise<Page> {
   const tid = await control<string>('place an order', { skuId: known.plain, num: '1' });
   const page = await open(`PayOrder?tid=${tid}`, { isCustomer: true });
   await press(page, '授信');
@@ -21,6 +23,11 @@ test('credit is spent in the cashier, seen in its centre and repaid by a transfe
   await see(page, tid);
   await press(page, '全选');
   await press(page, '确定(1)');
+  return page;
+}
+
+test('credit is spent in the cashier, seen in its centre and repaid by a transfer', async () => {
+  const page = await chooseWhatIsOwed();
   await press(page, '还款渠道');
   await press(page, '线下支付');
   await press(page, '下一步');
@@ -36,5 +43,19 @@ test('credit is spent in the cashier, seen in its centre and repaid by a transfe
 
   await control('decide on a repayment');
   await page.reload();
+  await see(page, '5000.00');
+});
+
+test('credit is repaid by an outside app, after a payment that was called off there', async () => {
+  const page = await chooseWhatIsOwed();
+  await press(page, '下一步');
+  await press(page, '支付宝');
+  await press(page, '取消支付');
+  await see(page, '您已取消支付，请重新选择其他支付方式');
+  await press(page, '微信支付');
+  await press(page, '支付成功');
+  await see(page, '还款成功');
+  await see(page, '微信');
+  await press(page, '查看我的额度');
   await see(page, '5000.00');
 });

@@ -154,14 +154,14 @@ export function TyListView<
   }, [shown.asked]);
 
   /** Under another screen a list may have no height, and then its end is always near: nothing is asked for until it has. */
-  const room = useRef({ isHidden: false, isEndNear: false }).current;
+  const end = useRef({ isHidden: false, isNear: false }).current;
   const reachEnd = () => {
-    room.isEndNear = room.isHidden;
-    if (!room.isHidden) void pages.next();
+    end.isNear = end.isHidden;
+    if (!end.isHidden) void pages.next();
   };
   const onLayout = ({ nativeEvent }: LayoutChangeEvent) => {
-    room.isHidden = nativeEvent.layout.height === 0;
-    if (room.isEndNear) reachEnd();
+    end.isHidden = nativeEvent.layout.height === 0;
+    if (end.isNear) reachEnd();
   };
 
   const [isFar, setFar] = useState(false);
@@ -172,7 +172,7 @@ export function TyListView<
 
   if (shown.isFirstLoading && !props.renderLoading)
     return (
-      <View aria-busy style={props.loadingStyle}>
+      <View aria-busy style={[!props.horizontal && room, props.loadingStyle]}>
         {props.isShowLoading && <Loading />}
       </View>
     );
@@ -192,7 +192,7 @@ export function TyListView<
   const hasEnd = lines.length > 0 && !props.horizontal;
   const isEnd = shown.noMore || rows === dataSource || props.showNoMore;
   return (
-    <View onLayout={onLayout} style={[!props.horizontal && { flexGrow: 1, flexShrink: 1 }, props.style]}>
+    <View onLayout={onLayout} style={[!props.horizontal && room, props.style]}>
       <FlashList
         ref={list}
         data={lines}
@@ -234,6 +234,8 @@ export function TyListView<
 }
 
 const NONE = {};
+/** What stands below stays in its place while the rows come. */
+const room = { flexGrow: 1, flexShrink: 1 } as const;
 
 /** Draws a row again only when something of it has changed. */
 function ListRow<Row>({ row, index, draw }: { row: Row; index: number; draw: (row: Row, index: number) => ReactNode }) {

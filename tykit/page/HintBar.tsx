@@ -32,7 +32,7 @@ export function HintBar({ text = '', iconImg, style, iconImgStyle, textStyle }: 
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', alignItems: 'center', padding: 12, backgroundColor: `${color}1A` },
+  bar: { flexDirection: 'row', alignItems: 'center', padding: 12, backgroundColor: theme.getCurrentBackgroundAlpha() },
   icon: { width: 16, height: 16, marginRight: 6 },
   text: { flex: 1, fontSize: 12, color },
 });

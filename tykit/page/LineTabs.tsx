@@ -16,6 +16,9 @@ interface LineTabsProps {
   isOnTheme?: boolean;
 }
 
+/** Further tabs beside each other need small letters. */
+const MOST = 5;
+
 /** Tabs across the screen; the one in front is underlined. */
 export function LineTabs({ tabs, active, onChange, scrolls, isOnTheme }: LineTabsProps) {
   const color = isOnTheme ? theme.getThemeTextColor() : theme.getThemeColor();
@@ -30,7 +33,11 @@ export function LineTabs({ tabs, active, onChange, scrolls, isOnTheme }: LineTab
     >
       <Text
         numberOfLines={1}
-        style={[isOnTheme && { color, opacity: 0.8 }, at === active && { color, opacity: 1, fontWeight: '500' }]}
+        style={[
+          !scrolls && tabs.length > MOST && { fontSize: 12 },
+          isOnTheme && { color, opacity: 0.8 },
+          at === active && { color, opacity: 1, fontWeight: '500' },
+        ]}
       >
         {text}
       </Text>

@@ -56,21 +56,22 @@ const Bill = Relax<CashierStore>()(
 );
 
 /** By the number that says why. */
-const creditTexts = [
-  '授信支付暂不可用，请选择其他支付方式',
-  '授信可用额度不足，请选择其他支付方式',
-  '您还没有开通授信账户，请选择其他支付方式',
+const creditTexts = (alias = '授信') => [
+  `${alias}支付暂不可用，请选择其他支付方式`,
+  `${alias}可用额度不足，请选择其他支付方式`,
+  `您还没有开通${alias}账户，请选择其他支付方式`,
 ];
 
 const Dialogs = Relax<CashierStore>()(
   {
     charging: 'charging',
     creditNotice: 'creditNotice',
+    credit: 'credit',
     charge: noop,
     cancelPayPwdModal: noop,
     closeCreditNotice: noop,
   },
-  ({ relaxProps: { charging, creditNotice, charge, cancelPayPwdModal, closeCreditNotice } }) => (
+  ({ relaxProps: { charging, creditNotice, credit, charge, cancelPayPwdModal, closeCreditNotice } }) => (
     <>
       <PayPasswordDialog
         visible={Boolean(charging)}
@@ -81,7 +82,7 @@ const Dialogs = Relax<CashierStore>()(
         type="tip"
         visible={creditNotice !== undefined}
         title="提示"
-        content={creditTexts[creditNotice ?? 0]}
+        content={creditTexts(credit.alias)[creditNotice ?? 0]}
         confirmText="知道了"
         onOk={closeCreditNotice}
         onCancel={closeCreditNotice}
