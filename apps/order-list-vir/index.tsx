@@ -1,5 +1,4 @@
 import { Component } from 'react';
-import { View } from 'react-native';
 import type { TradeVO } from '../../api/records/trade';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
@@ -30,10 +29,8 @@ class OrderListVirStore extends OrdersStore {
 const Tabs = Relax<OrderListVirStore, { goodsType: number }>()(
   { active: 'key', tapTab: noop },
   ({ goodsType, relaxProps: { active, tapTab } }) => (
-    <OrderTabs tabs={goodsType === VIRTUAL_GOODS ? tabs : couponTabs} active={active} onPress={tapTab}>
-      {/* Three tabs are as wide as four. */}
-      {goodsType !== VIRTUAL_GOODS && <View style={{ flex: 1 }} />}
-    </OrderTabs>
+    // Three tabs are as wide as four.
+    <OrderTabs tabs={goodsType === VIRTUAL_GOODS ? tabs : couponTabs} active={active} onPress={tapTab} tabWidth="25%" />
   ),
 );
 

@@ -10,12 +10,14 @@ interface OrderTabsProps {
   tabs: readonly (readonly [label: string, key: TabKey])[];
   active: TabKey | undefined;
   onPress: (key: TabKey) => void;
+  /** Without it a tab is as wide as its words. */
+  tabWidth?: `${number}%`;
   /** At the end of the row. */
   children?: ReactNode;
 }
 
 /** What the orders wait for. */
-export function OrderTabs({ tabs, active, onPress, children }: OrderTabsProps) {
+export function OrderTabs({ tabs, active, onPress, tabWidth, children }: OrderTabsProps) {
   const color = theme.getThemeColor();
   return (
     <View style={styles.bar}>
@@ -27,7 +29,7 @@ export function OrderTabs({ tabs, active, onPress, children }: OrderTabsProps) {
           reach={8}
           selected={key === active}
           onPress={() => onPress(key)}
-          style={styles.tab}
+          style={[styles.tab, { width: tabWidth }]}
         >
           <Text numberOfLines={1} style={key === active && { color, fontWeight: '500' }}>
             {label}
