@@ -46,11 +46,9 @@ export interface PointsExchangeRequest {
   pointsGoodsId: string;
   num: number;
 }
-/** A line of a points order; `points` are those of one piece. */
-export type PointsTradeItemVO = Partial<TradeItemVO> & { pointsGoodsId?: string };
 /** An exchange of points for goods, before the buyer has committed it. */
 export interface PointsTradeConfirmResponse {
-  pointsTradeConfirmItem?: { supplier?: TradeVO['supplier']; tradeItem?: PointsTradeItemVO };
+  pointsTradeConfirmItem?: { supplier?: TradeVO['supplier']; tradeItem?: Partial<TradeItemVO> };
   totalPoints?: number;
   orderTagVO?: TradeVO['orderTag'];
 }

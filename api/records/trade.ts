@@ -54,9 +54,11 @@ export interface TradeItemVO {
   levelPrice?: number;
   /** Points that one piece costs beside its price. */
   buyPoint?: number;
+  /** Of goods that are had for points alone. */
+  pointsGoodsId?: string;
   /** The line's share of what is paid for the order. */
   splitPrice?: number;
-  /** Points paid for the line. */
+  /** Points paid for the line; in orders of the points mall for one piece. */
   points?: number;
   /** What welfare-point cards paid for it. */
   fudianCardPrice?: number;

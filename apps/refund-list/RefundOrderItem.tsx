@@ -3,9 +3,9 @@ import type { ReturnOrderVO } from '../../api/records/returns';
 import { msg } from '../../core/msg';
 import { noop, Relax } from '../../core/state/store';
 import { theme } from '../../core/theme';
-import { addZero } from '../../core/util/format';
 import { hasActions, ReturnActions } from '../../tykit/biz/returns/ReturnActions';
 import { ReturnStore } from '../../tykit/biz/returns/ReturnStore';
+import { dueText } from '../../tykit/biz/returns/returned';
 import { stateText, typeText } from '../../tykit/biz/returns/states';
 import { Icon } from '../../tykit/Icon';
 import { TYImage } from '../../tykit/image/TYImage';
@@ -18,7 +18,7 @@ import type { RefundListStore } from './store';
 export const RefundOrderItem = Relax<RefundListStore, { refundOrder: ReturnOrderVO }>()(
   { cancel: noop },
   ({ refundOrder, relaxProps: { cancel } }) => {
-    const { id: rid, company, returnItems = [], returnGifts = [], returnPreferential = [], returnPrice } = refundOrder;
+    const { id: rid, company, returnItems = [], returnGifts = [], returnPreferential = [], ...due } = refundOrder;
     const [first] = returnItems;
     const goods = [...returnItems, ...returnPreferential, ...returnGifts];
     const pieces = goods.reduce((all, { num }) => all + Number(num ?? 0), 0);
@@ -59,7 +59,8 @@ export const RefundOrderItem = Relax<RefundListStore, { refundOrder: ReturnOrder
             <Text style={styles.soft}>{`共${pieces}件`}</Text>
           )}
           <Text>
-            应退金额 <Text style={styles.amount}>¥{addZero(returnPrice?.totalPrice)}</Text>
+            应退金额{' '}
+            <Text style={styles.amount}>{dueText(due.returnPrice?.totalPrice, due.returnPoints?.applyPoints)}</Text>
           </Text>
         </View>
         {hasActions(refundOrder) && <ReturnActions order={refundOrder} onCancel={cancel} />}

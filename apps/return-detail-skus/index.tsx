@@ -3,6 +3,7 @@ import { ask } from '../../api/ask';
 import type { ScreenProps } from '../../core/routes';
 import { OrderSkuList } from '../../tykit/biz/orders/OrderSkuList';
 import { GiftList } from '../../tykit/biz/price/GiftList';
+import { returnedSkus } from '../../tykit/biz/returns/returned';
 import { LoadedPage } from '../../tykit/page/LoadedPage';
 
 /** Everything that goes back with a return. */
@@ -10,20 +11,11 @@ export default function ReturnDetailSkus({ route }: ScreenProps<'ReturnDetailSku
   const { rid = '' } = route.params;
   return (
     <LoadedPage title="退货商品清单" load={() => ask('POST /return/:rid', { rid })}>
-      {({ returnItems = [], returnGifts = [] }) => (
+      {(detail) => (
         <ScrollView>
-          <OrderSkuList
-            skus={returnItems.map(({ skuId, pic, skuName, specDetails, price, num, unit }) => ({
-              id: skuId,
-              img: pic,
-              name: skuName,
-              spec: specDetails,
-              price,
-              num,
-              unit,
-            }))}
-          />
-          <GiftList gifts={returnGifts} />
+          <OrderSkuList skus={returnedSkus(detail)} returnTag={detail.returnTag} />
+          <GiftList gifts={detail.returnGifts ?? []} />
+          <GiftList gifts={detail.returnPreferential ?? []} isPreferential />
         </ScrollView>
       )}
     </LoadedPage>

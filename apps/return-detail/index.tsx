@@ -12,6 +12,7 @@ import { OrderSkuList } from '../../tykit/biz/orders/OrderSkuList';
 import { GiftList } from '../../tykit/biz/price/GiftList';
 import { hasActions, ReturnActions } from '../../tykit/biz/returns/ReturnActions';
 import { ReturnStore } from '../../tykit/biz/returns/ReturnStore';
+import { returnedSkus } from '../../tykit/biz/returns/returned';
 import { FormItem } from '../../tykit/form/FormItem';
 import { FormSelect } from '../../tykit/form/FormSelect';
 import { KitLabel } from '../../tykit/labels/KitLabel';
@@ -102,24 +103,13 @@ const Tagged = ({ value, tag }: { value: string; tag: string }) => (
 );
 
 const Goods = ({ detail }: { detail: Partial<ReturnOrderVO> }) => {
-  const { company, returnItems = [], returnGifts = [], returnPreferential = [], returnTag } = detail;
+  const { company, returnGifts = [], returnPreferential = [], returnTag } = detail;
   return (
     <View style={styles.card}>
       <View style={styles.store}>
         <ReturnStore company={company} />
       </View>
-      <OrderSkuList
-        skus={returnItems.map(({ skuId, pic, skuName, specDetails, ...line }) => ({
-          ...line,
-          id: skuId,
-          img: pic,
-          name: skuName,
-          spec: specDetails,
-        }))}
-        returnTag={returnTag}
-        listStyle={{ marginTop: 0 }}
-        gotoDetail={1}
-      />
+      <OrderSkuList skus={returnedSkus(detail)} returnTag={returnTag} listStyle={{ marginTop: 0 }} gotoDetail={1} />
       <GiftList gifts={returnGifts} gotoDetail={1} />
       <GiftList gifts={returnPreferential} gotoDetail={1} isPreferential />
     </View>

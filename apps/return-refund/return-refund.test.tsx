@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
 import type { ReturnApplyRequest } from '../../api/records/returns';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
@@ -7,12 +8,16 @@ import { skuOf } from '../../sandbox/goods/catalogue';
 import { known } from '../../sandbox/goods/known';
 import { promotionsOf } from '../../sandbox/goods/promotions';
 import { balance } from '../../sandbox/ledgers';
-import { people } from '../../sandbox/people';
+import { type Customer, people } from '../../sandbox/people';
 import { order } from '../../sandbox/trade/commit';
-import { orders } from '../../sandbox/trade/trades';
+import { commit as exchange } from '../../sandbox/trade/pointsOrders';
+import { orders, tradesOf } from '../../sandbox/trade/trades';
 import { openScreen } from '../../test/openScreen';
 import { answerAlert, emitted, holdClock, logIn, pass, world } from '../../test/world';
 import { applyRefund } from '../../tykit/biz/orders/applyRefund';
+import RefundList from '../refund-list';
+import ReturnDetail from '../return-detail';
+import ReturnDetailSkus from '../return-detail-skus';
 import ApplySuccess from './apply-success';
 import FirstStep from './first-step';
 import RefundOnly from './refund-only';
@@ -214,4 +219,33 @@ test('a return that nobody knows leads to the list', async () => {
   openScreen(ApplySuccess, { rid: 'R0' }, 'ApplySuccess');
   await waitFor(() => expect(world.tips).toEqual(['退单不存在']));
   expect(world.opened).toEqual([{ by: 'replace', routeName: 'RefundList' }]);
+});
+
+test('goods that were had for points alone are worth points on every screen of their return', async () => {
+  const { mall } = world.sandbox;
+  const me = people(mall).customers.get('c1001') as Customer;
+  const { tid, points } = exchange({
+    mall,
+    me,
+    body: { pointsGoodsId: `p${known.pointsGoods}`, num: 2, consigneeId: 'a1', buyerRemark: '' },
+  });
+  const piece = `${points / 2}积分`;
+  const noMoney = () => expect(screen.queryAllByText(/^¥0/)).toEqual([]);
+  world.sandbox.control('ship an order', { tid });
+  const first = openScreen(FirstStep, { tid }, 'ReturnFirstStep');
+  await screen.findByText(piece);
+  noMoney();
+  first.unmount();
+  await chooseOne(tid, '我要退货退款');
+  const second = openScreen(SecondStep, {}, 'ReturnSecond');
+  await screen.findByLabelText(`退款金额 ${piece}`);
+  noMoney();
+  await apply();
+  second.unmount();
+  const rid = tradesOf(mall).find(({ id }) => id === tid)?.returns[0]?.id;
+  for (const Screen of [ApplySuccess, ReturnDetail, ReturnDetailSkus, RefundList] as ComponentType[]) {
+    const { unmount } = openScreen(Screen, { rid } as object);
+    await screen.findAllByText(new RegExp(piece));
+    unmount();
+  }
 });

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { PointsTradeItemVO } from '../../../api/records/membership';
+import type { TradeItemVO } from '../../../api/records/trade';
 import { msg } from '../../../core/msg';
 import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
@@ -38,7 +38,7 @@ export const PointsOrderBody = Relax<PointsOrderConfirmStore>()(
   ),
 );
 
-function PointsOrderGoods({ line }: { line: PointsTradeItemVO }) {
+function PointsOrderGoods({ line }: { line: Partial<TradeItemVO> }) {
   const { skuName = '商品', points, num = 0, unit = '', pointsGoodsId = '' } = line;
   const open = () => msg.emit('router: goToNext', { routeName: 'PointsGoodsBill', params: { pointsGoodsId, num } });
   return (
@@ -68,7 +68,7 @@ const PointsOrderRemark = Relax<PointsOrderConfirmStore>()(
   ),
 );
 
-function PointsOrderPrice({ line: { points = 0, num = 0 }, isSent }: { line: PointsTradeItemVO; isSent: boolean }) {
+function PointsOrderPrice({ line: { points = 0, num = 0 }, isSent }: { line: Partial<TradeItemVO>; isSent: boolean }) {
   const amount = `${mul(points, num)}积分`;
   return (
     <View style={cards.card}>

@@ -8,8 +8,8 @@ import { CacheDecorator } from '../../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../../core/routes';
 import { Actor, Relax, Store, StoreProvider } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
-import { addZero } from '../../../core/util/format';
 import { device } from '../../../platform/device';
+import { dueText } from '../../../tykit/biz/returns/returned';
 import { KitButton } from '../../../tykit/buttons/KitButton';
 import { Icon } from '../../../tykit/Icon';
 import { LoadFailed } from '../../../tykit/list/LoadFailed';
@@ -67,7 +67,7 @@ class ApplySuccess extends Component<ScreenProps<'ApplySuccess'>> {
 const Result = Relax<ResultStore, { rid?: string; onRetry: () => void }>()(
   { returnsResult: 'returnsResult', isUnreachable: 'isUnreachable' },
   ({ rid, onRetry, relaxProps: { returnsResult, isUnreachable } }) => {
-    const { id = '', returnPrice } = returnsResult;
+    const { id = '', returnPrice, returnPoints } = returnsResult;
     const amount = Number(returnPrice?.applyPrice) || returnPrice?.totalPrice;
     return (
       <>
@@ -84,7 +84,10 @@ const Result = Relax<ResultStore, { rid?: string; onRetry: () => void }>()(
             <View style={[card, styles.facts]}>
               <Text>退单编号：{id}</Text>
               <Text>
-                退单金额：<Text style={[styles.amount, { color: theme.getThemeColor() }]}>¥{addZero(amount)}</Text>
+                退单金额：
+                <Text style={[styles.amount, { color: theme.getThemeColor() }]}>
+                  {dueText(amount, returnPoints?.applyPoints)}
+                </Text>
               </Text>
             </View>
           )}

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import type { ReturnApplyLine } from '../../../api/records/returns';
 import { msg, tip } from '../../../core/msg';
 import { noop, Relax } from '../../../core/state/store';
-import { addZeroFloor } from '../../../core/util/format';
 import { SkuRow } from '../../../tykit/biz/orders/SkuRow';
 import { KitButton } from '../../../tykit/buttons/KitButton';
 import { Check } from '../../../tykit/check/Check';
@@ -13,7 +12,7 @@ import { Text } from '../../../tykit/Text';
 import { BoxHead } from '../components/BoxHead';
 import { card } from '../components/card';
 import { Extras } from '../components/Extras';
-import { countFault } from '../rules/lines';
+import { countFault, pieceText } from '../rules/lines';
 import { extrasNote, offerFor } from '../rules/offer';
 import { extrasQL, type FirstStepStore, isRefundQL } from './store';
 
@@ -46,7 +45,7 @@ export const Lines = Relax<FirstStepStore>()(
 const LineRow = Relax<FirstStepStore, { line: ReturnApplyLine; isChosen: boolean }>()(
   { order: 'order', skuId: 'skuId', isRefund: isRefundQL, checkOne: noop, changeNum: noop },
   ({ line, isChosen, relaxProps: { order, skuId, isRefund, checkOne, changeNum } }) => {
-    const { num, canReturnNum = 0, disabled, skuChecked, canRefund, buyPoint } = line;
+    const { num, canReturnNum = 0, disabled, skuChecked, canRefund } = line;
     const isAlone = disabled && !skuId;
     const text = order.returnTag?.buyCycleFlag ? `期数x${line.buyCycleNum ?? 0}, 每期x${num}` : `×${num}`;
     const stepper = (
@@ -74,7 +73,7 @@ const LineRow = Relax<FirstStepStore, { line: ReturnApplyLine; isChosen: boolean
             />
           )
         }
-        price={`${buyPoint ? `${buyPoint}积分+` : ''}¥${addZeroFloor(line.price)}`}
+        price={pieceText(line)}
         count={isAlone ? undefined : isRefund ? text : stepper}
       >
         {isAlone && <AloneBar line={line} tid={order.id ?? ''} />}

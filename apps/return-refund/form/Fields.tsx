@@ -36,7 +36,7 @@ export const Fields = Relax<ReturnFormStore>()(
     relaxProps: { application, selectedReturnWay: way, returnReasonList, returnWayList, returnAddress, ...chosen },
   }) => {
     if (!application) return null;
-    const { returnType, isPeriodic, totalPrice } = application;
+    const { returnType, isPeriodic, totalPrice, points } = application;
     const reason = returnReasonList.find(({ id }) => id === chosen.selectedReturnReason)?.cause.replace(/\s/g, '');
     const choose = (choosing: 'state' | 'reason' | 'way') => () => chosen.set({ choosing });
     const collects = isCollected(application, way);
@@ -55,7 +55,7 @@ export const Fields = Relax<ReturnFormStore>()(
         <FormSelect label="退款原因" placeholder="请选择" selected={{ value: reason }} onPress={choose('reason')} />
         <FormSelect
           label="退款金额"
-          selected={{ value: `￥${addZero(totalPrice)}` }}
+          selected={{ value: points && !totalPrice ? `${points}积分` : `￥${addZero(totalPrice)}` }}
           iconVisible={false}
           disabled
           textStyle={{ color: theme.getThemeColor(), fontWeight: '500' }}

@@ -2,6 +2,7 @@ import type { ReturnApplyLine } from '../../../api/records/returns';
 import type { TradeItemVO } from '../../../api/records/trade';
 import { div, mul, sub } from '../../../core/util/decimal';
 import { addZeroFloor } from '../../../core/util/format';
+import { priceText } from '../../../tykit/biz/orders/OrderSkuList';
 
 export const JD = 1;
 
@@ -29,6 +30,10 @@ export function applyLine(line: TradeItemVO): ReturnApplyLine {
     canReturn: !isJd || (canReturnNum > 0 && !cancelFlag),
   };
 }
+
+/** What one piece is worth, in whole cents. */
+export const pieceText = ({ price, skuPoint, ...line }: ReturnApplyLine): string =>
+  priceText({ ...line, price: wholeCents(price), points: skuPoint });
 
 /** Lines that an application for one of them covers: JD calls an order off as a whole. */
 export function linesWith(lines: readonly ReturnApplyLine[], skuId: string): ReturnApplyLine[] {

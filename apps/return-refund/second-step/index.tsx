@@ -5,7 +5,6 @@ import type { ReturnApplyLine } from '../../../api/records/returns';
 import { msg } from '../../../core/msg';
 import { CacheDecorator } from '../../../core/request/cacheDecorator';
 import { noop, Relax, StoreProvider } from '../../../core/state/store';
-import { addZeroFloor } from '../../../core/util/format';
 import { SkuRow } from '../../../tykit/biz/orders/SkuRow';
 import { look } from '../../../tykit/look';
 import { Header } from '../../../tykit/page/Header';
@@ -17,6 +16,7 @@ import type { Application } from '../form/application';
 import { Fields } from '../form/Fields';
 import { FormBody } from '../form/FormBody';
 import { ReturnFormStore } from '../form/store';
+import { pieceText } from '../rules/lines';
 import { extrasNote } from '../rules/offer';
 
 /** The form for what the first step has chosen. */
@@ -61,12 +61,7 @@ const Goods = Relax<ReturnFormStore>()({ application: 'application' }, ({ relaxP
     <View style={card}>
       <BoxHead title={returnType === 'REFUND' ? '退款商品' : '退货商品'} note={extrasNote(gifts, preferential)} />
       {lines.map((line) => (
-        <SkuRow
-          key={line.skuId}
-          item={line}
-          price={`${line.buyPoint ? `${line.buyPoint}积分+` : ''}¥${addZeroFloor(line.price)}`}
-          count={countOf(application, line)}
-        />
+        <SkuRow key={line.skuId} item={line} price={pieceText(line)} count={countOf(application, line)} />
       ))}
       <Extras gifts={gifts} preferential={preferential} />
     </View>

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { PointsTradeItemVO } from '../../../api/records/membership';
+import type { TradeItemVO } from '../../../api/records/trade';
 import { theme } from '../../../core/theme';
 import { addZero } from '../../../core/util/format';
 import { look } from '../../look';
@@ -30,7 +30,7 @@ export interface OrderSku {
 }
 
 /** Goods of a sale with a price of its own show what was paid, all others what they cost at the buyer's level. */
-export const orderSkuOf = (line: PointsTradeItemVO): OrderSku => ({
+export const orderSkuOf = (line: Partial<TradeItemVO>): OrderSku => ({
   id: line.skuId ?? '',
   name: line.skuName,
   img: line.pic,
@@ -42,7 +42,10 @@ export const orderSkuOf = (line: PointsTradeItemVO): OrderSku => ({
   points: line.points,
 });
 
-function priceText({ price, buyPoint, pointsGoodsId, points = 0 }: OrderSku): string {
+type Priced = Pick<OrderSku, 'price' | 'buyPoint' | 'pointsGoodsId' | 'points'>;
+
+/** What one piece costs: money, with points beside it, or points alone. */
+export function priceText({ price, buyPoint, pointsGoodsId, points = 0 }: Priced): string {
   if (pointsGoodsId) return `${points}积分`;
   return price === undefined ? '' : `${Number(buyPoint) ? `${buyPoint}积分+` : ''}¥${addZero(price)}`;
 }
