@@ -2,7 +2,7 @@ import { cache } from '../core/storage/keys';
 import { storage } from '../core/storage/storage';
 import { theme } from '../core/theme';
 import type { Fault } from '../sandbox';
-import { world } from '../test/world';
+import { holdClock, pass, world } from '../test/world';
 import { chooseColors, keepLoadingPicture } from './appearance';
 
 const RED = '#E0331F';
@@ -14,19 +14,22 @@ const colors = (pair: object): Fault => ({
 });
 
 test.each<[string, Fault, string | null, string[], string | null]>([
-  ['the last start’s when there is no answer in time', { late: 1_510 }, 'undefined', [GREEN, GREEN], 'undefined'],
+  ['the last start’s when there is no answer in time', { late: 1_600 }, 'undefined', [GREEN, GREEN], 'undefined'],
   ['the server’s pair', colors({ themeColor: BLUE, assistColor: GREEN }), null, [GREEN, BLUE], GREEN],
   ['the server’s one colour', colors({ themeColor: BLUE }), GREEN, [BLUE, BLUE], 'undefined'],
   ['the last start’s when the answer names none', colors({}), BLUE, [BLUE, GREEN], BLUE],
   ['the app’s own on a first start without a network', 'no connection', null, [RED, RED], null],
 ])('%s', async (_name, fault, lastAssist, expected, keptAssist) => {
+  holdClock();
   theme.setThemeColor(RED);
   if (lastAssist) {
     await storage.set('kLastThemeColor', GREEN);
     await storage.set('kLastAssistColor', lastAssist);
   }
   world.sandbox.fail('/theme-color/get', fault);
-  expect(await chooseColors()).toBe(false);
+  const chosen = chooseColors();
+  await pass(1_500);
+  expect(await chosen).toBe(false);
   expect(theme.getLinearColor()).toEqual(expected);
   expect(await storage.get('kLastAssistColor')).toBe(keptAssist);
 });

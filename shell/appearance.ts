@@ -3,13 +3,11 @@ import { succeeded } from '../core/request/answer';
 import { cache } from '../core/storage/keys';
 import { storage } from '../core/storage/storage';
 import { theme } from '../core/theme';
+import { inTime } from '../core/util/inTime';
 import { parseJson } from '../core/util/text';
 
 /** The start waits no longer than this for the server's colours. */
 const PATIENCE = 1_500;
-
-const inTime = <T>(answer: Promise<T>): Promise<T | undefined> =>
-  Promise.race([answer, new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE))]);
 
 interface Colors {
   themeColor?: string | null;
@@ -20,7 +18,7 @@ const isColor = (text?: string | null): text is string => /^#[\da-f]{6}$/i.test(
 
 /** Puts the mall's colours into the theme: the server's, or those of the last start. True when the service is stopped. */
 export async function chooseColors(): Promise<boolean> {
-  const answer = await inTime(ask('GET /theme-color/get'));
+  const answer = await inTime(ask('GET /theme-color/get'), PATIENCE);
   if (answer?.status === 'STOP_1') return true;
   const given = parseJson<Colors>(answer?.context?.config?.context);
   if (isColor(given?.themeColor)) {
@@ -42,7 +40,7 @@ async function lastColors(): Promise<Colors> {
 
 /** Keeps the address of the picture that the loading indicator shows. */
 export async function keepLoadingPicture(): Promise<void> {
-  const answer = await inTime(ask('GET /system/loadingUrl'));
+  const answer = await inTime(ask('GET /system/loadingUrl'), PATIENCE);
   if (!answer || !succeeded(answer)) return;
   const pictures = answer.context.loadingUrl;
   if (!pictures) return storage.remove(cache.LOADING_URL);

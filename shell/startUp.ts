@@ -5,6 +5,7 @@ import { NETWORK_FAILURE, succeeded } from '../core/request/answer';
 import { session } from '../core/session';
 import { cache } from '../core/storage/keys';
 import { storage } from '../core/storage/storage';
+import { inTime } from '../core/util/inTime';
 import { parseJson } from '../core/util/text';
 import { deviceModel } from '../platform/model';
 import { push } from '../platform/push';
@@ -30,8 +31,7 @@ type Found = 'ready' | 'stopped' | 'away';
 /** Whether the server answers and the login check has succeeded; who may see the mall, and its tabs, are then known. */
 async function lookForServer(): Promise<Found> {
   const asked = ask('GET /recommend/config');
-  const patience = new Promise((resolve) => setTimeout(resolve, TAB_PATIENCE));
-  const tabs = Promise.race([loadBar(), patience]).catch(() => undefined);
+  const tabs = inTime(loadBar(), TAB_PATIENCE).catch(() => undefined);
   const isChecked = await checkLogin();
   const answer = await asked;
   // The first request of the start may have been answered too late to say so.

@@ -1,5 +1,6 @@
 import type { Id } from '../../api/records/common';
 import type { ListedSku } from '../../api/records/discovery';
+import { inTime } from '../../core/util/inTime';
 import { pause } from '../../core/util/pause';
 import type { CardCategory } from '../../tykit/biz/cards/cardCategories';
 import { isSameFamily } from './categories';
@@ -131,7 +132,7 @@ export class CategoryRun {
 
   #ask({ cateId, pageNum }: Place): Promise<Page | typeof STUCK | undefined> {
     const question = { cateId, pageNum, pageSize: PAGE_SIZE, sortFlag: FLAGS[this.shown.sort] };
-    return Promise.race([this.ask(question), pause(PATIENCE).then(() => STUCK)]);
+    return inTime(this.ask(question), PATIENCE, STUCK);
   }
 
   /** Asks until there is enough that is new, then shows it all at once. */

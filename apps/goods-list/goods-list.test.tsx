@@ -52,13 +52,7 @@ test('a keyword is searched for with the requests that it takes, each sent once'
   open({ queryString: '跑鞋' });
   await firstRows();
   await pass(80);
-  expect(asked().slice(later)).toEqual([
-    'POST /goods/skuList',
-    'POST /goods/skuList',
-    'POST /goods/selectOptions',
-    // The first page came short: whether it was the last is known only from the next.
-    'POST /goods/skuList',
-  ]);
+  expect(asked().slice(later)).toEqual(['POST /goods/skuList', 'POST /goods/skuList', 'POST /goods/selectOptions']);
 });
 
 test.each<[Params, Question]>([

@@ -102,6 +102,19 @@ test('two quick taps make one purchase, and so does an answer that was lost: the
   expect(world.opened).toMatchObject([{ routeName: 'PayOrder', trades: made }]);
 });
 
+test('whoever opens the checkout again after such an order is led to its cashier at once', async () => {
+  const { unmount } = await open(`${known.plain}:1`);
+  world.sandbox.fail('POST /optimization/trade/commit', 'lost answer');
+  submit();
+  await waitFor(() => expect(world.alerts).toEqual(['没有收到结果，可能已经成功，请先查看订单']));
+  unmount();
+  openScreen(OrderConfirm, {}, 'OrderConfirm');
+  await waitFor(() =>
+    expect(world.opened).toMatchObject([{ routeName: 'PayOrder', trades: [{ tid: orders()[0]?.id }] }]),
+  );
+  expect(screen.queryByText(/订单信息已失效/)).toBeNull();
+});
+
 test('nothing is ordered at an amount that the buyer has not seen', async () => {
   world.sandbox.fail('POST /trade/getFreight/new', 'no connection');
   await open(`${known.plain}:1`);

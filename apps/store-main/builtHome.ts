@@ -1,5 +1,6 @@
 import type { Id } from '../../api/records/common';
 import { config } from '../../core/config';
+import { inTime } from '../../core/util/inTime';
 
 /** The page that a store has put together for its home. */
 export const homeOf = (storeId: Id) => `${config.VEXO_HOST}/index/store/${encodeURIComponent(storeId)}`;
@@ -14,8 +15,7 @@ const PATIENCE = 3_000;
 /** Whether the store has such a page. When that can't be learnt, or not soon, it has none. */
 export async function hasVexoIndex(storeId: Id): Promise<boolean> {
   const address = `${config.RENDER_HOST}/vexo/d2cStore/000000/weixin/index?storeId=${encodeURIComponent(storeId)}`;
-  const late = new Promise<boolean>((resolve) => setTimeout(resolve, PATIENCE, false));
-  return Promise.race([read(address), late]);
+  return inTime(read(address), PATIENCE, false);
 }
 
 async function read(address: string): Promise<boolean> {

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { tip } from '../../core/msg';
 import { type ApiResponse, NETWORK_FAILURE } from '../../core/request/answer';
+import { inTime } from '../../core/util/inTime';
 
 /** A button's action. While a promise that it returns is under way, the button takes no further press. */
 export type ClickAction = () => unknown;
@@ -35,16 +36,11 @@ export function useClickGuard(onClick: ClickAction, { disabled, rest = 0 }: Guar
     last.current = Date.now();
     running.current = true;
     setBusy(true);
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const patience = new Promise((resolve) => {
-      timer = setTimeout(resolve, PATIENCE);
-    });
     try {
-      await Promise.race([onClick(), patience]);
+      await inTime(onClick(), PATIENCE);
     } catch (failure) {
       tellFailure(failure);
     } finally {
-      clearTimeout(timer);
       running.current = false;
       setBusy(false);
     }

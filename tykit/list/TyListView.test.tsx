@@ -104,8 +104,16 @@ test('a page that came short is followed by the next one', async () => {
   screen.getByText('第39件');
 });
 
+test('a list asks for no page that the server has said is not there', async () => {
+  server.things = things(1, 3);
+  await show();
+  await scrollTo(100);
+  screen.getByText('没有更多了');
+  expect(pagesAsked()).toEqual([0]);
+});
+
 test('an empty further page ends the list until it loads again', async () => {
-  server.things = things(1, 20);
+  server.things = things(1, 21).map((thing, at) => (at === 20 ? { ...thing, name: '' } : thing));
   const toRefresh = jest.fn();
   await show({ toRefresh });
   await scrollTo(1_100);

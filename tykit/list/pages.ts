@@ -75,6 +75,8 @@ export class Pages<Row extends object, Context> {
   /** Counts the first loads: answers to an earlier one are dropped. */
   #load = 0;
   #pageNum = 0;
+  /** The server has said that no page follows. */
+  #isLast = false;
   /** Set while something loads, and for good when there is nothing more to ask for. */
   #closed = false;
   #isPaging = false;
@@ -119,7 +121,7 @@ export class Pages<Row extends object, Context> {
       else this.#show({ rows: [], failed: true, refusal: undefined });
       return this.#show({ refreshing: false, isFirstLoading: false });
     }
-    const page = this.#read(props, answer);
+    const page = this.#read(props, answer, 0);
     this.#pageNum = 0;
     // A refusal is no empty list.
     const failed = !succeeded(answer) && !page.rows.length;
@@ -149,7 +151,7 @@ export class Pages<Row extends object, Context> {
     if (load !== this.#load) return;
     this.#closed = false;
     if (succeeded(answer)) {
-      this.#show({ ...this.#read(whole, answer), serverTime: serverNow(), failed: false });
+      this.#show({ ...this.#read(whole, answer, 0), serverTime: serverNow(), failed: false });
       this.#hand(answer);
     }
     if (this.#isWanted) void this.next();
@@ -159,18 +161,18 @@ export class Pages<Row extends object, Context> {
   next = async (): Promise<void> => {
     const props = this.props();
     this.#isWanted = this.#closed;
-    if (this.#closed || !props.isPagination || !props.url || !this.shown.rows.length) return;
+    if (this.#closed || this.#isLast || !props.isPagination || !props.url || !this.shown.rows.length) return;
     const load = this.#load;
     const pageNum = this.#pageNum + 1;
     this.#closed = true;
-    // A page that came short is no sure end, since the server may have left out some of its rows: only an empty one is.
-    // Making sure of that is nothing to wait for.
+    // A page that came short is no sure end, since the server may have left out some of its rows. Making sure of that is
+    // nothing to wait for.
     this.#isPaging = !this.shown.noMore;
     if (this.#isPaging) props.loadingStatus?.(true);
 
     const answer: ApiResponse = await ask(`POST ${props.url}`, { body: this.#question(props, pageNum) });
     if (load !== this.#load) return;
-    const page = succeeded(answer) ? this.#read(props, answer) : undefined;
+    const page = succeeded(answer) ? this.#read(props, answer, pageNum) : undefined;
     if (!page) {
       this.#closed = false;
       this.#show({ failed: true });
@@ -208,9 +210,10 @@ export class Pages<Row extends object, Context> {
     return { ...params, ...(extra as object | null), pageNum, pageSize };
   }
 
-  #read(props: PageProps<Context>, answer: ApiResponse) {
-    const { rows, others } = readRows<Row>(answer, props.dataPropsName ?? '', props.otherProps ?? []);
-    const noMore = rows.length < (props.pageSize ?? 0);
+  #read(props: PageProps<Context>, answer: ApiResponse, pageNum: number) {
+    const { rows, others, totalPages } = readRows<Row>(answer, props.dataPropsName ?? '', props.otherProps ?? []);
+    this.#isLast = Boolean(totalPages) && pageNum + 1 >= Number(totalPages);
+    const noMore = this.#isLast || rows.length < (props.pageSize ?? 0);
     return { rows, others, noMore };
   }
 

@@ -76,9 +76,7 @@ const ConfirmStoreBlock = Relax<OrderConfirmStore, { store: StoreBlock; single: 
             />
           )}
         </View>
-        {!single && isPickedUp && (
-          <SelfPickupInfo address={store.address} deliveryAddr={store.deliveryAddress} storeId={storeId} multiple />
-        )}
+        {!single && isPickedUp && <SelfPickupInfo deliveryAddr={store.deliveryAddress} storeId={storeId} multiple />}
         <PromotionRows store={store} />
         {goods(here, isPickedUp ? 1 : 0)}
         {apart.length > 0 && (

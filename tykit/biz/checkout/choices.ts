@@ -8,9 +8,8 @@ import { formatDate } from '../../../core/util/date';
 export interface StoreBlock extends TradeConfirmItem {
   /** 0 express, anything else: picked up. */
   deliveryStoreId?: Id;
-  /** The chosen pick-up point, and who picks up. */
+  /** The chosen pick-up point. */
   deliveryAddress?: PickSettingInfo;
-  address?: DeliveryAddressVO;
 }
 
 export interface OrderInvoiceInfo {

@@ -9,7 +9,6 @@ import type {
   PurchaseSnapshot,
 } from '../../../../api/records/checkout';
 import type { Id } from '../../../../api/records/common';
-import type { DeliveryAddressVO } from '../../../../api/records/customers';
 import { submitOnce } from '../../../../api/submitOnce';
 import { msg, tip } from '../../../../core/msg';
 import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../../../core/request/answer';
@@ -71,6 +70,8 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
   #gone: string[] = [];
   /** The side screen opened last. */
   #comeFrom = '';
+  /** The order stands, and its buyer goes on to pay it. */
+  #isPlaced = false;
   #timer: ReturnType<typeof setTimeout> | undefined;
   protected isInFront = true;
   /** What side screens are told when an address is chosen, and when the first one is written. */
@@ -181,6 +182,10 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
       return answer;
     }
     if (!succeeded(answer)) {
+      // It may be gone because its order stands, and only the answer was lost.
+      const wasSent = goodsOf(kept.stores ?? []);
+      if (!this.order.isSubmitLoading) await this.#placeOnce(wasSent, async () => undefined);
+      if (run !== this.#load || this.#isPlaced) return undefined;
       this.change({ loading: false, isUnreachable: false, failure: answer.message ?? GONE });
       return undefined;
     }
@@ -338,8 +343,7 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
       if (find()?.deliveryStoreId !== value) return;
       if (!points) tip('自提点获取失败，请稍后再试');
       const deliveryAddress = points ? points[0] : store.deliveryAddress;
-      const address = store.address ?? (this.order.defaultAddr as DeliveryAddressVO);
-      this.change({ stores: renewed({ deliveryAddress, address }) });
+      this.change({ stores: renewed({ deliveryAddress }) });
     }
     await this.saveSessionStorage();
     await this.reprice();
@@ -407,28 +411,38 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
     if (this.order.isSubmitLoading) return;
     this.change({ isSubmitLoading: true });
     try {
-      const goods = goodsOf(this.order.stores);
-      await submitOnce({
-        what: ['order', ...goods],
-        send: async () =>
-          (await this.#isAsShown())
-            ? this.commit({ ...commitRequest(this.order, forceCommit), buriedPointParams })
-            : undefined,
-        lookUp: () => ask('POST /trade/pageOptimize', { body: { pageNum: 0, pageSize: 20 } }),
-        find: ({ content = [] }, isNew) =>
-          ordersOf(
-            goods,
-            content.filter(({ createTime }) => isNew(createTime)),
-          ),
-        place: '订单',
-        route: { routeName: 'OrderList' },
-        done: (trades) => this.#pay(trades),
-        refused: (answer) => this.#refused(answer, () => void this.submit(true, buriedPointParams)),
-      });
+      const send = async () =>
+        (await this.#isAsShown())
+          ? this.commit({ ...commitRequest(this.order, forceCommit), buriedPointParams })
+          : undefined;
+      const refused = (answer: ApiResponse) => this.#refused(answer, () => void this.submit(true, buriedPointParams));
+      await this.#placeOnce(goodsOf(this.order.stores), send, refused);
     } finally {
       this.change({ isSubmitLoading: false });
     }
   };
+
+  /** Places the order of these goods, unless an earlier try has done so without an answer: then it goes on with that one. */
+  #placeOnce(
+    goods: string[],
+    send: () => Promise<ApiResponse<CommittedTrade[]> | undefined>,
+    refused?: (answer: ApiResponse) => void,
+  ): Promise<void> {
+    return submitOnce({
+      what: ['order', ...goods],
+      send,
+      lookUp: () => ask('POST /trade/pageOptimize', { body: { pageNum: 0, pageSize: 20 } }),
+      find: ({ content = [] }, isNew) =>
+        ordersOf(
+          goods,
+          content.filter(({ createTime }) => isNew(createTime)),
+        ),
+      place: '订单',
+      route: { routeName: 'OrderList' },
+      done: (trades) => this.#pay(trades),
+      refused,
+    });
+  }
 
   #refused(answer: ApiResponse, again: () => void): void {
     explainRefusal(answer, this.order, {
@@ -474,6 +488,7 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
 
   /** The order stands. Whatever is left to pay leads to the cashier. */
   async #pay(trades: readonly CommittedTrade[]): Promise<void> {
+    this.#isPlaced = true;
     const isOffline = Number(this.order.payType) === 1 && this.bigQuery(payableQL) > 0;
     clearTimeout(this.#timer);
     await forgetCheckout();
@@ -507,8 +522,8 @@ const changes = <T extends object>(before: T | undefined, now: T | undefined): P
 /** A store of the purchase with the way in which the buyer wanted to have it. */
 function withDelivery(store: StoreBlock, kept: readonly StoreBlock[] = []): StoreBlock {
   const known = kept.find(({ supplier }) => isSame(supplier.storeId, store.supplier.storeId));
-  const { deliveryStoreId, deliveryAddress, address } = known ?? {};
-  return { ...store, deliveryStoreId, deliveryAddress, address };
+  const { deliveryStoreId, deliveryAddress } = known ?? {};
+  return { ...store, deliveryStoreId, deliveryAddress };
 }
 
 /** The address of the store's invoice, if it has one of its own, with the text that is written on the letter. */

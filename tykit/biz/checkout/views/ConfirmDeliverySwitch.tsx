@@ -14,8 +14,8 @@ import { askToSplit } from './splitQuestion';
 
 /** How an order reaches the buyer. Orders of one store that offers it can be picked up; with several stores each says it itself. */
 export const ConfirmDeliverySwitch = Relax<CheckoutStore>()(
-  { stores: 'stores', needs: needsQL, defaultAddr: 'defaultAddr', setDeliveryType: noop },
-  ({ relaxProps: { stores, needs, defaultAddr, setDeliveryType } }) => {
+  { stores: 'stores', needs: needsQL, setDeliveryType: noop },
+  ({ relaxProps: { stores, needs, setDeliveryType } }) => {
     const [store] = stores;
     if (!store || !(needs.address || needs.person)) return null;
     const { storeId } = store.supplier;
@@ -39,11 +39,7 @@ export const ConfirmDeliverySwitch = Relax<CheckoutStore>()(
           {tab('快递', !isFetched, () => void setDeliveryType(0))}
           {tab('自提', isFetched, () => askToSplit(store, () => void setDeliveryType(storeId)))}
         </View>
-        {isFetched ? (
-          <SelfPickupInfo address={defaultAddr} deliveryAddr={store.deliveryAddress} storeId={storeId} />
-        ) : (
-          <OrderConfirmPart />
-        )}
+        {isFetched ? <SelfPickupInfo deliveryAddr={store.deliveryAddress} storeId={storeId} /> : <OrderConfirmPart />}
       </View>
     );
   },

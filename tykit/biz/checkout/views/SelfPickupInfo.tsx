@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import type { Id } from '../../../../api/records/common';
-import type { DeliveryAddressVO } from '../../../../api/records/customers';
 import type { PickSettingInfo } from '../../../../api/records/trade';
 import { msg } from '../../../../core/msg';
 import { noop, Relax } from '../../../../core/state/store';
@@ -15,8 +14,6 @@ import { cards } from '../cards';
 import type { CheckoutStore } from '../order/store';
 
 interface SelfPickupInfoProps {
-  /** Who picks up. */
-  address?: Partial<DeliveryAddressVO>;
   deliveryAddr?: PickSettingInfo;
   storeId: Id;
   /** One of several stores: who picks up stands on top of the screen. */
@@ -25,8 +22,8 @@ interface SelfPickupInfoProps {
 
 /** Where the goods of a store are picked up, when, and by whom. */
 export const SelfPickupInfo = Relax<CheckoutStore, SelfPickupInfoProps>()(
-  { setDeliveryStoreId: noop, saveSessionStorage: noop },
-  ({ address = {}, deliveryAddr: point, storeId, multiple, relaxProps: store }) => {
+  { address: 'defaultAddr', setDeliveryStoreId: noop, saveSessionStorage: noop },
+  ({ deliveryAddr: point, storeId, multiple, relaxProps: { address, ...store } }) => {
     const choosePerson = async () => {
       await store.saveSessionStorage('address');
       msg.emit('router: goToNext', { routeName: 'UserReceiveAddress' });
