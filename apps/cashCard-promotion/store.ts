@@ -1,9 +1,8 @@
-import { ask } from '../../api/ask';
 import type { FudianActivityCustomerVO } from '../../api/records/checkout';
 import type { Id } from '../../api/records/common';
-import { succeeded } from '../../core/request/answer';
 import type { RouteParams } from '../../core/routes';
 import { Actor } from '../../core/state/store';
+import { loadCashCard } from '../../tykit/biz/cards/loadCashCard';
 import { questionQL } from '../../tykit/biz/listing/filtered/question';
 import { PromotionListingStore } from '../../tykit/biz/listing/promotion/store';
 
@@ -37,10 +36,7 @@ export class CashCardPromotionStore extends PromotionListingStore<State> {
     await this.enter();
   };
   async #loadCard(): Promise<void> {
-    const { activityCustomerId = '', activityId: activity = '' } = this.state().toObject();
-    const answer = await ask('POST /fudianactivitycustomer/fudian-card-goods', {
-      body: { activity, activityCustomerId, keywords: '', pageNum: 0, pageSize: 0 },
-    });
-    if (succeeded(answer)) this.set({ fudianCardVO: answer.context.fudianCardVO });
+    const fudianCardVO = await loadCashCard(this.state().toObject());
+    if (fudianCardVO) this.set({ fudianCardVO });
   }
 }

@@ -41,7 +41,7 @@ test('cards are listed by their state, and lead to their goods and their records
 
 test('each movement of a card leads to its order or return', async () => {
   await storage.setJson(cache.CASH_CARD_INFO, { activityCustomerId: 503, activityName: '全员普惠福点', cardStatus: 1 });
-  openScreen(CashCardBill, { id: '503' });
+  const { leave, comeBack } = openScreen(CashCardBill, { id: '503' });
   await screen.findByText('订单售后返还');
   screen.getByText('全员普惠福点');
   screen.getByText('+8.00');
@@ -52,6 +52,13 @@ test('each movement of a card leads to its order or return', async () => {
     { routeName: 'ReturnDetail', rid: 'R202612220008' },
     { routeName: 'OrderDetail', oId: 'O202612161733' },
   ]);
+
+  // What has changed meanwhile is in the sum and in the list.
+  leave();
+  world.sandbox.control('spend welfare points', { activityCustomerId: '503', amount: '31' });
+  await comeBack();
+  await screen.findByText('-31.00');
+  await screen.findByText('43');
 });
 
 describe('at the checkout', () => {

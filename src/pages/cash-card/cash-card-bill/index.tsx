@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { FudianConsumeRecordVO } from '../../../../api/records/cards';
 import type { FudianActivityCustomerVO } from '../../../../api/records/checkout';
@@ -9,15 +9,17 @@ import { storage } from '../../../../core/storage/storage';
 import { theme } from '../../../../core/theme';
 import { addZero } from '../../../../core/util/format';
 import { CashCardFace } from '../../../../tykit/biz/cards/CashCardFace';
+import { loadCashCard } from '../../../../tykit/biz/cards/loadCashCard';
 import { openCardGoods } from '../../../../tykit/biz/cards/openCardGoods';
 import { KitButton } from '../../../../tykit/buttons/KitButton';
 import { TyListView } from '../../../../tykit/list/TyListView';
 import { look } from '../../../../tykit/look';
 import { Header } from '../../../../tykit/page/Header';
+import { useReturn } from '../../../../tykit/page/onReturn';
 import { TYEmpty } from '../../../../tykit/page/TYEmpty';
 import { Text } from '../../../../tykit/Text';
 
-const USABLE = 1;
+const EXPIRED = 3;
 
 type Card = FudianActivityCustomerVO & { cardStatus?: number };
 
@@ -25,12 +27,18 @@ type Card = FudianActivityCustomerVO & { cardStatus?: number };
 export default function CashCardBill({ route }: ScreenProps<'CashCardBill'>) {
   const { id: activityCustomerId = '' } = route.params;
   const [card, setCard] = useState<Partial<Card>>({});
-  useEffect(() => {
+  const load = async () => {
     // The list of cards has left it there. Whoever comes by an address may find another one.
-    void storage.getJson<Card>(cache.CASH_CARD_INFO).then((kept) => {
-      if (kept && String(kept.activityCustomerId) === String(activityCustomerId)) setCard(kept);
-    });
-  }, [activityCustomerId]);
+    const found = await storage.getJson<Card>(cache.CASH_CARD_INFO);
+    const kept = String(found?.activityCustomerId) === String(activityCustomerId) ? found : undefined;
+    if (kept) setCard((now) => ({ ...kept, ...now }));
+    // An order may have been called off since.
+    const fresh = await loadCashCard({ activityCustomerId, activityId: kept?.activityId });
+    if (fresh) setCard((now) => ({ ...now, ...fresh }));
+  };
+  const start = useEffectEvent(() => void load());
+  useEffect(() => start(), []);
+  useReturn(load);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="福点使用记录" barColor="dark-content" />
@@ -53,7 +61,11 @@ export default function CashCardBill({ route }: ScreenProps<'CashCardBill'>) {
 
 const Head = ({ card }: { card: Partial<Card> }) => (
   <View style={styles.head}>
-    <CashCardFace card={card} isActive={card.cardStatus === USABLE} amounts={[['已用金额', card.usedAmount]]}>
+    <CashCardFace
+      card={card}
+      isActive={card.cardStatus !== EXPIRED && Boolean(card.waitAmount)}
+      amounts={[['已用金额', card.usedAmount]]}
+    >
       <KitButton type="white" size="middle" onPress={() => openCardGoods(card)}>
         查看可兑换商品
       </KitButton>
