@@ -8,6 +8,7 @@ import { storage } from '../../../core/storage/storage';
 import { known } from '../../../sandbox/goods/known';
 import { openScreen } from '../../../test/openScreen';
 import { asked, logIn, world } from '../../../test/world';
+import { guestLines } from '../../../tykit/biz/cart/guestCart';
 import TopicPage from './index';
 
 const frame = () => screen.UNSAFE_getByType(WebView).props;
@@ -44,6 +45,15 @@ test('a tab shows the page that the server has named, without a way back', async
   fireEvent.press(await screen.findByLabelText('更多'));
   fireEvent.press(screen.getByText('品牌中心'));
   await waitFor(() => expect(world.opened).toEqual([{ routeName: 'BrandCenter' }]));
+});
+
+test('a visitor’s counts stay on the device, and goods from a store nearby remain such', async () => {
+  openScreen(TopicPage, { pageType: 'topic', pageCode: 't1' });
+  await address();
+  const count = (num: number) => ({ type: 'cartNum', content: { goodsId: 's1', num, businessModel: 'o2o' } });
+  await say(count(1), count(3));
+  await waitFor(() => expect(world.tips).toContain('加入成功'));
+  expect(await guestLines()).toEqual([{ businessModel: 'o2o', goodsInfoId: 's1', goodsNum: 3 }]);
 });
 
 test('of two quick counts the last one holds, and goods without a price stay out of the cart', async () => {

@@ -3,7 +3,8 @@ import { type ApiResponse, succeeded, tipFailure } from '../../../core/request/a
 import { isLoginOrNotOpen } from '../account/loggedIn';
 import { rememberAdded } from './added';
 import { purchaseDelete, purchaseNumAdd, purchaseNumChange, purchaseNumInfo } from './customerCart';
-import { delPurchase, guestLines, postPurchase, replacePurchase } from './guestCart';
+import { delPurchase, guestLines, postPurchase, putPurchase } from './guestCart';
+import { CART_FULL } from './replaceLines';
 
 export interface CartChange {
   goodsInfoId: string;
@@ -11,6 +12,8 @@ export interface CartChange {
   /** So many more, or so many fewer. Without it, so many altogether. */
   more?: boolean;
   storeType?: number;
+  /** Where goods come from that a visitor didn't have in his cart: "o2o" from a store nearby. */
+  businessModel?: string;
 }
 
 /** Writes the change into the buyer's cart. Says so and gives false when it was refused. */
@@ -20,12 +23,12 @@ export async function changeCart(change: CartChange): Promise<boolean> {
   return isDone;
 }
 
-async function changeGuestCart({ goodsInfoId, count, more }: CartChange): Promise<boolean> {
+async function changeGuestCart({ goodsInfoId, count, more, businessModel }: CartChange): Promise<boolean> {
   const left = more === false ? (await guestCount(goodsInfoId)) - count : count;
   const isKept = await (more
-    ? postPurchase(goodsInfoId, count)
+    ? postPurchase(goodsInfoId, count, businessModel)
     : left > 0
-      ? replacePurchase([goodsInfoId], goodsInfoId, left)
+      ? putPurchase(goodsInfoId, left, { businessModel })
       : delPurchase([goodsInfoId]));
   if (!isKept) tip('加入失败');
   return isKept;
@@ -37,7 +40,8 @@ async function guestCount(goodsInfoId: string): Promise<number> {
 
 async function changeCustomerCart(change: CartChange): Promise<boolean> {
   const answer = await (change.more === false ? takeOut(change) : put(change));
-  if (answer && !succeeded(answer)) tipFailure(answer);
+  if (answer?.code === CART_FULL) tip('购物车容量达到50种上限！');
+  else if (answer && !succeeded(answer)) tipFailure(answer);
   return !answer || succeeded(answer);
 }
 

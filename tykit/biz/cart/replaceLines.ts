@@ -3,7 +3,7 @@ import { type ApiResponse, succeeded } from '../../../core/request/answer';
 import { purchaseBatch, purchaseDelete, purchaseNumChange, purchaseNumInfo } from './customerCart';
 
 /** The cart takes no further kind of goods. */
-const CART_FULL = 'K050031';
+export const CART_FULL = 'K050031';
 const LOST = '更换失败，原商品已移出购物车，请重新添加';
 
 /**

@@ -6,18 +6,25 @@ import { changeCart } from '../cart/changeCart';
 import { sendInOrder } from '../cart/countQueue';
 import { openPageLink, type PageLink } from './pageLinks';
 
+/** How many pieces of a SKU are to be in the cart. */
+interface CartCount {
+  goodsId?: string;
+  num?: number;
+  businessModel?: string;
+}
+
 /** What pages of the page builder ask of the app. */
 type PageMessage =
   | { type: 'goLink'; content?: PageLink }
-  | { type: 'cartNum'; content?: { goodsId?: string; num?: number } }
+  | { type: 'cartNum'; content?: CartCount }
   | { type: 'openLoginModal'; content?: Events['loginModal:toggleVisible'] }
   | { type: 'openSettings' };
 
-async function setCartCount({ goodsId, num }: { goodsId?: string; num?: number } = {}): Promise<void> {
+async function setCartCount({ goodsId, num, businessModel }: CartCount = {}): Promise<void> {
   const count = Number(num);
   if (!goodsId || !(count >= 0)) return;
   // Of several quick counts the last one holds.
-  if (!(await sendInOrder(goodsId, () => changeCart({ goodsInfoId: goodsId, count })))) return;
+  if (!(await sendInOrder(goodsId, () => changeCart({ goodsInfoId: goodsId, count, businessModel })))) return;
   msg.emit('purchaseNum:refresh');
   if (count) tip('加入成功');
 }
