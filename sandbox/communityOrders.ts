@@ -11,6 +11,7 @@ import { isAskedFor } from './trade/orders';
 import { callForPickup, orders, redeem, settle, type Trade, tradeRecord } from './trade/trades';
 
 const HOUR = 3_600_000;
+const DAY = 24 * HOUR;
 const residents = [
   ['13600000401', '沈阿姨', '👵'],
   ['13600000402', '罗一鸣', '👨‍🏫'],
@@ -105,9 +106,15 @@ export const communityOrders: Area = {
       },
     },
   },
-  /** Neighbours have ordered: one has yet to pay, some wait for their goods, and some have them. */
+  /** Neighbours have ordered: one has yet to pay, some wait for their goods, also from what is over, and some have them. */
   liveIn(mall, me) {
     const running = fetched(mall);
+    for (let at = 0; at < 3; at++) {
+      mall.pass(-3 * DAY);
+      const trade = buy(mall, me, activityOf('ca5'), at);
+      settle(mall, trade, '第三方支付');
+      mall.pass(3 * DAY);
+    }
     for (let at = 0; at < 8; at++) {
       const hours = 7 - at;
       mall.pass(-hours * HOUR);
