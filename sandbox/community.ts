@@ -156,6 +156,15 @@ export function activityRecord(viewer: Pick<Visit, 'mall' | 'me'>, activity: Act
   };
 }
 
+/** Neighbours see what goods cost in the activity, and not what their leader earns by them. */
+function forNeighbours({ skuList = [], ...activity }: CommunityActivityVO): CommunityActivityVO {
+  const esGoodsInfoVOList = activity.esGoodsInfoVOList?.map((goods) => ({
+    ...goods,
+    activityPrice: skuList.find(({ skuId }) => skuId === goods.goodsInfoId)?.price,
+  }));
+  return { ...activity, esGoodsInfoVOList };
+}
+
 function leaderRecord(mall: Mall, me: Customer): CommunityLeaderVO {
   const { checkStatus, disableReason } = leaderOf(mall, me);
   return {
@@ -225,7 +234,7 @@ export const community: Area = {
       communityActivity: activityRecord(viewer, activityOf(params.activityId)),
     }),
     'GET /customer/communityActivity/:activityId': ({ params, ...viewer }) => ({
-      communityActivity: activityRecord(viewer, activityOf(params.activityId)),
+      communityActivity: forNeighbours(activityRecord(viewer, activityOf(params.activityId))),
     }),
     'POST /community/miniProgramQrCode': ({ me, body, ...visit }) =>
       addressCode(

@@ -64,12 +64,13 @@ test('a poster that was left open is not there when another activity is opened',
   expect(screen.queryByText('长按立即购买')).toBeNull();
 });
 
-test('who is no leader is told so, and sees what a leader has shared at its usual terms, without a leader’s work', async () => {
+test('who is no leader is told so, and sees what a leader has shared at the same price, without a leader’s work', async () => {
   world.sandbox.fail('/communityLeader/detail', { code: 'K000014', message: '您还不是团长' });
   openScreen(CommunityGroupActivityDetail, { activityId: 'ca1', shareUserId: 'c1001' });
   await screen.findByText('本团商品');
   expect(world.tips).toEqual(['您还不是团长']);
   expect(asked()).toContain('GET /customer/communityActivity/ca1');
+  screen.getByText('207');
   expect(screen.queryByText(/预估佣金/)).toBeNull();
   expect(screen.queryByLabelText('帮卖订单')).toBeNull();
 });
