@@ -93,7 +93,8 @@ function ranking({ mall, me, body }: Asked<RankingRequest>) {
   });
   const ranked = entries
     .sort((a, b) => (b[body.type] ?? 0) - (a[body.type] ?? 0))
-    .map((entry, at) => ({ ...entry, ranking: String(at + 1) }));
+    // Who has done nothing has no place.
+    .map((entry, at) => ({ ...entry, ranking: entry[body.type] ? String(at + 1) : undefined }));
   return {
     rankingVOList: ranked.filter((entry) => entry[body.type]).slice(0, LAST_PLACE),
     distributionCustomerRankingVO: ranked.find(({ customerId }) => customerId === me.customerId),

@@ -41,6 +41,14 @@ test('a distributor sees what the goods earn; a link promises nothing, the poste
   expect(world.sandbox.calls.at(-1)?.url).not.toContain('distributor-goods/add');
 });
 
+test('what is bought at once there goes straight to the checkout', async () => {
+  const { goods } = open();
+  await screen.findByText(goods.name);
+  press('加入购物车');
+  fireEvent.press(await screen.findByText('立即购买'));
+  await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'OrderConfirm' }]));
+});
+
 test.each([
   ['no connection', []],
   [{ code: 'S-000002' }, []],

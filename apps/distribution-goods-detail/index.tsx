@@ -7,6 +7,7 @@ import type { ScreenProps } from '../../core/routes';
 import { noop, Relax, StoreProvider } from '../../core/state/store';
 import { addZero } from '../../core/util/format';
 import { isDistributor } from '../../tykit/biz/account/loggedIn';
+import { buyListedSku } from '../../tykit/biz/choose/buyListed';
 import { DistributionRetailChoose } from '../../tykit/biz/choose/retail/RetailChoose';
 import { WholesaleChoose } from '../../tykit/biz/choose/wholesale/WholesaleChoose';
 import { commissionOf } from '../../tykit/biz/goods/commission';
@@ -170,6 +171,7 @@ const Choosers = Relax<DistGoodsDetailStore>()(
             data={data}
             changeSpecVisible={relaxProps.changeRetailSaleVisible}
             dataCallBack={relaxProps.changeSpecVisibleAndRender}
+            _didConfirm={buyListedSku}
           />
         )}
       </>

@@ -3,7 +3,8 @@ import type { ResoldSku } from '../../../api/records/distribution';
 import { msg } from '../../../core/msg';
 import { addZero } from '../../../core/util/format';
 import { commissionOf } from '../../../tykit/biz/goods/commission';
-import { SkuPrice } from '../../../tykit/biz/price/SkuPrice';
+import { useOffer } from '../../../tykit/biz/price/offer';
+import { Price } from '../../../tykit/biz/price/Price';
 import { KitButton } from '../../../tykit/buttons/KitButton';
 import { TYImage } from '../../../tykit/image/TYImage';
 import { look } from '../../../tykit/look';
@@ -18,6 +19,7 @@ interface MatterGoodsProps {
 /** The goods that a matter is about, and what a distributor earns by them. */
 export function MatterGoods({ goods, onShare }: MatterGoodsProps) {
   const { goodsInfoId: skuId, goodsInfoName = '', goodsInfoImg, stock } = goods;
+  const { price } = useOffer(goods);
   return (
     <View style={styles.card}>
       <Tap
@@ -28,7 +30,7 @@ export function MatterGoods({ goods, onShare }: MatterGoodsProps) {
         <TYImage src={goodsInfoImg} style={styles.picture} />
         <View style={{ flex: 1, gap: 4 }}>
           <Text numberOfLines={1}>{goodsInfoName}</Text>
-          <SkuPrice sku={goods} size={16} />
+          <Price price={price} buyPoint={goods.buyPoint} />
         </View>
       </Tap>
       <KitButton size="middle" disabled={!stock} onPress={() => onShare(goods)}>

@@ -38,9 +38,7 @@ export function RankRow({ entry: { img, name, ranking = '', ...values }, place =
         )}
       </View>
       <View style={{ flex: 1, gap: 4 }}>
-        <Text numberOfLines={1} style={!name && { color: look.soft }}>
-          {safeNameAndMobile(name) || '暂无排名'}
-        </Text>
+        <Text numberOfLines={1}>{safeNameAndMobile(name)}</Text>
         {measure && (
           <Text style={styles.soft}>
             {measure.name}{' '}
@@ -52,6 +50,8 @@ export function RankRow({ entry: { img, name, ranking = '', ...values }, place =
       </View>
       {medal ? (
         <Picture of={medal} size={32} />
+      ) : !ranking ? (
+        <Text style={styles.soft}>暂无排名</Text>
       ) : (
         <Text style={[styles.ranking, { color: place ? look.soft : '#FF1F1F' }]}>
           {Number(ranking) > LAST_TOLD ? `${LAST_TOLD}+` : ranking}

@@ -71,6 +71,7 @@ export const InvitedRow = ({ row, amountName }: { row: InviteCustomerRecordVO; a
 const styles = StyleSheet.create({
   row: {
     minHeight: 72,
+    paddingVertical: 10,
     paddingHorizontal: look.edge,
     flexDirection: 'row',
     alignItems: 'center',
