@@ -4,10 +4,9 @@ import type { RepayableTrade } from '../../api/records/credit';
 import { msg, tip } from '../../core/msg';
 import type { ScreenProps } from '../../core/routes';
 import { theme } from '../../core/theme';
-import { add } from '../../core/util/decimal';
 import { addZero } from '../../core/util/format';
 import { Pictures } from '../../tykit/biz/credit/Pictures';
-import { prepared } from '../../tykit/biz/credit/prepared';
+import { ALL_OWED, prepared, stillOwed } from '../../tykit/biz/credit/prepared';
 import { stateOf } from '../../tykit/biz/credit/words';
 import { cards } from '../../tykit/biz/orders/cards';
 import { getStatusDesc } from '../../tykit/biz/orders/states';
@@ -19,24 +18,20 @@ import { SelectionBar, SelectionButton } from '../../tykit/page/SelectionBar';
 import { TYEmpty } from '../../tykit/page/TYEmpty';
 import { Text } from '../../tykit/Text';
 
-/** The whole list at once: "全选" means all of it. */
-const ALL = 999;
-
 /** The orders that a repayment is for. What can't be ticked now is not repaid, though it was chosen before. */
 export default function CreditChooseAssociateOrder({ route }: ScreenProps<'CreditChooseAssociateOrder'>) {
   const [ticked, setTicked] = useState<readonly string[]>(() => [route.params.selectedOrderIds ?? []].flat());
   /** Absent until they have come. */
   const [orders, setOrders] = useState<readonly RepayableTrade[]>();
   const possible = (orders ?? []).filter(({ canCheckFlag }) => canCheckFlag);
-  const chosen = possible.filter(({ id }) => ticked.includes(id));
-  const total = chosen.reduce((all, { tradePrice }) => add(all, Number(tradePrice.totalPrice ?? 0)), 0);
+  const chosen = stillOwed(possible, ticked);
 
   const tick = ({ id, canCheckFlag }: RepayableTrade, isTicked: boolean) => {
     if (!canCheckFlag) return tip('未发货和退货退款中的订单不可勾选');
     setTicked(isTicked ? [...ticked, id] : ticked.filter((one) => one !== id));
   };
   const confirm = async () => {
-    await prepared.keepOrders({ orderIds: chosen.map(({ id }) => id), repayAmount: total });
+    await prepared.keepOrders(chosen);
     msg.emit('router: back');
   };
   return (
@@ -45,7 +40,7 @@ export default function CreditChooseAssociateOrder({ route }: ScreenProps<'Credi
       <TyListView
         url="/credit/repay/order-list"
         dataPropsName="context.content"
-        pageSize={ALL}
+        pageSize={ALL_OWED}
         isPagination={false}
         keyProps="id"
         isOrder
@@ -63,12 +58,12 @@ export default function CreditChooseAssociateOrder({ route }: ScreenProps<'Credi
         renderEmpty={() => <TYEmpty desc="暂无记录哦" />}
       />
       <SelectionBar
-        checked={possible.length > 0 && chosen.length === possible.length}
+        checked={possible.length > 0 && chosen.orderIds.length === possible.length}
         onCheck={(isAll) => setTicked(isAll ? possible.map(({ id }) => id) : [])}
       >
         <Text style={{ fontSize: 12 }}>还款金额：</Text>
-        <Text style={{ fontWeight: '500', color: theme.getThemeColor() }}>￥{addZero(total)}</Text>
-        <SelectionButton text={`确定(${chosen.length})`} isOn={Boolean(orders)} onPress={confirm} />
+        <Text style={{ fontWeight: '500', color: theme.getThemeColor() }}>￥{addZero(chosen.repayAmount)}</Text>
+        <SelectionButton text={`确定(${chosen.orderIds.length})`} isOn={Boolean(orders)} onPress={confirm} />
       </SelectionBar>
     </View>
   );

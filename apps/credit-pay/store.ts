@@ -4,6 +4,7 @@ import { msg, tip } from '../../core/msg';
 import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
 import { cancelRepayment } from '../../tykit/biz/credit/cancelRepayment';
 import { ALREADY_PAID, CashierStore, type OutsideApp } from '../../tykit/biz/money/cashier';
+import type { Way } from '../../tykit/biz/money/channels';
 import { Alert } from '../../tykit/modal/alerts';
 
 /** The repayment can't be paid any more as it is: it is called off, and a new one begun. */
@@ -30,7 +31,11 @@ export class CreditPayStore extends CashierStore {
   protected channelQuestion = () => ({ crossBorderFlag: false, directPaymentFlag: true });
   protected askState = () => ask('GET /pay/credit-repay/check/:repayOrderCode', { repayOrderCode: this.#code });
 
-  protected async mayPay(way: string): Promise<boolean> {
+  /** Credit is not repaid by credit. */
+  protected override takes(way: Way | undefined): boolean {
+    return way !== 'credit';
+  }
+  protected async mayPay(way: Way): Promise<boolean> {
     if (way === 'enterprise') return true;
     const answer = await this.askState();
     if (!succeeded(answer)) tipFailure(answer);

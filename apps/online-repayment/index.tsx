@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { ask } from '../../api/ask';
 import type { RepayAccount } from '../../api/records/credit';
 import { succeeded } from '../../core/request/answer';
-import { type Prepared, prepared } from '../../tykit/biz/credit/prepared';
+import { ALL_OWED, type Prepared, prepared, stillOwed } from '../../tykit/biz/credit/prepared';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
@@ -11,6 +11,14 @@ import { Loading } from '../../tykit/page/Loading';
 import { useReturn } from '../../tykit/page/onReturn';
 import { RepayFormView } from './RepayFormView';
 import { RepayingView } from './RepayingView';
+
+/** Orders that were chosen may have been repaid or given back since. */
+async function readPrepared(): Promise<Prepared> {
+  const kept = await prepared.read();
+  if (!kept.orderIds.length) return kept;
+  const owed = await ask('POST /credit/repay/order-list', { body: { pageNum: 0, pageSize: ALL_OWED } });
+  return succeeded(owed) ? { ...kept, ...stillOwed(owed.context.content ?? [], kept.orderIds) } : kept;
+}
 
 /** Where credit is repaid: the form of a new repayment, or how far the one under way is. */
 export default function OnelineRepayment() {
@@ -24,7 +32,7 @@ export default function OnelineRepayment() {
     const [answer, setting, kept] = await Promise.all([
       ask('GET /credit/repay/account'),
       ask('GET /sysconfig/paysetting/get-offline-pay-setting'),
-      prepared.read(),
+      readPrepared(),
     ]);
     const takesTransfers = !succeeded(setting) || setting.context.status === 1;
     setOfflinePay(takesTransfers);

@@ -50,6 +50,7 @@ test('what is owed is repaid from the balance, and the limit is whole again', as
 
   const cashier = openScreen(CreditPay, { repayOrderCode });
   await press('余额支付');
+  expect(screen.queryByLabelText('授信')).toBeNull();
   fireEvent.changeText(await screen.findByLabelText('支付密码'), '123456');
   await press('确定');
   await waitFor(() => expect(last()).toEqual({ by: 'replace', routeName: 'CreditRepayResult', repayOrderCode }));
@@ -58,6 +59,18 @@ test('what is owed is repaid from the balance, and the limit is whole again', as
 
   openScreen(CreditRepayResult, { repayOrderCode });
   await screen.findByText('还款成功');
+});
+
+test('an order that was chosen and has been repaid meanwhile is not offered again', async () => {
+  await choose();
+  const form = openScreen(OnelineRepayment);
+  await press('下一步');
+  await waitFor(() => expect(last()).toMatchObject({ routeName: 'CreditPay' }));
+  form.leave();
+  world.sandbox.control('pay outside', { id: (last() as { repayOrderCode: string }).repayOrderCode });
+  await form.comeBack();
+  await screen.findByText('请选择');
+  expect(held('credit')).toBe(LIMIT);
 });
 
 test.each([

@@ -4,6 +4,7 @@ import { theme } from '../../../core/theme';
 import { fmoney } from '../../../core/util/format';
 import { checkNavigate, dealNotLogin } from '../../../tykit/biz/account/loggedIn';
 import { userCentre } from '../../../tykit/biz/account/userCentre';
+import { creditScreen } from '../../../tykit/biz/credit/entry';
 import { Card, Figure, Row } from '../../../tykit/page/Card';
 import type { UserCenterStore } from '../store';
 
@@ -51,8 +52,6 @@ export const Wallet = Relax<UserCenterStore>()(
   },
   ({ relaxProps: { creditInfo, alias, isOpen, ...money } }) => {
     const perRow = isOpen ? 5 : 4;
-    // Whoever has no account for credit applies for one there.
-    const credit = creditInfo.id ? 'CreditCenter' : 'CreditApply';
     return (
       <Card title="我的资产">
         <Row>
@@ -85,7 +84,7 @@ export const Wallet = Relax<UserCenterStore>()(
               text={alias || '授信'}
               value={fmoney(creditInfo.usableAmount ?? 0)}
               perRow={perRow}
-              onPress={() => dealNotLogin(credit)}
+              onPress={() => dealNotLogin(creditScreen(creditInfo))}
             />
           )}
         </Row>

@@ -1,5 +1,7 @@
+import type { RepayableTrade } from '../../../api/records/credit';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
+import { add } from '../../../core/util/decimal';
 
 /** A repayment that is being prepared: it outlives the way to its orders and back. */
 export interface Prepared {
@@ -11,6 +13,18 @@ export interface Prepared {
   repayType: 0 | 1;
 }
 export type Chosen = Pick<Prepared, 'orderIds' | 'repayAmount'>;
+
+/** All that is owed in one page: "全选" means all of it. */
+export const ALL_OWED = 999;
+
+/** What of the chosen orders can be repaid now. */
+export function stillOwed(orders: readonly RepayableTrade[], ids: readonly string[]): Chosen {
+  const chosen = orders.filter(({ id, canCheckFlag }) => canCheckFlag && ids.includes(id));
+  return {
+    orderIds: chosen.map(({ id }) => id),
+    repayAmount: chosen.reduce((all, { tradePrice }) => add(all, Number(tradePrice.totalPrice ?? 0)), 0),
+  };
+}
 
 const { ONLINE_RELATED_ORDER, ONLINE_REPAY_NOTE, ONLINE_REPAY_TYPE } = cache;
 

@@ -99,6 +99,10 @@ export abstract class CashierStore extends Store<CashierState> {
   protected abstract channelQuestion(): PayItemsRequest;
   /** "1": the bill is paid. */
   protected abstract askState(): Promise<ApiResponse<string | number | undefined>>;
+  /** Whether the bill can be paid this way at all. */
+  protected takes(_way: Way | undefined): boolean {
+    return true;
+  }
   /** Whether the bill may be paid this way now. If not, the buyer has been told. */
   protected abstract mayPay(way: Way): Promise<boolean>;
   protected abstract readonly seen: Seen;
@@ -142,7 +146,8 @@ export abstract class CashierStore extends Store<CashierState> {
   async #loadChannels(run: number): Promise<void> {
     const answer = await ask('POST /pay/items/APP', { body: this.channelQuestion() });
     if (run !== this.#run) return;
-    this.set(succeeded(answer) ? { payChannelList: answer.context } : { isFailed: true });
+    if (!succeeded(answer)) return this.set({ isFailed: true });
+    this.set({ payChannelList: answer.context.filter((item) => this.takes(wayOf(item))) });
   }
   async #loadMoney(run: number): Promise<void> {
     const [funds, credit] = await Promise.all([

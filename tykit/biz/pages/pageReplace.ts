@@ -4,6 +4,7 @@ import { msg } from '../../../core/msg';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 import { link } from '../adverts/link';
+import { creditScreen } from '../credit/entry';
 import { goodsList } from '../goods/open';
 
 /** What a push message or an entry of the message centre says about the screen to open. */
@@ -56,14 +57,11 @@ function account(node: number): Destination | undefined {
   return undefined;
 }
 
-/** A buyer with a credit account, or with an application under way, sees it; others may apply. */
 async function openCredit(): Promise<void> {
   const account = await apiControllers.customerCreditQueryBaseController
     .getCreditAccountByCustomerId()
     .catch(() => undefined);
-  if (!account) return;
-  const known = account.enabled === 1 || (account.enabled === 0 && account.changeRecordId);
-  msg.emit('router: goToNext', { routeName: known ? 'CreditCenter' : 'CreditApply' });
+  if (account) msg.emit('router: goToNext', { routeName: creditScreen(account) });
 }
 
 function order(node: number, { id, skuId, storeId, tid }: RoutingRecord): Destination | undefined {
