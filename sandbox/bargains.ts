@@ -173,7 +173,7 @@ function buy({ mall, me, body }: Asked<{ bargainId?: unknown }>): void {
     wishes: [{ skuId: offer.skuId, num: 1, price: cents(priceOf(offer) - mostOff(offer)) }],
     place,
     way: BY_BARGAIN,
-    kind: { bargainId: bargain.id },
+    kind: { isBargain: true, bargainId: bargain.id },
     isSentFree: true,
   });
 }

@@ -11,6 +11,7 @@ import { known } from '../sandbox/goods/known';
 import { type Promotion, promotionById, promotionsOf } from '../sandbox/goods/promotions';
 import { balance, book } from '../sandbox/ledgers';
 import { digest, firstCustomer } from '../sandbox/people';
+import { cyclePurchase } from '../sandbox/trade/cycles';
 import { preparePurchase } from '../sandbox/trade/purchase';
 import { awaitsPayment, type Trade, tradesOf } from '../sandbox/trade/trades';
 import { welfarePoints } from '../sandbox/welfareCards';
@@ -180,39 +181,70 @@ test.each([0, 1, 2, 3, 4])(
   },
 );
 
+/** Orders what was prepared, and gives it back piece by piece: nobody gains or loses anything but what its delivery costs. */
+async function goRound(name: string, chance: Dice, prepare: () => unknown): Promise<void> {
+  await beginAnew();
+  await logIn();
+  book(world.sandbox.mall, 'balance', 'c1001', { amount: 100_000, serviceType: 1 });
+  const before = wealth();
+  await prepare();
+  const checkout = new OrderConfirmStore();
+  await checkout.confirmInit();
+  if (chance.maybe(0.5)) await checkout.setUsePoint(String(chance.upTo(3_000)));
+  const shown = checkout.bigQuery(payableQL);
+  await checkout.submit();
+
+  const made = orders();
+  const freight = sum(made.map(({ tradePrice }) => tradePrice.deliveryPrice ?? 0));
+  const charged = sum(made.map(({ tradePrice }) => tradePrice.totalPrice));
+  expect({ name, tips: world.tips, charged }).toEqual({ name, tips: [], charged: shown });
+  expect({ name, lines: sum([all(made, 'splitPrice'), freight]) }).toEqual({ name, lines: shown });
+  expect({ name, ...wealth() }).toMatchObject({
+    name,
+    points: before.points - all(made, 'points'),
+    cards: sum([before.cards, -all(made, 'fudianCardPrice')]),
+  });
+
+  let kept = 0;
+  for (const trade of made) kept = sum([kept, await goOn(structuredClone(trade), chance)]);
+  const { coupons, ...after } = wealth();
+  expect({ name, ...after }).toEqual({
+    name,
+    money: sum([before.money, -kept]),
+    points: before.points,
+    cards: before.cards,
+  });
+}
+
 test('what is shown is charged and booked, and what goes back adds up to it', async () => {
   for (let seed = 1; seed <= PURCHASES; seed += 1) {
-    await beginAnew();
-    await logIn();
     const chance = dice(seed);
-    book(world.sandbox.mall, 'balance', 'c1001', { amount: 100_000, serviceType: 1 });
-    const before = wealth();
-    choose(chance);
-    const checkout = new OrderConfirmStore();
-    await checkout.confirmInit();
-    if (chance.maybe(0.5)) await checkout.setUsePoint(String(chance.upTo(3_000)));
-    const shown = checkout.bigQuery(payableQL);
-    await checkout.submit();
-
-    const made = orders();
-    const freight = sum(made.map(({ tradePrice }) => tradePrice.deliveryPrice ?? 0));
-    const charged = sum(made.map(({ tradePrice }) => tradePrice.totalPrice));
-    expect({ seed, tips: world.tips, charged }).toEqual({ seed, tips: [], charged: shown });
-    expect({ seed, lines: sum([all(made, 'splitPrice'), freight]) }).toEqual({ seed, lines: shown });
-    expect({ seed, ...wealth() }).toMatchObject({
-      seed,
-      points: before.points - all(made, 'points'),
-      cards: sum([before.cards, -all(made, 'fudianCardPrice')]),
-    });
-
-    let kept = 0;
-    for (const trade of made) kept = sum([kept, await goOn(structuredClone(trade), chance)]);
-    const { coupons, ...after } = wealth();
-    expect({ seed, ...after }).toEqual({
-      seed,
-      money: sum([before.money, -kept]),
-      points: before.points,
-      cards: before.cards,
-    });
+    await goRound(`purchase ${seed}`, chance, () => choose(chance));
   }
 }, 120_000);
+
+const atOnce = (skuId: string, more = {}) =>
+  ask('POST /optimization/trade/immediate-buy', { body: { tradeItemRequests: [{ skuId, num: 2, ...more }] } });
+test.each<[string, () => unknown]>([
+  ['goods that also cost points', () => atOnce(known.pointsPrice)],
+  ['a presale', () => atOnce(known.presale, { bookingSaleId: 1, isBookingSaleGoods: true })],
+  ['a ticket', () => atOnce(known.virtual)],
+  ['a gift pack', () => ask('POST /optimization/trade/store-bags-buy', { body: { goodsInfoId: known.plain } })],
+  ['a package', () => ask('POST /optimization/trade/suit-buy', { body: { marketingId: 7001 } })],
+  [
+    'periodic deliveries',
+    () => {
+      const { mall } = world.sandbox;
+      const wish = { skuId: known.buyCycle, num: 2, deliveryCycleNum: 4 };
+      preparePurchase(mall, firstCustomer(mall), cyclePurchase(mall, wish));
+    },
+  ],
+  [
+    'what friends have made cheaper',
+    async () => {
+      const { context } = await ask('POST /bargain/originate', { body: { bargainGoodsId: 'b1' } });
+      world.sandbox.control('friends help with a bargain');
+      await ask('POST /optimization/trade/bargain-buy', { body: { bargainId: context?.bargainId ?? '' } });
+    },
+  ],
+])('so it is with %s', (name, prepare) => goRound(name, dice(3), prepare));

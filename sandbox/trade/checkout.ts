@@ -197,7 +197,7 @@ export const checkout: Area = {
     'GET /optimization/trade/purchase': ({ mall, me }) => pricePurchase(mall, me, purchaseOf(mall, me)),
     'GET /gift/:marketingId/0': giftsOf,
     'PUT /trade/full-gift/confirm': takeGifts,
-    'POST /trade/getFreight/new': ({ body }) => body.tradeParams.map(freight),
+    'POST /trade/getFreight/new': ({ body }) => body.tradeParams.map((param) => freight(param, Boolean(body.bargain))),
     'POST /trade/verifyPurchase': ({ mall, me, body }) => {
       const place = ownAddress({ mall, me }, body.addressId);
       const far = purchaseOf(mall, me).wishes.filter(({ skuId }) => !delivers(skuOf(skuId), place));

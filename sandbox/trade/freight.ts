@@ -29,14 +29,19 @@ export function freightFor(
   return freightOf(freightRules(shop, skus, place), sent, paid);
 }
 
-export function freight({ supplier, consignee, oldTradeItems, oldPreferential, pickupFlag }: FreightTradeParam) {
+/** What a store's part of a purchase is sent for. What friends have made cheaper comes free. */
+export function freight(
+  { supplier, consignee, oldTradeItems, oldPreferential, pickupFlag }: FreightTradeParam,
+  isBargain: boolean,
+) {
+  const isFree = pickupFlag || isBargain;
   const block = { tradeItems: oldTradeItems, preferential: oldPreferential };
   const { freight, singleFreight } = freightFor(Number(supplier.storeId), block, consignee);
   return {
     storeId: supplier.storeId,
-    deliveryPrice: pickupFlag ? 0 : freight,
+    deliveryPrice: isFree ? 0 : freight,
     freightInfo: singleFreight.map(({ goodsInfoIds, missing, ...one }) => ({
-      collectFlag: Boolean(!pickupFlag && one.freight && missing),
+      collectFlag: Boolean(!isFree && one.freight && missing),
       freightTemplateId: Number(supplier.storeId),
       freightTemplateType: 0,
       freeId: 1,
