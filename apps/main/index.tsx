@@ -11,7 +11,7 @@ import { look } from '../../tykit/look';
 import { OnceInFront } from '../../tykit/page/OnceInFront';
 import { onReturn } from '../../tykit/page/onReturn';
 import { Banner } from './components/Banner';
-import { CustomerServiceButton, CustomerServicePanel } from './components/CustomerService';
+import { CustomerService, CustomerServiceButton } from './components/CustomerService';
 import { Entrances } from './components/Entrances';
 import { GoodsForYou } from './components/GoodsForYou';
 import { MainSearchBar } from './components/MainSearchBar';
@@ -60,7 +60,7 @@ class Main extends Component<object, { rounds: number }> {
           <GoodsForYou renderTop={Top} floor={this.store.state().get('orderTipsShow') ? 156 : 82} />
           <CustomerServiceButton resetVisible={this.state.rounds} />
           <OrderTips />
-          {this.store.state().get('showCustomerPanel') && <CustomerServicePanel />}
+          {this.store.state().get('showCustomerPanel') && <CustomerService />}
         </OnceInFront>
       </View>
     );

@@ -7,6 +7,7 @@ import { noop, Relax, StoreProvider } from '../../core/state/store';
 import { PickupCode } from '../../tykit/biz/orders/PickupCode';
 import { PickupLocation } from '../../tykit/biz/orders/PickupLocation';
 import { hasCode, isVirtual } from '../../tykit/biz/orders/states';
+import { CustomerServicePanel } from '../../tykit/biz/pages/CustomerServicePanel';
 import { FormScroll } from '../../tykit/form/FormScroll';
 import { ImgPreview } from '../../tykit/image/ImgPreview';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
@@ -17,7 +18,6 @@ import { Loading } from '../../tykit/page/Loading';
 import { onReturn } from '../../tykit/page/onReturn';
 import { Amounts } from './components/Amounts';
 import { ConsigneeInfo } from './components/ConsigneeInfo';
-import { CustomerServicePanel } from './components/CustomerServicePanel';
 import { Facts } from './components/Facts';
 import { OrderDetailPart } from './components/OrderDetailPart';
 import { OrderGoodsSection } from './components/OrderGoodsSection';
@@ -47,12 +47,32 @@ class OrderDetail extends Component<ScreenProps<'OrderDetail'>> {
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="订单详情" barColor="dark-content" />
         <Body />
-        <CustomerServicePanel />
+        <CustomerService />
         <AnnexMask />
       </View>
     );
   }
 }
+
+/** Whom the buyer can ask about the order. */
+const CustomerService = Relax<OrderDetailStore>()(
+  {
+    showCustomerPanel: 'showCustomerPanel',
+    detail: 'detail',
+    bossContactPhone: 'bossContactPhone',
+    onlineFlag: 'onlineFlag',
+    changeShowCustomerPanel: noop,
+  },
+  ({ relaxProps: { showCustomerPanel, detail, bossContactPhone, onlineFlag, changeShowCustomerPanel } }) =>
+    showCustomerPanel && (
+      <CustomerServicePanel
+        isOnline={onlineFlag}
+        storePhone={detail?.supplier?.contactMobile}
+        mallPhone={bossContactPhone}
+        onClose={() => changeShowCustomerPanel(false)}
+      />
+    ),
+);
 
 const Body = Relax<OrderDetailStore>()(
   { detail: 'detail', loading: 'loadingVisible', isUnreachable: 'isUnreachable', distance: 'distance', reload: noop },

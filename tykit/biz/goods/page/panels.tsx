@@ -1,8 +1,8 @@
 import { noop, Relax } from '../../../../core/state/store';
 import { ImagesViewer } from '../../../../uilib/components/images-viewer';
 import { Modal } from '../../../modal/Modal';
+import { CustomerServicePanel } from '../../pages/CustomerServicePanel';
 import { GoodsDetailCouponPopup } from '../detail/CouponPopup';
-import { CustomerServicePanel } from '../detail/CustomerServicePanel';
 import { GoodsDetailPromotionPopup } from '../detail/PromotionPopup';
 import { HoverNavMenu } from '../HoverNavMenu';
 import type { GoodsPageStore } from './store';
@@ -62,8 +62,8 @@ const OtherPanels = Relax<GoodsPageStore>()(
     <>
       {page.showCustomerPanel && (
         <CustomerServicePanel
-          supplierContactPhone={store.supplierContactPhone}
-          bossContactPhone={bossContactPhone}
+          storePhone={store.supplierContactPhone}
+          mallPhone={bossContactPhone}
           isOnline={page.onlineFlag === 'true'}
           onClose={() => page.changeShowCustomerPanel(false)}
         />
