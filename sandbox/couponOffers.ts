@@ -1,7 +1,7 @@
 import type { CouponInfoVO } from '../api/records/coupons';
 import type { EntryCoupons } from '../api/records/stores';
 import { type Offer, offer, offers, offersFor, PLATFORM } from './couponPlans';
-import { type CouponCode, giveCoupon } from './coupons';
+import { type CouponCode, codesOf, giveCoupon } from './coupons';
 import { findSku, type Goods, shops, skuOf } from './goods/catalogue';
 import { shopRecord } from './goods/shops';
 import { type Area, type Asked, held, type Mall, refuse, type Visit } from './mall';
@@ -55,6 +55,7 @@ export function offerRecord({ mall, me }: Pick<Visit, 'mall' | 'me'>, one: Offer
   const { scopeIds, ...face } = coupon;
   const left = timeLeft(mall, one);
   const hasFetched = Boolean(me && takersOf(mall, activityId).has(me.customerId));
+  const code = me && hasFetched && codesOf(mall, me).findLast((one) => one.coupon.couponId === coupon.couponId);
   return {
     ...face,
     activityId,
@@ -65,6 +66,7 @@ export function offerRecord({ mall, me }: Pick<Visit, 'mall' | 'me'>, one: Offer
     effectiveDays: days,
     hasFetched,
     couponStarted: hasFetched,
+    ...(code && { couponCodeId: code.couponCodeId }),
     leftFlag: countTaken(mall, one) < total && left > 0,
     fetchPercent: countTaken(mall, one) / total,
     activityWillEnd: left < DAY,

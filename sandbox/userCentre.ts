@@ -9,6 +9,16 @@ import { awaitsPayment, type Trade, tradeRecord, tradesOf, waitsFor } from './tr
 /** How the operator has set up the user centre, as JSON; empty: as it comes. */
 const setUp = held(() => ({ text: '' }));
 
+/** With the buyer's level, growth and points below his portrait, and the way to the sign-in. */
+const withMarks = {
+  topConfig: { type: 'SYSTEM', avatar: 'CENTER', signIn: 'YES' },
+  utilsConfig: [
+    { id: 1, key: 'lingquan', img: 'lingquan', type: 'system', text: '领券中心', checked: true },
+    { id: 2, key: 'jifen', img: 'jifen', type: 'system', text: '积分商城', checked: true },
+    { id: 3, key: 'pingjia', img: 'pingjia', type: 'system', text: '评价中心', checked: true },
+  ],
+};
+
 function todo({ mall, me }: Pick<Asked, 'mall' | 'me'>) {
   const trades = tradesOf(mall, me);
   const count = (fits: (trade: Trade) => boolean) => trades.filter(fits).length;
@@ -48,16 +58,17 @@ export const userCentre: Area = {
     'GET /personal/config/details': ({ mall }) => ({ context: setUp(mall).text }),
     'GET /growthValue/isOpen': () => ({ open: true }),
   },
+  liveIn(mall) {
+    setUp(mall).text = JSON.stringify(withMarks);
+  },
   controls: {
     'set up the user centre': {
       title: '装修个人中心',
       run: (mall) => {
         setUp(mall).text = JSON.stringify({
-          topConfig: { type: 'SYSTEM', avatar: 'CENTER', signIn: 'YES' },
+          ...withMarks,
           utilsConfig: [
-            { id: 1, key: 'lingquan', img: 'lingquan', type: 'system', text: '领券中心', checked: true },
-            { id: 2, key: 'jifen', img: 'jifen', type: 'system', text: '积分商城', checked: true },
-            { id: 3, key: 'pingjia', img: 'pingjia', type: 'system', text: '评价中心', checked: true },
+            ...withMarks.utilsConfig,
             {
               id: 4,
               key: 'help',

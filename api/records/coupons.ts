@@ -37,13 +37,14 @@ export interface CouponInfoVO extends Coupon {
   platformFlag?: number;
   storeId?: Id;
   storeName?: string;
+  /** Names the customer's own, once he has taken it. */
+  couponCodeId?: string;
 }
 
 /** A coupon as one customer stands with it. */
 export interface CouponDetail extends CouponInfoVO {
   /** 0 to be taken, 1 to be used, 2 held, 3 none left. */
   couponStatus?: number;
-  couponCodeId?: string;
 }
 
 export interface CouponCateVO {
@@ -65,7 +66,6 @@ export interface GoodsCouponsResponse {
 
 /** A coupon that the buyer holds. */
 export interface CouponCodeVO extends CouponInfoVO {
-  couponCodeId?: string;
   nearOverdue?: boolean;
   /** For an order: 0 usable, 1 below its threshold, 2 not for these goods, 3 not valid yet. */
   status?: number;

@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ask } from '../../api/ask';
+import { session } from '../../core/session';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { carts } from '../../sandbox/goods/carts';
@@ -89,6 +90,14 @@ test('a visitor’s goods count under the promotion that he put them together fo
   screen.getByText(/已选1种1件/);
   const { context } = await askCart();
   expect(context?.goodsMarketings).toContainEqual(expect.objectContaining({ marketingId: 10001 }));
+});
+
+test('who earns by sharing goods can put them together all the same', async () => {
+  await logIn();
+  session.isDistributor = '1';
+  openScreen(GoodsListPromotion, { mid: 11051 });
+  await screen.findAllByLabelText('增加数量');
+  expect(screen.queryByText('分享赚')).toBeNull();
 });
 
 test.each([

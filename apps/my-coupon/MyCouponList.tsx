@@ -16,6 +16,7 @@ import { Text } from '../../tykit/Text';
 import type { MyCouponStore } from './store';
 
 const UNUSED = 0;
+const USED = 1;
 const states = ['', '已使用', '已过期'];
 
 /** The coupons of one tab. */
@@ -53,12 +54,14 @@ function MyCouponItem({ coupon, useStatus, onHelp }: MyCouponItemProps) {
   const { couponId = '', couponCodeId, couponDesc, couponStarted } = coupon;
   const isOpen = useStatus === UNUSED;
   const use = couponStarted === false ? '可用商品' : '立即使用';
+  const openDetail = () => msg.emit('router: goToNext', { routeName: 'MyCouponDetail', couponId, couponCodeId });
   return (
     <CouponFrame
       coupon={coupon}
       scope={scopeText(coupon)}
       validity={validityText(coupon, formatDay)}
-      onPress={() => msg.emit('router: goToNext', { routeName: 'MyCouponDetail', couponId, couponCodeId })}
+      // Nothing can be done any more with one that has been spent.
+      onPress={useStatus === USED ? undefined : openDetail}
       control={
         <>
           <Tap label="使用说明" reach={10} onPress={() => onHelp(couponDesc)}>

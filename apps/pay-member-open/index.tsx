@@ -1,13 +1,14 @@
 import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '../../api/ask';
-import type { CustomerLevelRightsVO, PayingMemberLevelVO } from '../../api/records/membership';
+import type { PayingMemberLevelVO } from '../../api/records/membership';
 import { msg } from '../../core/msg';
 import { succeeded, tipFailure } from '../../core/request/answer';
 import type { ScreenProps } from '../../core/routes';
 import { device } from '../../platform/device';
 import { BROWN, GoldButton } from '../../tykit/biz/paidMember/GoldButton';
 import { optionName } from '../../tykit/biz/paidMember/options';
+import { usePriceRights } from '../../tykit/biz/paidMember/usePriceRights';
 import { TYImage } from '../../tykit/image/TYImage';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
@@ -22,7 +23,6 @@ export default function PayMemberOpen({ route }: ScreenProps<'PayMemberOpen'>) {
   const [level, setLevel] = useState<Partial<PayingMemberLevelVO>>();
   const [isFailed, setFailed] = useState(false);
   const [chosen, setChosen] = useState(Number(route.params.selected));
-  const [equitiesList, setEquities] = useState<readonly CustomerLevelRightsVO[]>([]);
 
   const init = useCallback(async () => {
     setFailed(false);
@@ -35,17 +35,7 @@ export default function PayMemberOpen({ route }: ScreenProps<'PayMemberOpen'>) {
   const selectList = level?.payingMemberPriceVOS ?? [];
   const selected = selectList[chosen] ? chosen : 0;
   const option = selectList[selected];
-  const priceId = option?.priceId;
-  useEffect(() => {
-    let isWanted = priceId !== undefined;
-    if (priceId !== undefined)
-      void ask('GET /paymember/level/price/:priceId', { priceId }).then((answer) => {
-        if (isWanted && succeeded(answer)) setEquities(answer.context.customerLevelRightsVOS ?? []);
-      });
-    return () => {
-      isWanted = false;
-    };
-  }, [priceId]);
+  const equities = usePriceRights(option?.priceId);
 
   const commitPayMember = async () => {
     if (!option) return;
@@ -83,7 +73,7 @@ export default function PayMemberOpen({ route }: ScreenProps<'PayMemberOpen'>) {
             <View style={styles.panel}>
               <Text style={styles.title}>会员权益</Text>
               <ScrollView horizontal showsHorizontalScrollIndicator={false}>
-                {equitiesList.map(({ rightsId, rightsLogo, rightsName }) => (
+                {equities?.rights.map(({ rightsId, rightsLogo, rightsName }) => (
                   <View key={rightsId} style={styles.right}>
                     <TYImage src={rightsLogo} style={styles.logo} />
                     <Text numberOfLines={1} style={{ fontSize: 12 }}>

@@ -25,8 +25,7 @@ const hasStarted = ({ rangeDayType, couponStartTime }: CouponInfoVO): boolean =>
 /** An offer of the coupon centre. Once its time has run out it is gone. */
 export function CouponCenterItem({ coupon, mark, fetchCoupon, countOver }: CouponCenterItemProps) {
   if (mark?.countOver) return null;
-  const { couponId = '', activityId } = coupon;
-  const couponCodeId = mark?.couponCodeId;
+  const { couponId = '', activityId, couponCodeId = mark?.couponCodeId } = coupon;
   const shown = mark?.hasFetched ? { ...coupon, hasFetched: true, couponStarted: hasStarted(coupon) } : coupon;
   return (
     <View style={styles.item}>

@@ -5,9 +5,9 @@ import { theme } from '../../../core/theme';
 import { handleValue } from '../../../tykit/biz/cart/startSale';
 import { FilteredListing } from '../../../tykit/biz/listing/filtered/FilteredListing';
 import { PromotionBar } from '../../../tykit/biz/listing/promotion/PromotionBar';
-import { promotionRow } from '../../../tykit/biz/listing/promotion/PromotionGoodsItem';
+import { CountedRow, promotionRow } from '../../../tykit/biz/listing/promotion/PromotionGoodsItem';
 import { PromotionSearchBar } from '../../../tykit/biz/listing/promotion/PromotionSearchBar';
-import { type ItemProps, SkuRow } from '../../../tykit/biz/listing/rows';
+import type { ItemProps } from '../../../tykit/biz/listing/rows';
 import { NumInput } from '../../../tykit/form/NumInput';
 import { Icon } from '../../../tykit/Icon';
 import { look } from '../../../tykit/look';
@@ -47,10 +47,9 @@ const FreightBar = Relax<FreightStore>()(
 const PurchaseItem = Relax<FreightStore, { row: ListedSku & ListedSpu; item: ItemProps }>()(
   { counts: 'counts', onChangeTradeConfirmProgram: noop },
   ({ row, item, relaxProps: { counts, onChangeTradeConfirmProgram } }) => (
-    <SkuRow
-      {...item}
-      goodsItem={row}
-      inTenths
+    <CountedRow
+      row={row}
+      item={item}
       counter={
         <NumInput
           value={counts[row.goodsInfoId] ?? 0}

@@ -1,14 +1,12 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ask } from '../../../api/ask';
 import type {
   CustomerLevelRightsVO,
   PayingMemberCustomerRelVO,
   PayingMemberLevelVO,
 } from '../../../api/records/membership';
 import { msg } from '../../../core/msg';
-import { succeeded } from '../../../core/request/answer';
 import { optionName, rightsOf } from '../../../tykit/biz/paidMember/options';
+import { usePriceRights } from '../../../tykit/biz/paidMember/usePriceRights';
 import { TYImage } from '../../../tykit/image/TYImage';
 import { LinearGradient } from '../../../tykit/LinearGradient';
 import { look } from '../../../tykit/look';
@@ -33,7 +31,7 @@ interface MembershipCardProps {
 /** The levels, each a card, and below it what the level costs and gives. Both are turned sideways. */
 export function MembershipCard({ levels, at, selected, own, isSold, onLevel, onPrice }: MembershipCardProps) {
   const prices = levels[at]?.payingMemberPriceVOS ?? [];
-  const told = useRights(prices[selected]?.priceId);
+  const told = usePriceRights(prices[selected]?.priceId);
   return (
     <>
       <Pager
@@ -80,7 +78,7 @@ export function MembershipCard({ levels, at, selected, own, isSold, onLevel, onP
                 </Text>
                 {prices.length > 1 && <Text style={styles.soft}>左右滑动查看其他方案</Text>}
                 <View style={styles.rights}>
-                  {rightsOf(price, place === selected ? told : []).map((right, index) => (
+                  {rightsOf(price, told?.priceId === price.priceId ? told?.rights : []).map((right, index) => (
                     <Right key={index} right={right} priceId={price.priceId} />
                   ))}
                 </View>
@@ -93,19 +91,6 @@ export function MembershipCard({ levels, at, selected, own, isSold, onLevel, onP
     </>
   );
 }
-
-/** What the rights of a price are. */
-function useRights(priceId: PayingMemberPriceId) {
-  const [told, setTold] = useState<{ priceId: PayingMemberPriceId; rights: readonly CustomerLevelRightsVO[] }>();
-  useEffect(() => {
-    if (priceId === undefined) return;
-    void ask('GET /paymember/level/price/:priceId', { priceId }).then((answer) => {
-      if (succeeded(answer)) setTold({ priceId, rights: answer.context.customerLevelRightsVOS ?? [] });
-    });
-  }, [priceId]);
-  return told?.priceId === priceId ? told?.rights : undefined;
-}
-type PayingMemberPriceId = NonNullable<PayingMemberLevelVO['payingMemberPriceVOS']>[number]['priceId'] | undefined;
 
 const ENDED = 2;
 

@@ -96,7 +96,15 @@ const PADDING = 10;
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', borderRadius: look.radius, overflow: 'hidden', backgroundColor: look.card },
   content: { flex: 1, minHeight: 88, paddingRight: PADDING, flexDirection: 'row', alignItems: 'center', gap: PADDING },
-  worth: { width: 96, padding: 8, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center' },
+  worth: {
+    width: '26%',
+    minWidth: 76,
+    maxWidth: 96,
+    padding: 8,
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   mark: {
     position: 'absolute',
     top: 0,
@@ -109,7 +117,7 @@ const styles = StyleSheet.create({
   words: { flex: 1, alignSelf: 'stretch', paddingVertical: PADDING, gap: 6 },
   title: { height: TITLE, flexDirection: 'row', alignItems: 'center' },
   name: { flex: 1, fontWeight: '500' },
-  lines: { flex: 1, gap: 4, justifyContent: 'center' },
+  lines: { flex: 1, gap: 4, paddingTop: 4 },
   small: { fontSize: 10, color: look.soft },
   // It lies beside the lines and leaves the title its whole width, and the card grows with it.
   control: {

@@ -85,7 +85,7 @@ interface CouponLevelsProps {
 /** The coupons that a promotion gives back. */
 export const CouponLevels = ({ levels, coupons, storeName, onOpen }: CouponLevelsProps) =>
   levels.map((level, at) => (
-    <Level key={level.giftLevelId ?? at} title={`满${level.fullAmount}元可获以下优惠券`}>
+    <Level key={level.giftLevelId ?? at} title={`满${level.fullAmount}元可获以下优惠券`} ground={look.ground}>
       {level.fullReturnDetailList?.map(({ couponId }) => {
         const coupon = coupons.find((one) => isSame(one.couponId, couponId));
         return (
@@ -102,8 +102,14 @@ export const CouponLevels = ({ levels, coupons, storeName, onOpen }: CouponLevel
     </Level>
   ));
 
-const Level = ({ title, children }: { title: string; children: ReactNode }) => (
-  <View style={[styles.level, { backgroundColor: theme.getCurrentBackgroundAlpha() }]}>
+interface LevelProps {
+  title: string;
+  /** Coupons have the light tone of the theme themselves. */
+  ground?: string;
+  children: ReactNode;
+}
+const Level = ({ title, ground = theme.getCurrentBackgroundAlpha(), children }: LevelProps) => (
+  <View style={[styles.level, { backgroundColor: ground }]}>
     <Text style={{ fontSize: 12, fontWeight: '500' }}>{title}</Text>
     {children}
   </View>

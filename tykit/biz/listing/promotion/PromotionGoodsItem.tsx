@@ -9,6 +9,11 @@ interface PromotionRowProps {
   item: ItemProps;
 }
 
+/** Goods that are put together to be bought, also by who could earn by sharing them. */
+export const CountedRow = ({ row, item, counter }: PromotionRowProps & Pick<ItemProps, 'counter'>) => (
+  <SkuRow {...item} isDistributor={false} goodsItem={row} inTenths counter={counter} />
+);
+
 /** Goods of the list, which are counted into the cart. */
 const PromotionGoodsItem = Relax<PromotionListingStore, PromotionRowProps>()(
   { counts: 'counts', changeGoodsNum: noop },
@@ -16,10 +21,9 @@ const PromotionGoodsItem = Relax<PromotionListingStore, PromotionRowProps>()(
     const goods = row.goodsInfo ?? row;
     const { goodsInfoId } = goods;
     return (
-      <SkuRow
-        {...item}
-        goodsItem={row}
-        inTenths
+      <CountedRow
+        row={row}
+        item={item}
         counter={
           <CartCounter
             goods={goods}
