@@ -1,7 +1,7 @@
 import type { GiftCardCheckVO, UserGiftCardInfoVO } from '../api/records/cards';
 import type { Id } from '../api/records/common';
 import { cents, sum } from './amounts';
-import { type Goods, type Sku, skuOf } from './goods/catalogue';
+import { catalogue, type Goods, type Sku, skuOf } from './goods/catalogue';
 import { lineage } from './goods/find';
 import { known } from './goods/known';
 import { type Area, held, type Mall, pageOf, refuse } from './mall';
@@ -151,9 +151,14 @@ const own = (mall: Mall, me: Pick<Customer, 'customerId'>, id: unknown): GiftCar
 const isFor = ({ giftCardId }: GiftCard, sku: Sku) => issueOf(giftCardId).fits(sku.goods);
 const paysFor = (card: GiftCard, skuIds: readonly string[]) => skuIds.filter((skuId) => isFor(card, skuOf(skuId)));
 
-function record(mall: Mall, card: GiftCard, totalGoodsNum?: number): UserGiftCardInfoVO {
+/** How many kinds of goods a pick-up card gives. */
+const kindsOf = ({ fits, scopeGoodsNum = 0 }: Issue): number =>
+  scopeGoodsNum === -99 ? catalogue.goods.filter(fits).length : Math.max(1, scopeGoodsNum);
+
+function record(mall: Mall, card: GiftCard): UserGiftCardInfoVO {
   const { giftCardId, userGiftCardId, giftCardNo, activationTime } = card;
-  const { name, parValue = 0, colours, scopeType, scopeGoodsNum = 0, days, months } = issueOf(giftCardId);
+  const issue = issueOf(giftCardId);
+  const { name, parValue = 0, colours, scopeType, days, months } = issue;
   const until = expires(card);
   return {
     userGiftCardId,
@@ -163,7 +168,7 @@ function record(mall: Mall, card: GiftCard, totalGoodsNum?: number): UserGiftCar
     giftCardType: isPickUp(card) ? 1 : 0,
     parValue,
     balance: activationTime ? Math.max(0, leftOn(card)) : parValue,
-    totalGoodsNum: totalGoodsNum ?? Math.max(1, scopeGoodsNum),
+    totalGoodsNum: isPickUp(card) ? kindsOf(issue) : 0,
     backgroundType: 0,
     backgroundDetail: colours,
     expirationType: days ? 2 : months ? 1 : 0,
@@ -424,5 +429,7 @@ export const giftCards: Area = {
     give(73, false);
     const spent = give(71, true);
     book(mall, spent, { businessType: 0, businessId: 'O202612161733', orderId: 'O202612161733', amount: -200 });
+    spent.activationTime = mall.now() - 20 * DAY;
+    for (const [at, movement] of spent.movements.entries()) movement.time = mall.now() - (20 - 6 * at) * DAY;
   },
 };

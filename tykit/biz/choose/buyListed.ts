@@ -16,5 +16,5 @@ export function buyListed(bought: Omit<Purchase, 'now'>): unknown {
 }
 
 /** The same for the chooser of retail goods, which also knows flash sales. */
-export const buyListedSku: RetailChooseProps['_didConfirm'] = (...[sku, flashSaleSku, , , marketingId]) =>
+export const buyListedSku: NonNullable<RetailChooseProps['_didConfirm']> = (...[sku, flashSaleSku, , , marketingId]) =>
   typeof sku === 'object' ? buyListed({ sku, marketingId }) : flashSaleSku && openGoods({ goodsInfoId: flashSaleSku });

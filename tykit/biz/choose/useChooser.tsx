@@ -19,7 +19,7 @@ interface Chooser {
   choose: (skuId: string) => Promise<void>;
   /** Where specs and a count are chosen; it lies over the screen. */
   chooser: ReactNode;
-  /** The chooser's goods are on their way. */
+  /** The chooser's goods are on their way, or the order of what was bought at once. */
   isOpening: boolean;
 }
 
@@ -86,6 +86,12 @@ export function useChooser(options: Options = {}): Chooser {
   const confirm = async (sku: CountedSku) => {
     if (await onConfirm?.(sku)) turn(false);
   };
+  /** The chooser is gone by then: something else has to say that it goes on. */
+  const wait = async (order: unknown) => {
+    setOpening(true);
+    await order;
+    setOpening(false);
+  };
   const [Retail, Wholesale] = isForVisitors
     ? [HomeRetailChoose, HomeWholesaleChoose]
     : [TYRetailChoose2, TYWholesaleChoose2];
@@ -101,13 +107,16 @@ export function useChooser(options: Options = {}): Chooser {
   const chooser =
     spu.goods?.saleType === WHOLESALE ? (
       isVisible && (
-        <Wholesale {...shared} _didConfirm={(sku, _, skuLines) => buyListed({ sku: { num: 0, ...sku }, skuLines })} />
+        <Wholesale
+          {...shared}
+          _didConfirm={(sku, _, skuLines) => wait(buyListed({ sku: { num: 0, ...sku }, skuLines }))}
+        />
       )
     ) : (
       <Retail
         {...shared}
         {...(onConfirm && { source: TAKES_SKU, onConfirm: confirm })}
-        _didConfirm={buyListedSku}
+        _didConfirm={(...bought) => wait(buyListedSku(...bought))}
         skuId={spu.skuId}
         fetchWithChangeSpec={load}
       />
