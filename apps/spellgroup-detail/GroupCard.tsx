@@ -1,15 +1,14 @@
-import { useEffect, useEffectEvent } from 'react';
 import { msg } from '../../core/msg';
 import { Relax } from '../../core/state/store';
 import { toDate } from '../../core/util/date';
 import { GoodsDetailCountDown } from '../../tykit/biz/goods/detail/GoodsDetailCountDown';
 import { SaleStrip } from '../../tykit/biz/goods/detail/SaleStrip';
-import { countDownTo, secondsUntil } from '../../tykit/countdown/countSeconds';
+import { useMoment } from '../../tykit/countdown/useMoment';
 import { useIsInFront } from '../../tykit/page/useIsInFront';
 import type { GrouponGoodsDetailStore } from './store';
 
 /** In the last minute nobody can fill a group any more. */
-const LAST_MINUTE = 59;
+const LAST_MINUTE = 59_000;
 
 /** How many make a group, and until when one can be opened. */
 export const GrouponGroupCard = Relax<GrouponGoodsDetailStore>()(
@@ -17,11 +16,10 @@ export const GrouponGroupCard = Relax<GrouponGoodsDetailStore>()(
   ({ relaxProps: { grouponDetails } }) => {
     const { grouponNum = 0, alreadyGrouponNum = 0, endTime } = grouponDetails.grouponActivity ?? {};
     const isInFront = useIsInFront();
-    const leave = useEffectEvent(() => isInFront && msg.emit('router: goToNext', { routeName: 'Main' }));
-    useEffect(() => {
-      if (secondsUntil(endTime) <= LAST_MINUTE || !endTime) return;
-      return countDownTo(toDate(endTime).getTime() - LAST_MINUTE * 1_000, (left) => left || leave());
-    }, [endTime]);
+    useMoment(
+      endTime && toDate(endTime).getTime() - LAST_MINUTE,
+      () => isInFront && msg.emit('router: goToNext', { routeName: 'Main' }),
+    );
     if (!grouponNum) return null;
     return (
       <SaleStrip

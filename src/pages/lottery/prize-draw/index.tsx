@@ -13,6 +13,7 @@ import { toDate } from '../../../../core/util/date';
 import { checkNavigate } from '../../../../tykit/biz/account/loggedIn';
 import { ButtonPair } from '../../../../tykit/buttons/ButtonPair';
 import { KitButton } from '../../../../tykit/buttons/KitButton';
+import { useMoment } from '../../../../tykit/countdown/useMoment';
 import { TYImage } from '../../../../tykit/image/TYImage';
 import { LinearGradient } from '../../../../tykit/LinearGradient';
 import { LoadFailed } from '../../../../tykit/list/LoadFailed';
@@ -60,6 +61,8 @@ class PrizeDraw extends Component<ScreenProps<'PrizeDraw'>> {
 const Body = Relax<PrizeDrawStore>()(
   { detail: 'detail', isFailed: 'isFailed', init: noop },
   ({ relaxProps: { detail, isFailed, init } }) => {
+    // Who waits for the draw to begin need not come back for it.
+    useMoment(detail?.startTime, () => init());
     if (!detail) return isFailed ? <LoadFailed onRetry={() => void init()} /> : <Loading />;
     if (!detail.prizeVOList?.length) return <NoDraw />;
     return (

@@ -1,7 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { balance } from '../../../../sandbox/ledgers';
+import { writeTime } from '../../../../sandbox/time';
 import { openScreen } from '../../../../test/openScreen';
-import { asked, logIn, world } from '../../../../test/world';
+import { asked, holdClock, logIn, pass, world } from '../../../../test/world';
 import PrizeDraw from './index';
 import { wheelAddress } from './wheel';
 
@@ -25,17 +26,22 @@ test('impatient taps draw once; what is won is there at once, and the next draw 
   screen.getByText('2');
 });
 
-/** Somebody draws on another device. */
-const drawElsewhere = () =>
+/** The customer does something on another device. */
+const elsewhere = (url: string) =>
   world.sandbox.answer({
     method: 'POST',
-    url: '/drawactivity/lotteryDraw',
+    url,
     headers: { authorization: `Bearer ${world.sandbox.login()}` },
     body: { activityId: 'd1' },
   });
 
 test.each([
-  ['used his draws elsewhere', () => Promise.all([1, 2, 3].map(drawElsewhere)), '今天的抽奖次数已用完', 3],
+  [
+    'used his draws elsewhere',
+    () => Promise.all([1, 2, 3].map(() => elsewhere('/drawactivity/lotteryDraw'))),
+    '今天的抽奖次数已用完',
+    3,
+  ],
   ['had the activity paused', async () => world.sandbox.control('pause a draw'), '抽奖活动已结束或已暂停', 0],
 ])('whoever has meanwhile %s is told, and draws nothing', async (_what, happen, told, times) => {
   openScreen(PrizeDraw, { id: 'd1' });
@@ -44,6 +50,17 @@ test.each([
   await tap();
   await waitFor(() => expect(world.alerts).toEqual([told]));
   expect(draws()).toBe(times);
+});
+
+test('who waits for a draw to begin can draw as soon as it has', async () => {
+  holdClock();
+  const { context } = (await elsewhere('/drawactivity/detailForWeb')).body as { context: { drawDetail: object } };
+  const drawDetail = { ...context.drawDetail, startTime: writeTime(Date.now() + 5_000) };
+  world.sandbox.fail('/drawactivity/detailForWeb', { code: 'K000000', context: { drawDetail } });
+  openScreen(PrizeDraw, { id: 'd1' });
+  expect(await screen.findByLabelText('开始抽奖')).toBeDisabled();
+  await pass(6_000);
+  expect(screen.getByLabelText('开始抽奖')).toBeEnabled();
 });
 
 test('names reach the wheel as they are, and shift no other one', () => {
