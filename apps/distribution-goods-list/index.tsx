@@ -1,4 +1,4 @@
-import { Component, useEffect } from 'react';
+import { Component } from 'react';
 import { View } from 'react-native';
 import type { ListedSku } from '../../api/records/discovery';
 import { msg } from '../../core/msg';
@@ -9,11 +9,9 @@ import { ResoldItem } from '../../tykit/biz/goods/ResoldItem';
 import { ResoldListing } from '../../tykit/biz/listing/resold/ResoldListing';
 import { ResoldListingStore } from '../../tykit/biz/listing/resold/store';
 import type { ItemProps } from '../../tykit/biz/listing/rows';
-import { KitButton } from '../../tykit/buttons/KitButton';
 import { SearchEntry } from '../../tykit/form/SearchField';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
-import { TYEmpty } from '../../tykit/page/TYEmpty';
 
 class PromotedGoodsStore extends ResoldListingStore {
   protected readonly resoldTo = 'friends';
@@ -34,16 +32,13 @@ class DistributionGoodsList extends Component<ScreenProps<'DistributionGoodsList
   store!: PromotedGoodsStore;
 
   override render() {
-    if (!this.store.state().get('isCustomer')) return <Visitor enter={this.store.changeCustomer} />;
     return <ResoldListing params={this.props.route.params} header={<Head />} renderRow={renderRow} />;
   }
 }
 
-const Title = () => <Header title="推广商品列表" barColor="dark-content" />;
-
 const Head = Relax<PromotedGoodsStore>()({ queryString: 'queryString' }, ({ relaxProps: { queryString } }) => (
   <>
-    <Title />
+    <Header title="推广商品列表" barColor="dark-content" />
     <View style={{ height: 44, paddingHorizontal: look.edge, flexDirection: 'row', alignItems: 'center' }}>
       <SearchEntry
         text={queryString}
@@ -53,23 +48,5 @@ const Head = Relax<PromotedGoodsStore>()({ queryString: 'queryString' }, ({ rela
     </View>
   </>
 ));
-
-/** Only who is logged in can earn by goods. */
-function Visitor({ enter }: { enter: () => void }) {
-  const logIn = () => msg.emit('loginModal:toggleVisible', { callBack: enter });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: he is asked once, and can ask himself later
-  useEffect(logIn, []);
-  return (
-    <View style={{ flex: 1, backgroundColor: look.card }}>
-      <Title />
-      <TYEmpty emptyImg="gift" desc="登录后查看可以推广的商品" style={{ height: 260 }} />
-      <View style={{ alignItems: 'center' }}>
-        <KitButton type="primary" onPress={logIn}>
-          登录
-        </KitButton>
-      </View>
-    </View>
-  );
-}
 
 export default CacheDecorator()(StoreProvider(PromotedGoodsStore)(DistributionGoodsList));

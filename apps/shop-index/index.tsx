@@ -67,6 +67,8 @@ export default function DistributionShopIndex() {
           extraData={displayField}
           renderRow={renderRow}
           renderEmpty={() => <TYEmpty emptyImg="shop" desc="店主比较懒没有添加商品哦~" />}
+          // After a failure the head is tried again with the list.
+          onDataReached={() => owner && owner.distributorFlag === undefined && load()}
           loadingSk={(isLoading) => setLoaded(!isLoading)}
         />
         {owner?.isGatewayOpen && menu}

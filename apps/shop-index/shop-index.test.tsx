@@ -73,3 +73,10 @@ test('the shop’s poster masks a number that stands for a name, and does not op
   await share();
   await screen.findByText('138****5678的福利小...');
 });
+
+test('whose shop it is is found out too when the list is tried again', async () => {
+  for (const path of [LIST, '/distribute/distributor-info']) world.sandbox.fail(path, 'no connection', 1);
+  openScreen(DistributionShopIndex);
+  fireEvent.press(await screen.findByText('刷新重试'));
+  await screen.findByText('林小满的福利小店');
+});

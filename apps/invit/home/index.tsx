@@ -28,6 +28,8 @@ import { bannerOf, mayInvite, posterOf } from './offer';
 export default function InvitHome() {
   const [setting, setSetting] = useState<DistributionSettingVO>({});
   const [flags, setFlags] = useState<DistributionSettingSimVO>();
+  /** Everything about inviting has come. Otherwise it is asked for again as soon as the list comes. */
+  const [isComplete, setComplete] = useState(true);
   const [totalNum, setTotalNum] = useState(0);
   const [isRuleOpen, setRuleOpen] = useState(false);
   /** The code on the poster, while that is shown. */
@@ -40,6 +42,7 @@ export default function InvitHome() {
     ]);
     if (succeeded(pictures)) setSetting(mayInvite(pictures.context, isDistributor()) ? pictures.context : {});
     if (succeeded(known)) setFlags(known.context.distributionSettingSimVO);
+    setComplete(succeeded(pictures) && succeeded(known));
   }, []);
   useEffect(() => void load(), [load]);
   useReturn(load);
@@ -74,7 +77,10 @@ export default function InvitHome() {
         keyProps="recordId"
         isOrder
         renewsOnReturn
-        onDataReached={({ context }) => setTotalNum(context?.totalElements ?? 0)}
+        onDataReached={({ context }) => {
+          setTotalNum(context?.totalElements ?? 0);
+          if (!isComplete) void load();
+        }}
         renderHeader={renderHeader}
         renderLoading={() => <View style={{ height: 200 }} />}
         renderEmpty={() => <TYEmpty emptyImg="person" desc="您还没有邀请好友哦" marginTop={400} />}

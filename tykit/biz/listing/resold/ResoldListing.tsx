@@ -5,6 +5,7 @@ import { MiniPurchase, roomForCart } from '../../cart/MiniPurchase';
 import { FilteredListing } from '../filtered/FilteredListing';
 import { ResoldMenus, ResoldSortBar } from './Sorting';
 import { type ResoldListingStore, type ResoldParams, resoldQL } from './store';
+import { Visitor } from './Visitor';
 
 interface ResoldListingProps extends Pick<ComponentProps<typeof FilteredListing>, 'renderRow'> {
   /** What the screen was opened with. */
@@ -15,12 +16,21 @@ interface ResoldListingProps extends Pick<ComponentProps<typeof FilteredListing>
 
 /** Goods that distributors earn by, with all that they can be narrowed by. */
 export const ResoldListing = Relax<ResoldListingStore, ResoldListingProps>()(
-  { question: resoldQL, showGoBack: 'showGoBack', init: noop, onEnter: noop },
-  ({ params, header, renderRow, relaxProps: { question, showGoBack, init, onEnter } }) => {
+  {
+    question: resoldQL,
+    isCustomer: 'isCustomer',
+    showGoBack: 'showGoBack',
+    init: noop,
+    onEnter: noop,
+    changeCustomer: noop,
+  },
+  ({ params, header, renderRow, relaxProps }) => {
+    const { question, isCustomer, showGoBack, init, onEnter, changeCustomer } = relaxProps;
     const navigation = useContext(NavigationContext);
     const latest = useRef(params);
     latest.current = params;
     useEffect(() => onEnter(navigation, () => init(latest.current)), [navigation, onEnter, init]);
+    if (!isCustomer) return <Visitor header={header} enter={changeCustomer} />;
     return (
       <FilteredListing
         header={header}

@@ -1,0 +1,24 @@
+import { type ReactNode, useEffect } from 'react';
+import { View } from 'react-native';
+import { msg } from '../../../../core/msg';
+import { KitButton } from '../../../buttons/KitButton';
+import { look } from '../../../look';
+import { TYEmpty } from '../../../page/TYEmpty';
+
+/** Only who is logged in can earn by goods. `enter` follows the login. */
+export function Visitor({ header, enter }: { header: ReactNode; enter: () => void }) {
+  const logIn = () => msg.emit('loginModal:toggleVisible', { callBack: enter });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: he is asked once, and can ask himself later
+  useEffect(logIn, []);
+  return (
+    <View style={{ flex: 1, backgroundColor: look.card }}>
+      {header}
+      <TYEmpty emptyImg="gift" desc="登录后查看可以推广的商品" style={{ height: 260 }} />
+      <View style={{ alignItems: 'center' }}>
+        <KitButton type="primary" onPress={logIn}>
+          登录
+        </KitButton>
+      </View>
+    </View>
+  );
+}
