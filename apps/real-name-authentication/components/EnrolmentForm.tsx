@@ -30,7 +30,8 @@ export function EnrolmentForm({ account, onSaved }: EnrolmentFormProps) {
   const [step, setStep] = useState<1 | 2>(1);
   const [form, setForm] = useState(() => enrolmentIn(account));
   const [pictures, setPictures] = useState(() => picturesIn(account));
-  const [isUploading, setUploading] = useState(false);
+  /** How many pictures are on their way. */
+  const [uploads, setUploads] = useState(0);
   const change = (some: LedgerEnrolment) => setForm((now) => ({ ...now, ...some }));
   const field = (name: TextField) => ({
     required: true,
@@ -43,7 +44,7 @@ export function EnrolmentForm({ account, onSaved }: EnrolmentFormProps) {
   const paper = (name: Paper) => ({
     name,
     src: pictures[name],
-    onUploading: setUploading,
+    onUploading: (isUploading: boolean) => setUploads((now) => now + (isUploading ? 1 : -1)),
     onChange: (reference: string, src: string) => {
       change({ [name]: reference });
       setPictures((now) => ({ ...now, [name]: src }));
@@ -51,12 +52,12 @@ export function EnrolmentForm({ account, onSaved }: EnrolmentFormProps) {
   });
 
   const next = () => {
-    const fault = isUploading ? '图片正在上传，请稍候' : personFault(form);
+    const fault = uploads ? '图片正在上传，请稍候' : personFault(form);
     if (fault) return tip(fault);
     setStep(2);
   };
   const submit = async () => {
-    const fault = isUploading ? '图片正在上传，请稍候' : bankFault(form);
+    const fault = uploads ? '图片正在上传，请稍候' : bankFault(form);
     if (fault) return tip(fault);
     await submitOnce({
       what: ['split-account enrolment'],

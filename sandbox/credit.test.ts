@@ -1,0 +1,45 @@
+import type { RepayAccount } from '../api/records/credit';
+import { credit } from './credit';
+import { createSandbox } from './index';
+import { balance, type Money } from './ledgers';
+import { firstCustomer } from './people';
+
+const LIMIT = 5_000;
+
+function open() {
+  const sandbox = createSandbox();
+  const { mall, control } = sandbox;
+  const headers = { authorization: `Bearer ${sandbox.login()}` };
+  const ask = async <T>(method: 'GET' | 'POST', url: string, body?: object) =>
+    ((await sandbox.answer({ method, url, headers, body })).body as { context: T }).context;
+  const held = (money: Money) => balance(mall, money, 'c1001');
+  /** Leaves one order on credit that is owed. */
+  const owe = () => credit.liveIn?.(mall, firstCustomer(mall));
+  return { control, ask, held, owe };
+}
+
+test('what is given back while its repayment is under way is not paid for', async () => {
+  const { control, ask, held, owe } = open();
+  owe();
+  const owed = LIMIT - held('credit');
+  const money = held('balance');
+  const { content } = await ask<{ content: { id: string }[] }>('POST', '/credit/repay/order-list', {});
+  const [{ id: tid = '' } = {}] = content;
+  await ask('POST', '/credit/repay/add', { orderIds: [tid], repayAmount: owed, repayWay: 0 });
+  const { customerCreditRepayVO } = await ask<RepayAccount>('GET', '/credit/repay/account');
+
+  control('file a return', { tid });
+  for (const step of ['approve', 'send', 'receive', 'refund']) control(`${step} a return`);
+  expect(held('credit')).toBe(LIMIT);
+  for (const _ of ['paid', 'told again']) control('pay outside', { id: customerCreditRepayVO?.repayOrderCode ?? '' });
+  expect([held('credit'), held('balance')]).toEqual([LIMIT, money + owed]);
+});
+
+test('a new limit leaves what is owed', async () => {
+  const { control, ask, held, owe } = open();
+  await ask('POST', '/credit/audit/applyAudit', { applyNotes: '旺季备货', isChangeFlag: 1 });
+  owe();
+  const owed = LIMIT - held('credit');
+  control('decide on credit', { amount: '8000' });
+  expect(held('credit')).toBe(8_000 - owed);
+});
