@@ -4,7 +4,7 @@ import { ask } from '../../api/ask';
 import type { CreditApplyRecordVo } from '../../api/records/credit';
 import { submitOnce } from '../../api/submitOnce';
 import { msg, tip } from '../../core/msg';
-import { succeeded } from '../../core/request/answer';
+import { type ApiResponse, refusalOf, succeeded } from '../../core/request/answer';
 import type { ScreenProps } from '../../core/routes';
 import { LongButton } from '../../tykit/buttons/LongButton';
 import { drafts } from '../../tykit/form/drafts';
@@ -27,7 +27,7 @@ export default function CreditApply({ route }: ScreenProps<'CreditApply'>) {
   const [alias, setAlias] = useState('');
   /** Absent until it has come: "no application yet" is an empty one. */
   const [record, setRecord] = useState<CreditApplyRecordVo>();
-  const [isFailed, setFailed] = useState(false);
+  const [failure, setFailure] = useState<ApiResponse>();
   const [isEdit, setEdit] = useState(false);
   const [notes, setNotes] = useState('');
 
@@ -37,8 +37,10 @@ export default function CreditApply({ route }: ScreenProps<'CreditApply'>) {
       isChangeFlag ? ask('GET /credit/query/queryChangeInfo') : ask('GET /credit/query/queryApplyInfo'),
     ]);
     if (succeeded(config)) setAlias(config.context.alias ?? '');
-    setFailed(!succeeded(answer));
-    if (!succeeded(answer)) return undefined;
+    if (!succeeded(answer)) {
+      setFailure(answer);
+      return undefined;
+    }
     setRecord(answer.context);
     return answer.context;
   };
@@ -75,7 +77,7 @@ export default function CreditApply({ route }: ScreenProps<'CreditApply'>) {
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title={titleOf(alias, isChangeFlag, record)} barColor="dark-content" />
-      {!record && (isFailed ? <LoadFailed onRetry={() => void open()} /> : <Loading />)}
+      {!record && (failure ? <LoadFailed onRetry={() => void open()} reason={refusalOf(failure)} /> : <Loading />)}
       {face === 'form' && (
         <>
           <FormScroll>

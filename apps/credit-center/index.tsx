@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { ask } from '../../api/ask';
 import type { CreditAccountDetailResponse } from '../../api/records/credit';
 import { msg, tip } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
+import { type ApiResponse, refusalOf, succeeded, tipFailure } from '../../core/request/answer';
 import { theme } from '../../core/theme';
 import { formatBy } from '../../core/util/date';
 import { addZero } from '../../core/util/format';
@@ -28,13 +28,13 @@ const tabs = ['使用记录', '还款记录'];
 /** The buyer's credit: what is left of it, what is owed, and what was bought and repaid in the present period. */
 export default function CreditCenter() {
   const [account, setAccount] = useState<CreditAccountDetailResponse>();
-  const [isFailed, setFailed] = useState(false);
+  const [failure, setFailure] = useState<ApiResponse>();
   const [tab, setTab] = useState(0);
   const load = async () => {
     await prepared.forget();
     const answer = await ask('GET /credit/account/detail');
-    setFailed(!succeeded(answer));
     if (succeeded(answer)) setAccount(answer.context);
+    else setFailure(answer);
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the screen opens
   useEffect(() => void load(), []);
@@ -58,7 +58,7 @@ export default function CreditCenter() {
         colors={theme.getLinearColor()}
         barColor="light-content"
       />
-      {!account && (isFailed ? <LoadFailed onRetry={() => void load()} /> : <Loading />)}
+      {!account && (failure ? <LoadFailed onRetry={() => void load()} reason={refusalOf(failure)} /> : <Loading />)}
       {account && !(startTime && endTime) && <Top account={account} tab={tab} onTab={setTab} />}
       {account && startTime && endTime && tab === 0 && (
         <TyListView

@@ -21,12 +21,10 @@ export class CreditPayStore extends CashierStore {
   };
   retry = (): Promise<void> => this.load();
 
-  protected async readBill(): Promise<CashierTradeVO | undefined> {
+  protected async readBill(): Promise<ApiResponse<CashierTradeVO>> {
     const answer = await ask('GET /credit/repay/by-repay-code/:repayOrderCode', { repayOrderCode: this.#code });
-    const { repayAmount } = answer.context?.customerCreditRepayVO ?? {};
-    if (succeeded(answer) && repayAmount !== undefined) return { tid: this.#code, price: repayAmount };
-    if (!succeeded(answer)) tipFailure(answer);
-    return undefined;
+    const { repayAmount: price } = answer.context?.customerCreditRepayVO ?? {};
+    return { ...answer, context: { tid: this.#code, price } };
   }
   protected channelQuestion = () => ({ crossBorderFlag: false, directPaymentFlag: true });
   protected askState = () => ask('GET /pay/credit-repay/check/:repayOrderCode', { repayOrderCode: this.#code });

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { ask } from '../../api/ask';
 import { msg } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
 import type { ScreenProps } from '../../core/routes';
 import { theme } from '../../core/theme';
 import { addZero } from '../../core/util/format';
@@ -21,7 +20,6 @@ export default function CreditRepayResult({ route }: ScreenProps<'CreditRepayRes
   const { repayOrderCode = '' } = route.params;
   const load = async () => {
     const answer = await ask('GET /credit/repay/by-repay-code/:repayOrderCode', { repayOrderCode });
-    if (!succeeded(answer)) tipFailure(answer);
     if (answer.context?.customerCreditRepayVO?.repayStatus === REPAID) await prepared.forget();
     return answer;
   };

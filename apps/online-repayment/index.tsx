@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { ask } from '../../api/ask';
 import type { RepayAccount } from '../../api/records/credit';
-import { succeeded } from '../../core/request/answer';
+import { type ApiResponse, refusalOf, succeeded } from '../../core/request/answer';
 import { ALL_OWED, type Prepared, prepared, stillOwed } from '../../tykit/biz/credit/prepared';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
@@ -23,7 +23,7 @@ async function readPrepared(): Promise<Prepared> {
 /** Where credit is repaid: the form of a new repayment, or how far the one under way is. */
 export default function OnelineRepayment() {
   const [account, setAccount] = useState<Partial<RepayAccount>>();
-  const [isFailed, setFailed] = useState(false);
+  const [failure, setFailure] = useState<ApiResponse>();
   /** The mall takes transfers too. */
   const [offlinePay, setOfflinePay] = useState(true);
   const [form, setForm] = useState<Prepared>({ orderIds: [], repayAmount: 0, repayNotes: '', repayType: 0 });
@@ -37,8 +37,8 @@ export default function OnelineRepayment() {
     const takesTransfers = !succeeded(setting) || setting.context.status === 1;
     setOfflinePay(takesTransfers);
     setForm(takesTransfers ? kept : { ...kept, repayType: 0 });
-    setFailed(!succeeded(answer));
     if (succeeded(answer)) setAccount(answer.context);
+    else setFailure(answer);
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the screen opens
   useEffect(() => void load(), []);
@@ -47,7 +47,7 @@ export default function OnelineRepayment() {
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="还款" barColor="dark-content" />
-      {!account && (isFailed ? <LoadFailed onRetry={() => void load()} /> : <Loading />)}
+      {!account && (failure ? <LoadFailed onRetry={() => void load()} reason={refusalOf(failure)} /> : <Loading />)}
       {account &&
         (account.waitRepay ? (
           <RepayingView account={account} reload={load} />

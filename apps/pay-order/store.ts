@@ -1,5 +1,6 @@
 import { ask } from '../../api/ask';
 import type { CashierTradeVO } from '../../api/records/money';
+import { config } from '../../core/config';
 import { msg, tip } from '../../core/msg';
 import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
 import type { RouteParams } from '../../core/routes';
@@ -19,6 +20,8 @@ const fromPurchase = (trades: NonNullable<Params['trades']>): CashierTradeVO => 
   ...(trades.length === 1 && { tid: trades[0]?.tid }),
 });
 
+const known = (context: CashierTradeVO) => ({ code: config.SUCCESS_CODE, context });
+
 const ASKS_GROUP = new Set<Way>(['wechat', 'lakalaWechat', 'enterprise']);
 
 /** The bill is one order, all of a purchase, a deposit or its rest, or a membership. */
@@ -33,34 +36,29 @@ export class PayOrderStore extends CashierStore {
   retry = (): Promise<void> => this.init();
 
   /** Orders that were placed just now are known, unless they are to be read again. */
-  protected async readBill(isAgain: boolean): Promise<CashierTradeVO | undefined> {
+  protected async readBill(isAgain: boolean): Promise<ApiResponse<CashierTradeVO>> {
     const { tid, trades, isPayMemberCome } = this.#params;
-    if (!tid) return trades?.length ? (isAgain ? this.#stillDue(trades) : fromPurchase(trades)) : undefined;
-    if (isPayMemberCome) {
-      const answer = await ask('GET /paymember/:recordId', { recordId: tid });
-      const { payAmount, recordId } = answer.context?.payingMemberRecordTempVO ?? {};
-      if (succeeded(answer)) return { tid: recordId ?? tid, price: payAmount };
-      tipFailure(answer);
-      return undefined;
+    if (!tid) {
+      if (!trades?.length) return { code: '', message: '订单不存在' };
+      return isAgain ? this.#stillDue(trades) : known(fromPurchase(trades));
     }
-    const answer = await ask('GET /trade/show/:tid', { tid });
-    if (succeeded(answer)) return answer.context;
-    tipFailure(answer);
-    return undefined;
+    if (!isPayMemberCome) return ask('GET /trade/show/:tid', { tid });
+    const answer = await ask('GET /paymember/:recordId', { recordId: tid });
+    const { payAmount: price, recordId = tid } = answer.context?.payingMemberRecordTempVO ?? {};
+    return { ...answer, context: { tid: recordId, price } };
   }
 
   /** The orders of a purchase that still wait for their payment. Without any the server says what has become of them. */
-  async #stillDue(trades: NonNullable<Params['trades']>): Promise<CashierTradeVO | undefined> {
+  async #stillDue(trades: NonNullable<Params['trades']>): Promise<ApiResponse<CashierTradeVO>> {
     const answers = await Promise.all(trades.map(({ tid }) => ask('GET /trade/show/:tid', { tid })));
     const failed = answers.find((answer) => !succeeded(answer));
-    if (failed) tipFailure(failed);
-    if (failed) return undefined;
+    if (failed) return failed;
     const now = trades.map((trade, at) => ({ ...trade, price: Number(answers[at]?.context?.price ?? trade.price) }));
     const due = now.filter((_, at) => {
       const { flowState, payState } = answers[at]?.context?.tradeState ?? {};
       return flowState !== 'VOID' && (payState ?? 'NOT_PAID') === 'NOT_PAID';
     });
-    return fromPurchase(due.length ? due : now);
+    return known(fromPurchase(due.length ? due : now));
   }
 
   protected override async askGateway(): Promise<boolean> {

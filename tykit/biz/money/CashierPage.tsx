@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { refusalOf } from '../../../core/request/answer';
 import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { addZero } from '../../../core/util/format';
@@ -24,9 +25,9 @@ export const CashierPage = () => (
 );
 
 const Bill = Relax<CashierStore>()(
-  { loading: 'loading', isFailed: 'isFailed', trade: 'trade', paying: 'paying', retry: noop },
-  ({ relaxProps: { loading, isFailed, trade, paying, retry } }) => {
-    if (isFailed) return <LoadFailed onRetry={() => void retry()} />;
+  { loading: 'loading', failure: 'failure', trade: 'trade', paying: 'paying', retry: noop },
+  ({ relaxProps: { loading, failure, trade, paying, retry } }) => {
+    if (failure) return <LoadFailed onRetry={() => void retry()} reason={refusalOf(failure)} />;
     return (
       <>
         {(loading || paying) && <Loading />}

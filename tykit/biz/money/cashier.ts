@@ -28,7 +28,8 @@ export type CashierState = {
   loading: boolean;
   /** What is paid: a bill with its number. All orders of a purchase have only the common one. */
   trade: CashierTradeVO;
-  isFailed: boolean;
+  /** Why nothing can be paid here. */
+  failure: ApiResponse | undefined;
   payChannelList: readonly PayChannelItemVO[];
   /** Absent until it could be read. */
   balance: number | undefined;
@@ -47,7 +48,7 @@ class CashierActor extends Actor<CashierState> {
     return {
       loading: true,
       trade: {},
-      isFailed: false,
+      failure: undefined,
       payChannelList: [],
       balance: undefined,
       credit: {},
@@ -93,8 +94,8 @@ export abstract class CashierStore extends Store<CashierState> {
     return [new CashierActor()];
   }
 
-  /** The bill as the server has it now; nothing when it can't be read, which has been told. */
-  protected abstract readBill(isAgain: boolean): Promise<CashierTradeVO | undefined>;
+  /** The bill as the server has it now. */
+  protected abstract readBill(isAgain: boolean): Promise<ApiResponse<CashierTradeVO>>;
   /** What the channels are asked for. */
   protected abstract channelQuestion(): PayItemsRequest;
   /** "1": the bill is paid. */
@@ -127,11 +128,11 @@ export abstract class CashierStore extends Store<CashierState> {
     const run = ++this.#run;
     this.#forget();
     // Nobody pays the bill before last because the one he has chosen could not be loaded.
-    this.set({ trade: {}, payChannelList: [], loading: true, isFailed: false, charging: undefined, ...more });
-    const trade = await this.readBill(false);
+    this.set({ trade: {}, payChannelList: [], loading: true, failure: undefined, charging: undefined, ...more });
+    const bill = await this.readBill(false);
     if (run !== this.#run) return;
-    if (!trade) return this.set({ loading: false, isFailed: true });
-    this.set({ trade });
+    if (!succeeded(bill) || bill.context.price === undefined) return this.set({ loading: false, failure: bill });
+    this.set({ trade: bill.context });
     this.isLakala = await this.askGateway();
     if (run !== this.#run) return;
     await Promise.all([this.#loadChannels(run), this.#loadMoney(run)]);
@@ -146,7 +147,7 @@ export abstract class CashierStore extends Store<CashierState> {
   async #loadChannels(run: number): Promise<void> {
     const answer = await ask('POST /pay/items/APP', { body: this.channelQuestion() });
     if (run !== this.#run) return;
-    if (!succeeded(answer)) return this.set({ isFailed: true });
+    if (!succeeded(answer)) return this.set({ failure: answer });
     this.set({ payChannelList: answer.context.filter((item) => this.takes(wayOf(item))) });
   }
   async #loadMoney(run: number): Promise<void> {
@@ -286,8 +287,10 @@ export abstract class CashierStore extends Store<CashierState> {
   async #request(body: IntegrationPayRequest): Promise<ApiResponse | undefined> {
     const run = this.#run;
     requestPool.forget();
-    const trade = await this.readBill(true);
-    if (!trade || run !== this.#run) return undefined;
+    const bill = await this.readBill(true);
+    if (run !== this.#run) return undefined;
+    if (!succeeded(bill)) return bill;
+    const trade = bill.context;
     if (trade.price === Number(this.state().get('trade').price)) return ask('POST /pay/integrationPay', { body });
     this.set({ trade });
     tip('金额有变化，请确认后再支付');
