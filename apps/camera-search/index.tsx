@@ -2,9 +2,8 @@ import { useEffect, useRef, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { msg, tip } from '../../core/msg';
 import { Camera, type CameraHandle, type ReadCode } from '../../platform/Camera';
-import { device } from '../../platform/device';
-import { openSettings } from '../../platform/permissions';
 import { pickPhoto } from '../../platform/photos';
+import { toSettings } from '../../tykit/device/toSettings';
 import { withCamera } from '../../tykit/device/withCamera';
 import { Icon } from '../../tykit/Icon';
 import { Image } from '../../tykit/image/Image';
@@ -15,11 +14,6 @@ import { Text } from '../../tykit/Text';
 import { withPhotoAccess } from '../../tykit/upload/photoAccess';
 import { PictureSweep, ScanFrame } from './ScanFrame';
 import { searchCode, searchPicture, show } from './search';
-
-function openCameraSettings(): void {
-  if (device.isAndroid) msg.emit('permissions:notice', { visible: false, type: '' });
-  openSettings();
-}
 
 /** Finds goods by a photo of them, or by their barcode. */
 export default function CameraSearch() {
@@ -87,7 +81,7 @@ export default function CameraSearch() {
         )
       )}
       {!imageUri && !isAllowed && (
-        <Tap label="打开相机权限" onPress={openCameraSettings} style={styles.refused}>
+        <Tap label="打开相机权限" onPress={toSettings} style={styles.refused}>
           <Text style={styles.other}>需要相机权限才能拍照搜索，点击去设置</Text>
         </Tap>
       )}

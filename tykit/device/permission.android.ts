@@ -1,7 +1,8 @@
 import { msg } from '../../core/msg';
 import type { PermissionNeed, PermissionType } from '../../core/types';
-import { hasPermissions, openSettings, requestPermission } from '../../platform/permissions';
+import { hasPermissions, requestPermission } from '../../platform/permissions';
 import { Confirm } from '../modal/alerts';
+import { toSettings } from './toSettings';
 
 /**
  * Says why the app wants the permission (unless it has it already), lets the system ask, and runs `go` once everything
@@ -13,27 +14,24 @@ export async function withPermission(
   go: () => void,
   onRefused?: () => void,
 ): Promise<void> {
-  const hideNotice = (named: PermissionType | '') => msg.emit('permissions:notice', { visible: false, type: named });
+  const hideNotice = () => msg.emit('permissions:notice', { visible: false, type });
   const tellRefused = (text: string) =>
     Confirm({
       title: '提示',
       text,
       cancelText: '取消',
-      cancelFn: () => hideNotice(type),
+      cancelFn: hideNotice,
       okText: '打开设置',
-      okFn: () => {
-        hideNotice('');
-        openSettings();
-      },
+      okFn: toSettings,
     });
   const ask = async () => {
     for (const { permission, refused } of needs) {
       if (await requestPermission(permission)) continue;
       if (!onRefused) return tellRefused(refused);
-      hideNotice(type);
+      hideNotice();
       return onRefused();
     }
-    hideNotice(type);
+    hideNotice();
     go();
   };
   const hasAuth = await hasPermissions(...needs.map(({ permission }) => permission));

@@ -1,7 +1,7 @@
 import type { Events } from '../../../core/events';
 import { msg, tip } from '../../../core/msg';
 import { parseJson } from '../../../core/util/text';
-import { openSettings } from '../../../platform/permissions';
+import { toSettings } from '../../device/toSettings';
 import { changeCart } from '../cart/changeCart';
 import { sendInOrder } from '../cart/countQueue';
 import { openPageLink, type PageLink } from './pageLinks';
@@ -40,7 +40,6 @@ export function answerPage(text: string): void {
     case 'openLoginModal':
       return msg.emit('loginModal:toggleVisible', message.content ?? {});
     case 'openSettings':
-      msg.emit('permissions:notice', { visible: false, type: '' });
-      return openSettings();
+      return toSettings();
   }
 }

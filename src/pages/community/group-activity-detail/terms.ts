@@ -1,34 +1,22 @@
 import type { CommunityActivityVO } from '../../../../api/records/community';
 import { MarketingTypeEnum } from '../../../../tykit/biz/price/marketing';
 
-const {
-  FlashSale,
-  Groupon,
-  FullReduction,
-  FullFold,
-  FullGift,
-  FinalPrice,
-  SecondHalfPrice,
-  Coupon,
-  SnapUp,
-  Preferential,
-  FullCoupon,
-} = MarketingTypeEnum;
-
 /** What doesn't go with the price of an activity. */
-const REPLACED: unknown[] = [
-  FlashSale,
-  Groupon,
-  FullReduction,
-  FullFold,
-  FullGift,
-  FinalPrice,
-  SecondHalfPrice,
-  Coupon,
-  SnapUp,
-  Preferential,
-  FullCoupon,
-];
+const REPLACED: unknown[] = (
+  [
+    'FlashSale',
+    'Groupon',
+    'FullReduction',
+    'FullFold',
+    'FullGift',
+    'FinalPrice',
+    'SecondHalfPrice',
+    'Coupon',
+    'SnapUp',
+    'Preferential',
+    'FullCoupon',
+  ] as const
+).map((name) => MarketingTypeEnum[name]);
 
 /** The activity with its terms on its goods, in the place of the promotions that don't go with them. */
 export function withTerms(activity: CommunityActivityVO): CommunityActivityVO {

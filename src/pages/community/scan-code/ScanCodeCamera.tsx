@@ -3,9 +3,9 @@ import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { msg, tip } from '../../../../core/msg';
 import { Camera, readQRCode } from '../../../../platform/Camera';
 import { device } from '../../../../platform/device';
-import { openSettings } from '../../../../platform/permissions';
 import { pickPhoto } from '../../../../platform/photos';
 import { withPermission } from '../../../../tykit/device/permission';
+import { toSettings } from '../../../../tykit/device/toSettings';
 import { withCamera } from '../../../../tykit/device/withCamera';
 import { Icon, type IconName } from '../../../../tykit/Icon';
 import { look } from '../../../../tykit/look';
@@ -24,10 +24,6 @@ const UNREADABLE = '请检查核销码是否正确';
 const REST = 3_000;
 let restsUntil = 0;
 
-function toSettings(): void {
-  if (device.isAndroid) msg.emit('permissions:notice', { visible: false, type: '' });
-  openSettings();
-}
 const tellNoPhotos = () =>
   Confirm({
     title: '提示',
@@ -104,10 +100,7 @@ const Refused = () => (
     title="暂时无法获取到相机和麦克风授权"
     buttons={[
       { text: '取消', onPress: () => msg.emit('router: back') },
-      {
-        text: '打开设置',
-        onPress: toSettings,
-      },
+      { text: '打开设置', onPress: toSettings },
     ]}
   />
 );
