@@ -15,9 +15,10 @@ jest.mock('expo-camera', () => {
     },
   };
 });
+let mockGranted = true;
 jest.mock('../../platform/permissions', () => ({
-  hasPermissions: async () => true,
-  requestPermission: async () => true,
+  hasPermissions: async () => mockGranted,
+  requestPermission: async () => mockGranted,
 }));
 jest.mock('expo-image-manipulator', () => ({
   SaveFormat: { JPEG: 'jpeg' },
@@ -43,6 +44,18 @@ test('a photo leads to goods like those on it, or is said to show none', async (
   world.sandbox.control('what photos show');
   fireEvent.press(await screen.findByLabelText('拍照搜索'));
   await waitFor(() => expect(world.tips).toEqual(['没有找到相关商品']));
+});
+
+test('whoever allows the camera in the settings finds it open when he comes back', async () => {
+  mockGranted = false;
+  const { leave, comeBack } = openScreen(CameraSearch, {}, 'CameraSearch');
+  await screen.findByLabelText('打开相机权限');
+  expect(cameras()).toHaveLength(0);
+  leave();
+  mockGranted = true;
+  await comeBack();
+  await waitFor(() => expect(cameras()).toHaveLength(1));
+  expect(screen.queryByLabelText('打开相机权限')).toBeNull();
 });
 
 test('a search that was called off opens nothing', async () => {

@@ -1,10 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { msg, tip } from '../../core/msg';
 import { Camera, type CameraHandle, type ReadCode } from '../../platform/Camera';
 import { pickPhoto } from '../../platform/photos';
 import { toSettings } from '../../tykit/device/toSettings';
-import { withCamera } from '../../tykit/device/withCamera';
+import { useCameraAccess } from '../../tykit/device/useCameraAccess';
 import { Icon } from '../../tykit/Icon';
 import { Image } from '../../tykit/image/Image';
 import { useBackKey } from '../../tykit/page/useBackKey';
@@ -17,14 +17,13 @@ import { searchCode, searchPicture, show } from './search';
 
 /** Finds goods by a photo of them, or by their barcode. */
 export default function CameraSearch() {
-  const [isAllowed, setAllowed] = useState(false);
+  const isAllowed = useCameraAccess();
   const [imageUri, setImageUri] = useState<string>();
   const [isScan, setScan] = useState(false);
   const camera = useRef<CameraHandle>(null);
   /** Counts searches: one that was called off shows nothing any more. */
   const run = useRef(0);
   const isInFront = useIsInFront();
-  useEffect(() => withCamera(() => setAllowed(true)), []);
 
   const search = async (uri: string) => {
     run.current += 1;
@@ -80,7 +79,7 @@ export default function CameraSearch() {
           />
         )
       )}
-      {!imageUri && !isAllowed && (
+      {!imageUri && isAllowed === false && (
         <Tap label="打开相机权限" onPress={toSettings} style={styles.refused}>
           <Text style={styles.other}>需要相机权限才能拍照搜索，点击去设置</Text>
         </Tap>

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { msg, tip } from '../../../../core/msg';
 import { Camera, readQRCode } from '../../../../platform/Camera';
@@ -6,11 +6,10 @@ import { device } from '../../../../platform/device';
 import { pickPhoto } from '../../../../platform/photos';
 import { withPermission } from '../../../../tykit/device/permission';
 import { toSettings } from '../../../../tykit/device/toSettings';
-import { withCamera } from '../../../../tykit/device/withCamera';
+import { useCameraAccess } from '../../../../tykit/device/useCameraAccess';
 import { Icon, type IconName } from '../../../../tykit/Icon';
 import { look } from '../../../../tykit/look';
 import { Confirm } from '../../../../tykit/modal/alerts';
-import { useReturn } from '../../../../tykit/page/onReturn';
 import { useIsInFront } from '../../../../tykit/page/useIsInFront';
 import { useSweep } from '../../../../tykit/progress/useSweep';
 import { Tap } from '../../../../tykit/Tap';
@@ -40,17 +39,9 @@ interface ScanCodeCameraProps {
 
 /** Reads a pick-up code: what the camera sees, or a picture of it. */
 export function ScanCodeCamera({ onRead, onType }: ScanCodeCameraProps) {
-  const [isAllowed, setAllowed] = useState<boolean>();
+  const isAllowed = useCameraAccess();
   const [isFlash, setFlash] = useState(false);
   const isInFront = useIsInFront();
-  const askForCamera = () =>
-    withCamera(
-      () => setAllowed(true),
-      () => setAllowed(false),
-    );
-  useEffect(askForCamera, []);
-  // It may have been allowed in the system's settings.
-  useReturn(() => isAllowed === false && askForCamera());
 
   const read = (code: string | undefined) => (code ? onRead(code) : tip(UNREADABLE));
   const readSeen = ({ data }: { data: string }) => {
