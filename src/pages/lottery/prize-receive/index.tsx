@@ -46,13 +46,13 @@ export default function PrizeReceive({ route }: ScreenProps<'PrizeReceive'>) {
     const { drawRecordVO = {} } = answer.context;
     // It may have been claimed elsewhere.
     if (drawRecordVO.redeemPrizeStatus === 1) return msg.emit('router: replace', { routeName: 'PrizeDetails', id });
-    setWon(drawRecordVO);
     const all = addresses.context;
     // An address that was chosen, here or on the list, may have been deleted meanwhile.
     const chosen = kept?.defaultAddr?.deliveryAddressId ?? address?.deliveryAddressId;
     const found =
       all.find((one) => one.deliveryAddressId === chosen) ?? all.find((one) => one.isDefaltAddress === 1) ?? all[0];
     setAddress(found && { ...found, whole: await fullAddress(found) });
+    setWon(drawRecordVO);
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the screen opens
   useEffect(() => void load(), []);
