@@ -121,12 +121,17 @@ export const commissionOf = ({ goods, price }: Sku): number => cents(price * (go
 /** Notes what a code leads to. The mall remembers whom it credits. */
 export const handOut = (mall: Mall, share: Share): number => known(mall).shares.push(share);
 
+/** Of `applyType`: who brings a friend becomes a distributor. */
+const BY_INVITATION = 1;
+
 /** A friend scans a code. From then on what he buys is credited to who has shared it, until he scans another's. */
 function scan(mall: Mall, account: string): Share {
   const share = known(mall).shares.at(-1) ?? refuse('K000009', '还没有分享过小程序码');
   const sharer = people(mall).customers.get(share.sharer);
-  const friend =
-    people(mall).byAccount(account) ?? people(mall).join(account, { usedInviteCode: sharer?.inviteCode, isNew: false });
+  const customer = people(mall).byAccount(account);
+  const friend = customer ?? people(mall).join(account, { usedInviteCode: sharer?.inviteCode, isNew: false });
+  const { applyFlag, applyType } = distributionSetting(mall);
+  if (!customer && sharer && applyFlag === 1 && applyType === BY_INVITATION) makeDistributor(mall, sharer);
   if (friend.customerId !== share.sharer) known(mall).followed.set(friend.customerId, share.sharer);
   return share;
 }

@@ -21,6 +21,17 @@ test('a friend who scans the code on the poster stands in the list', async () =>
   screen.getByText(/您已成功邀请/);
 });
 
+test('where the mall has it so, who has brought a friend is a distributor', async () => {
+  world.sandbox.control('distribution rules', { applyType: '1' });
+  const view = openScreen(InvitHome);
+  fireEvent.press(await screen.findByText('立即邀请'));
+  await screen.findByText('长按识别小程序码');
+  world.sandbox.control('scan a code', { friend: '13700000001' });
+  view.leave();
+  await view.comeBack();
+  await waitFor(() => expect(session.isDistributor).toBe('1'));
+});
+
 test.each([
   [
     '功能不可用',

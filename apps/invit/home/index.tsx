@@ -6,6 +6,7 @@ import { tip } from '../../../core/msg';
 import { succeeded, tipFailure } from '../../../core/request/answer';
 import { theme } from '../../../core/theme';
 import { isDistributor, storedLogin } from '../../../tykit/biz/account/loggedIn';
+import { readDistribution } from '../../../tykit/biz/account/standing';
 import { CodePoster } from '../../../tykit/biz/share/CodePoster';
 import { InvitedRow } from '../../../tykit/biz/share/FriendRow';
 import { PosterSheet } from '../../../tykit/biz/share/PosterSheet';
@@ -36,6 +37,8 @@ export default function InvitHome() {
   const [code, setCode] = useState<string>();
   const isReseller = isDistributor();
   const load = useCallback(async () => {
+    // Where the mall has it so, a friend who has come makes the customer a distributor.
+    if (!isDistributor()) await readDistribution();
     const [pictures, known] = await Promise.all([
       ask('GET /customer/get-distribution-setting'),
       ask('GET /distribute/setting-invitor'),

@@ -5,7 +5,8 @@ import type { CountInviteCustomerResponse, DistributionSettingSimVO } from '../.
 import { succeeded } from '../../../core/request/answer';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
-import { isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
+import { isDistributor, isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
+import { readDistribution } from '../../../tykit/biz/account/standing';
 import { loadDisplayField } from '../../../tykit/biz/goods/settings';
 
 /** What belongs to the customer. Nobody else's stays on the page. */
@@ -53,6 +54,7 @@ async function loadOwn(): Promise<Own> {
     ask('GET /customer/funds/statistics'),
     ask('GET /distribute/setting-invitor'),
     ask('POST /customer/count-invite-customer'),
+    isDistributor() || readDistribution(),
   ]);
   return {
     ...(succeeded(customer) && { customerInfo: customer.context }),
