@@ -24,8 +24,8 @@ interface Points {
 
 /** The customer's level, what it gives him, and what his points are good for. */
 export default function MemberCenter() {
-  const { levels, load: loadLevels } = useLevels();
-  const [pointsAvailable, setAvailable] = useState(0);
+  const { levels, isFailed, load: loadLevels } = useLevels();
+  const [pointsAvailable, setAvailable] = useState<number>();
   const [points, setPoints] = useState<Points>({ pointsIsOpen: false, pointsRule: '', hotExchange: [] });
   const [layerVisible, setLayerVisible] = useState(false);
   const changeLayer = () => setLayerVisible(!layerVisible);
@@ -53,10 +53,11 @@ export default function MemberCenter() {
       <MemberFavouriteGoods onPull={() => void load()}>
         <MemberCenterHeader
           userInfo={levels?.mine}
-          pointsAvailable={points.pointsIsOpen ? pointsAvailable : undefined}
+          pointsIsOpen={points.pointsIsOpen}
+          pointsAvailable={pointsAvailable}
           changeLayer={changeLayer}
         />
-        <LevelRightsPanel levels={levels} />
+        <LevelRightsPanel levels={levels} isFailed={isFailed} load={load} />
         <HotExchangeStrip goods={points.hotExchange} leadsToMall opensAnew />
       </MemberFavouriteGoods>
       <IntegralFooter currTab="会员中心" />

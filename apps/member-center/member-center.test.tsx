@@ -57,3 +57,14 @@ test('every gain of growth stands in the list, also two of one moment', async ()
   fireEvent.press(screen.getByLabelText('成长值规则'));
   screen.getByText('成长值规则说明');
 });
+
+test('what could not be loaded is no zero, and is asked for again', async () => {
+  await logIn();
+  for (const path of ['GET /customer/level/rights', 'GET /customer/customerCenter'])
+    world.sandbox.fail(path, 'no connection', 1);
+  openScreen(MemberCenter);
+  await screen.findByText('积分值:-- ▸');
+  fireEvent.press(await screen.findByText('等级没有加载成功，点击重试'));
+  await screen.findByText('积分值:3460 ▸');
+  await screen.findByText('成长值:2680 ▸');
+});

@@ -31,6 +31,7 @@ const NOTHING: SignState = { dayNumArr: [], pointsIsOpen: false, growthValueIsOp
 export default function Sign() {
   const [state, setState] = useState(NOTHING);
   const [hotExchange, setHotExchange] = useState<readonly PointsGoodsVO[]>([]);
+  const [isFailed, setFailed] = useState(false);
   const [layerVisible, setLayerVisible] = useState(false);
   const changeLayer = () => setLayerVisible(!layerVisible);
 
@@ -45,8 +46,11 @@ export default function Sign() {
     void ask('POST /pointsMall/hotExchange', { body: { pageSize: 10 } }).then(
       (hot) => succeeded(hot) && setHotExchange(hot.context.pointsGoodsVOPage?.content ?? []),
     );
-    if (!succeeded(info) || !succeeded(records) || !succeeded(points) || !succeeded(growth) || !succeeded(rule))
+    if (!succeeded(info) || !succeeded(records) || !succeeded(points) || !succeeded(growth) || !succeeded(rule)) {
+      setFailed(true);
       return tip('您的网络不给力!');
+    }
+    setFailed(false);
     const { customerVO, ...today } = info.context;
     const pointsIsOpen = Number(points.context.status) === 1;
     setState({
@@ -90,7 +94,11 @@ export default function Sign() {
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <BrandHeader title="每日签到" />
       <ScrollView contentContainerStyle={{ paddingBottom: look.edge }}>
-        <SignInfoCard signContinuousDays={state.signContinuousDays} changeLayer={changeLayer} />
+        <SignInfoCard
+          signContinuousDays={state.signContinuousDays}
+          onRetry={isFailed ? init : undefined}
+          changeLayer={changeLayer}
+        />
         <SignCalendar state={state} sign={sign} />
         {hotExchange.length === 0 && <View style={styles.none} />}
         {state.pointsIsOpen && <HotExchangeStrip goods={hotExchange} leadsToMall />}

@@ -33,12 +33,14 @@ test('it counts also when nothing can be asked after it', async () => {
   await screen.findByText('已签到');
 });
 
-test('without the month it says so, and shows no figures that it does not have', async () => {
-  world.sandbox.fail('GET /customer/signrecord/listByMonth', { code: 'K000001' });
+test('without the month it says so, shows no figures that it does not have, and tries again', async () => {
+  world.sandbox.fail('GET /customer/signrecord/listByMonth', { code: 'K000001' }, 1);
   openScreen(Sign);
   await waitFor(() => expect(world.tips).toContain('您的网络不给力!'));
   screen.getByText('立即签到');
   expect(screen.queryByText(/NaN|undefined/)).toBeNull();
+  fireEvent.press(screen.getByText('签到记录没有加载成功，点击重试'));
+  await screen.findByText('已连续签到 1 天');
 });
 
 test.each([

@@ -13,8 +13,10 @@ import { ProgressBar } from '../../../tykit/progress/ProgressBar';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
 
+const RETRY = '等级没有加载成功，点击重试';
+
 /** How far it is to the next level, what the customer's own gives him, and what is still to come. */
-export function LevelRightsPanel({ levels }: Pick<ReturnType<typeof useLevels>, 'levels'>) {
+export function LevelRightsPanel({ levels, isFailed, load }: ReturnType<typeof useLevels>) {
   const { held, next, isLastOne = false, growth = 0, need = 0 } = levels ?? {};
   const own = held?.customerLevelRightsVOS ?? [];
   const toCome = levels ? rightsToCome(levels.levels, levels) : [];
@@ -33,6 +35,10 @@ export function LevelRightsPanel({ levels }: Pick<ReturnType<typeof useLevels>, 
             </Text>
           </View>
         </>
+      ) : isFailed ? (
+        <Tap label={RETRY} reach={12} onPress={() => void load()}>
+          <Text style={styles.small}>{RETRY}</Text>
+        </Tap>
       ) : (
         <Text style={styles.small}>{isLoginOrNotOpen() ? ' ' : '登录后查看您的等级与权益'}</Text>
       )}

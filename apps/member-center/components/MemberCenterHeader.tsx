@@ -14,15 +14,18 @@ const LONGEST = 6;
 const shortName = (name: string) => (name.length > LONGEST ? `${name.slice(0, LONGEST)}...` : name);
 
 interface MemberCenterHeaderProps {
+  /** Absent until it is known, as the points are. */
   userInfo?: Partial<CustomerLevelWithRightsByCustomerIdResponse>;
-  /** Absent while the mall has no points. */
+  pointsIsOpen: boolean;
   pointsAvailable?: number;
   changeLayer: () => void;
 }
 
 /** Who the customer is in the mall. A visitor finds the way to the login. */
-export function MemberCenterHeader({ userInfo = {}, pointsAvailable, changeLayer }: MemberCenterHeaderProps) {
-  const { customerName = '', headImg, rankBadgeImg, customerLevelName, customerGrowthValue = 0 } = userInfo;
+export function MemberCenterHeader({ userInfo, pointsIsOpen, pointsAvailable, changeLayer }: MemberCenterHeaderProps) {
+  const { customerName = '', headImg, rankBadgeImg, customerLevelName, customerGrowthValue = 0 } = userInfo ?? {};
+  // A visitor has none; what a customer has is not told before it is known.
+  const unknown = isLoginOrNotOpen() ? '--' : 0;
   const color = theme.getThemeTextColor();
   const logIn = () => msg.emit('loginModal:toggleVisible', { callBack: () => msg.emit('router: refresh') });
   return (
@@ -51,9 +54,12 @@ export function MemberCenterHeader({ userInfo = {}, pointsAvailable, changeLayer
           )}
         </View>
         <View style={styles.line}>
-          <BrandPill label={`成长值:${customerGrowthValue} ▸`} onPress={() => dealNotLogin('GrowthValue')} />
-          {pointsAvailable !== undefined && (
-            <BrandPill label={`积分值:${pointsAvailable} ▸`} onPress={() => dealNotLogin('PointsList')} />
+          <BrandPill
+            label={`成长值:${userInfo ? customerGrowthValue : unknown} ▸`}
+            onPress={() => dealNotLogin('GrowthValue')}
+          />
+          {pointsIsOpen && (
+            <BrandPill label={`积分值:${pointsAvailable ?? unknown} ▸`} onPress={() => dealNotLogin('PointsList')} />
           )}
         </View>
       </View>

@@ -7,19 +7,25 @@ import { Text } from '../../../tykit/Text';
 
 interface SignInfoCardProps {
   signContinuousDays?: number;
+  /** Loads again what did not come. */
+  onRetry?: () => unknown;
   changeLayer: () => void;
 }
 
 /** Today, and for how many days the customer has not missed one. */
-export function SignInfoCard({ signContinuousDays, changeLayer }: SignInfoCardProps) {
+export function SignInfoCard({ signContinuousDays, onRetry, changeLayer }: SignInfoCardProps) {
   const color = theme.getThemeTextColor();
   return (
     <BrandBand style={styles.band}>
       <View style={{ gap: 6 }}>
         <Text style={{ fontSize: 12, color }}>{formatBy(serverNow(), 'M月dd日')}</Text>
-        <Text style={{ fontSize: 16, color }}>
-          已连续签到 <Text style={[styles.days, { color }]}>{signContinuousDays}</Text> 天
-        </Text>
+        {onRetry && signContinuousDays === undefined ? (
+          <BrandPill label="签到记录没有加载成功，点击重试" onPress={() => void onRetry()} />
+        ) : (
+          <Text style={{ fontSize: 16, color }}>
+            已连续签到 <Text style={[styles.days, { color }]}>{signContinuousDays}</Text> 天
+          </Text>
+        )}
       </View>
       <BrandPill label="积分规则" onPress={changeLayer} />
     </BrandBand>

@@ -31,12 +31,12 @@ const styles = StyleSheet.create({
   text: { fontSize: 10, lineHeight: 14, fontWeight: '500', color: '#FFFFFF' },
   corner: {
     alignSelf: 'flex-start',
-    height: 10,
-    marginTop: 6,
+    height: 12,
+    marginTop: 5,
     marginLeft: 4,
     paddingHorizontal: 3,
     borderTopLeftRadius: 4,
     borderBottomRightRadius: 4,
   },
-  tiny: { fontSize: 8, lineHeight: 10, color: '#FFFFFF' },
+  tiny: { fontSize: 8, lineHeight: 12, color: '#FFFFFF' },
 });
