@@ -9,6 +9,7 @@ import { firstCustomer } from '../../sandbox/people';
 import { tradeRecord, tradesOf } from '../../sandbox/trade/trades';
 import { openScreen } from '../../test/openScreen';
 import { answerAlert, asked, emitted, logIn, world } from '../../test/world';
+import OrderList from '../order-list';
 import OrderDetail from './index';
 
 jest.mock('expo-clipboard');
@@ -34,6 +35,16 @@ test('an order is paid at the cashier; who comes back sees it as it is now', asy
   await view.comeBack();
   await screen.findByText('待发货');
   expect(screen.queryByText('去付款')).toBeNull();
+});
+
+test('points that goods cost beside their price are told in the list and among the amounts', async () => {
+  const tid = place({ skuId: known.pointsPrice, num: '2' });
+  const { unmount } = openScreen(OrderList);
+  await screen.findByText('500积分+¥19.90');
+  unmount();
+  open(tid);
+  await screen.findByText('使用积分');
+  screen.getByText('1000');
 });
 
 test('an order is called off, its goods are put into the cart once more', async () => {

@@ -5,10 +5,15 @@ import { isIn } from '../../../tykit/biz/orders/buttons';
 import { cards } from '../../../tykit/biz/orders/cards';
 import { Price } from '../../../tykit/biz/price/Price';
 import { Text } from '../../../tykit/Text';
+import type { DetailOrder } from '../lines';
 import { tailTotalQL } from '../state';
 import type { OrderDetailStore } from '../store';
 
 type Line = readonly [label: string, amount: number | undefined, sign?: '-'];
+
+/** What goods cost in points beside their price. */
+const pointsFor = ({ tradeItems }: DetailOrder): number =>
+  tradeItems.reduce((all, { buyPoint = 0, num }) => all + buyPoint * num, 0);
 
 /** What makes up the order's price. */
 export const Amounts = Relax<OrderDetailStore>()(
@@ -28,6 +33,7 @@ export const Amounts = Relax<OrderDetailStore>()(
       ['定金可抵', price.swellPrice, '-'],
     ];
     const shown = lines.filter(([label, amount]) => label === '商品金额' || Number(amount ?? 0) !== 0);
+    const points = pointsFor(detail);
     return (
       <View style={cards.card}>
         {[...shown, ['配送费用', price.deliveryPrice ?? 0] satisfies Line].map(([label, amount, sign = '']) => (
@@ -36,6 +42,12 @@ export const Amounts = Relax<OrderDetailStore>()(
             <Text style={cards.value}>{`${sign}¥${addZero(amount)}`}</Text>
           </View>
         ))}
+        {points > 0 && (
+          <View style={cards.line}>
+            <Text style={cards.soft}>使用积分</Text>
+            <Text style={cards.value}>{points}</Text>
+          </View>
+        )}
         <View style={[cards.line, { justifyContent: 'flex-end' }]}>
           <Text>{isTailDue ? '应付尾款' : '合计'}</Text>
           <Price price={addZero(isTailDue ? tailTotal : price.totalPrice)} bigPriceStyle={{ fontSize: 20 }} />

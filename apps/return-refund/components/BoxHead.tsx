@@ -24,6 +24,7 @@ const styles = StyleSheet.create({
   head: {
     padding: look.edge,
     flexDirection: 'row',
+    alignItems: 'center',
     gap: look.gap,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: look.hairline,

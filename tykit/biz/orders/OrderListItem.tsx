@@ -16,6 +16,7 @@ import { FetchedBy } from './FetchedBy';
 import { ListedLine, linePicture } from './ListedLine';
 import { NextDeliveryLine } from './NextDeliveryLine';
 import { OperationButton } from './OperationButton';
+import { priceText } from './OrderSkuList';
 import { StoreName } from './StoreName';
 import { getDeliveryCycleNum, getStatusDesc, getTag } from './states';
 
@@ -85,7 +86,7 @@ export function OrderListItem({ order, orderListType, rules, onOperation, onMore
             <ListedLine
               key={at}
               line={line}
-              price={<Text>¥{addZero(line.bargainPrice ? line.originalPrice : line.price)}</Text>}
+              price={<Text>{priceText({ ...line, price: line.bargainPrice ? line.originalPrice : line.price })}</Text>}
               count={order.orderTag?.buyCycleFlag ? `共${getDeliveryCycleNum(order)}期` : `x${line.num ?? 0}`}
             />
           ))
@@ -132,8 +133,6 @@ const Pictures = ({ lines }: { lines: readonly TradeItemVO[] }) => (
 );
 
 const styles = StyleSheet.create({
-  store: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 2 },
-  storeName: { flexShrink: 1, fontWeight: '500' },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end', gap: look.gap },
   more: { marginRight: 'auto', height: 28, justifyContent: 'center' },
 });
