@@ -7,6 +7,7 @@ import { Chip } from '../../buttons/Chip';
 import { LoadFailed } from '../../list/LoadFailed';
 import { look } from '../../look';
 import { Loading } from '../../page/Loading';
+import { TYEmpty } from '../../page/TYEmpty';
 import { useBackKey } from '../../page/useBackKey';
 import { Tap } from '../../Tap';
 import { Text } from '../../Text';
@@ -53,8 +54,11 @@ export function CategoryMenu({ cateId, onChoose, onClose, askCategories = askAll
     <View style={[StyleSheet.absoluteFill, { backgroundColor: look.dim }]}>
       <Pressable testID="category-mask" accessible={false} onPress={onClose} style={StyleSheet.absoluteFill} />
       <View style={styles.box}>
-        {isFailed && <LoadFailed onRetry={() => void load()} />}
-        {!tree && !isFailed && <Loading />}
+        {!department && (
+          <View style={{ flex: 1 }}>
+            {isFailed ? <LoadFailed onRetry={() => void load()} /> : tree ? <TYEmpty desc="暂无分类" /> : <Loading />}
+          </View>
+        )}
         {department && (
           <>
             <ScrollView style={styles.departments} showsVerticalScrollIndicator={false}>
