@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ask } from '../../api/ask';
 import type { CustomerInvoiceVO } from '../../api/records/customers';
@@ -6,12 +5,13 @@ import { msg } from '../../core/msg';
 import { succeeded, tipFailure } from '../../core/request/answer';
 import type { ScreenProps } from '../../core/routes';
 import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
-import { saveTitle } from '../../tykit/biz/invoice/saveTitle';
+import { saveTitle, titleDraft } from '../../tykit/biz/invoice/saveTitle';
 import { TitleForm } from '../../tykit/biz/invoice/TitleForm';
 import { styleNames, VAT } from '../../tykit/biz/invoice/titles';
 import { BottomBar } from '../../tykit/buttons/BottomBar';
 import { ButtonPair } from '../../tykit/buttons/ButtonPair';
 import { FormScroll } from '../../tykit/form/FormScroll';
+import { useDraft } from '../../tykit/form/useDraft';
 import { look } from '../../tykit/look';
 import { Confirm } from '../../tykit/modal/alerts';
 import { LoadedPage } from '../../tykit/page/LoadedPage';
@@ -32,8 +32,8 @@ export default function EditInvoice({ route }: ScreenProps<'EditInvoice'>) {
 }
 
 function Editor({ saved, isForOrder }: { saved: CustomerInvoiceVO; isForOrder: boolean }) {
-  const [title, setTitle] = useState(saved);
   const { customerInvoiceId, invoiceStyle = VAT } = saved;
+  const [title, change] = useDraft(titleDraft(customerInvoiceId), saved);
   const submit = () => saveTitle(title, isForOrder);
   const remove = async () => {
     const id = Number(customerInvoiceId);
@@ -53,7 +53,7 @@ function Editor({ saved, isForOrder }: { saved: CustomerInvoiceVO; isForOrder: b
     <>
       <FormScroll contentContainerStyle={{ paddingBottom: look.edge }}>
         {invoiceStyle !== VAT && <Text style={styles.heading}>{styleNames[invoiceStyle]}</Text>}
-        <TitleForm title={title} onChange={(change) => setTitle((now) => ({ ...now, ...change }))} />
+        <TitleForm title={title} onChange={change} />
       </FormScroll>
       {invoiceStyle === VAT || isForOrder ? (
         <SubmitBar text="提交" onClick={submit} />

@@ -39,12 +39,12 @@ export function bankFault(form: LedgerEnrolment): string | undefined {
   return /^\d{1,32}$/.test(form.acctNo ?? '') ? undefined : '请输入正确的银行卡号！';
 }
 
-/** What a form begins with. The agreement is accepted anew each time. */
+/** What a form begins with. */
 export function enrolmentIn(account: LedgerAccountVO): LedgerEnrolment {
   const { idCardFrontPic, idCardBackPic, larName, larIdCard, merContactMobile } = account;
   const { bankCardPic, openningBankName, acctNo } = account;
   const about = { idCardFrontPic, idCardBackPic, larName, larIdCard, merContactMobile };
-  return { ...about, acceptFlag: false, bankCardPic, openningBankName, acctNo };
+  return { ...about, bankCardPic, openningBankName, acctNo };
 }
 
 const shown = (content?: string) => (content ? `data:image/png;base64,${content}` : undefined);

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import { ask } from '../../api/ask';
 import type { CustomerAccountVO } from '../../api/records/bankAccounts';
@@ -6,8 +5,10 @@ import { submitOnce } from '../../api/submitOnce';
 import { msg, tip } from '../../core/msg';
 import type { ScreenProps } from '../../core/routes';
 import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
+import { drafts } from '../../tykit/form/drafts';
 import { FormInput } from '../../tykit/form/FormInput';
 import { FormScroll } from '../../tykit/form/FormScroll';
+import { useDraft } from '../../tykit/form/useDraft';
 import { validator } from '../../tykit/form/validator';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
@@ -40,8 +41,9 @@ const fields = [
 ] as const;
 
 function AccountForm({ saved }: { saved: CustomerAccountVO }) {
-  const [typed, setTyped] = useState(saved);
   const { customerAccountId: id } = saved;
+  const draft = `bank account ${id}`;
+  const [typed, change] = useDraft(draft, saved);
   const save = async () => {
     // Numbers are often copied as they are printed, in groups.
     const account = { ...typed, customerAccountNo: typed.customerAccountNo?.replace(/\s/g, '') };
@@ -58,6 +60,7 @@ function AccountForm({ saved }: { saved: CustomerAccountVO }) {
       place: '银行账户',
       route: { routeName: 'UserAccount' },
       done: () => {
+        drafts.drop(draft);
         tip(id ? '编辑成功' : '新增成功');
         msg.emit('router: back');
       },
@@ -74,7 +77,7 @@ function AccountForm({ saved }: { saved: CustomerAccountVO }) {
             keyboardType={field === 'customerAccountNo' ? 'number-pad' : undefined}
             maxLength={most}
             defaultValue={typed[field]}
-            onChange={(text) => setTyped((now) => ({ ...now, [field]: text }))}
+            onChange={(text) => change({ [field]: text })}
           />
         ))}
       </FormScroll>

@@ -13,13 +13,16 @@ const ADD = '新增银行账户';
 
 beforeEach(logIn);
 
-test('a new account is written, kept without blanks, and read in fours', async () => {
-  const { unmount } = openScreen(UserAccountEdit, { add: true, accountId: '-1' }, 'UserAccountEdit');
+test('a new account is written in two goes, kept without blanks, and read in fours', async () => {
+  const first = openScreen(UserAccountEdit, { add: true, accountId: '-1' }, 'UserAccountEdit');
   fireEvent.changeText(screen.getByPlaceholderText('请输入您开户行的名称'), '  ');
   fireEvent.press(screen.getByText('保存'));
   await waitFor(() => expect(world.tips).toEqual(['请填写开户行']));
   fireEvent.changeText(screen.getByPlaceholderText('请输入您开户行的名称'), '招商银行');
   fireEvent.changeText(screen.getByPlaceholderText('请输入您的账户名称'), '云栖');
+  first.unmount();
+  const { unmount } = openScreen(UserAccountEdit, { add: true, accountId: '-1' }, 'UserAccountEdit');
+  screen.getByDisplayValue('云栖');
   fireEvent.changeText(screen.getByPlaceholderText('请输入您的账号'), '6225 8802 12');
   fireEvent.press(screen.getByText('保存'));
   await waitFor(() => expect(emitted('router: back')).toHaveLength(1));

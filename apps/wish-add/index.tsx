@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { ask } from '../../api/ask';
 import type { WishDetailResponse, WishListVO } from '../../api/records/help';
 import { config } from '../../core/config';
@@ -8,11 +8,12 @@ import type { ScreenProps } from '../../core/routes';
 import { BottomBar } from '../../tykit/buttons/BottomBar';
 import { ButtonPair } from '../../tykit/buttons/ButtonPair';
 import { drafts } from '../../tykit/form/drafts';
+import { useDraft } from '../../tykit/form/useDraft';
 import { ImgPreview } from '../../tykit/image/ImgPreview';
 import { LoadedPage } from '../../tykit/page/LoadedPage';
 import { WishAddForm } from './components/WishAddForm';
 import { WishLinkHelpModal } from './components/WishLinkHelpModal';
-import { faultOf, formOf, requestOf, type Typed } from './rules';
+import { faultOf, formOf, requestOf } from './rules';
 import { change, create } from './save';
 
 const NEW: ApiResponse<WishDetailResponse> = { code: config.SUCCESS_CODE, context: {} };
@@ -30,19 +31,12 @@ export default function WishAdd({ route }: ScreenProps<'WishAdd'>) {
 
 function Editor({ wish, id }: { wish: Partial<WishListVO>; id?: WishListVO['id'] }) {
   const form = `wish ${id ?? ''}`;
-  const [typed, setTyped] = useState(() => drafts.over(form, formOf(wish)));
-  /** A picture may arrive after something else has been typed. */
-  const latest = useRef(typed);
+  const [typed, changeInfo] = useDraft(form, formOf(wish));
   const [shown, setShown] = useState<readonly string[]>([]);
   const [isHelpOpen, openHelp] = useState(false);
 
-  const changeInfo = (part: Partial<Typed>) => {
-    latest.current = { ...latest.current, ...part };
-    setTyped(latest.current);
-    drafts.keep(form, part);
-  };
   const addPicture = (address: string) => {
-    if (address) changeInfo({ albums: [...latest.current.albums, address] });
+    if (address) changeInfo(({ albums }) => ({ albums: [...albums, address] }));
   };
   const submit = async () => {
     const fault = faultOf(typed);

@@ -7,8 +7,10 @@ import { AgreementRow } from '../../../tykit/biz/account/AgreementRow';
 import { SubmitBar } from '../../../tykit/biz/account/SubmitBar';
 import { BottomBar } from '../../../tykit/buttons/BottomBar';
 import { ButtonPair } from '../../../tykit/buttons/ButtonPair';
+import { drafts } from '../../../tykit/form/drafts';
 import { FormInput } from '../../../tykit/form/FormInput';
 import { FormScroll } from '../../../tykit/form/FormScroll';
+import { useDraft } from '../../../tykit/form/useDraft';
 import { bankFault, enrolmentIn, type Paper, personFault, picturesIn } from '../enrolment';
 import { Heading } from './Heading';
 import { Papers } from './PaperPicture';
@@ -16,6 +18,8 @@ import { PaperUpload } from './PaperUpload';
 import { Steps } from './Steps';
 
 const UNDER_AUDIT = 1;
+/** Papers are kept in memory alone, as all drafts are. */
+const DRAFT = 'enrolment';
 
 type TextField = 'larName' | 'larIdCard' | 'merContactMobile' | 'openningBankName' | 'acctNo';
 
@@ -28,11 +32,12 @@ interface EnrolmentFormProps {
 /** Who the customer is, then where his money goes. */
 export function EnrolmentForm({ account, onSaved }: EnrolmentFormProps) {
   const [step, setStep] = useState<1 | 2>(1);
-  const [form, setForm] = useState(() => enrolmentIn(account));
-  const [pictures, setPictures] = useState(() => picturesIn(account));
+  const [{ form, pictures }, keep] = useDraft(DRAFT, { form: enrolmentIn(account), pictures: picturesIn(account) });
+  /** The agreement is accepted anew each time. */
+  const [acceptFlag, setAccepted] = useState(false);
   /** How many pictures are on their way. */
   const [uploads, setUploads] = useState(0);
-  const change = (some: LedgerEnrolment) => setForm((now) => ({ ...now, ...some }));
+  const change = (some: LedgerEnrolment) => keep((now) => ({ form: { ...now.form, ...some } }));
   const field = (name: TextField) => ({
     required: true,
     requiredPosition: 'left' as const,
@@ -47,7 +52,7 @@ export function EnrolmentForm({ account, onSaved }: EnrolmentFormProps) {
     onUploading: (isUploading: boolean) => setUploads((now) => now + (isUploading ? 1 : -1)),
     onChange: (reference: string, src: string) => {
       change({ [name]: reference });
-      setPictures((now) => ({ ...now, [name]: src }));
+      keep((now) => ({ pictures: { ...now.pictures, [name]: src } }));
     },
   });
 
@@ -57,7 +62,7 @@ export function EnrolmentForm({ account, onSaved }: EnrolmentFormProps) {
     setStep(2);
   };
   const submit = async () => {
-    const fault = uploads ? '图片正在上传，请稍候' : bankFault(form);
+    const fault = uploads ? '图片正在上传，请稍候' : bankFault({ ...form, acceptFlag });
     if (fault) return tip(fault);
     await submitOnce({
       what: ['split-account enrolment'],
@@ -66,6 +71,7 @@ export function EnrolmentForm({ account, onSaved }: EnrolmentFormProps) {
       find: ({ ledgerAccountVO }) => ledgerAccountVO?.accountState === UNDER_AUDIT,
       place: '实名认证',
       done: () => {
+        drafts.drop(DRAFT);
         tip('提交成功！');
         onSaved();
       },
@@ -121,8 +127,8 @@ export function EnrolmentForm({ account, onSaved }: EnrolmentFormProps) {
       ) : (
         <BottomBar>
           <AgreementRow
-            checked={Boolean(form.acceptFlag)}
-            onCheck={() => change({ acceptFlag: !form.acceptFlag })}
+            checked={acceptFlag}
+            onCheck={() => setAccepted(!acceptFlag)}
             agreements={[
               {
                 name: '《分账合作协议》',

@@ -1,14 +1,14 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ask } from '../../../api/ask';
 import type { CustomerInvoiceVO } from '../../../api/records/customers';
 import type { RouteParams, ScreenProps } from '../../../core/routes';
 import { SubmitBar } from '../../../tykit/biz/account/SubmitBar';
-import { saveTitle } from '../../../tykit/biz/invoice/saveTitle';
+import { saveTitle, titleDraft } from '../../../tykit/biz/invoice/saveTitle';
 import { TitleForm } from '../../../tykit/biz/invoice/TitleForm';
 import { COMPANY, invoiceKinds, PERSON, titleKinds, VAT } from '../../../tykit/biz/invoice/titles';
 import { Chip } from '../../../tykit/buttons/Chip';
 import { FormScroll } from '../../../tykit/form/FormScroll';
+import { useDraft } from '../../../tykit/form/useDraft';
 import { look } from '../../../tykit/look';
 import { LoadedPage } from '../../../tykit/page/LoadedPage';
 import { Text } from '../../../tykit/Text';
@@ -23,6 +23,8 @@ export default function AddInvoice({ route }: ScreenProps<'AddInvoice'>) {
   );
 }
 
+const usual: Choice = { invoiceType: 'invoice_common', invoiceCommonType: 'invoice_common_person' };
+/** What is typed for each kind stays when another one is looked at. */
 const blank: Record<number, CustomerInvoiceVO> = {
   [VAT]: { invoiceStyle: VAT, invalidFlag: '0' },
   [PERSON]: { invoiceStyle: PERSON },
@@ -35,12 +37,7 @@ interface NewTitleProps {
 }
 
 function NewTitle({ titles, asked }: NewTitleProps) {
-  const [wished, setWished] = useState<Choice>({
-    invoiceType: 'invoice_common',
-    invoiceCommonType: 'invoice_common_person',
-  });
-  /** What is typed for each kind stays when another one is looked at. */
-  const [forms, setForms] = useState(blank);
+  const [{ wished, forms }, change] = useDraft(titleDraft(), { wished: usual, forms: blank });
   const refused = refusedKinds(titles, asked);
   const { invoiceType, invoiceCommonType } = possible(wished, refused);
   const isCommon = invoiceType === 'invoice_common';
@@ -55,7 +52,7 @@ function NewTitle({ titles, asked }: NewTitleProps) {
           kinds={invoiceKinds}
           refused={refused}
           chosen={invoiceType}
-          onChoose={(kind) => setWished({ ...wished, invoiceType: kind })}
+          onChoose={(invoiceType) => change({ wished: { ...wished, invoiceType } })}
         />
         {isCommon && (
           <Choices
@@ -63,14 +60,16 @@ function NewTitle({ titles, asked }: NewTitleProps) {
             kinds={titleKinds}
             refused={refused}
             chosen={invoiceCommonType}
-            onChoose={(kind) => setWished({ ...wished, invoiceCommonType: kind })}
+            onChoose={(invoiceCommonType) => change({ wished: { ...wished, invoiceCommonType } })}
           />
         )}
         <View style={{ marginTop: look.gap }}>
           <TitleForm
             key={style}
             title={title}
-            onChange={(change) => setForms((now) => ({ ...now, [style]: { ...now[style], ...change } }))}
+            onChange={(part) =>
+              change((now) => ({ forms: { ...now.forms, [style]: { ...now.forms[style], ...part } } }))
+            }
           />
         </View>
       </FormScroll>

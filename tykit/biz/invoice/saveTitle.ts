@@ -1,9 +1,11 @@
 import { ask } from '../../../api/ask';
+import type { Id } from '../../../api/records/common';
 import type { CustomerInvoiceVO } from '../../../api/records/customers';
 import { submitOnce } from '../../../api/submitOnce';
 import { msg } from '../../../core/msg';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
+import { drafts } from '../../form/drafts';
 import { validator } from '../../form/validator';
 import { ValidConst } from '../../form/validConst';
 import { COMPANY, VAT } from './titles';
@@ -31,6 +33,9 @@ function isComplete(title: CustomerInvoiceVO): boolean {
 const inWords = ({ invoiceStyle, companyName = '', taxpayerNumber = '' }: CustomerInvoiceVO) =>
   [invoiceStyle, companyName.trim(), taxpayerNumber.trim()].join(' ');
 
+/** What has been typed of a title; of a new one without its id. */
+export const titleDraft = (customerInvoiceId?: Id | null): string => `invoice title ${customerInvoiceId ?? ''}`;
+
 /**
  * Saves a title, a new one once, and goes back. `isForOrder`: the checkout waits for it, and reads which one it was; a new
  * one is the first of its kind.
@@ -48,6 +53,7 @@ export async function saveTitle(title: CustomerInvoiceVO, isForOrder: boolean): 
     place: '发票管理',
     route: { routeName: 'InvoiceList' },
     done: async () => {
+      drafts.drop(titleDraft(id));
       if (isForOrder) await storage.set(cache.UPDATE_INVOICE_INFO_ID, String(id ?? 'new'));
       msg.emit('router: back');
     },
