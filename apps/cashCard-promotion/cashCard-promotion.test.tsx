@@ -32,7 +32,7 @@ test('a category of what the card buys begins another search', async () => {
   await press('分类');
   await press('绿茶');
   await waitFor(() => expect(questions().at(-1)).toMatchObject({ keywords: '', cateId: expect.anything() }));
-  expect(screen.getByLabelText('搜索活动内商品').props.value).toBe('');
+  await waitFor(() => expect(screen.getByLabelText('搜索活动内商品').props.value).toBe(''));
   expect(screen.getByText('绿茶')).toBeTruthy();
 });
 

@@ -53,7 +53,6 @@ const Goods = Relax<CashCardPromotionStore>()(
     toggleShade: noop,
   },
   ({ relaxProps: { question, card, tabName, selectedCate, toggleShade } }) => {
-    const { cateId, cateName } = selectedCate;
     const { activityName = '兑换商品', activityTimeBegin: begin, activityTimeEnd: end = '' } = card ?? {};
     return (
       <View style={{ flex: 1 }}>
@@ -71,9 +70,9 @@ const Goods = Relax<CashCardPromotionStore>()(
                   text={`${begin.slice(0, 16)}-${end.slice(0, 16)}可使用福点兑换以下商品`}
                 />
               )}
-              <PromotionSearchBar key={cateId}>
+              <PromotionSearchBar>
                 <Tap label="分类" reach={8} onPress={() => toggleShade('goodsCate')} style={styles.category}>
-                  <Text numberOfLines={1}>{cateName}</Text>
+                  <Text numberOfLines={1}>{selectedCate.cateName}</Text>
                   <Icon name={tabName === 'goodsCate' ? 'up' : 'down'} size={14} color={look.soft} />
                 </Tap>
               </PromotionSearchBar>

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { noop, Relax } from '../../../../core/state/store';
 import { SearchField } from '../../../form/SearchField';
@@ -15,9 +15,11 @@ interface PromotionSearchBarProps {
 
 /** Looks for goods among those of the list. Nothing typed finds all of them. */
 export const PromotionSearchBar = Relax<PromotionListingStore, PromotionSearchBarProps>()(
-  { goSearch: noop },
-  ({ placeholder = '搜索活动内商品', children, relaxProps: { goSearch } }) => {
+  { queryString: 'queryString', goSearch: noop },
+  ({ placeholder = '搜索活动内商品', children, relaxProps: { queryString = '', goSearch } }) => {
     const [text, setText] = useState('');
+    // Another category begins without words.
+    useEffect(() => setText(queryString), [queryString]);
     const search = () => {
       Keyboard.dismiss();
       goSearch(text);
