@@ -2,7 +2,7 @@ import { apiControllers } from '../../../../api';
 import { ask } from '../../../../api/ask';
 import type { CommunityGoods } from '../../../../api/records/community';
 import { tip } from '../../../../core/msg';
-import { succeeded, tipFailure } from '../../../../core/request/answer';
+import { refusalOf, succeeded, tipFailure } from '../../../../core/request/answer';
 import type { RouteParams } from '../../../../core/routes';
 import { isLeader } from '../../../../tykit/biz/community/leader';
 import { loadDescription } from '../../../../tykit/biz/goods/page/story';
@@ -18,7 +18,7 @@ async function askActivity({ activityId, shareUserId }: RouteParams['CommunityGr
     : community.communityActivityDetail(activityId));
   if (!succeeded(answer)) {
     tipFailure(answer);
-    return {};
+    return { refusal: refusalOf(answer) };
   }
   const { communityActivity: activity } = answer.context;
   return activity ? { activityDetail: shareUserId ? activity : withTerms(activity) } : {};

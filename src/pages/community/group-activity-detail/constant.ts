@@ -11,6 +11,8 @@ interface State {
   activityType?: string;
   /** Absent until it is known. */
   activityDetail?: CommunityActivityVO;
+  /** Why the server would not give it. */
+  refusal?: string;
   /** Who leads the neighbours. */
   customerInfo: Partial<CommunityLeaderVO>;
   /** Whoever looks at it can do a leader's work. */
@@ -34,6 +36,7 @@ export const detailMain = pageSlice<State>('communityGroupActivityDetailMain', B
   shareUserId: undefined,
   activityType: undefined,
   activityDetail: undefined,
+  refusal: undefined,
   customerInfo: {},
   isByLeader: true,
   form: { pageNum: 0, pageSize: 5 },

@@ -21,7 +21,7 @@ import { detailMain } from './constant';
 /** What neighbours buy together, for the leader who helps to sell it. */
 export default function CommunityGroupActivityDetail({ route }: ScreenProps<'CommunityGroupActivityDetail'>) {
   const { activityId = '', shareUserId, activityType } = route.params;
-  const { isLoadingList, activityDetail, customerInfo, shareModalVisible } = detailMain.use();
+  const { isLoadingList, activityDetail, refusal, customerInfo, shareModalVisible } = detailMain.use();
   const pull = usePull(() => init({ activityId, shareUserId, activityType }));
   useEffect(() => {
     void init({ activityId, shareUserId, activityType });
@@ -43,7 +43,7 @@ export default function CommunityGroupActivityDetail({ route }: ScreenProps<'Com
           <BottomBar />
         </>
       ) : (
-        !isLoadingList && <LoadFailed onRetry={retry} />
+        !isLoadingList && <LoadFailed onRetry={retry} reason={refusal} />
       )}
       <StoreForbid />
       {shareModalVisible && activityDetail && (
