@@ -40,7 +40,8 @@ export function GoodsFacts({ goods, children, beside }: GoodsFactsProps) {
         ) : null}
         {children}
         <View style={styles.price}>
-          <Price price={activityPrice || price} buyPoint={buyPoint} />
+          {/* Who pays the activity's price pays no points beside it, as its poster says. */}
+          {activityPrice ? <Price price={activityPrice} /> : <Price price={price} buyPoint={buyPoint} />}
           {beside}
         </View>
       </View>
