@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { msg } from '../../../core/msg';
 import { openScreen } from '../../../test/openScreen';
 import { asked, logIn, world } from '../../../test/world';
 import { BARGAIN_STATUS, statusOfOffer } from '../../../tykit/biz/bargain/status';
@@ -57,6 +58,15 @@ test('goods stay on show when only something beside them fails', async () => {
   openScreen(BargainGoodsDetail, { id: 'b1' });
   await screen.findByText('包邮');
   expect(world.opened).toEqual([]);
+});
+
+test('an offer that is gone is told as such, and no store is blamed', async () => {
+  const blamed = jest.fn();
+  const off = msg.on('store-close:visible', blamed);
+  openScreen(BargainGoodsDetail, { id: 'gone' });
+  await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'GoodsEmpty' }]));
+  off();
+  expect(blamed).not.toHaveBeenCalled();
 });
 
 test('the store’s figures lead to what they count', async () => {

@@ -5,7 +5,7 @@ import type { DeliveryAddressVO } from '../../../../api/records/customers';
 import type { DrawRecordVO } from '../../../../api/records/games';
 import { submitOnce } from '../../../../api/submitOnce';
 import { msg, tip } from '../../../../core/msg';
-import { succeeded, tipFailure } from '../../../../core/request/answer';
+import { type ApiResponse, refusalOf, succeeded, tipFailure } from '../../../../core/request/answer';
 import type { ScreenProps } from '../../../../core/routes';
 import { cache } from '../../../../core/storage/keys';
 import { storage } from '../../../../core/storage/storage';
@@ -29,7 +29,7 @@ const GOODS = 2;
 export default function PrizeReceive({ route }: ScreenProps<'PrizeReceive'>) {
   const { id = '' } = route.params;
   const [won, setWon] = useState<DrawRecordVO>();
-  const [isFailed, setFailed] = useState(false);
+  const [failure, setFailure] = useState<ApiResponse>();
   const [address, setAddress] = useState<DeliveryAddressVO & { whole: string }>();
   const isGoods = won?.prizeType === GOODS;
 
@@ -40,9 +40,8 @@ export default function PrizeReceive({ route }: ScreenProps<'PrizeReceive'>) {
       storage.getJson<{ defaultAddr?: DeliveryAddressVO }>(cache.PRIZE_DRAW_ADDRESS),
     ]);
     await storage.remove(cache.PRIZE_DRAW_ADDRESS);
-    const isLoaded = succeeded(answer) && succeeded(addresses);
-    setFailed(!isLoaded);
-    if (!isLoaded) return;
+    if (!succeeded(answer)) return setFailure(answer);
+    if (!succeeded(addresses)) return setFailure(addresses);
     const { drawRecordVO = {} } = answer.context;
     // It may have been claimed elsewhere.
     if (drawRecordVO.redeemPrizeStatus === 1) return msg.emit('router: replace', { routeName: 'PrizeDetails', id });
@@ -87,7 +86,7 @@ export default function PrizeReceive({ route }: ScreenProps<'PrizeReceive'>) {
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="奖品领取" barColor="dark-content" />
-      {!won && (isFailed ? <LoadFailed onRetry={() => void load()} /> : <Loading />)}
+      {!won && (failure ? <LoadFailed onRetry={() => void load()} reason={refusalOf(failure)} /> : <Loading />)}
       {won && (
         <>
           <ScrollView style={{ flex: 1 }}>

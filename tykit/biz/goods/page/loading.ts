@@ -118,6 +118,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
     return this.takeHere(loadSuits(goodsInfoId, storeId));
   }
   async #takeStore(skuId: string): Promise<void> {
+    if (!skuId) return;
     await this.take(loadStore(skuId));
     const { storeId } = this.now.store;
     if (storeId) await this.take(loadService(storeId));
