@@ -8,7 +8,7 @@ import { theme } from '../../core/theme';
 import { fmoney } from '../../core/util/format';
 import { wechat } from '../../platform/wechat';
 import { dealNotLogin } from '../../tykit/biz/account/loggedIn';
-import { openUserCentre } from '../../tykit/biz/account/userCentre';
+import { leaveForUserCentre } from '../../tykit/biz/account/userCentre';
 import { Icon, type IconName } from '../../tykit/Icon';
 import { LinearGradient } from '../../tykit/LinearGradient';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
@@ -40,7 +40,7 @@ export default function BalanceHome() {
     setLakalaOpen(succeeded(gateway) && Boolean(gateway.context));
     if (succeeded(funds)) return setAmount(funds.context);
     setFailed(true);
-    if (isAnswered(funds)) alertFailure(funds, openUserCentre);
+    if (isAnswered(funds)) alertFailure(funds, leaveForUserCentre);
   }, []);
   useEffect(() => void load(), [load]);
   useReturn(load);

@@ -45,5 +45,5 @@ test('a refused list leads back to the user centre', async () => {
   openScreen(MyCoupon);
   await waitFor(() => expect(world.alerts).toEqual(['暂不可用']));
   await answerAlert('确定');
-  expect(world.opened).toEqual([{ routeName: 'UserCenterWithoutBottom' }]);
+  expect(world.opened).toEqual([{ by: 'replace', routeName: 'UserCenterWithoutBottom' }]);
 });
