@@ -148,7 +148,8 @@ test('from the confirmation counts change the purchase alone, which goes back to
   const program: PurchaseProgram = { ...confirm, tradeItems: [line(known.promotions, 1)], tradeMarketingList: [] };
   await ask('PUT /optimization/trade/confirm', { body: program });
   await storage.setJson(cache.TRADE_CONFIRM_PROGRAM, program);
-  await keepCheckout({ defaultAddr: { deliveryAddressId: 'a2' } });
+  const address = { deliveryAddressId: 'a2', provinceId: 650000, cityId: 650100, areaId: 650102 };
+  await keepCheckout({ defaultAddr: address });
   const storeId = 1101;
   const rule = { mid: storeId, freightTemplateType: 0, storeId, freeId: 1, freightDescribe: '满199元包邮' } as const;
   const params = { ...rule, goodsInfoIds: [known.promotions], tradeType: 'orderConfirm' } as const;
@@ -171,5 +172,6 @@ test('from the confirmation counts change the purchase alone, which goes back to
   expect(carts(world.sandbox.mall).of(me())).toEqual([]);
   const sent = await storage.getJson<typeof program>(cache.TRADE_CONFIRM_PROGRAM);
   expect(sent?.tradeItems.map(({ num }) => num)).toEqual([1, 6]);
-  expect(await storage.getJson('confirmAddr')).toEqual({ deliveryAddressId: 'a2' });
+  expect(await storage.getJson('confirmAddr')).toEqual(address);
+  expect(sent?.addressId).toBe('650000|650100|650102|');
 });

@@ -1,6 +1,8 @@
 import type { TradeMarketing } from '../../../api/records/checkout';
+import type { DeliveryAddressVO } from '../../../api/records/customers';
 import type { ListedSku } from '../../../api/records/discovery';
 import type { PurchaseProgram } from '../../../tykit/biz/checkout/carryOver';
+import { addressKey } from '../../../tykit/biz/choose/buyAtOnce';
 import { MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
 
 type Line = { skuId: string; num: number };
@@ -39,6 +41,16 @@ const atBestLevel = (list: readonly TradeMarketing[]): TradeMarketing[] =>
       ? promotion
       : { ...promotion, marketingLevelId: null },
   );
+
+/** The same purchase for the address that the buyer has chosen meanwhile. */
+export function sentTo(program: PurchaseProgram, address: Partial<DeliveryAddressVO> | undefined): PurchaseProgram {
+  if (!address?.provinceId) return program;
+  const { areaId, deliveryAddress: detailAddress } = address;
+  const addressId = addressKey(address);
+  return program.tradeType === 'confirm'
+    ? { ...program, addressId, areaId: Number(areaId) || null, detailAddress: detailAddress ?? null }
+    : { ...program, addressId, detailAddress };
+}
 
 /** The purchase with so many pieces of a SKU altogether. */
 export function withCount(program: PurchaseProgram, sku: Sku, num: number): PurchaseProgram {

@@ -10,7 +10,7 @@ import { isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
 import { openCheckout, type PurchaseProgram, readCheckout } from '../../../tykit/biz/checkout/carryOver';
 import { questionQL } from '../../../tykit/biz/listing/filtered/question';
 import { PromotionListingStore } from '../../../tykit/biz/listing/promotion/store';
-import { countsIn, withCount } from './program';
+import { countsIn, sentTo, withCount } from './program';
 
 type Params = Partial<RouteParams['GoodsListPromotion']>;
 
@@ -130,10 +130,12 @@ export class FreightStore extends PromotionListingStore<State> {
     return this.collect();
   };
 
-  /** Goes back to the confirmation with the changed purchase, which is sent to the same address. */
+  /** Goes back to the confirmation with the changed purchase and the address that was chosen there. */
   orderConfirm = async (): Promise<void> => {
-    const program = this.state().get('tradeConfirmProgram');
-    if (!program) return;
+    const { tradeConfirmProgram } = this.state().toObject();
+    if (!tradeConfirmProgram) return;
+    const { defaultAddr } = await readCheckout();
+    const program = sentTo(tradeConfirmProgram, defaultAddr);
     const { tradeType, ...request } = program;
     const answer =
       program.tradeType === 'confirm'
@@ -144,7 +146,6 @@ export class FreightStore extends PromotionListingStore<State> {
             body: { ...(request as typeof program), forceConfirm: true },
           });
     if (!succeeded(answer)) return tipFailure(answer);
-    const { defaultAddr } = await readCheckout();
     if (defaultAddr) await storage.setJson('confirmAddr', defaultAddr);
     await openCheckout({}, { program: { ...program, forceConfirm: true } });
   };
