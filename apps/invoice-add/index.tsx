@@ -5,6 +5,7 @@ import { submitOnce } from '../../api/submitOnce';
 import { msg, tip } from '../../core/msg';
 import { tipFailure } from '../../core/request/answer';
 import type { ScreenProps } from '../../core/routes';
+import { add } from '../../core/util/decimal';
 import { storedLogin } from '../../tykit/biz/account/loggedIn';
 import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
 import { type InvoiceTab, ORDINARY, showNext } from '../../tykit/biz/invoice/applications';
@@ -16,9 +17,20 @@ import { Text } from '../../tykit/Text';
 
 const PERSON = '个人';
 
+/** What was paid for these orders, as things stand: money may have been given back since they were chosen. */
+async function paidFor(tradeIds: readonly string[]): Promise<number | undefined> {
+  const answer = await ask('POST /trade/pageApplyInvoice', { body: { pageNum: 0, pageSize: 999 } });
+  const orders = answer.context?.content?.filter(({ tradeId }) => tradeIds.includes(tradeId)) ?? [];
+  // Of orders that can't have an invoice any more the mall speaks when it is asked for one.
+  return orders.length === tradeIds.length ? orders.reduce((sum, order) => add(sum, order.totalPrice), 0) : undefined;
+}
+
 /** Asks for one invoice for several orders. */
 export default function InvoiceAdd({ route }: ScreenProps<'InvoiceAdd'>) {
-  const { totalPrice: invoiceAmount = 0, selectIdList: tradeIds = [] } = route.params;
+  const { totalPrice = 0, selectIdList: tradeIds = [] } = route.params;
+  const [invoiceAmount, setAmount] = useState(totalPrice);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the screen opens
+  useEffect(() => void paidFor(tradeIds).then((paid) => paid && setAmount(paid)), []);
   const [invoiceTitle, setTitle] = useState(PERSON);
   const [name, setName] = useState('');
   useEffect(() => void storedLogin().then((login) => setName(login?.customerDetail?.customerName ?? '')), []);

@@ -33,7 +33,9 @@ test('an invoice is asked for, called off and asked for again', async () => {
   const totalPrice = totalOf(world.opened[0]);
   list.unmount();
 
-  const form = openScreen(InvoiceAdd, { totalPrice, selectIdList: tids }, 'InvoiceAdd');
+  // Money has been given back since.
+  const form = openScreen(InvoiceAdd, { totalPrice: totalPrice + 500, selectIdList: tids }, 'InvoiceAdd');
+  await screen.findByText(String(Math.floor(totalPrice)));
   fireEvent.press(await screen.findByText(NAME));
   fireEvent.press(screen.getByText('提交'));
   await waitFor(() => expect(world.opened.at(-1)).toEqual({ routeName: 'IssueInvoiceList' }));
