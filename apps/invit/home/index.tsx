@@ -37,11 +37,11 @@ export default function InvitHome() {
   const [code, setCode] = useState<string>();
   const isReseller = isDistributor();
   const load = useCallback(async () => {
-    // Where the mall has it so, a friend who has come makes the customer a distributor.
-    if (!isDistributor()) await readDistribution();
     const [pictures, known] = await Promise.all([
       ask('GET /customer/get-distribution-setting'),
       ask('GET /distribute/setting-invitor'),
+      // Where the mall has it so, a friend who has come makes the customer a distributor.
+      isDistributor() || readDistribution(),
     ]);
     if (succeeded(pictures)) setSetting(mayInvite(pictures.context, isDistributor()) ? pictures.context : {});
     if (succeeded(known)) setFlags(known.context.distributionSettingSimVO);
