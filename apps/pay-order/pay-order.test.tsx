@@ -3,7 +3,7 @@ import { ask } from '../../api/ask';
 import { payments } from '../../platform/payments';
 import { balance } from '../../sandbox/ledgers';
 import { openScreen } from '../../test/openScreen';
-import { answerAlert, asked, logIn, pass, world } from '../../test/world';
+import { answerAlert, asked, holdClock, logIn, pass, world } from '../../test/world';
 import PayOrder from './index';
 
 beforeEach(logIn);
@@ -45,6 +45,15 @@ test('a charge whose answer was lost is not sent twice', async () => {
   }
   await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'PaySuccess' }]));
   expect([payRequests(), money()]).toEqual([1, before - 146]);
+});
+
+test('a charge that was never sent is not said to have been', async () => {
+  await open();
+  world.sandbox.fail('GET /trade/show/:tid', 'no connection', 1);
+  fireEvent.press(screen.getByLabelText('余额支付'));
+  await typePassword('123456');
+  await waitFor(() => expect(world.tips).toHaveLength(1));
+  expect([payRequests(), world.alerts]).toEqual([0, []]);
 });
 
 test('whoever leaves while his payment is sent is told of it, where he is by then', async () => {
@@ -98,10 +107,11 @@ test.each([
   ['fail', ['支付失败'], undefined, ''],
   ['pending', [], undefined, '支付 请通过微信进行支付，支付完成前请不要重复提交'],
 ] as const)('WeChat reports "%s"', async (result, tips, route, question) => {
+  holdClock();
   jest.spyOn(payments, 'wechat').mockResolvedValue(result);
   await open();
   fireEvent.press(screen.getByLabelText('微信支付'));
-  await pass(1_200);
+  await pass(5_000);
   expect(world.tips).toEqual(tips);
   expect(world.opened.map(({ routeName }) => routeName)).toEqual(route ? [route] : []);
   expect(world.alerts.join()).toBe(question);

@@ -289,13 +289,15 @@ export abstract class CashierStore extends Store<CashierState> {
     requestPool.forget();
     const bill = await this.readBill(true);
     if (run !== this.#run) return undefined;
-    if (!succeeded(bill)) return bill;
+    // Nothing has been sent: there is no payment whose answer could be lost.
+    if (!succeeded(bill)) return void tipFailure(bill);
     const trade = bill.context;
     if (trade.price === Number(this.state().get('trade').price)) return ask('POST /pay/integrationPay', { body });
     this.set({ trade });
     tip('金额有变化，请确认后再支付');
     return undefined;
   }
+
   // Outside apps
 
   async #wechat(): Promise<void> {
