@@ -14,6 +14,8 @@ interface GoodsPosterProps {
   goods: SharedGoods;
   /** Points that the goods cost beside or instead of money. */
   buyPoint?: number;
+  /** What they cost in the group that friends are invited into. */
+  groupPrice?: number | null;
   sharer: Sharer;
   qrCode?: string;
 }
@@ -22,8 +24,9 @@ interface GoodsPosterProps {
 export const codeSource = (code: string) => (/^(data:|https?:)/.test(code) ? code : `data:image/png;base64,${code}`);
 
 /** A goods item as a picture that friends are sent. */
-export function GoodsPoster({ goods, buyPoint, sharer, qrCode }: GoodsPosterProps) {
-  const { price } = getSharePrice(goods.marketingPluginLabels, goods.salePrice ?? goods.marketPrice, Boolean(buyPoint));
+export function GoodsPoster({ goods, buyPoint, groupPrice, sharer, qrCode }: GoodsPosterProps) {
+  const usual = groupPrice ?? goods.salePrice ?? goods.marketPrice;
+  const { price } = getSharePrice(goods.marketingPluginLabels, usual, Boolean(buyPoint), groupPrice != null);
   const onTheme = { color: theme.getThemeTextColor() };
   return (
     <>

@@ -20,7 +20,7 @@ interface GoodsShareModalProps extends GoodsShare {
 
 /** Shares a goods item as a poster. Owners draw it only while they want it shown. */
 export function GoodsShareModal(props: GoodsShareModalProps) {
-  const { goodsInfo, pointsGoods, grouponActivityId, addSelfShop, closeVisible = noop } = props;
+  const { goodsInfo, pointsGoods, grouponNo, grouponActivityId, addSelfShop, closeVisible = noop } = props;
   const [qrCode, setQrCode] = useState('');
   const [sharer, setSharer] = useState<Sharer>({});
   const [isReady, setReady] = useState(false);
@@ -69,7 +69,13 @@ export function GoodsShareModal(props: GoodsShareModalProps) {
       onSave={() => void recordSave().catch(noop)}
       onClose={closeVisible}
     >
-      <GoodsPoster goods={goodsInfo} buyPoint={pointsGoods?.points} sharer={sharer} qrCode={qrCode} />
+      <GoodsPoster
+        goods={goodsInfo}
+        buyPoint={pointsGoods?.points}
+        groupPrice={grouponNo ? goodsInfo.grouponPrice : undefined}
+        sharer={sharer}
+        qrCode={qrCode}
+      />
     </PosterSheet>
   );
 }

@@ -7,7 +7,11 @@ import type { ApiResponse } from '../../../core/request/answer';
 export const ShareType = { Goods: 0, Shop: 1, Mall: 2, Groupon: 3 } as const;
 
 /** The SKU that is shared. */
-export type SharedGoods = GoodsInfoVO & { storeId?: string | number; companyInfoId?: string | number };
+export type SharedGoods = GoodsInfoVO & {
+  storeId?: string | number;
+  companyInfoId?: string | number;
+  grouponPrice?: number | null;
+};
 
 export interface GoodsShare {
   goodsInfo: SharedGoods;

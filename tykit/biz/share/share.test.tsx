@@ -70,6 +70,12 @@ describe('the poster carries the code of what is shared', () => {
     expect(asked().map((call) => call.split(' ')[1])).toContain(path);
   });
 
+  test('friends who are invited into a group read what they pay there', async () => {
+    await logIn();
+    await open({ shareType: 3, grouponNo: 'G1', goodsInfo: { ...goodsInfo, salePrice: 69.9, grouponPrice: 49.9 } });
+    screen.getByText('49');
+  });
+
   test('without a code the sheet says so and closes', async () => {
     await logIn();
     world.sandbox.fail(`/config/getSkuQrCode/${skuId}`, { code: 'K000001' });
