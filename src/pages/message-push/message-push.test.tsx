@@ -42,10 +42,11 @@ test('a refused deletion is told; a deleted message is gone', async () => {
   const remove = () => fireEvent.press(screen.getAllByText('删除')[0] as never);
   remove();
   await waitFor(() => expect(world.tips).toEqual(['不能删除']));
-  screen.getByText('您的订单已发货');
+  remove();
   remove();
   await waitFor(() => expect(screen.queryAllByText('您的订单已发货')).toHaveLength(0));
   screen.getByText('订单付款成功');
+  expect(world.tips).toEqual(['不能删除']);
 });
 
 test('offers have a list of their own, with one line before what is older than two weeks', async () => {

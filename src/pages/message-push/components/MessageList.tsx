@@ -1,6 +1,7 @@
 import { type ReactElement, useRef, useState } from 'react';
 import { ask } from '../../../../api/ask';
 import type { AppMessagePageResponse, AppMessageVO } from '../../../../api/records/messages';
+import { oneAtATime } from '../../../../core/oneAtATime';
 import { succeeded, tipFailure } from '../../../../core/request/answer';
 import { parseJson } from '../../../../core/util/text';
 import { pageReplace } from '../../../../tykit/biz/pages/pageReplace';
@@ -39,8 +40,12 @@ export function MessageList({ messageType, onCounts, saveRenew, renderHeader }: 
     await renew.current?.();
   };
   const remove = async ({ appMessageId: id }: AppMessageVO) => {
-    const answer = await ask('DELETE /appMessage/delete/:id', { id });
-    if (!succeeded(answer)) tipFailure(answer);
+    await oneAtATime(`message ${id}`, async () => {
+      const answer = await ask('DELETE /appMessage/delete/:id', { id });
+      if (succeeded(answer)) return true;
+      tipFailure(answer);
+      return undefined;
+    });
     await renew.current?.();
   };
   return (
