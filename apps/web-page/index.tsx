@@ -11,6 +11,8 @@ import { LoadedPage } from '../../tykit/page/LoadedPage';
 import { type Params, pages, type WebPage } from './pages';
 import { atStart, leadsBack, walkTo } from './walk';
 
+const NO_PAGE = 'no page';
+
 const leave = () => msg.emit('router: back');
 
 /** Looks for the page's address; without one the answer is a failure, and the buyer knows why. */
@@ -27,10 +29,14 @@ async function open(
     return answer;
   }
   if (nothing && isAnswered(answer) && !answer.isTold) {
-    tip(nothing(params));
+    const message = nothing(params);
+    tip(message);
     leave();
-  } else if (!succeeded(answer)) tipFailure(answer);
-  return { ...answer, code: 'no page' };
+    return { code: NO_PAGE, message };
+  }
+  if (succeeded(answer)) return { code: NO_PAGE, message: '没有找到这个页面' };
+  tipFailure(answer);
+  return answer;
 }
 
 /** One page of the web under a title. Which one, and what is special about it, stands in `pages`. */

@@ -51,7 +51,7 @@ test('whose chat it is says the login, not the link; the page ends the talk', as
 
 test.each(['javascript:alert(1)', 'file:///data/secret', undefined])('%s is never opened', async (url) => {
   openScreen(WebPage, { title: '评价列表', url }, 'CustomLink');
-  await screen.findByText('刷新重试');
+  await screen.findByText('没有找到这个页面');
   expect(frames()).toEqual([]);
 });
 

@@ -19,7 +19,7 @@ export function LoadFailed({ onRetry, reason }: LoadFailedProps) {
   const color = theme.getThemeColor();
   useEffect(() => msg.on('router: inFront', ({ isAnother }) => isAnother && onRetry()), [onRetry]);
   // A tip that says the same would lie over the button.
-  useEffect(() => msg.emit('app:tipOver', { texts: reason ? [reason] : networkTips }), [reason]);
+  useEffect(() => msg.emit('app:tipOver', { texts: networkTips }), []);
   return (
     <View style={styles.body}>
       <Picture of="failed" />
