@@ -60,12 +60,13 @@ type Wanted = { couponId: string; activityId?: string; couponCodeId?: string };
 /** A coupon as its customer holds it, else as it is offered. `couponStatus`: 0 to be taken, 1 to be used, 2 held for later, 3 gone. */
 function detail(visit: Visit<Wanted>) {
   const { mall, me, body } = visit;
-  const code = me && codesOf(mall, me).find(({ couponCodeId }) => couponCodeId === body.couponCodeId);
   const wanted = offers.find(
     ({ activityId, coupon }) =>
       coupon.couponId === body.couponId && (!body.activityId || activityId === String(body.activityId)),
   );
   const offered = wanted && offerRecord(visit, wanted);
+  const codeId = body.couponCodeId ?? offered?.couponCodeId;
+  const code = me && codesOf(mall, me).find(({ couponCodeId }) => couponCodeId === codeId);
   if (code) {
     const record = heldRecord(mall, code);
     const couponStatus = record.couponStarted ? 1 : 2;

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { ask } from '../../api/ask';
 import type { CouponDetail } from '../../api/records/coupons';
 import { serverNow } from '../../api/serverClock';
@@ -18,39 +18,56 @@ import { actionOf } from './action';
 /** A coupon that is good from the next moment on counts as good: the server's clock may be a little behind. */
 const LEAD = 3_000;
 
-const ofActivity = (body: { couponId: string; activityId: string; couponCodeId?: string }) =>
-  ask('POST /coupon-info/couponInfo', { body });
-
 /** A coupon as the customer stands with it: to be taken, to be used, or too late. */
 export default function MyCouponDetail({ route }: ScreenProps<'MyCouponDetail'>) {
   const { couponId = '', activityId, couponCodeId } = route.params;
-  const load = () =>
-    askShown(
+  /** The customer's own, also one that he has only just taken. */
+  const own = useRef(couponCodeId);
+  const load = () => {
+    const body = { couponId, couponCodeId: own.current };
+    return askShown(
       activityId
-        ? ofActivity({ activityId, couponId, couponCodeId })
-        : ask('POST /coupon-info/couponInfoById', { body: { couponId, couponCodeId } }),
+        ? ask('POST /coupon-info/couponInfo', { body: { activityId, ...body } })
+        : ask('POST /coupon-info/couponInfoById', { body }),
+      own.current !== couponCodeId,
     );
+  };
   return (
     <LoadedPage title="优惠券详情" load={load}>
-      {(coupon) => <MyCouponDetailView loaded={coupon} />}
+      {(coupon, _, renew) => (
+        <MyCouponDetailView
+          loaded={coupon}
+          onTaken={(code) => {
+            own.current = code;
+          }}
+          renew={renew}
+        />
+      )}
     </LoadedPage>
   );
 }
 
-function MyCouponDetailView({ loaded }: { loaded: CouponDetail }) {
-  const [{ coupon, takenAt }, setShown] = useState({ coupon: loaded, takenAt: 0 });
-  const action = actionOf(coupon, Math.max(serverNow(), takenAt + LEAD));
+interface MyCouponDetailViewProps {
+  loaded: CouponDetail;
+  onTaken: (couponCodeId?: string) => void;
+  renew: () => Promise<void>;
+}
+
+function MyCouponDetailView({ loaded, onTaken, renew }: MyCouponDetailViewProps) {
+  const [taken, setTaken] = useState<{ coupon: CouponDetail; at: number }>();
+  // What has been taken is his, also when the server doesn't say any more about it.
+  const coupon = taken?.coupon === loaded ? { ...loaded, hasFetched: true, couponStatus: 2 } : loaded;
+  const action = actionOf(coupon, Math.max(serverNow(), (taken?.at ?? 0) + LEAD));
 
   const take = async () => {
-    const taken = await takeCoupon(coupon, { tellRefusal: (refusal) => alertFailure(refusal) });
-    if (!taken || !succeeded(taken)) return;
-    const { couponCodeId } = taken.context;
-    const { couponId = '', activityId = '' } = coupon;
-    const answer = await ofActivity({ couponId, activityId, couponCodeId });
-    // It has been taken, also when the server doesn't say any more about it.
-    const known = succeeded(answer) && answer.context.couponId ? answer.context : undefined;
-    const held = known ?? { ...coupon, hasFetched: true, couponStatus: 2, couponCodeId };
-    setShown({ coupon: held, takenAt: serverNow() });
+    const answer = await takeCoupon(coupon, { tellRefusal: (refusal) => alertFailure(refusal) });
+    if (!answer) return;
+    if (succeeded(answer)) {
+      onTaken(answer.context.couponCodeId);
+      setTaken({ coupon: loaded, at: serverNow() });
+    }
+    // Who is refused may have it already, when an earlier answer was lost; or there is none left.
+    await renew();
   };
   const canAct = action !== '已抢光' && action !== '已过期';
   return (

@@ -27,7 +27,16 @@ test('a coupon that was taken can be used, also when nothing more is heard of it
   world.sandbox.fail('/coupon-info/couponInfo', { code: 'K000001', message: '系统繁忙' });
   fireEvent.press(await screen.findByText('立即使用'));
   screen.getByText('全场通用满减券');
+  expect(world.alerts).toEqual([]);
   expect(world.opened).toEqual([{ routeName: 'CouponPromotion', couponId: 'mall30', activityId: 'offer-mall30' }]);
+});
+
+test('who has taken a coupon can use it, also when the answer was lost', async () => {
+  await logIn();
+  openScreen(MyCouponDetail, { couponId: 'mall30', activityId: 'offer-mall30' });
+  world.sandbox.fail('/coupon-code/fetch-coupon', 'lost answer', 1);
+  fireEvent.press(await screen.findByText('立即领取'));
+  await screen.findByText('立即使用');
 });
 
 test('a coupon that is not there says so and closes', async () => {

@@ -22,7 +22,7 @@ import { NewExclusivePart } from './NewExclusivePart';
 export default function NewExclusive() {
   return (
     <LoadedPage title="新人专享福利" load={() => ask('GET /newcomer/purchase/detail')}>
-      {(offers, reload) => <Offers offers={offers} reload={reload} />}
+      {(offers, reload, renew) => <Offers offers={offers} reload={reload} renew={renew} />}
     </LoadedPage>
   );
 }
@@ -36,7 +36,13 @@ function postersOf(text = ''): readonly Poster[] {
   return Array.isArray(posters) ? posters : [];
 }
 
-function Offers({ offers, reload }: { offers: Partial<NewcomerOffers>; reload: () => void }) {
+interface OffersProps {
+  offers: Partial<NewcomerOffers>;
+  reload: () => void;
+  renew: () => Promise<void>;
+}
+
+function Offers({ offers, reload, renew }: OffersProps) {
   const [showsRules, setShowsRules] = useState(false);
   const [shared, setShared] = useState<ListedSku>();
   const [hasShop, setHasShop] = useState(false);
@@ -46,7 +52,11 @@ function Offers({ offers, reload }: { offers: Partial<NewcomerOffers>; reload: (
 
   const getPurchase = async () => {
     const answer = await ask('POST /newcomer/purchase/fetch');
-    if (!succeeded(answer)) return tipFailure(answer);
+    if (!succeeded(answer)) {
+      tipFailure(answer);
+      // They may be his already: the answer to an earlier try can have been lost.
+      return renew();
+    }
     tip('领取成功');
     reload();
   };
