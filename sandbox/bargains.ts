@@ -6,7 +6,7 @@ import { catalogue, skuOf } from './goods/catalogue';
 import { skuRecord } from './goods/record';
 import { type Area, type Asked, held, type Mall, pageOf, picture, refuse, type Visit } from './mall';
 import { type Customer, people } from './people';
-import { writeTime } from './time';
+import { wholeSecond, writeTime } from './time';
 import { preparePurchase } from './trade/purchase';
 import { wayOfBuying } from './trade/trades';
 import { addressCode } from './web/addressCode';
@@ -76,7 +76,7 @@ function goodsRecord(viewer: Pick<Visit, 'mall' | 'me'>, offer: Offer): BargainG
 }
 
 const isReached = ({ cuts, friends }: Bargain) => friends.length === cuts.length;
-const isOver = (mall: Mall, bargain: Bargain) => mall.now() > bargain.begun + OPEN;
+const isOver = (mall: Mall, bargain: Bargain) => mall.now() >= bargain.begun + OPEN;
 
 function bargainRecord(viewer: Pick<Visit, 'mall' | 'me'>, bargain: Bargain): BargainVO {
   const { mall } = viewer;
@@ -131,7 +131,7 @@ function begin({ mall, me, body }: Asked<{ bargainGoodsId?: unknown }>): Bargain
     id: `bg${state(mall).bargains.length + 1}`,
     offerId: offer.id,
     customerId: me.customerId,
-    begun: mall.now(),
+    begun: wholeSecond(mall.now()),
     cuts: split(
       mostOff(offer),
       Array.from({ length: FRIENDS }, (_, at) => FRIENDS + 2 - at),

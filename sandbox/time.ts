@@ -8,3 +8,6 @@ export function writeTime(time: number): string {
 
 /** The same text as a time; no number without one. */
 export const readTime = (text = ''): number => Date.parse(text.replace(' ', 'T'));
+
+/** Times are told in whole seconds. What ends when it was told to end is kept in them too. */
+export const wholeSecond = (time: number): number => time - (time % 1_000);

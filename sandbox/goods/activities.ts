@@ -1,12 +1,12 @@
 import { cents } from '../amounts';
 import { held, type Mall } from '../mall';
 import type { Customer } from '../people';
-import { writeTime } from '../time';
+import { wholeSecond, writeTime } from '../time';
 import type { Goods, Sku } from './catalogue';
 
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
-const opened = held((mall) => mall.now());
+const opened = held((mall) => wholeSecond(mall.now()));
 
 /** Activities come again and again, so that a mall that runs for days stays lively. The first ones are running when it opens. */
 function round(mall: Mall, before: number, length: number, pause: number) {

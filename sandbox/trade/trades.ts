@@ -11,7 +11,7 @@ import { held, type Mall, refuse } from '../mall';
 import { notify } from '../messages';
 import type { Customer } from '../people';
 import { giveBack } from '../returnedCoupons';
-import { readTime, writeTime } from '../time';
+import { readTime, wholeSecond, writeTime } from '../time';
 import { returnToCards } from '../welfareCards';
 import type { Receipt } from './receipts';
 import { counts, isAnyLeft, kept, type Part, type Return, unreturned, withReturns } from './returned';
@@ -149,7 +149,7 @@ export function placeOrders(mall: Mall, me: Customer, wanted: Order[]): Trade[] 
       id: `O${stamp}${String(book.number).padStart(3, '0')}`,
       parentId,
       createTime: mall.now(),
-      orderTimeOut: mall.now() + HALF_AN_HOUR,
+      orderTimeOut: wholeSecond(mall.now()) + HALF_AN_HOUR,
       tradeState: { flowState: 'AUDIT', payState: 'NOT_PAID', deliverStatus: 'NOT_YET_SHIPPED', ...order.tradeState },
       tradeDelivers: [],
       returns: [],
