@@ -90,8 +90,12 @@ function Screens() {
   useEffect(() => {
     // The overlays listen by then.
     whenReady(askVisitor);
-    const timer = setTimeout(readOn, HOME_STANDS);
-    return () => clearTimeout(timer);
+    let isOpen = true;
+    const timer = setTimeout(() => void readOn(() => isOpen), HOME_STANDS);
+    return () => {
+      isOpen = false;
+      clearTimeout(timer);
+    };
   }, []);
   return (
     <>

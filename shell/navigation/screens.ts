@@ -27,10 +27,11 @@ const NEXT: RouteName[] = [
   'UserCenter',
 ];
 
-/** Has the code of those screens at hand, one after the other, whenever there is nothing else to do. */
-export async function readOn(): Promise<void> {
+/** Has the code of those screens at hand, one after the other, whenever there is nothing else to do, as long as it is wanted. */
+export async function readOn(isWanted: () => boolean): Promise<void> {
   for (const name of NEXT) {
     await idle();
+    if (!isWanted()) return;
     await screenOf(name).preload();
   }
 }
