@@ -60,7 +60,7 @@ export const formQL = QL('form', [
 const ENOUGH = 'K080087';
 
 export class CouponCenterStore extends Store<State> {
-  #reload: () => unknown = () => undefined;
+  #renew: () => unknown = () => undefined;
 
   override bindActor() {
     return [new CouponCenterActor()];
@@ -89,8 +89,9 @@ export class CouponCenterStore extends Store<State> {
   setCouponType = (couponType: CouponKind): void =>
     this.set({ couponType, showDrapMenu: false, couponStateChanged: {} });
 
-  initToRefresh = (reload: () => unknown): void => {
-    this.#reload = reload;
+  /** What is on show stays until there is something newer. */
+  initToRefresh = (_: unknown, renewRows: () => unknown): void => {
+    this.#renew = renewRows;
   };
   #mark(coupon: CouponInfoVO, mark: CouponMark): void {
     this.set({ couponStateChanged: { ...this.state().get('couponStateChanged'), [offerKey(coupon)]: mark } });
@@ -100,7 +101,7 @@ export class CouponCenterStore extends Store<State> {
     const answer = await takeCoupon(coupon);
     if (!answer) return;
     if (succeeded(answer)) this.#mark(coupon, { hasFetched: true, couponCodeId: answer.context.couponCodeId });
-    else if (answer.code !== ENOUGH) void this.#reload();
+    else if (answer.code !== ENOUGH) void this.#renew();
   };
   countOver = (coupon: CouponInfoVO): void => this.#mark(coupon, { countOver: true });
 }
