@@ -15,6 +15,7 @@ import {
   type NativeSyntheticEvent,
   RefreshControl,
   type StyleProp,
+  StyleSheet,
   View,
   type ViewStyle,
 } from 'react-native';
@@ -172,7 +173,7 @@ export function TyListView<
 
   if (shown.isFirstLoading && !props.renderLoading)
     return (
-      <View aria-busy style={[!props.horizontal && room, props.loadingStyle]}>
+      <View aria-busy style={[!props.horizontal && styles.room, props.loadingStyle]}>
         {props.isShowLoading && <Loading />}
       </View>
     );
@@ -192,7 +193,7 @@ export function TyListView<
   const hasEnd = lines.length > 0 && !props.horizontal;
   const isEnd = shown.noMore || rows === dataSource || props.showNoMore;
   return (
-    <View onLayout={onLayout} style={[!props.horizontal && room, props.style]}>
+    <View onLayout={onLayout} style={[!props.horizontal && styles.room, props.style]}>
       <FlashList
         ref={list}
         data={lines}
@@ -234,8 +235,10 @@ export function TyListView<
 }
 
 const NONE = {};
-/** What stands below stays in its place while the rows come. */
-const room = { flexGrow: 1, flexShrink: 1 } as const;
+const styles = StyleSheet.create({
+  /** What stands below stays in its place while the rows come. A plain object would go with `loadingStyle` in a browser. */
+  room: { flexGrow: 1, flexShrink: 1 },
+});
 
 /** Draws a row again only when something of it has changed. */
 function ListRow<Row>({ row, index, draw }: { row: Row; index: number; draw: (row: Row, index: number) => ReactNode }) {
