@@ -17,7 +17,8 @@ async function askActivity({ activityId, shareUserId }: RouteParams['CommunityGr
     ? community.communityCustomerActivityDetail(activityId)
     : community.communityActivityDetail(activityId));
   if (!succeeded(answer)) {
-    tipFailure(answer);
+    // Without an activity on show the page says so itself.
+    if (read().activityDetail) tipFailure(answer);
     return { refusal: refusalOf(answer) };
   }
   const { communityActivity: activity } = answer.context;
