@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { ask } from '../../api/ask';
 import { session } from '../../core/session';
 import { payments } from '../../platform/payments';
 import { credit } from '../../sandbox/credit';
@@ -34,6 +35,15 @@ async function choose(): Promise<void> {
   orders.unmount();
 }
 
+/** Begins the repayment of all that is owed. */
+async function begin() {
+  await choose();
+  const form = openScreen(OnelineRepayment);
+  await press('下一步');
+  await waitFor(() => expect(last()).toMatchObject({ routeName: 'CreditPay' }));
+  return { form, repayOrderCode: (last() as { repayOrderCode: string }).repayOrderCode };
+}
+
 test('what is owed is repaid from the balance, and the limit is whole again', async () => {
   const [owed, money] = [LIMIT - held('credit'), held('balance')];
   const empty = openScreen(OnelineRepayment);
@@ -41,12 +51,8 @@ test('what is owed is repaid from the balance, and the limit is whole again', as
   await waitFor(() => expect(world.tips).toEqual(['请选择关联订单']));
   empty.unmount();
 
-  await choose();
-  openScreen(OnelineRepayment);
-  await press('下一步');
-  await waitFor(() => expect(last()).toMatchObject({ routeName: 'CreditPay' }));
-  const { repayOrderCode } = last() as { repayOrderCode: string };
-  screen.unmount();
+  const { form, repayOrderCode } = await begin();
+  form.unmount();
 
   const cashier = openScreen(CreditPay, { repayOrderCode });
   await press('余额支付');
@@ -62,31 +68,24 @@ test('what is owed is repaid from the balance, and the limit is whole again', as
 });
 
 test('an order that was chosen and has been repaid meanwhile is not offered again', async () => {
-  await choose();
-  const form = openScreen(OnelineRepayment);
-  await press('下一步');
-  await waitFor(() => expect(last()).toMatchObject({ routeName: 'CreditPay' }));
+  const { form, repayOrderCode } = await begin();
   form.leave();
-  world.sandbox.control('pay outside', { id: (last() as { repayOrderCode: string }).repayOrderCode });
+  world.sandbox.control('pay outside', { id: repayOrderCode });
   await form.comeBack();
   await screen.findByText('请选择');
   expect(held('credit')).toBe(LIMIT);
 });
 
 test.each([
-  ['支付宝', 'alipay', 'cancel', ['您已取消支付，请重新选择其他支付方式'], ''],
-  ['云闪付', 'unionPay', 'cancel', ['你已取消了本次订单的支付'], ''],
-  ['微信支付', 'wechat', 'nothing', [], '支付 请通过微信进行支付，支付完成前请不要重复提交'],
-] as const)('%s has the repayment and reports "%s"', async (name, app, reported, tips, question) => {
+  ['支付宝', 'cancel', 'alipay', ['您已取消支付，请重新选择其他支付方式'], ''],
+  ['云闪付', 'cancel', 'unionPay', ['你已取消了本次订单的支付'], ''],
+  ['微信支付', 'nothing', 'wechat', [], '支付 请通过微信进行支付，支付完成前请不要重复提交'],
+] as const)('%s has the repayment and reports "%s"', async (name, reported, app, tips, question) => {
   holdClock();
   jest
     .spyOn(payments, app)
     .mockReturnValue(reported === 'nothing' ? new Promise(() => undefined) : Promise.resolve(reported));
-  await choose();
-  const form = openScreen(OnelineRepayment);
-  await press('下一步');
-  await waitFor(() => expect(last()).toMatchObject({ routeName: 'CreditPay' }));
-  const { repayOrderCode } = last() as { repayOrderCode: string };
+  const { form, repayOrderCode } = await begin();
   form.unmount();
   openScreen(CreditPay, { repayOrderCode });
   await press(name);
@@ -97,11 +96,21 @@ test.each([
   expect(last()).toEqual({ by: 'replace', routeName: 'CreditRepayResult', repayOrderCode });
 });
 
+test('a repayment that the mall takes no money for is called off', async () => {
+  const { form, repayOrderCode } = await begin();
+  form.unmount();
+  openScreen(CreditPay, { repayOrderCode });
+  world.sandbox.fail('/pay/integrationPay', { code: 'K020029', message: '订单已退款，请重新还款' });
+  await press('支付宝');
+  await waitFor(() => expect(world.alerts).toEqual(['订单已退款，请重新还款']));
+  await answerAlert('确定');
+  await waitFor(() => expect(emitted('router: back')).toHaveLength(2));
+  const { context } = await ask('GET /credit/repay/account');
+  expect(context?.waitRepay).toBe(false);
+});
+
 test('a repayment that was begun can be called off, and another one begun', async () => {
-  await choose();
-  const form = openScreen(OnelineRepayment);
-  await press('下一步');
-  await waitFor(() => expect(last()).toMatchObject({ routeName: 'CreditPay' }));
+  const { form } = await begin();
   form.leave();
   await form.comeBack();
   await press('取消还款');
