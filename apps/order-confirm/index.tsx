@@ -1,8 +1,8 @@
 import { NavigationContext } from '@react-navigation/native';
-import { Component, type ContextType } from 'react';
+import { Component, type ContextType, memo } from 'react';
 import { View } from 'react-native';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
-import type { ScreenProps } from '../../core/routes';
+import type { RouteParams, ScreenProps } from '../../core/routes';
 import { noop, StoreProvider } from '../../core/state/store';
 import { CheckoutBody } from '../../tykit/biz/checkout/views/CheckoutBody';
 import { ConfirmDeliverySwitch } from '../../tykit/biz/checkout/views/ConfirmDeliverySwitch';
@@ -32,21 +32,26 @@ class OrderConfirm extends Component<ScreenProps<'OrderConfirm'>> {
   }
 
   override render() {
-    return (
-      <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="确认订单" barColor="dark-content" />
-        <CheckoutBody foot={<ConfirmSubmitBar buriedPointParams={this.props.route.params.buriedPointParams} />}>
-          <ConfirmNotices />
-          <ConfirmDeliverySwitch />
-          <ConfirmStoreList />
-          <Reductions />
-          <ConfirmPayAndTotal />
-        </CheckoutBody>
-        <ConfirmGiftsPanel />
-        <FreightSheet />
-      </View>
-    );
+    return <Order buriedPointParams={this.props.route.params.buriedPointParams} />;
   }
 }
+
+/** Each part is drawn again by what it takes from the store, and not whenever something changes there. */
+const Order = memo(function Order({ buriedPointParams }: RouteParams['OrderConfirm']) {
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="确认订单" barColor="dark-content" />
+      <CheckoutBody foot={<ConfirmSubmitBar buriedPointParams={buriedPointParams} />}>
+        <ConfirmNotices />
+        <ConfirmDeliverySwitch />
+        <ConfirmStoreList />
+        <Reductions />
+        <ConfirmPayAndTotal />
+      </CheckoutBody>
+      <ConfirmGiftsPanel />
+      <FreightSheet />
+    </View>
+  );
+});
 
 export default CacheDecorator()(StoreProvider(OrderConfirmStore)(OrderConfirm));

@@ -1,5 +1,6 @@
 import { config } from '../../../core/config';
 import { Fetch, WHOLE_ADDRESS } from '../../../core/request/fetch';
+import { idle } from '../../../platform/idle';
 import { sendId } from './sendId';
 
 /** What a page shows: goods, a store, marketing activities. */
@@ -34,6 +35,8 @@ export function myPvUvStatis(page: string, items: PageItem[] = []): void {
 }
 
 async function report(page: string, items: PageItem[]): Promise<void> {
+  // The page itself comes first.
+  await idle();
   const sender = { id: await sendId(), clientType: 'APP', url: page };
   const shown = whitelist.includes(page) && items.length ? items : [{}];
   const views = shown.map(({ skuId, shopId, marketingList, ...rest }: PageItem) => ({

@@ -1,6 +1,7 @@
+import { waitFor } from '@testing-library/react-native';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
-import { asked, logIn, pass, world } from '../../../test/world';
+import { asked, logIn, world } from '../../../test/world';
 import { myPvUvStatis } from './pageViews';
 import { buriedPoint } from './recommendation';
 import { sendId } from './sendId';
@@ -9,8 +10,9 @@ import { checkIepAuth } from './services';
 const bare = { clientType: 'APP', skuId: null, shopId: null, marketingList: [] };
 
 async function reported(page: string, items?: Parameters<typeof myPvUvStatis>[1]) {
+  const before = world.sandbox.calls.length;
   myPvUvStatis(page, items);
-  await pass(20);
+  await waitFor(() => expect(world.sandbox.calls.length).toBeGreaterThan(before));
   const { url, body, headers } = world.sandbox.calls.at(-1) ?? {};
   expect([url, headers?.Authorization]).toEqual(['/ty.gif', undefined]);
   return body;

@@ -24,9 +24,8 @@ export function onGoLoginClick(): void {
 /** Coupons that would help are taken for the buyer. Without them the purchase goes on all the same. */
 async function takeCoupons(): Promise<void> {
   const { discountInfo, tickedIds } = cartMain.read();
-  if (!discountInfo?.hasWaitFetchedFlag) return;
-  await ask('POST /coupon-code/auto-fetch-coupons', { body: { goodsInfoIds: tickedIds } });
-  cartMain.set({ discountInfo: { ...discountInfo, hasWaitFetchedFlag: false } });
+  if (discountInfo?.hasWaitFetchedFlag)
+    await ask('POST /coupon-code/auto-fetch-coupons', { body: { goodsInfoIds: tickedIds } });
 }
 
 async function openOrder(request: TradeConfirmRequest): Promise<void> {
@@ -104,6 +103,8 @@ export async function onSettlementClick(): Promise<void> {
   const { isSettling, tickedIds } = cartMain.read();
   if (isSettling || !tickedIds.length) return;
   if (!isLoginOrNotOpen()) return onGoLoginClick();
+  // The first request goes out before the cart is drawn as held.
+  const settled = settle();
   cartMain.set({ isSettling: true });
-  await settle().finally(() => cartMain.set({ isSettling: false }));
+  await settled.finally(() => cartMain.set({ isSettling: false }));
 }

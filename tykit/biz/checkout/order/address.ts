@@ -18,12 +18,11 @@ interface Found {
 
 /** The address chosen in this checkout; else the one that the goods were priced for; else the buyer's default or first. */
 export async function findAddress(chosen: ConfirmAddress = {}): Promise<Found> {
-  const [pricedFor, byDefault, list] = await Promise.all([
-    storage.getJson<DeliveryAddressVO>(PRICED_FOR),
-    ask('GET /customer/addressinfo'),
-    ask('GET /customer/addressList?req'),
-  ]);
+  const asked = ask('GET /customer/addressList?req');
+  const pricedFor = await storage.getJson<DeliveryAddressVO>(PRICED_FOR);
   void storage.remove(PRICED_FOR);
+  // It is most likely this one: the names of its regions come beside the list.
+  const [list] = await Promise.all([asked, fullAddress(chosen.deliveryAddressId ? chosen : (pricedFor ?? {}))]);
   const addresses = succeeded(list) ? list.context : undefined;
   const { kept, gone } = keepOffered({ defaultAddr: chosen }, { addresses });
   /** As it stands now. */
@@ -31,6 +30,7 @@ export async function findAddress(chosen: ConfirmAddress = {}): Promise<Found> {
     addresses
       ? addresses.find(({ deliveryAddressId }) => isSame(deliveryAddressId, address?.deliveryAddressId))
       : address?.deliveryAddressId && address;
-  const address = known(kept.defaultAddr) || known(pricedFor) || known(byDefault.context) || addresses?.[0] || {};
+  const byDefault = addresses?.find(({ isDefaltAddress }) => isDefaltAddress === 1);
+  const address = known(kept.defaultAddr) || known(pricedFor) || byDefault || addresses?.[0] || {};
   return { address: { ...address, addressDetail: await fullAddress(address) }, addresses, gone };
 }

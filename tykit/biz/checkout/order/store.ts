@@ -15,6 +15,7 @@ import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../../..
 import { requestPool } from '../../../../core/request/fetch';
 import type { RouteParams } from '../../../../core/routes';
 import { type Actor, Store } from '../../../../core/state/store';
+import { keepSame } from '../../../../core/util/equal';
 import { Alert, Confirm } from '../../../modal/alerts';
 import { onReturn } from '../../../page/onReturn';
 import { isIncomplete } from '../../address/incomplete';
@@ -85,8 +86,13 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
   protected get order(): CheckoutState & More {
     return this.state().toObject();
   }
-  protected change(values: Partial<CheckoutState>): void {
-    this.set(values as Partial<CheckoutState & More>);
+  /** Only views of what has really changed are drawn again: most answers bring what is known. */
+  protected change(values: Partial<CheckoutState> | Partial<CheckoutState & More>): void {
+    const before: object = this.order;
+    const changed = Object.entries(keepSame(before, { ...before, ...values })).filter(
+      ([key, value]) => !Object.is(value, before[key as never]),
+    );
+    if (changed.length) this.set(Object.fromEntries(changed) as Partial<CheckoutState & More>);
   }
 
   // What each way of buying says for itself
@@ -201,7 +207,7 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
     const paid = keepOffered({ payType: kept.payType ?? -1 }, { payWays: this.noted('payWays', ways) });
     this.loses(...gone, ...paid.gone);
     const payOptions = ways ?? payWays.filter((way) => this.usualPayWays.includes(way) || isSame(way.id, kept.payType));
-    this.set({
+    this.change({
       ...(more as Partial<CheckoutState & More>),
       purchase,
       defaultAddr: address,
@@ -223,9 +229,9 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
     const offers = this.#askOffers(addresses);
     // The freight goes by the way of delivery.
     if (needsOf(this.order).person) await offers;
-    await Promise.all([offers, this.reprice()]);
+    const [priced] = await Promise.all([this.#price(), offers]);
     if (run !== this.#load) return undefined;
-    this.change({ loading: false });
+    this.change({ ...priced, unanswered: [...this.#open], loading: false });
     this.#keepSoon();
     void this._verifyPurchaseAddress();
     return undefined;
@@ -274,8 +280,16 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
 
   // What it costs
 
-  /** Works out anew what the order costs, and changes the screen once. The latest run wins. */
+  /** Works out anew what the order costs, and changes the screen once. */
   protected async reprice(): Promise<void> {
+    const priced = await this.#price();
+    if (!priced) return;
+    this.change({ ...priced, unanswered: [...this.#open] });
+    // A whole load tells everything at its end.
+    if (!this.order.loading && !this.order.isSubmitLoading) this.#tellGone();
+  }
+  /** What the order costs now. The latest run wins: the others give nothing. */
+  async #price(): Promise<Partial<CheckoutState & More> | undefined> {
     const run = ++this.#pricing;
     const isLatest = () => run === this.#pricing;
     let order = this.order;
@@ -291,18 +305,16 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
       if (question === asked) break;
       asked = question;
       const freights = this.noted('freight', await this.askFreight(order));
-      if (!isLatest()) return;
+      if (!isLatest()) return undefined;
       const isKnown = round > 0 && JSON.stringify(freights) === JSON.stringify(order.freights);
       if (isKnown) break;
       if (freights) take({ freights } as Partial<CheckoutState & More>);
       take(await this.reduce(order));
-      if (!isLatest()) return;
+      if (!isLatest()) return undefined;
     }
     take(await this.payByCards(order, this.noted('cards', await cards), isLatest));
-    if (!isLatest()) return;
-    this.set({ ...found, unanswered: [...this.#open] });
-    // A whole load tells everything at its end.
-    if (!order.loading && !order.isSubmitLoading) this.#tellGone();
+    if (!isLatest()) return undefined;
+    return found;
   }
 
   // What the buyer chooses for a store
