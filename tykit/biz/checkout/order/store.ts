@@ -229,9 +229,12 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
     const offers = this.#askOffers(addresses);
     // The freight goes by the way of delivery.
     if (needsOf(this.order).person) await offers;
-    const [priced] = await Promise.all([this.#price(), offers]);
+    const pricing = this.#price();
+    const latest = this.#pricing;
+    const [priced] = await Promise.all([pricing, offers]);
     if (run !== this.#load) return undefined;
-    this.change({ ...priced, unanswered: [...this.#open], loading: false });
+    // What the buyer has changed meanwhile has a price of its own.
+    this.change({ ...(latest === this.#pricing && priced), unanswered: [...this.#open], loading: false });
     this.#keepSoon();
     void this._verifyPurchaseAddress();
     return undefined;

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useDeferredValue } from 'react';
 import { View } from 'react-native';
 import { noop, Relax } from '../../../../core/state/store';
 import { FormScroll } from '../../../form/FormScroll';
@@ -24,9 +24,14 @@ export const CheckoutBody = Relax<CheckoutStore, CheckoutBodyProps>()(
     return (
       <View style={{ flex: 1 }}>
         {loading && <Loading />}
-        <FormScroll contentContainerStyle={{ paddingBottom: look.edge }}>{children}</FormScroll>
-        {foot}
+        <BitByBit>
+          <FormScroll contentContainerStyle={{ paddingBottom: look.edge }}>{children}</FormScroll>
+          {foot}
+        </BitByBit>
       </View>
     );
   },
 );
+
+/** Is first drawn in pieces: between them goes out what the order still has to ask. */
+const BitByBit = ({ children }: { children: ReactNode }) => useDeferredValue(true, false) && children;
