@@ -139,5 +139,7 @@ test('a company is handed in once, and waits for its review', async () => {
   // So long the form's main button takes no second press.
   await pass(600);
   await press('提交');
-  await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'ImproveResult' }]));
+  // A screen of an earlier test may go on only now.
+  const results = () => world.opened.filter(({ routeName }) => routeName === 'ImproveResult');
+  await waitFor(() => expect(results()).toEqual([{ by: 'replace', routeName: 'ImproveResult' }]));
 });
