@@ -24,7 +24,11 @@ execFileSync('node_modules/.bin/expo', [...build.split(' '), '--bundle-output', 
 /** What Node has and the phones' engine hasn't, "A#b" being a method of A's instances. */
 const LACKING = `Array#toSorted Iterator WebAssembly SharedArrayBuffer Atomics FinalizationRegistry
   Intl.PluralRules Intl.ListFormat Intl.Segmenter Intl.DisplayNames Intl.RelativeTimeFormat`;
-const phone = vm.createContext({ setImmediate, TextEncoder, Buffer, atob, btoa, node: { ...fs, ...path, ...crypto } });
+const phone = vm.createContext({
+  ...{ setImmediate, TextEncoder, Buffer, atob, btoa, node: { ...fs, ...path, ...crypto } },
+  // Where the sandbox looks for the file of its regions.
+  __dirname: path.resolve('sandbox/goods'),
+});
 for (const name of LACKING.split(/\s+/)) vm.runInContext(`delete ${name.replace('#', '.prototype.')}`, phone);
 vm.runInContext(fs.readFileSync('test/phone/native.js', 'utf8'), phone);
 
