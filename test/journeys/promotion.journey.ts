@@ -1,4 +1,5 @@
 import { test } from 'node:test';
+import { PHONE } from './browser';
 import { inFront, press, see, setUp } from './setUp';
 
 const { control, open } = setUp();
@@ -24,6 +25,14 @@ test('a friend comes by an invitation and buys: the order, its commission and ev
   for (const step of ['pay', 'ship', 'receive']) await control(`${step} an order`);
   await back();
   await page.getByLabel('有效邀新 1').waitFor();
+
+  await press(page, '素材广场');
+  await see(page, '官方精选');
+  // A list that is higher than its place has nothing to scroll in.
+  await page.mouse.move(PHONE.width / 2, PHONE.height / 2);
+  await page.mouse.wheel(0, 200);
+  await page.waitForFunction(() => [...document.querySelectorAll('*')].some(({ scrollTop }) => scrollTop > 0));
+  await back();
 
   await press(page, '推广订单');
   await tap(/^订单O/);
