@@ -30,7 +30,7 @@ const firstRow = async (page: Page, other?: string): Promise<string> => {
   return String(await changed.jsonValue());
 };
 
-async function slowly(page: Page): Promise<CDPSession> {
+export async function slowly(page: Page): Promise<CDPSession> {
   const session = await page.context().newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
   return session;

@@ -5,7 +5,7 @@ import type { Browser } from 'playwright-core';
 import { openMall, phone } from '../../test/journeys/browser';
 import { exportWeb } from '../exportWeb';
 
-const RUNS = 7;
+export const RUNS = 7;
 
 /** An app that does nothing but show one picture of the sandbox's. */
 const EMPTY = `
@@ -49,7 +49,7 @@ async function firstPicture(browser: Browser, address: string): Promise<number> 
   return milliseconds;
 }
 
-const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
+export const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
 export async function benchStart(browser: Browser): Promise<void> {
   const malls = { app: await openMall(), empty: await openMall(exportSmallApp('empty', EMPTY)) };
