@@ -17,13 +17,14 @@ test('a screen is drawn when another one has brought the code in the meantime', 
   expect(screen.getAllByText('there')).toHaveLength(2);
 });
 
-test('a screen whose code did not come can be tried again', async () => {
+test('a screen whose code did not come can be left or tried again', async () => {
   jest.spyOn(console, 'error').mockImplementation();
   const load = jest.fn(async () => ({ default: () => <Text>there</Text> }));
   load.mockRejectedValueOnce(new Error('no connection'));
   const Screen = lazyScreen(load);
   render(<Screen />);
-  fireEvent.press(await screen.findByText('刷新重试'));
+  await screen.findByLabelText('返回');
+  fireEvent.press(screen.getByText('刷新重试'));
   await screen.findByText('there');
   jest.restoreAllMocks();
 });

@@ -1,7 +1,9 @@
-import { type ComponentType, useEffect, useEffectEvent, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { type ComponentType, useContext, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
 import { Spinner } from '../../tykit/page/Loading';
 
 type Load<Props> = () => Promise<{ default: ComponentType<Props> }>;
@@ -50,13 +52,18 @@ const Waiting = () => (
   </View>
 );
 
-/** In a browser the code comes over the network. */
-const Missing = ({ onRetry }: { onRetry: () => void }) => (
-  <View style={styles.page}>
-    <LoadFailed onRetry={onRetry} />
-  </View>
-);
+/** In a browser the code comes over the network. Nobody is kept waiting for it: there is a way back, except from a tab. */
+function Missing({ onRetry }: { onRetry: () => void }) {
+  const isTab = useContext(NavigationContext)?.getState()?.type === 'tab';
+  return (
+    <View style={styles.ground}>
+      {!isTab && <Header />}
+      <LoadFailed onRetry={onRetry} />
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
+  ground: { flex: 1, backgroundColor: look.ground },
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: look.ground },
 });
