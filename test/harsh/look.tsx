@@ -143,5 +143,5 @@ const messageOf = (error: unknown) => (error instanceof Error ? error.message : 
 /** Turns, or keeps a place for what is to come. A bar that shows how far something has come does neither. */
 const isWaiting = () =>
   [{ accessibilityRole: 'progressbar' }, { 'aria-busy': true }, { refreshing: true }].some((sign) =>
-    screen.UNSAFE_queryAllByProps(sign).some(({ props }) => !props.accessibilityValue),
+    screen.UNSAFE_queryAllByProps(sign).some(({ props }) => !props.accessibilityValue && !('aria-valuenow' in props)),
   );

@@ -15,7 +15,9 @@ export function ProgressBar({ percent, style, barStyle, containerStyles }: Progr
   return (
     <View
       accessibilityRole="progressbar"
-      accessibilityValue={{ min: 0, max: 100, now: percent }}
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={percent}
       style={[{ height: 6, alignSelf: 'stretch' }, containerStyles]}
     >
       <View style={[round, { backgroundColor: 'rgba(152, 91, 49, 0.1)', overflow: 'hidden' }, style]}>

@@ -52,7 +52,9 @@ export function SeekBar({ time, duration, color, dotColor, anywhere, onStart, on
     <View
       accessibilityRole="adjustable"
       accessibilityLabel="播放进度"
-      accessibilityValue={{ min: 0, max: Math.round(duration), now: Math.round(time) }}
+      aria-valuemin={0}
+      aria-valuemax={Math.round(duration)}
+      aria-valuenow={Math.round(time)}
       style={styles.strip}
       {...(anywhere && drag.panHandlers)}
     >
