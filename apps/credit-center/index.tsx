@@ -12,6 +12,7 @@ import { prepared } from '../../tykit/biz/credit/prepared';
 import { RepaymentCard } from '../../tykit/biz/credit/RepaymentCard';
 import { ButtonPair } from '../../tykit/buttons/ButtonPair';
 import { FormSelect } from '../../tykit/form/FormSelect';
+import { Rows } from '../../tykit/form/Rows';
 import { KitLabel } from '../../tykit/labels/KitLabel';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { TyListView } from '../../tykit/list/TyListView';
@@ -115,11 +116,13 @@ function Top({ account, tab, onTab }: TopProps) {
         </View>
         <ButtonPair other={{ text: '变更额度', onPress: change }} main={{ text: '还款', onPress: repay }} />
       </View>
-      <FormSelect
-        label="历史记录"
-        itemStyle={{ marginVertical: look.gap }}
-        onPress={() => msg.emit('router: goToNext', { routeName: 'CreditHistory', startTime, endTime })}
-      />
+      <Rows>
+        <FormSelect
+          label="历史记录"
+          onPress={() => msg.emit('router: goToNext', { routeName: 'CreditHistory', startTime, endTime })}
+        />
+      </Rows>
+      <View style={{ height: look.gap }} />
       <LineTabs tabs={tabs} active={tab} onChange={onTab} />
     </>
   );

@@ -11,6 +11,7 @@ import { prepared } from '../../tykit/biz/credit/prepared';
 import { Star } from '../../tykit/form/FormRow';
 import { FormScroll } from '../../tykit/form/FormScroll';
 import { FormSelect } from '../../tykit/form/FormSelect';
+import { Rows } from '../../tykit/form/Rows';
 import { validator } from '../../tykit/form/validator';
 import { Icon } from '../../tykit/Icon';
 import { TYImage } from '../../tykit/image/TYImage';
@@ -52,33 +53,35 @@ export default function CreditOffline({ route }: ScreenProps<'CreditOffline'>) {
       <Header title="填写还款单" barColor="dark-content" />
       <HintBar text="若您已线下支付，请在此填写还款单" />
       <FormScroll>
-        <FormSelect
-          required
-          label="还款时间"
-          placeholder="点击选择打款时间"
-          selected={{ value: formatBy(day, 'YYYY-MM-DD') }}
-          onPress={() =>
-            msg.emit('datePicker:show', { date: day, minDate: EARLIEST, maxDate: undefined, confirm: setDay })
-          }
-        />
-        <View style={styles.attachment}>
-          <Text>
-            <Star />
-            附件
-          </Text>
-          {repayFile ? (
-            <View style={styles.tile}>
-              <TYImage zoom src={repayFile} resizeMode="cover" style={styles.picture} />
-              <Tap label="删除附件" reach={10} onPress={() => setFile('')} style={styles.remove}>
-                <Icon name="close" size={12} color="#FFFFFF" />
-              </Tap>
-            </View>
-          ) : (
-            <Upload labelStyle={styles.picture} onChange={(address) => address && setFile(address)} />
-          )}
-          <Text style={styles.soft}>上传订单还款凭证，如汇款单等</Text>
-          <Text style={styles.soft}>仅支持jpg、jpeg、png、gif文件，最多上传1张，大小不超过5M</Text>
-        </View>
+        <Rows>
+          <FormSelect
+            required
+            label="还款时间"
+            placeholder="点击选择打款时间"
+            selected={{ value: formatBy(day, 'YYYY-MM-DD') }}
+            onPress={() =>
+              msg.emit('datePicker:show', { date: day, minDate: EARLIEST, maxDate: undefined, confirm: setDay })
+            }
+          />
+          <View style={styles.attachment}>
+            <Text>
+              <Star />
+              附件
+            </Text>
+            {repayFile ? (
+              <View style={styles.tile}>
+                <TYImage zoom src={repayFile} resizeMode="cover" style={styles.picture} />
+                <Tap label="删除附件" reach={10} onPress={() => setFile('')} style={styles.remove}>
+                  <Icon name="close" size={12} color="#FFFFFF" />
+                </Tap>
+              </View>
+            ) : (
+              <Upload labelStyle={styles.picture} onChange={(address) => address && setFile(address)} />
+            )}
+            <Text style={styles.soft}>上传订单还款凭证，如汇款单等</Text>
+            <Text style={styles.soft}>仅支持jpg、jpeg、png、gif文件，最多上传1张，大小不超过5M</Text>
+          </View>
+        </Rows>
       </FormScroll>
       <SubmitBar text="提交" onClick={save} />
     </View>
@@ -86,7 +89,7 @@ export default function CreditOffline({ route }: ScreenProps<'CreditOffline'>) {
 }
 
 const styles = StyleSheet.create({
-  attachment: { padding: look.edge, gap: 10, backgroundColor: look.card },
+  attachment: { padding: look.edge, gap: 10 },
   tile: { width: 64, height: 64 },
   picture: { width: 64, height: 64, borderRadius: 4 },
   remove: {

@@ -8,6 +8,7 @@ import { prepared } from '../../tykit/biz/credit/prepared';
 import { channelText, repayStateText } from '../../tykit/biz/credit/words';
 import { KitButton } from '../../tykit/buttons/KitButton';
 import { FormItem } from '../../tykit/form/FormItem';
+import { Rows } from '../../tykit/form/Rows';
 import { Icon } from '../../tykit/Icon';
 import { look } from '../../tykit/look';
 import { LoadedPage } from '../../tykit/page/LoadedPage';
@@ -35,8 +36,10 @@ export default function CreditRepayResult({ route }: ScreenProps<'CreditRepayRes
               <Text style={styles.title}>{isRepaid ? '还款成功' : repayStateText(repayStatus)}</Text>
               <Text style={styles.amount}>￥{addZero(repayAmount)}</Text>
             </View>
-            <FormItem labelName="还单单号" placeholder={repayment.repayOrderCode ?? repayOrderCode} />
-            <FormItem labelName="还款方式" placeholder={channelText(repayType) || '线上'} />
+            <Rows>
+              <FormItem labelName="还单单号" placeholder={repayment.repayOrderCode ?? repayOrderCode} />
+              <FormItem labelName="还款方式" placeholder={channelText(repayType) || '线上'} />
+            </Rows>
             <View style={styles.buttons}>
               {!isRepaid && (
                 <KitButton size="large" type="light" onPress={reload}>

@@ -7,6 +7,7 @@ import { formatDate } from '../../core/util/date';
 import { channelText, repayStateText } from '../../tykit/biz/credit/words';
 import { FormItem } from '../../tykit/form/FormItem';
 import { FormSelect } from '../../tykit/form/FormSelect';
+import { Rows } from '../../tykit/form/Rows';
 import { TYImage } from '../../tykit/image/TYImage';
 import { look } from '../../tykit/look';
 import { LoadedPage } from '../../tykit/page/LoadedPage';
@@ -20,9 +21,11 @@ export default function CreditRepaymentDetail({ route }: ScreenProps<'CreditRepa
     <LoadedPage title="还款详情" load={() => ask('GET /credit/repay/has-repaid-detail/:id', { id })}>
       {({ repayStatus, auditRemark, repayOrderCode = '', repayType, repayWay, repayTime, ...more }) => (
         <ScrollView>
-          <FormItem labelName="还款状态" placeholder={repayStateText(repayStatus)} textStyle={{ color }} />
+          <Rows>
+            <FormItem labelName="还款状态" placeholder={repayStateText(repayStatus)} textStyle={{ color }} />
+          </Rows>
           {auditRemark ? <Block title="审核驳回原因" text={auditRemark} color={color} /> : null}
-          <View style={styles.group}>
+          <Rows>
             <FormItem labelName="还单单号" placeholder={repayOrderCode} />
             <FormItem labelName="还款方式" placeholder={`${channelText(repayType)}${repayWay === 1 ? '线下' : ''}`} />
             <FormItem
@@ -30,8 +33,8 @@ export default function CreditRepaymentDetail({ route }: ScreenProps<'CreditRepa
               placeholder={repayTime ? formatDate(repayTime) : '暂无'}
               textStyle={!repayTime && { color: look.soft }}
             />
-          </View>
-          <View style={styles.group}>
+          </Rows>
+          <Rows>
             <FormSelect
               label="已经关联订单"
               labelStyle={{ fontSize: 12 }}
@@ -44,13 +47,15 @@ export default function CreditRepaymentDetail({ route }: ScreenProps<'CreditRepa
               placeholder={`￥${(more.repayAmount ?? 0).toFixed(2)}`}
               textStyle={{ color }}
             />
-          </View>
+          </Rows>
           <Block title="还款说明" text={more.repayNotes || '无'} />
           {more.repayFile ? (
-            <View style={styles.block}>
-              <Text style={{ fontSize: 12 }}>附件</Text>
-              <TYImage zoom src={more.repayFile} resizeMode="cover" style={styles.voucher} />
-            </View>
+            <Rows>
+              <View style={styles.block}>
+                <Text style={{ fontSize: 12 }}>附件</Text>
+                <TYImage zoom src={more.repayFile} resizeMode="cover" style={styles.voucher} />
+              </View>
+            </Rows>
           ) : null}
         </ScrollView>
       )}
@@ -59,14 +64,15 @@ export default function CreditRepaymentDetail({ route }: ScreenProps<'CreditRepa
 }
 
 const Block = ({ title, text, color = look.soft }: { title: string; text: string; color?: string }) => (
-  <View style={styles.block}>
-    <Text style={{ fontSize: 12 }}>{title}</Text>
-    <Text style={{ color }}>{text}</Text>
-  </View>
+  <Rows>
+    <View style={styles.block}>
+      <Text style={{ fontSize: 12 }}>{title}</Text>
+      <Text style={{ color }}>{text}</Text>
+    </View>
+  </Rows>
 );
 
 const styles = StyleSheet.create({
-  group: { marginTop: look.gap },
-  block: { marginTop: look.gap, padding: look.edge, gap: look.gap, backgroundColor: look.card },
+  block: { padding: look.edge, gap: look.gap },
   voucher: { width: 60, height: 60, borderRadius: 4 },
 });

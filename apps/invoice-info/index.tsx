@@ -3,6 +3,7 @@ import { ask } from '../../api/ask';
 import type { TradeInvoiceVO } from '../../api/records/trade';
 import type { ScreenProps } from '../../core/routes';
 import { FormItem } from '../../tykit/form/FormItem';
+import { Rows } from '../../tykit/form/Rows';
 import { LoadedPage } from '../../tykit/page/LoadedPage';
 
 const VAT = 1;
@@ -15,9 +16,11 @@ export default function InvoiceInfo({ route }: ScreenProps<'InvoiceInfo'>) {
     <LoadedPage title="发票信息" load={() => ask('GET /trade/invoice/:tid/:type', { tid, type: 0 })}>
       {(invoice) => (
         <ScrollView>
-          {rowsOf(invoice).map(([label, value]) => (
-            <FormItem key={label} labelName={label} placeholder={value ?? ''} labelStyle={{ fontSize: 14 }} />
-          ))}
+          <Rows>
+            {rowsOf(invoice).map(([label, value]) => (
+              <FormItem key={label} labelName={label} placeholder={value ?? ''} labelStyle={{ fontSize: 14 }} />
+            ))}
+          </Rows>
         </ScrollView>
       )}
     </LoadedPage>

@@ -12,6 +12,7 @@ import { Const } from '../../tykit/constants';
 import { FormInput } from '../../tykit/form/FormInput';
 import { FormScroll } from '../../tykit/form/FormScroll';
 import { FormSelect } from '../../tykit/form/FormSelect';
+import { Rows } from '../../tykit/form/Rows';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
 import { LogisticsInputStore } from './store';
@@ -50,7 +51,7 @@ const LogisticsForm = Relax<LogisticsInputStore, RouteParams['LogisticsSelect']>
         confirm: (date) => changeForm({ time: date.getTime(), formatTime: formatBy(date, Const.DATE_FORMAT) }),
       });
     return (
-      <>
+      <Rows>
         <FormSelect
           label="物流公司"
           placeholder="请选择物流公司"
@@ -72,7 +73,7 @@ const LogisticsForm = Relax<LogisticsInputStore, RouteParams['LogisticsSelect']>
           selected={{ value: formatTime }}
           onPress={chooseDay}
         />
-      </>
+      </Rows>
     );
   },
 );

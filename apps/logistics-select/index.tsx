@@ -12,6 +12,7 @@ import { keptShipment } from '../../tykit/biz/returns/shipment';
 import { KitButton } from '../../tykit/buttons/KitButton';
 import { FormScroll } from '../../tykit/form/FormScroll';
 import { FormSelect } from '../../tykit/form/FormSelect';
+import { Rows } from '../../tykit/form/Rows';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
@@ -87,20 +88,22 @@ class LogisticsSelect extends Component<ScreenProps<'LogisticsSelect'>> {
 const NameEntry = Relax<LogisticsSelectStore>()(
   { name: 'name', set: noop, save: noop },
   ({ relaxProps: { name, set, save } }) => (
-    <View style={styles.entry}>
-      <TextInput
-        accessibilityLabel="物流公司名称"
-        autoFocus={session.keyBoardShow}
-        placeholder="没有选择物流公司请在此输入"
-        placeholderTextColor={look.soft}
-        value={name}
-        onChangeText={(text) => set({ name: text })}
-        style={styles.input}
-      />
-      <KitButton size="middle" type="primaryLine" onPress={() => void save()}>
-        保存
-      </KitButton>
-    </View>
+    <Rows>
+      <View style={styles.entry}>
+        <TextInput
+          accessibilityLabel="物流公司名称"
+          autoFocus={session.keyBoardShow}
+          placeholder="没有选择物流公司请在此输入"
+          placeholderTextColor={look.soft}
+          value={name}
+          onChangeText={(text) => set({ name: text })}
+          style={styles.input}
+        />
+        <KitButton size="middle" type="primaryLine" onPress={() => void save()}>
+          保存
+        </KitButton>
+      </View>
+    </Rows>
   ),
 );
 
@@ -110,15 +113,17 @@ const Companies = Relax<LogisticsSelectStore, { onRetry: () => void }>()(
     if (isFailed) return <LoadFailed onRetry={onRetry} />;
     if (!logisticsList) return <Loading />;
     return (
-      <FormScroll style={{ marginTop: look.gap }}>
-        {logisticsList.map((company, at) => (
-          <FormSelect
-            key={at}
-            label={company.expressName}
-            iconVisible={false}
-            onPress={() => void chooseCompany(company)}
-          />
-        ))}
+      <FormScroll>
+        <Rows>
+          {logisticsList.map((company, at) => (
+            <FormSelect
+              key={at}
+              label={company.expressName}
+              iconVisible={false}
+              onPress={() => void chooseCompany(company)}
+            />
+          ))}
+        </Rows>
       </FormScroll>
     );
   },
@@ -131,7 +136,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: look.gap,
-    backgroundColor: look.card,
   },
   input: { flex: 1, height: 44 },
 });

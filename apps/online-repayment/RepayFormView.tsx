@@ -13,6 +13,7 @@ import { RadioBox } from '../../tykit/check/RadioBox';
 import { FormItem } from '../../tykit/form/FormItem';
 import { FormScroll } from '../../tykit/form/FormScroll';
 import { FormSelect } from '../../tykit/form/FormSelect';
+import { Rows } from '../../tykit/form/Rows';
 import { look } from '../../tykit/look';
 import { BottomPanel } from '../../tykit/modal/BottomPanel';
 import { Text, TextInput } from '../../tykit/Text';
@@ -70,53 +71,58 @@ export function RepayFormView({ account, form, offlinePay, onChange, reload }: R
   return (
     <>
       <FormScroll>
-        <FormSelect
-          label="还款渠道"
-          selected={{ value: channels[repayType].name }}
-          iconVisible={offlinePay}
-          disabled={!offlinePay}
-          onPress={() => setChoosing(true)}
-        />
-        <FormItem
-          labelName="授权额度"
-          labelStyle={styles.text}
-          textStyle={styles.text}
-          placeholder={money(creditAmount)}
-        />
-        <FormItem
-          labelName="剩余还款"
-          labelStyle={styles.text}
-          textStyle={styles.text}
-          placeholder={money(totalRepayAmount)}
-        />
-        <FormSelect
-          label="关联订单"
-          itemStyle={{ marginTop: look.gap }}
-          selected={{ value: orderIds.length ? String(orderIds.length) : '' }}
-          placeholder="请选择"
-          onPress={() =>
-            msg.emit('router: goToNext', { routeName: 'CreditChooseAssociateOrder', selectedOrderIds: [...orderIds] })
-          }
-        />
-        <FormItem
-          labelName="订单还款金额"
-          labelStyle={styles.text}
-          placeholder={money(repayAmount)}
-          textStyle={[styles.text, { color: theme.getThemeColor() }]}
-        />
-        <View style={styles.notes}>
-          <Text>还款说明</Text>
-          <TextInput
-            multiline
-            accessibilityLabel="还款说明"
-            placeholder="请输入，500字以内"
-            placeholderTextColor={look.soft}
-            maxLength={LONGEST}
-            value={repayNotes}
-            onChangeText={write}
-            style={styles.input}
+        <Rows>
+          <FormSelect
+            label="还款渠道"
+            selected={{ value: channels[repayType].name }}
+            iconVisible={offlinePay}
+            disabled={!offlinePay}
+            onPress={() => setChoosing(true)}
           />
-        </View>
+          <FormItem
+            labelName="授权额度"
+            labelStyle={styles.text}
+            textStyle={styles.text}
+            placeholder={money(creditAmount)}
+          />
+          <FormItem
+            labelName="剩余还款"
+            labelStyle={styles.text}
+            textStyle={styles.text}
+            placeholder={money(totalRepayAmount)}
+          />
+        </Rows>
+        <Rows>
+          <FormSelect
+            label="关联订单"
+            selected={{ value: orderIds.length ? String(orderIds.length) : '' }}
+            placeholder="请选择"
+            onPress={() =>
+              msg.emit('router: goToNext', { routeName: 'CreditChooseAssociateOrder', selectedOrderIds: [...orderIds] })
+            }
+          />
+          <FormItem
+            labelName="订单还款金额"
+            labelStyle={styles.text}
+            placeholder={money(repayAmount)}
+            textStyle={[styles.text, { color: theme.getThemeColor() }]}
+          />
+        </Rows>
+        <Rows>
+          <View style={styles.notes}>
+            <Text>还款说明</Text>
+            <TextInput
+              multiline
+              accessibilityLabel="还款说明"
+              placeholder="请输入，500字以内"
+              placeholderTextColor={look.soft}
+              maxLength={LONGEST}
+              value={repayNotes}
+              onChangeText={write}
+              style={styles.input}
+            />
+          </View>
+        </Rows>
       </FormScroll>
       <SubmitBar text="下一步" onClick={next} />
       <BottomPanel visible={isChoosing} title="还款渠道" onClose={() => setChoosing(false)}>
@@ -128,6 +134,6 @@ export function RepayFormView({ account, form, offlinePay, onChange, reload }: R
 
 const styles = StyleSheet.create({
   text: { fontSize: 14 },
-  notes: { marginTop: look.gap, padding: look.edge, gap: look.gap, backgroundColor: look.card },
+  notes: { padding: look.edge, gap: look.gap },
   input: { minHeight: 66, textAlignVertical: 'top' },
 });

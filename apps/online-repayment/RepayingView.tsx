@@ -11,6 +11,7 @@ import { cancelRepayment } from '../../tykit/biz/credit/cancelRepayment';
 import { ButtonPair } from '../../tykit/buttons/ButtonPair';
 import { FormItem } from '../../tykit/form/FormItem';
 import { FormSelect } from '../../tykit/form/FormSelect';
+import { Rows } from '../../tykit/form/Rows';
 import { TYImage } from '../../tykit/image/TYImage';
 import { look } from '../../tykit/look';
 import { Confirm } from '../../tykit/modal/alerts';
@@ -43,31 +44,37 @@ export function RepayingView({ account, reload }: { account: Partial<RepayAccoun
   return (
     <>
       <ScrollView>
-        <FormItem labelName="还款方式" placeholder={isTransfer ? '线下支付' : '线上支付'} />
-        <FormItem labelName="还款状态" placeholder={isTransfer ? '待审核' : '还款中'} textStyle={isAccented} />
-        <FormItem labelName="授权额度" placeholder={`¥${addZero(repayment.creditAmount)}`} />
-        <FormItem labelName="剩余待还" placeholder={`¥${addZero(repayment.totalRepayAmount)}`} />
-        <FormSelect
-          label="已经关联订单"
-          labelStyle={{ fontSize: 12 }}
-          textStyle={{ fontSize: 12 }}
-          selected={{ value: String(tradeVOList.length) }}
-          onPress={() => msg.emit('router: goToNext', { routeName: 'CreditAssociateOrder', repayOrderCode })}
-        />
-        <FormItem labelName="订单还款金额" placeholder={`¥${addZero(repayment.repayAmount)}`} textStyle={isAccented} />
-        <FormItem labelName="还款说明" placeholder={repayment.repayNotes || '无'} />
-        {isTransfer && (
-          <>
-            <FormItem labelName="还款时间" placeholder={repayTime && formatDate(repayTime)} />
-            <FormItem
-              labelName="附件"
-              itemStyle={repayFile ? styles.voucher : undefined}
-              placeholder={
-                repayFile ? <TYImage zoom src={repayFile} resizeMode="cover" style={styles.picture} /> : '无'
-              }
-            />
-          </>
-        )}
+        <Rows>
+          <FormItem labelName="还款方式" placeholder={isTransfer ? '线下支付' : '线上支付'} />
+          <FormItem labelName="还款状态" placeholder={isTransfer ? '待审核' : '还款中'} textStyle={isAccented} />
+          <FormItem labelName="授权额度" placeholder={`¥${addZero(repayment.creditAmount)}`} />
+          <FormItem labelName="剩余待还" placeholder={`¥${addZero(repayment.totalRepayAmount)}`} />
+          <FormSelect
+            label="已经关联订单"
+            labelStyle={{ fontSize: 12 }}
+            textStyle={{ fontSize: 12 }}
+            selected={{ value: String(tradeVOList.length) }}
+            onPress={() => msg.emit('router: goToNext', { routeName: 'CreditAssociateOrder', repayOrderCode })}
+          />
+          <FormItem
+            labelName="订单还款金额"
+            placeholder={`¥${addZero(repayment.repayAmount)}`}
+            textStyle={isAccented}
+          />
+          <FormItem labelName="还款说明" placeholder={repayment.repayNotes || '无'} />
+          {isTransfer && (
+            <>
+              <FormItem labelName="还款时间" placeholder={repayTime && formatDate(repayTime)} />
+              <FormItem
+                labelName="附件"
+                itemStyle={repayFile ? styles.voucher : undefined}
+                placeholder={
+                  repayFile ? <TYImage zoom src={repayFile} resizeMode="cover" style={styles.picture} /> : '无'
+                }
+              />
+            </>
+          )}
+        </Rows>
       </ScrollView>
       {!isTransfer && (
         <View style={styles.bar}>

@@ -1,5 +1,5 @@
 import { Component } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView } from 'react-native';
 import { ask } from '../../api/ask';
 import type { ReturnLogistics } from '../../api/records/returns';
 import type { TrackingVO } from '../../api/records/trade';
@@ -9,6 +9,7 @@ import type { ScreenProps } from '../../core/routes';
 import { Actor, Store, StoreProvider } from '../../core/state/store';
 import { NoTracking, TrackingList } from '../../tykit/biz/orders/TrackingList';
 import { FormItem } from '../../tykit/form/FormItem';
+import { Rows } from '../../tykit/form/Rows';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
 import { Loading } from '../../tykit/page/Loading';
@@ -70,15 +71,17 @@ class ReturnLogisticInfo extends Component<ScreenProps<'ReturnLogisticInfo'>> {
     return (
       <ScrollView style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="退货物流信息" barColor="dark-content" />
-        <FormItem labelName="发货日期" placeholder={createTime.split(' ')[0] || '无'} />
-        <FormItem labelName="物流公司" placeholder={company || '无'} />
-        <FormItem labelName="物流单号" placeholder={no || '无'} />
+        <Rows>
+          <FormItem labelName="发货日期" placeholder={createTime.split(' ')[0] || '无'} />
+          <FormItem labelName="物流公司" placeholder={company || '无'} />
+          <FormItem labelName="物流单号" placeholder={no || '无'} />
+        </Rows>
         {isLoading ? (
           <Loading />
         ) : detail ? (
-          <View style={styles.card}>
+          <Rows>
             <TrackingList title="物流详情" records={detail} />
-          </View>
+          </Rows>
         ) : (
           <NoTracking />
         )}
@@ -86,9 +89,5 @@ class ReturnLogisticInfo extends Component<ScreenProps<'ReturnLogisticInfo'>> {
     );
   }
 }
-
-const styles = StyleSheet.create({
-  card: { marginTop: look.gap },
-});
 
 export default CacheDecorator()(StoreProvider(ReturnLogisticsStore)(ReturnLogisticInfo));

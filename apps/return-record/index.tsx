@@ -9,6 +9,7 @@ import { Actor, Store, StoreProvider } from '../../core/state/store';
 import { theme } from '../../core/theme';
 import { addZero } from '../../core/util/format';
 import { FormItem } from '../../tykit/form/FormItem';
+import { Rows } from '../../tykit/form/Rows';
 import { Icon } from '../../tykit/Icon';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
@@ -86,14 +87,16 @@ class ReturnRecord extends Component<ScreenProps<'ReturnRecord'>> {
     const isDone = returnFlowState === 'COMPLETED';
     return (
       <ScrollView showsVerticalScrollIndicator={false}>
-        <FormItem labelName="应退金额" placeholder={dueOf(refunds)} textStyle={{ color: theme.getThemeColor() }} />
+        <Rows>
+          <FormItem labelName="应退金额" placeholder={dueOf(refunds)} textStyle={{ color: theme.getThemeColor() }} />
+        </Rows>
         {refunds.map((refund, at) => (
-          <View key={at} style={{ marginTop: 12 }}>
+          <Rows key={at}>
             {refundRows(refund, isDone, shown.pointsIsOpen).map(([label, value]) => (
               <FormItem key={label} labelName={label} placeholder={value} />
             ))}
             {isDone && refund.fudianCardPrice !== 0 && <Cards of={refund} />}
-          </View>
+          </Rows>
         ))}
       </ScrollView>
     );
@@ -119,7 +122,7 @@ const Cards = ({ of: { fudianCardItemList = [] } }: { of: RefundOrderResponse })
 );
 
 const styles = StyleSheet.create({
-  cards: { padding: look.edge, gap: look.gap, backgroundColor: look.card },
+  cards: { padding: look.edge, gap: look.gap },
   card: {
     padding: look.edge,
     flexDirection: 'row',

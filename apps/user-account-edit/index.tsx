@@ -8,6 +8,7 @@ import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
 import { drafts } from '../../tykit/form/drafts';
 import { FormInput } from '../../tykit/form/FormInput';
 import { FormScroll } from '../../tykit/form/FormScroll';
+import { Rows } from '../../tykit/form/Rows';
 import { useDraft } from '../../tykit/form/useDraft';
 import { validator } from '../../tykit/form/validator';
 import { look } from '../../tykit/look';
@@ -68,18 +69,20 @@ function AccountForm({ saved }: { saved: CustomerAccountVO }) {
   };
   return (
     <>
-      <FormScroll style={{ marginTop: look.gap }}>
-        {fields.map(({ field, label, placeholder, most }) => (
-          <FormInput
-            key={field}
-            label={label}
-            placeholder={placeholder}
-            keyboardType={field === 'customerAccountNo' ? 'number-pad' : undefined}
-            maxLength={most}
-            defaultValue={typed[field]}
-            onChange={(text) => change({ [field]: text })}
-          />
-        ))}
+      <FormScroll>
+        <Rows>
+          {fields.map(({ field, label, placeholder, most }) => (
+            <FormInput
+              key={field}
+              label={label}
+              placeholder={placeholder}
+              keyboardType={field === 'customerAccountNo' ? 'number-pad' : undefined}
+              maxLength={most}
+              defaultValue={typed[field]}
+              onChange={(text) => change({ [field]: text })}
+            />
+          ))}
+        </Rows>
       </FormScroll>
       <SubmitBar text="保存" onClick={save} />
     </>

@@ -4,6 +4,7 @@ import { ask } from '../../api/ask';
 import type { Destination } from '../../core/events/router';
 import { msg } from '../../core/msg';
 import { FormSelect } from '../../tykit/form/FormSelect';
+import { Rows } from '../../tykit/form/Rows';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
 
@@ -18,11 +19,11 @@ export default function UserFinance() {
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="财务信息" barColor="dark-content" />
-      <View style={{ marginTop: look.gap }}>
+      <Rows>
         <FormSelect label="发票管理" onPress={open({ routeName: 'InvoiceList' })} />
         <FormSelect label="银行账户" onPress={open({ routeName: 'UserAccount' })} />
         {showsEmails && <FormSelect label="财务邮箱" onPress={open({ routeName: 'UserEmail' })} />}
-      </View>
+      </Rows>
     </View>
   );
 }

@@ -6,6 +6,7 @@ import { BottomBar } from '../../../tykit/buttons/BottomBar';
 import { KitButton } from '../../../tykit/buttons/KitButton';
 import { FormInput } from '../../../tykit/form/FormInput';
 import { Star } from '../../../tykit/form/FormRow';
+import { Rows } from '../../../tykit/form/Rows';
 import { look } from '../../../tykit/look';
 import { HintBar } from '../../../tykit/page/HintBar';
 import { Tap } from '../../../tykit/Tap';
@@ -38,22 +39,28 @@ export function Enrolled({ account, onEdit }: { account: LedgerAccountVO; onEdit
       <ScrollView style={{ flex: 1 }}>
         <Heading text="实名信息" />
         {papers('idCardFrontPic', 'idCardBackPic')}
-        <Fact label="姓名" value={account.larName} />
-        <Fact label="身份证号" value={account.larIdCard} />
-        <Fact label="联系电话" value={account.merContactMobile} />
+        <Rows>
+          <Fact label="姓名" value={account.larName} />
+          <Fact label="身份证号" value={account.larIdCard} />
+          <Fact label="联系电话" value={account.merContactMobile} />
+        </Rows>
         <Heading text="银行卡信息" />
         {papers('bankCardPic')}
-        <Fact label="开户行名称" value={account.openningBankName} />
-        <Fact label="银行卡号" value={account.acctNo} />
-        <View style={styles.agreement}>
-          <Text>
-            <Star />
-            分账关系绑定
-          </Text>
-          <Tap label="《分账合作协议》" role="link" reach={12} onPress={openAgreement}>
-            <Text style={{ color: theme.getThemeColor() }}>《分账合作协议》</Text>
-          </Tap>
-        </View>
+        <Rows>
+          <Fact label="开户行名称" value={account.openningBankName} />
+          <Fact label="银行卡号" value={account.acctNo} />
+        </Rows>
+        <Rows>
+          <View style={styles.agreement}>
+            <Text>
+              <Star />
+              分账关系绑定
+            </Text>
+            <Tap label="《分账合作协议》" role="link" reach={12} onPress={openAgreement}>
+              <Text style={{ color: theme.getThemeColor() }}>《分账合作协议》</Text>
+            </Tap>
+          </View>
+        </Rows>
       </ScrollView>
       {(accountState === UNDER_AUDIT || accountState === REFUSED) && (
         <BottomBar>
@@ -86,11 +93,9 @@ const styles = StyleSheet.create({
   state: { lineHeight: 40, textAlign: 'center', color: look.soft },
   agreement: {
     minHeight: 46,
-    marginVertical: look.gap,
     paddingHorizontal: look.edge,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    backgroundColor: look.card,
   },
 });

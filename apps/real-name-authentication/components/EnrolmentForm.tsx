@@ -10,6 +10,7 @@ import { ButtonPair } from '../../../tykit/buttons/ButtonPair';
 import { drafts } from '../../../tykit/form/drafts';
 import { FormInput } from '../../../tykit/form/FormInput';
 import { FormScroll } from '../../../tykit/form/FormScroll';
+import { Rows } from '../../../tykit/form/Rows';
 import { useDraft } from '../../../tykit/form/useDraft';
 import { bankFault, enrolmentIn, type Paper, personFault, picturesIn } from '../enrolment';
 import { Heading } from './Heading';
@@ -89,15 +90,17 @@ export function EnrolmentForm({ account, onSaved }: EnrolmentFormProps) {
               <PaperUpload {...paper('idCardBackPic')} label="点击上传身份证国徽面图片" />
             </Papers>
             <Heading text="请完善您的个人信息" />
-            <FormInput label="姓名" placeholder="请输入姓名" maxLength={20} {...field('larName')} />
-            <FormInput label="身份证号" placeholder="请输入身份证号" maxLength={18} {...field('larIdCard')} />
-            <FormInput
-              label="联系电话"
-              placeholder="请输入联系电话"
-              type="tel"
-              maxLength={11}
-              {...field('merContactMobile')}
-            />
+            <Rows>
+              <FormInput label="姓名" placeholder="请输入姓名" maxLength={20} {...field('larName')} />
+              <FormInput label="身份证号" placeholder="请输入身份证号" maxLength={18} {...field('larIdCard')} />
+              <FormInput
+                label="联系电话"
+                placeholder="请输入联系电话"
+                type="tel"
+                maxLength={11}
+                {...field('merContactMobile')}
+              />
+            </Rows>
           </>
         ) : (
           <>
@@ -106,19 +109,21 @@ export function EnrolmentForm({ account, onSaved }: EnrolmentFormProps) {
               <PaperUpload {...paper('bankCardPic')} label="点击上传银行卡正面图片" />
             </Papers>
             <Heading text="请完善您的银行卡信息" />
-            <FormInput
-              label="开户行名称"
-              placeholder="请输入开户行名称"
-              maxLength={40}
-              {...field('openningBankName')}
-            />
-            <FormInput
-              label="银行卡号"
-              placeholder="请输入银行卡号"
-              type="number"
-              maxLength={32}
-              {...field('acctNo')}
-            />
+            <Rows>
+              <FormInput
+                label="开户行名称"
+                placeholder="请输入开户行名称"
+                maxLength={40}
+                {...field('openningBankName')}
+              />
+              <FormInput
+                label="银行卡号"
+                placeholder="请输入银行卡号"
+                type="number"
+                maxLength={32}
+                {...field('acctNo')}
+              />
+            </Rows>
           </>
         )}
       </FormScroll>

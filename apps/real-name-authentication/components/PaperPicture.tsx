@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Rows } from '../../../tykit/form/Rows';
 import { Icon, type IconName } from '../../../tykit/Icon';
 import { Image } from '../../../tykit/image/Image';
 import { look } from '../../../tykit/look';
@@ -20,7 +21,11 @@ export function PaperPicture({ name, src }: { name: Paper; src?: string }) {
 }
 
 /** Sides of cards beside each other. */
-export const Papers = ({ children }: { children: ReactNode }) => <View style={styles.papers}>{children}</View>;
+export const Papers = ({ children }: { children: ReactNode }) => (
+  <Rows>
+    <View style={styles.papers}>{children}</View>
+  </Rows>
+);
 
 const styles = StyleSheet.create({
   papers: {
@@ -28,7 +33,6 @@ const styles = StyleSheet.create({
     gap: look.edge,
     flexDirection: 'row',
     justifyContent: 'center',
-    backgroundColor: look.card,
   },
   // As wide and high as a card.
   card: { width: '100%', aspectRatio: 1.58, borderRadius: look.radius },

@@ -8,6 +8,7 @@ import { TitleForm } from '../../../tykit/biz/invoice/TitleForm';
 import { COMPANY, invoiceKinds, PERSON, titleKinds, VAT } from '../../../tykit/biz/invoice/titles';
 import { Chip } from '../../../tykit/buttons/Chip';
 import { FormScroll } from '../../../tykit/form/FormScroll';
+import { Rows } from '../../../tykit/form/Rows';
 import { useDraft } from '../../../tykit/form/useDraft';
 import { look } from '../../../tykit/look';
 import { LoadedPage } from '../../../tykit/page/LoadedPage';
@@ -47,31 +48,29 @@ function NewTitle({ titles, asked }: NewTitleProps) {
   return (
     <>
       <FormScroll contentContainerStyle={{ paddingBottom: look.edge }}>
-        <Choices
-          label="发票类型"
-          kinds={invoiceKinds}
-          refused={refused}
-          chosen={invoiceType}
-          onChoose={(invoiceType) => change({ wished: { ...wished, invoiceType } })}
-        />
-        {isCommon && (
+        <Rows>
           <Choices
-            label="抬头类型"
-            kinds={titleKinds}
+            label="发票类型"
+            kinds={invoiceKinds}
             refused={refused}
-            chosen={invoiceCommonType}
-            onChoose={(invoiceCommonType) => change({ wished: { ...wished, invoiceCommonType } })}
+            chosen={invoiceType}
+            onChoose={(invoiceType) => change({ wished: { ...wished, invoiceType } })}
           />
-        )}
-        <View style={{ marginTop: look.gap }}>
-          <TitleForm
-            key={style}
-            title={title}
-            onChange={(part) =>
-              change((now) => ({ forms: { ...now.forms, [style]: { ...now.forms[style], ...part } } }))
-            }
-          />
-        </View>
+          {isCommon && (
+            <Choices
+              label="抬头类型"
+              kinds={titleKinds}
+              refused={refused}
+              chosen={invoiceCommonType}
+              onChoose={(invoiceCommonType) => change({ wished: { ...wished, invoiceCommonType } })}
+            />
+          )}
+        </Rows>
+        <TitleForm
+          key={style}
+          title={title}
+          onChange={(part) => change((now) => ({ forms: { ...now.forms, [style]: { ...now.forms[style], ...part } } }))}
+        />
       </FormScroll>
       <SubmitBar text="提交" onClick={() => saveTitle(title, isForOrder)} />
     </>
@@ -110,7 +109,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    backgroundColor: look.card,
   },
   chips: { flexDirection: 'row', gap: look.gap },
 });

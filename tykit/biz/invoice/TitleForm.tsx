@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { CustomerInvoiceVO } from '../../../api/records/customers';
 import { FormInput } from '../../form/FormInput';
 import { inFours, typedInFours } from '../../form/inFours';
-import { look } from '../../look';
+import { Rows } from '../../form/Rows';
 import { COMPANY, VAT } from './titles';
 import { VatPicture } from './VatPicture';
 
@@ -19,7 +19,7 @@ const MOST_OF_TAX_NUMBER = 20;
 export function TitleForm({ title, onChange }: TitleFormProps) {
   if (title.invoiceStyle === VAT) return <VatForm title={title} onChange={onChange} />;
   return (
-    <View>
+    <Rows>
       <FormInput
         label="发票抬头"
         leftStyle={styles.label}
@@ -38,7 +38,7 @@ export function TitleForm({ title, onChange }: TitleFormProps) {
           onChange={(taxpayerNumber) => onChange({ taxpayerNumber })}
         />
       )}
-    </View>
+    </Rows>
   );
 }
 
@@ -56,36 +56,38 @@ function VatForm({ title, onChange }: TitleFormProps) {
     onChange({ bankNo: typed.replace(/\s/g, '') });
   };
   return (
-    <View>
-      {texts.map(([field, label, placeholder, maxLength]) => (
+    <>
+      <Rows>
+        {texts.map(([field, label, placeholder, maxLength]) => (
+          <FormInput
+            key={field}
+            label={label}
+            placeholder={placeholder}
+            maxLength={maxLength}
+            defaultValue={title[field]}
+            onChange={(text) => onChange({ [field]: text })}
+            {...atRight}
+          />
+        ))}
         <FormInput
-          key={field}
-          label={label}
-          placeholder={placeholder}
-          maxLength={maxLength}
-          defaultValue={title[field]}
-          onChange={(text) => onChange({ [field]: text })}
+          label="银行基本户号"
+          placeholder="请输入银行基本户号"
+          keyboardType="number-pad"
+          maxLength={37}
+          defaultValue={bankNo}
+          onChange={typeBankNo}
           {...atRight}
         />
-      ))}
-      <FormInput
-        label="银行基本户号"
-        placeholder="请输入银行基本户号"
-        keyboardType="number-pad"
-        maxLength={37}
-        defaultValue={bankNo}
-        onChange={typeBankNo}
-        {...atRight}
-      />
-      <FormInput
-        label="开户行"
-        placeholder="请输入开户行"
-        maxLength={MOST_OF_NAME}
-        defaultValue={title.bankName}
-        onChange={(bankName) => onChange({ bankName })}
-        {...atRight}
-      />
-      <View style={styles.pictures}>
+        <FormInput
+          label="开户行"
+          placeholder="请输入开户行"
+          maxLength={MOST_OF_NAME}
+          defaultValue={title.bankName}
+          onChange={(bankName) => onChange({ bankName })}
+          {...atRight}
+        />
+      </Rows>
+      <Rows>
         <VatPicture
           label="营业执照"
           src={title.businessLicenseImg}
@@ -96,8 +98,8 @@ function VatForm({ title, onChange }: TitleFormProps) {
           src={title.taxpayerIdentificationImg}
           onChange={(taxpayerIdentificationImg) => onChange({ taxpayerIdentificationImg })}
         />
-      </View>
-    </View>
+      </Rows>
+    </>
   );
 }
 
@@ -105,6 +107,5 @@ const styles = StyleSheet.create({
   label: { minWidth: 88 },
   row: { minHeight: 50 },
   right: { textAlign: 'right' },
-  pictures: { marginTop: look.gap, gap: look.gap },
 });
 const atRight = { itemStyle: styles.row, rightTextInputStyle: styles.right };

@@ -59,7 +59,7 @@ export function VatPicture({ label, src, onChange }: VatPictureProps) {
 const SIZE = 55;
 
 const styles = StyleSheet.create({
-  row: { padding: look.edge, flexDirection: 'row', alignItems: 'center', gap: look.edge, backgroundColor: look.card },
+  row: { padding: look.edge, flexDirection: 'row', alignItems: 'center', gap: look.edge },
   picture: { width: SIZE, height: SIZE, borderRadius: 4, overflow: 'hidden' },
   eye: {
     position: 'absolute',
