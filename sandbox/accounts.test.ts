@@ -44,6 +44,17 @@ test('five wrong passwords lock the account for half an hour', async () => {
   expect(await logIn('mall2027')).toBe('K000000');
 });
 
+test('a new member has the coupons with which it is welcomed', async () => {
+  const mall = createSandbox();
+  const { context } = await ask(mall, '/register', await newPerson(mall, '13700000001'));
+  const told = context.couponResponse.couponList.flatMap(({ couponName, totalCount }: Record<string, string>) =>
+    Array(Number(totalCount)).fill(couponName),
+  );
+  const own = await ask(mall, '/coupon-code/my-coupon', { useStatus: 0 }, context.token);
+  const names = own.context.couponCodeVos.content.map(({ couponName }: Record<string, string>) => couponName);
+  expect(names.sort()).toEqual(told.sort());
+});
+
 test('an enterprise is refused, corrects itself and is approved; until then its token only completes the account', async () => {
   const mall = createSandbox();
   const first = await ask(mall, '/registerEnterprise', {
@@ -77,9 +88,9 @@ test('an enterprise is refused, corrects itself and is approved; until then its 
 test('new members see their coupons once', async () => {
   const mall = createSandbox();
   const { context } = await ask(mall, '/register', await newPerson(mall, '13700000001'));
-  expect(context.couponResponse.couponList).toHaveLength(3);
+  expect(context.couponResponse.couponList).toHaveLength(2);
   const coupons = async (token: string) => (await ask(mall, '/registerCoupon', {}, token)).context.couponList.length;
-  expect([await coupons(mall.login()), await coupons(context.token), await coupons(context.token)]).toEqual([0, 3, 0]);
+  expect([await coupons(mall.login()), await coupons(context.token), await coupons(context.token)]).toEqual([0, 2, 0]);
 });
 
 test('WeChat stays linked to one account for thirty days', async () => {

@@ -1,3 +1,4 @@
+import { giveWelcome } from './couponOffers';
 import { type Area, type Asked, held, type Mall, refuse, tokenOf, type Visit } from './mall';
 import { type Company, type Customer, type PersonDetail, people } from './people';
 import { checkSms, sendSms } from './smsCodes';
@@ -89,12 +90,18 @@ interface Registration {
   inviteCode?: string;
 }
 
+function becomeMember(mall: Mall, phone: string, more: Partial<Customer>): Customer {
+  const customer = people(mall).join(phone, more);
+  giveWelcome(mall, customer);
+  return customer;
+}
+
 /** Makes an account for a number that its owner has proved. */
 function join({ mall, body }: Visit<Registration>, more: Partial<Customer>): Customer {
   const phone = newPhone(mall, body.customerAccount);
   if (!/^[0-9a-f]{64}$/.test(body.customerPassword ?? '')) refuse('K000009', '密码格式有误');
   checkSms(mall, phone, '注册', body.verifyCode);
-  return people(mall).join(phone, {
+  return becomeMember(mall, phone, {
     passwordDigest: body.customerPassword,
     usedInviteCode: body.inviteCode || undefined,
     ...more,
@@ -178,7 +185,7 @@ function bindWeChat({ mall, body }: Visit<Binding>) {
   if (!known) checkInviteCode(mall, body.inviteCode);
   checkSms(mall, phone, '绑定微信', body.verifyCode);
   const customer =
-    known ?? people(mall).join(phone, { ...newPerson(mall), usedInviteCode: body.inviteCode || undefined });
+    known ?? becomeMember(mall, phone, { ...newPerson(mall), usedInviteCode: body.inviteCode || undefined });
   customer.wechat = { openId, since: mall.now() };
   wechatUsers(mall).delete(id);
   return enter(mall, customer);
@@ -188,7 +195,7 @@ function bindWeChat({ mall, body }: Visit<Binding>) {
 function logInBySimCard({ mall, body }: Visit<{ accessCode?: string }>) {
   const phone = body.accessCode ?? '';
   if (!/^1\d{10}$/.test(phone)) refuse('K010050', '一键登录失败，请使用验证码登录');
-  return enter(mall, people(mall).byAccount(phone) ?? people(mall).join(phone, newPerson(mall)));
+  return enter(mall, people(mall).byAccount(phone) ?? becomeMember(mall, phone, newPerson(mall)));
 }
 
 /** An auditor has decided about the account that waits for it. */

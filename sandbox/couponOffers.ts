@@ -6,7 +6,7 @@ import { findSku, type Goods, shops, skuOf } from './goods/catalogue';
 import { shopRecord } from './goods/shops';
 import { type Area, type Asked, held, type Mall, refuse, type Visit } from './mall';
 import type { Customer } from './people';
-import { welcome } from './welcome';
+import { newcomerPack, welcome } from './welcome';
 
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
@@ -102,12 +102,19 @@ export const hasPack = (mall: Mall, { customerId }: Customer): boolean => takers
 function takePack({ mall, me }: Asked): void {
   if (hasPack(mall, me)) refuse('K080091', '您已领取过新人优惠券');
   taken(mall).set(PACK, takersOf(mall, PACK).add(me.customerId));
-  for (const { effectiveDays, ...coupon } of welcome.couponList) {
-    const face = { couponType: 0, couponMarketingType: 0, storeId: PLATFORM } as const;
+  giveAll(mall, me, newcomerPack);
+}
+
+function giveAll(mall: Mall, customer: Customer, gifts: typeof newcomerPack): void {
+  for (const { effectiveDays, totalCount, ...coupon } of gifts) {
+    const face = { couponType: 0, couponMarketingType: 0, storeId: PLATFORM, scopeType: 0 } as const;
     const times = { startTime: mall.now(), endTime: mall.now() + effectiveDays * DAY };
-    giveCoupon(mall, me, { ...coupon, ...face, ...times, scopeType: 0, fullBuyType: coupon.fullBuyType ? 1 : 0 });
+    const given = { ...coupon, ...face, ...times, fullBuyType: coupon.fullBuyType ? 1 : 0 } as const;
+    for (let left = totalCount; left > 0; left -= 1) giveCoupon(mall, customer, given);
   }
 }
+/** The coupons with which somebody becomes a member. */
+export const giveWelcome = (mall: Mall, customer: Customer): void => giveAll(mall, customer, welcome.couponList);
 
 /** What a store gives to those who enter it for the first time. */
 const entryOf = (storeId: number): Offer => {

@@ -17,7 +17,7 @@ import { type Area, refuse, type Visit } from './mall';
 import { writeTime } from './time';
 import { type Purchase, preparePurchase, pricePurchase } from './trade/purchase';
 import { banner } from './web/banner';
-import { welcome } from './welcome';
+import { newcomerPack } from './welcome';
 
 const DAY = 86_400_000;
 
@@ -144,7 +144,7 @@ export const promotionGoods: Area = {
     },
     'GET /newcomer/purchase/detail': (question) => ({
       fetchFlag: hasPack(question.mall, question.me),
-      coupons: welcome.couponList,
+      coupons: newcomerPack,
       goods: newcomerGoods.map((skuId) => skuRecord(question, skuOf(skuId))),
       newcomerPurchaseConfig: {
         couponLayout: 0,

@@ -13,7 +13,8 @@ test('a newcomer takes the whole pack of coupons, once', async () => {
   await waitFor(() => expect(world.tips).toEqual(['领取成功']));
   await screen.findByLabelText('已领取');
   const { context } = await ask('POST /coupon-code/my-coupon', { body: {} });
-  expect(context?.unUseCount).toBe(9);
+  // Six had been there, and one of the pack is for two.
+  expect(context?.unUseCount).toBe(10);
 });
 
 test('a pack that was taken shows so, also when the answer was lost', async () => {
