@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Modal, Alert as SystemAlert, Text } from 'react-native';
+import { Modal, StatusBar, Alert as SystemAlert, Text } from 'react-native';
 import { msg } from '../core/msg';
 import { emitted, holdClock, pass } from '../test/world';
 import { CountDownText } from './countdown/CountDownText';
@@ -9,8 +9,18 @@ import { Confirm } from './modal/alerts';
 import { PromptModal } from './modal/PromptModal';
 import { TipModal } from './modal/TipModal';
 import { ErrorBoundary } from './page/ErrorBoundary';
+import { Header } from './page/Header';
 
 afterEach(() => void jest.restoreAllMocks());
+
+test.each([
+  ['white', {}, 'dark-content'],
+  ["the mall's colours", { changeColor: true }, 'light-content'],
+  ['a camera', { imgStyle: {} }, 'light-content'],
+])('on %s the time above a title bar can be read', (_, ground, barStyle) => {
+  render(<Header title="余额" {...ground} />);
+  expect(screen.UNSAFE_getByType(StatusBar).props.barStyle).toBe(barStyle);
+});
 
 test('a screen that fails while it is drawn offers to start again', () => {
   jest.spyOn(console, 'error').mockImplementation();

@@ -17,7 +17,7 @@ export default function AboutUs() {
   useEffect(() => void load(), [load]);
   return (
     <View style={{ flex: 1, backgroundColor: look.card }}>
-      <Header title="关于我们" barColor="dark-content" />
+      <Header title="关于我们" />
       {text === undefined ? (
         <LoadFailed onRetry={() => void load()} />
       ) : (

@@ -31,7 +31,7 @@ export default function CashAccountDetail() {
   const [tab, setTab] = useState(0);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="账户明细" barColor="dark-content" />
+      <Header title="账户明细" />
       <LineTabs tabs={['全部', '收入', '支出']} active={tab} onChange={setTab} />
       <TyListView
         url="/customer/funds/page"

@@ -55,7 +55,7 @@ export default function BalanceCash() {
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="提现" barColor="dark-content" />
+      <Header title="提现" />
       {body()}
     </View>
   );

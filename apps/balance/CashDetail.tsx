@@ -53,7 +53,7 @@ export default function CashDetail({ route }: ScreenProps<'CashDetail'>) {
     : [];
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="提现详情" barColor="dark-content" />
+      <Header title="提现详情" />
       {isFailed && <LoadFailed onRetry={() => void load()} />}
       {!detail && !isFailed && <Loading />}
       <ScrollView>

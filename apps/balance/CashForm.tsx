@@ -111,7 +111,7 @@ export default function BalanceCashForm() {
 
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="提现申请单" barColor="dark-content" />
+      <Header title="提现申请单" />
       <FormScroll>
         <View style={styles.head}>
           {account.headimgurl ? (

@@ -31,7 +31,7 @@ export default function BalanceCashRecord() {
   const { name, ...form } = tabs[key] ?? tabs[0] ?? { name: '' };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="提现记录" barColor="dark-content" />
+      <Header title="提现记录" />
       <LineTabs tabs={tabs.map((tab) => tab.name)} active={key} onChange={setKey} />
       <TyListView
         url="/draw/cash/page"

@@ -51,16 +51,9 @@ export default function BalanceHome() {
       <Text>{fmoney(value)}</Text>
     </View>
   );
-  const color = theme.getThemeTextColor();
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header
-        title="余额"
-        changeColor
-        titleStyle={{ color }}
-        colors={theme.getLinearColor()}
-        barColor="light-content"
-      />
+      <Header title="余额" changeColor />
       {isFailed && !amount ? (
         <LoadFailed onRetry={() => void load()} />
       ) : (

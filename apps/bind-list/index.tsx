@@ -41,7 +41,7 @@ export default function BindList() {
     });
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="分账绑定" barColor="dark-content" />
+      <Header title="分账绑定" />
       <View style={styles.search}>
         <SearchField
           placeholder="输入店铺名称搜索"

@@ -45,7 +45,7 @@ class BrandCenter extends Component {
   override render() {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="品牌中心" barColor="dark-content" />
+        <Header title="品牌中心" />
         <SearchBox />
         {this.#renderBody()}
       </View>

@@ -63,7 +63,7 @@ const Goods = Relax<CashCardPromotionStore>()(
           sorting={sorting}
           header={
             <>
-              <Header title={activityName} barColor="dark-content" />
+              <Header title={activityName} />
               {begin && (
                 <HintBar
                   style={{ marginBottom: look.gap }}

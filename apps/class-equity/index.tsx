@@ -3,12 +3,13 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '../../core/routes';
 import { theme } from '../../core/theme';
 import { device } from '../../platform/device';
-import { BrandBand, BrandHeader } from '../../tykit/biz/points/BrandHeader';
+import { BrandBand } from '../../tykit/biz/points/BrandBand';
 import { useLevels } from '../../tykit/biz/points/useLevels';
 import { HtmlView } from '../../tykit/html/HtmlView';
 import { TYImage } from '../../tykit/image/TYImage';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
+import { Header } from '../../tykit/page/Header';
 import { Loading } from '../../tykit/page/Loading';
 import { TYEmpty } from '../../tykit/page/TYEmpty';
 import { Tap } from '../../tykit/Tap';
@@ -28,7 +29,7 @@ export default function ClassEquity({ route }: ScreenProps<'ClassEquity'>) {
   const rights = grades[at]?.customerLevelRightsVOS ?? [];
   return (
     <View style={{ flex: 1, backgroundColor: '#FAFAFA' }}>
-      <BrandHeader title="等级权益" />
+      <Header title="等级权益" changeColor />
       {isFailed && <LoadFailed onRetry={() => void load()} />}
       {!levels && !isFailed && <Loading />}
       {levels && (

@@ -67,7 +67,7 @@ class CompanyInfo extends Component {
     const face = this.store.state().get('face');
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="公司信息" barColor="dark-content" />
+        <Header title="公司信息" />
         {face === 'loading' && <Loading />}
         {face === 'failed' && <LoadFailed onRetry={this.store.init} />}
         {face === 'company' && (

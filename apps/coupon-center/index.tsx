@@ -16,7 +16,6 @@ const CouponCenterHeader = Relax<CouponCenterStore>()(
   ({ relaxProps: { couponType, showDrapMenu, changeDrapMenu } }) => (
     <Header
       title="领券中心"
-      barColor="dark-content"
       renderRight={() => (
         <View style={{ paddingRight: look.edge }}>
           <CouponKindKey kind={couponType} isOpen={showDrapMenu} onPress={changeDrapMenu} />

@@ -16,7 +16,7 @@ const CouponPromotionView = Relax<CouponPromotionStore>()(
       renderRow={promotionRow}
       header={
         <>
-          <Header title="优惠券活动" barColor="dark-content" />
+          <Header title="优惠券活动" />
           <PromotionSearchBar />
           <CouponPromotionHeader />
         </>

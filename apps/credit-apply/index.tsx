@@ -76,7 +76,7 @@ export default function CreditApply({ route }: ScreenProps<'CreditApply'>) {
   const face = record && faceOf(record, isChangeFlag, isEdit);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title={titleOf(alias, isChangeFlag, record)} barColor="dark-content" />
+      <Header title={titleOf(alias, isChangeFlag, record)} />
       {!record && (failure ? <LoadFailed onRetry={() => void open()} reason={refusalOf(failure)} /> : <Loading />)}
       {face === 'form' && (
         <>

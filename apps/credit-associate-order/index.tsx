@@ -18,7 +18,7 @@ export default function CreditAssociateOrder({ route }: ScreenProps<'CreditAssoc
   const [total, setTotal] = useState(0);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="已关联订单" barColor="dark-content" />
+      <Header title="已关联订单" />
       <TyListView
         url="/credit/order/has-repaid-order"
         dataPropsName="context.content"

@@ -52,13 +52,7 @@ export default function CreditCenter() {
   } as const;
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header
-        title={`我的${account?.alias ?? ''}`}
-        changeColor
-        titleStyle={{ color: theme.getThemeTextColor() }}
-        colors={theme.getLinearColor()}
-        barColor="light-content"
-      />
+      <Header title={`我的${account?.alias ?? ''}`} changeColor />
       {!account && (failure ? <LoadFailed onRetry={() => void load()} reason={refusalOf(failure)} /> : <Loading />)}
       {account && !(startTime && endTime) && <Top account={account} tab={tab} onTab={setTab} />}
       {account && startTime && endTime && tab === 0 && (

@@ -36,7 +36,7 @@ export default function CreditChooseAssociateOrder({ route }: ScreenProps<'Credi
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="关联订单" barColor="dark-content" />
+      <Header title="关联订单" />
       <TyListView
         url="/credit/repay/order-list"
         dataPropsName="context.content"

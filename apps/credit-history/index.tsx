@@ -30,7 +30,7 @@ export default function CreditHistory() {
   const [tab, setTab] = useState(0);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="历史记录" barColor="dark-content" />
+      <Header title="历史记录" />
       <LineTabs tabs={['额度恢复记录', '还款记录']} active={tab} onChange={setTab} />
       {tab === 0 ? (
         <TyListView

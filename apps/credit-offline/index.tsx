@@ -50,7 +50,7 @@ export default function CreditOffline({ route }: ScreenProps<'CreditOffline'>) {
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="填写还款单" barColor="dark-content" />
+      <Header title="填写还款单" />
       <HintBar text="若您已线下支付，请在此填写还款单" />
       <FormScroll>
         <Rows>

@@ -78,7 +78,7 @@ export default function CustomerOrderDetail({ route }: ScreenProps<'CustomerOrde
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="订单详情" barColor="dark-content" />
+      <Header title="订单详情" />
       {body()}
       {opened !== undefined && (
         <ImgPreview data={picturesOf(order, opened)} changeAnnexMask={() => setOpened(undefined)} />

@@ -28,7 +28,7 @@ export default function CustomerOrderList({ route }: ScreenProps<'CustomerOrderL
   const [isLoading, setLoading] = useState(false);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="推广订单" barColor="dark-content" />
+      <Header title="推广订单" />
       <OrderTabs tabs={tabs} active={active} onPress={(key) => msg.emit('router: setParams', { tabKey: key })} />
       <View style={{ flex: 1 }}>
         <TyListView

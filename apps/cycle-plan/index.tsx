@@ -33,7 +33,7 @@ class CyclePlan extends Component<ScreenProps<'CyclePlan'>> {
     const { isTYLoading, isUnreachable, tradeItemVO } = this.store.state().toObject();
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="周期计划" barColor="dark-content" />
+        <Header title="周期计划" />
         {isTYLoading && <Loading />}
         {isUnreachable && <LoadFailed onRetry={this.load} />}
         {!isUnreachable && tradeItemVO.skuId && (

@@ -38,7 +38,7 @@ class DistributionGoodsList extends Component<ScreenProps<'DistributionGoodsList
 
 const Head = Relax<PromotedGoodsStore>()({ queryString: 'queryString' }, ({ relaxProps: { queryString } }) => (
   <>
-    <Header title="推广商品列表" barColor="dark-content" />
+    <Header title="推广商品列表" />
     <View style={{ height: 44, paddingHorizontal: look.edge, flexDirection: 'row', alignItems: 'center' }}>
       <SearchEntry
         text={queryString}

@@ -74,7 +74,7 @@ export default function FillPayment({ route }: ScreenProps<'FillPayment'>) {
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="填写付款单" barColor="dark-content" />
+      <Header title="填写付款单" />
       <HintBar text="若您已线下支付，请在此填写付款单" />
       <FormScroll>
         <Rows>

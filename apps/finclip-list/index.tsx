@@ -55,7 +55,7 @@ export default function FinclipList() {
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.card }}>
-      <Header title="凡泰小程序" barColor="dark-content" />
+      <Header title="凡泰小程序" />
       {body()}
     </View>
   );

@@ -33,7 +33,7 @@ class FlashSaleOrderConfirm extends Component {
   override render() {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="确认订单" barColor="dark-content" />
+        <Header title="确认订单" />
         <CheckoutBody foot={<Foot />}>
           <ConfirmDeliverySwitch />
           <Stores />

@@ -39,7 +39,7 @@ class FlashSaleOrderInvoice extends Component<ScreenProps<'FlashSaleOrderInvoice
     const phase = this.store.state().get('phase');
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="索取发票" barColor="dark-content" />
+        <Header title="索取发票" />
         {phase === 'loading' && <Loading />}
         {phase === 'failed' && <LoadFailed onRetry={this.load} />}
         {phase === 'ready' && <Body />}

@@ -22,7 +22,7 @@ export default function Gallery({ route }: ScreenProps<'Gallery'>) {
   const shown = at === undefined ? samples : samples.filter(({ title }) => title.includes(at));
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="组件" barColor="dark-content" />
+      <Header title="组件" />
       <ScrollView contentContainerStyle={{ padding: look.edge, gap: look.gap }}>
         {shown.map(({ title, view }) => (
           <View key={title} style={{ padding: 12, gap: 8, borderRadius: look.radius, backgroundColor: look.card }}>

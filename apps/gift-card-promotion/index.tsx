@@ -22,7 +22,7 @@ const Goods = Relax<GiftCardPromotionStore>()(
         onRetry={() => void enter()}
         header={
           <>
-            <Header title="适用商品" barColor="dark-content" />
+            <Header title="适用商品" />
             <PromotionSearchBar placeholder="搜索商品" />
             <ScopeLine />
           </>

@@ -56,7 +56,7 @@ export default function GoodsBill({ route }: ScreenProps<'GoodsBill'>) {
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="商品清单" barColor="dark-content" />
+      <Header title="商品清单" />
       {body()}
     </View>
   );

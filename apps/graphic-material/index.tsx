@@ -9,7 +9,7 @@ export default function GraphicMaterial({ route }: ScreenProps<'GraphicMaterial'
   const { goodsInfoId } = route.params;
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="发圈素材" barColor="dark-content" />
+      <Header title="发圈素材" />
       <Matters url="/distribution/goods-matter/page" params={{ goodsInfoId }} nothing="暂无发圈素材" />
     </View>
   );

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { theme } from '../../core/theme';
-import { BrandPill } from '../../tykit/biz/points/BrandHeader';
+import { BrandPill } from '../../tykit/biz/points/BrandBand';
 import type { useLevels } from '../../tykit/biz/points/useLevels';
 import { LinearGradient } from '../../tykit/LinearGradient';
 import { look } from '../../tykit/look';

@@ -31,7 +31,7 @@ export default function GrowthValue() {
   useReturn(load);
   return (
     <View style={{ flex: 1, backgroundColor: look.card }}>
-      <Header title="会员成长值" barColor="dark-content" />
+      <Header title="会员成长值" />
       <TyListView
         url="/customer/queryToGrowthValue"
         keyProps="opTime"

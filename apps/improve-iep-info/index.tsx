@@ -79,7 +79,7 @@ class ImproveIepInfo extends Component<ScreenProps<'ImproveIepInfo'>> {
     const state = this.store.state();
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="完善企业账户信息" barColor="dark-content" />
+        <Header title="完善企业账户信息" />
         {state.get('isFailed') ? (
           <LoadFailed onRetry={this.#load} />
         ) : !state.get('customerId') ? (

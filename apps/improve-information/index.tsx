@@ -32,7 +32,7 @@ class ImproveInformation extends Component<ScreenProps<'ImproveInformation'>> {
     const isSubmitted = this.store.isSubmitted();
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="完善账户信息" barColor="dark-content" />
+        <Header title="完善账户信息" />
         <FormScroll>
           {isSubmitted ? (
             <SubmittedNotice minutes={state.get('minutes')} />

@@ -32,7 +32,7 @@ class ImproveResult extends Component {
   override render() {
     return (
       <View style={{ flex: 1, backgroundColor: look.card }}>
-        <Header title="账户信息提交" barColor="dark-content" />
+        <Header title="账户信息提交" />
         <SubmittedNotice minutes={this.store.state().get('minutes')} />
       </View>
     );

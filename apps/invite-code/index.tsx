@@ -10,7 +10,7 @@ import { Header } from '../../tykit/page/Header';
 import { Text, TextInput } from '../../tykit/Text';
 import { InviteCodeStore } from './store';
 
-const Title = () => <Header title="注册" barColor="dark-content" />;
+const Title = () => <Header title="注册" />;
 
 const InviteCodeForm = Relax<InviteCodeStore>()(
   {

@@ -62,7 +62,7 @@ export default function InvoiceAdd({ route }: ScreenProps<'InvoiceAdd'>) {
     });
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="申请开票" barColor="dark-content" />
+      <Header title="申请开票" />
       <ScrollView contentContainerStyle={styles.form}>
         <View style={styles.block}>
           <Text style={styles.label}>开票金额</Text>

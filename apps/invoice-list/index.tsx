@@ -34,7 +34,7 @@ export default function IssueInvoiceList({ route }: ScreenProps<'IssueInvoiceLis
   useReturn(turn);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="开具发票" barColor="dark-content" onLeftMenuPress={leave} />
+      <Header title="开具发票" onLeftMenuPress={leave} />
       <LineTabs tabs={['待申请', '已开票']} active={tabs.indexOf(tab)} onChange={(at) => setTab(tabs[at] ?? '0')} />
       <Rules />
       {tab === '0' ? <PendingOrders /> : <InvoiceRecords />}

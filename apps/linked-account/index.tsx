@@ -40,7 +40,7 @@ class LinkedAccount extends Component {
   override render() {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="关联账号" barColor="dark-content" />
+        <Header title="关联账号" />
         <Rows>
           <WeChatRow />
         </Rows>

@@ -29,7 +29,7 @@ class LogisticsInput extends Component<ScreenProps<'LogisticsInput'>> {
     const { storeId, sellPlatformType } = this.props.route.params;
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="填写物流信息" barColor="dark-content" />
+        <Header title="填写物流信息" />
         <FormScroll>
           <LogisticsForm storeId={storeId} sellPlatformType={sellPlatformType} />
         </FormScroll>

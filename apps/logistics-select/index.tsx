@@ -77,7 +77,7 @@ class LogisticsSelect extends Component<ScreenProps<'LogisticsSelect'>> {
   override render() {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="物流公司选择" barColor="dark-content" />
+        <Header title="物流公司选择" />
         <NameEntry />
         <Companies onRetry={() => void this.#load()} />
       </View>

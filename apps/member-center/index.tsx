@@ -4,12 +4,12 @@ import { ask } from '../../api/ask';
 import type { PointsGoodsVO } from '../../api/records/membership';
 import { succeeded } from '../../core/request/answer';
 import { isLoginOrNotOpen } from '../../tykit/biz/account/loggedIn';
-import { BrandHeader } from '../../tykit/biz/points/BrandHeader';
 import { HotExchangeStrip } from '../../tykit/biz/points/HotExchangeStrip';
 import { IntegralFooter } from '../../tykit/biz/points/PointsTabs';
 import { useLevels } from '../../tykit/biz/points/useLevels';
 import { look } from '../../tykit/look';
 import { RuleExplanationModal } from '../../tykit/modal/RuleExplanationModal';
+import { Header } from '../../tykit/page/Header';
 import { useReturn } from '../../tykit/page/onReturn';
 import { LevelRightsPanel } from './components/LevelRightsPanel';
 import { MemberCenterHeader } from './components/MemberCenterHeader';
@@ -49,7 +49,7 @@ export default function MemberCenter() {
 
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <BrandHeader title="会员中心" />
+      <Header title="会员中心" changeColor />
       <MemberFavouriteGoods onPull={() => void load()}>
         <MemberCenterHeader
           userInfo={levels?.mine}

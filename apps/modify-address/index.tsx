@@ -39,7 +39,7 @@ class ModifyAddress extends Component<ScreenProps<'ModifyAddress'>> {
     const { detailAddress = '', name = '', phone = '' } = this.props.route.params.addressInfo ?? {};
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="修改地址" barColor="dark-content" />
+        <Header title="修改地址" />
         <HintBar text={RULES} />
         <View style={styles.before}>
           <Text style={styles.soft}>原地址:</Text>

@@ -22,7 +22,6 @@ const MyCouponHeader = Relax<MyCouponStore>()(
   { couponType: 'couponType', showDrapMenu: 'showDrapMenu', changeDrapMenu: noop },
   ({ relaxProps: { couponType, showDrapMenu, changeDrapMenu } }) => (
     <Header
-      barColor="dark-content"
       renderTitle={() => <CouponKindKey isTitle kind={couponType} isOpen={showDrapMenu} onPress={changeDrapMenu} />}
       renderRight={() => (
         <Tap label="领券中心" reach={8} onPress={openCentre} style={{ paddingRight: look.edge }}>

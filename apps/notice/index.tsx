@@ -14,7 +14,7 @@ export default function Notice({ hideLeft }: Partial<ScreenProps<'Notice'>> & { 
   }, []);
   return (
     <View style={{ flex: 1, backgroundColor: look.card }}>
-      <Header title="停机公告" barColor="dark-content" renderLeft={hideLeft ? () => null : undefined} />
+      <Header title="停机公告" renderLeft={hideLeft ? () => null : undefined} />
       <ScrollView contentContainerStyle={{ margin: 40, marginBottom: 0, gap: 5 }}>
         {lines.map((line, at) => (
           <Text key={at} style={{ lineHeight: 20 }}>

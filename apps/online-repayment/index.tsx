@@ -46,7 +46,7 @@ export default function OnelineRepayment() {
 
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="还款" barColor="dark-content" />
+      <Header title="还款" />
       {!account && (failure ? <LoadFailed onRetry={() => void load()} reason={refusalOf(failure)} /> : <Loading />)}
       {account &&
         (account.waitRepay ? (

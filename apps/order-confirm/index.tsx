@@ -40,7 +40,7 @@ class OrderConfirm extends Component<ScreenProps<'OrderConfirm'>> {
 const Order = memo(function Order({ buriedPointParams }: RouteParams['OrderConfirm']) {
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="确认订单" barColor="dark-content" />
+      <Header title="确认订单" />
       <CheckoutBody foot={<ConfirmSubmitBar buriedPointParams={buriedPointParams} />}>
         <ConfirmNotices />
         <ConfirmDeliverySwitch />

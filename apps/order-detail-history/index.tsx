@@ -46,7 +46,7 @@ export default function OrderDetailHistory({ route: { params } }: ScreenProps<'O
   useEffect(() => void load(), [load]);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="订单详情" barColor="dark-content" />
+      <Header title="订单详情" />
       {!detail && <Loading />}
       {detail === 'failed' && <LoadFailed onRetry={load} />}
       {typeof detail === 'object' && <Order order={detail} />}

@@ -45,7 +45,7 @@ class OrderDetail extends Component<ScreenProps<'OrderDetail'>> {
   override render() {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="订单详情" barColor="dark-content" />
+        <Header title="订单详情" />
         <Body />
         <CustomerService />
         <AnnexMask />

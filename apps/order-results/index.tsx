@@ -20,7 +20,7 @@ export default function OrderResultsScreen({ route }: ScreenProps<'OrderResults'
   }, [results]);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="订单提交成功" barColor="dark-content" />
+      <Header title="订单提交成功" />
       <ScrollView contentContainerStyle={{ padding: look.edge, gap: look.gap }}>
         <View style={styles.head}>
           <Icon name="checked" size={56} color={theme.getThemeColor()} />

@@ -42,7 +42,7 @@ export default function PayDelivery() {
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="支付配送方式" barColor="dark-content" />
+      <Header title="支付配送方式" />
       <View style={{ flex: 1, padding: look.edge, gap: look.gap }}>
         <Text style={{ fontSize: 12, color: look.soft }}>支付方式</Text>
         <RadioBox

@@ -11,7 +11,7 @@ import { Text } from '../../tykit/Text';
 export default function PayMemberBuyList() {
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="购买记录" barColor="dark-content" />
+      <Header title="购买记录" />
       <TyListView
         url="/paymember/record"
         dataPropsName="context.payingMemberRecordVOPage.content"

@@ -50,7 +50,7 @@ export default function PayMemberOpen({ route }: ScreenProps<'PayMemberOpen'>) {
 
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="付费会员中心" barColor="dark-content" />
+      <Header title="付费会员中心" />
       {isFailed && <LoadFailed onRetry={() => void init()} />}
       {!level && !isFailed && <Loading />}
       {level && (

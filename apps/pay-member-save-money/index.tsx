@@ -22,7 +22,7 @@ export default function PayMemberSaveMoney({ route }: ScreenProps<'PayMemberSave
   const [totalMoney, setTotal] = useState(0);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="省钱明细" barColor="dark-content" />
+      <Header title="省钱明细" />
       <LinearGradient colors={['#303843', '#172028']} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.banner}>
         <Text style={styles.total}>
           {totalMoney}

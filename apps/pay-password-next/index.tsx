@@ -36,11 +36,7 @@ export default function PayPasswordNext({ route: { params } }: ScreenProps<'PayP
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header
-        title="设置支付密码"
-        barColor="dark-content"
-        renderRight={() => <HeaderKey text="提交" onPress={submit} />}
-      />
+      <Header title="设置支付密码" renderRight={() => <HeaderKey text="提交" onPress={submit} />} />
       <Text style={{ marginTop: 32, marginBottom: 16, textAlign: 'center' }}>请输入新的支付密码</Text>
       <PasswordInput
         value={password}

@@ -41,7 +41,7 @@ export default function PayRecord({ route }: ScreenProps<'PayRecord'>) {
   if (isFailed || !record)
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="付款记录" barColor="dark-content" />
+        <Header title="付款记录" />
         {isFailed ? <LoadFailed onRetry={() => void load()} /> : <Loading />}
       </View>
     );
@@ -58,7 +58,7 @@ export default function PayRecord({ route }: ScreenProps<'PayRecord'>) {
   );
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="付款记录" barColor="dark-content" />
+      <Header title="付款记录" />
       <ScrollView>
         <Rows>
           {row('应付积分', parseNumber(payOrderPoints), true)}

@@ -41,7 +41,7 @@ class PaySuccess extends Component<ScreenProps<'PaySuccess'>> {
     const toOrder = () => this.store.toOrder(this.props.route.params);
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title={titles[outcome]} barColor="dark-content" onLeftMenuPress={toOrder} />
+        <Header title={titles[outcome]} onLeftMenuPress={toOrder} />
         {outcome === '' && <Loading />}
         {outcome === 'failed' && <LoadFailed onRetry={() => void this.store.init(this.props.route.params)} />}
         {(outcome === 'online' || outcome === 'offline') && this.#result(titles[outcome], toOrder)}

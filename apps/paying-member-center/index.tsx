@@ -93,7 +93,7 @@ export default function PayingMemberCenter() {
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="付费会员中心" barColor="dark-content" />
+      <Header title="付费会员中心" />
       {offered ? content(offered) : isFailed ? <LoadFailed onRetry={() => void init()} /> : <Loading />}
     </View>
   );

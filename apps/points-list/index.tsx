@@ -28,7 +28,7 @@ class PointsList extends Component {
   override render() {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="我的积分" barColor="dark-content" />
+        <Header title="我的积分" />
         {this.store.state().get('loadingStatus') && <Loading />}
         <PointsListHeader />
         <PointsDetailList />

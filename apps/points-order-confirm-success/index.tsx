@@ -36,7 +36,7 @@ export default function PointsConfirmSuccess({ route }: ScreenProps<'PointsConfi
   if (!tid) return null;
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="订单提交成功" barColor="dark-content" />
+      <Header title="订单提交成功" />
       <ScrollView {...readOn.scroll} contentContainerStyle={{ paddingBottom: 32 }}>
         <View style={styles.head}>
           <Icon name="checked" size={56} color={theme.getThemeColor()} />

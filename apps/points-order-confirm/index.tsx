@@ -42,7 +42,7 @@ class PointsOrderConfirm extends Component<ScreenProps<'PointsOrderConfirm'>> {
   override render() {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="确认积分订单" barColor="dark-content" onLeftMenuPress={this.#back} />
+        <Header title="确认积分订单" onLeftMenuPress={this.#back} />
         <Content />
         <Password />
       </View>

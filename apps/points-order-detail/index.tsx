@@ -39,7 +39,7 @@ export default function PointsOrderDetail({ route }: ScreenProps<'PointsOrderDet
   useReturn(init);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="积分订单详情" barColor="dark-content" />
+      <Header title="积分订单详情" />
       {detail ? (
         <>
           <ScrollView contentContainerStyle={{ paddingBottom: look.edge }}>

@@ -10,7 +10,7 @@ import { AppointmentItem } from './AppointmentItem';
 export default function PreBuyList() {
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="我的预约" barColor="dark-content" />
+      <Header title="我的预约" />
       <TyListView
         isOrder
         isWishRefresh

@@ -46,7 +46,7 @@ class ReceiveAddressEditShop extends Component<ScreenProps<'UserAddressEditShop'
     const { provinceId, cityId, areaId, streetId } = address;
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title={this.#isOld() ? '编辑收货地址' : '新增收货地址'} barColor="dark-content" />
+        <Header title={this.#isOld() ? '编辑收货地址' : '新增收货地址'} />
         {this.#renderBody()}
         <AddressSelectNew
           visible={isAddressSelectNew}

@@ -58,7 +58,7 @@ export default function ReceiveAddressEdit({ route: { params } }: ScreenProps<'U
   });
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title={addressId ? '编辑收货地址' : '新增收货地址'} barColor="dark-content" />
+      <Header title={addressId ? '编辑收货地址' : '新增收货地址'} />
       {isFailed && <LoadFailed onRetry={() => void load()} />}
       {address && !isFailed && (
         <>

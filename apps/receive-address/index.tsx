@@ -32,7 +32,7 @@ class ReceiveAddress extends Component<ScreenProps<'UserReceiveAddress'>> {
     const { addressList, isLoading, isPulled, incomplete, toDelete } = store.state().toObject();
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="收货地址" barColor="dark-content" />
+        <Header title="收货地址" />
         {addressList && (
           <AddressList
             addresses={addressList}

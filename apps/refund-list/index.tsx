@@ -22,7 +22,7 @@ class RefundList extends Component<ScreenProps<'RefundList'>> {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         {this.store.state().get('isLoadingFlag') && <Loading />}
-        <Header title="我的退单" barColor="dark-content" />
+        <Header title="我的退单" />
         <Returns rids={this.props.route.params.rids} />
       </View>
     );

@@ -43,7 +43,7 @@ class ReturnDetail extends Component<ScreenProps<'ReturnDetail'>> {
   override render() {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="退货退款详情" barColor="dark-content" />
+        <Header title="退货退款详情" />
         <Detail onRetry={() => void this.#load()} />
       </View>
     );

@@ -70,7 +70,7 @@ class ReturnLogisticInfo extends Component<ScreenProps<'ReturnLogisticInfo'>> {
     const { createTime = '', company, no } = companyInfo;
     return (
       <ScrollView style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="退货物流信息" barColor="dark-content" />
+        <Header title="退货物流信息" />
         <Rows>
           <FormItem labelName="发货日期" placeholder={createTime.split(' ')[0] || '无'} />
           <FormItem labelName="物流公司" placeholder={company || '无'} />

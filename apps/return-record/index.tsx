@@ -74,7 +74,7 @@ class ReturnRecord extends Component<ScreenProps<'ReturnRecord'>> {
   override render() {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="退款记录" barColor="dark-content" />
+        <Header title="退款记录" />
         {this.#refunds()}
       </View>
     );

@@ -56,7 +56,7 @@ export default function SearchShippingAddress() {
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.card }}>
-      <Header title="搜索地址" barColor="dark-content" />
+      <Header title="搜索地址" />
       <View style={styles.bar}>
         <Tap
           label={city.addrName ?? '选择城市'}

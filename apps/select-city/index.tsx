@@ -38,7 +38,7 @@ export default function SelectCity({ route: { params } }: ScreenProps<'SelectCit
   const height = LINE + (cities.visited.length ? LINE + Math.ceil(cities.visited.length / PER_ROW) * BUTTON : 0);
   return (
     <View style={{ flex: 1, backgroundColor: look.card }}>
-      <Header title="选择城市" barColor="dark-content" />
+      <Header title="选择城市" />
       {groups ? (
         <GroupedList
           groups={groups}

@@ -50,7 +50,7 @@ export default function SelectShippingAddress() {
   const longitude = located.lng ?? located.longitude ?? CENTER.longitude;
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="选择地址" barColor="dark-content" />
+      <Header title="选择地址" />
       <View style={styles.place}>
         <Icon name="location" size={32} color={theme.getThemeColor()} />
         <Text style={{ fontSize: 16, fontWeight: '600' }}>{located.name ?? city}</Text>

@@ -86,7 +86,7 @@ export default function SelfDeliveryMap({ route }: ScreenProps<'SelfDeliveryMap'
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title={isForAddress ? '选择位置' : '选择自提点'} barColor="dark-content" />
+      <Header title={isForAddress ? '选择位置' : '选择自提点'} />
       {!isForAddress && <PickupStoreHeader storeName={points[0]?.storeName} />}
       {(isForAddress || points.length > 0) && (
         <View style={isForAddress ? { flex: 1 } : { height: 320 }}>

@@ -57,7 +57,7 @@ export default function SelfDeliveryList({ route }: ScreenProps<'SelfDeliveryLis
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="选择自提点" barColor="dark-content" />
+      <Header title="选择自提点" />
       <PickupStoreHeader storeName={points?.[0]?.storeName} />
       <View style={styles.head}>
         <Text style={{ flex: 1 }}>当前服务自提点</Text>

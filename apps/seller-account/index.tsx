@@ -37,7 +37,7 @@ export default function SellerAccount() {
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="收款账号选择" barColor="dark-content" />
+      <Header title="收款账号选择" />
       {isFailed && <LoadFailed onRetry={() => void load()} />}
       {!accountList && !isFailed && <Loading />}
       {accountList?.length === 0 && <TYEmpty desc={'平台还未配置收款账号~\n提示：您做多可以添加5条银行账户信息'} />}

@@ -31,12 +31,7 @@ class Settings extends Component {
     const { isLoading, layer, registerContent, privacyPolicyContent } = this.store.state().toObject();
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header
-          title="设置"
-          barColor="dark-content"
-          accessibilityLabel={AccessibilityLabel.SETTING.BACK}
-          onLeftMenuPress={openUserCentre}
-        />
+        <Header title="设置" accessibilityLabel={AccessibilityLabel.SETTING.BACK} onLeftMenuPress={openUserCentre} />
         {isLoading && <Loading />}
         <SettingsList />
         <ShareApp />

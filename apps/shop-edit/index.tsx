@@ -57,7 +57,7 @@ export default function ShopEdit() {
   const Item = isList ? FeaturedRow : FeaturedPicture;
   return (
     <View style={{ flex: 1, backgroundColor: look.card }}>
-      <Header title="编辑精选商品" barColor="dark-content" renderRight={key} />
+      <Header title="编辑精选商品" renderRight={key} />
       <HintBar text="长按商品可拖动排序" />
       {isLoading ? (
         <Loading />

@@ -7,10 +7,10 @@ import { submitOnce } from '../../api/submitOnce';
 import { tip } from '../../core/msg';
 import { succeeded } from '../../core/request/answer';
 import { toDate } from '../../core/util/date';
-import { BrandHeader } from '../../tykit/biz/points/BrandHeader';
 import { HotExchangeStrip } from '../../tykit/biz/points/HotExchangeStrip';
 import { look } from '../../tykit/look';
 import { RuleExplanationModal } from '../../tykit/modal/RuleExplanationModal';
+import { Header } from '../../tykit/page/Header';
 import { useReturn } from '../../tykit/page/onReturn';
 import { SignCalendar } from './components/SignCalendar';
 import { SignInfoCard } from './components/SignInfoCard';
@@ -92,7 +92,7 @@ export default function Sign() {
 
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <BrandHeader title="每日签到" />
+      <Header title="每日签到" changeColor />
       <ScrollView contentContainerStyle={{ paddingBottom: look.edge }}>
         <SignInfoCard
           signContinuousDays={state.signContinuousDays}

@@ -109,7 +109,6 @@ class StoreAttention extends Component<ScreenProps<'StoreAttention'>> {
         {loadingStatus && <Loading />}
         <Header
           title="关注店铺"
-          barColor="dark-content"
           onLeftMenuPress={this.#back}
           renderRight={attentionNum ? this.#renderEdit : undefined}
         />

@@ -37,7 +37,7 @@ class StoreFile extends Component<ScreenProps<'StoreFile'>> {
     const Tab = tabs[active]?.[2] ?? StoreInfoTab;
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="店铺档案" barColor="dark-content" />
+        <Header title="店铺档案" />
         {hasFailed ? (
           <LoadFailed onRetry={this.#load} />
         ) : (

@@ -41,7 +41,7 @@ export default function StoreMember({ route: { params } }: ScreenProps<'StoreMem
 
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="店铺会员" barColor="dark-content" />
+      <Header title="店铺会员" />
       {!membership && !hasFailed && <Loading />}
       {hasFailed && <LoadFailed onRetry={load} />}
       {membership && (

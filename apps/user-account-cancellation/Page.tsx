@@ -18,7 +18,7 @@ interface PageProps {
 /** A step of the way out of an account. */
 export const Page = ({ isLast, children }: PageProps) => (
   <View style={{ flex: 1, backgroundColor: look.card }}>
-    <Header title="注销账号" barColor="dark-content" renderLeft={isLast ? () => null : undefined} />
+    <Header title="注销账号" renderLeft={isLast ? () => null : undefined} />
     <FormScroll contentContainerStyle={styles.page}>{children}</FormScroll>
   </View>
 );

@@ -23,7 +23,7 @@ export default function UserAccountEdit({ route }: ScreenProps<'UserAccountEdit'
   if (add || accountId === NEW)
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="新增银行账户" barColor="dark-content" />
+        <Header title="新增银行账户" />
         <AccountForm saved={{ customerAccountId: '' }} />
       </View>
     );

@@ -18,7 +18,7 @@ export default function UserFinance() {
   }, []);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="财务信息" barColor="dark-content" />
+      <Header title="财务信息" />
       <Rows>
         <FormSelect label="发票管理" onPress={open({ routeName: 'InvoiceList' })} />
         <FormSelect label="银行账户" onPress={open({ routeName: 'UserAccount' })} />

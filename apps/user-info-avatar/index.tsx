@@ -25,7 +25,7 @@ export default function UserInfoAvatar() {
   const { isUploading, choose, sheet } = usePhotoUpload({ onChange: take, size: 5 });
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="查看头像" barColor="dark-content" />
+      <Header title="查看头像" />
       <View style={styles.body}>
         <Tap label="更换头像" disabled={isUploading} onPress={choose} style={styles.frame}>
           {address ? <TYImage src={address} style={styles.picture} /> : <Picture of="person" size={250} />}

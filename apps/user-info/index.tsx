@@ -31,7 +31,7 @@ class UserInfo extends Component {
     const { userInfo, isLoadingFlag, pickerShow } = store.state().toObject();
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="基础信息" barColor="dark-content" renderRight={() => <GiftEntry />} />
+        <Header title="基础信息" renderRight={() => <GiftEntry />} />
         {isLoadingFlag && <Loading />}
         {userInfo && (
           <>

@@ -38,11 +38,7 @@ export default function UserPasswordSubmit() {
   const [isShown, setShown] = useState(false);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header
-        title="修改密码"
-        barColor="dark-content"
-        renderRight={() => <HeaderKey text="提交" onPress={() => change(password)} />}
-      />
+      <Header title="修改密码" renderRight={() => <HeaderKey text="提交" onPress={() => change(password)} />} />
       <Rows>
         <View style={[rowStyles.row, { paddingRight: 0 }]}>
           <Text style={{ width: 72 }}>新密码</Text>

@@ -35,7 +35,7 @@ export default function UserSafe() {
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="账户安全" barColor="dark-content" />
+      <Header title="账户安全" />
       <Rows>
         <FormSelect label="支付密码" onPress={() => open('PayPassword')} />
         <FormSelect label="手机绑定" placeholder={account} onPress={changeMobile} />

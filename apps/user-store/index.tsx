@@ -39,11 +39,7 @@ class UserStore extends Component<ScreenProps<'UserStore'>> {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         {this.store.state().get('loadingStatus') && <Loading />}
-        <Header
-          title={total ? `我的收藏(${total})` : '我的收藏'}
-          barColor="dark-content"
-          renderRight={total ? this.#renderEdit : undefined}
-        />
+        <Header title={total ? `我的收藏(${total})` : '我的收藏'} renderRight={total ? this.#renderEdit : undefined} />
         <FavouriteList isEdit={isEdit} />
         {isEdit ? <EditBar /> : <MiniPurchase />}
         <ShareFavourite />

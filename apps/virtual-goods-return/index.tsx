@@ -21,7 +21,7 @@ export default function VirtualGoodsReturn({ route: { params } }: ScreenProps<'V
   const isReachable = Boolean(chatPage) || (services && Object.values(services).some(Boolean));
   return (
     <View style={{ flex: 1, backgroundColor: look.card }}>
-      <Header title="申请售后" barColor="dark-content" />
+      <Header title="申请售后" />
       <View style={styles.body}>
         <Picture of="service" size={120} />
         <Text style={styles.title}>该商品暂不支持申请退款</Text>

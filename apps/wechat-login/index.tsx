@@ -96,7 +96,7 @@ class WechatLogin extends Component<ScreenProps<'WechatLogin'>> {
   override render() {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="微信登录" barColor="dark-content" />
+        <Header title="微信登录" />
         <FormScroll>
           <Text style={{ padding: look.edge, color: look.soft }}>为了您的账号安全，请绑定一个手机号：</Text>
           <BindingForm />

@@ -33,7 +33,7 @@ export default function WishList({ route }: ScreenProps<'WishList'>) {
   useBackKey(Boolean(orderPay), openUserCentre);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="我的心愿单" barColor="dark-content" onLeftMenuPress={orderPay ? openUserCentre : undefined} />
+      <Header title="我的心愿单" onLeftMenuPress={orderPay ? openUserCentre : undefined} />
       <View style={styles.search}>
         <SearchField
           placeholder="输入商品名称搜索"

@@ -19,7 +19,7 @@ interface FallbackPageProps {
 export function FallbackPage({ title, picture, message, button, onPress }: FallbackPageProps) {
   return (
     <View style={{ flex: 1, backgroundColor: look.card }}>
-      {title && <Header title={title} barColor="dark-content" />}
+      {title && <Header title={title} />}
       <View style={styles.body}>
         <Picture of={picture} size={200} />
         <Text style={styles.message}>{message}</Text>

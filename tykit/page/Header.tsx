@@ -27,16 +27,19 @@ interface HeaderProps {
   /** Instead of going back one screen. */
   onLeftMenuPress?: () => void;
   accessibilityLabel?: string;
-  /** The back key in the colour for texts on the theme colour. */
+  /** It stands on the mall's colours, and what it says is in the colour for texts there. */
   changeColor?: boolean;
-  /** A white back key, placed by this style. */
+  /** It stands on something dark, and is written in white. The style places the back key. */
   imgStyle?: StyleProp<ViewStyle>;
   colors?: readonly [string, string, ...string[]];
   style?: StyleProp<ViewStyle>;
+  /** Of what the system writes above it, where that should not go by the bar's own colour. */
   barColor?: StatusBarStyle;
   iosLightStatusBar?: boolean;
   getRef?: Ref<View>;
 }
+
+const WHITE = '#FFFFFF';
 
 /** The title bar on top of a screen. */
 export function Header({
@@ -49,24 +52,24 @@ export function Header({
   accessibilityLabel,
   changeColor,
   imgStyle,
-  colors = ['#fff', '#fff'],
+  colors = changeColor ? theme.getLinearColor() : [WHITE, WHITE],
   style,
   barColor,
   iosLightStatusBar,
   getRef,
 }: HeaderProps) {
-  const keyColor = changeColor ? theme.getThemeTextColor() : imgStyle ? '#fff' : '#000';
+  const color = changeColor ? theme.getThemeTextColor() : imgStyle ? WHITE : undefined;
   return (
     <View ref={getRef} style={[styles.band, style]}>
       <LinearGradient colors={colors} start={{ x: 0, y: 0.5 }} end={{ x: 1, y: 0.5 }} style={StyleSheet.absoluteFill} />
       <StatusBar
         translucent
         backgroundColor="transparent"
-        barStyle={barColor ?? (iosLightStatusBar || device.isAndroid ? 'light-content' : 'dark-content')}
+        barStyle={barColor ?? (iosLightStatusBar || color === WHITE ? 'light-content' : 'dark-content')}
       />
       <View style={styles.title}>
         {renderTitle?.() ?? (
-          <Text numberOfLines={1} style={[styles.titleText, titleStyle]}>
+          <Text numberOfLines={1} style={[styles.titleText, color !== undefined && { color }, titleStyle]}>
             {title}
           </Text>
         )}
@@ -82,7 +85,7 @@ export function Header({
             onPress={onLeftMenuPress}
             style={changeColor ? null : imgStyle}
           >
-            <Icon name="back" color={keyColor} size={24} />
+            <Icon name="back" color={color ?? '#000'} size={24} />
           </Tap>
         )}
       </View>

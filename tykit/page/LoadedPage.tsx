@@ -50,7 +50,7 @@ export function LoadedPage<Context>({ title, right, load, children, onBack }: Lo
   useReturn(({ isAnother }) => (isAnother || !answer || !succeeded(answer) ? start() : renew()));
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title={title} barColor="dark-content" renderRight={() => right} onLeftMenuPress={onBack} />
+      <Header title={title} renderRight={() => right} onLeftMenuPress={onBack} />
       {!answer ? (
         <Loading />
       ) : succeeded(answer) ? (

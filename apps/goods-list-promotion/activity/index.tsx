@@ -39,7 +39,7 @@ const ActivityCover = Relax<ActivityStore>()(
   { errorText: 'errorText', isFailed: 'isFailed', fetchMarketing: noop },
   ({ relaxProps: { errorText, isFailed, fetchMarketing } }) => (
     <View style={styles.screen}>
-      <Header barColor="dark-content" />
+      <Header />
       {isFailed ? (
         <LoadFailed onRetry={fetchMarketing} />
       ) : errorText ? (
@@ -61,7 +61,7 @@ export const ActivityGoods = Relax<ActivityStore>()(
         renderRow={promotionRow}
         header={
           <>
-            <Header title={titleOf(marketing)} barColor="dark-content" />
+            <Header title={titleOf(marketing)} />
             <PromotionSearchBar />
             <ActivityHeader />
           </>

@@ -71,7 +71,7 @@ export const FreightGoods = Relax<FreightStore>()(
       renderRow={tradeConfirmProgram ? purchaseRow : promotionRow}
       header={
         <>
-          <Header title="免运费凑单" barColor="dark-content" />
+          <Header title="免运费凑单" />
           <PromotionSearchBar />
           <FreightHeader />
         </>

@@ -73,7 +73,7 @@ export default function InvitHome() {
   );
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="邀请好友" barColor="dark-content" />
+      <Header title="邀请好友" />
       <TyListView
         url="/customer/page-invite-customer"
         dataPropsName="context.content"

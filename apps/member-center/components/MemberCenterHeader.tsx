@@ -3,7 +3,7 @@ import type { CustomerLevelWithRightsByCustomerIdResponse } from '../../../api/r
 import { msg } from '../../../core/msg';
 import { theme } from '../../../core/theme';
 import { dealNotLogin, isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
-import { BrandBand, BrandPill } from '../../../tykit/biz/points/BrandHeader';
+import { BrandBand, BrandPill } from '../../../tykit/biz/points/BrandBand';
 import { Icon } from '../../../tykit/Icon';
 import { TYImage } from '../../../tykit/image/TYImage';
 import { look } from '../../../tykit/look';

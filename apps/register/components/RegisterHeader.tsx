@@ -26,7 +26,6 @@ export const RegisterHeader = Relax<RegisterStore>()(
     return (
       <Header
         title={showEnterprise ? '企业用户注册' : showImproveInfo ? '完善账户信息' : '新用户注册'}
-        barColor="dark-content"
         onLeftMenuPress={back}
       />
     );

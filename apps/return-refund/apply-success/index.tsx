@@ -57,7 +57,7 @@ class ApplySuccess extends Component<ScreenProps<'ApplySuccess'>> {
   override render() {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="退单申请提交成功" barColor="dark-content" />
+        <Header title="退单申请提交成功" />
         <Result rid={this.props.route.params.rid} onRetry={() => void this.#load()} />
       </View>
     );

@@ -35,7 +35,7 @@ class FirstStep extends Component<Props> {
   override render() {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title={offerFor(this.store.state().get('skus')).title} barColor="dark-content" />
+        <Header title={offerFor(this.store.state().get('skus')).title} />
         <Body onRetry={() => void this.#load()} />
       </View>
     );

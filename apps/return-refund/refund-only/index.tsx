@@ -24,7 +24,7 @@ class RefundOnly extends Component<ScreenProps<'RefundFirstStep'>> {
   override render() {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="申请退款" barColor="dark-content" />
+        <Header title="申请退款" />
         <FormBody onRetry={() => void this.#load()}>
           <Fields />
         </FormBody>

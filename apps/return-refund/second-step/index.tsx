@@ -41,7 +41,7 @@ class SecondStep extends Component {
     const isRefund = this.store.state().get('application')?.returnType === 'REFUND';
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title={isRefund ? '仅退款' : '退货退款'} barColor="dark-content" />
+        <Header title={isRefund ? '仅退款' : '退货退款'} />
         <FormBody showsPictures onRetry={() => void this.store.initApplyPage()}>
           <Goods />
           <Fields />

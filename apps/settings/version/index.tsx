@@ -33,7 +33,7 @@ export default function Version({ route: { params } }: ScreenProps<'Version'>) {
   }, [isGiven]);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="版本号" barColor="dark-content" />
+      <Header title="版本号" />
       {info && (
         <>
           <View style={[styles.panel, { width, height: width }]}>

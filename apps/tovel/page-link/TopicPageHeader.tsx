@@ -14,7 +14,6 @@ interface TopicPageHeaderProps {
 export const TopicPageHeader = ({ title, isShowLeft, openMenu }: TopicPageHeaderProps) => (
   <Header
     title={title || '专题页'}
-    barColor="dark-content"
     renderLeft={isShowLeft ? undefined : () => null}
     renderRight={
       openMenu &&

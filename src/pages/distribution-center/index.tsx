@@ -46,7 +46,7 @@ export default function DistributionCenter() {
   if (!centre)
     return (
       <View style={styles.page}>
-        <Header title="分销中心" barColor="dark-content" />
+        <Header title="分销中心" />
         {isFailed ? <LoadFailed onRetry={() => void load()} /> : <Loading />}
       </View>
     );
@@ -54,7 +54,7 @@ export default function DistributionCenter() {
   if (!distributeSetting.openFlag)
     return (
       <View style={styles.page}>
-        <Header title="分销中心" barColor="dark-content" />
+        <Header title="分销中心" />
         <EmptyPage />
       </View>
     );

@@ -25,7 +25,7 @@ export default function EvaluateCenter({ route }: ScreenProps<'EvaluateCenter'>)
   const List = lists[kind];
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="评价中心" barColor="dark-content" />
+      <Header title="评价中心" />
       <TabBar kind={kind} onChange={choose} />
       <List key={kind} />
     </View>

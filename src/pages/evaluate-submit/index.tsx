@@ -34,7 +34,7 @@ class EvaluateSubmit extends Component<ScreenProps<'EvaluateSubmit'>> {
     const kind = this.#kind();
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title={titles[kind]} barColor="dark-content" />
+        <Header title={titles[kind]} />
         {isUnreachable ? (
           <LoadFailed onRetry={this.#load} />
         ) : !isReady ? (

@@ -90,7 +90,7 @@ export default function ExchangeCard() {
 
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="兑换新卡" barColor="dark-content" />
+      <Header title="兑换新卡" />
       <FormScroll>
         <LinearGradient {...gradient(...theme.getLinearColor())} style={styles.band}>
           <Text style={[styles.slogan, { color: theme.getThemeTextColor() }]}>一卡在手，好礼随心</Text>

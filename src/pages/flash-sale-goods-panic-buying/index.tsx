@@ -34,7 +34,7 @@ export default function FlashSaleGoodsPanicBuying({ route }: ScreenProps<'FlashS
   const { goods, goodsInfo, specText, price } = info;
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="抢购中" barColor="dark-content" />
+      <Header title="抢购中" />
       <View style={styles.card}>
         <TYImage src={goods?.goodsImg} resizeMode="cover" style={styles.picture} />
         <View style={{ flex: 1, gap: 6 }}>

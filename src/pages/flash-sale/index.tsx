@@ -29,7 +29,7 @@ export default function FlashSale() {
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="限时秒杀" barColor="dark-content" />
+      <Header title="限时秒杀" />
       {sceneList ? (
         <>
           <Scenes />

@@ -13,7 +13,7 @@ export default function Footprint() {
   useEffect(() => footprintMain.clean, []);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="我的足迹" barColor="dark-content" />
+      <Header title="我的足迹" />
       {!isEmpty && <EditBar />}
       <FootprintList />
       {!isEmpty && <DeleteBar />}

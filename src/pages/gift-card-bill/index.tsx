@@ -25,7 +25,7 @@ export default function GiftCardBill({ route }: ScreenProps<'GiftCardBill'>) {
   const kind = giftCardType === undefined ? undefined : Number(giftCardType);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="使用记录" barColor="dark-content" />
+      <Header title="使用记录" />
       <TyListView
         url="/giftCardBill/getGiftCardBillPage"
         dataPropsName="context.giftCardBillVOPage.content"

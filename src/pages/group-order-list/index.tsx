@@ -14,7 +14,7 @@ export default function GroupOrderList() {
   const renewList = useRef<() => unknown>(noop);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="我的拼购" barColor="dark-content" />
+      <Header title="我的拼购" />
       <TyListView
         isOrder
         isWishRefresh

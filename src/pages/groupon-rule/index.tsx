@@ -23,11 +23,7 @@ export default function GrouponRule() {
   useEffect(load, []);
   return (
     <View style={{ flex: 1, backgroundColor: look.card }}>
-      <Header
-        title="玩法介绍"
-        barColor="dark-content"
-        onLeftMenuPress={() => msg.emit('router: replace', { routeName: 'Main' })}
-      />
+      <Header title="玩法介绍" onLeftMenuPress={() => msg.emit('router: replace', { routeName: 'Main' })} />
       <View style={{ flex: 1 }}>
         {!answer ? (
           <Loading />

@@ -17,7 +17,7 @@ export default function GrouponSearchList({ route }: ScreenProps<'GrouponSearchL
   const { queryString } = route.params;
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="拼团搜索" barColor="dark-content" onLeftMenuPress={back} />
+      <Header title="拼团搜索" onLeftMenuPress={back} />
       <GrouponSearch queryString={queryString} />
       <GrouponList params={{ goodsName: queryString }} emptyText="暂时没有拼团活动~" />
     </View>

@@ -37,7 +37,7 @@ export default function MaterialCircle() {
   useReturn(load);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="素材广场" barColor="dark-content" />
+      <Header title="素材广场" />
       <LineTabs
         tabs={['商品推荐', '素材推广']}
         active={tab}

@@ -33,7 +33,6 @@ export default function MyCustomer({ route }: ScreenProps<'MyCustomer'>) {
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header
         title="我的用户"
-        barColor="dark-content"
         renderRight={() => <HeaderPill text="排行榜" onPress={() => dealNotLogin('SalesRank')} />}
       />
       <LineTabs

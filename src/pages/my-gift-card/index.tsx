@@ -49,7 +49,7 @@ export default function MyGiftCard() {
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="我的礼品卡" barColor="dark-content" />
+      <Header title="我的礼品卡" />
       <LineTabs tabs={['现金卡', '提货卡']} active={giftCardType} onChange={turnTo} />
       <View style={styles.chips}>
         {groups.map(([value, name, number]) => (

@@ -34,7 +34,7 @@ class OrderInvoice extends Component<ScreenProps<'OrderInvoice'>> {
     const phase = this.store.state().get('phase');
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="索取发票" barColor="dark-content" />
+        <Header title="索取发票" />
         {phase === 'loading' && <Loading />}
         {phase === 'failed' && <LoadFailed onRetry={this.load} />}
         {phase === 'ready' && (

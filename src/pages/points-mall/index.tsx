@@ -2,10 +2,10 @@ import { useEffect } from 'react';
 import { View } from 'react-native';
 import { PopupModal } from '../../../tykit/biz/adverts/PopupModal';
 import { usePopups } from '../../../tykit/biz/adverts/usePopups';
-import { BrandHeader } from '../../../tykit/biz/points/BrandHeader';
 import { IntegralFooter } from '../../../tykit/biz/points/PointsTabs';
 import { look } from '../../../tykit/look';
 import { RuleExplanationModal } from '../../../tykit/modal/RuleExplanationModal';
+import { Header } from '../../../tykit/page/Header';
 import { useReturn } from '../../../tykit/page/onReturn';
 import { changeLayer, load } from './actions';
 import { PointsMallList } from './components/PointsMallList';
@@ -21,7 +21,7 @@ export default function PointsMall() {
   useReturn(load);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <BrandHeader title="积分商城" />
+      <Header title="积分商城" changeColor />
       <PointsMallList />
       <IntegralFooter currTab="积分商城" />
       <Rules />

@@ -52,7 +52,7 @@ export default function RewardCenter() {
   if (!distributeSetting?.openFlag)
     return (
       <View style={styles.page}>
-        <Header title="奖励中心" barColor="dark-content" renderLeft={isTab ? () => null : undefined} />
+        <Header title="奖励中心" renderLeft={isTab ? () => null : undefined} />
         {distributeSetting ? <EmptyPage /> : isFailed ? <LoadFailed onRetry={() => void load()} /> : <Loading />}
       </View>
     );

@@ -27,20 +27,9 @@ export default function RushToBuy() {
   };
   useEffect(start, []);
   useReturn(init);
-  const colors = theme.getLinearColor();
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      {isOpen ? (
-        <Header
-          title="限时抢购"
-          titleStyle={{ color: theme.getThemeTextColor() }}
-          changeColor
-          colors={colors}
-          barColor="light-content"
-        />
-      ) : (
-        <Header title="限时抢购" barColor="dark-content" />
-      )}
+      <Header title="限时抢购" changeColor={isOpen} />
       {isOpen ? (
         <Channel />
       ) : isLoadingFlag ? null : isOpen === undefined ? (

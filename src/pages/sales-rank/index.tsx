@@ -72,7 +72,7 @@ export default function SalesRank() {
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="排行榜" barColor="dark-content" />
+      <Header title="排行榜" />
       <LinearGradient {...gradient(...theme.getLinearColor())} style={styles.banner}>
         <View style={{ flex: 1, gap: 8 }}>
           <Text style={{ fontSize: 20, fontWeight: '600', color }}>近一周数据排行</Text>

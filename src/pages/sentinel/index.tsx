@@ -19,7 +19,7 @@ export default function Sentinel() {
   }, []);
   return (
     <View style={styles.page}>
-      <Header title="限流页面" barColor="dark-content" />
+      <Header title="限流页面" />
       <Image
         source={imageAddress(imageSrc)}
         contentFit="contain"

@@ -17,7 +17,7 @@ interface AgreementPageProps {
 export function AgreementPage({ title, html, onClose, onRetry }: AgreementPageProps) {
   return (
     <Layer onBack={onClose} style={{ backgroundColor: look.card }}>
-      <Header title={title} onLeftMenuPress={onClose} barColor="dark-content" />
+      <Header title={title} onLeftMenuPress={onClose} />
       {onRetry ? (
         <LoadFailed onRetry={onRetry} />
       ) : (

@@ -41,7 +41,6 @@ export function NumberProof({ title, step, onBack, label = '手机号', bound, .
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header
         title={title}
-        barColor="dark-content"
         onLeftMenuPress={onBack}
         renderRight={() => <HeaderKey text={step} onPress={() => testTel(mobile) && onStep(mobile, code)} />}
       />

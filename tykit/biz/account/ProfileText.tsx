@@ -32,7 +32,7 @@ export function ProfileText({ field, label, value = '', limits, isCut }: Profile
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="基础信息" barColor="dark-content" renderRight={() => <HeaderKey text="保存" onPress={save} />} />
+      <Header title="基础信息" renderRight={() => <HeaderKey text="保存" onPress={save} />} />
       <Rows>
         <FormInput
           placeholder={`请输入${label}`}

@@ -7,18 +7,10 @@ import { GrouponSearch } from './GrouponSearch';
 
 /** On top of the channel's screens: their title, the search, and what else stands on the mall's colours. */
 export function GrouponBand({ title, onBack, children }: { title: string; onBack?: () => void; children?: ReactNode }) {
-  const colors = theme.getLinearColor();
   return (
     <>
-      <Header
-        title={title}
-        titleStyle={{ color: theme.getThemeTextColor() }}
-        changeColor
-        colors={colors}
-        barColor="light-content"
-        onLeftMenuPress={onBack}
-      />
-      <LinearGradient {...gradient(...colors)}>
+      <Header title={title} changeColor onLeftMenuPress={onBack} />
+      <LinearGradient {...gradient(...theme.getLinearColor())}>
         <GrouponSearch />
         {children}
       </LinearGradient>

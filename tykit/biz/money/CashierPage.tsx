@@ -18,7 +18,7 @@ import { PayPasswordDialog } from './PayPasswordDialog';
 /** The cashier: what is due, and the ways to pay it. */
 export const CashierPage = () => (
   <View style={{ flex: 1, backgroundColor: look.ground }}>
-    <Header title="收银台" barColor="dark-content" />
+    <Header title="收银台" />
     <Bill />
     <Dialogs />
   </View>

@@ -56,7 +56,7 @@ export default function BargainHome({ route }: ScreenProps<'BargainHome'>) {
   }));
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="砍价活动" barColor="dark-content" />
+      <Header title="砍价活动" />
       <View style={styles.bar}>
         <Tap
           label="砍价规则"

@@ -15,7 +15,7 @@ import { TYEmpty } from '../../../../tykit/page/TYEmpty';
 export default function MyBargain(_: ScreenProps<'MyBargain'>) {
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="我的砍价" barColor="dark-content" />
+      <Header title="我的砍价" />
       <TyListView
         url="/bargain/page"
         dataPropsName="context.content"

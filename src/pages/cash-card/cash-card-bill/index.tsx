@@ -41,7 +41,7 @@ export default function CashCardBill({ route }: ScreenProps<'CashCardBill'>) {
   useReturn(load);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="福点使用记录" barColor="dark-content" />
+      <Header title="福点使用记录" />
       <TyListView
         url="/fudianconsumerecord/page"
         dataPropsName="context.fudianConsumeRecordVOPage.content"

@@ -31,7 +31,7 @@ export default function MyCashCard() {
   const [counts, setCounts] = useState<AnswerTo<'POST /fudianactivitycustomer/page'>>({});
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="福点活动列表" barColor="dark-content" />
+      <Header title="福点活动列表" />
       <HintBar text="福点消费抵扣范围及有效期，由活动发放公司选定，与平台无关" />
       <LineTabs
         tabs={tabs.map(([name, count]) => `${name}(${counts[count] ?? 0})`)}

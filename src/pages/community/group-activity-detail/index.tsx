@@ -30,7 +30,7 @@ export default function CommunityGroupActivityDetail({ route }: ScreenProps<'Com
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <TYLoadingMask isTYLoading={isLoadingList} />
-      <Header title={activityDetail?.activityName ?? ''} barColor="dark-content" />
+      <Header title={activityDetail?.activityName ?? ''} />
       {activityDetail ? (
         <>
           <ScrollView refreshControl={pull} contentContainerStyle={{ paddingBottom: look.edge }}>

@@ -49,7 +49,7 @@ export default function CommunityGroupActivityList() {
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="社区团购" barColor="dark-content" />
+      <Header title="社区团购" />
       {isOpen ? (
         <>
           <View style={styles.search}>

@@ -68,7 +68,7 @@ export default function CommunityGroupCenter() {
   if (!isOpen)
     return (
       <View style={styles.page}>
-        <Header title="团长中心" barColor="dark-content" />
+        <Header title="团长中心" />
         <EmptyPage />
       </View>
     );

@@ -55,7 +55,7 @@ export default function CommunityOrderList({ route }: ScreenProps<'CommunityOrde
   const extra = useMemo(() => ({ orderListType }), [orderListType]);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="订单管理" barColor="dark-content" />
+      <Header title="订单管理" />
       <View style={styles.bar}>
         <SearchField
           placeholder="输入商品/顾客名称搜索"

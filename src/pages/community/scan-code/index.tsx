@@ -46,14 +46,7 @@ export default function ScanCode() {
       ) : (
         <ScanCodeCamera onRead={take} onType={() => setTyping(true)} />
       )}
-      <Header
-        title="核销"
-        colors={['transparent', 'transparent']}
-        barColor="light-content"
-        titleStyle={{ color: '#fff' }}
-        imgStyle={{}}
-        style={styles.header}
-      />
+      <Header title="核销" colors={['transparent', 'transparent']} imgStyle={{}} style={styles.header} />
       {found && <ScanCodePart order={found.order} onClose={() => setFound(undefined)} onSubmit={submitCode} />}
     </View>
   );

@@ -24,7 +24,7 @@ export default function GoodsDetailEvaluationList({ route }: ScreenProps<'GoodsD
   const { goodsId, visible, bigImgList, bigImgIndex } = page.use();
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="全部评价" barColor="dark-content" />
+      <Header title="全部评价" />
       {goodsId !== 0 && <Reviews goodsId={goodsId} />}
       {visible && (
         <Modal onRequestClose={closeBigImg}>

@@ -47,7 +47,7 @@ export default function HelpCenter() {
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.card }}>
-      <Header title="帮助中心" barColor="dark-content" />
+      <Header title="帮助中心" />
       <View style={styles.search}>
         <SearchField
           placeholder="搜索问题"

@@ -15,7 +15,7 @@ export default function PrizeDrawRule() {
   }, []);
   return (
     <View style={{ flex: 1, backgroundColor: look.card }}>
-      <Header title="活动规则" barColor="dark-content" />
+      <Header title="活动规则" />
       <ScrollView contentContainerStyle={{ padding: look.edge }}>
         {rules !== undefined && <RuleText html={rules} />}
       </ScrollView>

@@ -50,7 +50,7 @@ class PrizeDraw extends Component<ScreenProps<'PrizeDraw'>> {
   override render() {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="幸运抽奖" barColor="dark-content" />
+        <Header title="幸运抽奖" />
         <Body />
         <Result />
       </View>

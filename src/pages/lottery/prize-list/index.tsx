@@ -25,7 +25,7 @@ export default function PrizeList({ route }: ScreenProps<'PrizeList'>) {
   const { id: activityId } = route.params;
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="中奖记录" barColor="dark-content" />
+      <Header title="中奖记录" />
       <TyListView
         url="/drawrecord/getRedeemPrizeList"
         dataPropsName="context.drawRecordVOPage.content"

@@ -85,7 +85,7 @@ export default function PrizeReceive({ route }: ScreenProps<'PrizeReceive'>) {
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="奖品领取" barColor="dark-content" />
+      <Header title="奖品领取" />
       {!won && (failure ? <LoadFailed onRetry={() => void load()} reason={refusalOf(failure)} /> : <Loading />)}
       {won && (
         <>

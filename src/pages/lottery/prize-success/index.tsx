@@ -17,7 +17,7 @@ export default function PrizeSuccess({ route }: ScreenProps<'PrizeSuccess'>) {
   const { id = '', prizeType } = drawRecord;
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="领取成功" barColor="dark-content" />
+      <Header title="领取成功" />
       <View style={styles.head}>
         <Icon name="checked" size={48} color={theme.getThemeColor()} />
         <Text style={{ fontSize: 17, fontWeight: '500' }}>领取成功</Text>

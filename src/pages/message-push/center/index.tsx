@@ -34,7 +34,7 @@ export default function PushCenter() {
   );
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="消息" barColor="dark-content" renderRight={keys} />
+      <Header title="消息" renderRight={keys} />
       <PushCenterBody
         counts={counts}
         setCounts={setCounts}

@@ -9,7 +9,7 @@ export default function PushList({ route }: ScreenProps<'PushList'>) {
   const messageType = Number(route.params.messageType ?? 0);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title={messageType === 0 ? '优惠促销' : '服务通知'} barColor="dark-content" />
+      <Header title={messageType === 0 ? '优惠促销' : '服务通知'} />
       <MessageList messageType={messageType} />
     </View>
   );

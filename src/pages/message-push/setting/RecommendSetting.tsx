@@ -21,7 +21,7 @@ export default function RecommendSetting() {
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="推荐设置" barColor="dark-content" />
+      <Header title="推荐设置" />
       <HintBar text="开启后将展示个性化推荐内容，提升您浏览或购物体验" />
       {isOn !== undefined && (
         <Rows>

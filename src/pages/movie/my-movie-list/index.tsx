@@ -17,7 +17,7 @@ export default function MyMovieList() {
   const [{ waitNum = 0, expiredNum = 0 }, setCounts] = useState<{ waitNum?: number; expiredNum?: number }>({});
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="影票活动列表" barColor="dark-content" />
+      <Header title="影票活动列表" />
       <LineTabs
         tabs={[`进行中(${waitNum})`, `已结束(${expiredNum})`]}
         active={statuses.indexOf(cardStatus)}

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { msg } from '../../../../core/msg';
 import { theme } from '../../../../core/theme';
 import { checkNavigate } from '../../../../tykit/biz/account/loggedIn';
-import { BrandBand, BrandPill } from '../../../../tykit/biz/points/BrandHeader';
+import { BrandBand, BrandPill } from '../../../../tykit/biz/points/BrandBand';
 import { HotExchangeStrip } from '../../../../tykit/biz/points/HotExchangeStrip';
 import { look } from '../../../../tykit/look';
 import { Tap } from '../../../../tykit/Tap';

@@ -19,7 +19,6 @@ export function CartHeader({ hasBack }: { hasBack: boolean }) {
     <View style={styles.box}>
       <Header
         title={count ? `购物车(${count})` : '购物车'}
-        barColor="dark-content"
         renderLeft={hasBack ? undefined : () => null}
         renderRight={count ? () => <Keys /> : undefined}
       />

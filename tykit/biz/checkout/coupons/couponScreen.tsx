@@ -35,7 +35,6 @@ export function couponScreen(ChoiceStore: Choice, name: '优惠券' | '运费券
         <View style={{ flex: 1, backgroundColor: look.ground }}>
           <Header
             title={`使用${name}`}
-            barColor="dark-content"
             renderRight={() => (
               <Tap label="使用说明" reach={10} onPress={this.store.changeHelp} style={{ paddingHorizontal: look.edge }}>
                 <Text style={{ fontSize: 12 }}>使用说明</Text>

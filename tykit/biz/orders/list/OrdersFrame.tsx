@@ -24,7 +24,7 @@ export function OrdersFrame({ title, orderPay, children }: OrdersFrameProps) {
   }, []);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title={title} barColor="dark-content" onLeftMenuPress={back} />
+      <Header title={title} onLeftMenuPress={back} />
       {children}
     </View>
   );

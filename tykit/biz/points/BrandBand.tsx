@@ -2,23 +2,10 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { theme } from '../../../core/theme';
 import { LinearGradient } from '../../LinearGradient';
-import { Header } from '../../page/Header';
 import { Tap } from '../../Tap';
 import { Text } from '../../Text';
 
-/** The title bar of the screens about points and membership, in the brand's colours. */
-export const BrandHeader = ({ title, onBack }: { title: string; onBack?: () => void }) => (
-  <Header
-    title={title}
-    titleStyle={{ color: theme.getThemeTextColor() }}
-    colors={theme.getLinearColor()}
-    changeColor
-    barColor="light-content"
-    onLeftMenuPress={onBack}
-  />
-);
-
-/** Goes on below that bar; what follows may lie over its lower end. */
+/** Goes on below a title bar in the mall's colours; what follows may lie over its lower end. */
 export const BrandBand = ({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) => (
   <LinearGradient
     colors={theme.getLinearColor()}
