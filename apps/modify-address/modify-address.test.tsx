@@ -58,7 +58,7 @@ test('an order goes to an address that was added for it; the change is sent once
 test('without a choice nothing is sent, a refusal says why, and who leaves is not called back', async () => {
   await addAddress('王五');
   const tid = String(world.sandbox.control('place an order'));
-  const { unmount } = open(tid);
+  const { unmount, comeBack } = open(tid);
   const other = await screen.findByRole('radio', { name: /王五/ });
   fireEvent.press(other);
   fireEvent.press(other);
@@ -67,6 +67,8 @@ test('without a choice nothing is sent, a refusal says why, and who leaves is no
 
   world.sandbox.fail('/trade/modifyConsigneeByBuyer', { code: 'K050139', message: '商品已经发货' }, 1);
   fireEvent.press(other);
+  // A look at another app is no change of mind.
+  await comeBack();
   fireEvent.press(screen.getByText('提交修改'));
   await screen.findByText('商品已经发货');
   expect(world.tips).toHaveLength(1);

@@ -52,7 +52,7 @@ export class ModifyAddressStore extends Store<State> {
     void storage.remove(...notes);
   };
 
-  /** Loads the addresses. One that has just been added is chosen. */
+  /** Loads the addresses. One that has just been added is chosen; otherwise the choice stays while there is that address. */
   query = async (): Promise<void> => {
     this.set({ isLoading: true });
     const added = await storage.get(cache.MODIFY_ADRESS_DELIVERYADDRESSID);
@@ -62,11 +62,12 @@ export class ModifyAddressStore extends Store<State> {
       return this.set({ isLoading: false });
     }
     const { deliveryAddressId: current } = this.#before;
-    this.set({
-      isLoading: false,
-      addressList: answer.context.filter((one) => one.deliveryAddressId !== current && !Number(one.needComplete ?? 0)),
-      selectDeliveryAddressId: added ?? '',
-    });
+    const addressList = answer.context.filter(
+      (one) => one.deliveryAddressId !== current && !Number(one.needComplete ?? 0),
+    );
+    const chosen = added ?? this.state().get('selectDeliveryAddressId');
+    const isOffered = addressList.some(({ deliveryAddressId }) => deliveryAddressId === chosen);
+    this.set({ isLoading: false, addressList, selectDeliveryAddressId: isOffered ? chosen : '' });
   };
 
   /** A second touch takes the choice back. */
@@ -79,6 +80,7 @@ export class ModifyAddressStore extends Store<State> {
     if (this.#isDone) return;
     await dropMapPick();
     await storage.set(cache.IS_FROM_MODIFY_ADRESS, 'true');
+    this.set({ selectDeliveryAddressId: '' });
     msg.emit('router: goToNext', { routeName: 'UserAddressEditShop' });
   };
 

@@ -13,7 +13,7 @@ import { order } from '../../sandbox/trade/commit';
 import { commit as exchange } from '../../sandbox/trade/pointsOrders';
 import { orders, tradesOf } from '../../sandbox/trade/trades';
 import { openScreen } from '../../test/openScreen';
-import { answerAlert, emitted, holdClock, logIn, pass, world } from '../../test/world';
+import { answerAlert, holdClock, logIn, pass, world } from '../../test/world';
 import { applyRefund } from '../../tykit/biz/orders/applyRefund';
 import RefundList from '../refund-list';
 import ReturnDetail from '../return-detail';
@@ -50,8 +50,8 @@ function bought(
   return trade;
 }
 
-const ask = (url: string, body: object) =>
-  world.sandbox.answer({ method: 'POST', url, body, headers: { authorization: `Bearer ${world.sandbox.login()}` } });
+const ask = (url: string, body: object, method = 'POST') =>
+  world.sandbox.answer({ method, url, body, headers: { authorization: `Bearer ${world.sandbox.login()}` } });
 
 const applications = () =>
   world.sandbox.calls.filter(({ url }) => url === '/return/add').map(({ body }) => body as ReturnApplyRequest);
@@ -165,8 +165,18 @@ test('goods of JD go back by themselves, and JD has to know where it collects th
   expect(applications()[0]).toMatchObject({ consigneeId: 'a1', thirdPlatformType: 1, returnWay: { 2: 0 } });
 });
 
+test('goods from abroad go back by customer service alone, and that is said', async () => {
+  const { id: tid } = bought({ [known.plain]: 1 });
+  const { body } = await ask(`/return/trade/${tid}`, {}, 'GET');
+  const { context } = body as { context: object };
+  world.sandbox.fail('GET /return/trade/:tid', { code: 'K000000', context: { ...context, crossBorderFlag: true } });
+  openScreen(FirstStep, { tid }, 'ReturnFirstStep');
+  await screen.findByText('保税商品不可退货，如需退货请联系客服！');
+  expect(screen.queryByText('选择售后类型')).toBeNull();
+});
+
 test('an application is filed once, however often and whenever the button is pressed', async () => {
-  const second = await openForm('我要退款（无需退货）', bought({ [known.plain]: 1 }, { isSent: false }).id);
+  await openForm('我要退款（无需退货）', bought({ [known.plain]: 1 }, { isSent: false }).id);
   fireEvent.press(await screen.findByLabelText('提交'));
   expect(world.tips).toEqual(['请填写退款原因']);
   fireEvent.changeText(screen.getByLabelText('退货描述'), ' 盒子 破了 ');
@@ -175,11 +185,8 @@ test('an application is filed once, however often and whenever the button is pre
   for (let times = 0; times < 3; times++) fireEvent.press(screen.getByLabelText('提交'));
   await pass(600);
   expect(applications().map(({ description }) => description)).toEqual(['盒子 破了']);
-  expect(world.opened.at(-1)).toMatchObject({ routeName: 'ApplySuccess' });
-  // Whoever comes back finds no form that could be sent again.
-  second.leave();
-  await second.comeBack();
-  expect(emitted('router: back')).toHaveLength(1);
+  // Whoever goes back finds no form that could be sent again.
+  expect(world.opened.at(-1)).toMatchObject({ by: 'replace', routeName: 'ApplySuccess' });
 });
 
 test('an application whose answer was lost is found instead of filed again', async () => {

@@ -18,10 +18,13 @@ import { extrasQL, type FirstStepStore, isRefundQL } from './store';
 
 const isChoosable = ({ disabled }: ReturnApplyLine) => !disabled;
 
+/** Nothing is offered below them. */
+const FROM_ABROAD = '保税商品不可退货，如需退货请联系客服！';
+
 /** The order's goods that can go back: which, and how many of each. */
 export const Lines = Relax<FirstStepStore>()(
-  { skus: 'skus', skuId: 'skuId', extras: extrasQL, isRefund: isRefundQL, checkAll: noop },
-  ({ relaxProps: { skus, skuId, extras, isRefund, checkAll } }) => {
+  { order: 'order', skus: 'skus', skuId: 'skuId', extras: extrasQL, isRefund: isRefundQL, checkAll: noop },
+  ({ relaxProps: { order, skus, skuId, extras, isRefund, checkAll } }) => {
     const { heading, note, isAllJd } = offerFor(skus);
     const isChosen = !skuId && !isRefund && !isAllJd;
     const choosable = skus.filter(isChoosable);
@@ -30,7 +33,7 @@ export const Lines = Relax<FirstStepStore>()(
       <View style={card}>
         <BoxHead
           title={heading}
-          note={extrasNote(extras.gifts, extras.preferential) ?? note}
+          note={order.crossBorderFlag ? FROM_ABROAD : (extrasNote(extras.gifts, extras.preferential) ?? note)}
           check={isChosen && <Check label="全选" checked={isAll} onCheck={() => checkAll(isAll)} />}
         />
         {skus.map((line) => (

@@ -58,7 +58,7 @@ const MOMENT = 600;
 
 /** The form of an application: why, how, with what to show for it. */
 export class ReturnFormStore extends Store<State> {
-  isSent = false;
+  #isSent = false;
   #isLeft = false;
 
   override bindActor() {
@@ -126,7 +126,7 @@ export class ReturnFormStore extends Store<State> {
   /** Files the application, once. */
   applyReturns = async (): Promise<void> => {
     const { application, ...filled } = this.state().toObject();
-    if (!application || this.isSent || !isComplete(application, filled)) return;
+    if (!application || this.#isSent || !isComplete(application, filled)) return;
     const { tid } = application;
     await submitOnce({
       what: ['return', tid],
@@ -139,7 +139,7 @@ export class ReturnFormStore extends Store<State> {
     });
   };
   async #filed(application: Application, rid = ''): Promise<void> {
-    this.isSent = true;
+    this.#isSent = true;
     msg.emit('goods-detail:msg');
     if (this.#isLeft) return tip('新增退单成功');
     if (isSplit(application))
@@ -151,7 +151,7 @@ export class ReturnFormStore extends Store<State> {
       });
     tip('新增退单成功');
     await pause(MOMENT);
-    msg.emit('router: goToNext', { routeName: 'ApplySuccess', rid });
+    msg.emit('router: replace', { routeName: 'ApplySuccess', rid });
   }
   /** Nobody is led away from where he has gone in the meantime. */
   leave = (): void => {

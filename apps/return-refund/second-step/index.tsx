@@ -2,7 +2,6 @@ import { NavigationContext } from '@react-navigation/native';
 import { Component, type ContextType } from 'react';
 import { View } from 'react-native';
 import type { ReturnApplyLine } from '../../../api/records/returns';
-import { msg } from '../../../core/msg';
 import { CacheDecorator } from '../../../core/request/cacheDecorator';
 import { noop, Relax, StoreProvider } from '../../../core/state/store';
 import { SkuRow } from '../../../tykit/biz/orders/SkuRow';
@@ -26,10 +25,7 @@ class SecondStep extends Component {
   #off = noop;
 
   override componentDidMount() {
-    this.#off = onReturn(this.context as ContextType<typeof NavigationContext>, () =>
-      // What has been filed is not there to be filed again.
-      this.store.isSent ? msg.emit('router: back') : this.store.initVopAddress(),
-    );
+    this.#off = onReturn(this.context as ContextType<typeof NavigationContext>, this.store.initVopAddress);
     return this.store.initApplyPage();
   }
   override componentWillUnmount() {
