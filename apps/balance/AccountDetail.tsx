@@ -38,7 +38,6 @@ export default function CashAccountDetail() {
         dataPropsName="context.content"
         params={{ tabType: String(tab), sortColumn: 'createTime', sortRole: 'desc' }}
         pageSize={20}
-        isOrder
         isShowLoading
         keyProps="customerFundsDetailId"
         renderRow={(row) => <Movement {...row} />}

@@ -37,7 +37,6 @@ export default function BalanceCashRecord() {
         url="/draw/cash/page"
         dataPropsName="context.customerDrawCashVOPage.content"
         params={{ ...form, initial }}
-        isOrder
         isShowLoading
         renewsOnReturn
         keyProps="drawCashId"

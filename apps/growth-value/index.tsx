@@ -35,7 +35,6 @@ export default function GrowthValue() {
       <TyListView
         url="/customer/queryToGrowthValue"
         keyProps="opTime"
-        isOrder
         isWishRefresh
         renewsOnReturn
         mainInit={() => void load()}

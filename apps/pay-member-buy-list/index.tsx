@@ -17,7 +17,6 @@ export default function PayMemberBuyList() {
         dataPropsName="context.payingMemberRecordVOPage.content"
         keyProps="recordId"
         pageSize={10}
-        isOrder
         isShowLoading
         loadingStyle={{ flex: 1 }}
         renewsOnReturn

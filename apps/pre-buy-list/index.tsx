@@ -12,7 +12,6 @@ export default function PreBuyList() {
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="我的预约" />
       <TyListView
-        isOrder
         isWishRefresh
         renewsOnReturn
         getServerTime

@@ -42,7 +42,6 @@ const Returns = Relax<RefundListStore, Pick<Params, 'rids'>>()(
       <TyListView
         url="/return/page"
         dataPropsName="context.content"
-        isOrder
         renewsOnReturn
         params={{ ...(tab !== 'all' && { returnFlowState: tab }), rids: Array.isArray(rids) ? rids : [] }}
         renderRow={(refundOrder) => <RefundOrderItem refundOrder={refundOrder} />}

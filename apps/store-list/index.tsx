@@ -44,7 +44,6 @@ export default function StoreList({ route: { params } }: ScreenProps<'StoreList'
       <TyListView
         url="/stores"
         params={question}
-        isOrder
         isShowLoading
         keyProps="storeId"
         renderRow={renderRow}

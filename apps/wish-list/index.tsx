@@ -52,7 +52,6 @@ export default function WishList({ route }: ScreenProps<'WishList'>) {
         url="/wishlist/page"
         dataPropsName="context.wishListVOPage.content"
         params={{ status, wishGoodsName: words.trim() }}
-        isOrder
         isShowLoading
         renewsOnReturn
         toRefresh={(_reload, bring) => {

@@ -21,13 +21,13 @@ export interface PageProps<Context> {
   otherProps?: readonly string[];
   /** Loads further pages on scrolling. */
   isPagination?: boolean;
-  /** There are no filter options, or the owner has them: none are asked for, and `onDataReached` gets the plain answer. */
+  /** `onDataReached` gets the plain answer: there are no filter options, or the owner has them. */
   isOrder?: boolean;
   /** Reads the server's clock before each first page. */
   getServerTime?: boolean;
   /** "community": a row that comes again leaves its earlier place. */
   type?: string;
-  /** Gets every page's answer, merged with the filter options. */
+  /** Gets every page's answer, merged with what goods can be filtered by, which is asked for only then. */
   onDataReached?: (answer: ApiResponse<Context>) => void;
   /** False once the first page is drawn; true and then false around each further page. */
   loadingStatus?: (isLoading: boolean) => void;
@@ -128,7 +128,7 @@ export class Pages<Row extends object, Context> {
     const refusal = refusalOf(answer);
     this.#show({ ...page, asked, refreshing: false, isFirstLoading: false, answered: true, failed, refusal });
 
-    if (!props.isOrder) {
+    if (props.onDataReached && !props.isOrder) {
       const { pageNum, pageSize, ...filters } = question;
       this.#options = await selectOptions({ ...filters, isGoods: false });
       if (load !== this.#load) return;

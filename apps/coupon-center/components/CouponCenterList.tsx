@@ -19,7 +19,6 @@ export const CouponCenterList = Relax<CouponCenterStore>()(
         params={form}
         dataPropsName="context.couponViews.content"
         keyProps="activityConfigId"
-        isOrder
         isShowLoading
         renewsOnReturn
         extraData={couponStateChanged}

@@ -40,7 +40,6 @@ export function PendingOrders() {
       <TyListView
         url="/trade/pageApplyInvoice"
         keyProps="tradeId"
-        isOrder
         isShowLoading
         renewsOnReturn
         extraData={ticked}

@@ -53,7 +53,6 @@ export function GoodsForYou({ renderTop, floor }: GoodsForYouProps) {
         dataPropsName="context.goodsInfoPage.content"
         keyProps="goodsInfoId"
         reusesRows
-        isOrder
         numColumns={2}
         columnWrapperStyle={styles.line}
         showsVerticalScrollIndicator={false}

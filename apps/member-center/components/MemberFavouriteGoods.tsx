@@ -38,7 +38,6 @@ export function MemberFavouriteGoods({ onPull, children }: MemberFavouriteGoodsP
         dataPropsName="context.goodsInfoPage.content"
         params={question}
         isPagination={false}
-        isOrder
         numColumns={2}
         columnWrapperStyle={styles.line}
         keyProps="goodsInfoId"

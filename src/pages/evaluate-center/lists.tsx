@@ -5,7 +5,6 @@ import type { Kind } from './index';
 
 const common = {
   keyProps: 'orderNo',
-  isOrder: true,
   isShowLoading: true,
   loadingStyle: { flex: 1 },
   renewsOnReturn: true,

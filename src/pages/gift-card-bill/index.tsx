@@ -31,7 +31,6 @@ export default function GiftCardBill({ route }: ScreenProps<'GiftCardBill'>) {
         dataPropsName="context.giftCardBillVOPage.content"
         params={{ userGiftCardId }}
         pageSize={10}
-        isOrder
         isShowLoading
         renewsOnReturn
         keyProps="giftCardBillId"

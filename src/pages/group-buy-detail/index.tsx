@@ -72,7 +72,6 @@ function Group({ shown, grouponNo, renew }: GroupProps) {
   return (
     <>
       <TyListView
-        isOrder
         url="/groupon/center/list"
         dataPropsName="context.grouponCenterVOList.content"
         keyProps="goodsId"

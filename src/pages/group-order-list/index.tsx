@@ -16,7 +16,6 @@ export default function GroupOrderList() {
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="我的拼购" />
       <TyListView
-        isOrder
         isWishRefresh
         renewsOnReturn
         getServerTime

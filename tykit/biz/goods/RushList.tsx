@@ -30,7 +30,6 @@ export function RushList({ init, ...list }: RushListProps) {
   return (
     <TyListView
       {...list}
-      isOrder
       isWishRefresh
       renewsOnReturn
       dataPropsName="context.flashSaleGoodsVOPage.content"

@@ -20,7 +20,6 @@ interface GrouponListProps
 export const GrouponList = ({ emptyText, ...list }: GrouponListProps) => (
   <TyListView
     {...list}
-    isOrder
     isWishRefresh
     renewsOnReturn
     url="/groupon/center/list"

@@ -28,7 +28,6 @@ export const GrouponWaitGroupSheet = ({ grouponActivityId, action, onJoin, onClo
         </Tap>
       </View>
       <TyListView
-        isOrder
         isShowLoading
         getServerTime
         url="/groupon/instance/page"

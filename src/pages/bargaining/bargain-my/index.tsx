@@ -21,7 +21,6 @@ export default function MyBargain(_: ScreenProps<'MyBargain'>) {
         dataPropsName="context.content"
         keyProps="bargainId"
         pageSize={15}
-        isOrder
         isShowLoading
         renewsOnReturn
         renderRow={(bargain) => <Mine bargain={bargain} />}

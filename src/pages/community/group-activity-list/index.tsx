@@ -68,7 +68,6 @@ export default function CommunityGroupActivityList() {
             dataPropsName="context.communityActivityPage.content"
             keyProps="activityId"
             type="community"
-            isOrder
             isShowLoading
             renewsOnReturn
             renderRow={(activity) => (

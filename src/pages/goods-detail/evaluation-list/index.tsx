@@ -65,7 +65,6 @@ function Reviews({ goodsId }: { goodsId: string }) {
       dataPropsName="context.goodsEvaluateVOPage.content"
       params={{ goodsId, isShow: 1 }}
       keyProps="evaluateId"
-      isOrder
       isShowLoading
       extraData={shown}
       renderRow={renderRow}

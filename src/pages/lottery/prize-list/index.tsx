@@ -31,7 +31,6 @@ export default function PrizeList({ route }: ScreenProps<'PrizeList'>) {
         dataPropsName="context.drawRecordVOPage.content"
         params={{ activityId }}
         keyProps="id"
-        isOrder
         isShowLoading
         renewsOnReturn
         renderRow={(won) => <Won won={won} />}

@@ -42,7 +42,6 @@ export function PointsMallList() {
         params={params}
         pageSize={ALL}
         keyProps={pointsCouponListFlag ? 'pointsCouponId' : 'pointsGoodsId'}
-        isOrder
         isWishRefresh
         renewsOnReturn
         mainInit={() => void load()}

@@ -2,7 +2,6 @@ import { TYEmpty } from '../../../page/TYEmpty';
 
 /** How every list of orders loads, and what it shows when there are none. */
 export const ordersView = {
-  isOrder: true,
   getServerTime: true,
   isShowLoading: true,
   loadingStyle: { flex: 1 },

@@ -43,7 +43,6 @@ export function Matters({ url, params, nothing, renderGoods }: MattersProps) {
         url={url}
         dataPropsName="context.distributionGoodsMatterPage.content"
         params={{ ...params, sortColumn: 'updateTime', sortRole: 'desc' }}
-        isOrder
         isShowLoading
         loadingStyle={{ flex: 1 }}
         renewsOnReturn
