@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert, type AlertButton } from 'react-native';
 import { ask } from '../../../api/ask';
+import { msg } from '../../../core/msg';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 import { known } from '../../../sandbox/goods/known';
@@ -130,6 +131,23 @@ describe('a customer', () => {
     press('删除(1)');
     await waitFor(() => expect(world.tips).toEqual(['稍后再试', '删除成功']));
     await waitFor(async () => expect(Object.keys(cartMain.read().lines)).toEqual([tea]));
+  });
+
+  test('throws out only what he sees, and buys again once nothing is left', async () => {
+    await open(`${tea},${known.noStock}`);
+    press('筛选商品');
+    press('无货商品');
+    press('管理');
+    press('全选');
+    press('删除(1)');
+    await waitFor(async () => expect(await inCart()).toEqual({ [tea]: 1 }));
+    press('筛选商品');
+    press('无货商品');
+    press('删除(1)');
+    await screen.findByText('您的购物车是空哒');
+    fill(tea);
+    await act(async () => msg.emit('purchaseNum:refresh'));
+    await screen.findByText(/结算/);
   });
 
   test('finds in the favourites what he has moved there', async () => {
@@ -264,6 +282,17 @@ describe('a customer', () => {
     press('确定');
     await waitFor(() => expect(Object.keys(cartMain.read().lines)).not.toContain(known.severalSpecs));
     expect(ticked()).toEqual(Object.keys(await inCart()));
+  });
+
+  test('changes the spec of the line that he tapped last, whichever goods come first', async () => {
+    await open(`${known.severalSpecs},${known.memberPrice}`);
+    world.sandbox.fail(`/goods/new/sku/${known.severalSpecs}`, { late: 150 }, 1);
+    const [shoe, bag] = screen.getAllByLabelText(/^规格/);
+    fireEvent.press(shoe as never);
+    fireEvent.press(bag as never);
+    await screen.findByLabelText('确定');
+    await pass(250);
+    expect(cartMain.read().spuGoodsDetailInfos?.skuId).toBe(known.memberPrice);
   });
 
   test('leaves nothing to whoever uses the phone next', async () => {

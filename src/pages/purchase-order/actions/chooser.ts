@@ -28,16 +28,23 @@ async function fnFindSpuDetails(skuId: string): Promise<SpuContext | undefined> 
   return 'goodsInfos' in spu ? spu : void tipFailure(spu);
 }
 
-/** Shows another SKU in the chooser. */
-export async function getCurrentSkuGoodsInfo(skuId: string): Promise<void> {
+/** The SKU that was asked for last: any other one comes too late. */
+let asked = '';
+
+/** Shows another SKU in the chooser. Gives false when it can't be had. */
+export async function getCurrentSkuGoodsInfo(skuId: string): Promise<boolean> {
+  asked = skuId;
   const spuGoodsDetailInfos = await fnFindSpuDetails(skuId);
-  if (spuGoodsDetailInfos) cartMain.set({ spuGoodsDetailInfos });
+  if (spuGoodsDetailInfos && asked === skuId) cartMain.set({ spuGoodsDetailInfos });
+  return Boolean(spuGoodsDetailInfos);
 }
 
 export async function onsSpecsModalClick(goodsInfoId: string): Promise<void> {
   cartMain.set({ spuGoodsDetailInfos: undefined });
-  await getCurrentSkuGoodsInfo(goodsInfoId);
-  if (cartMain.read().spuGoodsDetailInfos) openLayer({ kind: 'spec', goodsInfoId });
+  const layer = { kind: 'spec', goodsInfoId } as const;
+  openLayer(layer);
+  const isThere = await getCurrentSkuGoodsInfo(goodsInfoId);
+  if (!isThere && cartMain.read().layer === layer) closeLayer();
 }
 
 /** The same SKU again means more pieces; another one takes the line's place. */

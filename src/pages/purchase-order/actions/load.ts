@@ -69,7 +69,7 @@ export function init(): Promise<void> {
     const offers = await offersChosen();
     if (isOver()) return latest;
     // A count was changed meanwhile: the answer may not know of it.
-    const { goodsInfoList, checkedIds } = cartMain.read();
+    const { goodsInfoList, checkedIds, isEdit } = cartMain.read();
     if (before.goodsInfoList !== goodsInfoList) return load();
     if (!succeeded(answer)) {
       // Where nothing is, the screen itself says so.
@@ -82,6 +82,8 @@ export function init(): Promise<void> {
       // What a visitor has ticked may still be on its way into the customer's cart.
       checkedIds: [...new Set([...checkedIds, ...added.filter((id) => !unticked.includes(id))])],
       checkedPreferentialIdList: offers,
+      // Who has thrown out everything buys next.
+      isEdit: isEdit && Boolean(answer.context.goodsInfos?.length),
       currentAddressInfo: address,
       pointsAvailable: points,
       isOpenRecommend,

@@ -1,4 +1,5 @@
 import { TYRetailChoose2 } from '../../../../tykit/biz/choose/retail/RetailChoose';
+import { Loading } from '../../../../tykit/page/Loading';
 import { getCurrentSkuGoodsInfo, onRetailChoose2Confirm } from '../actions/chooser';
 import { closeLayer } from '../actions/layers';
 import { cartMain } from '../constant';
@@ -6,6 +7,7 @@ import { cartMain } from '../constant';
 /** Changes the spec of a line, or adds more pieces. */
 export function SpecLayer({ goodsInfoId }: { goodsInfoId: string }) {
   const data = cartMain.use((state) => state.spuGoodsDetailInfos);
+  if (!data) return <Loading />;
   return (
     <TYRetailChoose2
       visible

@@ -141,8 +141,7 @@ export function workOut(facts: CartFacts) {
   const lines = Object.fromEntries(goodsInfoList.map((line) => [line.goodsInfoId, line]));
   // A line that has not come yet may still be ticked.
   const checkedIds = facts.checkedIds.filter((id) => isEdit || !lines[id] || isBuyable(lines[id]));
-  const tickedIds = checkedIds.filter((id) => lines[id]);
-  const ticked = goodsInfoList.filter((line) => tickedIds.includes(line.goodsInfoId) && isBuyable(line));
+  const ticked = goodsInfoList.filter((line) => checkedIds.includes(line.goodsInfoId) && isBuyable(line));
 
   const groups = groupsOf(stores, ticked);
   const paid = paidOf(groups);
@@ -154,8 +153,8 @@ export function workOut(facts: CartFacts) {
     ...exchange,
     lines,
     checkedIds,
-    /** Those that are in the cart. */
-    tickedIds,
+    /** Those that are in the cart. What is thrown out is in sight: a filter may hide more. */
+    tickedIds: checkedIds.filter((id) => (isEdit ? all.includes(id) : lines[id])),
     shownStores: shown,
     invalidGoodsList: invalidGoods(goodsInfoList, filterStatus),
     isAllCheck: all.length > 0 && all.every((id) => checkedIds.includes(id)),
