@@ -3,6 +3,7 @@ import { noop, Relax } from '../../../core/state/store';
 import { BackToMainButton } from '../../../tykit/biz/account/BackToMainButton';
 import { look } from '../../../tykit/look';
 import { Layer } from '../../../tykit/modal/Layer';
+import { useWay } from '../../../tykit/modal/makeWay';
 import type { LoginModalStore } from '../store';
 import { AgreementPages } from './AgreementPages';
 import { EnterpriseRegisterForm } from './EnterpriseRegisterForm';
@@ -24,6 +25,7 @@ export const Faces = Relax<LoginModalStore, { needLogin: boolean; onClose: () =>
     toggleShowPrivacyPolicyAgreement: noop,
   },
   ({ needLogin, onClose, relaxProps: { showLogin, showEnterprise, isCheck, isAgreeModal, ...store } }) => {
+    useWay();
     const Form = showLogin ? LoginModalLoginPart : showEnterprise ? EnterpriseRegisterForm : RegisterForm;
     return (
       <Layer style={{ backgroundColor: look.card }}>
