@@ -1,13 +1,18 @@
 import { type ModalProps, Modal as NativeModal } from 'react-native';
 import { AboveKeyboard } from '../AboveKeyboard';
+import { useIsInFront } from '../page/useIsInFront';
 import { useWaits } from './makeWay';
 import { TipHost } from './TipHost';
 
-/** A layer of the system's own, over everything the app draws. The app's tips show in it too, and the keyboard covers none of it. */
+/**
+ * A layer of the system's own, over everything the app draws. The app's tips show in it too, and the keyboard covers none
+ * of it. It belongs to its screen: while another one is in front it waits.
+ */
 export function Modal({ visible = true, children, ...props }: ModalProps) {
-  const waits = useWaits(visible);
+  const isInFront = useIsInFront();
+  const waits = useWaits(visible && isInFront);
   return (
-    <NativeModal statusBarTranslucent visible={visible && !waits} {...props}>
+    <NativeModal statusBarTranslucent {...props} visible={visible && isInFront && !waits}>
       <AboveKeyboard>
         {children}
         <TipHost />

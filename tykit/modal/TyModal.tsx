@@ -4,7 +4,7 @@ import { PromptModal, type PromptModalProps } from './PromptModal';
 
 type PromptProps = PromptModalProps & Required<Pick<PromptModalProps, 'footer'>>;
 
-/** With a `footer` of its own buttons a prompt around the children, otherwise one of the ready-made dialogs. */
-export function TyModal(props: PromptProps | (ModalProps & { footer?: undefined })) {
+/** With a `footer` of its own buttons a prompt around the children, otherwise one of the ready-made dialogs, which take their `content`. */
+export function TyModal(props: PromptProps | (ModalProps & { footer?: undefined; children?: undefined })) {
   return props.footer ? <PromptModal {...props} /> : <KitModal {...props} />;
 }

@@ -51,6 +51,6 @@ test('where, when and from which sum on a coupon is good', () => {
   const [start, end] = ['2027-01-01 08:00:00', '2027-02-01 08:00:00'];
   expect(validityText({ rangeDayType: 1, effectiveDays: 7 })).toBe('领取后7天内有效');
   expect(validityText({ couponStartTime: start, couponEndTime: end })).toBe(`${start}至${end}`);
-  expect(validityText({ startTime: start, endTime: end }, formatDay)).toBe('2027-01-01至2027-02-01');
+  expect(validityText({ rangeDayType: 1, startTime: start, endTime: end }, formatDay)).toBe('2027-01-01至2027-02-01');
   expect(validityText({})).toBe('');
 });

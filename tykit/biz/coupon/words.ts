@@ -50,7 +50,8 @@ export function storeText({ platformFlag, storeName, storeId }: CouponInfoVO, ot
 
 /** When it can be spent; `write` is `formatDay` where the day is enough. */
 export function validityText(coupon: CouponInfoVO, write = formatDate): string {
-  if (coupon.rangeDayType === 1) return `领取后${coupon.effectiveDays}天内有效`;
+  // Of a coupon that is held already only the days themselves are told.
+  if (coupon.rangeDayType === 1 && coupon.effectiveDays) return `领取后${coupon.effectiveDays}天内有效`;
   // Offers and held coupons name these fields differently.
   const { couponStartTime: start = coupon.startTime, couponEndTime: end = coupon.endTime } = coupon;
   return start && end ? `${write(start)}至${write(end)}` : '';

@@ -135,21 +135,22 @@ const Result = Relax<PrizeDrawStore>()(
       confirmText="我知道啦"
       onOk={closeResult}
       onCancel={closeResult}
-    >
-      <View style={styles.result}>
-        {result?.prize ? (
-          <>
-            <TYImage src={result.prize.prizeUrl} resizeMode="contain" style={{ width: 96, height: 96 }} />
-            <Text style={{ fontSize: 16, fontWeight: '500' }}>{result.prize.prizeName}</Text>
-          </>
-        ) : (
-          <>
-            <Picture of="person" size={96} />
-            <Text>{detail?.notAwardTip || '谢谢参与'}</Text>
-          </>
-        )}
-      </View>
-    </TyModal>
+      content={
+        <View style={styles.result}>
+          {result?.prize ? (
+            <>
+              <TYImage src={result.prize.prizeUrl} resizeMode="contain" style={{ width: 96, height: 96 }} />
+              <Text style={{ fontSize: 16, fontWeight: '500' }}>{result.prize.prizeName}</Text>
+            </>
+          ) : (
+            <>
+              <Picture of="person" size={96} />
+              <Text>{detail?.notAwardTip || '谢谢参与'}</Text>
+            </>
+          )}
+        </View>
+      }
+    />
   ),
 );
 

@@ -19,11 +19,23 @@ test('impatient taps draw once; what is won is there at once, and the next draw 
   await tap();
   await tap();
   await screen.findByText('恭喜您抽中');
+  expect(screen.getAllByText('50积分')).toHaveLength(2);
   await tap();
   expect([draws(), points()]).toEqual([1, before + 50]);
   fireEvent.press(screen.getByText('我知道啦'));
   await waitFor(() => expect(screen.queryByText('恭喜您抽中')).toBeNull());
   screen.getByText('2');
+});
+
+test('who has left while the wheel turned finds what he has won when he comes back, not over another screen', async () => {
+  const { leave, comeBack } = openScreen(PrizeDraw, { id: 'd1' });
+  await tap();
+  await waitFor(() => expect(draws()).toBe(1));
+  leave();
+  await pass(2_500);
+  expect(screen.queryByText('我知道啦')).toBeNull();
+  await comeBack();
+  await screen.findByText('我知道啦');
 });
 
 /** The customer does something on another device. */
