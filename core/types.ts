@@ -1,6 +1,6 @@
-/** Records that the app's lowest floors and its screens share. */
+import type { PermissionType } from '../platform/permissionTypes';
 
-export type PermissionType = 'photos' | 'camera' | 'location' | 'sports' | 'audio';
+/** Records that the app's lowest floors and its screens share. */
 
 /** A permission that a feature needs, and what to say when the user refuses it. */
 export interface PermissionNeed {

@@ -1,10 +1,5 @@
-import { Alert, type AlertButton } from 'react-native';
-
-export interface AlertRequest {
-  title?: string;
-  text?: string;
-  buttons: AlertButton[];
-}
+import { Alert } from 'react-native';
+import type { AlertRequest } from './alertTypes';
 
 /** Asks the user, above everything. */
 export function showAlert({ title = '', text, buttons }: AlertRequest): void {

@@ -1,10 +1,4 @@
-import type { AlertButton } from 'react-native';
-
-export interface AlertRequest {
-  title?: string;
-  text?: string;
-  buttons: AlertButton[];
-}
+import type { AlertRequest } from './alertTypes';
 
 /** A browser draws its alerts itself: the app's root puts the view that does so here. */
 export const alertView: { show: (request: AlertRequest) => void } = { show: () => undefined };

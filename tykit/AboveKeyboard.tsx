@@ -6,8 +6,8 @@ import { onKeyboard } from '../platform/keyboard';
 let places: object[] = [];
 
 /**
- * Ends where the keyboard begins, which phones lay over the app and their browsers over the page. One holds all screens and one stands in each layer of the
- * system's own, so that nothing else has to think of it.
+ * Ends where the keyboard begins, which phones lay over the app and their browsers over the page. One holds all screens
+ * and one stands in each layer of the system's own, so that nothing else has to think of it.
  */
 export function AboveKeyboard({ children }: { children: ReactNode }) {
   const [covered, setCovered] = useState(0);

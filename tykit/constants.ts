@@ -93,7 +93,10 @@ const returnMoneyState = {
 
 export type ReturnFlowState = keyof typeof returnGoodsState | 'REFUNDED';
 
-/** Payment channels. The app itself pays by `WX_APP`, `ALI_APP`, `LAKALA_ALI`, `UNION_CLOUD_APP`, `BALANCE` and `CREDIT`. */
+/**
+ * Payment channels. The app itself pays by `WX_APP`, `ALI_APP`, `LAKALA_ALI`, `UNION_CLOUD_APP`, `BALANCE` and
+ * `CREDIT`.
+ */
 const payChannelType = {
   WX_SCAN: 'WX_SCAN',
   WX_H5: 'WX_H5',
@@ -112,8 +115,6 @@ const payChannelType = {
   LAKALA_ALI: 'LAKALA_ALI',
   LAKALA_UNION: 'LAKALA_UNION',
 } as const;
-
-export type PayChannelType = keyof typeof payChannelType;
 
 export const Const = {
   DATE_FORMAT: 'YYYY-MM-DD',

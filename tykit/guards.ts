@@ -21,7 +21,7 @@ export function onceFunc<Args extends unknown[]>(run: (...args: Args) => void, w
 }
 
 /** While a run is under way, further calls join it. */
-export function oneAtATime(run: () => Promise<void>): () => Promise<void> {
+export function joinable(run: () => Promise<void>): () => Promise<void> {
   let running: Promise<void> | undefined;
   return () => {
     running ??= run().finally(() => {

@@ -1,4 +1,4 @@
-/** An id, as the server sends it and as it stands in a path. */
+/** An id: as a rule a number where the server sends it, a text in paths and in links from outside. */
 export type Id = string | number;
 
 /** A question for one page of a list. */

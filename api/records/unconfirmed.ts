@@ -16,10 +16,6 @@ export interface RestrictedSale {
   showTipsText?: string;
 }
 
-/**
- * Requests whose place on the server nobody has told us: we chose it after their neighbours. Their paths, verbs and bodies
- * are to be confirmed with the server's developers.
- */
 interface OutsideDelivery extends RegionRequest {
   goodsInfoId: string;
   num: number;
@@ -65,6 +61,10 @@ interface SeenGoods {
   goodsIds?: string[];
 }
 
+/**
+ * Requests whose place on the server nobody has told us: we chose it after their neighbours. Their paths, verbs and
+ * bodies are to be confirmed with the server's developers.
+ */
 export const unconfirmedRequests = {
   /** A JPEG picture in Base64. The server spells the path so. */
   'POST /aliimage/seachimage': record<SeenGoods, { image: string }>('reads'),

@@ -18,7 +18,7 @@ import { keepLogin } from '../../tykit/biz/account/steps';
 import { mergePurchase } from '../../tykit/biz/cart/mergePurchase';
 import { VAS } from '../../tykit/biz/statistics/services';
 import { TYkit } from '../../tykit/biz/TYkit';
-import { oneAtATime } from '../../tykit/guards';
+import { joinable } from '../../tykit/guards';
 import { RegistrationStore } from './registration';
 import { loginFace, opening, unlocked } from './state';
 
@@ -85,7 +85,7 @@ export class LoginModalStore extends RegistrationStore {
     if (answer.code === LOCKED) this.set({ buttonstate: true, buttonvalue: answer.message ?? '' });
     tipFailure(answer);
   };
-  doLogin = oneAtATime(this.#logIn);
+  doLogin = joinable(this.#logIn);
 
   /** With the number of the device's SIM card. The modal gives way to the login, and comes back when it is needed. */
   startOnePass = async (): Promise<void> => {

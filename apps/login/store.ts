@@ -8,7 +8,7 @@ import { loginCallBack } from '../../tykit/biz/account/loginCallBack';
 import { sendCode } from '../../tykit/biz/account/sendCode';
 import { typedPhone } from '../../tykit/biz/account/typedPhone';
 import { userAgreement } from '../../tykit/biz/account/userAgreement';
-import { oneAtATime } from '../../tykit/guards';
+import { joinable } from '../../tykit/guards';
 import { Confirm } from '../../tykit/modal/alerts';
 
 type State = Credentials & {
@@ -96,7 +96,7 @@ export class LoginStore extends Store<State> {
 
   sendCode = (phone: string): Promise<void> => sendCode(phone, true);
 
-  doLogin = oneAtATime(async (): Promise<void> => {
+  doLogin = joinable(async (): Promise<void> => {
     const form = this.#form;
     if (!testCredentials(form)) return;
     if (!form.isCheck && !(await this.#askConsent())) return;

@@ -1,4 +1,5 @@
-import type { AppUpgrade, PermissionType } from '../types';
+import type { PermissionType } from '../../platform/permissionTypes';
+import type { AppUpgrade } from '../types';
 
 /** Asks for something that the app's root shows or does for everybody. */
 export interface ShellEvents {

@@ -1,7 +1,10 @@
-import { createNavigationContainerRef } from '@react-navigation/native';
+import { createNavigationContainerRef, type NavigationState } from '@react-navigation/native';
 
 /** The app's one navigation container. Only the shell holds it: screens send route events. */
 export const container = createNavigationContainerRef<Record<string, object | undefined>>();
+
+/** What the container holds; absent until it is drawn. */
+export const rootState = () => (container.isReady() ? (container.getRootState() as NavigationState) : undefined);
 
 const waiting: (() => unknown)[] = [];
 

@@ -1,11 +1,10 @@
-import type { NavigationState } from '@react-navigation/native';
 import { useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
 import type { InFront, RouteName } from '../../core/events/router';
 import { msg } from '../../core/msg';
 import { requestPool } from '../../core/request/fetch';
 import { session } from '../../core/session';
-import { container } from './container';
+import { rootState } from './container';
 import { isUsed, startAgain } from './OpenScreen';
 import { getActiveRoute, openRoutes } from './state';
 
@@ -20,9 +19,6 @@ export const DOORS = new Set<string>([
   'ImproveResult',
   'CancellationSuccess',
 ] satisfies RouteName[]);
-
-/** What the container holds; absent until it is drawn. */
-export const rootState = () => (container.isReady() ? (container.getRootState() as NavigationState) : undefined);
 
 /** How often somebody has logged in or out. */
 let logins = 0;

@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
 import { type AlertButton, StyleSheet, View } from 'react-native';
 import { theme } from '../../core/theme';
-import { type AlertRequest, alertView } from '../../platform/alert.web';
+import { alertView } from '../../platform/alert.web';
+import type { AlertRequest } from '../../platform/alertTypes';
 import { look } from '../../tykit/look';
 import { Modal } from '../../tykit/modal/Modal';
 import { Tap } from '../../tykit/Tap';

@@ -6,6 +6,7 @@ import { LinearGradient } from '../../tykit/LinearGradient';
 import { look } from '../../tykit/look';
 import { Tap } from '../../tykit/Tap';
 import { Text } from '../../tykit/Text';
+import { gradient } from '../../uilib/variables';
 
 interface ExplanationProps {
   children: ReactNode;
@@ -34,12 +35,7 @@ export function Explanation({ children, links, refuse, agree, agreeText }: Expla
             onPress={agree}
             style={styles.button}
           >
-            <LinearGradient
-              colors={theme.getLinearColor()}
-              start={{ x: 0, y: 0.5 }}
-              end={{ x: 1, y: 0.5 }}
-              style={StyleSheet.absoluteFill}
-            />
+            <LinearGradient {...gradient(...theme.getLinearColor())} style={StyleSheet.absoluteFill} />
             <Text style={{ color: theme.getThemeTextColor() }}>{agreeText}</Text>
           </Tap>
         </View>

@@ -1,5 +1,5 @@
+import type { Id } from '../../api/records/common';
 import type { RouteTable } from '../navigation/table';
-import type { Id } from './id';
 
 /** A welfare-point card, its activity, and the rule that says which goods it buys. */
 interface WelfareCard {

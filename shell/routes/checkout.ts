@@ -1,5 +1,5 @@
+import type { Id } from '../../api/records/common';
 import type { RouteTable } from '../navigation/table';
-import type { Id } from './id';
 
 /** The order that coupons are chosen for. Those in use so far lie on the device. */
 interface CouponChoice {

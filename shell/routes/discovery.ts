@@ -1,5 +1,5 @@
+import type { Id } from '../../api/records/common';
 import type { RouteTable } from '../navigation/table';
-import type { Id } from './id';
 
 /** What the goods list shows. */
 interface GoodsQuery {

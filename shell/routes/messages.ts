@@ -1,5 +1,5 @@
+import type { Id } from '../../api/records/common';
 import type { RouteTable } from '../navigation/table';
-import type { Id } from './id';
 import type { UserCentre } from './user';
 
 declare module '../../core/routes' {

@@ -1,5 +1,5 @@
+import type { Id } from '../../api/records/common';
 import type { RouteTable } from '../navigation/table';
-import type { Id } from './id';
 
 /** The tab that an order list opens with: a field of its filter and the value; all orders without one. */
 export type OrderTab =

@@ -1,7 +1,11 @@
-import type { PermissionNeed, PermissionType } from '../../core/types';
+import type { PermissionNeed } from '../../core/types';
 import { requestPermission } from '../../platform/permissions';
+import type { PermissionType } from '../../platform/permissionTypes';
 
-/** Runs `go` once the system has granted everything. A refusal ends it quietly, unless the screen has something to say: the system has asked by itself. */
+/**
+ * Runs `go` once the system has granted everything. A refusal ends it quietly, unless the screen has something to say:
+ * the system has asked by itself.
+ */
 export async function withPermission(
   _type: PermissionType,
   needs: readonly PermissionNeed[],

@@ -1,18 +1,14 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { theme } from '../../../core/theme';
+import { gradient } from '../../../uilib/variables';
 import { LinearGradient } from '../../LinearGradient';
 import { Tap } from '../../Tap';
 import { Text } from '../../Text';
 
 /** Goes on below a title bar in the mall's colours; what follows may lie over its lower end. */
 export const BrandBand = ({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) => (
-  <LinearGradient
-    colors={theme.getLinearColor()}
-    start={{ x: 0, y: 0.5 }}
-    end={{ x: 1, y: 0.5 }}
-    style={[styles.band, style]}
-  >
+  <LinearGradient {...gradient(...theme.getLinearColor())} style={[styles.band, style]}>
     {children}
   </LinearGradient>
 );

@@ -1,6 +1,7 @@
 import { session } from '../../../core/session';
 import { noop } from '../../../core/state/store';
-import { openSettings, type Permission, requestPermission } from '../../../platform/permissions';
+import { openSettings, requestPermission } from '../../../platform/permissions';
+import type { PermissionType } from '../../../platform/permissionTypes';
 import { attachPhoto } from '../../../platform/photoFiles';
 import type { Photo } from '../../../platform/photos';
 import { Alert, Confirm } from '../../../tykit/modal/alerts';
@@ -34,7 +35,7 @@ function checkFile(mimeType: string, fileSize: number, maxMegabytes: number, ext
 }
 
 /** What is asked for, by the name that the user knows it by. Android needs both, whatever is picked. */
-function neededFor(kind: 'photos' | 'camera'): [Permission, string][] {
+function neededFor(kind: 'photos' | 'camera'): [PermissionType, string][] {
   if (deviceUtils.isAndroid()) {
     return [
       ['camera', '相机'],
