@@ -6,6 +6,7 @@ import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { known } from '../../sandbox/goods/known';
 import { firstCustomer } from '../../sandbox/people';
+import { commit } from '../../sandbox/trade/pointsOrders';
 import { tradeRecord, tradesOf } from '../../sandbox/trade/trades';
 import { openScreen } from '../../test/openScreen';
 import { answerAlert, asked, emitted, logIn, world } from '../../test/world';
@@ -45,6 +46,14 @@ test('points that goods cost beside their price are told in the list and among t
   open(tid);
   await screen.findByText('使用积分');
   screen.getByText('1000');
+});
+
+test('news of an order that was paid with points leads to that order', async () => {
+  const { mall } = world.sandbox;
+  const body = { pointsGoodsId: `p${known.pointsGoods}`, num: 1, consigneeId: 'a1', buyerRemark: '' };
+  const { tid: oId } = commit({ mall, me: firstCustomer(mall), body });
+  open(oId);
+  await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'PointsOrderDetail', oId }]));
 });
 
 test('an order is called off, its goods are put into the cart once more', async () => {

@@ -70,6 +70,9 @@ export class OrderDetailStore extends Store<OrderDetailState> {
     if (run !== this.#run) return;
     if (!succeeded(answer)) return this.#fail(answer);
     const order = whole(oId, answer.context);
+    // News of parcels leads here for every order. What was paid with points has no amounts and no refund.
+    if (order.orderType === 'POINTS_ORDER')
+      return msg.emit('router: replace', { routeName: 'PointsOrderDetail', oId: order.id });
     const isDue = isTailDue(order, serverNow());
     const distance = await this.#distance(order);
     if (run !== this.#run) return;
