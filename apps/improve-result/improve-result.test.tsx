@@ -17,7 +17,7 @@ test.each([
   session.historyRootState = [{ name: 'Main' }, { name: below }, { name: 'ImproveIepInfo' }];
   openScreen(ImproveResult);
   screen.getByText('5s后自动跳转到登录页面');
-  await pass(seconds * 1_000);
+  await pass(seconds * 1_000 + 1);
   screen.unmount();
   await pass(10_000);
   expect(steps.map((name) => emitted(name).length)).toEqual(times);
