@@ -13,6 +13,7 @@ import { couponAdvice } from './couponAdvice';
 import { couponCentre } from './couponCentre';
 import { couponOffers } from './couponOffers';
 import { credit } from './credit';
+import { customerService } from './customerService';
 import { distribution } from './distribution';
 import { distributorShop } from './distributorShop';
 import { luckyDraws } from './draws';
@@ -26,7 +27,6 @@ import { points } from './goods/points';
 import { sales } from './goods/sales';
 import { groups } from './groups';
 import { growth } from './growth';
-import { help } from './help';
 import { articles } from './helpArticles';
 import { invoiceApplications } from './invoiceApplications';
 import { invoices } from './invoices';
@@ -140,7 +140,7 @@ export const areas: Area[] = [
   community,
   communityOrders,
   communityDetail,
-  help,
+  customerService,
   articles,
   wishes,
   partners,

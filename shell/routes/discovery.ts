@@ -31,6 +31,7 @@ declare module '../../core/routes' {
     GoodsListWithoutBottom: GoodsQuery;
     GoodsList2: GoodsQuery;
     Search: { key?: 'goods' | 'supplier' | 'distribute' | 'distributeGoods' | 'groupon'; queryString?: string };
+    CameraSearch: object;
     /** The favourite goods. */
     UserStore: { isEdit?: boolean };
     BrandCenter: object;
@@ -45,6 +46,7 @@ export const discoveryRoutes = {
   GoodsListWithoutBottom: () => import('../../apps/goods-list'),
   GoodsList2: () => import('../../apps/goods-list'),
   Search: () => import('../../apps/search'),
+  CameraSearch: () => import('../../apps/camera-search'),
   UserStore: () => import('../../apps/user-store'),
   BrandCenter: () => import('../../apps/brand-center'),
   Footprint: () => import('../../src/pages/footprint'),

@@ -11,11 +11,13 @@ import { distributionRoutes } from './distribution';
 import { gamesRoutes } from './games';
 import { goodsRoutes } from './goods';
 import { groupsRoutes } from './groups';
+import { helpRoutes } from './help';
 import { invoicesRoutes } from './invoices';
 import { loginRoutes } from './login';
 import { membershipRoutes } from './membership';
 import { messagesRoutes } from './messages';
 import { ordersRoutes } from './orders';
+import { pagesRoutes } from './pages';
 import { paymentRoutes } from './payment';
 import { returnsRoutes } from './returns';
 import { shellRoutes } from './shell';
@@ -45,4 +47,6 @@ export const routes: { [Name in RouteName]: ScreenLoader<Name> } = {
   ...invoicesRoutes,
   ...communityRoutes,
   ...messagesRoutes,
+  ...helpRoutes,
+  ...pagesRoutes,
 };

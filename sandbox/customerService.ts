@@ -43,7 +43,7 @@ const qqServices = [
 ];
 
 /** Customer service. Stores have no other than the mall's. */
-export const help: Area = {
+export const customerService: Area = {
   customers: {
     'POST /system/aliyun/detail': ({ mall, headers }) =>
       channels(mall).chatPage ? `${pagesOf({ headers })}/mobile/pages/package-E/qiyu-kefu/index` : '',
