@@ -75,6 +75,18 @@ test('pieces of a flash sale are bought in line', async () => {
   );
 });
 
+test.each([
+  ['its usual price', known.flashSale, '立即购买', '￥699.00'],
+  ['nothing any more', known.snapUp, '已抢完', '￥129.00'],
+])('what a rush has sold out is to be had for %s', async (_, skuId, button, price) => {
+  await logIn();
+  world.sandbox.control('lose a flash sale', { skuId });
+  openScreen(GoodsDetail, { skuId }, 'GoodsDetail');
+  await screen.findByRole('button', { name: button });
+  expect(screen.queryByText('立即抢购')).toBeNull();
+  screen.getByText(price);
+});
+
 test('of two SKUs chosen quickly the last one is on show, whichever comes first', async () => {
   await logIn();
   const [slow, quick] = ['9002002', '9002003'];

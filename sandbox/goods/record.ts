@@ -60,6 +60,9 @@ export function labelsOf({ mall, me }: Viewer, sku: Sku): Label[] {
     ...more,
   });
   const flashSale = rushOf(mall, sku, 'flashSale');
+  const { salesVolume = 0, stock = 0 } = flashSale ?? {};
+  /** What a flash sale has sold out can be had at its usual price. */
+  const isSoldOut = salesVolume > 0 && salesVolume >= stock;
   const snapUp = rushOf(mall, sku, 'snapUp');
   const presale = presaleOf(mall, sku);
   const appointment = appointmentOf(mall, sku);
@@ -71,7 +74,8 @@ export function labelsOf({ mall, me }: Viewer, sku: Sku): Label[] {
       marketingDesc,
       subType,
     })),
-    flashSale && label(5, '限时秒杀', { pluginPrice: flashSale.price, endTime: flashSale.endTime }),
+    flashSale &&
+      label(5, '限时秒杀', { pluginPrice: isSoldOut ? undefined : flashSale.price, endTime: flashSale.endTime }),
     snapUp && label(111, '限时抢购', { pluginPrice: snapUp.price, endTime: snapUp.endTime }),
     groupon && label(101, groupon.marketingDesc, { pluginPrice: groupon.grouponPrice, grouponNum: groupon.grouponNum }),
     presale &&

@@ -66,6 +66,7 @@ test.each([
     { flag: false, id: 1 },
   ],
   ['as many as one must take', [{ stock: 2, minNum: 2, id: 1 }], { flag: true, id: 1 }],
+  ['sold out', [{ stock: 50, salesVolume: 49, minNum: 2, id: 1 }], { flag: false, id: undefined }],
   ['another SKU’s', [{ goodsInfoId: '2', stock: 5, id: 1 }], { flag: false, id: undefined }],
 ])('a flash sale: %s', (_, records, { flag, id }) => {
   const found = chooseRush(

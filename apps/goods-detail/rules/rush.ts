@@ -3,13 +3,15 @@ import type { FlashSaleGoodsVO } from '../../../api/records/promotions';
 import { isSameId } from '../../../tykit/biz/goods/page/record';
 import { getMarketings, isExist, MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
 
+const leftIn = ({ stock = 0, salesVolume = 0 }: FlashSaleGoodsVO): number => stock - salesVolume;
+
 /**
  * The record by which a SKU is sold in a flash sale or a snap-up, and whether enough is left for one buyer. The last
  * record of the SKU decides that.
  */
 export function chooseRush(records: readonly FlashSaleGoodsVO[], skuId: string) {
   const own = records.filter(({ goodsInfoId }) => isSameId(goodsInfoId, skuId));
-  const isOpen = ({ stock = 0, minNum = 0 }: FlashSaleGoodsVO) => stock >= minNum;
+  const isOpen = (record: FlashSaleGoodsVO) => leftIn(record) >= (record.minNum ?? 0);
   const last = own.at(-1);
   return { goods: own.findLast(isOpen), flag: Boolean(last && isOpen(last)) };
 }
@@ -24,7 +26,7 @@ export function rushStock(sku: DetailedSku, { flashSaleGoodsVOS, snapUpGoodsVOS 
   const labels = getMarketings(sku.marketingPluginLabels);
   const find = (records: readonly FlashSaleGoodsVO[]) =>
     records.find(({ goodsInfoId }) => isSameId(goodsInfoId, sku.goodsInfoId));
-  const left = (record?: FlashSaleGoodsVO) => (record ? (record.stock ?? 0) - (record.salesVolume ?? 0) : Number.NaN);
+  const left = (record?: FlashSaleGoodsVO) => (record ? leftIn(record) : Number.NaN);
   if (isExist(labels, MarketingTypeEnum.SnapUp)) return left(find(snapUpGoodsVOS));
   return isExist(labels, MarketingTypeEnum.FlashSale) ? left(find(flashSaleGoodsVOS)) : 0;
 }
