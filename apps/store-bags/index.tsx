@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
   banner: {
     // As the mall's pictures are.
     aspectRatio: 355 / 120,
-    margin: 10,
+    margin: look.edge,
     marginBottom: 0,
     borderRadius: look.radius,
     overflow: 'hidden',

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { CommunityMemberOrder } from '../../../api/records/unconfirmed';
 import { theme } from '../../../core/theme';
+import { safeNameAndMobile } from '../../../core/util/text';
 import { Avatar } from '../../image/Avatar';
 import { look } from '../../look';
 import { Text } from '../../Text';
@@ -11,7 +12,7 @@ export const GroupPeople = ({ trade }: { trade: CommunityMemberOrder }) => (
     <Text style={styles.number}>{trade.communityOrderNo}</Text>
     <Avatar size={36} />
     <View style={{ flex: 1, gap: 4 }}>
-      <Text numberOfLines={1}>{trade.customerName}</Text>
+      <Text numberOfLines={1}>{safeNameAndMobile(trade.customerName)}</Text>
       {trade.tradeItems?.map(({ skuName, spuName, specDetails = '', num }, at) => (
         <View key={`${trade.id}-${at}`} style={styles.line}>
           <Text numberOfLines={1} style={styles.goods}>{`${skuName || spuName || ''}\u00A0${specDetails}`}</Text>

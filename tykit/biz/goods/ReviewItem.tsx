@@ -5,6 +5,7 @@ import { imageAddress } from '../../../core/imageAddress';
 import { msg } from '../../../core/msg';
 import { theme } from '../../../core/theme';
 import { formatDay } from '../../../core/util/date';
+import { safeNameAndMobile } from '../../../core/util/text';
 import { Const } from '../../constants';
 import { Icon } from '../../Icon';
 import { Image } from '../../image/Image';
@@ -102,7 +103,7 @@ function Author({ review, enterprise }: Pick<ReviewItemProps, 'review' | 'enterp
       )}
       <View style={{ flex: 1, gap: 4 }}>
         <View style={styles.name}>
-          <Text numberOfLines={1}>{isNamed ? customerName : '匿名'}</Text>
+          <Text numberOfLines={1}>{isNamed ? safeNameAndMobile(customerName) : '匿名'}</Text>
           {isEnterprise && (
             <View style={styles.label}>
               {enterprise.iepLogo ? <Image source={imageAddress(enterprise.iepLogo)} style={styles.logo} /> : null}

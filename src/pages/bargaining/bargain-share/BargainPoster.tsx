@@ -7,6 +7,7 @@ import { succeeded, tipFailure } from '../../../../core/request/answer';
 import { theme } from '../../../../core/theme';
 import { sub } from '../../../../core/util/decimal';
 import { addZero } from '../../../../core/util/format';
+import { safeNameAndMobile } from '../../../../core/util/text';
 import { getLinePrice } from '../../../../tykit/biz/price/prices';
 import { codeSource } from '../../../../tykit/biz/share/GoodsPoster';
 import { PosterSheet } from '../../../../tykit/biz/share/PosterSheet';
@@ -46,7 +47,7 @@ export function BargainPoster({ bargain, onClose }: { bargain: BargainVO; onClos
         <Avatar size={40} />
         <View style={{ flex: 1 }}>
           <Text numberOfLines={1} style={[{ fontSize: 12 }, onTheme]}>
-            by "{customerAccount}" 的分享
+            by "{safeNameAndMobile(customerAccount)}" 的分享
           </Text>
           <Text style={[{ fontSize: 18, fontWeight: '600' }, onTheme]}>快来帮我砍一刀</Text>
         </View>

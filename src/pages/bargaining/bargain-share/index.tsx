@@ -9,6 +9,7 @@ import { session } from '../../../../core/session';
 import { theme } from '../../../../core/theme';
 import { div, sub } from '../../../../core/util/decimal';
 import { toFixed2 } from '../../../../core/util/format';
+import { safeNameAndMobile } from '../../../../core/util/text';
 import { BargainPriceLine } from '../../../../tykit/biz/bargain/BargainPriceLine';
 import { buyBargain, startBargain } from '../../../../tykit/biz/bargain/deal';
 import { timeOf } from '../../../../tykit/biz/choose/spu/phases';
@@ -168,7 +169,7 @@ const Helps = ({ helps }: { helps: readonly BargainJoinVO[] }) => (
         <View key={joinCustomerId} style={styles.help}>
           <Avatar src={headImg} size={40} />
           <View style={{ flex: 1 }}>
-            <Text numberOfLines={1}>{customerName}</Text>
+            <Text numberOfLines={1}>{safeNameAndMobile(customerName)}</Text>
             <Text numberOfLines={1} style={styles.soft}>
               {barginGoodsRandomWords}
             </Text>
