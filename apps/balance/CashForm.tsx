@@ -19,6 +19,7 @@ import { TYImage } from '../../tykit/image/TYImage';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
 import { Loading } from '../../tykit/page/Loading';
+import { useReturn } from '../../tykit/page/onReturn';
 import { Text, TextInput } from '../../tykit/Text';
 import { amountFault, mostToDraw } from './amount';
 
@@ -50,10 +51,13 @@ export default function BalanceCashForm() {
     if (now.drawn !== undefined) setDrawnToday(now.drawn);
     return now;
   }, []);
-  useEffect(() => {
+  const load = useCallback(() => {
     void readMoney();
     void ask('GET /third/login/linked-account-flags').then((answer) => succeeded(answer) && setAccount(answer.context));
   }, [readMoney]);
+  useEffect(load, [load]);
+  // Meanwhile money may have been withdrawn, or come back.
+  useReturn(load);
 
   const most = mostToDraw(balance, drawnToday);
   const fault = amount ? amountFault(amount, most) : undefined;

@@ -47,6 +47,9 @@ test('money is withdrawn once, is off the balance at once, and comes back when t
   fireEvent.press(screen.getByLabelText('确定'));
   await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'BalanceCashSuccess', drawCashSum: 2000 }]));
   expect(money()).toBe(before - 2000);
+  view.leave();
+  await view.comeBack();
+  await waitFor(() => expect(screen.getByText('输入金额超过可提现金额')).toBeTruthy());
   view.unmount();
 
   openScreen(CashDetail, { drawCashId: '1' });
