@@ -81,6 +81,16 @@ describe('a customer', () => {
     expect(emitted('purchaseNum:refresh').length).toBeGreaterThan(1);
   });
 
+  test('has the tabs back when the goods that he was choosing for are gone', async () => {
+    const { leave, comeBack } = await open(`${tea},${known.plain}`);
+    press('修改促销');
+    expect(emitted('app:bottomVisible').at(-1)).toMatchObject({ visible: true });
+    leave();
+    fill(known.plain);
+    await comeBack();
+    await waitFor(() => expect(emitted('app:bottomVisible').at(-1)).toMatchObject({ visible: false }));
+  });
+
   test('keeps the cart that is there when it can not be renewed', async () => {
     const { leave, comeBack } = await open(tea);
     world.sandbox.fail('POST /site/cartInfo', 'no connection');

@@ -15,6 +15,27 @@ function show(layer: CartLayer | undefined): void {
 export const openLayer = (layer: CartLayer): void => show(layer);
 export const closeLayer = (): void => show(undefined);
 
+/** What a layer is about may have left the cart while it was open. */
+export function closeLayerOfNothing(): void {
+  const { layer, lines, stores, freights, preferentialDetailObj } = cartMain.read();
+  const isThere = () => {
+    switch (layer?.kind) {
+      case 'promotion':
+      case 'spec':
+        return layer.goodsInfoId in lines;
+      case 'gift':
+        return stores.some(({ goodsGroupList }) => goodsGroupList.some(({ key }) => key === layer.groupKey));
+      case 'exchange':
+        return layer.marketingId in preferentialDetailObj;
+      case 'freight':
+        return layer.storeId in freights;
+      default:
+        return true;
+    }
+  };
+  if (!isThere()) closeLayer();
+}
+
 export const changeFilterModal = (): void => cartMain.set({ filterVisible: !cartMain.read().filterVisible });
 /** The chosen filter once more means none. */
 export function changeFilterStatus(status: FilterStatus): void {

@@ -12,6 +12,7 @@ import { type CartAddress, cartMain, change } from '../constant';
 import { fnClassificationOperation } from '../rules/blocks';
 import { findAddressListFn } from './address';
 import { fnCalculateDiscountDetail } from './discount';
+import { closeLayerOfNothing } from './layers';
 import { tickedElsewhere } from './selection';
 
 function placeOf(address: CartAddress | undefined): CartRequest['address'] {
@@ -90,6 +91,7 @@ export function init(): Promise<void> {
       isFailed: false,
       isWMLoading: false,
     });
+    closeLayerOfNothing();
     tellBadge();
     await fnCalculateDiscountDetail({ isAnew: true });
   }
