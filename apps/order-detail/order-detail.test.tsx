@@ -4,7 +4,9 @@ import type { TradeVO } from '../../api/records/trade';
 import { msg } from '../../core/msg';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
+import { couponsOf, spendCoupons } from '../../sandbox/coupons';
 import { known } from '../../sandbox/goods/known';
+import { balance, book } from '../../sandbox/ledgers';
 import { firstCustomer } from '../../sandbox/people';
 import { commit } from '../../sandbox/trade/pointsOrders';
 import { tradeRecord, tradesOf } from '../../sandbox/trade/trades';
@@ -157,6 +159,28 @@ describe('the rest of a deposit sale', () => {
     await screen.findByText('-¥20.00');
     view.unmount();
     await waitFor(async () => expect(await storage.get(cache.ORDER_CONFIRM_COUPON)).toBeNull());
+  });
+
+  test('is paid with what is left when something of it was spent elsewhere', async () => {
+    const tid = payDeposit(7.5);
+    open(tid);
+    fireEvent.press(await screen.findByRole('checkbox', { name: '使用积分' }));
+    fireEvent.changeText(screen.getByLabelText('积分数量'), '500');
+    const { mall } = world.sandbox;
+    const me = firstCustomer(mall);
+    const best = couponsOf(mall, me).find(({ coupon }) => coupon.denomination === 300)?.couponCodeId ?? '';
+    const amount = 100 - balance(mall, 'points', 'c1001');
+    book(mall, 'points', 'c1001', { amount, serviceType: 16 });
+    fireEvent.press(screen.getByText('支付尾款'));
+    await screen.findByText('-¥1.00');
+    // He has chosen his coupons himself.
+    await storage.set(cache.IS_SELECT_COUPONS, 'true');
+    spendCoupons(mall, me, [best], 'elsewhere');
+    fireEvent.press(screen.getByText('支付尾款'));
+    await waitFor(() => expect(world.tips).toHaveLength(2));
+    await screen.findByText('选择优惠券');
+    fireEvent.press(screen.getByText('支付尾款'));
+    await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'PayOrder', tid }]));
   });
 
   test('waits for its time', async () => {

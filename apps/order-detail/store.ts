@@ -266,7 +266,12 @@ export class OrderDetailStore extends Store<OrderDetailState> {
     const { checkedGiftCards } = this.bigQuery(splitQL);
     const answer = await ask('POST /trade/commit/final', { body: tailCommit(detail, choices, checkedGiftCards) });
     if (answer.code === CARDS_CHANGED) this.set({ giftCards: [] });
-    if (!succeeded(answer)) return tipFailure(answer);
+    if (!succeeded(answer)) {
+      tipFailure(answer);
+      // Points or coupons may have been spent elsewhere: the next press goes by what the mall still finds of them.
+      await storage.remove(cache.IS_SELECT_COUPONS);
+      return this.reload();
+    }
     const [trade] = answer.context;
     if (trade?.price === 0) return defaultPay(detail.id, 'router: replace');
     msg.emit('router: replace', { routeName: 'PayOrder', tid: detail.id });
