@@ -23,7 +23,13 @@ export const OrderDetailPart = Relax<OrderDetailStore>()(
         <Text style={[styles.status, { color }]}>{getStatusDesc(detail)}</Text>
         {isPayable(detail) && (
           <Text style={{ fontSize: 12, color }}>
-            请在 <CountDownText until={detail.orderTimeOut} timeStyle={{ fontSize: 12, color }} overHandler={reload} />{' '}
+            请在{' '}
+            <CountDownText
+              showTimeDays
+              until={detail.orderTimeOut}
+              timeStyle={{ fontSize: 12, color }}
+              overHandler={reload}
+            />{' '}
             内完成支付，逾期自动取消
           </Text>
         )}

@@ -120,7 +120,12 @@ function Slide({ reminder, onOver }: { reminder: Reminder; onOver: (ids: string[
         </View>
         <View style={styles.line}>
           <Text style={styles.note}>剩余支付时间</Text>
-          <CountDownText until={orderTimeOut} overHandler={() => onOver([id])} timeStyle={{ fontSize: 12, color }} />
+          <CountDownText
+            showTimeDays
+            until={orderTimeOut}
+            overHandler={() => onOver([id])}
+            timeStyle={{ fontSize: 12, color }}
+          />
         </View>
       </View>
       <View style={[styles.pay, { borderColor: color }]}>

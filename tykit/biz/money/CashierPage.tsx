@@ -41,6 +41,7 @@ const Bill = Relax<CashierStore>()(
                 <View style={styles.time}>
                   <Text style={styles.soft}>支付剩余时间 </Text>
                   <CountDownText
+                    showTimeDays
                     until={trade.orderTimeOut}
                     style={styles.soft}
                     timeStyle={{ color: theme.getThemeColor() }}
