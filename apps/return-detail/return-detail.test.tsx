@@ -58,7 +58,7 @@ function filed(type = 'RETURN'): string {
   return world.sandbox.control('file a return', { type }) as string;
 }
 
-test('a return is called off after a question, and only once the mall agrees', async () => {
+test('a return is called off after a question; when the mall refuses, the return is shown as it is now', async () => {
   await logIn();
   const rid = filed();
   openScreen(ReturnDetail, { rid }, 'ReturnDetail');
@@ -66,10 +66,10 @@ test('a return is called off after a question, and only once the mall agrees', a
   world.sandbox.fail('/return/cancel/:rid', { code: 'K1', message: '商家已处理' }, 1);
   await answerAlert('确定');
   await waitFor(() => expect(world.tips).toEqual(['商家已处理']));
-  expect(emitted('router: refresh')).toEqual([]);
+  expect(emitted('router: refresh')).toHaveLength(1);
   await answerAlert('确定');
   await waitFor(() => expect(world.tips.at(-1)).toBe('成功取消退单'));
-  expect(emitted('router: refresh')).toHaveLength(1);
+  expect(emitted('router: refresh')).toHaveLength(2);
   expect(world.sandbox.control('file a return', {})).toBeTruthy();
 });
 

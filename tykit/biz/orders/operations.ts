@@ -35,8 +35,8 @@ export const defaultPay = (tid: string, how: How = 'router: goToNext'): Promise<
     done: () => msg.emit(how, { routeName: 'PaySuccess', tid, payType: 'online' }),
   });
 
-/** Calls an order off when the buyer is sure; `done` then shows what has become of it. */
-export function cancelOrder(tid: string, done: () => unknown): void {
+/** Calls an order off when the buyer is sure. `renew` shows what has become of it, also when the mall refuses: then it has changed. */
+export function cancelOrder(tid: string, renew: () => unknown): void {
   const confirm = () =>
     submitOnce({
       ...orderOf(tid),
@@ -45,7 +45,11 @@ export function cancelOrder(tid: string, done: () => unknown): void {
       find: ({ tradeState }) => tradeState?.flowState === 'VOID',
       done: () => {
         tip('取消成功');
-        done();
+        renew();
+      },
+      refused: (answer) => {
+        tipFailure(answer);
+        renew();
       },
     });
   Confirm({

@@ -9,8 +9,8 @@ import { look } from '../../look';
 import { Confirm } from '../../modal/alerts';
 import { awaitsShipment, isCancellable } from './states';
 
-/** Calls a return off; `done` then shows what has become of it. */
-export const cancelReturn = (rid: string, done: () => unknown): Promise<void> =>
+/** Calls a return off. `renew` shows what has become of it, also when the mall refuses: then it has changed. */
+export const cancelReturn = (rid: string, renew: () => unknown): Promise<void> =>
   submitOnce({
     what: ['cancelled return', rid],
     send: () => ask('POST /return/cancel/:rid?reason', { rid, reason: '用户取消' }),
@@ -20,9 +20,12 @@ export const cancelReturn = (rid: string, done: () => unknown): Promise<void> =>
     route: { routeName: 'ReturnDetail', rid },
     done: () => {
       tip('成功取消退单');
-      done();
+      renew();
     },
-    refused: (answer) => tipFailure(answer, '操作失败'),
+    refused: (answer) => {
+      tipFailure(answer, '操作失败');
+      renew();
+    },
   });
 
 interface ReturnActionsProps {
