@@ -1,5 +1,4 @@
-import { NavigationContext } from '@react-navigation/native';
-import { Component, type ContextType } from 'react';
+import { Component } from 'react';
 import { ScrollView, View } from 'react-native';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
@@ -9,23 +8,17 @@ import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
 import { Loading } from '../../tykit/page/Loading';
-import { onReturn } from '../../tykit/page/onReturn';
+import { RenewOnReturn } from '../../tykit/page/onReturn';
 import { FirstDeliveryCalendar } from './components/FirstDeliveryCalendar';
 import { CyclePlanGoodsCard, CyclePlanKindCard, CyclePlanSettingsCard } from './components/PlanCards';
 import { CyclePlanStore } from './store';
 
 /** Sets up a purchase that is delivered again and again. */
 class CyclePlan extends Component<ScreenProps<'CyclePlan'>> {
-  static override contextType = NavigationContext;
   store!: CyclePlanStore;
-  #off = noop;
 
   override componentDidMount() {
-    this.#off = onReturn(this.context as ContextType<typeof NavigationContext>, this.load);
     return this.load();
-  }
-  override componentWillUnmount() {
-    this.#off();
   }
   load = () => this.store.init(this.props.route.params.skuId, this.props.route.params.marketingId);
 
@@ -34,6 +27,7 @@ class CyclePlan extends Component<ScreenProps<'CyclePlan'>> {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="周期计划" />
+        <RenewOnReturn run={this.load} />
         {isTYLoading && <Loading />}
         {isUnreachable && <LoadFailed onRetry={this.load} />}
         {!isUnreachable && tradeItemVO.skuId && (

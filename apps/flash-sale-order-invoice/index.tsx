@@ -1,5 +1,4 @@
-import { NavigationContext } from '@react-navigation/native';
-import { Component, type ContextType } from 'react';
+import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
@@ -16,22 +15,16 @@ import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
 import { HintBar } from '../../tykit/page/HintBar';
 import { Loading } from '../../tykit/page/Loading';
-import { onReturn } from '../../tykit/page/onReturn';
+import { RenewOnReturn } from '../../tykit/page/onReturn';
 import { Text } from '../../tykit/Text';
 import { FlashSaleOrderInvoiceStore, NONE, PAPER, VAT } from './store';
 
 /** The invoice for goods of a flash sale, made out to what the buyer types. */
 class FlashSaleOrderInvoice extends Component<ScreenProps<'FlashSaleOrderInvoice'>> {
-  static override contextType = NavigationContext;
   store!: FlashSaleOrderInvoiceStore;
-  #off = noop;
 
   override componentDidMount() {
-    this.#off = onReturn(this.context as ContextType<typeof NavigationContext>, () => this.store.initAddress());
     return this.load();
-  }
-  override componentWillUnmount() {
-    this.#off();
   }
   load = () => this.store.init(this.props.route.params.supplierId, this.props.route.params.isVirtualGoods);
 
@@ -40,6 +33,7 @@ class FlashSaleOrderInvoice extends Component<ScreenProps<'FlashSaleOrderInvoice
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="索取发票" />
+        <RenewOnReturn run={() => this.store.initAddress()} />
         {phase === 'loading' && <Loading />}
         {phase === 'failed' && <LoadFailed onRetry={this.load} />}
         {phase === 'ready' && <Body />}

@@ -1,5 +1,4 @@
-import { NavigationContext } from '@react-navigation/native';
-import { Component, type ContextType } from 'react';
+import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { msg } from '../../core/msg';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
@@ -9,7 +8,7 @@ import { idle } from '../../platform/idle';
 import { LinearGradient } from '../../tykit/LinearGradient';
 import { look } from '../../tykit/look';
 import { OnceInFront } from '../../tykit/page/OnceInFront';
-import { onReturn } from '../../tykit/page/onReturn';
+import { RenewOnReturn } from '../../tykit/page/onReturn';
 import { Banner } from './components/Banner';
 import { CustomerService, CustomerServiceButton } from './components/CustomerService';
 import { Entrances } from './components/Entrances';
@@ -20,7 +19,6 @@ import { MainStore } from './store';
 
 /** The home page. It also runs three duties of the app's start: consent, upgrade check, service contacts. */
 class Main extends Component<object, { rounds: number }> {
-  static override contextType = NavigationContext;
   store!: MainStore;
   /** How often the page has begun anew. */
   override state = { rounds: 0 };
@@ -32,7 +30,6 @@ class Main extends Component<object, { rounds: number }> {
       msg.on('upgradeSetting:show', () => void upgradeSetting().catch(() => undefined)),
       msg.on('tabClick', this.#begin),
       msg.on('showRegisterModel', this.#begin),
-      onReturn(this.context as ContextType<typeof NavigationContext>, this.#renew),
     ];
     const asksForConsent = showPrivacyPolicyModal();
     // The page itself comes first.
@@ -55,6 +52,7 @@ class Main extends Component<object, { rounds: number }> {
   override render() {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
+        <RenewOnReturn run={this.#renew} />
         <OnceInFront>
           <MainSearchBar />
           <GoodsForYou renderTop={Top} floor={this.store.state().get('orderTipsShow') ? 156 : 82} />

@@ -1,8 +1,7 @@
-import { NavigationContext } from '@react-navigation/native';
-import { Component, type ContextType } from 'react';
+import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '../../core/routes';
-import { noop, StoreProvider } from '../../core/state/store';
+import { StoreProvider } from '../../core/state/store';
 import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
@@ -10,7 +9,7 @@ import { TyModal } from '../../tykit/modal/TyModal';
 import { Header } from '../../tykit/page/Header';
 import { HintBar } from '../../tykit/page/HintBar';
 import { Loading } from '../../tykit/page/Loading';
-import { onReturn } from '../../tykit/page/onReturn';
+import { RenewOnReturn } from '../../tykit/page/onReturn';
 import { Text } from '../../tykit/Text';
 import { AddressChoice } from './AddressChoice';
 import { ModifyAddressStore } from './store';
@@ -19,17 +18,13 @@ const RULES = '修改地址只能原价修改且只能修改一次，若因商�
 
 /** Where an order goes now, and where it could go instead. */
 class ModifyAddress extends Component<ScreenProps<'ModifyAddress'>> {
-  static override contextType = NavigationContext;
   store!: ModifyAddressStore;
-  #off = noop;
 
   override componentDidMount() {
-    this.#off = onReturn(this.context as ContextType<typeof NavigationContext>, this.store.query);
     const { id, addressInfo } = this.props.route.params;
     return this.store.init(id, addressInfo);
   }
   override componentWillUnmount() {
-    this.#off();
     this.store.leave();
   }
 
@@ -40,6 +35,7 @@ class ModifyAddress extends Component<ScreenProps<'ModifyAddress'>> {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="修改地址" />
+        <RenewOnReturn run={this.store.query} />
         <HintBar text={RULES} />
         <View style={styles.before}>
           <Text style={styles.soft}>原地址:</Text>

@@ -1,5 +1,4 @@
-import { NavigationContext } from '@react-navigation/native';
-import { Component, type ContextType } from 'react';
+import { Component } from 'react';
 import { View } from 'react-native';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
@@ -15,7 +14,7 @@ import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
 import { HintBar } from '../../tykit/page/HintBar';
 import { Loading } from '../../tykit/page/Loading';
-import { onReturn } from '../../tykit/page/onReturn';
+import { RenewOnReturn } from '../../tykit/page/onReturn';
 import { Amounts } from './components/Amounts';
 import { ConsigneeInfo } from './components/ConsigneeInfo';
 import { Facts } from './components/Facts';
@@ -27,18 +26,13 @@ import { OrderDetailStore } from './store';
 
 /** One order, and everything that can be done with it. */
 class OrderDetail extends Component<ScreenProps<'OrderDetail'>> {
-  static override contextType = NavigationContext;
   store!: OrderDetailStore;
-  #off = noop;
 
   override componentDidMount() {
-    // Every side screen may have changed the order: the cashier, a return, another address, a choice of coupons.
-    this.#off = onReturn(this.context as ContextType<typeof NavigationContext>, this.store.reload);
     const { oId, communityOrder } = this.props.route.params;
     return this.store.init(oId, Boolean(communityOrder));
   }
   override componentWillUnmount() {
-    this.#off();
     this.store.leave();
   }
 
@@ -46,6 +40,8 @@ class OrderDetail extends Component<ScreenProps<'OrderDetail'>> {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="订单详情" />
+        {/* Every side screen may have changed the order: the cashier, a return, another address, a choice of coupons. */}
+        <RenewOnReturn run={this.store.reload} />
         <Body />
         <CustomerService />
         <AnnexMask />

@@ -6,6 +6,7 @@ import { look } from '../../tykit/look';
 import { RuleExplanationModal } from '../../tykit/modal/RuleExplanationModal';
 import { Header } from '../../tykit/page/Header';
 import { Loading } from '../../tykit/page/Loading';
+import { RenewOnReturn } from '../../tykit/page/onReturn';
 import { PointsDetailList } from './components/PointsDetailList';
 import { PointsListHeader } from './components/PointsListHeader';
 import { PointsListStore } from './store';
@@ -29,6 +30,7 @@ class PointsList extends Component {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="我的积分" />
+        <RenewOnReturn run={this.store.init} />
         {this.store.state().get('loadingStatus') && <Loading />}
         <PointsListHeader />
         <PointsDetailList />

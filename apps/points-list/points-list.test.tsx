@@ -36,6 +36,15 @@ test.each([
   await screen.findByText(balance);
 });
 
+test('points that were spent meanwhile are gone when the buyer comes back', async () => {
+  const { leave, comeBack } = openScreen(PointsList);
+  await screen.findByText('3460');
+  leave();
+  world.sandbox.fail('/customer/customerCenter', { code: 'K000000', context: { pointsAvailable: 460 } });
+  await comeBack();
+  await screen.findByText('460');
+});
+
 test('a buyer without movements sees an empty history', async () => {
   world.sandbox.fail('/customer/points/page', {
     code: 'K000000',

@@ -1,5 +1,4 @@
-import { NavigationContext } from '@react-navigation/native';
-import { Component, type ContextType } from 'react';
+import { Component } from 'react';
 import { View } from 'react-native';
 import { msg } from '../../core/msg';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
@@ -11,7 +10,7 @@ import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
 import { Loading } from '../../tykit/page/Loading';
-import { onReturn } from '../../tykit/page/onReturn';
+import { RenewOnReturn } from '../../tykit/page/onReturn';
 import { PointsOrderAddressCard } from './components/PointsOrderAddressCard';
 import { PointsOrderBody } from './components/PointsOrderBody';
 import { PointsOrderSubmitBar } from './components/PointsOrderSubmitBar';
@@ -19,17 +18,11 @@ import { PointsOrderConfirmStore } from './store';
 
 /** Goods that are about to be had for points. */
 class PointsOrderConfirm extends Component<ScreenProps<'PointsOrderConfirm'>> {
-  static override contextType = NavigationContext;
   store!: PointsOrderConfirmStore;
-  #off = noop;
 
   override componentDidMount() {
-    this.#off = onReturn(this.context as ContextType<typeof NavigationContext>, this.store.confirmInit);
     const { params: wanted = { pointsGoodsId: '', num: 0 } } = this.props.route.params;
     return this.store.start(wanted);
-  }
-  override componentWillUnmount() {
-    this.#off();
   }
 
   #back = () => {
@@ -43,6 +36,7 @@ class PointsOrderConfirm extends Component<ScreenProps<'PointsOrderConfirm'>> {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="确认积分订单" onLeftMenuPress={this.#back} />
+        <RenewOnReturn run={this.store.confirmInit} />
         <Content />
         <Password />
       </View>

@@ -1,5 +1,4 @@
-import { NavigationContext } from '@react-navigation/native';
-import { Component, type ContextType } from 'react';
+import { Component } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ReturnOrderVO } from '../../api/records/returns';
 import { msg } from '../../core/msg';
@@ -20,30 +19,25 @@ import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
 import { Loading } from '../../tykit/page/Loading';
-import { onReturn } from '../../tykit/page/onReturn';
+import { RenewOnReturn } from '../../tykit/page/onReturn';
 import { Text } from '../../tykit/Text';
 import { amountFacts, askedFacts, type Fact, stateFacts } from './facts';
 import { ReturnDetailStore } from './store';
 
 /** A return: how far it has come, what goes back, why, and for how much. */
 class ReturnDetail extends Component<ScreenProps<'ReturnDetail'>> {
-  static override contextType = NavigationContext;
   store!: ReturnDetailStore;
-  #off = noop;
 
   #load = () => this.store.init(this.props.route.params.rid ?? '');
   override async componentDidMount() {
-    this.#off = onReturn(this.context as ContextType<typeof NavigationContext>, this.#load);
     await Promise.all([this.#load(), this.store.basicRules()]);
-  }
-  override componentWillUnmount() {
-    this.#off();
   }
 
   override render() {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="退货退款详情" />
+        <RenewOnReturn run={this.#load} />
         <Detail onRetry={() => void this.#load()} />
       </View>
     );

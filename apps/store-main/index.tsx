@@ -1,5 +1,4 @@
-import { NavigationContext } from '@react-navigation/native';
-import { Component, type ContextType } from 'react';
+import { Component } from 'react';
 import { View } from 'react-native';
 import type { Id } from '../../api/records/common';
 import type { InFront } from '../../core/events/router';
@@ -15,7 +14,7 @@ import { PageFrame } from '../../tykit/biz/pages/PageFrame';
 import { answerPage } from '../../tykit/biz/pages/pageMessages';
 import { look } from '../../tykit/look';
 import { Loading } from '../../tykit/page/Loading';
-import { onReturn } from '../../tykit/page/onReturn';
+import { RenewOnReturn } from '../../tykit/page/onReturn';
 import { SEARCH_BAR_HEIGHT } from '../../tykit/page/SearchBar';
 import { GoodsGridSkeleton } from '../../tykit/skeleton/GoodsGridSkeleton';
 import { homeOf } from './builtHome';
@@ -52,9 +51,7 @@ const StoreHome = Relax<StoreMainStore, { storeId: Id }>()(
 
 /** The home of one store. */
 class StoreMain extends Component<ScreenProps<'StoreMain'>> {
-  static override contextType = NavigationContext;
   store!: StoreMainStore;
-  #off = noop;
 
   /** An address may name no store. */
   get #storeId(): Id {
@@ -68,15 +65,16 @@ class StoreMain extends Component<ScreenProps<'StoreMain'>> {
   };
 
   override componentDidMount() {
-    this.#off = onReturn(this.context as ContextType<typeof NavigationContext>, this.#renew);
     return this.#load();
-  }
-  override componentWillUnmount() {
-    this.#off();
   }
 
   override render() {
-    return <StoreHome storeId={this.#storeId} />;
+    return (
+      <>
+        <RenewOnReturn run={this.#renew} />
+        <StoreHome storeId={this.#storeId} />
+      </>
+    );
   }
 }
 

@@ -1,5 +1,4 @@
-import { NavigationContext } from '@react-navigation/native';
-import { Component, type ContextType } from 'react';
+import { Component } from 'react';
 import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import { config } from '../../core/config';
 import { msg } from '../../core/msg';
@@ -8,7 +7,7 @@ import { StoreProvider } from '../../core/state/store';
 import { PopupModal } from '../../tykit/biz/adverts/PopupModal';
 import { usePopups } from '../../tykit/biz/adverts/usePopups';
 import { look } from '../../tykit/look';
-import { onReturn } from '../../tykit/page/onReturn';
+import { RenewOnReturn } from '../../tykit/page/onReturn';
 import { Text } from '../../tykit/Text';
 import { OtherOrders } from './components/OtherOrders';
 import { PaidMemberEntrance } from './components/PaidMemberEntrance';
@@ -21,16 +20,12 @@ import { UserCenterStore } from './store';
 
 /** The buyer's own page: who he is, what he has, and the ways to everything that is his. */
 class UserCenter extends Component {
-  static override contextType = NavigationContext;
   store!: UserCenterStore;
   #offs: (() => void)[] = [];
 
   override componentDidMount() {
     const { init } = this.store;
-    this.#offs = [
-      msg.on('user:center:refresh', () => void init()),
-      onReturn(this.context as ContextType<typeof NavigationContext>, init),
-    ];
+    this.#offs = [msg.on('user:center:refresh', () => void init())];
     return init();
   }
   override componentWillUnmount() {
@@ -41,6 +36,7 @@ class UserCenter extends Component {
     const { refreshing, isLoading } = this.store.state().toObject();
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
+        <RenewOnReturn run={this.store.init} />
         <ScrollView
           showsVerticalScrollIndicator={false}
           refreshControl={<RefreshControl refreshing={refreshing} onRefresh={this.store.refresh} tintColor="#fff" />}

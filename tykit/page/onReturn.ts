@@ -26,3 +26,9 @@ export function useReturn(run: (news: InFront) => unknown): void {
   latest.current = run;
   useEffect(() => onReturn(navigation, (news) => latest.current(news)), [navigation]);
 }
+
+/** The same for a screen whose root is a class. */
+export function RenewOnReturn({ run }: { run: (news: InFront) => unknown }) {
+  useReturn(run);
+  return null;
+}

@@ -18,6 +18,7 @@ export const PointsDetailList = Relax<PointsListStore>()(
     <TyListView
       url="/customer/points/page"
       dataPropsName="context.customerPointsDetailVOPage.content"
+      renewsOnReturn
       loadingStatus={isSkeletonShow}
       renderRow={(detail) => <Movement {...detail} />}
       renderEmpty={() => <TYEmpty desc="没有任何记录哦～" />}

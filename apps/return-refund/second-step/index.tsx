@@ -1,13 +1,12 @@
-import { NavigationContext } from '@react-navigation/native';
-import { Component, type ContextType } from 'react';
+import { Component } from 'react';
 import { View } from 'react-native';
 import type { ReturnApplyLine } from '../../../api/records/returns';
 import { CacheDecorator } from '../../../core/request/cacheDecorator';
-import { noop, Relax, StoreProvider } from '../../../core/state/store';
+import { Relax, StoreProvider } from '../../../core/state/store';
 import { SkuRow } from '../../../tykit/biz/orders/SkuRow';
 import { look } from '../../../tykit/look';
 import { Header } from '../../../tykit/page/Header';
-import { onReturn } from '../../../tykit/page/onReturn';
+import { RenewOnReturn } from '../../../tykit/page/onReturn';
 import { BoxHead } from '../components/BoxHead';
 import { card } from '../components/card';
 import { Extras } from '../components/Extras';
@@ -20,16 +19,12 @@ import { extrasNote } from '../rules/offer';
 
 /** The form for what the first step has chosen. */
 class SecondStep extends Component {
-  static override contextType = NavigationContext;
   store!: ReturnFormStore;
-  #off = noop;
 
   override componentDidMount() {
-    this.#off = onReturn(this.context as ContextType<typeof NavigationContext>, this.store.initVopAddress);
     return this.store.initApplyPage();
   }
   override componentWillUnmount() {
-    this.#off();
     this.store.leave();
   }
 
@@ -38,6 +33,7 @@ class SecondStep extends Component {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title={isRefund ? '仅退款' : '退货退款'} />
+        <RenewOnReturn run={this.store.initVopAddress} />
         <FormBody showsPictures onRetry={() => void this.store.initApplyPage()}>
           <Goods />
           <Fields />

@@ -1,5 +1,4 @@
-import { NavigationContext } from '@react-navigation/native';
-import { Component, type ContextType } from 'react';
+import { Component } from 'react';
 import { ScrollView, View } from 'react-native';
 import { CacheDecorator } from '../../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../../core/routes';
@@ -10,23 +9,17 @@ import { LoadFailed } from '../../../tykit/list/LoadFailed';
 import { look } from '../../../tykit/look';
 import { Header } from '../../../tykit/page/Header';
 import { Loading } from '../../../tykit/page/Loading';
-import { onReturn } from '../../../tykit/page/onReturn';
+import { RenewOnReturn } from '../../../tykit/page/onReturn';
 import { InvoiceAddress, InvoiceForm } from './components/InvoiceForm';
 import { TitleChooser } from './components/TitleChooser';
 import { OrderInvoiceStore } from './store';
 
 /** Whether one store's order gets an invoice, and which. */
 class OrderInvoice extends Component<ScreenProps<'OrderInvoice'>> {
-  static override contextType = NavigationContext;
   store!: OrderInvoiceStore;
-  #off = noop;
 
   override componentDidMount() {
-    this.#off = onReturn(this.context as ContextType<typeof NavigationContext>, this.store.refresh);
     return this.load();
-  }
-  override componentWillUnmount() {
-    this.#off();
   }
   load = () => this.store.init(this.props.route.params.supplierId, this.props.route.params.isVirtualGoods);
 
@@ -35,6 +28,7 @@ class OrderInvoice extends Component<ScreenProps<'OrderInvoice'>> {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="索取发票" />
+        <RenewOnReturn run={this.store.refresh} />
         {phase === 'loading' && <Loading />}
         {phase === 'failed' && <LoadFailed onRetry={this.load} />}
         {phase === 'ready' && (

@@ -1,5 +1,4 @@
-import { NavigationContext } from '@react-navigation/native';
-import { Component, type ContextType } from 'react';
+import { Component } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { serverNow } from '../../../../api/serverClock';
 import { msg } from '../../../../core/msg';
@@ -22,7 +21,7 @@ import { TyModal } from '../../../../tykit/modal/TyModal';
 import { Picture } from '../../../../tykit/Picture';
 import { Header } from '../../../../tykit/page/Header';
 import { Loading } from '../../../../tykit/page/Loading';
-import { onReturn } from '../../../../tykit/page/onReturn';
+import { RenewOnReturn } from '../../../../tykit/page/onReturn';
 import { Tap } from '../../../../tykit/Tap';
 import { Text } from '../../../../tykit/Text';
 import { Board } from './Board';
@@ -35,22 +34,17 @@ const toPrizes = (id?: string | number) =>
 
 /** A lucky draw. */
 class PrizeDraw extends Component<ScreenProps<'PrizeDraw'>> {
-  static override contextType = NavigationContext;
   store!: PrizeDrawStore;
-  #off = noop;
 
   override componentDidMount() {
-    this.#off = onReturn(this.context as ContextType<typeof NavigationContext>, () => this.store.init());
     return this.store.init(this.props.route.params.id ?? '');
-  }
-  override componentWillUnmount() {
-    this.#off();
   }
 
   override render() {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="幸运抽奖" />
+        <RenewOnReturn run={() => this.store.init()} />
         <Body />
         <Result />
       </View>
