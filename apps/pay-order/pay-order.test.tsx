@@ -126,6 +126,24 @@ test('an order that was paid elsewhere meanwhile is not paid again', async () =>
   await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'OrderList', orderPay: true }]));
 });
 
+test.each([
+  ['paid', 'pay an order'],
+  ['void', 'call an order off'],
+])('an order that is %s by now shows itself instead of the ways to pay it', async (_state, event) => {
+  const oId = placed();
+  world.sandbox.control(event, { tid: oId });
+  openScreen(PayOrder, { tid: oId }, 'PayOrder');
+  await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'OrderDetail', oId }]));
+  expect(screen.queryByLabelText('余额支付')).toBeNull();
+});
+
+test('nobody goes on paying an order whose time is over', async () => {
+  holdClock();
+  const { tid } = await open();
+  await pass(30 * 60_000 + 1_000);
+  expect(world.opened).toEqual([{ by: 'replace', routeName: 'OrderDetail', oId: tid }]);
+});
+
 test('of two orders one was cancelled elsewhere: what is left to pay is shown before it is charged', async () => {
   const trades = [placed(), placed()].map((tid) => ({ tid, parentTid: 'both', price: 146 }));
   openScreen(PayOrder, { trades }, 'PayOrder');

@@ -42,10 +42,20 @@ export class PayOrderStore extends CashierStore {
       if (!trades?.length) return { code: '', message: '订单不存在' };
       return isAgain ? this.#stillDue(trades) : known(fromPurchase(trades));
     }
-    if (!isPayMemberCome) return ask('GET /trade/show/:tid', { tid });
+    if (!isPayMemberCome) return this.#readOrder(tid, isAgain);
     const answer = await ask('GET /paymember/:recordId', { recordId: tid });
     const { payAmount: price, recordId = tid } = answer.context?.payingMemberRecordTempVO ?? {};
     return { ...answer, context: { tid: recordId, price } };
+  }
+
+  /** Nothing is asked for an order that is paid or void: it says itself what has become of it. */
+  async #readOrder(tid: string, isAgain: boolean): Promise<ApiResponse<CashierTradeVO>> {
+    const answer = await ask('GET /trade/show/:tid', { tid });
+    const { flowState, payState } = answer.context?.tradeState ?? {};
+    // Whoever is about to pay what has been paid elsewhere hears so from the server.
+    if (flowState !== 'VOID' && (payState !== 'PAID' || isAgain)) return answer;
+    msg.emit('router: replace', { routeName: 'OrderDetail', oId: tid });
+    return { code: '', isTold: true };
   }
 
   /** The orders of a purchase that still wait for their payment. Without any the server says what has become of them. */

@@ -25,8 +25,8 @@ export const CashierPage = () => (
 );
 
 const Bill = Relax<CashierStore>()(
-  { loading: 'loading', failure: 'failure', trade: 'trade', paying: 'paying', retry: noop },
-  ({ relaxProps: { loading, failure, trade, paying, retry } }) => {
+  { loading: 'loading', failure: 'failure', trade: 'trade', paying: 'paying', retry: noop, timeIsUp: noop },
+  ({ relaxProps: { loading, failure, trade, paying, retry, timeIsUp } }) => {
     if (failure) return <LoadFailed onRetry={() => void retry()} reason={refusalOf(failure)} />;
     return (
       <>
@@ -43,6 +43,7 @@ const Bill = Relax<CashierStore>()(
                   <CountDownText
                     showTimeDays
                     until={trade.orderTimeOut}
+                    overHandler={timeIsUp}
                     style={styles.soft}
                     timeStyle={{ color: theme.getThemeColor() }}
                   />

@@ -143,6 +143,10 @@ export abstract class CashierStore extends Store<CashierState> {
     return false;
   }
   abstract retry(): Promise<void>;
+  /** The time to pay is over. What an outside app has taken over may still be paid. */
+  timeIsUp = (): void => {
+    if (!this.#isAsking && !this.#payName) void this.retry();
+  };
 
   async #loadChannels(run: number): Promise<void> {
     const answer = await ask('POST /pay/items/APP', { body: this.channelQuestion() });
