@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { ask } from '../../api/ask';
 import { msg } from '../../core/msg';
 import { session } from '../../core/session';
 import { cache } from '../../core/storage/keys';
@@ -253,6 +254,20 @@ test('who liked a review sees it liked; a second tap takes that back', async () 
   fireEvent.press(screen.getAllByLabelText('点赞')[0] as never);
   await waitFor(() => expect(screen.getAllByLabelText('点赞')[0]).not.toBeSelected());
   expect(world.tips).toEqual(['点赞成功!', '已取消点赞!']);
+});
+
+test('of goods that can not be had at the address another SKU is bought', async () => {
+  await logIn();
+  const { context } = await ask('POST /goods/new/sku/byAddress/:skuId', { skuId: known.severalSpecs, body: {} });
+  const goodsInfo = { ...context?.goodsInfo, isShowTips: 1 };
+  const path = `/goods/new/sku/byAddress/${known.severalSpecs}`;
+  world.sandbox.fail(path, { code: 'K000000', context: { ...context, goodsInfo } });
+  await open(known.severalSpecs, '看看其他商品');
+  press('看看其他商品');
+  const buy = () => screen.getAllByRole('button', { name: '立即购买' }).at(-1);
+  await waitFor(() => expect(buy()).toBeDisabled());
+  press('41');
+  await waitFor(() => expect(buy()).toBeEnabled());
 });
 
 test('a SKU that is chosen in the open chooser is appointed when it is sold so', async () => {

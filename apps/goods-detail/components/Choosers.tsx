@@ -7,6 +7,8 @@ import { isPresaleNow, openTypeOf } from '../rules/openType';
 import type { GoodsDetailStore } from '../store';
 
 const WHOLESALE = 0;
+/** The SKU can't be had at the buyer's address. */
+const MISSING = 1;
 
 /** Where a SKU and a count are chosen: the sheet that fits the goods, over the page. */
 export const Choosers = Relax<GoodsDetailStore, { onAdd: (eventType: number) => void }>()(
@@ -19,6 +21,7 @@ export const Choosers = Relax<GoodsDetailStore, { onAdd: (eventType: number) => 
     openType: 'openType',
     isPay: 'isPay',
     isItInvalid: 'isItInvalid',
+    isShowTips: 'isShowTips',
     waitGetLength: 'waitGetLength',
     switchFlag: 'switchFlag',
     flashsaleGoods: 'flashsaleGoods',
@@ -79,7 +82,7 @@ export const Choosers = Relax<GoodsDetailStore, { onAdd: (eventType: number) => 
       openType,
       isPay,
       waitGetLength,
-      isDisabledBtn: page.isItInvalid,
+      isDisabledBtn: page.isItInvalid || page.isShowTips === MISSING,
       switchFlag: page.switchFlag,
       flashsaleGoodsFlag: isRush,
       flashsaleGoods: page.flashsaleGoodsFlag ? page.flashsaleGoods : page.snapUpGoods,
