@@ -48,6 +48,8 @@ export default function SelectShippingAddress() {
   };
   const latitude = located.lat ?? located.latitude ?? CENTER.latitude;
   const longitude = located.lng ?? located.longitude ?? CENTER.longitude;
+  // Another city's centre is known to nobody.
+  const isKnown = latitude !== CENTER.latitude || city === CITY;
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="选择地址" />
@@ -55,7 +57,7 @@ export default function SelectShippingAddress() {
         <Icon name="location" size={32} color={theme.getThemeColor()} />
         <Text style={{ fontSize: 16, fontWeight: '600' }}>{located.name ?? city}</Text>
         <Text style={styles.note}>{located.address ?? located.addressInfo ?? '还没有定位'}</Text>
-        <Text style={styles.note}>{`${latitude.toFixed(6)}, ${longitude.toFixed(6)}`}</Text>
+        {isKnown && <Text style={styles.note}>{`${latitude.toFixed(6)}, ${longitude.toFixed(6)}`}</Text>}
         <KitButton type="light" size="large" onPress={() => void locate()}>
           重新定位
         </KitButton>
