@@ -38,7 +38,6 @@ export default function BalanceCashRecord() {
         dataPropsName="context.customerDrawCashVOPage.content"
         params={{ ...form, initial }}
         isShowLoading
-        renewsOnReturn
         keyProps="drawCashId"
         renderRow={(row) => <Withdrawal record={row} onCalledOff={() => setInitial(Date.now())} />}
         renderEmpty={() => <TYEmpty desc="暂无提现记录" />}

@@ -58,7 +58,6 @@ export default function BindList() {
         params={{ status, storeName }}
         keyProps="supplierId"
         isShowLoading
-        renewsOnReturn
         toRefresh={(first) => {
           reload.current = first;
         }}

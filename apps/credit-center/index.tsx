@@ -45,7 +45,6 @@ export default function CreditCenter() {
   const shared = {
     params: { startTime, endTime },
     dataPropsName: 'context.content',
-    renewsOnReturn: true,
     renderHeader: () => <Top account={account ?? {}} tab={tab} onTab={setTab} />,
     renderEmpty: () => <TYEmpty desc="暂无记录哦" marginTop={480} />,
   } as const;

@@ -45,7 +45,6 @@ export default function CreditChooseAssociateOrder({ route }: ScreenProps<'Credi
         keyProps="id"
         isOrder
         isShowLoading
-        renewsOnReturn
         extraData={{ ticked }}
         onDataReached={({ context }) => context && setOrders(context.content ?? [])}
         renderRow={(order) => (

@@ -20,7 +20,6 @@ const shared = {
   dataPropsName: 'context.content',
   keyProps: 'id',
   isShowLoading: true,
-  renewsOnReturn: true,
   renderEmpty: () => <TYEmpty desc="暂无记录哦" />,
 } as const;
 

@@ -36,7 +36,6 @@ export default function GrowthValue() {
         url="/customer/queryToGrowthValue"
         keyProps="opTime"
         isWishRefresh
-        renewsOnReturn
         mainInit={() => void load()}
         renderHeader={() => <GrowthValueCard levels={levels} changeLayer={changeLayer} />}
         renderLoading={() => <Loading />}

@@ -34,7 +34,6 @@ export const MyCouponList = Relax<MyCouponStore>()(
         keyProps="couponCodeId"
         isOrder
         isShowLoading
-        renewsOnReturn
         onDataReached={dealData}
         renderRow={(coupon) => <MyCouponItem coupon={coupon} useStatus={useStatus} onHelp={setCouponDesc} />}
         renderEmpty={() => <TYEmpty desc="啊哦，什么券都没有~" />}

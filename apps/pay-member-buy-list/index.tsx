@@ -19,7 +19,6 @@ export default function PayMemberBuyList() {
         pageSize={10}
         isShowLoading
         loadingStyle={{ flex: 1 }}
-        renewsOnReturn
         renderEmpty={() => <TYEmpty emptyImg="receipt" desc="您暂时还没有购买记录哦" />}
         renderRow={(record) => <Purchase {...record} />}
       />

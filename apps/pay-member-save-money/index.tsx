@@ -38,7 +38,6 @@ export default function PayMemberSaveMoney({ route }: ScreenProps<'PayMemberSave
         isOrder
         isShowLoading
         loadingStyle={{ flex: 1 }}
-        renewsOnReturn
         onDataReached={({ context }) => setTotal(context?.totalDiscount ?? 0)}
         renderEmpty={() => <TYEmpty emptyImg="receipt" desc="暂无省钱记录" marginTop={300} />}
         renderRow={(order) => <Order order={order} />}

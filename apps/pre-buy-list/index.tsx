@@ -13,7 +13,6 @@ export default function PreBuyList() {
       <Header title="我的预约" />
       <TyListView
         isWishRefresh
-        renewsOnReturn
         getServerTime
         url="/appointmentsale/appointmentSalePage"
         dataPropsName="context.appointmentRecordPage.content"

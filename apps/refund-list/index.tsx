@@ -42,7 +42,6 @@ const Returns = Relax<RefundListStore, Pick<Params, 'rids'>>()(
       <TyListView
         url="/return/page"
         dataPropsName="context.content"
-        renewsOnReturn
         params={{ ...(tab !== 'all' && { returnFlowState: tab }), rids: Array.isArray(rids) ? rids : [] }}
         renderRow={(refundOrder) => <RefundOrderItem refundOrder={refundOrder} />}
         renderEmpty={() => <TYEmpty isToGoodsList desc="您还没有退货退款哦" />}

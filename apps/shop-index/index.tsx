@@ -63,7 +63,6 @@ export default function DistributionShopIndex() {
           params={criteria}
           isOrder
           isShowLoading
-          renewsOnReturn
           extraData={displayField}
           renderRow={renderRow}
           renderEmpty={() => <TYEmpty emptyImg="shop" desc="店主比较懒没有添加商品哦~" />}

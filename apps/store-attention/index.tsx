@@ -56,7 +56,6 @@ const FollowedStoreList = Relax<StoreAttentionStore>()(
     );
     return (
       <TyListView
-        renewsOnReturn
         isOrder
         url="/store/storeFollows"
         keyProps="storeId"

@@ -53,7 +53,6 @@ export default function WishList({ route }: ScreenProps<'WishList'>) {
         dataPropsName="context.wishListVOPage.content"
         params={{ status, wishGoodsName: words.trim() }}
         isShowLoading
-        renewsOnReturn
         toRefresh={(_reload, bring) => {
           renew.current = bring;
         }}

@@ -190,7 +190,7 @@ test('whoever is at the end before the filter options are there gets the next pa
 
 test('whoever comes back finds every row up to date, at its place', async () => {
   server.things = things(1, 60);
-  const { leave, comeBack } = openScreen(() => <List renewsOnReturn isOrder />);
+  const { leave, comeBack } = openScreen(() => <List isOrder />);
   await waitFor(() => screen.getByText('第1件'));
   await scrollTo(1_100);
   screen.getByText('第21件');

@@ -73,7 +73,7 @@ export interface ListViewProps<Url extends ListPath | undefined, Place extends s
   loadingStyle?: StyleProp<ViewStyle>;
   /** Stands under the header during the first load. Without it there is no header yet either. */
   renderLoading?: () => ReactElement;
-  /** Coming back to the screen brings what is on show up to date. */
+  /** False: coming back to the screen does not bring what is on show up to date, because the owner sees to it. */
   renewsOnReturn?: boolean;
   /** Turning it on loads again. */
   needRefresh?: boolean;
@@ -108,14 +108,14 @@ export function TyListView<
   // What the request's answer holds there: nobody has to say it again.
   Row extends object & RowOf<Url, Place> = object & RowOf<Url, Place>,
 >(given: ListViewProps<Url, Place, Extra, Row>) {
-  const { pageSize = 20, isPagination = true, needRefresh = true } = given;
-  const props = { ...given, pageSize, isPagination, needRefresh };
+  const { pageSize = 20, isPagination = true, needRefresh = true, renewsOnReturn = true } = given;
+  const props = { ...given, pageSize, isPagination, needRefresh, renewsOnReturn };
   const latest = useRef(props);
   latest.current = props;
   const [, draw] = useState<object>();
   const [pages] = useState(() => new Pages<Row, ContextOf<Url>>(() => latest.current, draw));
   useLoading(pages, props);
-  useReturn(() => props.renewsOnReturn && pages.renew());
+  useReturn(() => props.renewsOnReturn && props.url && pages.renew());
 
   const { shown } = pages;
   const { keyProps = 'id', numColumns = 1, isMasonry, isWishRefresh, dataSource } = props;

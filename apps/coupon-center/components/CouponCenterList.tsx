@@ -20,7 +20,6 @@ export const CouponCenterList = Relax<CouponCenterStore>()(
         dataPropsName="context.couponViews.content"
         keyProps="activityConfigId"
         isShowLoading
-        renewsOnReturn
         extraData={couponStateChanged}
         renderRow={(coupon, marks) => (
           <CouponCenterItem

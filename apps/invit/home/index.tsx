@@ -79,7 +79,6 @@ export default function InvitHome() {
         dataPropsName="context.content"
         keyProps="recordId"
         isOrder
-        renewsOnReturn
         onDataReached={({ context }) => {
           setTotalNum(context?.totalElements ?? 0);
           if (!isComplete) void load();

@@ -24,7 +24,6 @@ export function InvoiceRecords() {
         url="/orderapplyinvoicerecord/page"
         dataPropsName="context.orderApplyInvoiceRecordVOPage.content"
         isShowLoading
-        renewsOnReturn
         toRefresh={(first) => {
           reload.current = first;
         }}

@@ -41,7 +41,6 @@ export function PendingOrders() {
         url="/trade/pageApplyInvoice"
         keyProps="tradeId"
         isShowLoading
-        renewsOnReturn
         extraData={ticked}
         renderRow={(order, now) => <Order order={order} isTicked={isIn(now, order)} onTurn={() => turn(order)} />}
         renderEmpty={() => <TYEmpty emptyImg="receipt" desc="您暂时还没有待开票的订单哦~" />}

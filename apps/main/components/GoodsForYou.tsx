@@ -53,6 +53,7 @@ export function GoodsForYou({ renderTop, floor }: GoodsForYouProps) {
         dataPropsName="context.goodsInfoPage.content"
         keyProps="goodsInfoId"
         reusesRows
+        renewsOnReturn={false}
         numColumns={2}
         columnWrapperStyle={styles.line}
         showsVerticalScrollIndicator={false}

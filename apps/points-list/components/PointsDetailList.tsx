@@ -18,7 +18,6 @@ export const PointsDetailList = Relax<PointsListStore>()(
     <TyListView
       url="/customer/points/page"
       dataPropsName="context.customerPointsDetailVOPage.content"
-      renewsOnReturn
       loadingStatus={isSkeletonShow}
       renderRow={(detail) => <Movement {...detail} />}
       renderEmpty={() => <TYEmpty desc="没有任何记录哦～" />}

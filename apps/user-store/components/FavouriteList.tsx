@@ -51,7 +51,6 @@ export const FavouriteList = Relax<UserStoreStore, { isEdit: boolean }>()(
       <>
         <TyListView
           key={starts}
-          renewsOnReturn
           url="/goods/goodsFollows/new"
           pageSize={15}
           isOrder

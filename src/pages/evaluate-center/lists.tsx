@@ -7,7 +7,6 @@ const common = {
   keyProps: 'orderNo',
   isShowLoading: true,
   loadingStyle: { flex: 1 },
-  renewsOnReturn: true,
 };
 const empty = (desc: string) => () => <TYEmpty emptyImg="speech" desc={desc} marginTop={260} />;
 

@@ -32,7 +32,6 @@ export default function GiftCardBill({ route }: ScreenProps<'GiftCardBill'>) {
         params={{ userGiftCardId }}
         pageSize={10}
         isShowLoading
-        renewsOnReturn
         keyProps="giftCardBillId"
         extraData={kind}
         renderRow={(record, type) => <Movement record={record} kind={type} />}

@@ -17,7 +17,6 @@ export default function GroupOrderList() {
       <Header title="我的拼购" />
       <TyListView
         isWishRefresh
-        renewsOnReturn
         getServerTime
         url="/trade/pageOptimize"
         dataPropsName="context.content"

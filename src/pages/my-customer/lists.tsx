@@ -16,7 +16,6 @@ const common = (tab: string, { onTotal }: ListProps, nobody: string) => ({
   isOrder: true,
   isShowLoading: true,
   loadingStyle: { flex: 1 },
-  renewsOnReturn: true,
   onDataReached: ({ context }: ApiResponse<{ totalElements?: number }>) => onTotal(context?.totalElements ?? 0),
   renderEmpty: () => <TYEmpty emptyImg="person" desc={nobody} marginTop={320} />,
 });

@@ -83,7 +83,6 @@ export default function MyGiftCard() {
         isOrder
         isShowLoading
         loadingStyle={{ flex: 1 }}
-        renewsOnReturn
         keyProps="userGiftCardId"
         onDataReached={count}
         renderHeader={() =>

@@ -26,7 +26,6 @@ export function Figures({ period, distributionId }: { period: Period; distributi
     dataPropsName: 'context.dataList',
     isPagination: false,
     isOrder: true,
-    renewsOnReturn: true,
     onDataReached: ({ context }: { context?: Totals }) => setTotals(context ?? {}),
     renderHeader: () => <Head totals={totals} />,
     renderLoading: () => <Loading />,

@@ -31,7 +31,6 @@ export function RushList({ init, ...list }: RushListProps) {
     <TyListView
       {...list}
       isWishRefresh
-      renewsOnReturn
       dataPropsName="context.flashSaleGoodsVOPage.content"
       mainInit={init}
       toRefresh={(_reload, renew) => {

@@ -21,7 +21,6 @@ export const GrouponList = ({ emptyText, ...list }: GrouponListProps) => (
   <TyListView
     {...list}
     isWishRefresh
-    renewsOnReturn
     url="/groupon/center/list"
     dataPropsName="context.grouponCenterVOList.content"
     keyProps="goodsId"

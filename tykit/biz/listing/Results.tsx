@@ -108,6 +108,7 @@ function Answer({ list, url, params, pageSize, isCustomer, item, needsOptions, o
       isOrder={!needsOptions}
       keyProps="goodsInfoId"
       reusesRows
+      renewsOnReturn={false}
       extraData={item}
       renderRow={props.renderRow ?? (list === 'skuList' ? renderSku : renderSpu)}
       renderHeader={Top}

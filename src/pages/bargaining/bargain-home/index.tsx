@@ -84,7 +84,6 @@ export default function BargainHome({ route }: ScreenProps<'BargainHome'>) {
         keyProps="bargainGoodsId"
         pageSize={15}
         isShowLoading
-        renewsOnReturn
         toRefresh={(reload) => {
           reloadList.current = reload;
         }}

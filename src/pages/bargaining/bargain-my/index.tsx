@@ -22,7 +22,6 @@ export default function MyBargain(_: ScreenProps<'MyBargain'>) {
         keyProps="bargainId"
         pageSize={15}
         isShowLoading
-        renewsOnReturn
         renderRow={(bargain) => <Mine bargain={bargain} />}
         renderEmpty={() => <TYEmpty desc="暂无砍价商品" />}
       />

@@ -47,7 +47,6 @@ export default function CashCardBill({ route }: ScreenProps<'CashCardBill'>) {
         dataPropsName="context.fudianConsumeRecordVOPage.content"
         params={{ activityCustomerId }}
         pageSize={10}
-        renewsOnReturn
         keyProps="tradeTime"
         renderLoading={() => <View />}
         renderHeader={() => <Head card={card} />}

@@ -47,7 +47,6 @@ export default function MyCashCard() {
         isOrder
         isShowLoading
         loadingStyle={{ flex: 1 }}
-        renewsOnReturn
         keyProps="activityCustomerId"
         onDataReached={(answer) => succeeded(answer) && setCounts(answer.context)}
         renderRow={(card) => <Card card={card} status={cardStatus} />}

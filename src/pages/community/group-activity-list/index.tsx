@@ -69,7 +69,6 @@ export default function CommunityGroupActivityList() {
             keyProps="activityId"
             type="community"
             isShowLoading
-            renewsOnReturn
             renderRow={(activity) => (
               <GroupItem
                 item={activity}

@@ -82,7 +82,6 @@ export default function CommunityGroupCenter() {
         keyProps="activityId"
         type="community"
         isShowLoading
-        renewsOnReturn
         renderHeader={() => (
           <>
             <ResellerHead

@@ -32,7 +32,6 @@ export default function PrizeList({ route }: ScreenProps<'PrizeList'>) {
         params={{ activityId }}
         keyProps="id"
         isShowLoading
-        renewsOnReturn
         renderRow={(won) => <Won won={won} />}
         renderEmpty={() => <TYEmpty emptyImg="gift" desc="暂无中奖记录" />}
       />

@@ -57,7 +57,6 @@ export function MessageList({ messageType, onCounts, saveRenew, renderHeader }: 
       keyProps="appMessageId"
       isOrder
       isShowLoading
-      renewsOnReturn
       showsVerticalScrollIndicator={false}
       onDataReached={(answer) => succeeded(answer) && take(answer.context)}
       toRefresh={(_reload, bring) => {

@@ -33,7 +33,6 @@ export default function MyMovieList() {
         keyProps="movieActivityId"
         isOrder
         isShowLoading
-        renewsOnReturn
         onDataReached={({ context }) => context && setCounts(context)}
         renderRow={(card) => <MovieCardItem card={card} isEnded={cardStatus === ENDED} />}
         renderEmpty={() => <TYEmpty emptyImg="film" desc="啊哦，什么影票都没有" />}

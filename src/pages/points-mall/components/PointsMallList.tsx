@@ -43,7 +43,6 @@ export function PointsMallList() {
         pageSize={ALL}
         keyProps={pointsCouponListFlag ? 'pointsCouponId' : 'pointsGoodsId'}
         isWishRefresh
-        renewsOnReturn
         mainInit={() => void load()}
         toRefresh={(_, renewRows) => {
           renew.current = renewRows;

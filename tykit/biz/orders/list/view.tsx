@@ -5,6 +5,5 @@ export const ordersView = {
   getServerTime: true,
   isShowLoading: true,
   loadingStyle: { flex: 1 },
-  renewsOnReturn: true,
   renderEmpty: () => <TYEmpty emptyImg="receipt" desc="您暂时还没有订单哦" isToGoodsList marginTop={260} />,
 } as const;

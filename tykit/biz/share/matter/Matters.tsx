@@ -45,7 +45,6 @@ export function Matters({ url, params, nothing, renderGoods }: MattersProps) {
         params={{ ...params, sortColumn: 'updateTime', sortRole: 'desc' }}
         isShowLoading
         loadingStyle={{ flex: 1 }}
-        renewsOnReturn
         toRefresh={(_reload, again) => {
           renew.current = again;
         }}
