@@ -15,7 +15,7 @@ import { CartFooter } from './components/CartFooter';
 import { CartLayers } from './components/CartLayers';
 import { DiscountPanel } from './components/DiscountPanel';
 import { CartHeader } from './components/Header';
-import { cartMain } from './constant';
+import { cartMain, change } from './constant';
 
 const load = () => void init();
 
@@ -37,6 +37,8 @@ export default function PurchaseOrder({ route }: ScreenProps<'PurchaseOrder' | '
   const hasBack = route.name === 'PurchaseOrderWithoutBottom';
 
   useEffect(() => {
+    // Another cart may have been left while lines were thrown out of it.
+    change({ isEdit: false });
     load();
     return closeLayer;
   }, []);

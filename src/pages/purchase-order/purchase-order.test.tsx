@@ -160,6 +160,14 @@ describe('a customer', () => {
     await screen.findByText(/结算/);
   });
 
+  test('can buy in a cart that he opens while another one is being cleared out', async () => {
+    await open(tea);
+    press('管理');
+    expect(screen.queryByText(/结算/)).toBeNull();
+    openScreen(PurchaseOrder, {}, 'PurchaseOrderWithoutBottom');
+    await screen.findByText(/结算/);
+  });
+
   test('finds in the favourites what he has moved there', async () => {
     await open(`${tea},${known.plain}`);
     fireEvent.press(boxOf(tea));
