@@ -6,6 +6,7 @@ import { msg, tip } from '../../core/msg';
 import { tipFailure } from '../../core/request/answer';
 import type { ScreenProps } from '../../core/routes';
 import { add } from '../../core/util/decimal';
+import { isPhoneNumber } from '../../core/util/text';
 import { storedLogin } from '../../tykit/biz/account/loggedIn';
 import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
 import { type InvoiceTab, ORDINARY, showNext } from '../../tykit/biz/invoice/applications';
@@ -77,7 +78,8 @@ export default function InvoiceAdd({ route }: ScreenProps<'InvoiceAdd'>) {
             开票抬头 <Text style={styles.hint}>发票抬头只能选择“个人”或“真实姓名”</Text>
           </Text>
           <View accessibilityRole="radiogroup" style={styles.titles}>
-            {[PERSON, name].filter(Boolean).map((title) => (
+            {/* Who has not told his name yet is called by his number. */}
+            {(name && !isPhoneNumber(name) ? [PERSON, name] : [PERSON]).map((title) => (
               <View key={title} style={{ maxWidth: 120 }}>
                 <Chip text={title} isChosen={title === invoiceTitle} onPress={() => setTitle(title)} />
               </View>

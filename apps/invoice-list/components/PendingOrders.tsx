@@ -68,10 +68,10 @@ interface OrderProps {
 const Order = ({ order, isTicked, onTurn }: OrderProps) => {
   const { tradeId = '', picList = [], goodsNumTotal = 0, totalPrice } = order;
   return (
-    <View style={styles.row}>
-      <Tap label={`选择订单${tradeId}`} role="checkbox" checked={isTicked} onPress={onTurn} style={styles.tick}>
+    <Tap label={`选择订单${tradeId}`} role="checkbox" checked={isTicked} onPress={onTurn} style={styles.row}>
+      <View style={styles.tick}>
         <Tick checked={isTicked} />
-      </Tap>
+      </View>
       <View style={[cards.card, styles.card]}>
         <View style={cards.line}>
           <Text numberOfLines={1} style={[cards.soft, { flex: 1 }]}>
@@ -90,7 +90,7 @@ const Order = ({ order, isTicked, onTurn }: OrderProps) => {
           <Price price={totalPrice} />
         </View>
       </View>
-    </View>
+    </Tap>
   );
 };
 

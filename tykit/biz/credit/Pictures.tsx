@@ -13,7 +13,7 @@ interface PicturesProps {
 
 const MOST = 4;
 
-/** An order's goods in one line: the first pictures, how many there are, and the way to the order. */
+/** An order's goods in one line: the first pictures, how many kinds there are, and the way to the order. */
 export const Pictures = ({ urls, count, onPress }: PicturesProps) => (
   <Tap label="查看订单" onPress={onPress} style={styles.line}>
     <View style={styles.pictures}>
@@ -21,7 +21,7 @@ export const Pictures = ({ urls, count, onPress }: PicturesProps) => (
         <TYImage key={at} src={url} resizeMode="contain" style={styles.picture} />
       ))}
     </View>
-    <Text style={{ fontSize: 12, color: look.soft }}>共{count}件</Text>
+    <Text style={{ fontSize: 12, color: look.soft }}>共{count}种</Text>
     <Icon name="next" size={12} color={look.soft} />
   </Tap>
 );
