@@ -38,7 +38,6 @@ export default function CashAccountDetail() {
         dataPropsName="context.content"
         params={{ tabType: String(tab), sortColumn: 'createTime', sortRole: 'desc' }}
         pageSize={20}
-        isShowLoading
         keyProps="customerFundsDetailId"
         renderRow={(row) => <Movement {...row} />}
         renderEmpty={() => <TYEmpty desc="您暂时还没有收入支出哦" />}

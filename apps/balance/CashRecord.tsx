@@ -37,7 +37,6 @@ export default function BalanceCashRecord() {
         url="/draw/cash/page"
         dataPropsName="context.customerDrawCashVOPage.content"
         params={{ ...form, initial }}
-        isShowLoading
         keyProps="drawCashId"
         renderRow={(row) => <Withdrawal record={row} onCalledOff={() => setInitial(Date.now())} />}
         renderEmpty={() => <TYEmpty desc="暂无提现记录" />}

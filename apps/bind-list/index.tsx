@@ -57,7 +57,6 @@ export default function BindList() {
         dataPropsName="context.ledgerRelMobileVOS.content"
         params={{ status, storeName }}
         keyProps="supplierId"
-        isShowLoading
         toRefresh={(first) => {
           reload.current = first;
         }}

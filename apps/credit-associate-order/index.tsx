@@ -25,7 +25,6 @@ export default function CreditAssociateOrder({ route }: ScreenProps<'CreditAssoc
         params={{ repayOrderCode }}
         keyProps="orderNo"
         isOrder
-        isShowLoading
         onDataReached={({ context }) => {
           const { content = [], number } = context ?? {};
           const page = content.reduce((all, { orderPrice = 0 }) => add(all, orderPrice), 0);

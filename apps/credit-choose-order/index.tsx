@@ -44,7 +44,6 @@ export default function CreditChooseAssociateOrder({ route }: ScreenProps<'Credi
         isPagination={false}
         keyProps="id"
         isOrder
-        isShowLoading
         extraData={{ ticked }}
         onDataReached={({ context }) => context && setOrders(context.content ?? [])}
         renderRow={(order) => (

@@ -19,7 +19,6 @@ import { Text } from '../../tykit/Text';
 const shared = {
   dataPropsName: 'context.content',
   keyProps: 'id',
-  isShowLoading: true,
   renderEmpty: () => <TYEmpty desc="暂无记录哦" />,
 } as const;
 

@@ -98,7 +98,6 @@ export const lists: Sample[] = [
         <TyListView
           url="/goods/unLogin/skuList"
           keyProps="goodsInfoId"
-          isShowLoading
           showBackToTop
           renderRow={(item: GoodsInfoVO) => <Row {...item} />}
         />

@@ -33,7 +33,6 @@ export const MyCouponList = Relax<MyCouponStore>()(
         dataPropsName="context.couponCodeVos.content"
         keyProps="couponCodeId"
         isOrder
-        isShowLoading
         onDataReached={dealData}
         renderRow={(coupon) => <MyCouponItem coupon={coupon} useStatus={useStatus} onHelp={setCouponDesc} />}
         renderEmpty={() => <TYEmpty desc="啊哦，什么券都没有~" />}

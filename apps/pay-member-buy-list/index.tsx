@@ -17,7 +17,6 @@ export default function PayMemberBuyList() {
         dataPropsName="context.payingMemberRecordVOPage.content"
         keyProps="recordId"
         pageSize={10}
-        isShowLoading
         loadingStyle={{ flex: 1 }}
         renderEmpty={() => <TYEmpty emptyImg="receipt" desc="您暂时还没有购买记录哦" />}
         renderRow={(record) => <Purchase {...record} />}

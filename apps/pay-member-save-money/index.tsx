@@ -36,7 +36,6 @@ export default function PayMemberSaveMoney({ route }: ScreenProps<'PayMemberSave
         params={levelId === undefined ? {} : { levelId }}
         pageSize={10}
         isOrder
-        isShowLoading
         loadingStyle={{ flex: 1 }}
         onDataReached={({ context }) => setTotal(context?.totalDiscount ?? 0)}
         renderEmpty={() => <TYEmpty emptyImg="receipt" desc="暂无省钱记录" marginTop={300} />}

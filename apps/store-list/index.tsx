@@ -41,14 +41,7 @@ export default function StoreList({ route: { params } }: ScreenProps<'StoreList'
           <Icon name="filter" />
         </Tap>
       </SearchBar>
-      <TyListView
-        url="/stores"
-        params={question}
-        isShowLoading
-        keyProps="storeId"
-        renderRow={renderRow}
-        renderEmpty={renderEmpty}
-      />
+      <TyListView url="/stores" params={question} keyProps="storeId" renderRow={renderRow} renderEmpty={renderEmpty} />
       {isOpen && (
         <StoreFilterPanel
           draft={draft}

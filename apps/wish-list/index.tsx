@@ -52,7 +52,6 @@ export default function WishList({ route }: ScreenProps<'WishList'>) {
         url="/wishlist/page"
         dataPropsName="context.wishListVOPage.content"
         params={{ status, wishGoodsName: words.trim() }}
-        isShowLoading
         toRefresh={(_reload, bring) => {
           renew.current = bring;
         }}

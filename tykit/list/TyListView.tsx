@@ -68,7 +68,7 @@ export interface ListViewProps<Url extends ListPath | undefined, Place extends s
   reusesRows?: boolean;
   style?: StyleProp<ViewStyle>;
   showsVerticalScrollIndicator?: boolean;
-  /** Shows the loading indicator during the first load, in a view of `loadingStyle`. */
+  /** A sign of the first load, in a view of `loadingStyle`. By itself only where `loadingStatus` tells nobody. */
   isShowLoading?: boolean;
   loadingStyle?: StyleProp<ViewStyle>;
   /** Stands under the header during the first load. Without it there is no header yet either. */
@@ -174,7 +174,7 @@ export function TyListView<
   if (shown.isFirstLoading && !props.renderLoading)
     return (
       <View aria-busy style={[!props.horizontal && styles.room, props.loadingStyle]}>
-        {props.isShowLoading && <Loading />}
+        {(props.isShowLoading ?? !(props.loadingStatus || props.loadingSk)) && <Loading />}
       </View>
     );
 

@@ -19,7 +19,6 @@ export const CouponCenterList = Relax<CouponCenterStore>()(
         params={form}
         dataPropsName="context.couponViews.content"
         keyProps="activityConfigId"
-        isShowLoading
         extraData={couponStateChanged}
         renderRow={(coupon, marks) => (
           <CouponCenterItem

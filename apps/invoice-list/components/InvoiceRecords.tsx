@@ -23,7 +23,6 @@ export function InvoiceRecords() {
       <TyListView
         url="/orderapplyinvoicerecord/page"
         dataPropsName="context.orderApplyInvoiceRecordVOPage.content"
-        isShowLoading
         toRefresh={(first) => {
           reload.current = first;
         }}

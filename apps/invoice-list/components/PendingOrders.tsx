@@ -40,7 +40,6 @@ export function PendingOrders() {
       <TyListView
         url="/trade/pageApplyInvoice"
         keyProps="tradeId"
-        isShowLoading
         extraData={ticked}
         renderRow={(order, now) => <Order order={order} isTicked={isIn(now, order)} onTurn={() => turn(order)} />}
         renderEmpty={() => <TYEmpty emptyImg="receipt" desc="您暂时还没有待开票的订单哦~" />}

@@ -5,7 +5,6 @@ import type { Kind } from './index';
 
 const common = {
   keyProps: 'orderNo',
-  isShowLoading: true,
   loadingStyle: { flex: 1 },
 };
 const empty = (desc: string) => () => <TYEmpty emptyImg="speech" desc={desc} marginTop={260} />;

@@ -31,7 +31,6 @@ export default function GiftCardBill({ route }: ScreenProps<'GiftCardBill'>) {
         dataPropsName="context.giftCardBillVOPage.content"
         params={{ userGiftCardId }}
         pageSize={10}
-        isShowLoading
         keyProps="giftCardBillId"
         extraData={kind}
         renderRow={(record, type) => <Movement record={record} kind={type} />}

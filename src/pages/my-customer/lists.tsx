@@ -14,7 +14,6 @@ const common = (tab: string, { onTotal }: ListProps, nobody: string) => ({
   params: { tab },
   dataPropsName: 'context.content' as const,
   isOrder: true,
-  isShowLoading: true,
   loadingStyle: { flex: 1 },
   onDataReached: ({ context }: ApiResponse<{ totalElements?: number }>) => onTotal(context?.totalElements ?? 0),
   renderEmpty: () => <TYEmpty emptyImg="person" desc={nobody} marginTop={320} />,

@@ -81,7 +81,6 @@ export default function MyGiftCard() {
         params={{ giftCardType, status, invalidStatus }}
         pageSize={10}
         isOrder
-        isShowLoading
         loadingStyle={{ flex: 1 }}
         keyProps="userGiftCardId"
         onDataReached={count}

@@ -28,7 +28,6 @@ export const GrouponWaitGroupSheet = ({ grouponActivityId, action, onJoin, onClo
         </Tap>
       </View>
       <TyListView
-        isShowLoading
         getServerTime
         url="/groupon/instance/page"
         params={{ grouponActivityId }}

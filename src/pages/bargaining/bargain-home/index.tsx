@@ -83,7 +83,6 @@ export default function BargainHome({ route }: ScreenProps<'BargainHome'>) {
         dataPropsName="context.content"
         keyProps="bargainGoodsId"
         pageSize={15}
-        isShowLoading
         toRefresh={(reload) => {
           reloadList.current = reload;
         }}

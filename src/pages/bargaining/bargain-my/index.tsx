@@ -21,7 +21,6 @@ export default function MyBargain(_: ScreenProps<'MyBargain'>) {
         dataPropsName="context.content"
         keyProps="bargainId"
         pageSize={15}
-        isShowLoading
         renderRow={(bargain) => <Mine bargain={bargain} />}
         renderEmpty={() => <TYEmpty desc="暂无砍价商品" />}
       />

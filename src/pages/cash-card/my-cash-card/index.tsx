@@ -45,7 +45,6 @@ export default function MyCashCard() {
         params={{ cardStatus, accessType: 0 }}
         pageSize={1_000}
         isOrder
-        isShowLoading
         loadingStyle={{ flex: 1 }}
         keyProps="activityCustomerId"
         onDataReached={(answer) => succeeded(answer) && setCounts(answer.context)}

@@ -68,7 +68,6 @@ export default function CommunityGroupActivityList() {
             dataPropsName="context.communityActivityPage.content"
             keyProps="activityId"
             type="community"
-            isShowLoading
             renderRow={(activity) => (
               <GroupItem
                 item={activity}

@@ -81,7 +81,6 @@ export default function CommunityGroupCenter() {
         dataPropsName="context.communityActivityPage.content"
         keyProps="activityId"
         type="community"
-        isShowLoading
         renderHeader={() => (
           <>
             <ResellerHead

@@ -19,7 +19,6 @@ export function FootprintList() {
       url="/customer/goodsfootmark/page"
       pageSize={10}
       isOrder
-      isShowLoading
       keyProps="footmarkIdStr"
       extraData={footprintList}
       renderRow={drawFootprint}

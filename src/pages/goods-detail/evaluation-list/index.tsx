@@ -65,7 +65,6 @@ function Reviews({ goodsId }: { goodsId: string }) {
       dataPropsName="context.goodsEvaluateVOPage.content"
       params={{ goodsId, isShow: 1 }}
       keyProps="evaluateId"
-      isShowLoading
       extraData={shown}
       renderRow={renderRow}
       renderEmpty={() => <TYEmpty desc="该商品暂无评论" />}

@@ -66,7 +66,6 @@ export default function HelpCenter() {
           url="/helpCenterArticle/page"
           dataPropsName="context.helpCenterArticleVOPage.content"
           params={{ articleCateId: cateList[active - 1]?.id, articleTitle, putPerson: 1 }}
-          isShowLoading
           renderRow={(article) => <ArticleRow {...article} />}
           renderEmpty={() => <TYEmpty emptyImg="book" desc="暂无内容～" />}
         />

@@ -31,7 +31,6 @@ export default function PrizeList({ route }: ScreenProps<'PrizeList'>) {
         dataPropsName="context.drawRecordVOPage.content"
         params={{ activityId }}
         keyProps="id"
-        isShowLoading
         renderRow={(won) => <Won won={won} />}
         renderEmpty={() => <TYEmpty emptyImg="gift" desc="暂无中奖记录" />}
       />

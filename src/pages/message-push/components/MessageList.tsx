@@ -56,7 +56,6 @@ export function MessageList({ messageType, onCounts, saveRenew, renderHeader }: 
       pageSize={15}
       keyProps="appMessageId"
       isOrder
-      isShowLoading
       showsVerticalScrollIndicator={false}
       onDataReached={(answer) => succeeded(answer) && take(answer.context)}
       toRefresh={(_reload, bring) => {

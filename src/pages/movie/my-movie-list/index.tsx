@@ -32,7 +32,6 @@ export default function MyMovieList() {
         pageSize={1_000}
         keyProps="movieActivityId"
         isOrder
-        isShowLoading
         onDataReached={({ context }) => context && setCounts(context)}
         renderRow={(card) => <MovieCardItem card={card} isEnded={cardStatus === ENDED} />}
         renderEmpty={() => <TYEmpty emptyImg="film" desc="啊哦，什么影票都没有" />}

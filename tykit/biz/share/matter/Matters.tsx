@@ -43,7 +43,6 @@ export function Matters({ url, params, nothing, renderGoods }: MattersProps) {
         url={url}
         dataPropsName="context.distributionGoodsMatterPage.content"
         params={{ ...params, sortColumn: 'updateTime', sortRole: 'desc' }}
-        isShowLoading
         loadingStyle={{ flex: 1 }}
         toRefresh={(_reload, again) => {
           renew.current = again;
