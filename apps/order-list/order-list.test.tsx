@@ -3,7 +3,7 @@ import { session } from '../../core/session';
 import { skuOf } from '../../sandbox/goods/catalogue';
 import { known } from '../../sandbox/goods/known';
 import { openScreen } from '../../test/openScreen';
-import { answerAlert, asked, holdClock, logIn, pass, world } from '../../test/world';
+import { answerAlert, asked, emitted, holdClock, logIn, pass, world } from '../../test/world';
 import OrderList from './index';
 
 const tea = skuOf(known.promotions).goods.name;
@@ -37,6 +37,8 @@ test('a tab shows its own orders, and none of the tab before while it waits for 
   await screen.findByText(shoe);
   await pass(150);
   expect(screen.queryByText(tea)).toBeNull();
+  // A reload keeps the tab.
+  expect(emitted('router: setParams').at(-1)).toEqual({ tabKey: 'flowState-AUDIT' });
   expect(questions()[0]).toEqual({ payState: 'NOT_PAID' });
 });
 

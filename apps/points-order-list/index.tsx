@@ -1,4 +1,5 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
+import { msg } from '../../core/msg';
 import type { ScreenProps } from '../../core/routes';
 import { OrdersFrame } from '../../tykit/biz/orders/list/OrdersFrame';
 import { OrderTabs } from '../../tykit/biz/orders/list/OrderTabs';
@@ -18,13 +19,13 @@ const tabs: readonly (readonly [label: string, key: TabKey])[] = [
 
 /** Goods and coupons that the buyer has exchanged for points. */
 export default function PointsOrderList({ route }: ScreenProps<'PointsOrderList'>) {
-  const [key, setKey] = useState<TabKey>(route.params.tabKey ?? '');
+  const { tabKey: key = '' } = route.params;
   const renew = useRef<() => unknown>(undefined);
   const reload = () => renew.current?.();
   const flowState = key.split('-')[1] ?? '';
   return (
     <OrdersFrame title="积分订单">
-      <OrderTabs tabs={tabs} active={key} onPress={setKey} />
+      <OrderTabs tabs={tabs} active={key} onPress={(tabKey) => msg.emit('router: setParams', { tabKey })} />
       <TyListView
         {...ordersView}
         key={key}

@@ -1,5 +1,6 @@
 import { Component } from 'react';
 import { View } from 'react-native';
+import { msg } from '../../core/msg';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
 import { noop, Relax, StoreProvider } from '../../core/state/store';
@@ -23,33 +24,33 @@ class RefundList extends Component<ScreenProps<'RefundList'>> {
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         {this.store.state().get('isLoadingFlag') && <Loading />}
         <Header title="我的退单" />
-        <Returns rids={this.props.route.params.rids} />
+        <Returns {...this.props.route.params} />
       </View>
     );
   }
 }
 
-const Returns = Relax<RefundListStore, Pick<Params, 'rids'>>()(
-  { tab: 'key', set: noop },
-  ({ rids, relaxProps: { tab, set } }) => (
+const Returns = Relax<RefundListStore, Params>()({ set: noop }, ({ rids, tabKey, relaxProps: { set } }) => {
+  const [returnFlowState] = tabs.find(([key]) => key === tabKey) ?? [];
+  return (
     <>
       <LineTabs
         scrolls
         tabs={tabs.map(([, label]) => label)}
-        active={tabs.findIndex(([key]) => key === tab)}
-        onChange={(at) => set({ key: tabs[at]?.[0] })}
+        active={tabs.findIndex(([key]) => key === returnFlowState)}
+        onChange={(at) => msg.emit('router: setParams', { tabKey: tabs[at]?.[0] })}
       />
       <TyListView
         url="/return/page"
         dataPropsName="context.content"
-        params={{ ...(tab !== 'all' && { returnFlowState: tab }), rids: Array.isArray(rids) ? rids : [] }}
+        params={{ ...(returnFlowState && { returnFlowState }), rids: Array.isArray(rids) ? rids : [] }}
         renderRow={(refundOrder) => <RefundOrderItem refundOrder={refundOrder} />}
         renderEmpty={() => <TYEmpty isToGoodsList desc="您还没有退货退款哦" />}
         toRefresh={(toRefresh) => set({ toRefresh })}
         loadingSk={(isLoadingFlag) => set({ isLoadingFlag })}
       />
     </>
-  ),
-);
+  );
+});
 
 export default CacheDecorator()(StoreProvider(RefundListStore)(RefundList));

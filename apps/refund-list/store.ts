@@ -2,11 +2,9 @@ import { Actor, noop, Store } from '../../core/state/store';
 import { cancelReturn } from '../../tykit/biz/returns/ReturnActions';
 import type { ReturnFlowState } from '../../tykit/constants';
 
-type Tab = 'all' | ReturnFlowState;
-
 /** By the state that each asks for. */
-export const tabs: readonly (readonly [key: Tab, label: string])[] = [
-  ['all', '全部'],
+export const tabs: readonly (readonly [key: ReturnFlowState | undefined, label: string])[] = [
+  [undefined, '全部'],
   ['INIT', '待审核'],
   ['AUDIT', '待填写物流'],
   ['DELIVERED', '待商家收货'],
@@ -18,7 +16,6 @@ export const tabs: readonly (readonly [key: Tab, label: string])[] = [
 ];
 
 type State = {
-  key: Tab;
   isLoadingFlag: boolean;
   /** Loads the list anew. */
   toRefresh: () => unknown;
@@ -26,7 +23,7 @@ type State = {
 
 class RefundListActor extends Actor<State> {
   defaultState(): State {
-    return { key: 'all', isLoadingFlag: true, toRefresh: noop };
+    return { isLoadingFlag: true, toRefresh: noop };
   }
 }
 

@@ -1,4 +1,5 @@
 import type { Id } from '../../api/records/common';
+import type { ReturnFlowState } from '../../tykit/constants';
 import type { RouteTable } from '../navigation/table';
 
 declare module '../../core/routes' {
@@ -10,8 +11,8 @@ declare module '../../core/routes' {
     ReturnSecond: object;
     /** `rid` is the number of the return here and below. */
     ApplySuccess: { rid: string };
-    /** `rids`: only these returns. */
-    RefundList: { rids?: string[] };
+    /** `rids`: only these returns; `tabKey`: those that have come so far. */
+    RefundList: { rids?: string[]; tabKey?: ReturnFlowState };
     ReturnDetail: { rid: string };
     ReturnDetailSkus: { rid: string };
     ReturnLogisticInfo: { rid: string; orderId?: string; thirdPlatformType?: number };

@@ -1,6 +1,7 @@
 import { ask } from '../../../../api/ask';
 import type { TradePageRequest } from '../../../../api/records/trade';
 import { readServerClock } from '../../../../api/serverClock';
+import { msg } from '../../../../core/msg';
 import { succeeded } from '../../../../core/request/answer';
 import type { RouteParams } from '../../../../core/routes';
 import { Actor, Store } from '../../../../core/state/store';
@@ -51,8 +52,10 @@ export class OrdersStore<Own = object> extends Store<OrdersState & Own> {
   };
   /** Drops what a screen keeps for the tab that is left. */
   protected forgetTab(): void {}
+  /** The tab belongs to the route: a reload keeps it, and who is led to another tab finds a list of its own. */
   tapTab = (key: TabKey): void => {
     this.changeTopActive(key);
+    msg.emit('router: setParams', { tabKey: key });
     void readServerClock();
   };
   /** A tab's key names a field of the filter and its value. */
