@@ -1,16 +1,27 @@
 import { balance } from './ledgers';
 import { type Area, type Asked, refuse } from './mall';
-import { tradesOf } from './trade/trades';
+import { isPaidMember } from './memberships';
+import { counts } from './trade/returned';
+import { byPoints, type Trade, tradesOf } from './trade/trades';
 
 const WAIT = 7 * 24 * 3_600_000;
 
-const obstacles = ({ mall, me }: Pick<Asked, 'mall' | 'me'>) => ({
-  count: tradesOf(mall, me).filter(({ tradeState }) => !['COMPLETED', 'VOID'].includes(tradeState.flowState)).length,
-  pointCount: 0,
-  hasBalance: balance(mall, 'balance', me.customerId) > 0,
-  hasCreditArrears: balance(mall, 'credit', me.customerId) < 0,
-  payMemberActive: false,
-});
+const isOpen = ({ tradeState, returns }: Trade): boolean =>
+  !['COMPLETED', 'VOID'].includes(tradeState.flowState) ||
+  returns.some((one) => counts(one) && one.state !== 'COMPLETED');
+
+/** What has to be settled before. */
+function obstacles({ mall, me }: Pick<Asked, 'mall' | 'me'>) {
+  const open = tradesOf(mall, me).filter(isOpen);
+  const pointCount = open.filter(byPoints).length;
+  return {
+    count: open.length - pointCount,
+    pointCount,
+    hasBalance: balance(mall, 'balance', me.customerId) > 0,
+    hasCreditArrears: balance(mall, 'credit', me.customerId) < 0,
+    payMemberActive: isPaidMember(mall, me),
+  };
+}
 
 /** Customers close their accounts: seven days later nothing is left of them. */
 export const closing: Area = {

@@ -3,7 +3,7 @@ const platform = { scopeType: 0, platformFlag: 1, totalCount: 1 };
 /** What new members have in their account from the start, and are told once. */
 export const welcome = {
   title: '欢迎加入福利商城',
-  desc: '优惠券已放入您的账户，请在有效期内使用',
+  desc: '优惠券已放入您的账户',
   couponList: [
     {
       ...platform,

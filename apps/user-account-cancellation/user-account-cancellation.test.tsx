@@ -27,13 +27,15 @@ test('nobody goes on without having agreed', async () => {
 
 test('what is not settled stands in the way, and is told', async () => {
   world.sandbox.control('place an order');
+  world.sandbox.control('pay for a membership');
   openScreen(CancellationCheck);
   await press('申请注销');
   await waitFor(() => expect(world.opened).toHaveLength(1));
   const [{ param }] = world.opened as unknown as [{ param: string }];
   openScreen(CancellationFailed, { param });
   screen.getByText('*有1条未完成或未过售后期的订单/退单');
-  expect(screen.queryByText(/^\*付费会员/)).toBeNull();
+  screen.getByText('*付费会员仍在有效期内');
+  expect(screen.queryByText(/^\*授信/)).toBeNull();
 });
 
 test.each([
