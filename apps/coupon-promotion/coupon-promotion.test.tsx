@@ -16,7 +16,9 @@ test.each([
 
 test('the days of a coupon are its own, or count from when it is taken', () => {
   const days = { startTime: '2027-01-01 08:00:00', endTime: '2027-02-01 08:00:00' };
-  expect([periodText(days), periodText({ rangeDayType: 1, effectiveDays: 7 })]).toEqual([
+  const held = { ...days, rangeDayType: 1 };
+  expect([days, held, { ...held, effectiveDays: 7 }].map(periodText)).toEqual([
+    '2027-01-01至2027-02-01',
     '2027-01-01至2027-02-01',
     '领取后7天内',
   ]);

@@ -23,6 +23,7 @@ export function benefitText(coupon: CouponInfoVO): string {
 
 /** When its goods can be bought with it. */
 export function periodText({ rangeDayType, effectiveDays, startTime, endTime }: CouponInfoVO): string {
-  if (rangeDayType === 1) return `领取后${effectiveDays}天内`;
+  // Of a coupon that is held already only the days themselves are told.
+  if (rangeDayType === 1 && effectiveDays) return `领取后${effectiveDays}天内`;
   return startTime && endTime ? `${formatDay(startTime)}至${formatDay(endTime)}` : '';
 }
