@@ -10,10 +10,11 @@ import { session } from '../core/session';
 import { store } from '../core/state/slice';
 import { leaveApp } from '../platform/leave';
 import { AboveKeyboard } from '../tykit/AboveKeyboard';
+import { readMembership } from '../tykit/biz/account/standing';
 import { TipHost } from '../tykit/modal/TipHost';
 import { Spinner } from '../tykit/page/Loading';
 import { countCart } from './cartCount';
-import { askVisitor, renewMembership } from './login';
+import { askVisitor } from './login';
 import { container, containerReady, whenReady } from './navigation/container';
 import { noteFront, watchWhoIsThere } from './navigation/front';
 import { linking } from './navigation/linking';
@@ -42,7 +43,7 @@ export default function MainApp() {
     const offs = [
       listenToRouteEvents(),
       msg.on('purchaseNum:refresh', countCart),
-      msg.on('payingMember:init', renewMembership),
+      msg.on('payingMember:init', readMembership),
       leaveOnSecondBack(),
       followOtherTabs(),
       watchWhoIsThere(),

@@ -4,6 +4,7 @@ import { wakeLogin } from '../core/login';
 import { msg, tip } from '../core/msg';
 import { succeeded } from '../core/request/answer';
 import { session } from '../core/session';
+import { readStanding } from '../tykit/biz/account/standing';
 import { mayOpen } from './navigation/access';
 import { whenReady } from './navigation/container';
 
@@ -31,19 +32,8 @@ export async function checkLogin(): Promise<boolean> {
  */
 function tryLogin(): void {
   void ask('GET /customer/check-token');
-  standing()
-    .then(({ readStanding }) => readStanding())
-    .catch(() => undefined);
+  void readStanding();
 }
-
-/** This brings all of the server's controllers. */
-const standing = () => import('../tykit/biz/account/standing');
-
-/** A paid membership has been bought. */
-export const renewMembership = (): void =>
-  void standing()
-    .then(({ readMembership }) => readMembership())
-    .catch(() => undefined);
 
 /** In a mall that is closed to visitors they log in first, above the screen that they have come to. */
 export function askVisitor(): void {

@@ -1,9 +1,9 @@
-import { apiControllers } from '../../../api';
+import { ask } from '../../../api/ask';
 import { sentinelMain } from './constant';
 
 /** The picture that the mall shows while it is busy. Without one the screen is as good. */
 async function load() {
-  const imageSrc = await apiControllers.mobileConfigController.querySentinelSettingConfig().catch(() => undefined);
+  const { context: imageSrc } = await ask('GET /mobile/config/busyImage');
   return { isReady: true, imageSrc: imageSrc ?? '' };
 }
 

@@ -1,4 +1,4 @@
-import { apiControllers } from '../../../api';
+import { ask } from '../../../api/ask';
 import type { PopupAdministrationVO } from '../../../api/records/system';
 import { storage } from '../../../core/storage/storage';
 
@@ -13,10 +13,10 @@ const DAY = 86_400_000;
 
 /** The pop-ups of a page in their order. */
 export async function fetchModal(page: string): Promise<PopupAdministrationVO[] | undefined> {
-  const answer = await apiControllers.PopupAdministrationQueryController.pageManagementAndPopupAdministrationList({
-    applicationPageName: page,
+  const { context } = await ask('POST /popup_administration/page_management_popup_administration', {
+    body: { applicationPageName: page },
   });
-  return answer?.popupAdministrationVOS;
+  return context?.popupAdministrationVOS;
 }
 
 /** Whether a pop-up is to be shown now, which the device then remembers, and which one follows it. */

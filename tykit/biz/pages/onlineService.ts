@@ -1,4 +1,4 @@
-import { qiyuChatDetail } from '../../../api/controllers/messages';
+import { ask } from '../../../api/ask';
 import { msg } from '../../../core/msg';
 import { storedLogin } from '../account/loggedIn';
 
@@ -14,7 +14,7 @@ export async function navigateToQiYuKeFuFn(
     return true;
   }
   const storeId = Number(params.storeId ?? 0) || 0;
-  const detail = await qiyuChatDetail(storeId);
+  const { context: detail } = await ask('GET /customerService/qiYu/detail/:storeId', { storeId });
   if (detail?.qiYuOnlineServerRop?.status !== 1) return false;
   msg.emit('router: goToNext', { routeName: 'QiYuKeFu', ...params, storeId });
   return true;

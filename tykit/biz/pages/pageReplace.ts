@@ -1,4 +1,4 @@
-import { apiControllers } from '../../../api';
+import { ask } from '../../../api/ask';
 import type { Destination } from '../../../core/events/router';
 import { msg } from '../../../core/msg';
 import { cache } from '../../../core/storage/keys';
@@ -58,9 +58,7 @@ function account(node: number): Destination | undefined {
 }
 
 async function openCredit(): Promise<void> {
-  const account = await apiControllers.customerCreditQueryBaseController
-    .getCreditAccountByCustomerId()
-    .catch(() => undefined);
+  const { context: account } = await ask('POST /credit/query/getCreditAccount');
   if (account) msg.emit('router: goToNext', { routeName: creditScreen(account) });
 }
 

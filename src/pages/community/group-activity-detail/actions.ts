@@ -1,4 +1,3 @@
-import { apiControllers } from '../../../../api';
 import { ask } from '../../../../api/ask';
 import type { CommunityGoods } from '../../../../api/records/community';
 import { tip } from '../../../../core/msg';
@@ -10,12 +9,11 @@ import { detailMain } from './constant';
 import { withTerms } from './terms';
 
 const { read, set } = detailMain;
-const { communityActivityBaseController: community } = apiControllers;
 
 async function askActivity({ activityId, shareUserId }: RouteParams['CommunityGroupActivityDetail']) {
   const answer = await (shareUserId
-    ? community.communityCustomerActivityDetail(activityId)
-    : community.communityActivityDetail(activityId));
+    ? ask('GET /customer/communityActivity/:activityId', { activityId })
+    : ask('GET /leader/communityActivity/:activityId', { activityId }));
   if (!succeeded(answer)) {
     // Without an activity on show the page says so itself.
     if (read().activityDetail) tipFailure(answer);
@@ -27,7 +25,7 @@ async function askActivity({ activityId, shareUserId }: RouteParams['CommunityGr
 
 /** Who is no leader, or not any more, is told so, and sees the activity all the same. */
 async function askLeader() {
-  const answer = await community.communityLeaderDetail();
+  const answer = await ask('GET /communityLeader/detail');
   const isByLeader = isLeader(answer);
   if (!isByLeader) tipFailure(answer);
   return { customerInfo: answer.context ?? {}, isByLeader };
@@ -79,7 +77,7 @@ export async function showGoodsDetail(goodsDetail: CommunityGoods): Promise<void
 }
 
 export async function notifyPickup(activityId: string): Promise<void> {
-  const answer = await community.communityActivityNotifyPickup(activityId);
+  const answer = await ask('POST /leader/communityActivity/notifyPickup/:activityId', { activityId });
   if (succeeded(answer)) tip('操作成功');
   else tipFailure(answer);
 }

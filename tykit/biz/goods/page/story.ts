@@ -1,4 +1,3 @@
-import { apiControllers } from '../../../../api';
 import { ask } from '../../../../api/ask';
 import type { TopEvaluations } from '../../../../api/records/evaluations';
 import type { GoodsProperties, GoodsVO } from '../../../../api/records/goods';
@@ -54,5 +53,3 @@ export async function loadProperties({ goodsId }: GoodsVO): Part {
   const goodsProperty: GoodsProperties = context?.goodsPropertyVOList?.length ? context : {};
   return { goodsProperty };
 }
-
-export const { getCustomerGoodsEvaluate } = apiControllers.goodsEvaluateController;
