@@ -269,6 +269,16 @@ test('what a row remembers never shows up in another row', async () => {
   expect(screen.queryByText('第1件是第1件')).toBeNull();
 });
 
+test('a row that is gone from a shorter list may still tell its size', async () => {
+  server.things = things(1, 5);
+  const { change } = await show();
+  let cell: typeof screen.root | null = screen.getByText('第5件');
+  while (cell && !cell.props.onLayout) cell = cell.parent;
+  const { onLayout } = cell?.props ?? {};
+  change({ numColumns: 2 });
+  onLayout({ nativeEvent: { layout: { width: 180, height: 310 } } });
+});
+
 test('the button back to the top appears past the threshold', async () => {
   server.things = things(1, 20);
   await show({ showBackToTop: true });

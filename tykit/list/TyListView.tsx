@@ -2,6 +2,7 @@ import { FlashList, type FlashListRef, type ListRenderItem } from '@shopify/flas
 import {
   type ReactElement,
   type ReactNode,
+  type RefObject,
   useCallback,
   useEffect,
   useEffectEvent,
@@ -17,6 +18,7 @@ import {
   type StyleProp,
   StyleSheet,
   View,
+  type ViewProps,
   type ViewStyle,
 } from 'react-native';
 import type { ListPath } from '../../api/ask';
@@ -125,6 +127,9 @@ export function TyListView<
     () => linesOf<Listed<Row>>(isWishRefresh ? onePerKey(rows, keyProps) : rows, keyProps, columns),
     [rows, isWishRefresh, keyProps, columns],
   );
+  const count = useRef(0);
+  count.current = lines.length;
+  const [Cell] = useState(() => cellOf(count));
 
   const { renderRow, extraData = NONE as Extra, columnWrapperStyle, reusesRows } = props;
   const drawRow = useCallback(
@@ -198,6 +203,7 @@ export function TyListView<
         ref={list}
         data={lines}
         renderItem={drawLine}
+        CellRendererComponent={Cell}
         keyExtractor={({ key }) => key}
         masonry={isMasonry}
         numColumns={isMasonry ? numColumns : 1}
@@ -239,6 +245,12 @@ const styles = StyleSheet.create({
   /** What stands below stays in its place while the rows come. A plain object would go with `loadingStyle` in a browser. */
   room: { flexGrow: 1, flexShrink: 1 },
 });
+
+/** The list's cells. Those past the end of a list that has become shorter may still tell their size, at which it would fail. */
+const cellOf = (count: RefObject<number>) =>
+  function Cell({ index, onLayout, ...props }: ViewProps & { index: number }) {
+    return <View {...props} onLayout={(event) => index < count.current && onLayout?.(event)} />;
+  };
 
 /** Draws a row again only when something of it has changed. */
 function ListRow<Row>({ row, index, draw }: { row: Row; index: number; draw: (row: Row, index: number) => ReactNode }) {
