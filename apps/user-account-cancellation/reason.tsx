@@ -2,10 +2,11 @@ import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ask } from '../../api/ask';
 import { msg, tip } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
+import { isAnswered, succeeded, tipFailure } from '../../core/request/answer';
 import { Tick } from '../../tykit/check/Tick';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
+import { Alert } from '../../tykit/modal/alerts';
 import { Tap } from '../../tykit/Tap';
 import { Text, TextInput } from '../../tykit/Text';
 import { noteClosing } from './closing';
@@ -18,6 +19,8 @@ async function apply(chosen: string | undefined, text: string): Promise<void> {
   const cancellationReason = chosen === OTHER.id ? text.trim() : '';
   if (chosen === OTHER.id && !cancellationReason) return tip('请输入注销原因');
   const answer = await ask('POST /logout/confirm', { body: { cancellationReasonId: chosen, cancellationReason } });
+  // Nobody loses his account because he took a lost answer for a refusal.
+  if (!isAnswered(answer)) return Alert({ text: '没有收到结果，注销申请可能已经提交，请再试一次' });
   if (!succeeded(answer)) return tipFailure(answer);
   await noteClosing(true);
   msg.emit('router: goToNext', { routeName: 'CancellationSuccess' });

@@ -62,6 +62,9 @@ test('an application tells its own reason, and no other', async () => {
   await press('确认注销');
   expect(world.tips).toEqual(['请输入注销原因', '请选择注销原因']);
   await press('更换了手机号');
+  world.sandbox.fail('/logout/confirm', 'lost answer', 1);
+  await press('确认注销');
+  await waitFor(() => expect(world.alerts).toEqual(['没有收到结果，注销申请可能已经提交，请再试一次']));
   await press('确认注销');
   await opened({ routeName: 'CancellationSuccess' });
   expect(world.sandbox.calls.at(-1)?.body).toEqual({ cancellationReasonId: '2', cancellationReason: '' });

@@ -1,6 +1,6 @@
 import { ask } from '../../api/ask';
+import { submitOnce } from '../../api/submitOnce';
 import { msg, tip } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
 import { session } from '../../core/session';
 import { logout } from '../../tykit/biz/account/loggedIn';
 import { NumberProof } from '../../tykit/biz/account/NumberProof';
@@ -11,12 +11,20 @@ import { codeSent } from '../../tykit/biz/account/sendCode';
 async function change(customerAccount: string, verifyCode: string): Promise<void> {
   if (!verifyCode) return tip('请填写验证码');
   const { OLD_VERIFY_CODE: oldVerifyCode = '' } = session.proofs;
-  const answer = await ask('POST /customer/newMobileCode', { body: { oldVerifyCode, customerAccount, verifyCode } });
-  if (!succeeded(answer)) return tipFailure(answer);
-  session.proofs = {};
-  logout();
-  tip('修改绑定手机号成功');
-  msg.emit('router: goToNext', { routeName: 'Main' });
+  await submitOnce({
+    what: ['new number', customerAccount],
+    send: () => ask('POST /customer/newMobileCode', { body: { oldVerifyCode, customerAccount, verifyCode } }),
+    lookUp: () => ask('GET /customer/customerMobile'),
+    find: (bound) => bound.customerAccount === customerAccount,
+    place: '绑定的手机号',
+    route: { routeName: 'UserPhone' },
+    done: () => {
+      session.proofs = {};
+      logout();
+      tip('修改绑定手机号成功');
+      msg.emit('router: goToNext', { routeName: 'Main' });
+    },
+  });
 }
 
 /** The number with which the customer logs in from now on. */

@@ -84,7 +84,10 @@ test('another number takes the place of the old one, for the login too', async (
   await press('获取验证码');
   await told('该手机号已被其他账号使用');
   type('新手机号', '13800000009');
+  world.sandbox.fail('/customer/newMobileCode', 'lost answer', 1);
   await prove('验证码已发送，请注意查收', '提交');
+  await waitFor(() => expect(world.alerts).toEqual(['没有收到结果，可能已经成功，请先查看绑定的手机号']));
+  await press('提交');
   await told('修改绑定手机号成功');
   expect(world.opened.at(-1)).toEqual({ routeName: 'Main' });
   expect(await logInWith('mall2027', '13800000009')).toMatchObject({ body: { code: 'K000000' } });

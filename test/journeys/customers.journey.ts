@@ -19,6 +19,24 @@ test('who logs in again after an expiry goes on with the form', async () => {
   await see(page, '100-499');
 });
 
+test('who has to log in again while he pays does so over the pay password, and pays', async () => {
+  const tid = await control<string>('place an order');
+  const page = await open(`PayOrder?tid=${tid}`, { isCustomer: true });
+  const enter = async () => {
+    await see(page, '输入支付密码');
+    await page.getByLabel('支付密码', { exact: true }).last().fill('123456');
+    await press(page, '确定');
+  };
+  await press(page, '余额支付');
+  await control('fail', { path: '/checkCustomerPayPwd', fault: { code: 'K000015' } });
+  await enter();
+  await see(page, '手机号登录');
+  await control('mend');
+  await logIn(page, LIN);
+  await enter();
+  await see(page, '返回首页');
+});
+
 test('after an expired login another customer finds none of the open screens, however he goes back', async () => {
   await control('fail', { path: 'GET /goods/history', fault: { code: 'K000015' } });
   const page = await open('GoodsListWithoutBottom?queryString=茶', { isCustomer: true });
