@@ -1,8 +1,7 @@
-import { FlashList, type FlashListRef, type ListRenderItem } from '@shopify/flash-list';
+import type { FlashListRef, ListRenderItem } from '@shopify/flash-list';
 import {
   type ReactElement,
   type ReactNode,
-  type RefObject,
   useCallback,
   useEffect,
   useEffectEvent,
@@ -18,7 +17,6 @@ import {
   type StyleProp,
   StyleSheet,
   View,
-  type ViewProps,
   type ViewStyle,
 } from 'react-native';
 import type { ListPath } from '../../api/ask';
@@ -37,6 +35,7 @@ import { LoadFailed } from './LoadFailed';
 import { type Line, linesOf, onePerKey } from './lines';
 import { type PageProps, Pages, questionOf } from './pages';
 import type { Listed, OtherProps, RowOf } from './rows';
+import { SteadyList } from './SteadyList';
 
 export type Reload<Context = unknown> = (props?: Partial<PageProps<Context>>) => Promise<void>;
 
@@ -127,9 +126,6 @@ export function TyListView<
     () => linesOf<Listed<Row>>(isWishRefresh ? onePerKey(rows, keyProps) : rows, keyProps, columns),
     [rows, isWishRefresh, keyProps, columns],
   );
-  const count = useRef(0);
-  count.current = lines.length;
-  const [Cell] = useState(() => cellOf(count));
 
   const { renderRow, extraData = NONE as Extra, columnWrapperStyle, reusesRows } = props;
   const drawRow = useCallback(
@@ -199,11 +195,10 @@ export function TyListView<
   const isEnd = shown.noMore || rows === dataSource || props.showNoMore;
   return (
     <View onLayout={onLayout} style={[!props.horizontal && styles.room, props.style]}>
-      <FlashList
+      <SteadyList
         ref={list}
         data={lines}
         renderItem={drawLine}
-        CellRendererComponent={Cell}
         keyExtractor={({ key }) => key}
         masonry={isMasonry}
         numColumns={isMasonry ? numColumns : 1}
@@ -245,12 +240,6 @@ const styles = StyleSheet.create({
   /** What stands below stays in its place while the rows come. A plain object would go with `loadingStyle` in a browser. */
   room: { flexGrow: 1, flexShrink: 1 },
 });
-
-/** The list's cells. Those past the end of a list that has become shorter may still tell their size, at which it would fail. */
-const cellOf = (count: RefObject<number>) =>
-  function Cell({ index, onLayout, ...props }: ViewProps & { index: number }) {
-    return <View {...props} onLayout={(event) => index < count.current && onLayout?.(event)} />;
-  };
 
 /** Draws a row again only when something of it has changed. */
 function ListRow<Row>({ row, index, draw }: { row: Row; index: number; draw: (row: Row, index: number) => ReactNode }) {

@@ -1,4 +1,4 @@
-import { FlashList, type FlashListRef } from '@shopify/flash-list';
+import type { FlashListRef } from '@shopify/flash-list';
 import { useEffect, useRef, useState } from 'react';
 import { RefreshControl, StyleSheet, View } from 'react-native';
 import { ask } from '../../../api/ask';
@@ -9,6 +9,7 @@ import type { CardCategory, CardGoods } from '../../../tykit/biz/cards/cardCateg
 import { asSku } from '../../../tykit/biz/goods/facts';
 import { Arrows } from '../../../tykit/biz/goods/SortBar';
 import { LoadFailed } from '../../../tykit/list/LoadFailed';
+import { SteadyList } from '../../../tykit/list/SteadyList';
 import { MoreFailed } from '../../../tykit/list/TyListView';
 import { look } from '../../../tykit/look';
 import { Spinner } from '../../../tykit/page/Loading';
@@ -74,7 +75,7 @@ export function GoodsColumn({ card, categories, onAdd }: GoodsColumnProps) {
     <View style={{ flex: 1 }}>
       <ThirdLevel categories={categories} chosen={viewed} onChoose={choose} />
       <Orders run={run} />
-      <FlashList
+      <SteadyList
         ref={list}
         data={goods}
         keyExtractor={({ goodsInfoId }) => goodsInfoId}
