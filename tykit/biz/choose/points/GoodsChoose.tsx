@@ -5,8 +5,8 @@ import type { StepperEvent } from '../../../form/NumInput';
 import { NumInput } from '../../../form/NumInput';
 import { look } from '../../../look';
 import { Text } from '../../../Text';
-import { offerOf } from '../../price/offer';
 import { Price } from '../../price/Price';
+import { getLinePrice } from '../../price/prices';
 import type { CountedSku } from '../retail/model';
 import { ChooserSheet } from '../sheet/ChooserSheet';
 import { GoodsHead } from '../sheet/GoodsHead';
@@ -103,7 +103,11 @@ function PointsHead({ model: { choice, pointsGoods } }: { model: PointsModel }) 
       choice={choice}
     >
       {pointsGoods && (
-        <Price buyPoint={pointsGoods.points} linePrice={offerOf(sku).price} pointStyle={{ fontSize: 20 }} />
+        <Price
+          buyPoint={pointsGoods.points}
+          linePrice={getLinePrice(0, sku.marketPrice, sku.linePrice)}
+          pointStyle={{ fontSize: 20 }}
+        />
       )}
       {choice.goodsInfo && (
         <Text style={styles.soft}>{pointsGoods?.stock ? `库存 ${pointsGoods.stock}` : '暂时无货'}</Text>
