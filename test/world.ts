@@ -57,7 +57,7 @@ export async function beginAnew(): Promise<void> {
   Object.assign(session, untouched);
   // Screens of earlier tests leave a window behind, in which answers are kept.
   const { requestPool } = require('../core/request/fetch') as typeof import('../core/request/fetch');
-  for (const mount of ['componentWillMount', 'componentDidMount']) requestPool.stopCache(mount);
+  for (const mount of ['componentWillMount', 'componentDidMount', 'openCheckout']) requestPool.stopCache(mount);
   const { noteServerTime } = require('../api/serverClock') as typeof import('../api/serverClock');
   noteServerTime(Date.now());
   await AsyncStorage.clear();

@@ -9,7 +9,7 @@ import { firstCustomer } from '../../sandbox/people';
 import { tradesOf } from '../../sandbox/trade/trades';
 import { openScreen } from '../../test/openScreen';
 import { answerAlert, asked, logIn, pass, world } from '../../test/world';
-import type { OrderConfirmCache } from '../../tykit/biz/checkout/carryOver';
+import { type OrderConfirmCache, openCheckout } from '../../tykit/biz/checkout/carryOver';
 import OrderConfirm from './index';
 
 /** Goods of the platform's own store, which can be picked up and paid with welfare points. */
@@ -49,6 +49,17 @@ test('each store gets its order, with exactly what was chosen and shown', async 
   expect(world.opened[0]).toMatchObject({ by: 'replace', routeName: 'PayOrder' });
   expect(orders().map(({ buyerRemark }) => buyerRemark)).toContain('请用礼盒');
   expect(await storage.get(cache.ORDER_CONFIRM)).toBeNull();
+});
+
+test('what is asked while the checkout opens is not asked again by its screen', async () => {
+  world.sandbox.control('go to the checkout', { skus: known.plain });
+  await openCheckout();
+  const questions = () => asked().map((question) => question.replace(/\?.*/, ''));
+  const ahead = questions();
+  expect(ahead).toContain('GET /optimization/trade/purchase');
+  openScreen(OrderConfirm, {}, 'OrderConfirm');
+  await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
+  expect(questions().filter((question) => ahead.includes(question))).toEqual(ahead);
 });
 
 test.each([

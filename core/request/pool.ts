@@ -16,9 +16,9 @@ export class RequestPool<Answer> {
   /** How often what was known has become worthless. */
   #turn = 0;
 
-  /** The same only for questions that may share an answer. */
-  keyOf(request: { url: string; method?: string; body?: unknown; token: string }): string {
-    return `${this.#turn} ${request.method} ${request.url} ${request.token} ${request.body ?? ''}`;
+  /** The same only for questions that may share an answer. When they are asked ("?req=") makes no difference. */
+  keyOf({ url, method, body, token }: { url: string; method?: string; body?: unknown; token: string }): string {
+    return `${this.#turn} ${method} ${url.replace(/([?&]req=)\d+/, '$1')} ${token} ${body ?? ''}`;
   }
 
   /** The identical question under way, when it may be shared. */

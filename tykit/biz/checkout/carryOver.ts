@@ -1,7 +1,9 @@
+import { ask } from '../../../api/ask';
 import type { ImmediateBuyRequest, TradeConfirmRequest } from '../../../api/records/checkout';
 import type { Id } from '../../../api/records/common';
 import type { DeliveryAddressVO } from '../../../api/records/customers';
 import { msg } from '../../../core/msg';
+import { requestPool } from '../../../core/request/fetch';
 import type { RouteParams } from '../../../core/routes';
 import { session } from '../../../core/session';
 import { cache } from '../../../core/storage/keys';
@@ -81,11 +83,26 @@ interface Opening {
   instead?: boolean;
 }
 
+/** For so many milliseconds the answers wait for the checkout's screen. */
+const OPENING = 1_500;
+
+/** What the checkout asks first, sent while its screen is still opening: it shares the answers. */
+function askAhead(): void {
+  requestPool.beginCache('openCheckout');
+  requestPool.stopCache('openCheckout', OPENING);
+  void ask('GET /optimization/trade/purchase');
+  void ask('GET /customer/addressList?req');
+  void ask('GET /sysconfig/paysetting/get-offline-pay-setting');
+  void ask('GET /pointsConfig/simplify');
+  void ask('GET /customer/getPointsAvailable');
+}
+
 /** Opens the checkout for what the server holds as the buyer's purchase. Nothing of an earlier checkout reaches it. */
 export async function openCheckout(
   params: RouteParams['OrderConfirm'] = {},
   { program, instead }: Opening = {},
 ): Promise<void> {
+  askAhead();
   await forgetCheckout();
   if (program) await storage.setJson(cache.TRADE_CONFIRM_PROGRAM, program);
   msg.emit(instead ? 'router: replace' : 'router: goToNext', { routeName: 'OrderConfirm', ...params });

@@ -6,6 +6,7 @@ import { session } from '../../../../core/session';
 import { cache } from '../../../../core/storage/keys';
 import { storage } from '../../../../core/storage/storage';
 import { isLoginOrNotOpen } from '../../../../tykit/biz/account/loggedIn';
+import { fullAddress } from '../../../../tykit/biz/address/text';
 import { countsSent } from '../../../../tykit/biz/cart/countQueue';
 import { openCheckout } from '../../../../tykit/biz/checkout/carryOver';
 import { Confirm } from '../../../../tykit/modal/alerts';
@@ -29,11 +30,12 @@ async function takeCoupons(): Promise<void> {
 }
 
 async function openOrder(request: TradeConfirmRequest): Promise<void> {
-  // The server makes the purchase ready when it is first asked for. The checkout, which opens meanwhile, shares the answer.
-  void ask('GET /optimization/trade/purchase');
+  const address = cartMain.read().currentAddressInfo;
+  // The checkout will want the names of its regions, which are kept once they are known.
+  if (address) void fullAddress(address);
   await storage.remove(cache.PRE_CONFIRM_ADDRESS);
   // The checkout delivers where the cart's prices are for.
-  await storage.setJson('confirmAddr', cartMain.read().currentAddressInfo ?? null);
+  await storage.setJson('confirmAddr', address ?? null);
   await openCheckout({}, { program: { ...request, tradeType: 'confirm' } });
 }
 
