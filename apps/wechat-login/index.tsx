@@ -6,6 +6,7 @@ import { session } from '../../core/session';
 import { noop, Relax, StoreProvider } from '../../core/state/store';
 import { theme } from '../../core/theme';
 import { isPhoneNumber } from '../../core/util/text';
+import { asInviteCode } from '../../tykit/biz/account/Field';
 import { LongButton } from '../../tykit/buttons/LongButton';
 import { SendButton } from '../../tykit/buttons/SendButton';
 import { FormScroll } from '../../tykit/form/FormScroll';
@@ -77,7 +78,7 @@ const BindingForm = Relax<WechatLoginStore>()(
             autoComplete="off"
             autoFocus={session.keyBoardShow}
             value={inviteCode}
-            onChangeText={store.changeInviteCode}
+            onChangeText={(text) => store.changeInviteCode(asInviteCode(text))}
           />
         )}
       </Rows>

@@ -39,7 +39,7 @@ test('a new number needs its invite code, and then its details', async () => {
   type('邀请码', 'abc');
   await press('绑定');
   expect(world.tips).toEqual(['手机号格式有误！', '请填写正确的邀请码']);
-  type('邀请码', 'LXM2027A');
+  type('邀请码', 'lxm2027a');
   await pass(600);
   await press('绑定');
   const customerId = people(world.sandbox.mall).byAccount('13700000001')?.customerId;

@@ -1,6 +1,7 @@
 import type { EnterpriseInfo } from '../../../api/records/account';
 import { FormInput } from '../../form/FormInput';
 import { BusinessLicence, CompanyFields } from './CompanyFields';
+import { asInviteCode } from './Field';
 import type { RegisterLimits } from './limits';
 import { SampleLicence } from './SampleLicence';
 
@@ -33,7 +34,7 @@ export function CompanyForm({ info, disabled, openFlag, registerLimitType, onCha
           placeholder="请输入您获得的邀请码"
           disabled={disabled}
           defaultValue={info.inviteCode}
-          onChange={(inviteCode) => onChange({ inviteCode })}
+          onChange={(code) => onChange({ inviteCode: asInviteCode(code) })}
         />
       )}
     </>
