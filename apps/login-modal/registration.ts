@@ -227,7 +227,7 @@ export class RegistrationStore extends Store<LoginModalState> {
         dropTyped(customerDetail.customerId);
         this.removeEnterpriseInfo();
         registerInfo.drop();
-        const isReviewed = record.enterpriseCheckState === UNDER_REVIEW;
+        const isReviewed = Number(record.enterpriseCheckState) === UNDER_REVIEW;
         if (isReviewed) {
           keepAccountToken(record);
           this.#awaitReview();

@@ -10,14 +10,13 @@ import { APPROVED, companyIn, REFUSED, UNDER_REVIEW } from '../../tykit/biz/acco
 import { startConsentedServices } from '../../tykit/biz/account/consent';
 import { firstPicture } from '../../tykit/biz/account/firstPicture';
 import { goHome } from '../../tykit/biz/account/goHome';
-import { keepAccountToken, showReview } from '../../tykit/biz/account/incomplete';
+import { beginCompletion, keepAccountToken, showReview } from '../../tykit/biz/account/incomplete';
 import { LOCKED, logInWith, logInWithWeChat, testCredentials } from '../../tykit/biz/account/logIn';
 import { registerInfo } from '../../tykit/biz/account/registerInfo';
 import { sendCode } from '../../tykit/biz/account/sendCode';
 import { keepLogin } from '../../tykit/biz/account/steps';
 import { mergePurchase } from '../../tykit/biz/cart/mergePurchase';
 import { VAS } from '../../tykit/biz/statistics/services';
-import { TYkit } from '../../tykit/biz/TYkit';
 import { joinable } from '../../tykit/guards';
 import { RegistrationStore } from './registration';
 import { loginFace, opening, unlocked } from './state';
@@ -132,7 +131,7 @@ export class LoginModalStore extends RegistrationStore {
     }
     const isEnterprise = Boolean(record.customerDetail && Number(record.enterpriseCheckState));
     const switched = isEnterprise ? this.switchEnterpriseLogin(record) : this.switchCommonLogin(record);
-    this.set({ account: '', verificationCode: '', ...unlocked });
+    this.set({ account: '', password: '', verificationCode: '', ...unlocked });
     await switched;
   };
 
@@ -150,8 +149,7 @@ export class LoginModalStore extends RegistrationStore {
       this.close();
       return showReview(record);
     }
-    TYkit.logout();
-    keepAccountToken(record);
+    beginCompletion(record);
     this.set({
       ...loginFace,
       modalVisible: true,

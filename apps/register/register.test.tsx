@@ -153,6 +153,16 @@ test('who finds out that the number has an account logs in with what is typed', 
   expect(people(world.sandbox.mall).holder(session.token)?.customerId).toBe('c1002');
 });
 
+test('an approved enterprise is logged in, also where the server writes its state as text', async () => {
+  const context = { token: 't', customerId: 'c1001', customerDetail: {}, checkState: '1', enterpriseCheckState: '2' };
+  world.sandbox.fail('POST /login', { code: 'K000000', context });
+  openScreen(Register);
+  type('请输入手机号', '13812345678');
+  type('请输入密码', 'mall2027');
+  await press('已有账号，直接登录');
+  expect(world.opened).toEqual([{ routeName: 'Main' }]);
+});
+
 test('an account that has never said whose it is does so here, and is not logged in before', async () => {
   world.sandbox.control('registration rules', { reviewsPeople: '0' });
   Object.assign(people(world.sandbox.mall).byAccount('13812345678') ?? {}, {

@@ -6,7 +6,7 @@ import { Store } from '../../core/state/store';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { APPROVED, companyIn, noCompany, withTyped } from '../../tykit/biz/account/company';
-import { askDetails, keepAccountToken, showReview } from '../../tykit/biz/account/incomplete';
+import { askDetails, beginCompletion, keepAccountToken, showReview } from '../../tykit/biz/account/incomplete';
 import { fetchLimits } from '../../tykit/biz/account/limits';
 import { LOCKED, logInWith, logInWithWeChat, testCredentials } from '../../tykit/biz/account/logIn';
 import { registerInfo } from '../../tykit/biz/account/registerInfo';
@@ -141,15 +141,14 @@ export class RegisterStore extends Store<RegisterState> {
     const checkState = Number(record.checkState);
     if (checkState === 1) return this.#enterApproved(record);
     if (checkState !== 0 || isLoginFlag || customerDetail?.customerName) return showReview(record);
-    TYkit.logout();
-    keepAccountToken(record);
+    beginCompletion(record);
     // What was typed for another account stays with it.
     if (this.#form.customerDetail.customerId !== customerId) this.set({ customerDetail: { customerId }, areaInfo: '' });
     this.set({ showImproveInfo: true });
   };
 
   switchEnterpriseLogin = (record: LoginRecord): void => {
-    if (record.enterpriseCheckState === APPROVED) return this.#enterApproved(record);
+    if (Number(record.enterpriseCheckState) === APPROVED) return this.#enterApproved(record);
     keepAccountToken(record);
     this.changeCustomerDetail({ customerId: record.customerId });
     this.set({ ...companyIn(record), showEnterprise: true, showImproveInfo: false, showEnterpriseMoreInfo: true });

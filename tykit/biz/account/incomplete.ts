@@ -23,12 +23,17 @@ export const accountToComplete = (): string => held?.customerId ?? '';
 export const hasTokenOf = (customerId?: string): boolean =>
   Boolean(held && !session.token && held.token === session.accountToken && held.customerId === customerId);
 
-/** A login showed that the account is under review or was refused: the next screen says so. */
-export async function showReview(record: LoginRecord): Promise<void> {
+/** A login showed that the account may not log in yet: whoever was logged in no longer is, and the account is completed. */
+export function beginCompletion(record: LoginRecord): void {
   // A logout ends the token that it carries, which must not be the one that completes this account.
   session.accountToken = '';
   logout();
   keepAccountToken(record);
+}
+
+/** A login showed that the account is under review or was refused: the next screen says so. */
+export async function showReview(record: LoginRecord): Promise<void> {
+  beginCompletion(record);
   await storage.setJson(cache.PENDING_AND_REFUSED, record);
   msg.emit('router: goToNext', { routeName: 'ImproveInformation', customerId: record.customerId ?? '' });
 }
