@@ -320,6 +320,20 @@ describe('where a login record leads', () => {
 });
 
 describe('registering', () => {
+  test('an enterprise that comes by a login gives the invite code that it was never asked for', async () => {
+    world.sandbox.control('registration rules', { takesInviteCodes: '1', needsInviteCode: '1' });
+    const company = { enterpriseName: '云栖科技', socialCreditCode: '91330106MA2B0K9X', businessNatureType: 3 };
+    Object.assign(customer() ?? {}, { enterpriseCheckState: 3, company: { ...company, businessLicenseUrl: '/1.png' } });
+    await openReady();
+    await byPassword(PHONE);
+    await screen.findByPlaceholderText('请输入您获得的邀请码');
+    await press('提交');
+    expect(world.tips).toEqual(['请填写邀请码！']);
+    type('请输入您获得的邀请码', 'zmy2027b');
+    await press('提交');
+    expect(customer()).toMatchObject({ enterpriseCheckState: 1, usedInviteCode: 'ZMY2027B' });
+  });
+
   test('a person, who is logged in at once and taken on from the home screen', async () => {
     const callBack = jest.fn(() => expect(world.opened.map(({ routeName }) => routeName)).toEqual(['Main']));
     await openReady({ callBack });

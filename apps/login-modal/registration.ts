@@ -14,15 +14,12 @@ import { askDetails, keepAccountToken } from '../../tykit/biz/account/incomplete
 import { fetchLimits } from '../../tykit/biz/account/limits';
 import { registerInfo } from '../../tykit/biz/account/registerInfo';
 import {
-  testBusinessLicenseUrl,
-  testBusinessNatureType,
   testContact,
-  testEnterpriseName,
+  testEnterpriseInfo,
   testName,
   testPersonInvite,
   testRegion,
   testRegisterPass,
-  testSocialCreditCode,
 } from '../../tykit/biz/account/rules';
 import { showRegisterModel } from '../../tykit/biz/account/showRegisterModel';
 import { keepLogin } from '../../tykit/biz/account/steps';
@@ -213,13 +210,8 @@ export class RegistrationStore extends Store<LoginModalState> {
 
   /** The second step: the company. */
   doEnterpriseSubmit = async (): Promise<void> => {
-    const { enterpriseInfoVO: info, customerDetail } = this.form;
-    const isFit =
-      testBusinessNatureType(info.businessNatureType) &&
-      testEnterpriseName(info.enterpriseName) &&
-      testSocialCreditCode(info.socialCreditCode) &&
-      testBusinessLicenseUrl(info.businessLicenseUrl);
-    if (!isFit) return;
+    const { enterpriseInfoVO: info, customerDetail, ...limits } = this.form;
+    if (!testEnterpriseInfo(info, limits)) return;
     await submitOnce({
       ...applicationOf(customerDetail.customerId),
       send: () => ask('POST /prefectEnterpriseInfo', { body: companyRecord(customerDetail.customerId, info) }),

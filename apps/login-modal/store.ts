@@ -185,5 +185,6 @@ export class LoginModalStore extends RegistrationStore {
       showEnterprise: true,
       showEnterpriseMoreInfo: true,
     });
+    void this.setRegisterLimitType();
   };
 }

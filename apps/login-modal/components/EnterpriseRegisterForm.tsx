@@ -78,15 +78,24 @@ const CompanyStep = Relax<LoginModalStore>()(
   {
     enterpriseInfoVO: 'enterpriseInfoVO',
     enterpriseCheckState: 'enterpriseCheckState',
+    openFlag: 'openFlag',
+    registerLimitType: 'registerLimitType',
     setEnterpriseFieldValue: noop,
     doEnterpriseSubmit: noop,
   },
-  ({ relaxProps: { enterpriseInfoVO, enterpriseCheckState, ...store } }) => {
+  ({ relaxProps: { enterpriseInfoVO, enterpriseCheckState, openFlag, registerLimitType, ...store } }) => {
     const isReadOnly = enterpriseCheckState === UNDER_REVIEW;
+    // Who has come here by a login may never have been asked for an invite code; who registers has just been.
+    const limits = enterpriseCheckState ? { openFlag, registerLimitType } : {};
     return (
       <>
         <View style={{ marginHorizontal: -look.edge }}>
-          <CompanyForm info={enterpriseInfoVO} disabled={isReadOnly} onChange={store.setEnterpriseFieldValue} />
+          <CompanyForm
+            {...limits}
+            info={enterpriseInfoVO}
+            disabled={isReadOnly}
+            onChange={store.setEnterpriseFieldValue}
+          />
         </View>
         {!isReadOnly && <MainButton text="提交" onClick={store.doEnterpriseSubmit} />}
       </>
