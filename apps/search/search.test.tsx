@@ -237,10 +237,10 @@ test('the token for speaking is kept for the voice input', async () => {
   await waitFor(async () => expect(await storage.get(cache.ALIYUN_TOKEN)).toMatch(/^speech-/));
 });
 
-test('other screens hand the focus to the field', () => {
+test('other screens hand the focus to the field', async () => {
   show();
   const { focus } = screen.UNSAFE_getByType(TextInput).instance;
   focus.mockClear();
   DeviceEventEmitter.emit('EventType', {});
-  expect(focus).toHaveBeenCalledTimes(1);
+  await waitFor(() => expect(focus).toHaveBeenCalledTimes(1));
 });

@@ -143,12 +143,13 @@ export class SearchStore extends Store<State> {
   /** Opens what is found for the text, or for the preset word when there is none. */
   goSearch = (params?: object): void => {
     Keyboard.dismiss();
-    const { routeName, showGoBack, ignoresPreset } = kinds[this.state().get('key')];
+    const key = this.state().get('key');
+    const { routeName, showGoBack, ignoresPreset } = kinds[key];
     const queryString = this.state().get('queryString') || (ignoresPreset ? '' : this.state().get('preKeywords'));
     if (queryString) void this.addHistory(queryString);
     const more = hooks.o2oGoNextParam(params);
-    // A list whose search bar is pressed comes back here by its words.
-    msg.emit('router: setParams', { queryString });
+    // A list whose search bar is pressed comes back here by its words, and by their kind unless they are for goods.
+    msg.emit('router: setParams', { queryString, key: key === 'goods' ? undefined : key });
     msg.emit('router: goToNext', { routeName, queryString, showGoBack, ...more });
   };
 

@@ -1,5 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { Component, type ContextType } from 'react';
+import { DeviceEventEmitter } from 'react-native';
 import { msg } from '../../core/msg';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
@@ -14,16 +15,19 @@ import { questionQL, StoreGoodsListStore } from './store';
 /** What is searched for in the store, and the ways to its search and its categories. */
 const StoreGoodsSearchBar = Relax<StoreGoodsListStore>()(
   { storeId: 'storeId', queryString: 'queryString', selectedCate: 'selectedCate' },
-  ({ relaxProps: { storeId, queryString, selectedCate } }) => (
-    <SearchBar hasBack style={{ paddingRight: 4 }}>
-      <SearchEntry
-        text={queryString || selectedCate.cateName || undefined}
-        placeholder="搜索商品"
-        onPress={() => msg.emit('router: goToNext', { routeName: 'StoreSearch', storeId, queryString })}
-      />
-      <ListingKeys onCategories={() => msg.emit('router: goToNext', { routeName: 'StoreCateList', storeId })} />
-    </SearchBar>
-  ),
+  ({ relaxProps: { storeId, queryString, selectedCate } }) => {
+    const search = () => {
+      msg.emit('router: goToNext', { routeName: 'StoreSearch', storeId, queryString });
+      // The search that led here may still be open.
+      DeviceEventEmitter.emit('EventType', {});
+    };
+    return (
+      <SearchBar hasBack style={{ paddingRight: 4 }}>
+        <SearchEntry text={queryString || selectedCate.cateName || undefined} placeholder="搜索商品" onPress={search} />
+        <ListingKeys onCategories={() => msg.emit('router: goToNext', { routeName: 'StoreCateList', storeId })} />
+      </SearchBar>
+    );
+  },
 );
 
 const StoreGoodsListBody = Relax<StoreGoodsListStore, { onRetry: () => void }>()(

@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { StatusBar, View } from 'react-native';
+import { DeviceEventEmitter, StatusBar, View } from 'react-native';
 import type { StoreVO } from '../../api/records/stores';
 import { msg } from '../../core/msg';
 import type { ScreenProps } from '../../core/routes';
@@ -27,7 +27,11 @@ export default function StoreList({ route: { params } }: ScreenProps<'StoreList'
     () => ({ keywords, companyType: filter.companyType, allAreaIds: [...filter.provinceIds, ...filter.cityIds] }),
     [keywords, filter],
   );
-  const search = () => msg.emit('router: goToNext', { routeName: 'Search', queryString: keywords, key: 'supplier' });
+  const search = () => {
+    msg.emit('router: goToNext', { routeName: 'Search', queryString: keywords, key: 'supplier' });
+    // The search that led here may still be open.
+    DeviceEventEmitter.emit('EventType', {});
+  };
   return (
     <View style={{ flex: 1, backgroundColor: look.card }}>
       <StatusBar translucent backgroundColor="transparent" barStyle="dark-content" />

@@ -13,6 +13,7 @@ import { openStoreGoods } from '../../tykit/biz/stores/openStoreGoods';
 import { storeInfo, tellNoStore } from '../../tykit/biz/stores/store';
 import { SearchField } from '../../tykit/form/SearchField';
 import { look } from '../../tykit/look';
+import { useReturn } from '../../tykit/page/onReturn';
 import { SearchBar } from '../../tykit/page/SearchBar';
 import { Tap } from '../../tykit/Tap';
 import { Text } from '../../tykit/Text';
@@ -31,6 +32,12 @@ function useHistory(storeId: Id) {
       else tellNoStore(store);
     }
   }, [storeId]);
+  // What has been searched for meanwhile is among them.
+  useReturn(async () => {
+    if (!isLoginOrNotOpen()) return;
+    const history = await ask('GET /goods/store/history/:storeId', { storeId });
+    if (succeeded(history)) setWords(history.context.toReversed());
+  });
   const clear = async () => {
     const answer = await ask('DELETE /goods/store/history/:storeId', { storeId });
     if (succeeded(answer)) setWords([]);
@@ -51,6 +58,8 @@ export default function StoreSearch({ route: { params } }: ScreenProps<'StoreSea
     if (wanted && isLoginOrNotOpen()) {
       void ask('POST /goods/store/history/:storeId', { storeId, body: { keyword: wanted } });
     }
+    // The list's search bar leads back here by the words.
+    msg.emit('router: setParams', { queryString: wanted });
     // Without a text all goods are shown again, also where some were searched for before.
     openStoreGoods({ storeId, queryString: wanted });
     if (wanted) msg.emit('router: refreshRoute', { routeName: 'StoreGoodsList', isAnew: true });

@@ -1,10 +1,19 @@
+import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { press, see, setUp, type } from './setUp';
 
 const { open } = setUp();
 
 test('a store is found in its city, gives its coupon, is followed, searched through and left again', async () => {
-  const page = await open('StoreList?queryString=', { isCustomer: true });
+  const page = await open('Search', { isCustomer: true });
+  await press(page, '商家');
+  await type(page, '搜索商家', '茶');
+  await press(page, '搜索');
+  // The list's search bar leads back to the search that led there.
+  await page.getByRole('search', { name: '茶' }).last().click();
+  await page.waitForURL('**/Search?*');
+  assert.equal(await page.getByTestId('search-input').count(), 1);
+  await press(page, '搜索');
   await page.getByLabel('筛选').click();
   await press(page, '广东省');
   await press(page, '深圳市');
@@ -20,6 +29,10 @@ test('a store is found in its city, gives its coupon, is followed, searched thro
   await see(page, '高山云雾绿茶 特级明前手采 250g礼盒装');
   await page.getByRole('search', { name: '绿茶' }).last().click();
   await type(page, '搜索商品', '咖啡');
+  await press(page, '搜本店');
+  await page.getByRole('search', { name: '咖啡' }).last().click();
+  await page.getByTestId('search-history-咖啡').waitFor();
+  assert.equal(await page.getByPlaceholder('搜索商品').count(), 1);
   await press(page, '搜本店');
   await press(page, '意式浓缩咖啡豆 中度烘焙 办公室1kg装');
   await page.waitForURL('**/GoodsDetail?*');

@@ -1,5 +1,13 @@
-import { type ReactNode, useEffect, useRef } from 'react';
-import { type StyleProp, StyleSheet, type TextInputProps, View, type ViewStyle } from 'react-native';
+import { NavigationContext } from '@react-navigation/native';
+import { type ReactNode, useContext, useEffect, useRef } from 'react';
+import {
+  DeviceEventEmitter,
+  type StyleProp,
+  StyleSheet,
+  type TextInputProps,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { Icon, type IconName } from '../Icon';
 import { look } from '../look';
 import { Tap } from '../Tap';
@@ -27,6 +35,16 @@ export function SearchField({ style, children, onSearch, saveInput, ...typing }:
     saveInput?.(input.current);
     return () => saveInput?.(null);
   }, [saveInput]);
+  const navigation = useContext(NavigationContext);
+  const { autoFocus } = typing;
+  // Sent by the screens around a search when they lead back to it.
+  useEffect(() => {
+    if (!autoFocus) return;
+    const focus = () => navigation?.isFocused() !== false && input.current?.focus();
+    // A screen that was covered takes the focus only once it is drawn.
+    const subscription = DeviceEventEmitter.addListener('EventType', () => setTimeout(focus));
+    return () => subscription.remove();
+  }, [autoFocus, navigation]);
   const clear = () => {
     typing.onChangeText('');
     input.current?.focus();

@@ -1,5 +1,4 @@
-import { useEffect } from 'react';
-import { DeviceEventEmitter, Keyboard } from 'react-native';
+import { Keyboard } from 'react-native';
 import { msg } from '../../../core/msg';
 import { noop, Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
@@ -22,13 +21,8 @@ function speak(): void {
 
 /** The field, which is ready for typing. Each kind of search has one of its own. */
 export const SearchHeader = Relax<SearchStore, { onSearch: () => void }>()(
-  { kind: 'key', text: 'text', preKeywords: 'preKeywords', input: 'input', write: noop, saveInput: noop },
-  ({ onSearch, relaxProps: { kind, text, preKeywords, input, write, saveInput } }) => {
-    // Sent by the screens around a search when they lead back to it.
-    useEffect(() => {
-      const subscription = DeviceEventEmitter.addListener('EventType', () => input?.focus());
-      return () => subscription.remove();
-    }, [input]);
+  { kind: 'key', text: 'text', preKeywords: 'preKeywords', write: noop, saveInput: noop },
+  ({ onSearch, relaxProps: { kind, text, preKeywords, write, saveInput } }) => {
     return (
       <SearchBar hasBack backId={BACK}>
         <SearchField
