@@ -152,6 +152,7 @@ export class RegisterStore extends Store<RegisterState> {
     keepAccountToken(record);
     this.changeCustomerDetail({ customerId: record.customerId });
     this.set({ ...companyIn(record), showEnterprise: true, showImproveInfo: false, showEnterpriseMoreInfo: true });
+    if (!this.#knowsLimits) void this.#loadLimits();
   };
 
   #enterApproved(record: LoginRecord): void {

@@ -30,8 +30,16 @@ export class WechatLoginStore extends Store<State> {
 
   init = async (id: string): Promise<void> => {
     this.set({ id });
-    this.set((await fetchLimits()) ?? {});
+    await this.#loadLimits();
   };
+
+  #knowsLimits = false;
+  async #loadLimits(): Promise<void> {
+    const limits = await fetchLimits();
+    if (!limits) return;
+    this.#knowsLimits = true;
+    this.set(limits);
+  }
 
   changePhone = (phone: string): void => this.set({ phone });
   changeCode = (code: string): void => this.set({ code });
@@ -41,9 +49,13 @@ export class WechatLoginStore extends Store<State> {
   sendCode = async (): Promise<void> => {
     const { phone, id } = this.state().toObject();
     const answer = await ask('GET /third/login/bind/sendCode/:phone/:id', { phone, id });
-    if (succeeded(answer)) return this.set({ isRegister: Boolean(answer.context.isRegister) });
-    tipFailure(answer);
-    throw { ...answer, isTold: true };
+    if (!succeeded(answer)) {
+      tipFailure(answer);
+      throw { ...answer, isTold: true };
+    }
+    this.set({ isRegister: Boolean(answer.context.isRegister) });
+    // A new number may need an invite code, and the form has no place for one yet.
+    if (!this.#knowsLimits) await this.#loadLimits();
   };
 
   bind = async (): Promise<void> => {

@@ -30,8 +30,9 @@ test('a known number is bound and logged in, whatever the mall asks of new ones'
   expect(people(world.sandbox.mall).holder(session.token)?.wechat?.openId).toBe('wx-wang');
 });
 
-test('a new number needs its invite code, and then its details', async () => {
+test('a new number needs its invite code, also where the form learns of that late, and then its details', async () => {
   world.sandbox.control('registration rules', { takesInviteCodes: '1', needsInviteCode: '1', asksDetails: '1' });
+  world.sandbox.fail('/getRegisterLimitType', 'no connection', 1);
   await open();
   await prove('1370000000');
   await prove('13700000001');
