@@ -62,7 +62,14 @@ export const StoreInfoTab = Relax<StoreFileStore>()(
 );
 
 const styles = StyleSheet.create({
-  card: { marginBottom: 10, padding: look.edge, gap: 12, backgroundColor: look.card },
+  card: {
+    marginTop: look.gap,
+    marginHorizontal: look.edge,
+    padding: look.edge,
+    gap: 12,
+    borderRadius: look.radius,
+    backgroundColor: look.card,
+  },
   line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   name: { flex: 1, fontSize: 16, fontWeight: '600' },
   score: {
