@@ -1,6 +1,7 @@
 import type { MarketingCalcResult, MarketingLevel, MarketingVO } from '../../../api/records/promotions';
 import { formatDay } from '../../../core/util/date';
 import { mul } from '../../../core/util/decimal';
+import { threshold } from '../../../tykit/biz/goods/detail/PromotionLevels';
 import { MarketingTypeEnum as Type } from '../../../tykit/biz/price/marketing';
 
 const titles: Record<number, string> = {
@@ -19,17 +20,12 @@ const IN_YUAN = [0, 2, 4, 10];
 const countsYuan = ({ subType = -1, marketingType }: MarketingVO) =>
   IN_YUAN.includes(subType) || marketingType === Type.FullCoupon;
 
-const period = ({ beginTime, endTime }: MarketingVO, between: string): string =>
-  beginTime && endTime ? `${formatDay(beginTime)}${between}${formatDay(endTime)}\u00a0` : '';
-
 /** All thresholds in one: 满100 ,200元. */
 function thresholds(marketing: MarketingVO, levels: readonly MarketingLevel[] = []): string {
   const isYuan = countsYuan(marketing);
   const values = levels.flatMap(({ fullAmount, fullCount }) => (isYuan ? fullAmount : fullCount) ?? []);
   return values.length ? `满${values.join(' ,')}${isYuan ? '元' : '件'}` : '满';
 }
-
-const full = ({ fullAmount, fullCount }: MarketingLevel) => (fullAmount ? `满${fullAmount}元` : `满${fullCount}件`);
 
 /** The rule of a promotion that lowers prices, a part for each level. */
 function ruleText(marketing: MarketingVO): string {
@@ -39,9 +35,9 @@ function ruleText(marketing: MarketingVO): string {
     levels.map(write).join(',');
   switch (marketingType) {
     case Type.FullReduction:
-      return each(fullReductionLevelList, (level) => `${full(level)}减${level.reduction}元`);
+      return each(fullReductionLevelList, (level) => `${threshold(level)}减${level.reduction}元`);
     case Type.FullFold:
-      return each(fullDiscountLevelList, (level) => `${full(level)}享${mul(level.discount, 10)}折`);
+      return each(fullDiscountLevelList, (level) => `${threshold(level)}享${mul(level.discount, 10)}折`);
     case Type.FinalPrice:
       return each(buyoutPriceLevelList, ({ choiceCount, fullAmount }) => `${choiceCount}件${fullAmount}元`);
     case Type.SecondHalfPrice:
@@ -64,26 +60,23 @@ const names: Record<number, string> = {
 export function linesOf(marketing: MarketingVO): string[] {
   const { marketingType = -1, beginTime, endTime } = marketing;
   if (!beginTime || !endTime) return [];
-  const days = period(marketing, '至');
+  const days = (between: string) => `${formatDay(beginTime)}${between}${formatDay(endTime)}\u00a0`;
   switch (marketingType) {
     case Type.FullGift:
       return [
-        `${days}以下商品可参加满赠活动`,
+        `${days('至')}以下商品可参加满赠活动`,
         '赠品赠完为止',
         `${thresholds(marketing, marketing.fullGiftLevelList)}获赠品`,
       ];
     case Type.FullCoupon:
-      return [`${days}以下商品可参加满返活动`, `${thresholds(marketing, marketing.fullReturnLevelList)}获优惠券`];
+      return [`${days('至')}以下商品可参加满返活动`, `${thresholds(marketing, marketing.fullReturnLevelList)}获优惠券`];
     case Type.Preferential:
       return [
-        `${days}以下商品可参加加价购活动`,
+        `${days('至')}以下商品可参加加价购活动`,
         `${thresholds(marketing, marketing.preferentialLevelList)}可享超值换购`,
       ];
     default:
-      return [
-        `${period(marketing, '～')}以下商品可参加${names[marketingType] ?? '满活动'}`,
-        ruleText(marketing),
-      ].filter(Boolean);
+      return [`${days('～')}以下商品可参加${names[marketingType] ?? '满活动'}`, ruleText(marketing)].filter(Boolean);
   }
 }
 

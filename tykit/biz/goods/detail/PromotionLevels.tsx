@@ -12,7 +12,7 @@ import { getLinePrice } from '../../price/prices';
 import { OfferedGoods } from './OfferedGoods';
 
 /** "满299元" or "满3件". */
-const threshold = ({ fullAmount, fullCount }: GiftLevel): string =>
+export const threshold = ({ fullAmount, fullCount }: GiftLevel): string =>
   fullAmount ? `满${fullAmount}元` : `满${fullCount}件`;
 /** How much of a level the buyer may take. */
 const share = (choosesOne?: number): string => (choosesOne ? '1种' : '全部');
