@@ -31,6 +31,13 @@ test('figures come from what friends have bought, and lead to where they come fr
   await waitFor(() => expect(screen.getAllByText('***')).toHaveLength(4));
 });
 
+test('without the settings of the mall the page can be loaded again', async () => {
+  world.sandbox.fail('/distribute/setting-invitor', 'no connection', 1);
+  openScreen(DistributionCenter);
+  fireEvent.press(await screen.findByText('刷新重试'));
+  await screen.findByText('推广商品');
+});
+
 test('a disabled distributor is told why instead of being led to his shop', async () => {
   world.sandbox.control('make a distributor');
   world.sandbox.control('disable a distributor', { reason: '违规推广' });

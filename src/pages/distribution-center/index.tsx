@@ -27,7 +27,7 @@ import { ShopTools } from './ShopTools';
 
 /** What a distributor has sold, what it brought him, and the ways to sell more. */
 export default function DistributionCenter() {
-  const [centre, setCentre] = useState<Partial<Centre>>();
+  const [centre, setCentre] = useState<Partial<Centre>>({});
   const { realName, renewRealName } = useRealName();
   const [isFailed, setFailed] = useState(false);
   const [shared, setShared] = useState<ResoldSku>();
@@ -36,26 +36,19 @@ export default function DistributionCenter() {
     setFailed(false);
     void renewRealName();
     const found = await loadCentre();
-    setFailed(!found);
+    setFailed(!found?.distributeSetting);
     if (found) setCentre((before) => ({ ...before, ...found }));
   }, [renewRealName]);
   useEffect(() => void load(), [load]);
   useReturn(load);
   const refreshControl = usePull(load);
 
-  if (!centre)
+  const { distributeSetting, distributor = {}, displayField = [] } = centre;
+  if (!distributeSetting?.openFlag)
     return (
       <View style={styles.page}>
         <Header title="分销中心" />
-        {isFailed ? <LoadFailed onRetry={() => void load()} /> : <Loading />}
-      </View>
-    );
-  const { distributeSetting = {}, distributor = {}, displayField = [] } = centre;
-  if (!distributeSetting.openFlag)
-    return (
-      <View style={styles.page}>
-        <Header title="分销中心" />
-        <EmptyPage />
+        {distributeSetting ? <EmptyPage /> : isFailed ? <LoadFailed onRetry={() => void load()} /> : <Loading />}
       </View>
     );
   return (
