@@ -29,8 +29,9 @@ export default function IssueInvoiceList({ route }: ScreenProps<'IssueInvoiceLis
     const next = await tabToShow();
     if (next) setTab(next);
   };
+  // Whoever asks for a tab gets that one, and what was said for another opening is forgotten.
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the screen opens
-  useEffect(() => void turn(), []);
+  useEffect(() => void (tabKey ? tabToShow() : turn()), []);
   useReturn(turn);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>

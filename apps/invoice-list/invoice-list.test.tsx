@@ -1,8 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { NETWORK_FAILURE } from '../../core/request/answer';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { openScreen } from '../../test/openScreen';
-import { logIn, world } from '../../test/world';
+import { answerAlert, logIn, world } from '../../test/world';
 import InvoiceAdd from '../invoice-add';
 import IssueInvoiceList from './index';
 
@@ -59,6 +60,23 @@ test('a refused application leads back to the orders, with the reason', async ()
   await waitFor(() => expect(world.opened).toEqual([{ routeName: 'IssueInvoiceList' }]));
   expect(world.tips).toEqual(['部分订单不可开票，请重新选择']);
   expect(await storage.get(cache.INVOICE_LIST_KEY)).toBe('0');
+});
+
+test('who got no answer to his application is led to those that were asked for', async () => {
+  const [tid] = finish(1);
+  const list = openScreen(IssueInvoiceList, {}, 'IssueInvoiceList');
+  await tick(tid);
+  apply();
+  await waitFor(() => expect(world.opened).toHaveLength(1));
+  list.unmount();
+  world.sandbox.fail('/trade/orderApplyInvoice', NETWORK_FAILURE);
+  const form = openScreen(InvoiceAdd, { totalPrice: 5, selectIdList: [String(tid)] }, 'InvoiceAdd');
+  fireEvent.press(screen.getByText('提交'));
+  await waitFor(() => expect(world.alerts).toHaveLength(1));
+  await answerAlert('查看已开票');
+  form.unmount();
+  openScreen(IssueInvoiceList, world.opened.at(-1) as { tabKey: '1' }, 'IssueInvoiceList');
+  await screen.findByText('您暂时还没有开票哦~');
 });
 
 test('opened by the cashier, the way back leads to the user centre', async () => {
