@@ -1,11 +1,15 @@
 import { ask } from '../../../api/ask';
 import type { Id } from '../../../api/records/common';
+import type { BargainGoodsVO } from '../../../api/records/games';
+import { serverNow } from '../../../api/serverClock';
 import { submitOnce } from '../../../api/submitOnce';
 import { msg, tip } from '../../../core/msg';
 import { oneAtATime } from '../../../core/oneAtATime';
 import { succeeded, tipFailure } from '../../../core/request/answer';
 import { pause } from '../../../core/util/pause';
+import { checkNavigate } from '../account/loggedIn';
 import { openCheckout } from '../checkout/carryOver';
+import { statusOfOffer } from './status';
 
 /** Opens the page on which friends help. */
 export const openProgress = (id: Id): void => msg.emit('router: push', { routeName: 'BargainShare', id });
@@ -54,4 +58,12 @@ export async function buyBargain(
     else tipFailure(answer);
     return undefined;
   });
+}
+
+/** What the button of an offer does: it begins a bargain, or goes on with the buyer's own. */
+export async function pressOffer(offer: BargainGoodsVO, refused: () => unknown): Promise<void> {
+  const { bargainGoodsId, bargainVO } = offer;
+  if (!bargainVO) checkNavigate(() => void startBargain(bargainGoodsId, refused));
+  else if (statusOfOffer(offer, serverNow()) === 'success') await buyBargain(bargainVO.bargainId);
+  else openProgress(bargainVO.bargainId);
 }

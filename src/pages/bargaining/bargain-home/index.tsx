@@ -12,7 +12,7 @@ import { checkNavigate, isLoginOrNotOpen } from '../../../../tykit/biz/account/l
 import { Banners } from '../../../../tykit/biz/adverts/Banners';
 import { type LinkRecord, link } from '../../../../tykit/biz/adverts/link';
 import { BargainCard } from '../../../../tykit/biz/bargain/BargainCard';
-import { buyBargain, openProgress, startBargain } from '../../../../tykit/biz/bargain/deal';
+import { pressOffer } from '../../../../tykit/biz/bargain/deal';
 import { statusOfOffer } from '../../../../tykit/biz/bargain/status';
 import { Icon } from '../../../../tykit/Icon';
 import { TyListView } from '../../../../tykit/list/TyListView';
@@ -109,12 +109,6 @@ export default function BargainHome({ route }: ScreenProps<'BargainHome'>) {
 
 function Offer({ offer, onRefused }: { offer: BargainGoodsVO; onRefused: () => void }) {
   const { bargainGoodsId, goodsInfoVO, bargainPrice, marketPrice, bargainVO } = offer;
-  const press = () => {
-    const isDone = statusOfOffer(offer, serverNow()) === 'success';
-    if (!bargainVO) checkNavigate(() => void startBargain(bargainGoodsId, onRefused));
-    else if (isDone) void buyBargain(bargainVO.bargainId);
-    else openProgress(bargainVO.bargainId);
-  };
   const status = statusOfOffer(offer, serverNow());
   return (
     <BargainCard
@@ -130,7 +124,7 @@ function Offer({ offer, onRefused }: { offer: BargainGoodsVO; onRefused: () => v
           goodsId: goodsInfoVO?.goodsInfoId,
         })
       }
-      onButton={bargainVO || status === 'start' ? press : undefined}
+      onButton={bargainVO || status === 'start' ? () => void pressOffer(offer, onRefused) : undefined}
     />
   );
 }

@@ -97,7 +97,7 @@ const Bar = Relax<BargainGoodsDetailStore>()({ offer: 'offer', goOn: noop }, ({ 
         text={status ? BARGAIN_STATUS[status] : BARGAIN_STATUS.start}
         isLinear={isOpen}
         disabled={!isOpen}
-        onClick={() => status && goOn(status)}
+        onClick={goOn}
         boxStyle={styles.button}
       />
     </GoodsBar>

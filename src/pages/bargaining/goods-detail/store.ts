@@ -3,9 +3,8 @@ import type { Id } from '../../../../api/records/common';
 import type { BargainGoodsVO } from '../../../../api/records/games';
 import type { ApiResponse } from '../../../../core/request/answer';
 import { Actor } from '../../../../core/state/store';
-import { checkNavigate, isLoginOrNotOpen } from '../../../../tykit/biz/account/loggedIn';
-import { buyBargain, openProgress, startBargain } from '../../../../tykit/biz/bargain/deal';
-import type { BargainStatus } from '../../../../tykit/biz/bargain/status';
+import { isLoginOrNotOpen } from '../../../../tykit/biz/account/loggedIn';
+import { pressOffer } from '../../../../tykit/biz/bargain/deal';
 import type { PageRecord } from '../../../../tykit/biz/goods/page/record';
 import { GoodsPageStore } from '../../../../tykit/biz/goods/page/store';
 import { MarketingTypeEnum } from '../../../../tykit/biz/price/marketing';
@@ -84,10 +83,8 @@ export class BargainGoodsDetailStore extends GoodsPageStore<OfferState> {
   }
 
   /** What the button at the lower edge does. */
-  goOn = async (status: BargainStatus): Promise<void> => {
-    const bargainVO = this.now.offer?.bargainVO;
-    if (!bargainVO) checkNavigate(() => void startBargain(this.#id, this.reload));
-    else if (status === 'success') await buyBargain(bargainVO.bargainId);
-    else openProgress(bargainVO.bargainId);
+  goOn = async (): Promise<void> => {
+    const { offer } = this.now;
+    if (offer) await pressOffer(offer, this.reload);
   };
 }
