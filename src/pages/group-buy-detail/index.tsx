@@ -62,11 +62,14 @@ function Group({ shown, grouponNo, renew }: GroupProps) {
     setChoosing(true);
   };
   const joinOther = ({ grouponNo: other }: { grouponNo?: string }) => checkNavigate(() => choose(other));
-  const act = async () => {
-    if (option === Option.Invite) return setPanel('share');
-    if (Option.Others.includes(option)) return msg.emit('router: goToNext', { routeName: 'GrouponCenter' });
+  const buy = async () => {
     const joined = option === Option.Open ? null : grouponNo;
     if (await mayBuy(sku.goodsInfoId, joined, renew)) choose(joined ?? undefined);
+  };
+  const act = () => {
+    if (option === Option.Invite) setPanel('share');
+    else if (Option.Others.includes(option)) msg.emit('router: goToNext', { routeName: 'GrouponCenter' });
+    else checkNavigate(() => void buy());
   };
 
   return (
@@ -86,12 +89,7 @@ function Group({ shown, grouponNo, renew }: GroupProps) {
         renderHeader={() => (
           <View style={{ paddingBottom: look.edge }}>
             <GroupBuyGoodsCard {...shown} />
-            <GroupBuyDetailPartA
-              shown={shown}
-              onAct={() => (option === Option.Invite ? act() : checkNavigate(() => void act()))}
-              onMembers={() => setPanel('members')}
-              onEnd={renew}
-            />
+            <GroupBuyDetailPartA shown={shown} onAct={act} onMembers={() => setPanel('members')} onEnd={renew} />
             <View style={{ marginTop: look.gap }}>
               <SpellGroupPlayRules />
             </View>
