@@ -40,17 +40,14 @@ export const GoodsDetailPrice = ({ sku, iepPriceName, children, ...keys }: Goods
 export function GroupPriceRow({ sku, ...keys }: FollowProps & { sku: DetailedSku }) {
   const price = Number(sku.grouponPrice ?? 0);
   return (
-    <View style={styles.row}>
-      <View style={{ flex: 1 }}>
-        <Price
-          price={price}
-          linePrice={getLinePrice(price, sku.marketPrice, sku.linePrice)}
-          priceStyle={{ fontSize: 14 }}
-          bigPriceStyle={{ fontSize: 26 }}
-        />
-      </View>
-      <DetailKeys {...keys} />
-    </View>
+    <GoodsDetailPrice sku={sku} {...keys}>
+      <Price
+        price={price}
+        linePrice={getLinePrice(price, sku.marketPrice, sku.linePrice)}
+        priceStyle={{ fontSize: 14 }}
+        bigPriceStyle={{ fontSize: 26 }}
+      />
+    </GoodsDetailPrice>
   );
 }
 
