@@ -50,16 +50,13 @@ const addBatch = (question: Asked<Batch>) =>
     (question.body.goodsInfos ?? []).map(({ goodsInfoId, buyCount }) => ({ goodsInfoId, count: countOf(buyCount) })),
   );
 
+type Choice = Pick<Line, 'goodsInfoId' | 'marketingId'>;
+
 /** The chosen promotion of a line, or the first one that can be chosen. */
-export function promotionOf({
-  goodsInfoId,
-  marketingId,
-}: Pick<Line, 'goodsInfoId' | 'marketingId'>): Promotion | undefined {
+export function promotionOf({ goodsInfoId, marketingId }: Choice): Promotion | undefined {
   const open = promotionsOf(skuOf(goodsInfoId).goods).filter((promotion) => !isExtra(promotion));
   return open.find((promotion) => promotion.marketingId === marketingId) ?? open[0];
 }
-
-type Choice = Pick<Line, 'goodsInfoId' | 'marketingId'>;
 
 /** A guest's lines, in the form of a customer's. SKUs that don't exist are left out. */
 function guestLines(sent: unknown, choices: readonly Choice[] = []): Line[] {
@@ -242,10 +239,10 @@ export const cart: Area = {
     'PUT /site/goodsMarketing/:goodsInfoId/:marketingId': ({ mall, me, params }) => {
       const sku = skuOf(params.goodsInfoId);
       const marketingId = Number(params.marketingId);
-      if (!promotionsOf(sku.goods).some((promotion) => promotion.marketingId === marketingId))
+      const promotion =
+        promotionsOf(sku.goods).find((one) => one.marketingId === marketingId) ??
         refuse('K080001', '该商品未参加此活动');
-      if (promotionsOf(sku.goods).some((promotion) => isExtra(promotion) && promotion.marketingId === marketingId))
-        return;
+      if (isExtra(promotion)) return;
       carts(mall).set(
         me,
         carts(mall)

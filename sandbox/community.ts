@@ -16,8 +16,7 @@ interface Plan {
   name: string;
   description: string;
   storeId: number;
-  /** Where its goods begin among the store's, and how many there are. */
-  first: number;
+  /** How many of the store's goods it offers. */
   count: number;
   begins: number;
   ends: number;
@@ -31,7 +30,6 @@ const plans: Plan[] = [
     name: '果园直发 周末水果团',
     description: '今晚截单，周六上午到小区，成团即发',
     storeId: 1102,
-    first: 0,
     count: 4,
     begins: -DAY,
     ends: 2 * DAY + 5 * HOUR,
@@ -42,7 +40,6 @@ const plans: Plan[] = [
     name: '新米到村口 五常大米专场',
     description: '当季新米，团长家门口自提',
     storeId: 1104,
-    first: 0,
     count: 1,
     begins: -2 * DAY,
     ends: 20 * HOUR,
@@ -53,7 +50,6 @@ const plans: Plan[] = [
     name: '开学季 文具乐器一起团',
     description: '快递送到每家，孩子们都喜欢',
     storeId: 1115,
-    first: 0,
     count: 8,
     begins: -5 * HOUR,
     ends: 6 * DAY,
@@ -66,7 +62,6 @@ const plans: Plan[] = [
     name: '明前茶 邻里品鉴团',
     description: '明早十点开团，先到先得',
     storeId: 1101,
-    first: 0,
     count: 3,
     begins: DAY,
     ends: 4 * DAY,
@@ -77,7 +72,6 @@ const plans: Plan[] = [
     name: '坚果零食 年货专场',
     description: '已成团，请尽快到团长处自提',
     storeId: 1103,
-    first: 0,
     count: 3,
     begins: -9 * DAY,
     ends: -2 * DAY,
@@ -85,12 +79,12 @@ const plans: Plan[] = [
   },
 ];
 
-const skusOf = ({ storeId, first, count }: Plan): Sku[] =>
+const skusOf = ({ storeId, count }: Plan): Sku[] =>
   catalogue.goods
     .filter(({ shop, skus, traits }) =>
       Boolean(shop.storeId === storeId && skus[0]?.stock && !traits.goodsType && !traits.activity && !traits.limit),
     )
-    .slice(first, first + count)
+    .slice(0, count)
     .flatMap(({ skus }) => skus.slice(0, 1));
 
 /** What neighbours buy together, and on which terms. */
@@ -131,7 +125,7 @@ export function statusOf(mall: Mall, { begins, ends }: Activity): 0 | 1 | 2 {
   return now < begins ? 2 : now < ends ? 0 : 1;
 }
 
-export function activityRecord(viewer: Pick<Visit, 'mall' | 'me'>, activity: Activity): CommunityActivityVO {
+function activityRecord(viewer: Pick<Visit, 'mall' | 'me'>, activity: Activity): CommunityActivityVO {
   const { mall } = viewer;
   const { start } = state(mall);
   const { terms, pictures = [], video } = activity;

@@ -1,5 +1,5 @@
 import type { PushCustomerEnableVO } from '../api/records/messages';
-import { type Area, type Control, held, type Mall, pageOf, picture, refuse, type Visit } from './mall';
+import { type Area, type Asked, type Control, held, type Mall, pageOf, picture, refuse, type Visit } from './mall';
 import { firstCustomer, people } from './people';
 import { writeTime } from './time';
 
@@ -70,24 +70,22 @@ const offer: Control = {
 
 const DAY = 24 * 3_600_000;
 
+const own = ({ mall, me, params }: Asked<unknown, 'id'>): Message =>
+  book(mall).messages.find(({ id, customerId }) => id === params.id && customerId === me.customerId) ??
+  refuse('K000009', '消息不存在');
+
 /** Messages are made by what happens in the mall. */
 export const messageCentre: Area = {
   customers: {
     'PUT /appMessage/setMessageAllRead': ({ mall, me }) => {
       for (const message of book(mall).messages) if (message.customerId === me.customerId) message.isRead = true;
     },
-    'PUT /appMessage/setMessageRead/:id': ({ mall, me, params }) => {
-      const message = book(mall).messages.find(
-        ({ id, customerId }) => id === params.id && customerId === me.customerId,
-      );
-      if (!message) refuse('K000009', '消息不存在');
-      else message.isRead = true;
+    'PUT /appMessage/setMessageRead/:id': (question) => {
+      own(question).isRead = true;
     },
-    'DELETE /appMessage/delete/:id': ({ mall, me, params }) => {
-      const { messages } = book(mall);
-      const at = messages.findIndex(({ id, customerId }) => id === params.id && customerId === me.customerId);
-      if (at < 0) refuse('K000009', '消息不存在');
-      messages.splice(at, 1);
+    'DELETE /appMessage/delete/:id': (question) => {
+      const { messages } = book(question.mall);
+      messages.splice(messages.indexOf(own(question)), 1);
     },
     'GET /umengConfig/getConfigDetail': ({ mall, me }) => ({
       pushCustomerEnableVO: { customerId: me.customerId, ...(wishes(mall).get(me.customerId) ?? allOn) },

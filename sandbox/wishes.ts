@@ -6,7 +6,6 @@ import { known } from './goods/known';
 import { skuRecord } from './goods/record';
 import { type Area, type Asked, held, type Mall, pageOf, picture, refuse } from './mall';
 import { notify } from './messages';
-import { firstCustomer } from './people';
 import { writeTime } from './time';
 
 type Wish = Omit<WishListVO, 'id' | 'status' | 'expectPrice'> & {
@@ -143,7 +142,6 @@ export const wishes: Area = {
         },
       }),
     );
-    if (firstCustomer(mall) !== me) return;
     decide(mall, working?.id, '心愿单已受理', { status: WORKED_ON });
     decide(mall, achieved?.id, '您的心愿已达成', { status: ACHIEVED, goodsInfoId: known.plain });
     decide(mall, voided?.id, '心愿单已作废', { status: VOIDED, cancelReason: '该商品已停产' });
