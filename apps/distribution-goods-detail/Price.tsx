@@ -1,13 +1,12 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { addZero } from '../../core/util/format';
-import { isDistributor } from '../../tykit/biz/account/loggedIn';
 import type { SpuContext } from '../../tykit/biz/choose/spu/spuContext';
 import { getPriceRange } from '../../tykit/biz/choose/wholesale/model';
 import { PriceRange } from '../../tykit/biz/choose/wholesale/PriceRange';
 import { StepTable } from '../../tykit/biz/choose/wholesale/StepTable';
 import { BY_COUNT, goodsSteps } from '../../tykit/biz/choose/wholesale/steps';
-import { commissionOf } from '../../tykit/biz/goods/commission';
+import { commissionOf, isEarning } from '../../tykit/biz/goods/commission';
 import { GoodsDetailPrice } from '../../tykit/biz/goods/detail/GoodsDetailPrice';
 import { VipLevelTag } from '../../tykit/biz/labels/VipLevelTag';
 import { platformConst } from '../../tykit/platformConst';
@@ -18,8 +17,6 @@ interface PriceProps extends Omit<ComponentProps<typeof GoodsDetailPrice>, 'chil
   offer?: SpuContext;
 }
 
-const IS_RESOLD = 2;
-
 /** What the goods cost, by the batch for all SKUs or for each count; and what a piece earns. */
 export function Price({ offer, sku, ...keys }: PriceProps) {
   return (
@@ -27,9 +24,7 @@ export function Price({ offer, sku, ...keys }: PriceProps) {
       <GoodsDetailPrice sku={sku} {...keys}>
         {offer && <BatchPrice {...offer} />}
       </GoodsDetailPrice>
-      {isDistributor() && sku.distributionGoodsAudit === IS_RESOLD && (
-        <Text style={styles.earning}>赚{addZero(commissionOf(sku))}元</Text>
-      )}
+      {isEarning(sku) && <Text style={styles.earning}>赚{addZero(commissionOf(sku))}元</Text>}
     </View>
   );
 }

@@ -6,11 +6,10 @@ import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
 import { noop, Relax, StoreProvider } from '../../core/state/store';
 import { addZero } from '../../core/util/format';
-import { isDistributor } from '../../tykit/biz/account/loggedIn';
 import { buyListedSku } from '../../tykit/biz/choose/buyListed';
 import { DistributionRetailChoose } from '../../tykit/biz/choose/retail/RetailChoose';
 import { WholesaleChoose } from '../../tykit/biz/choose/wholesale/WholesaleChoose';
-import { commissionOf } from '../../tykit/biz/goods/commission';
+import { commissionOf, isEarning } from '../../tykit/biz/goods/commission';
 import { DetailCard } from '../../tykit/biz/goods/detail/DetailRow';
 import { GoodsDetailTitle } from '../../tykit/biz/goods/detail/GoodsDetailTitle';
 import { GoodsDetailSpec } from '../../tykit/biz/goods/detail/SpecRow';
@@ -28,7 +27,6 @@ import { Price } from './Price';
 import { DistGoodsDetailStore } from './store';
 
 const WHOLESALE = 0;
-const IS_RESOLD = 2;
 const APPEAL = '我发现了一件好货，赶快来看看吧...';
 
 /** Goods of a distributor's own shop: he buys them there, or shares them and earns. */
@@ -78,7 +76,7 @@ class DistributionGoodsDetail extends Component<ScreenProps<'DistributionGoodsDe
 const MaterialKey = Relax<DistGoodsDetailStore>()(
   { goodsInfo: 'goodsInfo', showVideo: 'showVideo' },
   ({ relaxProps: { goodsInfo, showVideo } }) => {
-    if (showVideo || !isDistributor() || goodsInfo?.distributionGoodsAudit !== IS_RESOLD) return null;
+    if (showVideo || !goodsInfo || !isEarning(goodsInfo)) return null;
     const { goodsInfoId } = goodsInfo;
     return (
       <Tap
@@ -197,7 +195,7 @@ const BuyBar = Relax<DistGoodsDetailStore>()(
         boxStyle={styles.button}
         btnStyle={styles.inButton}
       />
-      {isDistributor() && goodsInfo?.distributionGoodsAudit === IS_RESOLD && (
+      {goodsInfo && isEarning(goodsInfo) && (
         <Tap label="分享赚" onPress={changeShareModal} style={[styles.button, styles.share]}>
           <Text style={{ color: '#FFFFFF' }}>分享赚</Text>
           <Text style={{ fontSize: 10, color: '#FFFFFF' }}>赚{addZero(commissionOf(goodsInfo))}元</Text>
