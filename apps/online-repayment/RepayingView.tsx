@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { ask } from '../../api/ask';
 import type { RepayAccount } from '../../api/records/credit';
 import { msg, tip } from '../../core/msg';
@@ -6,8 +6,8 @@ import { succeeded, tipFailure } from '../../core/request/answer';
 import { theme } from '../../core/theme';
 import { formatDate } from '../../core/util/date';
 import { addZero } from '../../core/util/format';
-import { device } from '../../platform/device';
 import { cancelRepayment } from '../../tykit/biz/credit/cancelRepayment';
+import { BottomBar } from '../../tykit/buttons/BottomBar';
 import { ButtonPair } from '../../tykit/buttons/ButtonPair';
 import { FormItem } from '../../tykit/form/FormItem';
 import { FormSelect } from '../../tykit/form/FormSelect';
@@ -77,9 +77,9 @@ export function RepayingView({ account, reload }: { account: Partial<RepayAccoun
         </Rows>
       </ScrollView>
       {!isTransfer && (
-        <View style={styles.bar}>
+        <BottomBar>
           <ButtonPair other={{ text: '取消还款', onPress: askFirst }} main={{ text: '下一步', onPress: goOn }} />
-        </View>
+        </BottomBar>
       )}
     </>
   );
@@ -88,5 +88,4 @@ export function RepayingView({ account, reload }: { account: Partial<RepayAccoun
 const styles = StyleSheet.create({
   voucher: { paddingVertical: look.gap },
   picture: { width: 60, height: 60, borderRadius: 4 },
-  bar: { padding: look.edge, paddingBottom: look.edge + device.insets.bottom, backgroundColor: look.card },
 });
