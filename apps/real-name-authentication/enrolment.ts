@@ -1,5 +1,11 @@
 import type { LedgerAccountVO, LedgerEnrolment } from '../../api/records/bankAccounts';
+import { msg } from '../../core/msg';
 import { ValidConst } from '../../tykit/form/validConst';
+
+/** Where the audit of an enrolment stands. */
+export const UNDER_AUDIT = 1;
+
+export const openAgreement = () => msg.emit('router: goToNext', { routeName: 'LakalaSharingAgreement' });
 
 /** The papers that are photographed. */
 export type Paper = 'idCardFrontPic' | 'idCardBackPic' | 'bankCardPic';

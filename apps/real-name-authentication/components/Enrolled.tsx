@@ -1,6 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { LedgerAccountVO } from '../../../api/records/bankAccounts';
-import { msg } from '../../../core/msg';
 import { theme } from '../../../core/theme';
 import { BottomBar } from '../../../tykit/buttons/BottomBar';
 import { KitButton } from '../../../tykit/buttons/KitButton';
@@ -11,14 +10,11 @@ import { look } from '../../../tykit/look';
 import { HintBar } from '../../../tykit/page/HintBar';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
-import { type Paper, picturesIn } from '../enrolment';
+import { openAgreement, type Paper, picturesIn, UNDER_AUDIT } from '../enrolment';
 import { Heading } from './Heading';
 import { PaperPicture, Papers } from './PaperPicture';
 
-const UNDER_AUDIT = 1;
 const REFUSED = 3;
-
-const openAgreement = () => msg.emit('router: goToNext', { routeName: 'LakalaSharingAgreement' });
 
 /** What a customer has enrolled with, and how the audit stands. Only what was refused can be changed. */
 export function Enrolled({ account, onEdit }: { account: LedgerAccountVO; onEdit: () => void }) {

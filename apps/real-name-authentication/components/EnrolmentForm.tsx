@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ask } from '../../../api/ask';
 import type { LedgerAccountVO, LedgerEnrolment } from '../../../api/records/bankAccounts';
 import { submitOnce } from '../../../api/submitOnce';
-import { msg, tip } from '../../../core/msg';
+import { tip } from '../../../core/msg';
 import { AgreementRow } from '../../../tykit/biz/account/AgreementRow';
 import { SubmitBar } from '../../../tykit/biz/account/SubmitBar';
 import { BottomBar } from '../../../tykit/buttons/BottomBar';
@@ -12,13 +12,12 @@ import { FormInput } from '../../../tykit/form/FormInput';
 import { FormScroll } from '../../../tykit/form/FormScroll';
 import { Rows } from '../../../tykit/form/Rows';
 import { useDraft } from '../../../tykit/form/useDraft';
-import { bankFault, enrolmentIn, type Paper, personFault, picturesIn } from '../enrolment';
+import { bankFault, enrolmentIn, openAgreement, type Paper, personFault, picturesIn, UNDER_AUDIT } from '../enrolment';
 import { Heading } from './Heading';
 import { Papers } from './PaperPicture';
 import { PaperUpload } from './PaperUpload';
 import { Steps } from './Steps';
 
-const UNDER_AUDIT = 1;
 /** Papers are kept in memory alone, as all drafts are. */
 const DRAFT = 'enrolment';
 
@@ -134,12 +133,7 @@ export function EnrolmentForm({ account, onSaved }: EnrolmentFormProps) {
           <AgreementRow
             checked={acceptFlag}
             onCheck={() => setAccepted(!acceptFlag)}
-            agreements={[
-              {
-                name: '《分账合作协议》',
-                onPress: () => msg.emit('router: goToNext', { routeName: 'LakalaSharingAgreement' }),
-              },
-            ]}
+            agreements={[{ name: '《分账合作协议》', onPress: openAgreement }]}
           />
           <ButtonPair other={{ text: '上一步', onPress: () => setStep(1) }} main={{ text: '提交', onPress: submit }} />
         </BottomBar>
