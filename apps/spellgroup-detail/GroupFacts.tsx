@@ -9,9 +9,7 @@ import { GoodsDetailSpec } from '../../tykit/biz/goods/detail/SpecRow';
 import { AddressRow, CouponRow } from '../../tykit/biz/goods/page/rows';
 import { GroupRow } from '../../tykit/biz/groupon/GroupRow';
 import { TYkit } from '../../tykit/biz/TYkit';
-import { Icon } from '../../tykit/Icon';
-import { look } from '../../tykit/look';
-import { Tap } from '../../tykit/Tap';
+import { More } from '../../tykit/page/Card';
 import { Text } from '../../tykit/Text';
 import type { GrouponGoodsDetailStore } from './store';
 
@@ -73,10 +71,7 @@ export const GrouponOpenGroups = Relax<GrouponGoodsDetailStore>()(
       <DetailCard>
         <View style={styles.title}>
           <Text style={{ fontWeight: '600' }}>推荐参与团购</Text>
-          <Tap label="查看更多拼团" reach={10} onPress={toggleWaitGroupModal} style={styles.more}>
-            <Text style={{ fontSize: 12, color: look.soft }}>查看更多拼团</Text>
-            <Icon name="next" size={14} color={look.soft} />
-          </Tap>
+          <More text="查看更多拼团" onPress={toggleWaitGroupModal} />
         </View>
         {grouponInsts.map((group) => (
           <GroupRow key={group.grouponNo} group={group} onJoin={joinGroup} onEnd={() => void reload()} />
@@ -89,5 +84,4 @@ export const GrouponOpenGroups = Relax<GrouponGoodsDetailStore>()(
 const styles = StyleSheet.create({
   head: { marginHorizontal: 0, paddingVertical: 12, gap: 8, borderRadius: 0 },
   title: { height: 47, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  more: { flexDirection: 'row', alignItems: 'center' },
 });

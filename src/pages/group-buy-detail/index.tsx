@@ -13,13 +13,12 @@ import { GroupRow } from '../../../tykit/biz/groupon/GroupRow';
 import { SpellGroupPlayRules } from '../../../tykit/biz/groupon/SpellGroupPlayRules';
 import { GoodsShareModal } from '../../../tykit/biz/share/GoodsShareModal';
 import { ShareType } from '../../../tykit/biz/share/goodsShare';
-import { Icon } from '../../../tykit/Icon';
 import { TyListView } from '../../../tykit/list/TyListView';
 import { look } from '../../../tykit/look';
 import { BottomPanel } from '../../../tykit/modal/BottomPanel';
+import { More } from '../../../tykit/page/Card';
 import { LoadedPage } from '../../../tykit/page/LoadedPage';
 import { platformConst } from '../../../tykit/platformConst';
-import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
 import { GroupBuyDetailPartA } from './GroupBuyDetailPartA';
 import { GroupBuyGoodsCard } from './GroupBuyGoodsCard';
@@ -97,10 +96,7 @@ function Group({ shown, grouponNo, renew }: GroupProps) {
               <View style={styles.waiting}>
                 <View style={styles.title}>
                   <Text style={{ fontWeight: '600' }}>直接参与下面的团</Text>
-                  <Tap label="查看更多" reach={10} onPress={() => setPanel('groups')} style={styles.more}>
-                    <Text style={{ fontSize: 12, color: look.soft }}>查看更多</Text>
-                    <Icon name="next" size={14} color={look.soft} />
-                  </Tap>
+                  <More text="查看更多" onPress={() => setPanel('groups')} />
                 </View>
                 {grouponInstanceList.slice(0, 2).map((group) => (
                   <GroupRow key={group.grouponNo} group={group} action={JOIN} onJoin={joinOther} onEnd={renew} />
@@ -171,7 +167,6 @@ const styles = StyleSheet.create({
     backgroundColor: look.card,
   },
   title: { height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  more: { flexDirection: 'row', alignItems: 'center' },
   heading: { marginTop: 16, fontSize: 16, fontWeight: '600', textAlign: 'center' },
   notice: { position: 'absolute', top: device.top + 52, left: look.edge },
   members: { flexDirection: 'row', flexWrap: 'wrap', gap: 16, justifyContent: 'center' },
