@@ -58,7 +58,16 @@ test('whoever allows the camera in the settings finds it open when he comes back
   expect(screen.queryByLabelText('打开相机权限')).toBeNull();
 });
 
-test('a search that was called off opens nothing', async () => {
+const takePhoto = () => fireEvent.press(screen.getByLabelText('拍照搜索'));
+const scan = () => {
+  fireEvent.press(screen.getByText('扫一扫'));
+  act(() => camera().onBarcodeScanned?.({ data: barcodeOf(known.video), type: 'ean13' }));
+};
+test.each([
+  ['was called off', takePhoto, async () => fireEvent.press(await screen.findByLabelText('取消')), 'seachimage'],
+  ['was left behind with the screen', takePhoto, () => screen.unmount(), 'seachimage'],
+  ['ended with the scan', scan, () => fireEvent.press(screen.getByLabelText('返回')), 'barcode'],
+])('a search that %s opens nothing', async (_, begin, end, path) => {
   const { answer } = world.sandbox;
   let release: (() => void) | undefined;
   world.sandbox.answer = async (call) => {
@@ -68,11 +77,11 @@ test('a search that was called off opens nothing', async () => {
     return answer(call);
   };
   await open();
-  fireEvent.press(screen.getByLabelText('拍照搜索'));
-  fireEvent.press(await screen.findByLabelText('取消'));
+  begin();
   await waitFor(() => expect(release).toBeDefined());
+  await end();
   release?.();
-  await waitFor(() => expect(asked()).toEqual(['POST /aliimage/seachimage']));
+  await waitFor(() => expect(asked()).toEqual([`POST /aliimage/${path}`]));
   await pass(20);
   expect([world.opened, world.tips]).toEqual([[], []]);
 });

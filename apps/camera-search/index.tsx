@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { msg, tip } from '../../core/msg';
 import { Camera, type CameraHandle, type ReadCode } from '../../platform/Camera';
@@ -21,12 +21,16 @@ export default function CameraSearch() {
   const [imageUri, setImageUri] = useState<string>();
   const [isScan, setScan] = useState(false);
   const camera = useRef<CameraHandle>(null);
-  /** Counts searches: one that was called off shows nothing any more. */
+  /** Counts searches: one that was called off, or left behind with the screen, shows nothing any more. */
   const run = useRef(0);
+  const callOff = useCallback(() => {
+    run.current += 1;
+  }, []);
+  useEffect(() => callOff, [callOff]);
   const isInFront = useIsInFront();
 
   const search = async (uri: string) => {
-    run.current += 1;
+    callOff();
     const mine = run.current;
     setImageUri(uri);
     const answer = await searchPicture(uri);
@@ -45,7 +49,7 @@ export default function CameraSearch() {
       if (typeof picked === 'object') await search(picked.uri);
     });
   const canclePicture = () => {
-    run.current += 1;
+    callOff();
     setImageUri(undefined);
   };
   // The camera goes on reading the code as long as it sees it: the first one counts.
@@ -53,12 +57,17 @@ export default function CameraSearch() {
   const onReadCode = async (code: ReadCode) => {
     if (isReading.current) return;
     isReading.current = true;
+    const mine = run.current;
     const answer = await searchCode(code);
     isReading.current = false;
+    if (mine !== run.current) return;
     setScan(false);
     show(answer);
   };
-  const endScan = () => setScan(false);
+  const endScan = () => {
+    callOff();
+    setScan(false);
+  };
   useBackKey(isScan, endScan);
 
   return (
