@@ -65,7 +65,7 @@ export default function CommunityOrderList({ route }: ScreenProps<'CommunityOrde
           onSearch={Keyboard.dismiss}
         />
       </View>
-      <OrderTabs tabs={tabs} active={active} onPress={press} />
+      <OrderTabs tabs={tabs} active={active} onPress={press} tabWidth="25%" />
       <View style={{ flex: 1 }}>
         <TyListView
           {...ordersView}
