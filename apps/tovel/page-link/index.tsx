@@ -25,8 +25,7 @@ export default function TopicPage({ route: { params } }: ScreenProps<'PageLink'>
   const isOpened = Boolean(params.pageCode);
   const page = isOpened ? params : session.pageLink;
   const [address, setAddress] = useState<string>();
-  /** The page tells its own. */
-  const [title, setTitle] = useState('专题页');
+  const [title, setTitle] = useState('');
   const [menuList, setMenuList] = useState<readonly HoverNavItem[]>([]);
   const [isMenuOpen, changeShow] = useState(false);
 

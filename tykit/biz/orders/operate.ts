@@ -17,16 +17,16 @@ export function isOneParcel({ tradeItems, tradeDelivers = [] }: TradeVO): boolea
   return tradeItems.length === 1 && Boolean(first && last) && first?.logisticNo === last?.logisticNo;
 }
 
-/** What only a community leader does with an order; nothing for every other button. */
-export function handOut(text: Operation, tid: string, reload: () => unknown): Promise<void> | boolean {
+type HandingOut = Extract<Operation, '核销' | '无码核销' | '通知取货'>;
+
+/** What only a community leader does with an order. */
+export function handOut(text: HandingOut, tid: string, reload: () => unknown): unknown {
   const done = () => {
     tip('操作成功');
     reload();
   };
-  if (text === '无码核销') return writeOff(tid, done);
-  if (text === '通知取货') return callForPickup(tid, done);
-  if (text === '核销') msg.emit('router: goToNext', { routeName: 'ScanCode' });
-  return text === '核销';
+  if (text === '核销') return msg.emit('router: goToNext', { routeName: 'ScanCode' });
+  return text === '无码核销' ? writeOff(tid, done) : callForPickup(tid, done);
 }
 
 /** Does what a button of an order in a list says. */
