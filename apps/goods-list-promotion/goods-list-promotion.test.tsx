@@ -110,11 +110,13 @@ test.each([
   expect(asked().join()).not.toContain('skuList');
 });
 
-test('a promotion that did not come is asked for again', async () => {
+test('a promotion that did not come is asked for again, with how far the cart has come', async () => {
   world.sandbox.fail('/marketing/:marketingId', 'no connection', 1);
+  world.sandbox.fail('/site/:marketingId/calcMarketingByMarketingIdFront', 'no connection', 1);
   openScreen(GoodsListPromotion, { mid: 10001 });
   fireEvent.press(await screen.findByText('刷新重试'));
   await screen.findByText('满折活动');
+  await screen.findByText(/未满足条件/);
 });
 
 const line = (skuId: string, num: number) => ({ skuId, num, pluginType: 0 });

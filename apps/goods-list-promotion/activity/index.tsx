@@ -36,12 +36,12 @@ const ActivityBar = Relax<ActivityStore>()(
 
 /** Says why there are no goods, as soon as that is known. */
 const ActivityCover = Relax<ActivityStore>()(
-  { errorText: 'errorText', isFailed: 'isFailed', fetchMarketing: noop },
-  ({ relaxProps: { errorText, isFailed, fetchMarketing } }) => (
+  { errorText: 'errorText', isFailed: 'isFailed', loadActivity: noop },
+  ({ relaxProps: { errorText, isFailed, loadActivity } }) => (
     <View style={styles.screen}>
       <Header />
       {isFailed ? (
-        <LoadFailed onRetry={fetchMarketing} />
+        <LoadFailed onRetry={loadActivity} />
       ) : errorText ? (
         <TYEmpty emptyImg={errorText === '活动未开始' ? 'building' : 'lost'} desc={errorText} />
       ) : (

@@ -56,8 +56,10 @@ export class ActivityStore extends PromotionListingStore<State> {
     this.set({ marketingId: Number(mid) || 0 });
     void this.loadCounts();
     void this.enter();
-    await this.fetchMarketing();
-    void this.calcMarketing();
+    await this.loadActivity();
+  };
+  loadActivity = async (): Promise<void> => {
+    await Promise.all([this.fetchMarketing(), this.calcMarketing()]);
   };
 
   fetchMarketing = async (): Promise<void> => {
