@@ -8,6 +8,7 @@ import { session } from '../../core/session';
 import { noop, Relax, StoreProvider } from '../../core/state/store';
 import { device } from '../../platform/device';
 import { GrouponChoose } from '../../tykit/biz/choose/groupon/GrouponChoose';
+import { isEarning } from '../../tykit/biz/goods/commission';
 import { GoodsPage } from '../../tykit/biz/goods/page/GoodsPage';
 import { Gallery, Suits } from '../../tykit/biz/goods/page/rows';
 import { SharePanels } from '../../tykit/biz/goods/page/SharePanels';
@@ -25,24 +26,18 @@ import { GrouponGroupCard } from './GroupCard';
 import { GrouponOpenGroups, SpellGroupFacts, SpellGroupPriceCollect } from './GroupFacts';
 import { GrouponGoodsDetailStore } from './store';
 
-const APPROVED = 2;
-
 /** What distributors tell their friends about the goods. */
-const MaterialKey = Relax<GrouponGoodsDetailStore>()(
-  { isDistributor: 'isDistributor', goodsInfo: 'goodsInfo' },
-  ({ relaxProps: { isDistributor, goodsInfo } }) =>
-    isDistributor && goodsInfo?.distributionGoodsAudit === APPROVED ? (
-      <Tap
-        label="发圈素材"
-        reach={8}
-        onPress={() =>
-          msg.emit('router: goToNext', { routeName: 'GraphicMaterial', goodsInfoId: goodsInfo.goodsInfoId })
-        }
-        style={styles.material}
-      >
-        <Text style={{ fontSize: 10, color: '#FFFFFF' }}>发圈素材</Text>
-      </Tap>
-    ) : null,
+const MaterialKey = Relax<GrouponGoodsDetailStore>()({ goodsInfo: 'goodsInfo' }, ({ relaxProps: { goodsInfo } }) =>
+  goodsInfo && isEarning(goodsInfo) ? (
+    <Tap
+      label="发圈素材"
+      reach={8}
+      onPress={() => msg.emit('router: goToNext', { routeName: 'GraphicMaterial', goodsInfoId: goodsInfo.goodsInfoId })}
+      style={styles.material}
+    >
+      <Text style={{ fontSize: 10, color: '#FFFFFF' }}>发圈素材</Text>
+    </Tap>
+  ) : null,
 );
 
 const Notice = Relax<GrouponGoodsDetailStore>()(
