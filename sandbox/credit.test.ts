@@ -40,6 +40,7 @@ test('a new limit leaves what is owed', async () => {
   await ask('POST', '/credit/audit/applyAudit', { applyNotes: '旺季备货', isChangeFlag: 1 });
   owe();
   const owed = LIMIT - held('credit');
+  expect(owed).toBeGreaterThan(0);
   control('decide on credit', { amount: '8000' });
   expect(held('credit')).toBe(8_000 - owed);
 });

@@ -48,9 +48,11 @@ test('nobody pays for a place that is taken; money that an outside app has sent 
 });
 
 test('a group that nobody has filled in a day pays back, whatever is asked next', async () => {
-  const before = balance(sandbox.mall, 'balance', 'c1001');
+  const money = () => balance(sandbox.mall, 'balance', 'c1001');
+  const before = money();
   sandbox.control('a customer opens a group');
+  expect(money()).toBeLessThan(before);
   sandbox.mall.pass(24 * 3_600_000);
   await ask('GET /customer/funds/statistics');
-  expect(balance(sandbox.mall, 'balance', 'c1001')).toBe(before);
+  expect(money()).toBe(before);
 });

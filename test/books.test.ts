@@ -160,7 +160,9 @@ test.each([0, 1, 2, 3, 4])(
     const [promotion] = [...promotionById.values()].filter(({ marketingType }) => marketingType === kind);
     const { marketingId: mid = 0 } = promotion ?? {};
     const offered = shelf.filter((goods) => promotionsOf(goods).some(({ marketingId }) => marketingId === mid));
-    const skuIds = offered.slice(0, 3).map(({ skus }) => skus[0]?.goodsInfoId ?? '');
+    // The dearest ones: a fixed price takes nothing off cheap goods.
+    const skus = offered.flatMap(({ skus: [first] }) => first ?? []).sort((a, b) => b.price - a.price);
+    const skuIds = skus.slice(0, 3).map(({ goodsInfoId }) => goodsInfoId);
     world.sandbox.control('fill the cart', { goods: skuIds.map((id) => `${id}*3`).join() });
     const list = new ActivityStore();
     await list.init({ mid });
@@ -171,6 +173,8 @@ test.each([0, 1, 2, 3, 4])(
     onCheckAllClick(true);
     const { totalPrice, discountPrice } = cartMain.read().settlementPriceInfos;
     expect({ lack, totalAmount }).toEqual({ lack: 0, totalAmount: totalPrice });
+    // Gifts take nothing off.
+    expect(discountPrice > 0).toBe(kind !== 2);
     if (kind === 1) expect(discountPrice).toBe(sum([totalPrice, -totalPrice * discount]));
     if (kind === 0 || kind === 3) expect(discountPrice).toBe(discount);
 
