@@ -22,7 +22,7 @@ jest.mock('../../platform/permissions', () => ({
 }));
 jest.mock('expo-image-manipulator', () => ({
   SaveFormat: { JPEG: 'jpeg' },
-  manipulateAsync: async (uri: string) => ({ uri, base64: 'picture' }),
+  manipulateAsync: jest.fn(async (uri: string) => ({ uri, base64: 'picture' })),
 }));
 
 const cameras = () => screen.UNSAFE_queryAllByType(jest.requireMock('expo-camera').CameraView);
@@ -56,6 +56,15 @@ test('whoever allows the camera in the settings finds it open when he comes back
   await comeBack();
   await waitFor(() => expect(cameras()).toHaveLength(1));
   expect(screen.queryByLabelText('打开相机权限')).toBeNull();
+});
+
+test('a picture that cannot be read is said to be so, and the camera is there again', async () => {
+  jest.requireMock('expo-image-manipulator').manipulateAsync.mockRejectedValueOnce(new Error('broken'));
+  await open();
+  fireEvent.press(screen.getByLabelText('拍照搜索'));
+  await waitFor(() => expect(world.tips).toEqual(['无法读取这张图片，请换一张']));
+  expect(screen.getByLabelText('拍照搜索')).toBeTruthy();
+  expect(asked()).toEqual([]);
 });
 
 const takePhoto = () => fireEvent.press(screen.getByLabelText('拍照搜索'));

@@ -39,7 +39,9 @@ export default function CameraSearch() {
     show(answer);
   };
   const takePicture = async () => {
+    const before = run.current;
     const uri = await camera.current?.takePicture();
+    if (before !== run.current) return;
     if (uri) await search(uri);
     else tip('拍照失败，请重试');
   };

@@ -11,8 +11,9 @@ const WIDTH = 800;
 type Search = Promise<ApiResponse<{ goodsIds?: string[] }>>;
 
 export async function searchPicture(uri: string): Search {
-  const { base64 } = await resizePhoto(uri, WIDTH);
-  return ask('POST /aliimage/seachimage', { body: { image: base64 } });
+  const photo = await resizePhoto(uri, WIDTH).catch(() => undefined);
+  if (!photo) return { code: 'unreadable', message: '无法读取这张图片，请换一张' };
+  return ask('POST /aliimage/seachimage', { body: { image: photo.base64 } });
 }
 
 export const searchCode = ({ data: barcode, type: format }: ReadCode): Search =>
