@@ -54,12 +54,11 @@ export class ActivityStore extends PromotionListingStore<State> {
   /** At each return, too: the promotion may have ended, and the cart have changed. */
   init = async ({ mid }: Partial<RouteParams['GoodsListPromotion']>): Promise<void> => {
     this.set({ marketingId: Number(mid) || 0 });
-    void this.loadCounts();
     void this.enter();
     await this.loadActivity();
   };
   loadActivity = async (): Promise<void> => {
-    await Promise.all([this.fetchMarketing(), this.calcMarketing()]);
+    await Promise.all([this.fetchMarketing(), this.calcMarketing(), this.loadCounts()]);
   };
 
   fetchMarketing = async (): Promise<void> => {
