@@ -32,6 +32,20 @@ test('a refused application is told; one that was taken shows in the list', asyn
   await waitFor(() => expect(screen.getAllByText('审核中')).toHaveLength(3));
 });
 
+test('an application that was approved before its answer came is not sent again', async () => {
+  const { mall } = world.sandbox;
+  splitAccounts.liveIn?.(mall, firstCustomer(mall));
+  world.sandbox.control('judge a binding', { reason: '' });
+  world.sandbox.fail('/ledgeraccount/bind/apply', 'lost answer', 1);
+  openScreen(BindList, {}, 'BindList');
+  const press = async () => fireEvent.press((await screen.findAllByText('申请绑定')).at(-1) as never);
+  await press();
+  await waitFor(() => expect(world.alerts).toHaveLength(1));
+  world.sandbox.control('judge a binding', { reason: '' });
+  await press();
+  await waitFor(() => expect(world.tips).toEqual(['申请成功']));
+});
+
 test('what is typed quickly is searched for at its first letter and at its end', async () => {
   holdClock();
   openScreen(BindList, {}, 'BindList');

@@ -1,6 +1,6 @@
 import type { LedgerRelMobileVO } from '../../api/records/bankAccounts';
 
-export const UNDER_AUDIT = 0;
+const UNDER_AUDIT = 0;
 const REFUSED = 2;
 const FAILED = 3;
 

@@ -12,7 +12,7 @@ import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
 import { LineTabs } from '../../tykit/page/LineTabs';
 import { TYEmpty } from '../../tykit/page/TYEmpty';
-import { UNDER_AUDIT } from './binding';
+import { progressOf } from './binding';
 import { StoreBinding } from './StoreBinding';
 import { useThrottled } from './useThrottled';
 
@@ -31,8 +31,9 @@ export default function BindList() {
     submitOnce({
       what: ['store binding', supplierId],
       send: () => ask('POST /ledgeraccount/bind/apply', { body: { supplierId } }),
-      lookUp: () => ask('POST /ledgeraccount/bind/page', { body: { status: UNDER_AUDIT + 1, storeName } }),
-      find: ({ ledgerRelMobileVOS }) => ledgerRelMobileVOS?.content?.some((store) => store.supplierId === supplierId),
+      lookUp: () => ask('POST /ledgeraccount/bind/page', { body: { status: 0, storeName } }),
+      find: ({ ledgerRelMobileVOS: page }) =>
+        page?.content?.some((store) => store.supplierId === supplierId && Boolean(progressOf(store))),
       place: '分账绑定',
       done: () => {
         tip('申请成功');
