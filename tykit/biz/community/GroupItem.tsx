@@ -12,7 +12,7 @@ import { MarketingLabel } from '../labels/MarketingLabel';
 import { SelfSalesLabel } from '../labels/SelfSalesLabel';
 import { EstimateCommission } from './EstimateCommission';
 import { PriceRangeText } from './PriceRangeText';
-import { ActivityStatus, DeliveryWays } from './signs';
+import { ActivityStatus, DeliveryWays, RUNNING, TO_COME } from './signs';
 
 interface GroupItemProps {
   item: CommunityActivityVO;
@@ -98,14 +98,14 @@ const OnlyGoods = ({ goods }: { goods: CommunityGoods }) => (
 
 /** When it begins, how long it still runs, or when it has ended. */
 function ActivityTime({ activity: { activityStatus, startTime, endTime } }: { activity: CommunityActivityVO }) {
-  if (activityStatus === 0 && endTime)
+  if (activityStatus === RUNNING && endTime)
     return (
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 4 }}>
         <Text style={styles.note}>距结束</Text>
         <CountDown showTimeDays until={endTime} />
       </View>
     );
-  const [time, word] = activityStatus === 2 ? [startTime, '开始'] : [endTime, '结束'];
+  const [time, word] = activityStatus === TO_COME ? [startTime, '开始'] : [endTime, '结束'];
   return time ? (
     <Text style={styles.note}>
       {formatBy(time, 'MM-dd hh:mm')} {word}

@@ -4,8 +4,13 @@ import { gradient } from '../../../uilib/variables';
 import { LinearGradient } from '../../LinearGradient';
 import { Text } from '../../Text';
 
-/** How an activity stands, by its `activityStatus`. */
-export const ACTIVITY_STATUS: Record<number, string | undefined> = { 0: '进行中', 1: '已结束', 2: '未开始' };
+/** Values of an activity's `activityStatus`. */
+export const [RUNNING, ENDED, TO_COME] = [0, 1, 2] as const;
+export const ACTIVITY_STATUS: Record<number, string | undefined> = {
+  [RUNNING]: '进行中',
+  [ENDED]: '已结束',
+  [TO_COME]: '未开始',
+};
 
 const grounds = [gradient(...theme.getLinearColor()), gradient('#E6E6E6', '#CCCCCC'), gradient('#FFD119', '#FFA200')];
 

@@ -1,5 +1,6 @@
 import type { CommunityActivityVO } from '../../../../api/records/community';
 import { timeOf } from '../../../../tykit/biz/choose/spu/phases';
+import { RUNNING, TO_COME } from '../../../../tykit/biz/community/signs';
 
 const SECOND = 1_000;
 const HOUR = 3_600 * SECOND;
@@ -7,8 +8,8 @@ const DAY = 24 * HOUR;
 
 /** How long an activity goes on, or is still to come, in days and begun hours; empty when it is over. */
 export function countDownText({ activityStatus, startTime, endTime }: CommunityActivityVO, now: number): string {
-  if (activityStatus !== 0 && activityStatus !== 2) return '';
-  const isRunning = activityStatus === 0;
+  const isRunning = activityStatus === RUNNING;
+  if (!isRunning && activityStatus !== TO_COME) return '';
   const left = timeOf((isRunning ? endTime : startTime) || now) - now;
   const days = Math.trunc(left / DAY);
   const hours = Math.trunc(left / HOUR) % 24;

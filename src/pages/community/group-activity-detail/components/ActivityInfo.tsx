@@ -1,13 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { serverNow } from '../../../../../api/serverClock';
 import { theme } from '../../../../../core/theme';
-import { ActivityStatus, DeliveryWays } from '../../../../../tykit/biz/community/signs';
+import { ActivityStatus, DeliveryWays, RUNNING, TO_COME } from '../../../../../tykit/biz/community/signs';
 import { look } from '../../../../../tykit/look';
 import { Text } from '../../../../../tykit/Text';
 import { detailMain } from '../constant';
 import { countDownText } from '../countDown';
-
-const [RUNNING, TO_COME] = [0, 2];
 
 /** What the activity is called, how it stands and how many have joined. */
 export function ActivityInfo() {

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { msg } from '../../../../../core/msg';
 import { device } from '../../../../../platform/device';
+import { RUNNING, TO_COME } from '../../../../../tykit/biz/community/signs';
 import { Submit } from '../../../../../tykit/buttons/Submit';
 import { Icon } from '../../../../../tykit/Icon';
 import { look } from '../../../../../tykit/look';
@@ -9,7 +10,6 @@ import { Text } from '../../../../../tykit/Text';
 import { notifyPickup } from '../actions';
 import { detailMain } from '../constant';
 
-const [RUNNING, TO_COME] = [0, 2];
 const GREEN = ['#6BE653', '#00C25A'] as const;
 
 /** What the leader does about the activity: nothing before it has begun. Others have no part in it. */
