@@ -32,6 +32,7 @@ export default function CreditApply({ route }: ScreenProps<'CreditApply'>) {
   const [notes, setNotes] = useState('');
 
   const load = async () => {
+    setFailure(undefined);
     const [config, answer] = await Promise.all([
       ask('GET /pay/getCreditConfig'),
       isChangeFlag ? ask('GET /credit/query/queryChangeInfo') : ask('GET /credit/query/queryApplyInfo'),
@@ -50,7 +51,7 @@ export default function CreditApply({ route }: ScreenProps<'CreditApply'>) {
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the screen opens
   useEffect(() => void open(), []);
-  useReturn(load);
+  useReturn(() => (record ? load() : open()));
 
   const change = (applyNotes: string) => {
     setNotes(applyNotes);

@@ -32,6 +32,7 @@ export default function CreditCenter() {
   const [failure, setFailure] = useState<ApiResponse>();
   const [tab, setTab] = useState(0);
   const load = async () => {
+    setFailure(undefined);
     await prepared.forget();
     const answer = await ask('GET /credit/account/detail');
     if (succeeded(answer)) setAccount(answer.context);

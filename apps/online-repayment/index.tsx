@@ -29,6 +29,7 @@ export default function OnelineRepayment() {
   const [form, setForm] = useState<Prepared>({ orderIds: [], repayAmount: 0, repayNotes: '', repayType: 0 });
 
   const load = async () => {
+    setFailure(undefined);
     const [answer, setting, kept] = await Promise.all([
       ask('GET /credit/repay/account'),
       ask('GET /sysconfig/paysetting/get-offline-pay-setting'),
