@@ -74,7 +74,6 @@ const scan = () => {
 };
 test.each([
   ['was called off', takePhoto, async () => fireEvent.press(await screen.findByLabelText('取消')), 'seachimage'],
-  ['was left behind with the screen', takePhoto, () => screen.unmount(), 'seachimage'],
   ['ended with the scan', scan, () => fireEvent.press(screen.getByLabelText('返回')), 'barcode'],
 ])('a search that %s opens nothing', async (_, begin, end, path) => {
   const { answer } = world.sandbox;

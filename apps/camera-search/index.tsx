@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { msg, tip } from '../../core/msg';
 import { Camera, type CameraHandle, type ReadCode } from '../../platform/Camera';
@@ -21,12 +21,11 @@ export default function CameraSearch() {
   const [imageUri, setImageUri] = useState<string>();
   const [isScan, setScan] = useState(false);
   const camera = useRef<CameraHandle>(null);
-  /** Counts searches: one that was called off, or left behind with the screen, shows nothing any more. */
+  /** Counts searches: one that was called off shows nothing any more. */
   const run = useRef(0);
-  const callOff = useCallback(() => {
+  const callOff = () => {
     run.current += 1;
-  }, []);
-  useEffect(() => callOff, [callOff]);
+  };
   const isInFront = useIsInFront();
 
   const search = async (uri: string) => {
@@ -39,9 +38,7 @@ export default function CameraSearch() {
     show(answer);
   };
   const takePicture = async () => {
-    const before = run.current;
     const uri = await camera.current?.takePicture();
-    if (before !== run.current) return;
     if (uri) await search(uri);
     else tip('拍照失败，请重试');
   };
