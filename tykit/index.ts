@@ -1,7 +1,7 @@
 /** The kit in one import. Each piece is loaded when it is first used; inside the kit import by path instead. */
 export { config } from '../core/config';
+export { noop } from '../core/noop';
 export { Fetch } from '../core/request/fetch';
-export { noop } from '../core/state/store';
 export { cache } from '../core/storage/keys';
 export { AliOnePassService } from './biz/account/AliOnePassService';
 export { BusinessEmployeeNumPicker, BusinessIndustryPicker, PhysiquePicker } from './biz/account/enterprise';

@@ -35,6 +35,4 @@ export class BrandCenterStore extends Store<State> {
     this.set({ refreshing: false });
     tipFailure(answer);
   };
-
-  searchText = (searchText: string): void => this.set({ searchText });
 }

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { msg } from '../../core/msg';
-import { noop, Relax } from '../../core/state/store';
+import { Relax } from '../../core/state/store';
 import { device } from '../../platform/device';
 import { loadCategories } from '../../tykit/biz/cards/cardCategories';
 import { CategoryMenu } from '../../tykit/biz/listing/CategoryMenu';
@@ -22,14 +22,7 @@ const openCart = () => msg.emit('router: goToNext', { routeName: 'PurchaseOrderW
 
 /** What opens below the orders: these, or the categories of what the card buys. */
 const Menus = Relax<CashCardPromotionStore>()(
-  {
-    tabName: 'tabName',
-    selectedCate: 'selectedCate',
-    activityCustomerId: 'activityCustomerId',
-    ruleId: 'ruleId',
-    setCateId: noop,
-    closeShade: noop,
-  },
+  ['tabName', 'selectedCate', 'activityCustomerId', 'ruleId', 'setCateId', 'closeShade'],
   ({ relaxProps: { tabName, selectedCate, setCateId, closeShade, ...card } }) =>
     tabName === 'goodsCate' ? (
       <CategoryMenu
@@ -45,13 +38,7 @@ const Menus = Relax<CashCardPromotionStore>()(
 const sorting = { bar: <ListingSortBar hasFilter />, menus: <Menus /> };
 
 const Goods = Relax<CashCardPromotionStore>()(
-  {
-    question: cashCardGoodsQL,
-    card: 'fudianCardVO',
-    tabName: 'tabName',
-    selectedCate: 'selectedCate',
-    toggleShade: noop,
-  },
+  ['tabName', 'selectedCate', 'toggleShade', { question: cashCardGoodsQL, card: 'fudianCardVO' }],
   ({ relaxProps: { question, card, tabName, selectedCate, toggleShade } }) => {
     const { activityName = '兑换商品', activityTimeBegin: begin, activityTimeEnd: end = '' } = card ?? {};
     return (

@@ -1,7 +1,7 @@
 import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
-import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { Relax, StoreProvider } from '../../core/state/store';
 import { BusinessEmployeeNumPicker, BusinessIndustryPicker } from '../../tykit/biz/account/enterprise';
 import { findBusinessIndustryName } from '../../tykit/biz/account/industries';
 import { findBusinessNatureName } from '../../tykit/biz/account/natures';
@@ -18,43 +18,40 @@ import { CompanyInfoStore } from './store';
 
 const label = { fontSize: 14 };
 
-const CompanyForm = Relax<CompanyInfoStore>()(
-  { iepInfo: 'iepInfo', setIepInfo: noop },
-  ({ relaxProps: { iepInfo, setIepInfo } }) => {
-    const { businessNatureType, enterpriseName, businessEmployeeNum, businessIndustryType } = iepInfo;
-    return (
-      <Rows>
-        <FormItem
-          labelName="公司性质"
-          placeholder={findBusinessNatureName(businessNatureType) ?? ''}
-          labelStyle={label}
-          textStyle={styles.fixed}
+const CompanyForm = Relax<CompanyInfoStore>()(['iepInfo', 'setIepInfo'], ({ relaxProps: { iepInfo, setIepInfo } }) => {
+  const { businessNatureType, enterpriseName, businessEmployeeNum, businessIndustryType } = iepInfo;
+  return (
+    <Rows>
+      <FormItem
+        labelName="公司性质"
+        placeholder={findBusinessNatureName(businessNatureType) ?? ''}
+        labelStyle={label}
+        textStyle={styles.fixed}
+      />
+      <FormItem labelName="公司名称" placeholder={enterpriseName ?? ''} labelStyle={label} textStyle={styles.fixed} />
+      <BusinessEmployeeNumPicker
+        value={businessEmployeeNum ? [businessEmployeeNum] : undefined}
+        onChange={([value]) => setIepInfo({ businessEmployeeNum: value })}
+      >
+        <FormSelect
+          label="企业人数"
+          placeholder="请选择"
+          selected={{ value: findBusinessEmployeeNumValue(businessEmployeeNum) }}
         />
-        <FormItem labelName="公司名称" placeholder={enterpriseName ?? ''} labelStyle={label} textStyle={styles.fixed} />
-        <BusinessEmployeeNumPicker
-          value={businessEmployeeNum ? [businessEmployeeNum] : undefined}
-          onChange={([value]) => setIepInfo({ businessEmployeeNum: value })}
-        >
-          <FormSelect
-            label="企业人数"
-            placeholder="请选择"
-            selected={{ value: findBusinessEmployeeNumValue(businessEmployeeNum) }}
-          />
-        </BusinessEmployeeNumPicker>
-        <BusinessIndustryPicker
-          value={businessIndustryType ? [businessIndustryType] : undefined}
-          onChange={([value]) => setIepInfo({ businessIndustryType: value })}
-        >
-          <FormSelect
-            label="企业行业"
-            placeholder="请选择"
-            selected={{ value: findBusinessIndustryName(businessIndustryType) }}
-          />
-        </BusinessIndustryPicker>
-      </Rows>
-    );
-  },
-);
+      </BusinessEmployeeNumPicker>
+      <BusinessIndustryPicker
+        value={businessIndustryType ? [businessIndustryType] : undefined}
+        onChange={([value]) => setIepInfo({ businessIndustryType: value })}
+      >
+        <FormSelect
+          label="企业行业"
+          placeholder="请选择"
+          selected={{ value: findBusinessIndustryName(businessIndustryType) }}
+        />
+      </BusinessIndustryPicker>
+    </Rows>
+  );
+});
 
 /** What the mall knows of an enterprise customer's company. */
 class CompanyInfo extends Component {

@@ -1,7 +1,7 @@
 import { Component } from 'react';
 import { View } from 'react-native';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
-import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { Relax, StoreProvider } from '../../core/state/store';
 import { CouponKindKey, CouponKindMenu } from '../../tykit/biz/coupon/CouponKinds';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
@@ -12,7 +12,7 @@ import { CouponCenterList } from './components/CouponCenterList';
 import { CouponCenterStore } from './store';
 
 const CouponCenterHeader = Relax<CouponCenterStore>()(
-  { couponType: 'couponType', showDrapMenu: 'showDrapMenu', changeDrapMenu: noop },
+  ['couponType', 'showDrapMenu', 'changeDrapMenu'],
   ({ relaxProps: { couponType, showDrapMenu, changeDrapMenu } }) => (
     <Header
       title="领券中心"
@@ -26,16 +26,7 @@ const CouponCenterHeader = Relax<CouponCenterStore>()(
 );
 
 const CouponCenterBody = Relax<CouponCenterStore>()(
-  {
-    initialEnd: 'initialEnd',
-    isFailed: 'isFailed',
-    couponType: 'couponType',
-    showDrapMenu: 'showDrapMenu',
-    showCateMask: 'showCateMask',
-    setCouponType: noop,
-    changeDrapMenu: noop,
-    init: noop,
-  },
+  ['initialEnd', 'isFailed', 'couponType', 'showDrapMenu', 'showCateMask', 'setCouponType', 'changeDrapMenu', 'init'],
   ({ relaxProps: { initialEnd, isFailed, couponType, showDrapMenu, showCateMask, ...store } }) => {
     if (!initialEnd) return isFailed ? <LoadFailed onRetry={store.init} /> : <Loading />;
     return (

@@ -2,7 +2,7 @@ import { Component } from 'react';
 import { ScrollView, View } from 'react-native';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
-import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { Relax, StoreProvider } from '../../core/state/store';
 import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';
@@ -46,7 +46,7 @@ class CyclePlan extends Component<ScreenProps<'CyclePlan'>> {
   }
 }
 
-const ConfirmBar = Relax<CyclePlanStore>()({ onConfirmClick: noop }, ({ relaxProps: { onConfirmClick } }) => (
+const ConfirmBar = Relax<CyclePlanStore>()(['onConfirmClick'], ({ relaxProps: { onConfirmClick } }) => (
   <SubmitBar text="确定" onClick={onConfirmClick} />
 ));
 

@@ -2,9 +2,10 @@ import { NavigationContext } from '@react-navigation/native';
 import { Component, type ContextType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { msg } from '../../core/msg';
+import { noop } from '../../core/noop';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
-import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { Relax, StoreProvider } from '../../core/state/store';
 import { addZero } from '../../core/util/format';
 import { buyListedSku } from '../../tykit/biz/choose/buyListed';
 import { DistributionRetailChoose } from '../../tykit/biz/choose/retail/RetailChoose';
@@ -37,7 +38,7 @@ class DistributionGoodsDetail extends Component<ScreenProps<'DistributionGoodsDe
 
   override componentDidMount() {
     const navigation = this.context as ContextType<typeof NavigationContext>;
-    this.#off = this.store.follow(navigation, () => this.props.route.params);
+    this.#off = this.store.followRoute(navigation, () => this.props.route.params);
   }
   override componentWillUnmount() {
     this.#off();
@@ -74,7 +75,7 @@ class DistributionGoodsDetail extends Component<ScreenProps<'DistributionGoodsDe
 
 /** The way to pictures and texts with which others have shared the goods. */
 const MaterialKey = Relax<DistGoodsDetailStore>()(
-  { goodsInfo: 'goodsInfo', showVideo: 'showVideo' },
+  ['goodsInfo', 'showVideo'],
   ({ relaxProps: { goodsInfo, showVideo } }) => {
     if (showVideo || !goodsInfo || !isEarning(goodsInfo)) return null;
     const { goodsInfoId } = goodsInfo;
@@ -92,14 +93,7 @@ const MaterialKey = Relax<DistGoodsDetailStore>()(
 );
 
 const Head = Relax<DistGoodsDetailStore>()(
-  {
-    goodsInfo: 'goodsInfo',
-    goods: 'goods',
-    spuContext: 'spuContext',
-    follow: 'follow',
-    collect: noop,
-    changeShareModal: noop,
-  },
+  ['goodsInfo', 'goods', 'spuContext', 'follow', 'collect', 'changeShareModal'],
   ({ relaxProps: { goodsInfo, goods, spuContext, follow, collect, changeShareModal } }) =>
     goodsInfo ? (
       <DetailCard style={styles.head}>
@@ -116,14 +110,14 @@ const Head = Relax<DistGoodsDetailStore>()(
 );
 
 const Specs = Relax<DistGoodsDetailStore>()(
-  {
-    goodsInfo: 'goodsInfo',
-    goods: 'goods',
-    goodsInfos: 'goodsInfos',
-    goodsInfoSpecDetailRelList: 'goodsInfoSpecDetailRelList',
-    changeRetailSaleVisible: noop,
-    changeWholesaleVisible: noop,
-  },
+  [
+    'goodsInfo',
+    'goods',
+    'goodsInfos',
+    'goodsInfoSpecDetailRelList',
+    'changeRetailSaleVisible',
+    'changeWholesaleVisible',
+  ],
   ({ relaxProps: { goodsInfo, goods, goodsInfos, goodsInfoSpecDetailRelList, ...open } }) =>
     goodsInfo ? (
       <DetailCard>
@@ -142,19 +136,17 @@ type Openers = Pick<DistGoodsDetailStore, 'changeRetailSaleVisible' | 'changeWho
 const choose = (saleType: number | undefined, open: Openers) =>
   saleType === WHOLESALE ? open.changeWholesaleVisible(true) : open.changeRetailSaleVisible(true);
 
-const Store = Relax<DistGoodsDetailStore>()({ store: 'store' }, ({ relaxProps: { store } }) => (
-  <StoreRow store={store} />
-));
+const Store = Relax<DistGoodsDetailStore>()(['store'], ({ relaxProps: { store } }) => <StoreRow store={store} />);
 
 const Choosers = Relax<DistGoodsDetailStore>()(
-  {
-    spuContext: 'spuContext',
-    showRetailSaleVisible: 'showRetailSaleVisible',
-    showWholeSaleVisible: 'showWholeSaleVisible',
-    changeRetailSaleVisible: noop,
-    changeWholesaleVisible: noop,
-    changeSpecVisibleAndRender: noop,
-  },
+  [
+    'spuContext',
+    'showRetailSaleVisible',
+    'showWholeSaleVisible',
+    'changeRetailSaleVisible',
+    'changeWholesaleVisible',
+    'changeSpecVisibleAndRender',
+  ],
   ({ relaxProps }) => {
     const { spuContext: data } = relaxProps;
     if (!data) return null;
@@ -178,13 +170,7 @@ const Choosers = Relax<DistGoodsDetailStore>()(
 );
 
 const BuyBar = Relax<DistGoodsDetailStore>()(
-  {
-    goodsInfo: 'goodsInfo',
-    goods: 'goods',
-    changeRetailSaleVisible: noop,
-    changeWholesaleVisible: noop,
-    changeShareModal: noop,
-  },
+  ['goodsInfo', 'goods', 'changeRetailSaleVisible', 'changeWholesaleVisible', 'changeShareModal'],
   ({ relaxProps: { goodsInfo, goods, changeShareModal, ...open } }) => (
     <GoodsBar hasStore>
       <Submit

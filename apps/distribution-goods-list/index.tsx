@@ -36,7 +36,7 @@ class DistributionGoodsList extends Component<ScreenProps<'DistributionGoodsList
   }
 }
 
-const Head = Relax<PromotedGoodsStore>()({ queryString: 'queryString' }, ({ relaxProps: { queryString } }) => (
+const Head = Relax<PromotedGoodsStore>()(['queryString'], ({ relaxProps: { queryString } }) => (
   <>
     <Header title="推广商品列表" />
     <View style={{ height: 44, paddingHorizontal: look.edge, flexDirection: 'row', alignItems: 'center' }}>

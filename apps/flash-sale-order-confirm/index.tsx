@@ -2,8 +2,9 @@ import { NavigationContext } from '@react-navigation/native';
 import { Component, type ContextType } from 'react';
 import { View } from 'react-native';
 import { msg } from '../../core/msg';
+import { noop } from '../../core/noop';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
-import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { Relax, StoreProvider } from '../../core/state/store';
 import { CheckoutBody } from '../../tykit/biz/checkout/views/CheckoutBody';
 import { ConfirmDeliverySwitch } from '../../tykit/biz/checkout/views/ConfirmDeliverySwitch';
 import { OrderBar } from '../../tykit/biz/checkout/views/OrderBar';
@@ -44,11 +45,11 @@ class FlashSaleOrderConfirm extends Component {
   }
 }
 
-const Stores = Relax<FlashSaleOrderConfirmStore>()({ stores: 'stores' }, ({ relaxProps: { stores } }) =>
+const Stores = Relax<FlashSaleOrderConfirmStore>()(['stores'], ({ relaxProps: { stores } }) =>
   stores.map((store) => <FlashSaleStoreBlock key={store.supplier.storeId} store={store} />),
 );
 
-const Foot = Relax<FlashSaleOrderConfirmStore>()({ submit: noop }, ({ relaxProps: { submit } }) => (
+const Foot = Relax<FlashSaleOrderConfirmStore>()(['submit'], ({ relaxProps: { submit } }) => (
   <OrderBar onSubmit={() => submit()} />
 ));
 

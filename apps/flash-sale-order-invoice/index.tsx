@@ -2,7 +2,7 @@ import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
-import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { Relax, StoreProvider } from '../../core/state/store';
 import { cards } from '../../tykit/biz/checkout/cards';
 import { InvoiceAddressRow } from '../../tykit/biz/checkout/invoice/InvoiceAddressRow';
 import { VatInfo } from '../../tykit/biz/checkout/invoice/VatInfo';
@@ -43,14 +43,7 @@ class FlashSaleOrderInvoice extends Component<ScreenProps<'FlashSaleOrderInvoice
 }
 
 const Body = Relax<FlashSaleOrderInvoiceStore>()(
-  {
-    configFlag: 'configFlag',
-    tabs: 'tabs',
-    cInvoice: 'cInvoice',
-    VATInvoice: 'VATInvoice',
-    initTabActive: noop,
-    save: noop,
-  },
+  ['configFlag', 'tabs', 'cInvoice', 'VATInvoice', 'initTabActive', 'save'],
   ({ relaxProps: { configFlag, tabs, cInvoice, VATInvoice, initTabActive, save } }) => (
     <>
       <FormScroll contentContainerStyle={{ paddingBottom: look.edge }}>
@@ -70,7 +63,7 @@ const Body = Relax<FlashSaleOrderInvoiceStore>()(
 );
 
 const PaperForm = Relax<FlashSaleOrderInvoiceStore>()(
-  { cInvoice: 'cInvoice', projects: 'projects', fill: noop },
+  ['cInvoice', 'projects', 'fill'],
   ({ relaxProps: { cInvoice, projects, fill } }) => {
     const isCompany = String(cInvoice.flag) === '1';
     return (
@@ -124,14 +117,7 @@ const PaperForm = Relax<FlashSaleOrderInvoiceStore>()(
 );
 
 const InvoiceAddress = Relax<FlashSaleOrderInvoiceStore>()(
-  {
-    sperator: 'sperator',
-    isVirtualGoods: 'isVirtualGoods',
-    defaultInvoiceAddr: 'defaultInvoiceAddr',
-    defaultAddr: 'defaultAddr',
-    onSwitchSperator: noop,
-    chooseAddress: noop,
-  },
+  ['sperator', 'isVirtualGoods', 'defaultInvoiceAddr', 'defaultAddr', 'onSwitchSperator', 'chooseAddress'],
   ({ relaxProps: { sperator, isVirtualGoods, defaultInvoiceAddr, defaultAddr, ...store } }) => (
     <InvoiceAddressRow
       isOn={sperator}

@@ -2,7 +2,7 @@ import { fromJS, type List, type MapOf } from 'immutable';
 import { type ComponentProps, useState } from 'react';
 import { View } from 'react-native';
 import { msg, tip } from '../../core/msg';
-import { noop } from '../../core/state/store';
+import { noop } from '../../core/noop';
 import { theme } from '../../core/theme';
 import { formatDay } from '../../core/util/date';
 import { handleValue } from '../../tykit/biz/cart/startSale';

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { noop } from '../../core/state/store';
+import { noop } from '../../core/noop';
 import { GoodsNum } from '../../tykit/biz/cart/GoodsNum';
 import { _buildMaxDiscountLimit } from '../../tykit/biz/coupon/buildMaxDiscountLimit';
 import { CouponFaceValue } from '../../tykit/biz/coupon/CouponFaceValue';

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { config } from '../../core/config';
 import { msg } from '../../core/msg';
-import { noop } from '../../core/state/store';
+import { noop } from '../../core/noop';
 import { PopupModal } from '../../tykit/biz/adverts/PopupModal';
 import { MiniPurchase } from '../../tykit/biz/cart/MiniPurchase';
 import { ShareGoods } from '../../tykit/biz/goods/ShareGoods';

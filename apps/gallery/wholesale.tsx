@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { ask } from '../../api/ask';
-import { noop } from '../../core/state/store';
+import { noop } from '../../core/noop';
 import { GoodsChoose } from '../../tykit/biz/choose/points/GoodsChoose';
 import type { SpuContext } from '../../tykit/biz/choose/spu/spuContext';
 import { TYWholesaleChoose2, WholesaleChoose } from '../../tykit/biz/choose/wholesale/WholesaleChoose';

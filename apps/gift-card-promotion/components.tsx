@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Id } from '../../api/records/common';
-import { noop, Relax } from '../../core/state/store';
+import { Relax } from '../../core/state/store';
 import { PICK_UP } from '../../tykit/biz/cards/giftCard';
 import { FilterSection } from '../../tykit/biz/goods/FilterSection';
 import { toggled } from '../../tykit/biz/goods/filters';
@@ -27,7 +27,7 @@ type Row = Parameters<typeof promotionRow>[0];
 
 /** Goods of the card: counted into the cart, or ticked. */
 const GiftCardGoodsItem = Relax<GiftCardPromotionStore, { row: Row; item: ItemProps }>()(
-  { giftCardType: 'giftCardType', isUsable: 'isUsable', ticked: 'ticked', tick: noop },
+  ['giftCardType', 'isUsable', 'ticked', 'tick'],
   ({ row, item, relaxProps: { giftCardType, isUsable, ticked, tick } }) => {
     if (giftCardType !== PICK_UP) return promotionRow(row, item);
     const goods = row.goodsInfo ?? row;
@@ -56,7 +56,7 @@ export const giftCardRow = (row: Row, item: ItemProps) => <GiftCardGoodsItem row
 
 /** To the cart, or with a pick-up card at once to the checkout. */
 export const SettleBar = Relax<GiftCardPromotionStore>()(
-  { card: 'giftCardVO', known: 'known', ticked: 'ticked', isUsable: 'isUsable', settle: noop },
+  ['known', 'ticked', 'isUsable', 'settle', { card: 'giftCardVO' }],
   ({ relaxProps: { card, known, ticked, isUsable, settle } }) => {
     if (!card) return null;
     if (card.giftCardType !== PICK_UP) return <PromotionBar />;
@@ -76,7 +76,7 @@ export const SettleBar = Relax<GiftCardPromotionStore>()(
 
 /** Narrows the card's goods by what they are and who makes them. */
 export const GiftCardFilter = Relax<GiftCardPromotionStore>()(
-  { filters: 'filters', brandList: 'brandList', cateList: 'cateList', narrow: noop, closeShade: noop },
+  ['filters', 'brandList', 'cateList', 'narrow', 'closeShade'],
   ({ relaxProps: { filters, brandList, cateList, narrow, closeShade } }) => {
     const [brandIds, setBrands] = useState<readonly Id[]>(filters.selectedBrandIds);
     const [cateIds, setCates] = useState<readonly Id[]>(filters.selectedCateIds);

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { noop, Relax } from '../../core/state/store';
+import { Relax } from '../../core/state/store';
 import { Listing } from '../../tykit/biz/listing/Listing';
 import { listingScreen } from '../../tykit/biz/listing/listingScreen';
 import { PromotionSearchBar } from '../../tykit/biz/listing/promotion/PromotionSearchBar';
@@ -9,7 +9,7 @@ import { GiftCardFilter, giftCardRow, ScopeLine, SettleBar } from './components'
 import { GiftCardPromotionStore, giftCardGoodsQL } from './store';
 
 const Goods = Relax<GiftCardPromotionStore>()(
-  { question: giftCardGoodsQL, turn: 'turn', tabName: 'tabName', isBuying: 'isBuying', takePage: noop, enter: noop },
+  ['turn', 'tabName', 'isBuying', 'takePage', 'enter', { question: giftCardGoodsQL }],
   ({ relaxProps: { question, turn, tabName, isBuying, takePage, enter } }) => (
     <View style={{ flex: 1 }}>
       <TYLoadingMask isTYLoading={isBuying} />

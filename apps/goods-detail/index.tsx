@@ -31,7 +31,7 @@ class GoodsDetail extends Component<ScreenProps<'GoodsDetail'>> {
   override componentDidMount() {
     this.#refresh(this.props.route.params);
     this.#offs = [
-      this.store.follow(this.context as ContextType<typeof NavigationContext>, () => this.props.route.params),
+      this.store.followRoute(this.context as ContextType<typeof NavigationContext>, () => this.props.route.params),
       msg.on('goodsDetails:refresh', this.store.inFront(this.#refresh)),
       msg.on('goodsDetails:backReload', this.store.inFront(this.store.backReload)),
     ];

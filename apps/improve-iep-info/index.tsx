@@ -2,7 +2,7 @@ import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
-import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { Relax, StoreProvider } from '../../core/state/store';
 import { theme } from '../../core/theme';
 import { CompanyForm } from '../../tykit/biz/account/CompanyForm';
 import { UNDER_REVIEW } from '../../tykit/biz/account/company';
@@ -18,7 +18,7 @@ import { Text } from '../../tykit/Text';
 import { ImproveIepInfoStore } from './store';
 
 const AuditNotice = Relax<ImproveIepInfoStore>()(
-  { enterpriseCheckState: 'enterpriseCheckState', enterpriseCheckTip: 'enterpriseCheckTip' },
+  ['enterpriseCheckState', 'enterpriseCheckTip'],
   ({ relaxProps: { enterpriseCheckState, enterpriseCheckTip } }) =>
     enterpriseCheckState === UNDER_REVIEW ? (
       <ReviewNotice icon="time" title="您提交的账户信息正在审核中，请耐心等待。" lines={[]} />
@@ -37,14 +37,14 @@ const AuditNotice = Relax<ImproveIepInfoStore>()(
 );
 
 const Company = Relax<ImproveIepInfoStore>()(
-  {
-    enterpriseInfoVO: 'enterpriseInfoVO',
-    enterpriseCheckState: 'enterpriseCheckState',
-    registerLimitType: 'registerLimitType',
-    openFlag: 'openFlag',
-    setEnterpriseFieldValue: noop,
-    doEnterpriseSubmit: noop,
-  },
+  [
+    'enterpriseInfoVO',
+    'enterpriseCheckState',
+    'registerLimitType',
+    'openFlag',
+    'setEnterpriseFieldValue',
+    'doEnterpriseSubmit',
+  ],
   ({
     relaxProps: { enterpriseInfoVO, enterpriseCheckState, setEnterpriseFieldValue, doEnterpriseSubmit, ...limits },
   }) => {

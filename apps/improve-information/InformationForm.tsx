@@ -1,5 +1,5 @@
 import { msg } from '../../core/msg';
-import { noop, Relax } from '../../core/state/store';
+import { Relax } from '../../core/state/store';
 import { formatDay, toDate } from '../../core/util/date';
 import { PersonFields } from '../../tykit/biz/account/PersonFields';
 import { FormSelect } from '../../tykit/form/FormSelect';
@@ -16,7 +16,7 @@ const genders = [
 const A_BIRTHDAY = '1990-01-01';
 
 export const InformationForm = Relax<ImproveInformationStore>()(
-  { customerDetail: 'customerDetail', areaInfo: 'areaInfo', changeDetail: noop, set: noop },
+  ['customerDetail', 'areaInfo', 'changeDetail', 'set'],
   ({ relaxProps: { customerDetail, areaInfo, changeDetail, set } }) => {
     const { birthDay, gender } = customerDetail;
     const chooseDay = () =>

@@ -1,8 +1,9 @@
 import { ask } from '../../api/ask';
 import type { LoginRecord, PersonDetail } from '../../api/records/account';
 import { tip } from '../../core/msg';
+import { noop } from '../../core/noop';
 import { succeeded, tipFailure } from '../../core/request/answer';
-import { Actor, noop, Store } from '../../core/state/store';
+import { Actor, Store } from '../../core/state/store';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { backToLogin } from '../../tykit/biz/account/backToLogin';

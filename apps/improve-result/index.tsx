@@ -1,7 +1,8 @@
 import { Component } from 'react';
 import { View } from 'react-native';
 import { msg } from '../../core/msg';
-import { noop, StoreProvider } from '../../core/state/store';
+import { noop } from '../../core/noop';
+import { StoreProvider } from '../../core/state/store';
 import { backToLogin } from '../../tykit/biz/account/backToLogin';
 import { SubmittedNotice } from '../../tykit/biz/account/ReviewNotice';
 import { TYkit } from '../../tykit/biz/TYkit';

@@ -1,7 +1,7 @@
 import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
-import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { Relax, StoreProvider } from '../../core/state/store';
 import { asInviteCode } from '../../tykit/biz/account/Field';
 import { LongButton } from '../../tykit/buttons/LongButton';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
@@ -13,14 +13,7 @@ import { InviteCodeStore } from './store';
 const Title = () => <Header title="注册" />;
 
 const InviteCodeForm = Relax<InviteCodeStore>()(
-  {
-    inviteCode: 'inviteCode',
-    openFlag: 'openFlag',
-    isFailed: 'isFailed',
-    setInviteCode: noop,
-    submit: noop,
-    getRegisterLimitType: noop,
-  },
+  ['inviteCode', 'openFlag', 'isFailed', 'setInviteCode', 'submit', 'getRegisterLimitType'],
   ({ relaxProps: { inviteCode, openFlag, isFailed, setInviteCode, submit, getRegisterLimitType } }) => {
     if (isFailed)
       return (

@@ -1,7 +1,7 @@
 import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
-import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { Relax, StoreProvider } from '../../core/state/store';
 import { rowStyles } from '../../tykit/form/FormRow';
 import { Rows } from '../../tykit/form/Rows';
 import { Icon } from '../../tykit/Icon';
@@ -12,7 +12,7 @@ import { Text } from '../../tykit/Text';
 import { LinkedAccountStore } from './store';
 
 const WeChatRow = Relax<LinkedAccountStore>()(
-  { wxFlag: 'wxFlag', wxBind: noop, wxUnBind: noop },
+  ['wxFlag', 'wxBind', 'wxUnBind'],
   ({ relaxProps: { wxFlag, wxBind, wxUnBind } }) => {
     const state = wxFlag === undefined ? '' : wxFlag ? '已绑定' : '未绑定';
     return (

@@ -1,7 +1,8 @@
 import { Component } from 'react';
 import type { Events } from '../../core/events';
 import { msg } from '../../core/msg';
-import { noop, StoreProvider } from '../../core/state/store';
+import { noop } from '../../core/noop';
+import { StoreProvider } from '../../core/state/store';
 import { myPvUvStatis } from '../../tykit/biz/statistics/pageViews';
 import { Faces } from './components/Faces';
 import { LoginModalStore } from './store';

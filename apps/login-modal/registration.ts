@@ -3,9 +3,10 @@ import type { EnterpriseInfo, LoginRecord, PersonDetail } from '../../api/record
 import { submitOnce } from '../../api/submitOnce';
 import { hooks } from '../../core/hooks';
 import { msg, tip } from '../../core/msg';
+import { noop } from '../../core/noop';
 import { succeeded, tipFailure } from '../../core/request/answer';
 import { session } from '../../core/session';
-import { noop, Store } from '../../core/state/store';
+import { Store } from '../../core/state/store';
 import { cache } from '../../core/storage/keys';
 import { storage } from '../../core/storage/storage';
 import { dropTyped, noCompany, UNDER_REVIEW, withTyped } from '../../tykit/biz/account/company';

@@ -1,5 +1,6 @@
 import type { PersonDetail } from '../../api/records/account';
-import { Actor, noop } from '../../core/state/store';
+import { noop } from '../../core/noop';
+import { Actor } from '../../core/state/store';
 import { type CompanyState, noCompany } from '../../tykit/biz/account/company';
 import { enterpriseAgreement } from '../../tykit/biz/account/enterpriseAgreement';
 import { noLimits, type RegisterLimits } from '../../tykit/biz/account/limits';

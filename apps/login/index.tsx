@@ -1,7 +1,8 @@
 import { Component } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { msg } from '../../core/msg';
-import { noop, StoreProvider } from '../../core/state/store';
+import { noop } from '../../core/noop';
+import { StoreProvider } from '../../core/state/store';
 import { theme } from '../../core/theme';
 import { device } from '../../platform/device';
 import { FormScroll } from '../../tykit/form/FormScroll';

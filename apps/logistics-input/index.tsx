@@ -5,7 +5,7 @@ import { msg } from '../../core/msg';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { RouteParams, ScreenProps } from '../../core/routes';
 import { session } from '../../core/session';
-import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { Relax, StoreProvider } from '../../core/state/store';
 import { formatBy, toDate } from '../../core/util/date';
 import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
 import { Const } from '../../tykit/constants';
@@ -40,7 +40,7 @@ class LogisticsInput extends Component<ScreenProps<'LogisticsInput'>> {
 }
 
 const LogisticsForm = Relax<LogisticsInputStore, RouteParams['LogisticsSelect']>()(
-  { form: 'form', changeForm: noop, chooseCompany: noop },
+  ['form', 'changeForm', 'chooseCompany'],
   ({ storeId, sellPlatformType, relaxProps: { form, changeForm, chooseCompany } }) => {
     const { expressName, logisticsNo, time, formatTime } = form;
     const chooseDay = () =>

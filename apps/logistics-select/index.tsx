@@ -7,7 +7,7 @@ import { succeeded } from '../../core/request/answer';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
 import { session } from '../../core/session';
-import { Actor, noop, Relax, Store, StoreProvider } from '../../core/state/store';
+import { Actor, Relax, Store, StoreProvider } from '../../core/state/store';
 import { keptShipment } from '../../tykit/biz/returns/shipment';
 import { KitButton } from '../../tykit/buttons/KitButton';
 import { FormScroll } from '../../tykit/form/FormScroll';
@@ -85,30 +85,27 @@ class LogisticsSelect extends Component<ScreenProps<'LogisticsSelect'>> {
   }
 }
 
-const NameEntry = Relax<LogisticsSelectStore>()(
-  { name: 'name', set: noop, save: noop },
-  ({ relaxProps: { name, set, save } }) => (
-    <Rows>
-      <View style={styles.entry}>
-        <TextInput
-          accessibilityLabel="物流公司名称"
-          autoFocus={session.keyBoardShow}
-          placeholder="没有选择物流公司请在此输入"
-          placeholderTextColor={look.soft}
-          value={name}
-          onChangeText={(text) => set({ name: text })}
-          style={styles.input}
-        />
-        <KitButton size="middle" type="primaryLine" onPress={() => void save()}>
-          保存
-        </KitButton>
-      </View>
-    </Rows>
-  ),
-);
+const NameEntry = Relax<LogisticsSelectStore>()(['name', 'set', 'save'], ({ relaxProps: { name, set, save } }) => (
+  <Rows>
+    <View style={styles.entry}>
+      <TextInput
+        accessibilityLabel="物流公司名称"
+        autoFocus={session.keyBoardShow}
+        placeholder="没有选择物流公司请在此输入"
+        placeholderTextColor={look.soft}
+        value={name}
+        onChangeText={(text) => set({ name: text })}
+        style={styles.input}
+      />
+      <KitButton size="middle" type="primaryLine" onPress={() => void save()}>
+        保存
+      </KitButton>
+    </View>
+  </Rows>
+));
 
 const Companies = Relax<LogisticsSelectStore, { onRetry: () => void }>()(
-  { logisticsList: 'logisticsList', isFailed: 'isFailed', chooseCompany: noop },
+  ['logisticsList', 'isFailed', 'chooseCompany'],
   ({ onRetry, relaxProps: { logisticsList, isFailed, chooseCompany } }) => {
     if (isFailed) return <LoadFailed onRetry={onRetry} />;
     if (!logisticsList) return <Loading />;

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../core/state/store';
+import { Relax } from '../../core/state/store';
 import { theme } from '../../core/theme';
 import { Tick } from '../../tykit/check/Tick';
 import { look } from '../../tykit/look';
@@ -9,7 +9,7 @@ import type { ModifyAddressStore } from './store';
 
 /** The buyer's other addresses, of which one is chosen. */
 export const AddressChoice = Relax<ModifyAddressStore>()(
-  { addressList: 'addressList', chosen: 'selectDeliveryAddressId', selectAddress: noop, addAddress: noop },
+  ['addressList', 'selectAddress', 'addAddress', { chosen: 'selectDeliveryAddressId' }],
   ({ relaxProps: { addressList = [], chosen, selectAddress, addAddress } }) => (
     <View style={styles.card}>
       <View style={styles.top}>

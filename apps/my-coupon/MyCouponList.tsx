@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 import type { CouponCodeVO } from '../../api/records/coupons';
 import { msg } from '../../core/msg';
-import { noop, Relax } from '../../core/state/store';
+import { Relax } from '../../core/state/store';
 import { formatDay } from '../../core/util/date';
 import { CouponFrame } from '../../tykit/biz/coupon/CouponFrame';
 import { openCouponGoods } from '../../tykit/biz/coupon/open';
@@ -21,7 +21,7 @@ const states = ['', '已使用', '已过期'];
 
 /** The coupons of one tab. */
 export const MyCouponList = Relax<MyCouponStore>()(
-  { useStatus: 'useStatus', couponType: 'couponType', dealData: noop, setCouponDesc: noop },
+  ['useStatus', 'couponType', 'dealData', 'setCouponDesc'],
   ({ relaxProps: { useStatus, couponType, dealData, setCouponDesc } }) => {
     const params = useMemo(() => ({ useStatus, couponType }), [useStatus, couponType]);
     return (

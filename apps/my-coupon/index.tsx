@@ -2,7 +2,7 @@ import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { msg } from '../../core/msg';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
-import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { Relax, StoreProvider } from '../../core/state/store';
 import { theme } from '../../core/theme';
 import { CouponKindKey, CouponKindMenu } from '../../tykit/biz/coupon/CouponKinds';
 import { inLines } from '../../tykit/biz/coupon/CouponPage';
@@ -19,7 +19,7 @@ import { MyCouponStore } from './store';
 const openCentre = () => msg.emit('router: goToNext', { routeName: 'CouponCenter' });
 
 const MyCouponHeader = Relax<MyCouponStore>()(
-  { couponType: 'couponType', showDrapMenu: 'showDrapMenu', changeDrapMenu: noop },
+  ['couponType', 'showDrapMenu', 'changeDrapMenu'],
   ({ relaxProps: { couponType, showDrapMenu, changeDrapMenu } }) => (
     <Header
       renderTitle={() => <CouponKindKey isTitle kind={couponType} isOpen={showDrapMenu} onPress={changeDrapMenu} />}
@@ -34,36 +34,23 @@ const MyCouponHeader = Relax<MyCouponStore>()(
 
 const MOST = 100;
 
-const CouponCentreTipBar = Relax<MyCouponStore>()(
-  { unReceiveCount: 'unReceiveCount' },
-  ({ relaxProps: { unReceiveCount } }) => {
-    if (!unReceiveCount) return null;
-    const text = `您有${unReceiveCount > MOST ? `${MOST}+` : unReceiveCount}张待领取优惠券，请前往领券中心领取`;
-    const color = theme.getThemeColor();
-    return (
-      <Tap
-        label={text}
-        onPress={openCentre}
-        style={[styles.tip, { backgroundColor: theme.getCurrentBackgroundAlpha() }]}
-      >
-        <Icon name="alert" size={14} color={color} />
-        <Text numberOfLines={1} style={{ flex: 1, fontSize: 12, color }}>
-          {text}
-        </Text>
-        <Icon name="next" size={14} color={color} />
-      </Tap>
-    );
-  },
-);
+const CouponCentreTipBar = Relax<MyCouponStore>()(['unReceiveCount'], ({ relaxProps: { unReceiveCount } }) => {
+  if (!unReceiveCount) return null;
+  const text = `您有${unReceiveCount > MOST ? `${MOST}+` : unReceiveCount}张待领取优惠券，请前往领券中心领取`;
+  const color = theme.getThemeColor();
+  return (
+    <Tap label={text} onPress={openCentre} style={[styles.tip, { backgroundColor: theme.getCurrentBackgroundAlpha() }]}>
+      <Icon name="alert" size={14} color={color} />
+      <Text numberOfLines={1} style={{ flex: 1, fontSize: 12, color }}>
+        {text}
+      </Text>
+      <Icon name="next" size={14} color={color} />
+    </Tap>
+  );
+});
 
 const MyCouponTabs = Relax<MyCouponStore>()(
-  {
-    useStatus: 'useStatus',
-    unUseCount: 'unUseCount',
-    usedCount: 'usedCount',
-    overDueCount: 'overDueCount',
-    setUseStatus: noop,
-  },
+  ['useStatus', 'unUseCount', 'usedCount', 'overDueCount', 'setUseStatus'],
   ({ relaxProps: { useStatus, unUseCount, usedCount, overDueCount, setUseStatus } }) => (
     <LineTabs
       tabs={[`未使用(${unUseCount})`, `已使用(${usedCount})`, `已过期(${overDueCount})`]}
@@ -74,13 +61,13 @@ const MyCouponTabs = Relax<MyCouponStore>()(
 );
 
 const CouponTypeMenu = Relax<MyCouponStore>()(
-  { couponType: 'couponType', showDrapMenu: 'showDrapMenu', setCouponType: noop, changeDrapMenu: noop },
+  ['couponType', 'showDrapMenu', 'setCouponType', 'changeDrapMenu'],
   ({ relaxProps: { couponType, showDrapMenu, setCouponType, changeDrapMenu } }) =>
     showDrapMenu ? <CouponKindMenu kind={couponType} onChoose={setCouponType} onClose={changeDrapMenu} /> : null,
 );
 
 const CouponDescModal = Relax<MyCouponStore>()(
-  { showHelp: 'showHelp', couponDesc: 'couponDesc', changeHelp: noop },
+  ['showHelp', 'couponDesc', 'changeHelp'],
   ({ relaxProps: { showHelp, couponDesc, changeHelp } }) => (
     <RuleExplanationModal
       visible={showHelp}

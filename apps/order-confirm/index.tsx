@@ -1,9 +1,10 @@
 import { NavigationContext } from '@react-navigation/native';
 import { Component, type ContextType, memo } from 'react';
 import { View } from 'react-native';
+import { noop } from '../../core/noop';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { RouteParams, ScreenProps } from '../../core/routes';
-import { noop, StoreProvider } from '../../core/state/store';
+import { StoreProvider } from '../../core/state/store';
 import { CheckoutBody } from '../../tykit/biz/checkout/views/CheckoutBody';
 import { ConfirmDeliverySwitch } from '../../tykit/biz/checkout/views/ConfirmDeliverySwitch';
 import { look } from '../../tykit/look';

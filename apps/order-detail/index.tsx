@@ -2,7 +2,7 @@ import { Component } from 'react';
 import { View } from 'react-native';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
-import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { Relax, StoreProvider } from '../../core/state/store';
 import { PickupCode } from '../../tykit/biz/orders/PickupCode';
 import { PickupLocation } from '../../tykit/biz/orders/PickupLocation';
 import { hasCode, isVirtual } from '../../tykit/biz/orders/states';
@@ -52,13 +52,7 @@ class OrderDetail extends Component<ScreenProps<'OrderDetail'>> {
 
 /** Whom the buyer can ask about the order. */
 const CustomerService = Relax<OrderDetailStore>()(
-  {
-    showCustomerPanel: 'showCustomerPanel',
-    detail: 'detail',
-    bossContactPhone: 'bossContactPhone',
-    onlineFlag: 'onlineFlag',
-    changeShowCustomerPanel: noop,
-  },
+  ['showCustomerPanel', 'detail', 'bossContactPhone', 'onlineFlag', 'changeShowCustomerPanel'],
   ({ relaxProps: { showCustomerPanel, detail, bossContactPhone, onlineFlag, changeShowCustomerPanel } }) =>
     showCustomerPanel && (
       <CustomerServicePanel
@@ -71,7 +65,7 @@ const CustomerService = Relax<OrderDetailStore>()(
 );
 
 const Body = Relax<OrderDetailStore>()(
-  { detail: 'detail', loading: 'loadingVisible', isUnreachable: 'isUnreachable', distance: 'distance', reload: noop },
+  ['detail', 'isUnreachable', 'distance', 'reload', { loading: 'loadingVisible' }],
   ({ relaxProps: { detail, loading, isUnreachable, distance, reload } }) => {
     if (!detail) return isUnreachable ? <LoadFailed onRetry={reload} /> : <Loading />;
     const { writeOffInfo, orderTag, tradeItems, pickupFlag, pickSettingInfo } = detail;
@@ -102,7 +96,7 @@ const Body = Relax<OrderDetailStore>()(
 
 /** The attached pictures over the whole screen. */
 const AnnexMask = Relax<OrderDetailStore>()(
-  { annexMaskShow: 'annexMaskShow', sortEnclosures: 'sortEnclosures', changeAnnexMask: noop },
+  ['annexMaskShow', 'sortEnclosures', 'changeAnnexMask'],
   ({ relaxProps: { annexMaskShow, sortEnclosures, changeAnnexMask } }) =>
     annexMaskShow ? <ImgPreview data={sortEnclosures} changeAnnexMask={() => changeAnnexMask()} /> : null,
 );

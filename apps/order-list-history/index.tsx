@@ -2,7 +2,7 @@ import { Component } from 'react';
 import { View } from 'react-native';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
-import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { Relax, StoreProvider } from '../../core/state/store';
 import { OrdersFrame } from '../../tykit/biz/orders/list/OrdersFrame';
 import { OrdersStore } from '../../tykit/biz/orders/list/store';
 import { ordersView } from '../../tykit/biz/orders/list/view';
@@ -11,14 +11,7 @@ import { Loading } from '../../tykit/page/Loading';
 import { HistoryOrder } from './HistoryOrder';
 
 const HistoryOrders = Relax<OrdersStore>()(
-  {
-    tab: 'key',
-    form: 'form',
-    orderListType: 'orderListType',
-    isLoading: 'loadingStatus',
-    isSkeletonShow: noop,
-    initToRefresh: noop,
-  },
+  ['form', 'orderListType', 'isSkeletonShow', 'initToRefresh', { tab: 'key', isLoading: 'loadingStatus' }],
   ({ relaxProps: { tab, form, orderListType, isLoading, isSkeletonShow, initToRefresh } }) =>
     tab !== undefined && (
       <View style={{ flex: 1 }}>

@@ -2,7 +2,7 @@ import { Component } from 'react';
 import type { TradeVO } from '../../api/records/trade';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
-import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { Relax, StoreProvider } from '../../core/state/store';
 import type { ListRules, Operation } from '../../tykit/biz/orders/buttons';
 import { OrdersFrame } from '../../tykit/biz/orders/list/OrdersFrame';
 import { OrderTabs } from '../../tykit/biz/orders/list/OrderTabs';
@@ -27,7 +27,7 @@ class OrderListVirStore extends OrdersStore {
 }
 
 const Tabs = Relax<OrderListVirStore, { goodsType: number }>()(
-  { active: 'key', tapTab: noop },
+  ['tapTab', { active: 'key' }],
   ({ goodsType, relaxProps: { active, tapTab } }) => (
     // Three tabs are as wide as four.
     <OrderTabs tabs={goodsType === VIRTUAL_GOODS ? tabs : couponTabs} active={active} onPress={tapTab} tabWidth="25%" />

@@ -2,7 +2,7 @@ import { Component } from 'react';
 import { View } from 'react-native';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
-import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { Relax, StoreProvider } from '../../core/state/store';
 import { OrdersFrame } from '../../tykit/biz/orders/list/OrdersFrame';
 import { PickupCodeLayer } from '../../tykit/biz/orders/list/PickupCodeLayer';
 import { CategoryMask } from './components/CategoryMask';
@@ -40,9 +40,8 @@ class OrderList extends Component<ScreenProps<'OrderList'>> {
   }
 }
 
-const ShownCode = Relax<OrderListStore>()(
-  { ztCode: 'ztCode', updateZtCode: noop },
-  ({ relaxProps: { ztCode, updateZtCode } }) => <PickupCodeLayer code={ztCode} onClose={() => updateZtCode()} />,
-);
+const ShownCode = Relax<OrderListStore>()(['ztCode', 'updateZtCode'], ({ relaxProps: { ztCode, updateZtCode } }) => (
+  <PickupCodeLayer code={ztCode} onClose={() => updateZtCode()} />
+));
 
 export default CacheDecorator()(StoreProvider(OrderListStore)(OrderList));

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { msg } from '../../core/msg';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
-import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { Relax, StoreProvider } from '../../core/state/store';
 import { theme } from '../../core/theme';
 import { add } from '../../core/util/decimal';
 import { addZero } from '../../core/util/format';
@@ -83,7 +83,7 @@ class PaySuccess extends Component<ScreenProps<'PaySuccess'>> {
   }
 }
 
-const PaidOrders = Relax<PaySuccessStore>()({ payOrders: 'payOrders' }, ({ relaxProps: { payOrders } }) => {
+const PaidOrders = Relax<PaySuccessStore>()(['payOrders'], ({ relaxProps: { payOrders } }) => {
   const amount = payOrders.reduce((all, { payOrderPrice, totalPrice }) => add(all, payOrderPrice ?? totalPrice), 0);
   if (!payOrders.length) return <View style={{ height: 44 }} />;
   return (
@@ -103,7 +103,7 @@ const PaidOrders = Relax<PaySuccessStore>()({ payOrders: 'payOrders' }, ({ relax
   );
 });
 
-const PaySuccessAdverts = Relax<PaySuccessStore>()({ advInfos: 'advInfos' }, ({ relaxProps: { advInfos } }) =>
+const PaySuccessAdverts = Relax<PaySuccessStore>()(['advInfos'], ({ relaxProps: { advInfos } }) =>
   advInfos.map((advert, at) => (
     <Tap key={at} label="活动广告" disabled={!advert.link} onPress={() => link(advert.link)}>
       <TYImage src={advert.artworkUrl} resizeMode="stretch" style={{ width: '100%', height: 150 }} />
@@ -112,13 +112,13 @@ const PaySuccessAdverts = Relax<PaySuccessStore>()({ advInfos: 'advInfos' }, ({ 
 );
 
 const RelatedGoods = Relax<PaySuccessStore>()(
-  { relationGoodsIdList: 'relationGoodsIdList' },
+  ['relationGoodsIdList'],
   ({ relaxProps: { relationGoodsIdList } }) =>
     relationGoodsIdList.length > 0 && <RecommendGoodsListScroll relationGoodsIdList={relationGoodsIdList} />,
 );
 
 const CouponIssuedNotice = Relax<PaySuccessStore>()(
-  { sendCouponFlag: 'sendCouponFlag', iKnown: noop },
+  ['sendCouponFlag', 'iKnown'],
   ({ relaxProps: { sendCouponFlag, iKnown } }) => (
     <TyModal
       type="tip"

@@ -1,7 +1,7 @@
 import { Component } from 'react';
 import { View } from 'react-native';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
-import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { Relax, StoreProvider } from '../../core/state/store';
 import { look } from '../../tykit/look';
 import { RuleExplanationModal } from '../../tykit/modal/RuleExplanationModal';
 import { Header } from '../../tykit/page/Header';
@@ -12,7 +12,7 @@ import { PointsListHeader } from './components/PointsListHeader';
 import { PointsListStore } from './store';
 
 const PointsRule = Relax<PointsListStore>()(
-  { layerVisible: 'layerVisible', pointsRule: 'pointsRule', changeLayer: noop },
+  ['layerVisible', 'pointsRule', 'changeLayer'],
   ({ relaxProps: { layerVisible, pointsRule, changeLayer } }) => (
     <RuleExplanationModal visible={layerVisible} title="积分规则说明" rule={pointsRule} onClose={changeLayer} />
   ),

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { msg } from '../../core/msg';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
-import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { Relax, StoreProvider } from '../../core/state/store';
 import { PayPasswordDialog } from '../../tykit/biz/money/PayPasswordDialog';
 import { FormScroll } from '../../tykit/form/FormScroll';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
@@ -45,7 +45,7 @@ class PointsOrderConfirm extends Component<ScreenProps<'PointsOrderConfirm'>> {
 }
 
 const Content = Relax<PointsOrderConfirmStore>()(
-  { store: 'store', isFailed: 'isFailed', isVirtualGoods: 'isVirtualGoods', confirmInit: noop },
+  ['store', 'isFailed', 'isVirtualGoods', 'confirmInit'],
   ({ relaxProps: { store, isFailed, isVirtualGoods, confirmInit } }) => {
     if (isFailed) return <LoadFailed onRetry={() => void confirmInit()} />;
     if (!store) return <Loading />;
@@ -62,7 +62,7 @@ const Content = Relax<PointsOrderConfirmStore>()(
 );
 
 const Password = Relax<PointsOrderConfirmStore>()(
-  { visible: 'visible', showPassword: noop, submit: noop },
+  ['visible', 'showPassword', 'submit'],
   ({ relaxProps: { visible, showPassword, submit } }) => (
     <PayPasswordDialog visible={visible} onCancel={() => showPassword(false)} onConfirmed={() => void submit()} />
   ),

@@ -1,9 +1,10 @@
 import { Component } from 'react';
 import { View } from 'react-native';
 import { msg } from '../../core/msg';
+import { noop } from '../../core/noop';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
-import { noop, StoreProvider } from '../../core/state/store';
+import { StoreProvider } from '../../core/state/store';
 import { AddressIncompleteModal } from '../../tykit/biz/address/AddressIncompleteModal';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
 import { look } from '../../tykit/look';

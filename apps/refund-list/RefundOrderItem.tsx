@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { ReturnOrderVO } from '../../api/records/returns';
 import { msg } from '../../core/msg';
-import { noop, Relax } from '../../core/state/store';
+import { Relax } from '../../core/state/store';
 import { theme } from '../../core/theme';
 import { hasActions, ReturnActions } from '../../tykit/biz/returns/ReturnActions';
 import { ReturnStore } from '../../tykit/biz/returns/ReturnStore';
@@ -16,7 +16,7 @@ import type { RefundListStore } from './store';
 
 /** A return in the list: whose goods, how far it has come, and what can be done with it. */
 export const RefundOrderItem = Relax<RefundListStore, { refundOrder: ReturnOrderVO }>()(
-  { cancel: noop },
+  ['cancel'],
   ({ refundOrder, relaxProps: { cancel } }) => {
     const { id: rid, company, returnItems = [], returnGifts = [], returnPreferential = [], ...due } = refundOrder;
     const [first] = returnItems;

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { msg } from '../../core/msg';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
-import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { Relax, StoreProvider } from '../../core/state/store';
 import { TyListView } from '../../tykit/list/TyListView';
 import { look } from '../../tykit/look';
 import { Header } from '../../tykit/page/Header';
@@ -30,7 +30,7 @@ class RefundList extends Component<ScreenProps<'RefundList'>> {
   }
 }
 
-const Returns = Relax<RefundListStore, Params>()({ set: noop }, ({ rids, tabKey, relaxProps: { set } }) => {
+const Returns = Relax<RefundListStore, Params>()(['set'], ({ rids, tabKey, relaxProps: { set } }) => {
   const [returnFlowState] = tabs.find(([key]) => key === tabKey) ?? [];
   return (
     <>

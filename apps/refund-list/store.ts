@@ -1,4 +1,5 @@
-import { Actor, noop, Store } from '../../core/state/store';
+import { noop } from '../../core/noop';
+import { Actor, Store } from '../../core/state/store';
 import { cancelReturn } from '../../tykit/biz/returns/ReturnActions';
 import type { ReturnFlowState } from '../../tykit/constants';
 

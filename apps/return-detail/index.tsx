@@ -4,7 +4,7 @@ import type { ReturnOrderVO } from '../../api/records/returns';
 import { msg } from '../../core/msg';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
-import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { Relax, StoreProvider } from '../../core/state/store';
 import { theme } from '../../core/theme';
 import { device } from '../../platform/device';
 import { OrderSkuList } from '../../tykit/biz/orders/OrderSkuList';
@@ -45,13 +45,7 @@ class ReturnDetail extends Component<ScreenProps<'ReturnDetail'>> {
 }
 
 const Detail = Relax<ReturnDetailStore, { onRetry: () => void }>()(
-  {
-    detail: 'detail',
-    rejectReason: 'rejectReason',
-    pointsIsOpen: 'pointsIsOpen',
-    isUnreachable: 'isUnreachable',
-    cancel: noop,
-  },
+  ['detail', 'rejectReason', 'pointsIsOpen', 'isUnreachable', 'cancel'],
   ({ onRetry, relaxProps: { detail, rejectReason, pointsIsOpen, isUnreachable, cancel } }) => {
     if (!detail) return isUnreachable ? <LoadFailed onRetry={onRetry} /> : <Loading />;
     const color = theme.getThemeColor();

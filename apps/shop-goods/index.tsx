@@ -26,7 +26,7 @@ class ShopGoods extends Component<ScreenProps<'ShopGoods'>> {
   }
 }
 
-const Head = Relax<ShopGoodsStore>()({ queryString: 'queryString' }, ({ relaxProps: { queryString } }) => (
+const Head = Relax<ShopGoodsStore>()(['queryString'], ({ relaxProps: { queryString } }) => (
   <SearchBar hasBack>
     <SearchEntry
       text={queryString}

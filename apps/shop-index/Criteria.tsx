@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ShopGoodsRequest } from '../../api/records/distribution';
-import { noop } from '../../core/state/store';
+import { noop } from '../../core/noop';
 import { PriceRange } from '../../tykit/biz/goods/PriceRange';
 import { SidePanel } from '../../tykit/biz/goods/SidePanel';
 import { SortBar } from '../../tykit/biz/goods/SortBar';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../core/state/store';
+import { Relax } from '../../core/state/store';
 import { theme } from '../../core/theme';
 import { addZero } from '../../core/util/format';
 import { isLoginOrNotOpen } from '../../tykit/biz/account/loggedIn';
@@ -16,15 +16,7 @@ const GREY = ['#E6E6E6', '#CCCCCC'] as const;
 
 /** The goods can be bought alone, or in a group. */
 export const SpellGroupBottomBar = Relax<GrouponGoodsDetailStore>()(
-  {
-    goods: 'goods',
-    goodsInfo: 'goodsInfo',
-    grouponDetails: 'grouponDetails',
-    waitGetLength: 'waitGetLength',
-    buyAlone: noop,
-    openGroup: noop,
-    showGroup: noop,
-  },
+  ['goods', 'goodsInfo', 'grouponDetails', 'waitGetLength', 'buyAlone', 'openGroup', 'showGroup'],
   ({ relaxProps: { goods, goodsInfo, grouponDetails, waitGetLength, buyAlone, openGroup, showGroup } }) => {
     const { grouponActivity, grouponDetailOptStatus, tradeGroupon } = grouponDetails;
     const { buyPoint, salePrice, marketPrice, grouponPrice } = goodsInfo ?? {};

@@ -12,7 +12,7 @@ const LAST_MINUTE = 59_000;
 
 /** How many make a group, and until when one can be opened. */
 export const GrouponGroupCard = Relax<GrouponGoodsDetailStore>()(
-  { grouponDetails: 'grouponDetails' },
+  ['grouponDetails'],
   ({ relaxProps: { grouponDetails } }) => {
     const { grouponNum = 0, alreadyGrouponNum = 0, endTime } = grouponDetails.grouponActivity ?? {};
     const isInFront = useIsInFront();

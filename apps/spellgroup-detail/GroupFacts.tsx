@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../core/state/store';
+import { Relax } from '../../core/state/store';
 import { DetailCard } from '../../tykit/biz/goods/detail/DetailRow';
 import { GoodsDetailLabels } from '../../tykit/biz/goods/detail/GoodsDetailLabels';
 import { GroupPriceRow } from '../../tykit/biz/goods/detail/GoodsDetailPrice';
@@ -15,7 +15,7 @@ import type { GrouponGoodsDetailStore } from './store';
 
 /** What the goods cost in a group, and what they are called. */
 export const SpellGroupPriceCollect = Relax<GrouponGoodsDetailStore>()(
-  { goodsInfo: 'goodsInfo', goods: 'goods', follow: 'follow', collect: noop, changeShareModal: noop },
+  ['goodsInfo', 'goods', 'follow', 'collect', 'changeShareModal'],
   ({ relaxProps: { goodsInfo, goods, follow, collect, changeShareModal } }) => {
     if (!goodsInfo) return null;
     return (
@@ -35,14 +35,7 @@ export const SpellGroupPriceCollect = Relax<GrouponGoodsDetailStore>()(
 
 /** One fact a row. Goods that a distributor earns by have no coupons. */
 export const SpellGroupFacts = Relax<GrouponGoodsDetailStore>()(
-  {
-    goodsInfo: 'goodsInfo',
-    goods: 'goods',
-    goodsInfos: 'goodsInfos',
-    goodsInfoSpecDetailRelList: 'goodsInfoSpecDetailRelList',
-    showModal: noop,
-    changeRetailSaleVisible: noop,
-  },
+  ['goodsInfo', 'goods', 'goodsInfos', 'goodsInfoSpecDetailRelList', 'showModal', 'changeRetailSaleVisible'],
   ({ relaxProps: { goodsInfo, goods, goodsInfos, goodsInfoSpecDetailRelList, ...page } }) => {
     if (!goodsInfo) return null;
     return (
@@ -64,7 +57,7 @@ export const SpellGroupFacts = Relax<GrouponGoodsDetailStore>()(
 
 /** Groups that the buyer can join instead of opening one. */
 export const GrouponOpenGroups = Relax<GrouponGoodsDetailStore>()(
-  { grouponInsts: 'grouponInsts', joinGroup: noop, toggleWaitGroupModal: noop, reload: noop },
+  ['grouponInsts', 'joinGroup', 'toggleWaitGroupModal', 'reload'],
   ({ relaxProps: { grouponInsts, joinGroup, toggleWaitGroupModal, reload } }) => {
     if (!grouponInsts.length) return null;
     return (

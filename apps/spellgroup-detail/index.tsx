@@ -2,10 +2,11 @@ import { NavigationContext } from '@react-navigation/native';
 import { Component, type ContextType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { msg } from '../../core/msg';
+import { noop } from '../../core/noop';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
 import { session } from '../../core/session';
-import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { Relax, StoreProvider } from '../../core/state/store';
 import { device } from '../../platform/device';
 import { GrouponChoose } from '../../tykit/biz/choose/groupon/GrouponChoose';
 import { isEarning } from '../../tykit/biz/goods/commission';
@@ -27,7 +28,7 @@ import { GrouponOpenGroups, SpellGroupFacts, SpellGroupPriceCollect } from './Gr
 import { GrouponGoodsDetailStore } from './store';
 
 /** What distributors tell their friends about the goods. */
-const MaterialKey = Relax<GrouponGoodsDetailStore>()({ goodsInfo: 'goodsInfo' }, ({ relaxProps: { goodsInfo } }) =>
+const MaterialKey = Relax<GrouponGoodsDetailStore>()(['goodsInfo'], ({ relaxProps: { goodsInfo } }) =>
   goodsInfo && isEarning(goodsInfo) ? (
     <Tap
       label="发圈素材"
@@ -41,7 +42,7 @@ const MaterialKey = Relax<GrouponGoodsDetailStore>()({ goodsInfo: 'goodsInfo' },
 );
 
 const Notice = Relax<GrouponGoodsDetailStore>()(
-  { grouponDetails: 'grouponDetails', joinGroup: noop },
+  ['grouponDetails', 'joinGroup'],
   ({ relaxProps: { grouponDetails, joinGroup } }) => (
     <View pointerEvents="box-none" style={styles.notice}>
       <GrouponJoinNotice
@@ -61,16 +62,16 @@ function groupLink(h5Url: string, skuId: string): string {
 const APPEAL = '我发现了一件好货，赶快来看看吧...';
 
 const Panels = Relax<GrouponGoodsDetailStore>()(
-  {
-    spuContext: 'spuContext',
-    grouponDetails: 'grouponDetails',
-    showRetailSaleVisible: 'showRetailSaleVisible',
-    waitGroupModal: 'waitGroupModal',
-    changeRetailSaleVisible: noop,
-    changeSpecVisibleAndRender: noop,
-    toggleWaitGroupModal: noop,
-    joinGroup: noop,
-  },
+  [
+    'spuContext',
+    'grouponDetails',
+    'showRetailSaleVisible',
+    'waitGroupModal',
+    'changeRetailSaleVisible',
+    'changeSpecVisibleAndRender',
+    'toggleWaitGroupModal',
+    'joinGroup',
+  ],
   ({ relaxProps: { spuContext, grouponDetails, waitGroupModal, ...page } }) => {
     const { grouponActivity, tradeGroupon } = grouponDetails;
     return (
@@ -101,7 +102,7 @@ const Panels = Relax<GrouponGoodsDetailStore>()(
   },
 );
 
-const Related = Relax<GrouponGoodsDetailStore>()({ goods: 'goods' }, ({ relaxProps: { goods } }) =>
+const Related = Relax<GrouponGoodsDetailStore>()(['goods'], ({ relaxProps: { goods } }) =>
   goods?.goodsId ? <RecommendGoodsListScroll key={goods.goodsId} relationGoodsIdList={[goods.goodsId]} /> : null,
 );
 
@@ -112,7 +113,10 @@ class SpellGroupDetail extends Component<ScreenProps<'SpellGroupDetail'>> {
   #off = noop;
 
   override componentDidMount() {
-    this.#off = this.store.follow(this.context as ContextType<typeof NavigationContext>, () => this.props.route.params);
+    this.#off = this.store.followRoute(
+      this.context as ContextType<typeof NavigationContext>,
+      () => this.props.route.params,
+    );
   }
   override componentWillUnmount() {
     this.#off();

@@ -4,7 +4,7 @@ import type { StoreCustomerFollowVO } from '../../api/records/stores';
 import { msg } from '../../core/msg';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
-import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { Relax, StoreProvider } from '../../core/state/store';
 import { openUserCentre, userCentre } from '../../tykit/biz/account/userCentre';
 import { StoreRow } from '../../tykit/biz/stores/StoreRow';
 import { Check } from '../../tykit/check/Check';
@@ -41,14 +41,7 @@ const renderRow = (store: StoreCustomerFollowVO, { checked, toggle }: Extra) => 
 const renderEmpty = () => <TYEmpty desc="您还没有关注店铺哦" />;
 
 const FollowedStoreList = Relax<StoreAttentionStore>()(
-  {
-    isEdit: 'isEdit',
-    checkedStoreIds: 'checkedStoreIds',
-    toggleStore: noop,
-    handleDataReached: noop,
-    isSkeletonShow: noop,
-    initToRefresh: noop,
-  },
+  ['isEdit', 'checkedStoreIds', 'toggleStore', 'handleDataReached', 'isSkeletonShow', 'initToRefresh'],
   ({ relaxProps: { isEdit, checkedStoreIds, toggleStore, handleDataReached, isSkeletonShow, initToRefresh } }) => {
     const extraData = useMemo<Extra>(
       () => ({ checked: isEdit ? checkedStoreIds : undefined, toggle: toggleStore }),
@@ -71,7 +64,7 @@ const FollowedStoreList = Relax<StoreAttentionStore>()(
 );
 
 const EditBar = Relax<StoreAttentionStore>()(
-  { attentionNum: 'attentionNum', checkedStoreIds: 'checkedStoreIds', toggleAll: noop, deleteAttention: noop },
+  ['attentionNum', 'checkedStoreIds', 'toggleAll', 'deleteAttention'],
   ({ relaxProps: { attentionNum, checkedStoreIds, toggleAll, deleteAttention } }) => (
     <SelectionBar checked={attentionNum === checkedStoreIds.length} onCheck={toggleAll}>
       <SelectionButton

@@ -1,9 +1,10 @@
 import { NavigationContext } from '@react-navigation/native';
 import { Component, type ContextType } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { noop } from '../../core/noop';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
-import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { Relax, StoreProvider } from '../../core/state/store';
 import { device } from '../../platform/device';
 import { DetailCard, DetailRow } from '../../tykit/biz/goods/detail/DetailRow';
 import { GoodsDetailLabels } from '../../tykit/biz/goods/detail/GoodsDetailLabels';
@@ -26,7 +27,7 @@ class StoreBagsGoodsDetail extends Component<ScreenProps<'StoreBagsGoodsDetail'>
 
   override componentDidMount() {
     const navigation = this.context as ContextType<typeof NavigationContext>;
-    this.#off = this.store.follow(navigation, () => this.props.route.params);
+    this.#off = this.store.followRoute(navigation, () => this.props.route.params);
   }
   override componentWillUnmount() {
     this.#off();
@@ -46,34 +47,29 @@ class StoreBagsGoodsDetail extends Component<ScreenProps<'StoreBagsGoodsDetail'>
   }
 }
 
-const Head = Relax<StoreBagsGoodsDetailStore>()(
-  { goodsInfo: 'goodsInfo', goods: 'goods' },
-  ({ relaxProps: { goodsInfo, goods } }) =>
-    goodsInfo ? (
-      <DetailCard style={styles.head}>
-        <SkuPrice sku={goodsInfo} size={26} />
-        <GoodsDetailLabels goods={goods} />
-        <GoodsDetailTitle sku={goodsInfo} goods={goods} />
-      </DetailCard>
-    ) : null,
+const Head = Relax<StoreBagsGoodsDetailStore>()(['goodsInfo', 'goods'], ({ relaxProps: { goodsInfo, goods } }) =>
+  goodsInfo ? (
+    <DetailCard style={styles.head}>
+      <SkuPrice sku={goodsInfo} size={26} />
+      <GoodsDetailLabels goods={goods} />
+      <GoodsDetailTitle sku={goodsInfo} goods={goods} />
+    </DetailCard>
+  ) : null,
 );
 
-const Facts = Relax<StoreBagsGoodsDetailStore>()(
-  { goodsInfo: 'goodsInfo', store: 'store' },
-  ({ relaxProps: { goodsInfo, store } }) => (
-    <>
-      {goodsInfo && (
-        <DetailCard>
-          <DetailRow label="规格">{goodsInfo.specText || '无'}</DetailRow>
-        </DetailCard>
-      )}
-      <StoreRow store={store} />
-    </>
-  ),
-);
+const Facts = Relax<StoreBagsGoodsDetailStore>()(['goodsInfo', 'store'], ({ relaxProps: { goodsInfo, store } }) => (
+  <>
+    {goodsInfo && (
+      <DetailCard>
+        <DetailRow label="规格">{goodsInfo.specText || '无'}</DetailRow>
+      </DetailCard>
+    )}
+    <StoreRow store={store} />
+  </>
+));
 
 const BuyBar = Relax<StoreBagsGoodsDetailStore>()(
-  { goodsInfo: 'goodsInfo', immediateBuy: noop },
+  ['goodsInfo', 'immediateBuy'],
   ({ relaxProps: { goodsInfo, immediateBuy } }) => (
     <View style={styles.bar}>
       <Submit

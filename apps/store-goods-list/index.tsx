@@ -2,9 +2,10 @@ import { NavigationContext } from '@react-navigation/native';
 import { Component, type ContextType } from 'react';
 import { DeviceEventEmitter } from 'react-native';
 import { msg } from '../../core/msg';
+import { noop } from '../../core/noop';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
-import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { Relax, StoreProvider } from '../../core/state/store';
 import { MiniPurchase, roomForCart } from '../../tykit/biz/cart/MiniPurchase';
 import { Listing } from '../../tykit/biz/listing/Listing';
 import { ListingKeys } from '../../tykit/biz/listing/ListingKeys';
@@ -14,7 +15,7 @@ import { questionQL, StoreGoodsListStore } from './store';
 
 /** What is searched for in the store, and the ways to its search and its categories. */
 const StoreGoodsSearchBar = Relax<StoreGoodsListStore>()(
-  { storeId: 'storeId', queryString: 'queryString', selectedCate: 'selectedCate' },
+  ['storeId', 'queryString', 'selectedCate'],
   ({ relaxProps: { storeId, queryString, selectedCate } }) => {
     const search = () => {
       msg.emit('router: goToNext', { routeName: 'StoreSearch', storeId, queryString });

@@ -5,7 +5,7 @@ import type { InFront } from '../../core/events/router';
 import { msg } from '../../core/msg';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../core/routes';
-import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { Relax, StoreProvider } from '../../core/state/store';
 import { useChooser } from '../../tykit/biz/choose/useChooser';
 import { RegisterCoupon } from '../../tykit/biz/coupon/RegisterCoupon';
 import { HoverNavMenu } from '../../tykit/biz/goods/HoverNavMenu';
@@ -24,7 +24,7 @@ import { StoreShelf } from './components/StoreShelf';
 import { StoreMainStore } from './store';
 
 const StoreHome = Relax<StoreMainStore, { storeId: Id }>()(
-  { showVexoBox: 'showVexoBox', isMenuBoxFlag: 'isMenuBoxFlag', menuList: 'menuList', handClick: noop, init: noop },
+  ['showVexoBox', 'isMenuBoxFlag', 'menuList', 'handClick', 'init'],
   ({ storeId, relaxProps: { showVexoBox, isMenuBoxFlag, menuList, handClick, init } }) => {
     const { choose, chooser, isOpening } = useChooser();
     const search = () => msg.emit('router: goToNext', { routeName: 'StoreSearch', storeId });

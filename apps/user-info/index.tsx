@@ -1,8 +1,9 @@
 import { Component } from 'react';
 import { View } from 'react-native';
 import { msg } from '../../core/msg';
+import { noop } from '../../core/noop';
 import { CacheDecorator } from '../../core/request/cacheDecorator';
-import { noop, StoreProvider } from '../../core/state/store';
+import { StoreProvider } from '../../core/state/store';
 import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
 import { AddressSelect } from '../../tykit/biz/region/AddressSelect';
 import { LoadFailed } from '../../tykit/list/LoadFailed';

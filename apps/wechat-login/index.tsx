@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { tip } from '../../core/msg';
 import type { ScreenProps } from '../../core/routes';
 import { session } from '../../core/session';
-import { noop, Relax, StoreProvider } from '../../core/state/store';
+import { Relax, StoreProvider } from '../../core/state/store';
 import { theme } from '../../core/theme';
 import { isPhoneNumber } from '../../core/util/text';
 import { asInviteCode } from '../../tykit/biz/account/Field';
@@ -24,19 +24,19 @@ function checkPhone(phone: string): boolean {
 }
 
 const BindingForm = Relax<WechatLoginStore>()(
-  {
-    phone: 'phone',
-    code: 'code',
-    inviteCode: 'inviteCode',
-    openFlag: 'openFlag',
-    registerLimitType: 'registerLimitType',
-    isRegister: 'isRegister',
-    changePhone: noop,
-    changeCode: noop,
-    changeInviteCode: noop,
-    sendCode: noop,
-    bind: noop,
-  },
+  [
+    'phone',
+    'code',
+    'inviteCode',
+    'openFlag',
+    'registerLimitType',
+    'isRegister',
+    'changePhone',
+    'changeCode',
+    'changeInviteCode',
+    'sendCode',
+    'bind',
+  ],
   ({ relaxProps: { phone, code, inviteCode, openFlag, registerLimitType, isRegister, ...store } }) => (
     <>
       <Rows>

@@ -3,7 +3,7 @@ import type { MapOf } from 'immutable';
 import { type Component, PureComponent } from 'react';
 import { Text } from 'react-native';
 import { getReducerData, pageSlice } from './slice';
-import { Action, Actor, noop, QL, Relax, Store, StoreProvider } from './store';
+import { Action, Actor, QL, Relax, Store, StoreProvider } from './store';
 
 type CartState = { count: number; names: string[]; goods: { id: string }[] };
 type CartActions = { 'count: more': number | undefined };
@@ -30,12 +30,12 @@ const double = QL('twice', ['count', (count: number) => count * 2]);
 const sum = QL('twice', [double, ['names', 0], (value: number, name: string) => `${name}${value}`]);
 
 const View = Relax<CartStore, { unit: string }>()(
-  { count: 'count', double, sum, add: noop },
+  ['count', 'add', { double, sum }],
   ({ unit, relaxProps: { count, double: twice, sum: text, add } }) => (
     <Text onPress={add}>{`${count}${unit} ${twice} ${text}`}</Text>
   ),
 );
-const Goods = Relax<CartStore>()({ goods: 'goods' }, ({ relaxProps: { goods } }) => {
+const Goods = Relax<CartStore>()(['goods'], ({ relaxProps: { goods } }) => {
   draws.goods += 1;
   return <Text>{`有${goods.map(({ id }) => id).join()}`}</Text>;
 });
@@ -112,7 +112,7 @@ test('what a view changes while the page is being mounted is drawn', async () =>
       return null;
     }
   }
-  const Child = Relax<CartStore>()({ add: noop }, Eager);
+  const Child = Relax<CartStore>()(['add'], Eager);
   class Root extends PureComponent {
     store!: CartStore;
     override render() {

@@ -62,6 +62,7 @@ export abstract class Actor<State, Actions = object> {
 /** A page's state: one immutable map, in which values stay what they are. */
 export interface StateMap<State> {
   get<Key extends keyof State>(key: Key): State[Key];
+  has(key: string): boolean;
   getIn(path: readonly (string | number)[]): unknown;
   toObject(): State;
 }
@@ -148,15 +149,21 @@ export class Store<State, Actions = object> {
 
   /** What a view wants, in a record that stays the same one while nothing in it changes. @internal */
   taker(wants: Wants<any>): () => Record<string, unknown> {
+    const named = [wants]
+      .flat()
+      .flatMap((want): [string, string | Query<any>][] =>
+        typeof want === 'string' ? [[want, want]] : Object.entries(want),
+      );
     let taken: { given: unknown[]; props: Record<string, unknown> } | undefined;
     return () => {
-      const values = Object.entries(wants).map(([prop, want]) => {
-        if (typeof want === 'string') return this.state().get(want as never);
-        return typeof want === 'function' ? ((this as any)[prop] ?? want) : this.bigQuery(want);
+      const state = this.state();
+      const values = named.map(([, want]) => {
+        if (typeof want !== 'string') return this.bigQuery(want);
+        return state.has(want) ? state.get(want as never) : (this as any)[want];
       });
       const given = [this.#inPlace, ...values];
       if (!taken || !isSame(taken.given, given)) {
-        taken = { given, props: Object.fromEntries(Object.keys(wants).map((prop, at) => [prop, values[at]])) };
+        taken = { given, props: Object.fromEntries(named.map(([prop], at) => [prop, values[at]])) };
       }
       return taken.props;
     };
@@ -179,7 +186,7 @@ export function StoreProvider<S extends Store<any, any>>(PageStoreClass: new () 
   ) => Component<P> & { store: S }) => {
     class Provider extends (Root as new (props: any) => Component<any, any> & { store: S }) {
       static displayName = `StoreProvider(${(Root as { displayName?: string }).displayName || Root.name})`;
-      #off = noop;
+      #off = () => {};
       #drawn: unknown;
 
       constructor(props: P) {
@@ -211,26 +218,31 @@ export function StoreProvider<S extends Store<any, any>>(PageStoreClass: new () 
   };
 }
 
-/** Takes anything, does nothing. In a view's wants it stands for the store's operation of the same name. */
-export const noop = (..._args: any[]): any => undefined;
-
 type StateOf<S> = S extends Store<infer State, any> ? State : never;
-type Wants<S> = Record<string, (keyof StateOf<S> & string) | Query<any> | typeof noop>;
-type Given<S, W> = {
-  [Prop in keyof W]: W[Prop] extends Query<infer T>
+/** A state key, or an operation of the store. */
+type Name<S> = (keyof StateOf<S> | keyof S) & string;
+type Renamed<S> = Record<string, Name<S> | Query<any>>;
+type Wants<S> = readonly (Name<S> | Renamed<S>)[] | Renamed<S>;
+type Taken<S, Want> =
+  Want extends Query<infer T>
     ? T
-    : W[Prop] extends typeof noop
-      ? Prop extends keyof S
-        ? S[Prop]
-        : `the store has no ${Prop & string}`
-      : W[Prop] extends keyof StateOf<S>
-        ? StateOf<S>[W[Prop]]
+    : Want extends keyof StateOf<S>
+      ? Want extends keyof S
+        ? `the store has an operation of this name, too: ${Want & string}`
+        : StateOf<S>[Want]
+      : Want extends keyof S
+        ? S[Want]
         : never;
-};
+type FromRecord<S, W> = { [Prop in keyof W]: Taken<S, W[Prop]> };
+type Given<S, W> = W extends readonly (infer Want)[]
+  ? { [Key in Extract<Want, string>]: Taken<S, Key> } & FromRecord<S, OrNothing<Extract<Want, object>>>
+  : FromRecord<S, W>;
+type OrNothing<T> = [T] extends [never] ? object : T;
 
 /**
- * Hands a view the state keys, derived values and operations it asks for, beside the properties of its own. It is drawn
- * again only when one of these has changed.
+ * Hands a view the state keys and operations that it names, beside the properties of its own. What is derived, or goes by
+ * another name in the view, stands in a record: `['count', 'add', { sum: sumQL }]`. The view is drawn again only when
+ * one of these has changed.
  */
 export function Relax<S extends Store<any, any>, Own extends object = object>() {
   return <const W extends Wants<S>>(

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { noop } from '../../core/state/store';
+import { noop } from '../../core/noop';
 import { theme } from '../../core/theme';
 import { look } from '../look';
 import { Tap } from '../Tap';

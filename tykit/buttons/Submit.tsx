@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { noop } from '../../core/state/store';
+import { noop } from '../../core/noop';
 import { theme } from '../../core/theme';
 import { gradient } from '../../uilib/variables';
 import { LinearGradient } from '../LinearGradient';

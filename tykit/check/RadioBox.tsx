@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { noop } from '../../core/state/store';
+import { noop } from '../../core/noop';
 import { theme } from '../../core/theme';
 import { Icon } from '../Icon';
 import { Tap } from '../Tap';

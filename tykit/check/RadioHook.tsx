@@ -1,6 +1,6 @@
 import type { MapOf } from 'immutable';
 import { StyleSheet, View } from 'react-native';
-import { noop } from '../../core/state/store';
+import { noop } from '../../core/noop';
 import { theme } from '../../core/theme';
 import { Icon } from '../Icon';
 import { look } from '../look';

@@ -1,5 +1,5 @@
 import { StyleSheet, useWindowDimensions } from 'react-native';
-import { noop } from '../../core/state/store';
+import { noop } from '../../core/noop';
 import { Pager } from '../../uilib/components/pager';
 import { Icon } from '../Icon';
 import { look } from '../look';

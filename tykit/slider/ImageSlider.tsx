@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { msg, tip } from '../../core/msg';
-import { noop } from '../../core/state/store';
+import { noop } from '../../core/noop';
 import { isOnWifi } from '../../platform/network';
 import { ImagesViewer } from '../../uilib/components/images-viewer';
 import { Modal } from '../modal/Modal';

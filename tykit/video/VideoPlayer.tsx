@@ -1,7 +1,7 @@
 import type { VideoContentFit } from 'expo-video';
 import { useRef } from 'react';
 import { Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { noop } from '../../core/state/store';
+import { noop } from '../../core/noop';
 import { device } from '../../platform/device';
 import { Icon } from '../Icon';
 import { LinearGradient } from '../LinearGradient';

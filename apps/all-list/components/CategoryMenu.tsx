@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { AccessibilityLabel } from '../../../tykit/constants';
 import { look } from '../../../tykit/look';
@@ -9,7 +9,7 @@ import { type CategoryStore, isRecommended } from '../store';
 
 /** The categories of the first level, one below the other. */
 export const CategoryMenu = Relax<CategoryStore>()(
-  { cateList: 'cateList', index: 'index', _initOtherHandle: noop },
+  ['cateList', 'index', '_initOtherHandle'],
   ({ relaxProps: { cateList = [], index, _initOtherHandle } }) => {
     const color = theme.getThemeColor();
     return (

@@ -1,6 +1,6 @@
 import { type PropsWithChildren, useRef, useState } from 'react';
 import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { device } from '../../../platform/device';
 import type { Category } from '../../../tykit/biz/goods/categories';
@@ -14,14 +14,7 @@ import { CategoryGroup, type HandleClick } from './CategoryGroup';
 
 /** What belongs to the chosen entry of the first level. Each entry starts at its top. */
 export const CategoryPanel = Relax<CategoryStore, { handleClick: HandleClick }>()(
-  {
-    cateList: 'cateList',
-    index: 'index',
-    refreshing: 'refreshing',
-    isLoading: 'isLoading',
-    refreshInit: noop,
-    _clickCates: noop,
-  },
+  ['cateList', 'index', 'refreshing', 'isLoading', 'refreshInit', '_clickCates'],
   ({ handleClick, relaxProps: { cateList, index, refreshing, isLoading, refreshInit, _clickCates } }) => {
     const chosen = cateList?.[index];
     if (!chosen) return null;

@@ -1,6 +1,6 @@
 import type { Id } from '../../../api/records/common';
 import type { CouponCateVO } from '../../../api/records/coupons';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { CatePanel, CateTabs } from '../../../tykit/page/CateTabs';
 import type { CouponCenterStore } from '../store';
 
@@ -11,13 +11,7 @@ const choiceOf = (couponCateList: readonly CouponCateVO[], couponCateId: unknown
 });
 
 export const CouponCateTabs = Relax<CouponCenterStore>()(
-  {
-    couponCateList: 'couponCateList',
-    couponCateId: 'couponCateId',
-    showCateMask: 'showCateMask',
-    setCouponCate: noop,
-    changeCateMask: noop,
-  },
+  ['couponCateList', 'couponCateId', 'showCateMask', 'setCouponCate', 'changeCateMask'],
   ({ relaxProps: { couponCateList, couponCateId, showCateMask, setCouponCate, changeCateMask } }) => (
     <CateTabs
       {...choiceOf(couponCateList, couponCateId, setCouponCate)}
@@ -28,7 +22,7 @@ export const CouponCateTabs = Relax<CouponCenterStore>()(
 );
 
 export const CouponCateMask = Relax<CouponCenterStore>()(
-  { couponCateList: 'couponCateList', couponCateId: 'couponCateId', setCouponCate: noop, changeCateMask: noop },
+  ['couponCateList', 'couponCateId', 'setCouponCate', 'changeCateMask'],
   ({ relaxProps: { couponCateList, couponCateId, setCouponCate, changeCateMask } }) => (
     <CatePanel {...choiceOf(couponCateList, couponCateId, setCouponCate)} onClose={changeCateMask} />
   ),

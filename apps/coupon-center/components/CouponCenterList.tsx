@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
 import { TyListView } from '../../../tykit/list/TyListView';
 import { look } from '../../../tykit/look';
@@ -9,7 +9,7 @@ import { type CouponCenterStore, formQL, offerKey } from '../store';
 import { CouponCenterItem } from './CouponCenterItem';
 
 export const CouponCenterList = Relax<CouponCenterStore>()(
-  { form: formQL, couponStateChanged: 'couponStateChanged', fetchCoupon: noop, countOver: noop, initToRefresh: noop },
+  ['couponStateChanged', 'fetchCoupon', 'countOver', 'initToRefresh', { form: formQL }],
   ({ relaxProps: { form, couponStateChanged, fetchCoupon, countOver, initToRefresh } }) => {
     const [isCustomer, setIsCustomer] = useState(isLoginOrNotOpen);
     useReturn(() => setIsCustomer(isLoginOrNotOpen()));

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { ButtonPair } from '../../../tykit/buttons/ButtonPair';
 import { MonthGrid, WeekDays } from '../../../tykit/calendar/MonthGrid';
@@ -14,17 +14,15 @@ import type { CyclePlanStore } from '../store';
 
 /** Where the day of the first delivery is chosen, with the days of those that follow. */
 export const FirstDeliveryCalendar = Relax<CyclePlanStore>()(
-  {
-    isOpen: 'isFirstDeliveryTimeModal',
-    proposal: 'tradeBuyCycleVO',
-    earliest: 'initDeliveryDate',
-    draft: 'draft',
-    tellLatest: noop,
-    onToggleFirstDeliveryTimeModalClick: noop,
-    onSelectedFirstDeliveryTimeClick: noop,
-    onFirstDeliveryTimeModalResetClick: noop,
-    onFirstDeliveryTimeModalOkClick: noop,
-  },
+  [
+    'draft',
+    'tellLatest',
+    'onToggleFirstDeliveryTimeModalClick',
+    'onSelectedFirstDeliveryTimeClick',
+    'onFirstDeliveryTimeModalResetClick',
+    'onFirstDeliveryTimeModalOkClick',
+    { isOpen: 'isFirstDeliveryTimeModal', proposal: 'tradeBuyCycleVO', earliest: 'initDeliveryDate' },
+  ],
   ({ relaxProps: { isOpen, proposal, earliest, draft, tellLatest, ...store } }) => {
     if (!isOpen) return null;
     const press = ({ date, disabled, tip }: Day) => {

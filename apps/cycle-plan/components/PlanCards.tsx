@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { msg } from '../../../core/msg';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { cards } from '../../../tykit/biz/checkout/cards';
 import { SelfSalesLabel } from '../../../tykit/biz/labels/SelfSalesLabel';
@@ -17,7 +17,7 @@ import type { CyclePlanStore } from '../store';
 const OWN = 0;
 
 export const CyclePlanGoodsCard = Relax<CyclePlanStore>()(
-  { storeVO: 'storeVO', item: 'tradeItemVO' },
+  ['storeVO', { item: 'tradeItemVO' }],
   ({ relaxProps: { storeVO, item } }) => (
     <Tap
       label={item.skuName ?? '商品'}
@@ -58,17 +58,19 @@ export const CyclePlanKindCard = Relax<CyclePlanStore>()({ plan: 'tradeBuyCycleV
 const MOST_PERIODS = 365;
 
 export const CyclePlanSettingsCard = Relax<CyclePlanStore>()(
-  {
-    plan: 'tradeBuyCycleVO',
-    periods: 'numberOfDeliveryPeriods',
-    count: 'cycleNum',
-    firstDeliveryDate: 'firstDeliveryDate',
-    isCalendarOpen: 'isFirstDeliveryTimeModal',
-    changePeriods: noop,
-    planAgain: noop,
-    changeCount: noop,
-    onToggleFirstDeliveryTimeModalClick: noop,
-  },
+  [
+    'firstDeliveryDate',
+    'changePeriods',
+    'planAgain',
+    'changeCount',
+    'onToggleFirstDeliveryTimeModalClick',
+    {
+      plan: 'tradeBuyCycleVO',
+      periods: 'numberOfDeliveryPeriods',
+      count: 'cycleNum',
+      isCalendarOpen: 'isFirstDeliveryTimeModal',
+    },
+  ],
   ({ relaxProps: { plan, periods, count, firstDeliveryDate, isCalendarOpen, ...store } }) => (
     <View style={cards.card}>
       <View style={[cards.line, cards.row]}>

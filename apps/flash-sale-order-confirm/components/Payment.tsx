@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { cards } from '../../../tykit/biz/checkout/cards';
 import { needsQL } from '../../../tykit/biz/checkout/order/needs';
 import { amountsQL, giftCardPriceQL, payableQL } from '../../../tykit/biz/checkout/order/state';
@@ -11,17 +11,14 @@ import { discountsByKind } from './StoreBlock';
 
 /** How the order is paid and sent, and what makes up its amount. */
 export const FlashSalePayment = Relax<FlashSaleOrderConfirmStore>()(
-  {
-    purchase: 'purchase',
-    stores: 'stores',
-    needs: needsQL,
-    payOptions: 'payOptions',
-    payType: 'payType',
-    amounts: amountsQL,
-    payable: payableQL,
-    giftCardPrice: giftCardPriceQL,
-    useGiftCards: noop,
-  },
+  [
+    'purchase',
+    'stores',
+    'payOptions',
+    'payType',
+    'useGiftCards',
+    { needs: needsQL, amounts: amountsQL, payable: payableQL, giftCardPrice: giftCardPriceQL },
+  ],
   ({ relaxProps: { purchase, stores, needs, payOptions, payType, amounts, payable, giftCardPrice, useGiftCards } }) => {
     const way = payOptions.find(({ id }) => id === String(payType)) ?? payOptions.at(-1);
     const goesNowhere = !needs.address && !needs.person;

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { add } from '../../../core/util/decimal';
 import { cards } from '../../../tykit/biz/checkout/cards';
 import type { StoreBlock } from '../../../tykit/biz/checkout/choices';
@@ -15,7 +15,7 @@ const FIRST = 4;
 
 /** A store's goods, and what the buyer wants to tell it. */
 export const FlashSaleStoreBlock = Relax<FlashSaleOrderConfirmStore, { store: StoreBlock }>()(
-  { openGoods: noop },
+  ['openGoods'],
   ({ store, relaxProps: { openGoods } }) => (
     <View style={cards.card}>
       <View style={[cards.line, cards.row, styles.head]}>

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { serverNow } from '../../../api/serverClock';
-import { noop, QL, Relax, type StateMap } from '../../../core/state/store';
+import { QL, Relax, type StateMap } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { GoodsDetailCountDown } from '../../../tykit/biz/goods/detail/GoodsDetailCountDown';
 import { GoodsBar } from '../../../tykit/biz/goods/page/GoodsBar';
@@ -17,14 +17,14 @@ const stateQL = QL('the page', [[], (state: StateMap<DetailState>): DetailState 
 
 /** How the goods can be bought. */
 export const GoodsDetailBuyBar = Relax<GoodsDetailStore>()(
-  {
-    state: stateQL,
-    openChooser: noop,
-    getCouponIfNeed: noop,
-    changeNoStockVisible: noop,
-    changeNoStockAddressVisible: noop,
-    reload: noop,
-  },
+  [
+    'openChooser',
+    'getCouponIfNeed',
+    'changeNoStockVisible',
+    'changeNoStockAddressVisible',
+    'reload',
+    { state: stateQL },
+  ],
   ({ relaxProps: { state, openChooser, getCouponIfNeed, ...store } }) => {
     const { goodsInfo, goods } = state;
     const buy = () => {

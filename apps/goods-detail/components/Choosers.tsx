@@ -1,5 +1,5 @@
 import { serverNow } from '../../../api/serverClock';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { GoodsChoose } from '../../../tykit/biz/choose/points/GoodsChoose';
 import { RetailChoose3, TYRetailChoose2 } from '../../../tykit/biz/choose/retail/RetailChoose';
 import { TYWholesaleChoose2 } from '../../../tykit/biz/choose/wholesale/WholesaleChoose';
@@ -12,40 +12,40 @@ const MISSING = 1;
 
 /** Where a SKU and a count are chosen: the sheet that fits the goods, over the page. */
 export const Choosers = Relax<GoodsDetailStore, { onAdd: (eventType: number) => void }>()(
-  {
-    spuContext: 'spuContext',
-    skuId: 'skuId',
-    pointsGoodsId: 'pointsGoodsId',
-    pointsGoodsList: 'pointsGoodsList',
-    goodsInfo: 'goodsInfo',
-    openType: 'openType',
-    isPay: 'isPay',
-    isItInvalid: 'isItInvalid',
-    isShowTips: 'isShowTips',
-    waitGetLength: 'waitGetLength',
-    switchFlag: 'switchFlag',
-    flashsaleGoods: 'flashsaleGoods',
-    flashsaleGoodsFlag: 'flashsaleGoodsFlag',
-    snapUpGoods: 'snapUpGoods',
-    snapUpGoodsFlag: 'snapUpGoodsFlag',
-    appointmentSaleVO: 'appointmentSaleVO',
-    bookingSaleVO: 'bookingSaleVO',
-    subscriptionFlag: 'subscriptionFlag',
-    iepInfo: 'iepInfo',
-    showRetailSaleVisible: 'showRetailSaleVisible',
-    showWholeSaleVisible: 'showWholeSaleVisible',
-    showNoStockVisible: 'showNoStockVisible',
-    pointsExchangeVisible: 'pointsExchangeVisible',
-    changeRetailSaleVisible: noop,
-    changeWholesaleVisible: noop,
-    changeNoStockVisible: noop,
-    changePointsExchangeVisible: noop,
-    fetchWithChangeSpec: noop,
-    changeSpecVisibleAndRender: noop,
-    queryPreBuyTime: noop,
-    _didConfirm: noop,
-    didConfirm: noop,
-  },
+  [
+    'spuContext',
+    'skuId',
+    'pointsGoodsId',
+    'pointsGoodsList',
+    'goodsInfo',
+    'openType',
+    'isPay',
+    'isItInvalid',
+    'isShowTips',
+    'waitGetLength',
+    'switchFlag',
+    'flashsaleGoods',
+    'flashsaleGoodsFlag',
+    'snapUpGoods',
+    'snapUpGoodsFlag',
+    'appointmentSaleVO',
+    'bookingSaleVO',
+    'subscriptionFlag',
+    'iepInfo',
+    'showRetailSaleVisible',
+    'showWholeSaleVisible',
+    'showNoStockVisible',
+    'pointsExchangeVisible',
+    'changeRetailSaleVisible',
+    'changeWholesaleVisible',
+    'changeNoStockVisible',
+    'changePointsExchangeVisible',
+    'fetchWithChangeSpec',
+    'changeSpecVisibleAndRender',
+    'queryPreBuyTime',
+    '_didConfirm',
+    'didConfirm',
+  ],
   ({ onAdd, relaxProps }) => {
     const { spuContext, goodsInfo, pointsGoodsId, pointsGoodsList, waitGetLength, ...page } = relaxProps;
     if (!spuContext) return null;

@@ -1,5 +1,5 @@
 import { serverNow } from '../../../api/serverClock';
-import { noop, QL, Relax, type StateMap } from '../../../core/state/store';
+import { QL, Relax, type StateMap } from '../../../core/state/store';
 import { presaleByRecord } from '../../../tykit/biz/choose/spu/phases';
 import { DetailCard } from '../../../tykit/biz/goods/detail/DetailRow';
 import { NewMemberEntrance, PaidMemberEntrance } from '../../../tykit/biz/goods/detail/entrances';
@@ -20,7 +20,7 @@ const freightQL = QL('has freight', [[], (state: StateMap<DetailState>) => hasFr
 
 /** Offers to newcomers and future members, where the goods have a price for them. */
 export const Entrances = Relax<GoodsDetailStore>()(
-  { goodsInfo: 'goodsInfo', getNewMemberCouponPrice: noop },
+  ['goodsInfo', 'getNewMemberCouponPrice'],
   ({ relaxProps: { goodsInfo, getNewMemberCouponPrice } }) => {
     if (!goodsInfo) return null;
     const { marketingPluginLabels, goodsInfoId } = goodsInfo;
@@ -37,13 +37,7 @@ export const Entrances = Relax<GoodsDetailStore>()(
 
 /** How far an appointment sale or a presale is. */
 export const Steps = Relax<GoodsDetailStore>()(
-  {
-    goodsInfo: 'goodsInfo',
-    appointmentSaleVO: 'appointmentSaleVO',
-    bookingSaleVO: 'bookingSaleVO',
-    changeAppointmentRuleVisible: noop,
-    changePreSaleRuleVisible: noop,
-  },
+  ['goodsInfo', 'appointmentSaleVO', 'bookingSaleVO', 'changeAppointmentRuleVisible', 'changePreSaleRuleVisible'],
   ({ relaxProps: { goodsInfo, appointmentSaleVO, bookingSaleVO, ...store } }) => {
     const now = serverNow();
     if (goodsInfo?.buyPoint) return null;
@@ -68,24 +62,24 @@ export const Steps = Relax<GoodsDetailStore>()(
 
 /** One fact a row: promotions, coupons, specs, address, freight. */
 export const GoodsFacts = Relax<GoodsDetailStore>()(
-  {
-    goodsInfo: 'goodsInfo',
-    goods: 'goods',
-    goodsInfos: 'goodsInfos',
-    goodsSpecs: 'goodsSpecs',
-    goodsInfoSpecDetailRelList: 'goodsInfoSpecDetailRelList',
-    isShowTips: 'isShowTips',
-    showTipsText: 'showTipsText',
-    vopPromise: 'vopPromise',
-    freightInfo: 'freightInfo',
-    hasFreight: freightQL,
-    showModal: noop,
-    openChooser: noop,
-    changeNoStockVisible: noop,
-    changeNoStockAddressVisible: noop,
-    changeFreight: noop,
-    changeShowTipsVisible: noop,
-  },
+  [
+    'goodsInfo',
+    'goods',
+    'goodsInfos',
+    'goodsSpecs',
+    'goodsInfoSpecDetailRelList',
+    'isShowTips',
+    'showTipsText',
+    'vopPromise',
+    'freightInfo',
+    'showModal',
+    'openChooser',
+    'changeNoStockVisible',
+    'changeNoStockAddressVisible',
+    'changeFreight',
+    'changeShowTipsVisible',
+    { hasFreight: freightQL },
+  ],
   ({ relaxProps }) => {
     const { goodsInfo, goods, goodsSpecs, isShowTips, showTipsText, ...page } = relaxProps;
     if (!goodsInfo) return null;

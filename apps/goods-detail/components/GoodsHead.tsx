@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { msg } from '../../../core/msg';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import {
   AppointmentSaleBar,
   BookingSaleBar,
@@ -21,18 +21,18 @@ const { FlashSale, SnapUp } = MarketingTypeEnum;
 
 /** Names the activity in which the goods are sold. One that is announced by their labels keeps its place. */
 export const SaleStrips = Relax<GoodsDetailStore>()(
-  {
-    skuId: 'skuId',
-    goodsInfo: 'goodsInfo',
-    preMarketing: 'preMarketing',
-    flashsaleGoods: 'flashsaleGoods',
-    flashSaleGoodsVOS: 'flashSaleGoodsVOS',
-    snapUpGoods: 'snapUpGoods',
-    snapUpGoodsVOS: 'snapUpGoodsVOS',
-    appointmentSaleVO: 'appointmentSaleVO',
-    bookingSaleVO: 'bookingSaleVO',
-    reload: noop,
-  },
+  [
+    'skuId',
+    'goodsInfo',
+    'preMarketing',
+    'flashsaleGoods',
+    'flashSaleGoodsVOS',
+    'snapUpGoods',
+    'snapUpGoodsVOS',
+    'appointmentSaleVO',
+    'bookingSaleVO',
+    'reload',
+  ],
   ({ relaxProps }) => {
     const { skuId, goodsInfo, preMarketing, appointmentSaleVO, bookingSaleVO } = relaxProps;
     const reload = () => void relaxProps.reload();
@@ -68,17 +68,17 @@ export const SaleStrips = Relax<GoodsDetailStore>()(
 
 /** What the goods cost and what they are called. */
 export const GoodsHead = Relax<GoodsDetailStore>()(
-  {
-    goodsInfo: 'goodsInfo',
-    goods: 'goods',
-    pointsGoods: 'pointsGoods',
-    follow: 'follow',
-    flashsaleGoodsFlag: 'flashsaleGoodsFlag',
-    iepInfo: 'iepInfo',
-    marketingSuits: 'marketingSuits',
-    collect: noop,
-    changeShareModal: noop,
-  },
+  [
+    'goodsInfo',
+    'goods',
+    'pointsGoods',
+    'follow',
+    'flashsaleGoodsFlag',
+    'iepInfo',
+    'marketingSuits',
+    'collect',
+    'changeShareModal',
+  ],
   ({ relaxProps }) => {
     const { goodsInfo, goods, pointsGoods, follow, flashsaleGoodsFlag, marketingSuits } = relaxProps;
     if (!goodsInfo) return null;

@@ -1,4 +1,4 @@
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { FreightRuleModal } from '../../../tykit/biz/goods/detail/FreightRow';
 import { goodsLink } from '../../../tykit/biz/goods/detail/GoodsSharePoster';
 import { NoStockAddressModal } from '../../../tykit/biz/goods/detail/NoStockAddressModal';
@@ -10,20 +10,20 @@ import type { GoodsDetailStore } from '../store';
 
 /** More about where the goods can go, what that costs, and who may buy them. */
 export const DeliveryPanels = Relax<GoodsDetailStore>()(
-  {
-    goodsInfo: 'goodsInfo',
-    defaultAddr: 'defaultAddr',
-    addressList: 'addressList',
-    showNoStockAddressVisible: 'showNoStockAddressVisible',
-    isFreightShow: 'isFreightShow',
-    freightInfo: 'freightInfo',
-    showTipsVisible: 'showTipsVisible',
-    showTipsText: 'showTipsText',
-    chooseAddress: noop,
-    changeNoStockAddressVisible: noop,
-    changeFreight: noop,
-    changeShowTipsVisible: noop,
-  },
+  [
+    'goodsInfo',
+    'defaultAddr',
+    'addressList',
+    'showNoStockAddressVisible',
+    'isFreightShow',
+    'freightInfo',
+    'showTipsVisible',
+    'showTipsText',
+    'chooseAddress',
+    'changeNoStockAddressVisible',
+    'changeFreight',
+    'changeShowTipsVisible',
+  ],
   ({ relaxProps }) => {
     const { goodsInfo, showTipsText, ...page } = relaxProps;
     if (!goodsInfo) return null;
@@ -57,13 +57,13 @@ export const DeliveryPanels = Relax<GoodsDetailStore>()(
 
 /** The rules of appointment sales and of presales. */
 export const RulePanels = Relax<GoodsDetailStore>()(
-  {
-    ruleContent: 'ruleContent',
-    appointmentRuleVisible: 'appointmentRuleVisible',
-    preSaleRuleVisible: 'preSaleRuleVisible',
-    changeAppointmentRuleVisible: noop,
-    changePreSaleRuleVisible: noop,
-  },
+  [
+    'ruleContent',
+    'appointmentRuleVisible',
+    'preSaleRuleVisible',
+    'changeAppointmentRuleVisible',
+    'changePreSaleRuleVisible',
+  ],
   ({ relaxProps: { ruleContent, ...page } }) => (
     <>
       <RuleExplanationModal
@@ -84,7 +84,7 @@ export const RulePanels = Relax<GoodsDetailStore>()(
 
 /** Shares the goods, in the points mall with what they cost there. */
 export const GoodsSharing = Relax<GoodsDetailStore>()(
-  { goods: 'goods', pointsGoodsId: 'pointsGoodsId', pointsGoods: 'pointsGoods' },
+  ['goods', 'pointsGoodsId', 'pointsGoods'],
   ({ relaxProps: { goods, pointsGoodsId, pointsGoods } }) => (
     <SharePanels
       linkOf={(h5Url, skuId) => goodsLink(h5Url, skuId) + (pointsGoodsId && `?pointsGoodsId=${pointsGoodsId}`)}

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
 import { Icon } from '../../../tykit/Icon';
@@ -18,7 +18,7 @@ const links: Record<number, string> = {
 
 /** The rules of the promotion, and the way to what it gives. */
 export const ActivityHeader = Relax<ActivityStore>()(
-  { marketing: 'marketing', changeOffer: noop },
+  ['marketing', 'changeOffer'],
   ({ relaxProps: { marketing, changeOffer } }) => {
     if (!marketing) return null;
     const link = links[marketing.marketingType ?? -1];

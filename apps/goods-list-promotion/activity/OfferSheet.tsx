@@ -1,5 +1,5 @@
 import { msg } from '../../../core/msg';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { CouponLevels, ExchangeLevels, GiftLevels } from '../../../tykit/biz/goods/detail/PromotionLevels';
 import { MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
 import { look } from '../../../tykit/look';
@@ -13,7 +13,7 @@ const openCoupon = (couponId: string) => msg.emit('router: goToNext', { routeNam
 
 /** What the promotion gives, by level. The buyer chooses among it later, in his cart. */
 export const OfferSheet = Relax<ActivityStore>()(
-  { isOfferOpen: 'isOfferOpen', marketing: 'marketing', calc: 'calc', changeOffer: noop },
+  ['isOfferOpen', 'marketing', 'calc', 'changeOffer'],
   ({ relaxProps: { isOfferOpen, marketing = {}, calc = {}, changeOffer } }) => {
     if (!isOfferOpen) return null;
     const panel = { onClose: changeOffer, style: { backgroundColor: look.card } };

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { FilteredListing } from '../../../tykit/biz/listing/filtered/FilteredListing';
 import { PromotionBar } from '../../../tykit/biz/listing/promotion/PromotionBar';
 import { promotionRow } from '../../../tykit/biz/listing/promotion/PromotionGoodsItem';
@@ -15,28 +15,25 @@ import { OfferSheet } from './OfferSheet';
 import { type ActivityStore, activityGoodsQL } from './store';
 import { benefitText, lackText, titleOf } from './words';
 
-const ActivityBar = Relax<ActivityStore>()(
-  { marketing: 'marketing', calc: 'calc' },
-  ({ relaxProps: { marketing, calc } }) => {
-    if (!marketing || !calc) return <PromotionBar />;
-    const kinds = calc.goodsInfoList?.filter(({ buyCount }) => buyCount).length ?? 0;
-    const isMet = calc.lack === 0;
-    return (
-      <PromotionBar>
-        <Progress
-          chosen={`已选${kinds}种${calc.totalCount ?? 0}件`}
-          amount={calc.totalAmount}
-          isMet={isMet}
-          notes={[isMet ? benefitText(marketing, calc) : lackText(marketing, calc)]}
-        />
-      </PromotionBar>
-    );
-  },
-);
+const ActivityBar = Relax<ActivityStore>()(['marketing', 'calc'], ({ relaxProps: { marketing, calc } }) => {
+  if (!marketing || !calc) return <PromotionBar />;
+  const kinds = calc.goodsInfoList?.filter(({ buyCount }) => buyCount).length ?? 0;
+  const isMet = calc.lack === 0;
+  return (
+    <PromotionBar>
+      <Progress
+        chosen={`已选${kinds}种${calc.totalCount ?? 0}件`}
+        amount={calc.totalAmount}
+        isMet={isMet}
+        notes={[isMet ? benefitText(marketing, calc) : lackText(marketing, calc)]}
+      />
+    </PromotionBar>
+  );
+});
 
 /** Says why there are no goods, as soon as that is known. */
 const ActivityCover = Relax<ActivityStore>()(
-  { errorText: 'errorText', isFailed: 'isFailed', loadActivity: noop },
+  ['errorText', 'isFailed', 'loadActivity'],
   ({ relaxProps: { errorText, isFailed, loadActivity } }) => (
     <View style={styles.screen}>
       <Header />
@@ -53,7 +50,7 @@ const ActivityCover = Relax<ActivityStore>()(
 
 /** The goods of a promotion. */
 export const ActivityGoods = Relax<ActivityStore>()(
-  { question: activityGoodsQL, errorText: 'errorText', marketing: 'marketing' },
+  ['errorText', 'marketing', { question: activityGoodsQL }],
   ({ relaxProps: { question, errorText, marketing } }) =>
     errorText === null ? (
       <FilteredListing

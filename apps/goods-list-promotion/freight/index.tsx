@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { ListedSku, ListedSpu } from '../../../api/records/discovery';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { handleValue } from '../../../tykit/biz/cart/startSale';
 import { FilteredListing } from '../../../tykit/biz/listing/filtered/FilteredListing';
@@ -17,18 +17,15 @@ import { Progress } from '../Progress';
 import { type FreightStore, freightGoodsQL } from './store';
 import { conditionTexts } from './words';
 
-const FreightHeader = Relax<FreightStore>()(
-  { freightPrograms: 'freightPrograms' },
-  ({ relaxProps: { freightPrograms } }) => (
-    <View style={[styles.band, { backgroundColor: theme.getCurrentBackgroundAlpha() }]}>
-      <Icon name="truck" size={18} color={theme.getThemeColor()} />
-      <Text style={{ flex: 1, fontSize: 12 }}>{freightPrograms?.freightDescribe}</Text>
-    </View>
-  ),
-);
+const FreightHeader = Relax<FreightStore>()(['freightPrograms'], ({ relaxProps: { freightPrograms } }) => (
+  <View style={[styles.band, { backgroundColor: theme.getCurrentBackgroundAlpha() }]}>
+    <Icon name="truck" size={18} color={theme.getThemeColor()} />
+    <Text style={{ flex: 1, fontSize: 12 }}>{freightPrograms?.freightDescribe}</Text>
+  </View>
+));
 
 const FreightBar = Relax<FreightStore>()(
-  { collected: 'collected', tradeConfirmProgram: 'tradeConfirmProgram', orderConfirm: noop },
+  ['collected', 'tradeConfirmProgram', 'orderConfirm'],
   ({ relaxProps: { collected, tradeConfirmProgram, orderConfirm } }) => (
     <PromotionBar {...(tradeConfirmProgram && { text: '去结算', onPress: orderConfirm })}>
       {collected && (
@@ -45,7 +42,7 @@ const FreightBar = Relax<FreightStore>()(
 
 /** Goods that are counted into the purchase. */
 const PurchaseItem = Relax<FreightStore, { row: ListedSku & ListedSpu; item: ItemProps }>()(
-  { counts: 'counts', onChangeTradeConfirmProgram: noop },
+  ['counts', 'onChangeTradeConfirmProgram'],
   ({ row, item, relaxProps: { counts, onChangeTradeConfirmProgram } }) => (
     <CountedRow
       row={row}
@@ -64,7 +61,7 @@ const purchaseRow = (row: ListedSku & ListedSpu, item: ItemProps) => <PurchaseIt
 
 /** Goods that help to free delivery. */
 export const FreightGoods = Relax<FreightStore>()(
-  { question: freightGoodsQL, tradeConfirmProgram: 'tradeConfirmProgram' },
+  ['tradeConfirmProgram', { question: freightGoodsQL }],
   ({ relaxProps: { question, tradeConfirmProgram } }) => (
     <FilteredListing
       question={question}

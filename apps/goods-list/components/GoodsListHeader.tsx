@@ -12,7 +12,7 @@ const openCategories = () => msg.emit('router: goToNext', { routeName: 'AllList'
 
 /** What is searched for, and how it is shown. A screen that is no tab always has a way back. */
 export const GoodsListHeader = Relax<GoodsListStore, { hasBottom: boolean }>()(
-  { queryString: 'queryString', selectedCate: 'selectedCate', showGoBack: 'showGoBack' },
+  ['queryString', 'selectedCate', 'showGoBack'],
   ({ hasBottom, relaxProps: { queryString, selectedCate, showGoBack } }) => {
     const category = selectedCate.cateId ? selectedCate.cateName : undefined;
     const search = () => {

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import type { InvoiceApplyRecord } from '../../../api/records/invoices';
 import { msg } from '../../../core/msg';
-import { noop } from '../../../core/state/store';
+import { noop } from '../../../core/noop';
 import { theme } from '../../../core/theme';
 import { formatDate } from '../../../core/util/date';
 import { ISSUING, invoiceStateText, ORDINARY, showNext } from '../../../tykit/biz/invoice/applications';

@@ -1,22 +1,22 @@
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { AgreementPage } from '../../../tykit/biz/account/AgreementPage';
 import type { LoginModalStore } from '../store';
 
 /** The texts that are open, the later ones above. */
 export const AgreementPages = Relax<LoginModalStore>()(
-  {
-    registerContent: 'registerContent',
-    registerEnterpriseContent: 'registerEnterpriseContent',
-    privacyPolicyContent: 'privacyPolicyContent',
-    showAgreement: 'showAgreement',
-    showEnterpriseAgreement: 'showEnterpriseAgreement',
-    showPrivacyPolicyAgreement: 'showPrivacyPolicyAgreement',
-    showUserRegistrationAgreement: 'showUserRegistrationAgreement',
-    toggleShowAgreement: noop,
-    toggleShowEnterpriseAgreement: noop,
-    toggleShowPrivacyPolicyAgreement: noop,
-    userRegistrationAgreement: noop,
-  },
+  [
+    'registerContent',
+    'registerEnterpriseContent',
+    'privacyPolicyContent',
+    'showAgreement',
+    'showEnterpriseAgreement',
+    'showPrivacyPolicyAgreement',
+    'showUserRegistrationAgreement',
+    'toggleShowAgreement',
+    'toggleShowEnterpriseAgreement',
+    'toggleShowPrivacyPolicyAgreement',
+    'userRegistrationAgreement',
+  ],
   ({ relaxProps: { registerContent, registerEnterpriseContent, privacyPolicyContent, ...open } }) => (
     <>
       {open.showAgreement && (

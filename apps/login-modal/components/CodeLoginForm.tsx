@@ -1,4 +1,4 @@
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { CodeField, PhoneField } from '../../../tykit/biz/account/Field';
 import { TYkit } from '../../../tykit/biz/TYkit';
 import { AccessibilityLabel } from '../../../tykit/constants';
@@ -8,14 +8,7 @@ import { LoginButton } from './LoginButton';
 const ids = AccessibilityLabel.LOGIN_REGISTER;
 
 export const CodeLoginForm = Relax<LoginModalStore>()(
-  {
-    account: 'account',
-    verificationCode: 'verificationCode',
-    setAccount: noop,
-    setVerificationCode: noop,
-    sendCode: noop,
-    doLogin: noop,
-  },
+  ['account', 'verificationCode', 'setAccount', 'setVerificationCode', 'sendCode', 'doLogin'],
   ({ relaxProps: { account, verificationCode, setAccount, setVerificationCode, sendCode, doLogin } }) => (
     <>
       <PhoneField id={ids.MOBILE} value={account} onChange={setAccount} />

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { AgreementRow } from '../../../tykit/biz/account/AgreementRow';
 import { CompanyForm } from '../../../tykit/biz/account/CompanyForm';
@@ -16,17 +16,17 @@ import type { RegisterFormProps } from './RegisterForm';
 
 /** An enterprise registers in two steps: its account, then the company. */
 export const EnterpriseRegisterForm = Relax<LoginModalStore, RegisterFormProps>()(
-  {
-    showEnterpriseMoreInfo: 'showEnterpriseMoreInfo',
-    enterpriseCheckTip: 'enterpriseCheckTip',
-    enterpriseCheckState: 'enterpriseCheckState',
-    doEnterpriseRegister: noop,
-    toggleEnterprise: noop,
-    toggleBackLogin: noop,
-    onChangeBox: noop,
-    toggleShowEnterpriseAgreement: noop,
-    toggleShowPrivacyPolicyAgreement: noop,
-  },
+  [
+    'showEnterpriseMoreInfo',
+    'enterpriseCheckTip',
+    'enterpriseCheckState',
+    'doEnterpriseRegister',
+    'toggleEnterprise',
+    'toggleBackLogin',
+    'onChangeBox',
+    'toggleShowEnterpriseAgreement',
+    'toggleShowPrivacyPolicyAgreement',
+  ],
   ({
     IsCheck,
     onClose,
@@ -75,14 +75,14 @@ export const EnterpriseRegisterForm = Relax<LoginModalStore, RegisterFormProps>(
 );
 
 const CompanyStep = Relax<LoginModalStore>()(
-  {
-    enterpriseInfoVO: 'enterpriseInfoVO',
-    enterpriseCheckState: 'enterpriseCheckState',
-    openFlag: 'openFlag',
-    registerLimitType: 'registerLimitType',
-    setEnterpriseFieldValue: noop,
-    doEnterpriseSubmit: noop,
-  },
+  [
+    'enterpriseInfoVO',
+    'enterpriseCheckState',
+    'openFlag',
+    'registerLimitType',
+    'setEnterpriseFieldValue',
+    'doEnterpriseSubmit',
+  ],
   ({ relaxProps: { enterpriseInfoVO, enterpriseCheckState, openFlag, registerLimitType, ...store } }) => {
     const isReadOnly = enterpriseCheckState === UNDER_REVIEW;
     // Who has come here by a login may never have been asked for an invite code; who registers has just been.

@@ -1,5 +1,5 @@
 import { Platform, StatusBar } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { BackToMainButton } from '../../../tykit/biz/account/BackToMainButton';
 import { look } from '../../../tykit/look';
 import { Layer } from '../../../tykit/modal/Layer';
@@ -14,16 +14,16 @@ import { RegisterForm } from './RegisterForm';
 
 /** The open modal: one form, and above it the texts that it links to. */
 export const Faces = Relax<LoginModalStore, { needLogin: boolean; onClose: () => void }>()(
-  {
-    showLogin: 'showLogin',
-    showEnterprise: 'showEnterprise',
-    isCheck: 'isCheck',
-    isAgreeModal: 'isAgreeModal',
-    setIsAgreeModal: noop,
-    agree: noop,
-    userRegistrationAgreement: noop,
-    toggleShowPrivacyPolicyAgreement: noop,
-  },
+  [
+    'showLogin',
+    'showEnterprise',
+    'isCheck',
+    'isAgreeModal',
+    'setIsAgreeModal',
+    'agree',
+    'userRegistrationAgreement',
+    'toggleShowPrivacyPolicyAgreement',
+  ],
   ({ needLogin, onClose, relaxProps: { showLogin, showEnterprise, isCheck, isAgreeModal, ...store } }) => {
     useWay();
     const Form = showLogin ? LoginModalLoginPart : showEnterprise ? EnterpriseRegisterForm : RegisterForm;

@@ -1,4 +1,4 @@
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { MainButton } from '../../../tykit/biz/account/MainButton';
 import { AccessibilityLabel } from '../../../tykit/constants';
@@ -7,7 +7,7 @@ import type { LoginModalStore } from '../store';
 
 /** Disabled while the account is locked, with the server's reason under it. */
 export const LoginButton = Relax<LoginModalStore>()(
-  { buttonstate: 'buttonstate', buttonvalue: 'buttonvalue', doLogin: noop },
+  ['buttonstate', 'buttonvalue', 'doLogin'],
   ({ relaxProps: { buttonstate, buttonvalue, doLogin } }) => (
     <>
       <MainButton text="登录" id={AccessibilityLabel.LOGIN_REGISTER.LOGIN} disabled={buttonstate} onClick={doLogin} />

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { session } from '../../../core/session';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { AgreementRow } from '../../../tykit/biz/account/AgreementRow';
 import { MainButton } from '../../../tykit/biz/account/MainButton';
 import { useOnePass } from '../../../tykit/biz/account/useOnePass';
@@ -18,19 +18,19 @@ import { PasswordLoginForm } from './PasswordLoginForm';
 import type { RegisterFormProps } from './RegisterForm';
 
 export const LoginModalLoginPart = Relax<LoginModalStore, RegisterFormProps>()(
-  {
-    isALogin: 'isALogin',
-    pcLogo: 'pcLogo',
-    pcMainBanner: 'pcMainBanner',
-    wxFlag: 'wxFlag',
-    loginChange: noop,
-    toggleLogin: noop,
-    onChangeBox: noop,
-    userRegistrationAgreement: noop,
-    toggleShowPrivacyPolicyAgreement: noop,
-    startOnePass: noop,
-    wxLogin: noop,
-  },
+  [
+    'isALogin',
+    'pcLogo',
+    'pcMainBanner',
+    'wxFlag',
+    'loginChange',
+    'toggleLogin',
+    'onChangeBox',
+    'userRegistrationAgreement',
+    'toggleShowPrivacyPolicyAgreement',
+    'startOnePass',
+    'wxLogin',
+  ],
   ({ IsCheck, onClose, relaxProps }) => {
     const { isALogin, pcLogo, pcMainBanner, wxFlag, loginChange, toggleLogin, startOnePass, wxLogin } = relaxProps;
     const isOnePass = useOnePass();

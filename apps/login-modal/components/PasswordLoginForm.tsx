@@ -1,4 +1,4 @@
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { PasswordField, PhoneField } from '../../../tykit/biz/account/Field';
 import { AccessibilityLabel } from '../../../tykit/constants';
 import { look } from '../../../tykit/look';
@@ -10,16 +10,7 @@ import { LoginButton } from './LoginButton';
 const ids = AccessibilityLabel.LOGIN_REGISTER;
 
 export const PasswordLoginForm = Relax<LoginModalStore>()(
-  {
-    account: 'account',
-    password: 'password',
-    isShowpwd: 'isShowpwd',
-    setAccount: noop,
-    setPassword: noop,
-    showPass: noop,
-    forgetPass: noop,
-    doLogin: noop,
-  },
+  ['account', 'password', 'isShowpwd', 'setAccount', 'setPassword', 'showPass', 'forgetPass', 'doLogin'],
   ({ relaxProps: { account, password, isShowpwd, setAccount, setPassword, showPass, forgetPass, doLogin } }) => (
     <>
       <PhoneField id={ids.USERNAME} value={account} onChange={setAccount} />

@@ -1,11 +1,11 @@
 import { View } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { PersonFields } from '../../../tykit/biz/account/PersonFields';
 import { look } from '../../../tykit/look';
 import type { LoginModalStore } from '../store';
 
 export const PersonDetailFields = Relax<LoginModalStore>()(
-  { customerDetail: 'customerDetail', areaInfo: 'areaInfo', changeCustomerDetail: noop, set: noop },
+  ['customerDetail', 'areaInfo', 'changeCustomerDetail', 'set'],
   ({ relaxProps: { customerDetail, areaInfo, changeCustomerDetail, set } }) => (
     <View style={{ marginHorizontal: -look.edge }}>
       <PersonFields

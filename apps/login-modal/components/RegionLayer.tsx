@@ -1,10 +1,10 @@
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { RegionPanel } from '../../../tykit/biz/account/PersonFields';
 import type { LoginModalStore } from '../store';
 
 /** Where the account's owner lives. */
 export const RegionLayer = Relax<LoginModalStore>()(
-  { pickerShow: 'pickerShow', customerDetail: 'customerDetail', changeCustomerDetail: noop, set: noop },
+  ['pickerShow', 'customerDetail', 'changeCustomerDetail', 'set'],
   ({ relaxProps: { pickerShow, customerDetail, changeCustomerDetail, set } }) =>
     pickerShow && (
       <RegionPanel

@@ -1,21 +1,21 @@
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { CodeField, InviteField, PasswordField, PhoneField } from '../../../tykit/biz/account/Field';
 import { testCodePhone } from '../../../tykit/biz/account/rules';
 import type { LoginModalStore } from '../store';
 
 /** What people and enterprises tell alike to get an account. */
 export const RegisterFields = Relax<LoginModalStore>()(
-  {
-    registerAccount: 'registerAccount',
-    registerCode: 'registerCode',
-    registerPass: 'registerPass',
-    showRegisterPass: 'showRegisterPass',
-    inviteCode: 'inviteCode',
-    openFlag: 'openFlag',
-    registerLimitType: 'registerLimitType',
-    set: noop,
-    sendCode: noop,
-  },
+  [
+    'registerAccount',
+    'registerCode',
+    'registerPass',
+    'showRegisterPass',
+    'inviteCode',
+    'openFlag',
+    'registerLimitType',
+    'set',
+    'sendCode',
+  ],
   ({ relaxProps: { registerAccount, showRegisterPass, set, sendCode, ...typed } }) => (
     <>
       <PhoneField value={registerAccount} onChange={(account) => set({ registerAccount: account })} />

@@ -1,4 +1,4 @@
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { AgreementRow } from '../../../tykit/biz/account/AgreementRow';
 import { MainButton } from '../../../tykit/biz/account/MainButton';
 import { look } from '../../../tykit/look';
@@ -16,17 +16,17 @@ export interface RegisterFormProps {
 
 /** A person registers, or completes an account that has never said whose it is. */
 export const RegisterForm = Relax<LoginModalStore, RegisterFormProps>()(
-  {
-    iepFlag: 'iepFlag',
-    showImproveInfo: 'showImproveInfo',
-    doRegister: noop,
-    doPerfect: noop,
-    initPage: noop,
-    toggleEnterprise: noop,
-    onChangeBox: noop,
-    toggleShowAgreement: noop,
-    toggleShowPrivacyPolicyAgreement: noop,
-  },
+  [
+    'iepFlag',
+    'showImproveInfo',
+    'doRegister',
+    'doPerfect',
+    'initPage',
+    'toggleEnterprise',
+    'onChangeBox',
+    'toggleShowAgreement',
+    'toggleShowPrivacyPolicyAgreement',
+  ],
   ({ IsCheck, onClose, relaxProps: { iepFlag, showImproveInfo, initPage, toggleEnterprise, ...store } }) => {
     if (showImproveInfo)
       return (

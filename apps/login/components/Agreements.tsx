@@ -1,10 +1,10 @@
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { AgreementPage } from '../../../tykit/biz/account/AgreementPage';
 import { AgreementRow } from '../../../tykit/biz/account/AgreementRow';
 import type { LoginStore } from '../store';
 
 export const Agreement = Relax<LoginStore>()(
-  { isCheck: 'isCheck', onChangeBox: noop, userRegistrationAgreement: noop, toggleShowPrivacyPolicyAgreement: noop },
+  ['isCheck', 'onChangeBox', 'userRegistrationAgreement', 'toggleShowPrivacyPolicyAgreement'],
   ({ relaxProps: { isCheck, onChangeBox, userRegistrationAgreement, toggleShowPrivacyPolicyAgreement } }) => (
     <AgreementRow
       checked={isCheck}
@@ -19,14 +19,14 @@ export const Agreement = Relax<LoginStore>()(
 
 /** The texts that are open, over the whole screen. */
 export const AgreementPages = Relax<LoginStore>()(
-  {
-    registerContent: 'registerContent',
-    privacyPolicyContent: 'privacyPolicyContent',
-    showUserRegistrationAgreement: 'showUserRegistrationAgreement',
-    showPrivacyPolicyAgreement: 'showPrivacyPolicyAgreement',
-    userRegistrationAgreement: noop,
-    toggleShowPrivacyPolicyAgreement: noop,
-  },
+  [
+    'registerContent',
+    'privacyPolicyContent',
+    'showUserRegistrationAgreement',
+    'showPrivacyPolicyAgreement',
+    'userRegistrationAgreement',
+    'toggleShowPrivacyPolicyAgreement',
+  ],
   ({ relaxProps: { registerContent, privacyPolicyContent, ...open } }) => (
     <>
       {open.showPrivacyPolicyAgreement && (

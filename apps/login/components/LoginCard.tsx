@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { session } from '../../../core/session';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { CodeField, PasswordField, PhoneField } from '../../../tykit/biz/account/Field';
 import { MainButton } from '../../../tykit/biz/account/MainButton';
 import { TYkit } from '../../../tykit/biz/TYkit';
@@ -13,18 +13,18 @@ import type { LoginStore } from '../store';
 const ids = AccessibilityLabel.LOGIN_REGISTER;
 
 const PasswordForm = Relax<LoginStore>()(
-  {
-    account: 'account',
-    password: 'password',
-    isShowpwd: 'isShowpwd',
-    buttonstate: 'buttonstate',
-    buttonvalue: 'buttonvalue',
-    setAccount: noop,
-    setPass: noop,
-    showPass: noop,
-    forgetPass: noop,
-    doLogin: noop,
-  },
+  [
+    'account',
+    'password',
+    'isShowpwd',
+    'buttonstate',
+    'buttonvalue',
+    'setAccount',
+    'setPass',
+    'showPass',
+    'forgetPass',
+    'doLogin',
+  ],
   ({ relaxProps: { account, password, isShowpwd, buttonstate, buttonvalue, ...store } }) => (
     <>
       <PhoneField id={ids.USERNAME} value={account} onChange={store.setAccount} />
@@ -51,15 +51,7 @@ const PasswordForm = Relax<LoginStore>()(
 );
 
 const CodeForm = Relax<LoginStore>()(
-  {
-    account: 'account',
-    verificationCode: 'verificationCode',
-    buttonstate: 'buttonstate',
-    setAccount: noop,
-    setVerificationCode: noop,
-    sendCode: noop,
-    doLogin: noop,
-  },
+  ['account', 'verificationCode', 'buttonstate', 'setAccount', 'setVerificationCode', 'sendCode', 'doLogin'],
   ({ relaxProps: { account, verificationCode, buttonstate, ...store } }) => (
     <>
       <PhoneField id={ids.MOBILE} value={account} onChange={store.setAccount} autoFocus={session.keyBoardShow} />
@@ -79,7 +71,7 @@ const CodeForm = Relax<LoginStore>()(
 
 /** The form, with what else a visitor may do where the mall offers it. */
 export const LoginCard = Relax<LoginStore>()(
-  { isALogin: 'isALogin', pcBanner: 'pcBanner', loginChange: noop, register: noop },
+  ['isALogin', 'pcBanner', 'loginChange', 'register'],
   ({ relaxProps: { isALogin, pcBanner, loginChange, register } }) => {
     const otherWay = isALogin ? '短信验证码登录' : '账号密码登录';
     return (

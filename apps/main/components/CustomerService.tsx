@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { config } from '../../../core/config';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { CustomerServicePanel } from '../../../tykit/biz/pages/CustomerServicePanel';
 import { Icon } from '../../../tykit/Icon';
 import { LinearGradient } from '../../../tykit/LinearGradient';
@@ -11,12 +11,7 @@ import type { MainStore } from '../store';
 
 /** Floats at the edge until it is closed. It comes back when the panel has been used, and with a new `resetVisible`. */
 export const CustomerServiceButton = Relax<MainStore, { resetVisible?: unknown }>()(
-  {
-    showCustomerPanel: 'showCustomerPanel',
-    orderTips: 'orderTips',
-    orderTipsShow: 'orderTipsShow',
-    changeShowCustomerPanel: noop,
-  },
+  ['showCustomerPanel', 'orderTips', 'orderTipsShow', 'changeShowCustomerPanel'],
   ({ relaxProps: { showCustomerPanel, orderTips, orderTipsShow, changeShowCustomerPanel }, resetVisible }) => {
     const [hidden, setHidden] = useState<{ resetVisible: unknown }>();
     useEffect(() => {
@@ -40,7 +35,7 @@ export const CustomerServiceButton = Relax<MainStore, { resetVisible?: unknown }
 
 /** The home screen draws it only while it is open. */
 export const CustomerService = Relax<MainStore>()(
-  { changeShowCustomerPanel: noop, bossContactPhone: 'bossContactPhone', onlineFlag: 'onlineFlag' },
+  ['changeShowCustomerPanel', 'bossContactPhone', 'onlineFlag'],
   ({ relaxProps: { changeShowCustomerPanel, bossContactPhone, onlineFlag } }) => (
     <CustomerServicePanel
       isOnline={onlineFlag}

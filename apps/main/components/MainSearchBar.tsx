@@ -14,7 +14,7 @@ import type { MainStore } from '../store';
 
 /** Where one searches, by word or by picture, and where messages wait. */
 export const MainSearchBar = Relax<MainStore>()(
-  { noticeNum: 'noticeNum', preferentialNum: 'preferentialNum', preKeywords: 'preKeywords' },
+  ['noticeNum', 'preferentialNum', 'preKeywords'],
   ({ relaxProps: { noticeNum, preferentialNum, preKeywords } }) => (
     <SearchBar style={{ backgroundColor: theme.getThemeColor() }}>
       <SearchEntry

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { imageAddress } from '../../../core/imageAddress';
 import { msg } from '../../../core/msg';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { addZero } from '../../../core/util/format';
 import { CountDownText } from '../../../tykit/countdown/CountDownText';
@@ -17,12 +17,7 @@ import type { MainStore, OrderTip } from '../store';
 
 /** Reminds of orders awaiting payment, in cards that turn by themselves. */
 export const OrderTips = Relax<MainStore>()(
-  {
-    orderTips: 'orderTips',
-    orderTipsShow: 'orderTipsShow',
-    removeOrderTipsItem: noop,
-    closeCountdown: noop,
-  },
+  ['orderTips', 'orderTipsShow', 'removeOrderTipsItem', 'closeCountdown'],
   ({ relaxProps: { orderTips, orderTipsShow, removeOrderTipsItem, closeCountdown } }) => {
     if (!orderTipsShow || !orderTips.length) return null;
     return (

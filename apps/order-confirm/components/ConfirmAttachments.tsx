@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { Id } from '../../../api/records/common';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { cards } from '../../../tykit/biz/checkout/cards';
 import { Modal } from '../../../tykit/modal/Modal';
 import { Text } from '../../../tykit/Text';
@@ -14,7 +14,7 @@ const MOST = 10;
 
 /** Pictures that the buyer adds to a store's order. */
 export const ConfirmAttachments = Relax<OrderConfirmStore, { storeId: Id }>()(
-  { orderConfirm: 'orderConfirm', addImage: noop, removeImage: noop, countUpload: noop },
+  ['orderConfirm', 'addImage', 'removeImage', 'countUpload'],
   ({ storeId, relaxProps: { orderConfirm, addImage, removeImage, countUpload } }) => {
     const uploaded = (image: string) => {
       countUpload(-1);

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { FullGiftLevelVO } from '../../../api/records/checkout';
 import type { GoodsInfoVO } from '../../../api/records/goods';
 import { tip } from '../../../core/msg';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { cards } from '../../../tykit/biz/checkout/cards';
 import { Price } from '../../../tykit/biz/price/Price';
 import { Submit } from '../../../tykit/buttons/Submit';
@@ -22,14 +22,7 @@ const states = ['', '缺货', '失效', '无购买权限', '商品无货'];
 
 /** The gifts of a promotion, level by level. What is ticked counts with "确定". */
 export const ConfirmGiftsPanel = Relax<OrderConfirmStore>()(
-  {
-    giftsMaskVisible: 'giftsMaskVisible',
-    giftsList: 'giftsList',
-    selectedMarketingGifts: 'selectedMarketingGifts',
-    changeGiftsMask: noop,
-    chooseGift: noop,
-    chooseGiftConfirm: noop,
-  },
+  ['giftsMaskVisible', 'giftsList', 'selectedMarketingGifts', 'changeGiftsMask', 'chooseGift', 'chooseGiftConfirm'],
   ({ relaxProps: { giftsMaskVisible, giftsList, selectedMarketingGifts: chosen, ...store } }) => {
     if (!giftsMaskVisible) return null;
     const { levelList = [], giftList = [], marketingSubType } = giftsList;

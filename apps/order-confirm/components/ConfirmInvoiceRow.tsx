@@ -1,6 +1,6 @@
 import type { Id } from '../../../api/records/common';
 import { msg } from '../../../core/msg';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { cards } from '../../../tykit/biz/checkout/cards';
 import type { OrderInvoiceInfo } from '../../../tykit/biz/checkout/choices';
 import { RetryRow } from '../../../tykit/biz/checkout/views/RetryRow';
@@ -17,14 +17,7 @@ export function invoiceText({ type, invoiceStyle }: OrderInvoiceInfo): string {
 
 /** The invoice for a store's order. */
 export const ConfirmInvoiceRow = Relax<OrderConfirmStore, { storeId: Id; supplierId: Id }>()(
-  {
-    orderConfirm: 'orderConfirm',
-    purchase: 'purchase',
-    unanswered: 'unanswered',
-    getInvoiceLength: noop,
-    saveSessionStorage: noop,
-    commonInit: noop,
-  },
+  ['orderConfirm', 'purchase', 'unanswered', 'getInvoiceLength', 'saveSessionStorage', 'commonInit'],
   ({ storeId, supplierId, relaxProps: { orderConfirm, purchase, unanswered, ...store } }) => {
     const { getInvoiceLength, saveSessionStorage, commonInit } = store;
     const choice = orderConfirm.find((one) => String(one.storeId) === String(storeId));

@@ -4,7 +4,7 @@ import type { OrderConfirmStore } from '../store';
 
 /** What the buyer should know before he pays. */
 export const ConfirmNotices = Relax<OrderConfirmStore>()(
-  { purchase: 'purchase', stores: 'stores' },
+  ['purchase', 'stores'],
   ({ relaxProps: { purchase, stores } }) => {
     const isThirdPlatform = stores.some(({ tradeItems }) =>
       tradeItems.some(({ thirdPlatformType }) => thirdPlatformType === 0),

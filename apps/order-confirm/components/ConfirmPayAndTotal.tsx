@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { msg } from '../../../core/msg';
 import { session } from '../../../core/session';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { sub } from '../../../core/util/decimal';
 import { cards } from '../../../tykit/biz/checkout/cards';
 import { amountsQL, cashCardPriceQL, payableQL } from '../../../tykit/biz/checkout/order/state';
@@ -15,18 +15,17 @@ import type { OrderConfirmStore } from '../store';
 
 /** How the order is paid, and what makes up its amount. */
 export const ConfirmPayAndTotal = Relax<OrderConfirmStore>()(
-  {
-    purchase: 'purchase',
-    payable: payableQL,
-    payOptions: 'payOptions',
-    payType: 'payType',
-    cashCardNum: 'cashCardNum',
-    cashCardPrice: cashCardPriceQL,
-    unanswered: 'unanswered',
-    commonInit: noop,
-    saveSessionStorage: noop,
-    openCashCards: noop,
-  },
+  [
+    'purchase',
+    'payOptions',
+    'payType',
+    'cashCardNum',
+    'unanswered',
+    'commonInit',
+    'saveSessionStorage',
+    'openCashCards',
+    { payable: payableQL, cashCardPrice: cashCardPriceQL },
+  ],
   ({ relaxProps: { purchase, payable, payOptions, payType, cashCardNum, cashCardPrice, unanswered, ...store } }) => {
     const shown = payable > 0 ? String(payType) : '0';
     // A group is only opened by a payment that comes in at once.
@@ -68,15 +67,13 @@ export const ConfirmPayAndTotal = Relax<OrderConfirmStore>()(
 );
 
 const Amounts = Relax<OrderConfirmStore>()(
-  {
-    purchase: 'purchase',
-    payable: payableQL,
-    amounts: amountsQL,
-    pointsPay: OrderUsePointDiscountQL,
-    pointConfig: 'pointConfig',
-    totalCommission: 'totalCommission',
-    unanswered: 'unanswered',
-  },
+  [
+    'purchase',
+    'pointConfig',
+    'totalCommission',
+    'unanswered',
+    { payable: payableQL, amounts: amountsQL, pointsPay: OrderUsePointDiscountQL },
+  ],
   ({ relaxProps: { purchase, payable, amounts, pointsPay, pointConfig, totalCommission, unanswered } }) => {
     return (
       <AmountList

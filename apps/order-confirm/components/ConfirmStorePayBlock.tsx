@@ -11,7 +11,7 @@ import { deliveryPlan } from './deliveryPlan';
 
 /** Ends a store's card: the plan of a periodic purchase and, among several stores, what this one's goods come to. */
 export const ConfirmStorePayBlock = Relax<OrderConfirmStore, { store: StoreBlock; single: boolean }>()(
-  { freights: 'freights' },
+  ['freights'],
   ({ store, single, relaxProps: { freights } }) => {
     const { tradeBuyCycleVO: plan, tradeItems, supplier, tradePrice, discountsPrice = [] } = store;
     const planText = plan ? deliveryPlan(plan, tradeItems[0]?.num ?? 0) : '';

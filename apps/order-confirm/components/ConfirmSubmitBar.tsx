@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { RouteParams } from '../../../core/routes';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { isSpecial } from '../../../tykit/biz/checkout/cashCardChoice';
 import { amountsQL } from '../../../tykit/biz/checkout/order/state';
@@ -17,7 +17,7 @@ type Tracking = NonNullable<RouteParams['OrderConfirm']['buriedPointParams']>;
 
 /** The submit bar. A card for special purposes is asked about first, and a hint tells how to save the freight. */
 export const ConfirmSubmitBar = Relax<OrderConfirmStore, { buriedPointParams?: Tracking }>()(
-  { purchase: 'purchase', uploads: 'uploads', cashCards: 'cashCards', submit: noop },
+  ['purchase', 'uploads', 'cashCards', 'submit'],
   ({ buriedPointParams, relaxProps: { purchase, uploads, cashCards, submit } }) => {
     const tracking = buriedPointParams?.type ? buriedPointParams : {};
     const press = () => {
@@ -43,7 +43,7 @@ export const ConfirmSubmitBar = Relax<OrderConfirmStore, { buriedPointParams?: T
 );
 
 const FreightHint = Relax<OrderConfirmStore>()(
-  { purchase: 'purchase', amounts: amountsQL, freightList: freightListQL, setFreightModal: noop },
+  ['purchase', 'setFreightModal', { amounts: amountsQL, freightList: freightListQL }],
   ({ relaxProps: { purchase, amounts, freightList, setFreightModal } }) => {
     const { openGroupon, suitMarketingFlag, isPresale, isBookingSaleGoods, isAppointmentSaleGoods } = purchase;
     const { isVirtualGoods, isBargain, orderTagVO, giftCardType, storeBagsFlag } = purchase;

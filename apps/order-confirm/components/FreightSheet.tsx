@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { addZero } from '../../../core/util/format';
 import { cards } from '../../../tykit/biz/checkout/cards';
 import { linesOf } from '../../../tykit/biz/checkout/GoodsLines';
@@ -13,13 +13,7 @@ import type { OrderConfirmStore } from '../store';
 
 /** Stores whose delivery would cost nothing if more of their goods were bought, and the way to these. */
 export const FreightSheet = Relax<OrderConfirmStore>()(
-  {
-    isFreightModalVisible: 'isFreightModalVisible',
-    freightList: freightListQL,
-    stores: 'stores',
-    setFreightModal: noop,
-    collect: noop,
-  },
+  ['isFreightModalVisible', 'stores', 'setFreightModal', 'collect', { freightList: freightListQL }],
   ({ relaxProps: { isFreightModalVisible, freightList, stores, setFreightModal, collect } }) =>
     isFreightModalVisible && (
       <BottomPanel title="凑单免运费" onClose={() => setFreightModal(false)}>

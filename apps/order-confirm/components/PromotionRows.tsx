@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { Id } from '../../../api/records/common';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import type { StoreBlock } from '../../../tykit/biz/checkout/choices';
 import { MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
 import { KitButton } from '../../../tykit/buttons/KitButton';
@@ -22,7 +22,7 @@ const placeOf = (type = -1) => names.findIndex(([known]) => known === type);
 
 /** What a store takes off or gives, and where gifts are chosen. */
 export const PromotionRows = Relax<OrderConfirmStore, { store: StoreBlock }>()(
-  { _getMarketingById: noop, changeGiftsMask: noop },
+  ['_getMarketingById', 'changeGiftsMask'],
   ({ store: { supplier, tradeConfirmMarketingList = [] }, relaxProps: { _getMarketingById, changeGiftsMask } }) => {
     const chooseGifts = async (marketingId: number, storeId: Id) => {
       if (await _getMarketingById({ marketingId }, storeId)) changeGiftsMask(true);

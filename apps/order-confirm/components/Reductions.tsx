@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
+import { noop } from '../../../core/noop';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { addZero } from '../../../core/util/format';
 import { cards } from '../../../tykit/biz/checkout/cards';
@@ -21,16 +22,16 @@ const offOr = (amount: number | null | undefined, usable: number, unit: string) 
 
 /** Coupons and points for the whole order. */
 export const Reductions = Relax<OrderConfirmStore>()(
-  {
-    purchase: 'purchase',
-    amounts: amountsQL,
-    canUseCouponsCount: 'canUseCouponsCount',
-    canUseFreightCouponsCount: 'canUseFreightCouponsCount',
-    pointConfig: 'pointConfig',
-    unanswered: 'unanswered',
-    openCoupons: noop,
-    commonInit: noop,
-  },
+  [
+    'purchase',
+    'canUseCouponsCount',
+    'canUseFreightCouponsCount',
+    'pointConfig',
+    'unanswered',
+    'openCoupons',
+    'commonInit',
+    { amounts: amountsQL },
+  ],
   ({ relaxProps: { purchase, amounts, pointConfig, unanswered, openCoupons, commonInit, ...counts } }) => {
     const isOpen = (question: Question) => unanswered.includes(question);
     // A pick-up card pays for everything.
@@ -69,13 +70,7 @@ export const Reductions = Relax<OrderConfirmStore>()(
 
 /** How many points the buyer pays with. They count when he has finished typing. */
 const PointsRow = Relax<OrderConfirmStore>()(
-  {
-    integralInput: 'integralInput',
-    totalPoint: 'totalPoint',
-    most: OrderMaxPointQL,
-    worth: OrderMaxPointDiscountQL,
-    setUsePoint: noop,
-  },
+  ['integralInput', 'totalPoint', 'setUsePoint', { most: OrderMaxPointQL, worth: OrderMaxPointDiscountQL }],
   ({ relaxProps: { integralInput, totalPoint, most, worth, setUsePoint } }) => {
     const [typed, setTyped] = useState<string>();
     const latest = useRef(noop);

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { msg } from '../../../core/msg';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { cards } from '../../../tykit/biz/checkout/cards';
 import type { StoreBlock } from '../../../tykit/biz/checkout/choices';
@@ -20,7 +20,7 @@ import { ConfirmStorePayBlock } from './ConfirmStorePayBlock';
 import { PromotionRows } from './PromotionRows';
 
 /** The order's stores, each with its goods and what the buyer chooses for it. */
-export const ConfirmStoreList = Relax<OrderConfirmStore>()({ stores: 'stores' }, ({ relaxProps: { stores } }) =>
+export const ConfirmStoreList = Relax<OrderConfirmStore>()(['stores'], ({ relaxProps: { stores } }) =>
   stores.map((store) => (
     <View key={store.supplier.storeId} style={cards.card}>
       <ConfirmStoreBlock store={store} single={stores.length === 1} />
@@ -35,7 +35,7 @@ export const ConfirmStoreList = Relax<OrderConfirmStore>()({ stores: 'stores' },
 const SPLIT_NOTE = '以下商品不支持自提，将为您拆成2笔订单';
 
 const ConfirmStoreBlock = Relax<OrderConfirmStore, { store: StoreBlock; single: boolean }>()(
-  { needs: needsQL, purchase: 'purchase', setStoreDelivery: noop, saveSessionStorage: noop },
+  ['purchase', 'setStoreDelivery', 'saveSessionStorage', { needs: needsQL }],
   ({ store, single, relaxProps: { needs, purchase, setStoreDelivery, saveSessionStorage } }) => {
     const { storeId, storeName, isSelf } = store.supplier;
     const { way, canBePickedUp = false } = needs.stores[String(storeId)] ?? {};

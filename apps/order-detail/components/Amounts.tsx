@@ -17,7 +17,7 @@ const pointsFor = ({ tradeItems }: DetailOrder): number =>
 
 /** What makes up the order's price. */
 export const Amounts = Relax<OrderDetailStore>()(
-  { detail: 'detail', pointConfig: 'pointConfig', isTailDue: 'isTailDue', tailTotal: tailTotalQL },
+  ['detail', 'pointConfig', 'isTailDue', { tailTotal: tailTotalQL }],
   ({ relaxProps: { detail, pointConfig, isTailDue, tailTotal } }) => {
     if (!detail) return null;
     const price = detail.tradePrice;

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { msg } from '../../../core/msg';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { Attached } from '../../../tykit/biz/orders/Attached';
 import { cards } from '../../../tykit/biz/orders/cards';
 import { Fact } from '../../../tykit/biz/orders/Fact';
@@ -14,7 +14,7 @@ import type { OrderDetailStore } from '../store';
 
 /** The order's number and its papers: payment, deliveries, invoice, remark and pictures. */
 export const Facts = Relax<OrderDetailStore>()(
-  { detail: 'detail', changeAnnexMask: noop },
+  ['detail', 'changeAnnexMask'],
   ({ relaxProps: { detail, changeAnnexMask } }) => {
     if (!detail) return null;
     const { id, createTime, buyerRemark } = detail;

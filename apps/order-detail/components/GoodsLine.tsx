@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { msg, tip } from '../../../core/msg';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { cards } from '../../../tykit/biz/orders/cards';
 import { openVirtualReturn } from '../../../tykit/biz/orders/open';
 import { Price } from '../../../tykit/biz/price/Price';
@@ -26,7 +26,7 @@ interface GoodsLineProps {
 
 /** Goods of the order, with what can be done about them alone. */
 export const GoodsLine = Relax<OrderDetailStore, GoodsLineProps>()(
-  { communityOrder: 'communityOrder', batchAdd: noop, returnSkuSecond: noop },
+  ['communityOrder', 'batchAdd', 'returnSkuSecond'],
   ({ order, line, isSent, relaxProps: { communityOrder, batchAdd, returnSkuSecond } }) => {
     const { skuId, isGift, isPreferential, rids = [] } = line;
     const giveBack = () => {

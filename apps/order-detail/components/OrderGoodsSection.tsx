@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { cards } from '../../../tykit/biz/orders/cards';
 import { ElectronicCards } from '../../../tykit/biz/orders/ElectronicCards';
@@ -16,7 +16,7 @@ import { GoodsLine } from './GoodsLine';
 
 /** The store and what was bought there. */
 export const OrderGoodsSection = Relax<OrderDetailStore>()(
-  { detail: 'detail', changeShowCustomerPanel: noop },
+  ['detail', 'changeShowCustomerPanel'],
   ({ relaxProps: { detail: order, changeShowCustomerPanel } }) => {
     if (!order) return null;
     const { supplier, orderTag, electronicCards } = order;

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { serverNow } from '../../../api/serverClock';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { device } from '../../../platform/device';
 import { offersReturn } from '../../../tykit/biz/orders/buttons';
 import { OperationButton } from '../../../tykit/biz/orders/OperationButton';
@@ -14,7 +14,7 @@ const FILLED = ['去付款', '支付定金', '核销'];
 
 /** At the screen's foot: what can be done with the order. */
 export const OrderOperationBar = Relax<OrderDetailStore>()(
-  { detail: 'detail', loading: 'loadingVisible', operations: operationsQL, operate: noop },
+  ['detail', 'operate', { loading: 'loadingVisible', operations: operationsQL }],
   ({ relaxProps: { detail, loading, operations, operate } }) => {
     if (!detail) return null;
     const isOver = tailPhase(detail.tradeState, serverNow()) === 'over';

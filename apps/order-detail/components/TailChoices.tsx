@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { addZero } from '../../../core/util/format';
 import { pointsMoney } from '../../../tykit/biz/checkout/amounts';
@@ -16,16 +16,16 @@ const tint = (amount: number | undefined) => ({ color: amount ? theme.getThemeCo
 
 /** What lowers the rest of a deposit sale. */
 export const TailChoices = Relax<OrderDetailStore>()(
-  {
-    detail: 'detail',
-    isTailDue: 'isTailDue',
-    couponPageInfo: 'couponPageInfo',
-    canUseFreightCouponsLength: 'canUseFreightCouponsLength',
-    pointConfig: 'pointConfig',
-    split: splitQL,
-    useCoupons: noop,
-    useGiftCards: noop,
-  },
+  [
+    'detail',
+    'isTailDue',
+    'couponPageInfo',
+    'canUseFreightCouponsLength',
+    'pointConfig',
+    'useCoupons',
+    'useGiftCards',
+    { split: splitQL },
+  ],
   ({ relaxProps: { detail, isTailDue, couponPageInfo, pointConfig, split, ...store } }) => {
     if (!detail || !isTailDue) return null;
     const { couponTotalPrice, freightCouponTotalPrice } = couponPageInfo ?? {};
@@ -62,15 +62,7 @@ export const TailChoices = Relax<OrderDetailStore>()(
 );
 
 const PointsRow = Relax<OrderDetailStore>()(
-  {
-    showPoint: 'showPoint',
-    usePoint: 'usePoint',
-    integralInput: 'integralInput',
-    totalPoint: 'totalPoint',
-    most: OrderMaxPointQL,
-    changeSwitch: noop,
-    setUsePoint: noop,
-  },
+  ['showPoint', 'usePoint', 'integralInput', 'totalPoint', 'changeSwitch', 'setUsePoint', { most: OrderMaxPointQL }],
   ({ relaxProps: { showPoint, usePoint, integralInput, totalPoint, most, changeSwitch, setUsePoint } }) => (
     <View style={[cards.line, styles.points]}>
       <Check label="使用积分" checked={showPoint} disable={!most} onCheck={changeSwitch} />

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { serverNow } from '../../../api/serverClock';
 import { msg } from '../../../core/msg';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { cards } from '../../../tykit/biz/orders/cards';
 import { OperationButton } from '../../../tykit/biz/orders/OperationButton';
@@ -16,7 +16,7 @@ const startAgain = () => msg.emit('router: refreshRoute', { routeName: 'OrderDet
 
 /** The rest of a deposit sale: how long it can be paid, or how long until then. */
 export const TailPayment = Relax<OrderDetailStore, { isAlone: boolean }>()(
-  { detail: 'detail', isLakalaPayment: 'isLakalaPayment', operate: noop },
+  ['detail', 'isLakalaPayment', 'operate'],
   ({ isAlone, relaxProps: { detail, isLakalaPayment, operate } }) => {
     const { tailStartTime, tailEndTime } = detail?.tradeState ?? {};
     if (tailPhase({ tailStartTime, tailEndTime }, serverNow()) === 'before') {

@@ -1,7 +1,7 @@
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import type { Destination } from '../../../core/events/router';
 import { msg } from '../../../core/msg';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { look } from '../../../tykit/look';
 import { Layer } from '../../../tykit/modal/Layer';
 import { Tap } from '../../../tykit/Tap';
@@ -17,7 +17,7 @@ const lists: readonly (readonly [label: string, to: Destination])[] = [
 
 /** Orders that have lists of their own. */
 export const CategoryMask = Relax<OrderListStore>()(
-  { showCateMask: 'showCateMask', pointsIsOpen: 'pointsIsOpen', changeCateMask: noop },
+  ['showCateMask', 'pointsIsOpen', 'changeCateMask'],
   ({ relaxProps: { showCateMask, pointsIsOpen, changeCateMask } }) => {
     if (!showCateMask) return null;
     const open = (to: Destination) => {

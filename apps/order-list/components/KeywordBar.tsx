@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { session } from '../../../core/session';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { SearchField } from '../../../tykit/form/SearchField';
 import { look } from '../../../tykit/look';
 import type { OrderListStore } from '../store';
 
 export const KeywordBar = Relax<OrderListStore>()(
-  { keywords: 'keywords', handleQueryString: noop, search: noop },
+  ['keywords', 'handleQueryString', 'search'],
   ({ relaxProps: { keywords, handleQueryString, search } }) => (
     <View style={styles.bar}>
       <SearchField

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { isFillBtn } from '../../../tykit/biz/orders/buttons';
 import { OperationButton } from '../../../tykit/biz/orders/OperationButton';
 import { look } from '../../../tykit/look';
@@ -11,7 +11,7 @@ const LINE = 36;
 
 /** An order's further buttons, in a box at the place that was touched. */
 export const MoreMenu = Relax<OrderListStore>()(
-  { more: 'more', handleReceiveChildren: noop, operate: noop },
+  ['more', 'handleReceiveChildren', 'operate'],
   ({ relaxProps: { more, handleReceiveChildren, operate } }) => {
     const { height: room } = useWindowDimensions();
     if (!more) return null;

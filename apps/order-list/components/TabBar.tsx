@@ -1,5 +1,5 @@
 import { msg } from '../../../core/msg';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { OrderTabs } from '../../../tykit/biz/orders/list/OrderTabs';
 import type { TabKey } from '../../../tykit/biz/orders/list/store';
@@ -18,7 +18,7 @@ const tabs: readonly (readonly [label: string, key: TabKey])[] = [
 
 /** Reviews have a screen of their own; so have the orders behind the last control. */
 export const TabBar = Relax<OrderListStore>()(
-  { active: 'key', showCateMask: 'showCateMask', tapTab: noop, changeCateMask: noop },
+  ['showCateMask', 'tapTab', 'changeCateMask', { active: 'key' }],
   ({ relaxProps: { active, showCateMask, tapTab, changeCateMask } }) => {
     const press = (key: TabKey) =>
       key === 'flowState-COMPLETED' ? msg.emit('router: goToNext', { routeName: 'EvaluateCenter' }) : tapTab(key);

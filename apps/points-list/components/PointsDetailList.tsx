@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { CustomerPointsDetailVO } from '../../../api/records/membership';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { formatDate } from '../../../core/util/date';
 import { parseJson } from '../../../core/util/text';
@@ -12,18 +12,15 @@ import { describe } from '../serviceTypes';
 import type { PointsListStore } from '../store';
 
 /** The customer's points history, newest first. */
-export const PointsDetailList = Relax<PointsListStore>()(
-  { isSkeletonShow: noop },
-  ({ relaxProps: { isSkeletonShow } }) => (
-    <TyListView
-      url="/customer/points/page"
-      dataPropsName="context.customerPointsDetailVOPage.content"
-      loadingStatus={isSkeletonShow}
-      renderRow={(detail) => <Movement {...detail} />}
-      renderEmpty={() => <TYEmpty desc="没有任何记录哦～" />}
-    />
-  ),
-);
+export const PointsDetailList = Relax<PointsListStore>()(['isSkeletonShow'], ({ relaxProps: { isSkeletonShow } }) => (
+  <TyListView
+    url="/customer/points/page"
+    dataPropsName="context.customerPointsDetailVOPage.content"
+    loadingStatus={isSkeletonShow}
+    renderRow={(detail) => <Movement {...detail} />}
+    renderEmpty={() => <TYEmpty desc="没有任何记录哦～" />}
+  />
+));
 
 function Movement({ serviceType, type, points = 0, opTime, content }: CustomerPointsDetailVO) {
   const { title, reference } = describe(serviceType, parseJson(content));

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { CustomerPointsExpireResponse } from '../../../api/records/membership';
 import { msg } from '../../../core/msg';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { formatDay } from '../../../core/util/date';
 import { Icon } from '../../../tykit/Icon';
@@ -13,7 +13,7 @@ import type { PointsListStore } from '../store';
 
 /** The balance, with a warning above it when points are about to expire. */
 export const PointsListHeader = Relax<PointsListStore>()(
-  { pointsValue: 'pointsValue', willExpirePointsData: 'willExpirePointsData', changeLayer: noop },
+  ['pointsValue', 'willExpirePointsData', 'changeLayer'],
   ({ relaxProps: { pointsValue, willExpirePointsData, changeLayer } }) => {
     const color = theme.getThemeTextColor();
     return (

@@ -1,16 +1,10 @@
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { ConsigneeCard } from '../../../tykit/biz/orders/ConsigneeCard';
 import type { PointsOrderConfirmStore } from '../store';
 
 /** Where the goods go, and the way to another address. */
 export const PointsOrderAddressCard = Relax<PointsOrderConfirmStore>()(
-  {
-    defaultAddr: 'defaultAddr',
-    addressState: 'addressState',
-    needComplete: 'needComplete',
-    chooseAddress: noop,
-    confirmInit: noop,
-  },
+  ['defaultAddr', 'addressState', 'needComplete', 'chooseAddress', 'confirmInit'],
   ({ relaxProps: { defaultAddr, addressState, needComplete, chooseAddress, confirmInit } }) => {
     const choose = () => void chooseAddress();
     const { deliveryAddressId, deliveryAddress = '', houseNum = '', consigneeName, consigneeNumber } = defaultAddr;

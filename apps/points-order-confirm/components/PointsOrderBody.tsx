@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { TradeItemVO } from '../../../api/records/trade';
 import { msg } from '../../../core/msg';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { mul } from '../../../core/util/decimal';
 import { SelfSalesLabel } from '../../../tykit/biz/labels/SelfSalesLabel';
@@ -16,7 +16,7 @@ import type { PointsOrderConfirmStore } from '../store';
 
 /** The goods, how they come, the buyer's remark, and what all of it costs. */
 export const PointsOrderBody = Relax<PointsOrderConfirmStore>()(
-  { store: 'store', isVirtualGoods: 'isVirtualGoods' },
+  ['store', 'isVirtualGoods'],
   ({ relaxProps: { store: { supplier, tradeItem = {} } = {}, isVirtualGoods } }) => (
     <>
       <View style={cards.card}>
@@ -49,7 +49,7 @@ function PointsOrderGoods({ line }: { line: Partial<TradeItemVO> }) {
 }
 
 const PointsOrderRemark = Relax<PointsOrderConfirmStore>()(
-  { pointsOrderConfirm: 'pointsOrderConfirm', saveBuyerRemark: noop },
+  ['pointsOrderConfirm', 'saveBuyerRemark'],
   ({ relaxProps: { pointsOrderConfirm, saveBuyerRemark } }) => (
     <View style={[cards.line, { alignItems: 'flex-start' }]}>
       <Text style={[cards.soft, { lineHeight: 24 }]}>订单备注</Text>

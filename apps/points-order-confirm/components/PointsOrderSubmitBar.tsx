@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { device } from '../../../platform/device';
 import { PointsText } from '../../../tykit/biz/points/PointsText';
 import { Submit } from '../../../tykit/buttons/Submit';
@@ -9,7 +9,7 @@ import type { PointsOrderConfirmStore } from '../store';
 
 /** What the order costs, and the button that places it. */
 export const PointsOrderSubmitBar = Relax<PointsOrderConfirmStore>()(
-  { totalPoints: 'totalPoints', checkPassword: noop },
+  ['totalPoints', 'checkPassword'],
   ({ relaxProps: { totalPoints, checkPassword } }) => (
     <View style={styles.bar}>
       <Text>订单金额：</Text>

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { msg } from '../../../core/msg';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { FormInput } from '../../../tykit/form/FormInput';
 import { FormScroll } from '../../../tykit/form/FormScroll';
@@ -16,13 +16,7 @@ const likeInputs = { labelStyle: { minWidth: 72 }, textStyle: { textAlign: 'left
 
 /** The fields of an address. */
 export const UserAddressEditShopPart = Relax<AddressEditStore>()(
-  {
-    address: 'address',
-    isOpenMap: 'isOpenMap',
-    onChange: noop,
-    toggleDefault: noop,
-    onAddressSelectNewVisibleChange: noop,
-  },
+  ['address', 'isOpenMap', 'onChange', 'toggleDefault', 'onAddressSelectNewVisibleChange'],
   ({ relaxProps: { address, isOpenMap, onChange, toggleDefault, onAddressSelectNewVisibleChange } }) => (
     <FormScroll>
       <Rows>

@@ -1,6 +1,6 @@
 import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import type { DeliveryAddressVO } from '../../../api/records/customers';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { BottomBar } from '../../../tykit/buttons/BottomBar';
 import { KitButton } from '../../../tykit/buttons/KitButton';
 import { Submit } from '../../../tykit/buttons/Submit';
@@ -21,7 +21,7 @@ interface AddressListProps {
 }
 
 export const AddressList = Relax<AddressListStore, AddressListProps>()(
-  { refresh: noop, edit: noop },
+  ['refresh', 'edit'],
   ({ addresses, isPulled, onChoose, relaxProps: { refresh, edit } }) => (
     <>
       <ScrollView style={{ flex: 1 }} refreshControl={<RefreshControl refreshing={isPulled} onRefresh={refresh} />}>

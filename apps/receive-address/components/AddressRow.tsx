@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { DeliveryAddressVO } from '../../../api/records/customers';
 import { hooks } from '../../../core/hooks';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { safeMobile } from '../../../core/util/text';
 import { addressText } from '../../../tykit/biz/address/text';
@@ -19,7 +19,7 @@ interface AddressRowProps {
 }
 
 export const AddressRow = Relax<AddressListStore, AddressRowProps>()(
-  { edit: noop, setDefault: noop, askToDelete: noop },
+  ['edit', 'setDefault', 'askToDelete'],
   ({ address, onChoose, relaxProps: { edit, setDefault, askToDelete } }) => {
     const color = theme.getThemeColor();
     const { consigneeName = '', consigneeNumber, isDefaltAddress, needComplete } = address;

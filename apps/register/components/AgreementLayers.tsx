@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { AgreementPage } from '../../../tykit/biz/account/AgreementPage';
 import { look } from '../../../tykit/look';
@@ -18,17 +18,13 @@ export const AgreementNote = ({ name, onPress }: { name: string; onPress: () => 
 );
 
 export const RegisterAgreementLayer = Relax<RegisterStore>()(
-  { showAgreement: 'showAgreement', registerContent: 'registerContent', toggleShowAgreement: noop },
+  ['showAgreement', 'registerContent', 'toggleShowAgreement'],
   ({ relaxProps: { showAgreement, registerContent, toggleShowAgreement } }) =>
     showAgreement && <AgreementPage title="用户注册协议" html={registerContent} onClose={toggleShowAgreement} />,
 );
 
 export const EnterpriseAgreementLayer = Relax<RegisterStore>()(
-  {
-    showEnterpriseAgreement: 'showEnterpriseAgreement',
-    registerEnterpriseContent: 'registerEnterpriseContent',
-    toggleShowEnterpriseAgreement: noop,
-  },
+  ['showEnterpriseAgreement', 'registerEnterpriseContent', 'toggleShowEnterpriseAgreement'],
   ({ relaxProps: { showEnterpriseAgreement, registerEnterpriseContent, toggleShowEnterpriseAgreement } }) =>
     showEnterpriseAgreement && (
       <AgreementPage

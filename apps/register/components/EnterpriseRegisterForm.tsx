@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { CompanyForm } from '../../../tykit/biz/account/CompanyForm';
 import { UNDER_REVIEW } from '../../../tykit/biz/account/company';
@@ -14,12 +14,7 @@ import { RegisterFields } from './RegisterFields';
 
 /** An enterprise registers in two steps: its account, then the company. */
 export const EnterpriseRegisterForm = Relax<RegisterStore>()(
-  {
-    showEnterpriseMoreInfo: 'showEnterpriseMoreInfo',
-    toggleShowEnterpriseAgreement: noop,
-    toggleEnterprise: noop,
-    doEnterpriseRegister: noop,
-  },
+  ['showEnterpriseMoreInfo', 'toggleShowEnterpriseAgreement', 'toggleEnterprise', 'doEnterpriseRegister'],
   ({
     relaxProps: { showEnterpriseMoreInfo, toggleShowEnterpriseAgreement, toggleEnterprise, doEnterpriseRegister },
   }) =>
@@ -42,15 +37,15 @@ export const EnterpriseRegisterForm = Relax<RegisterStore>()(
 );
 
 const CompanyPart = Relax<RegisterStore>()(
-  {
-    enterpriseInfoVO: 'enterpriseInfoVO',
-    enterpriseCheckState: 'enterpriseCheckState',
-    enterpriseCheckTip: 'enterpriseCheckTip',
-    registerLimitType: 'registerLimitType',
-    openFlag: 'openFlag',
-    setEnterpriseFieldValue: noop,
-    doEnterpriseSubmit: noop,
-  },
+  [
+    'enterpriseInfoVO',
+    'enterpriseCheckState',
+    'enterpriseCheckTip',
+    'registerLimitType',
+    'openFlag',
+    'setEnterpriseFieldValue',
+    'doEnterpriseSubmit',
+  ],
   ({ relaxProps: { enterpriseInfoVO, enterpriseCheckState, enterpriseCheckTip, ...props } }) => {
     const { setEnterpriseFieldValue, doEnterpriseSubmit, ...limits } = props;
     const isUnderReview = enterpriseCheckState === UNDER_REVIEW;

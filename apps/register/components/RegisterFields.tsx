@@ -1,19 +1,11 @@
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { CodeField, PasswordField, PhoneField } from '../../../tykit/biz/account/Field';
 import { testCodePhone } from '../../../tykit/biz/account/rules';
 import type { RegisterStore } from '../store';
 
 /** What people and enterprises tell alike to get an account. */
 export const RegisterFields = Relax<RegisterStore, { passwordLength: number }>()(
-  {
-    registerAccount: 'registerAccount',
-    registerCode: 'registerCode',
-    registerPass: 'registerPass',
-    showRegisterPass: 'showRegisterPass',
-    set: noop,
-    setAccount: noop,
-    sendCode: noop,
-  },
+  ['registerAccount', 'registerCode', 'registerPass', 'showRegisterPass', 'set', 'setAccount', 'sendCode'],
   ({ passwordLength, relaxProps: { registerAccount, showRegisterPass, set, setAccount, sendCode, ...typed } }) => (
     <>
       <PhoneField value={registerAccount} onChange={setAccount} />

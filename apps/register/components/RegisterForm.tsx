@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { InviteField } from '../../../tykit/biz/account/Field';
 import { MainButton } from '../../../tykit/biz/account/MainButton';
 import { PersonFields } from '../../../tykit/biz/account/PersonFields';
@@ -15,7 +15,7 @@ import { AgreementNote } from './AgreementLayers';
 import { RegisterFields } from './RegisterFields';
 
 const LoginLink = Relax<RegisterStore>()(
-  { buttonstate: 'buttonstate', buttonvalue: 'buttonvalue', doLogin: noop },
+  ['buttonstate', 'buttonvalue', 'doLogin'],
   ({ relaxProps: { buttonstate, buttonvalue, doLogin } }) => {
     const { press } = useClickGuard(doLogin);
     return (
@@ -28,18 +28,18 @@ const LoginLink = Relax<RegisterStore>()(
 
 /** A person registers. */
 export const RegisterForm = Relax<RegisterStore>()(
-  {
-    inviteCode: 'inviteCode',
-    openFlag: 'openFlag',
-    registerLimitType: 'registerLimitType',
-    iepFlag: 'iepFlag',
-    wxFlag: 'wxFlag',
-    set: noop,
-    toggleShowAgreement: noop,
-    toggleEnterprise: noop,
-    doRegister: noop,
-    wxLogin: noop,
-  },
+  [
+    'inviteCode',
+    'openFlag',
+    'registerLimitType',
+    'iepFlag',
+    'wxFlag',
+    'set',
+    'toggleShowAgreement',
+    'toggleEnterprise',
+    'doRegister',
+    'wxLogin',
+  ],
   ({ relaxProps: { inviteCode, openFlag, registerLimitType, iepFlag, wxFlag, ...store } }) => (
     <View style={styles.form}>
       <RegisterFields passwordLength={20} />
@@ -72,13 +72,7 @@ export const RegisterForm = Relax<RegisterStore>()(
 
 /** Completes an account that has never said whose it is. */
 export const CompletionForm = Relax<RegisterStore>()(
-  {
-    customerDetail: 'customerDetail',
-    areaInfo: 'areaInfo',
-    set: noop,
-    changeCustomerDetail: noop,
-    doPerfect: noop,
-  },
+  ['customerDetail', 'areaInfo', 'set', 'changeCustomerDetail', 'doPerfect'],
   ({ relaxProps: { customerDetail, areaInfo, set, changeCustomerDetail, doPerfect } }) => (
     <>
       <ReviewNotice icon="edit" title="您还需完善账户信息" lines={['才可正常访问']} />

@@ -1,5 +1,5 @@
 import { msg } from '../../../core/msg';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { giveUpCompany } from '../../../tykit/biz/account/giveUpCompany';
 import { Header } from '../../../tykit/page/Header';
 import { useBackKey } from '../../../tykit/page/useBackKey';
@@ -7,13 +7,7 @@ import type { RegisterStore } from '../store';
 
 /** The way back leads through the forms to the first one, and only from there out of the screen. */
 export const RegisterHeader = Relax<RegisterStore>()(
-  {
-    showEnterprise: 'showEnterprise',
-    showEnterpriseMoreInfo: 'showEnterpriseMoreInfo',
-    showImproveInfo: 'showImproveInfo',
-    toggleEnterprise: noop,
-    toggleBackLogin: noop,
-  },
+  ['showEnterprise', 'showEnterpriseMoreInfo', 'showImproveInfo', 'toggleEnterprise', 'toggleBackLogin'],
   ({ relaxProps: { showEnterprise, showEnterpriseMoreInfo, showImproveInfo, ...store } }) => {
     const isFirst = !showEnterprise && !showImproveInfo;
     const isAccountStep = showEnterprise && !showEnterpriseMoreInfo;

@@ -65,7 +65,7 @@ class ApplySuccess extends Component<ScreenProps<'ApplySuccess'>> {
 }
 
 const Result = Relax<ResultStore, { rid?: string; onRetry: () => void }>()(
-  { returnsResult: 'returnsResult', isUnreachable: 'isUnreachable' },
+  ['returnsResult', 'isUnreachable'],
   ({ rid, onRetry, relaxProps: { returnsResult, isUnreachable } }) => {
     const { id = '', returnPrice, returnPoints } = returnsResult;
     const amount = Number(returnPrice?.applyPrice) || returnPrice?.totalPrice;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { ReturnApplyLine } from '../../../api/records/returns';
 import { msg, tip } from '../../../core/msg';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { SkuRow } from '../../../tykit/biz/orders/SkuRow';
 import { KitButton } from '../../../tykit/buttons/KitButton';
 import { Check } from '../../../tykit/check/Check';
@@ -23,7 +23,7 @@ const FROM_ABROAD = '保税商品不可退货，如需退货请联系客服！';
 
 /** The order's goods that can go back: which, and how many of each. */
 export const Lines = Relax<FirstStepStore>()(
-  { order: 'order', skus: 'skus', skuId: 'skuId', extras: extrasQL, isRefund: isRefundQL, checkAll: noop },
+  ['order', 'skus', 'skuId', 'checkAll', { extras: extrasQL, isRefund: isRefundQL }],
   ({ relaxProps: { order, skus, skuId, extras, isRefund, checkAll } }) => {
     const { heading, note, isAllJd } = offerFor(skus);
     const isChosen = !skuId && !isRefund && !isAllJd;
@@ -46,7 +46,7 @@ export const Lines = Relax<FirstStepStore>()(
 );
 
 const LineRow = Relax<FirstStepStore, { line: ReturnApplyLine; isChosen: boolean }>()(
-  { order: 'order', skuId: 'skuId', isRefund: isRefundQL, checkOne: noop, changeNum: noop },
+  ['order', 'skuId', 'checkOne', 'changeNum', { isRefund: isRefundQL }],
   ({ line, isChosen, relaxProps: { order, skuId, isRefund, checkOne, changeNum } }) => {
     const { num, canReturnNum = 0, disabled, skuChecked, canRefund } = line;
     const isAlone = disabled && !skuId;

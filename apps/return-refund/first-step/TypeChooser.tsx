@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { ReturnType } from '../../../api/records/returns';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { Icon, type IconName } from '../../../tykit/Icon';
 import { look } from '../../../tykit/look';
@@ -25,7 +25,7 @@ const goodsBack: Way = { type: 'RETURN', icon: 'package', name: '我要退货退
 
 /** Money alone, or goods and money: either leads to the second step. */
 export const TypeChooser = Relax<FirstStepStore, { canRefund: boolean; canReturn: boolean }>()(
-  { returnSkuSecond: noop },
+  ['returnSkuSecond'],
   ({ canRefund, canReturn, relaxProps: { returnSkuSecond } }) => (
     <View style={card}>
       <Text style={styles.title}>选择售后类型</Text>

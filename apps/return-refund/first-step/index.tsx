@@ -1,9 +1,10 @@
 import { Component } from 'react';
 import { View } from 'react-native';
 import { msg } from '../../../core/msg';
+import { noop } from '../../../core/noop';
 import { CacheDecorator } from '../../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../../core/routes';
-import { noop, Relax, StoreProvider } from '../../../core/state/store';
+import { Relax, StoreProvider } from '../../../core/state/store';
 import { FormScroll } from '../../../tykit/form/FormScroll';
 import { LoadFailed } from '../../../tykit/list/LoadFailed';
 import { look } from '../../../tykit/look';
@@ -43,7 +44,7 @@ class FirstStep extends Component<Props> {
 }
 
 const Body = Relax<FirstStepStore, { onRetry: () => void }>()(
-  { loading: 'loading', isLoaded: 'isLoaded', failure: 'failure', order: 'order', skus: 'skus', skuId: 'skuId' },
+  ['loading', 'isLoaded', 'failure', 'order', 'skus', 'skuId'],
   ({ onRetry, relaxProps: { loading, isLoaded, failure, order, skus, skuId } }) => {
     if (!isLoaded) return <Loading />;
     if (failure) return <TYEmpty desc={failure} />;

@@ -1,4 +1,4 @@
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { type Option, RadioBox } from '../../../tykit/check/RadioBox';
 import { look } from '../../../tykit/look';
 import { BottomPanel } from '../../../tykit/modal/BottomPanel';
@@ -6,15 +6,15 @@ import { type ReturnFormStore, returnStateList } from './store';
 
 /** The sheets in which the form's choices are made. */
 export const Choices = Relax<ReturnFormStore>()(
-  {
-    choosing: 'choosing',
-    returnReasonList: 'returnReasonList',
-    returnWayList: 'returnWayList',
-    selectedReturnState: 'selectedReturnState',
-    selectedReturnReason: 'selectedReturnReason',
-    selectedReturnWay: 'selectedReturnWay',
-    set: noop,
-  },
+  [
+    'choosing',
+    'returnReasonList',
+    'returnWayList',
+    'selectedReturnState',
+    'selectedReturnReason',
+    'selectedReturnWay',
+    'set',
+  ],
   ({ relaxProps: { choosing, returnReasonList, returnWayList, set, ...chosen } }) => {
     const close = () => set({ choosing: undefined });
     const sheet = (

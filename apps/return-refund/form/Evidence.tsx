@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { session } from '../../../core/session';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { look } from '../../../tykit/look';
 import { Text, TextInput } from '../../../tykit/Text';
 import { PictureStrip } from '../../../tykit/upload/PictureStrip';
@@ -12,7 +12,7 @@ const MOST = 10;
 
 /** What the buyer writes, and the pictures that he shows. */
 export const Evidence = Relax<ReturnFormStore, { onOpen?: (index: number) => void }>()(
-  { description: 'description', images: 'images', set: noop, addImage: noop, removeImage: noop, countUpload: noop },
+  ['description', 'images', 'set', 'addImage', 'removeImage', 'countUpload'],
   ({ onOpen, relaxProps: { description, images, set, addImage, removeImage, countUpload } }) => {
     const uploaded = (address: string) => {
       countUpload(-1);

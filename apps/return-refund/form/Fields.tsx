@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { msg } from '../../../core/msg';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { addZero } from '../../../core/util/format';
 import { FormSelect } from '../../../tykit/form/FormSelect';
@@ -22,16 +22,16 @@ function mostOf({ points, giftCardPrice, totalPrice }: Application): string {
 
 /** Why the buyer applies, what he gets and how the goods go back. */
 export const Fields = Relax<ReturnFormStore>()(
-  {
-    application: 'application',
-    selectedReturnState: 'selectedReturnState',
-    selectedReturnReason: 'selectedReturnReason',
-    selectedReturnWay: 'selectedReturnWay',
-    returnReasonList: 'returnReasonList',
-    returnWayList: 'returnWayList',
-    returnAddress: 'returnAddress',
-    set: noop,
-  },
+  [
+    'application',
+    'selectedReturnState',
+    'selectedReturnReason',
+    'selectedReturnWay',
+    'returnReasonList',
+    'returnWayList',
+    'returnAddress',
+    'set',
+  ],
   ({
     relaxProps: { application, selectedReturnWay: way, returnReasonList, returnWayList, returnAddress, ...chosen },
   }) => {

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { SubmitBar } from '../../../tykit/biz/account/SubmitBar';
 import { FormScroll } from '../../../tykit/form/FormScroll';
 import { LoadFailed } from '../../../tykit/list/LoadFailed';
@@ -22,7 +22,7 @@ interface FormBodyProps {
 
 /** An application's form with its button, as soon as it is known what it is about. */
 export const FormBody = Relax<ReturnFormStore, FormBodyProps>()(
-  { application: 'application', failure: 'failure', images: 'images', uploads: 'uploads', applyReturns: noop },
+  ['application', 'failure', 'images', 'uploads', 'applyReturns'],
   ({ onRetry, showsPictures, children, relaxProps: { application, failure, images, uploads, applyReturns } }) => {
     const [shown, setShown] = useState<number>();
     if (failure) return <TYEmpty desc={failure} />;

@@ -46,7 +46,7 @@ class SecondStep extends Component {
 const countOf = ({ isPeriodic }: Application, { buyCycleNum = 0, num }: ReturnApplyLine) =>
   isPeriodic ? `期数x${buyCycleNum}, 每期x${num}` : `×${num}`;
 
-const Goods = Relax<ReturnFormStore>()({ application: 'application' }, ({ relaxProps: { application } }) => {
+const Goods = Relax<ReturnFormStore>()(['application'], ({ relaxProps: { application } }) => {
   if (!application) return null;
   const { lines, gifts, preferential, returnType } = application;
   return (

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { AccessibilityLabel } from '../../../tykit/constants';
 import { Icon } from '../../../tykit/Icon';
 import { look } from '../../../tykit/look';
@@ -14,7 +14,7 @@ const MANY = 5;
 
 /** Words that fit what is being typed. */
 export const AssociationalWords = Relax<SearchStore>()(
-  { words: 'associationalWordList', queryString: 'queryString', search: noop, searchStores: noop },
+  ['queryString', 'search', 'searchStores', { words: 'associationalWordList' }],
   ({ relaxProps: { words = [], queryString, search, searchStores } }) => {
     const stores = `包含"${queryString}"的店铺`;
     return (

@@ -1,4 +1,4 @@
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { parseJson } from '../../../core/util/text';
 import { type LinkRecord, link } from '../../../tykit/biz/adverts/link';
 import { Words } from '../../../tykit/biz/search/Words';
@@ -9,18 +9,15 @@ import type { SearchStore } from '../store';
 const openPage = (page: string) => void link(parseJson<LinkRecord>(page.replaceAll("'", '"'))).catch(() => undefined);
 
 /** What many customers search for. Some of the words have a page of their own. */
-export const HotWords = Relax<SearchStore>()(
-  { hotHistory: 'hotHistory', search: noop },
-  ({ relaxProps: { hotHistory, search } }) => (
-    <Words
-      title="热门搜索"
-      words={hotHistory?.map(({ popularSearchKeyword }) => popularSearchKeyword)}
-      id={AccessibilityLabel.SEARCH.HOT}
-      onPress={(word, at) => {
-        const page = hotHistory?.[at]?.relatedLandingPage;
-        if (page) openPage(page);
-        else search(word);
-      }}
-    />
-  ),
-);
+export const HotWords = Relax<SearchStore>()(['hotHistory', 'search'], ({ relaxProps: { hotHistory, search } }) => (
+  <Words
+    title="热门搜索"
+    words={hotHistory?.map(({ popularSearchKeyword }) => popularSearchKeyword)}
+    id={AccessibilityLabel.SEARCH.HOT}
+    onPress={(word, at) => {
+      const page = hotHistory?.[at]?.relatedLandingPage;
+      if (page) openPage(page);
+      else search(word);
+    }}
+  />
+));

@@ -1,6 +1,6 @@
 import { Keyboard } from 'react-native';
 import { msg } from '../../../core/msg';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { speech } from '../../../platform/speech';
 import { PhotoSearchKey } from '../../../tykit/biz/search/PhotoSearchKey';
@@ -21,7 +21,7 @@ function speak(): void {
 
 /** The field, which is ready for typing. Each kind of search has one of its own. */
 export const SearchHeader = Relax<SearchStore, { onSearch: () => void }>()(
-  { kind: 'key', text: 'text', preKeywords: 'preKeywords', write: noop, saveInput: noop },
+  ['text', 'preKeywords', 'write', 'saveInput', { kind: 'key' }],
   ({ onSearch, relaxProps: { kind, text, preKeywords, write, saveInput } }) => {
     return (
       <SearchBar hasBack backId={BACK}>

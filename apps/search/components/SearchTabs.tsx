@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { AccessibilityLabel } from '../../../tykit/constants';
 import { Tap } from '../../../tykit/Tap';
@@ -12,7 +12,7 @@ const tabs = [
 ] as const;
 
 export const SearchTabs = Relax<SearchStore>()(
-  { chosen: 'key', tabActive: noop },
+  ['tabActive', { chosen: 'key' }],
   ({ relaxProps: { chosen, tabActive } }) => (
     <View style={styles.tabs}>
       {tabs.map(({ kind, title, id }) => {

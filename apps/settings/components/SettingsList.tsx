@@ -3,7 +3,7 @@ import { config } from '../../../core/config';
 import type { Destination } from '../../../core/events/router';
 import { msg } from '../../../core/msg';
 import { session } from '../../../core/session';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { safeMobile } from '../../../core/util/text';
 import { userCentre } from '../../../tykit/biz/account/userCentre';
@@ -23,7 +23,7 @@ const open = (destination: Destination) => () => msg.emit('router: goToNext', de
 
 /** Everything that can be set, and the way out. */
 export const SettingsList = Relax<SettingsStore>()(
-  { customer: 'customer', shareInfo: 'shareInfo', upgradeInfo: 'upgradeInfo', show: noop, logout: noop },
+  ['customer', 'shareInfo', 'upgradeInfo', 'show', 'logout'],
   ({ relaxProps: { customer, shareInfo, upgradeInfo, show, logout } }) => {
     const isIn = Boolean(session.token);
     const { oldVersion = config.CURRENT_VERSION, dotShow } = upgradeInfo ?? {};

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
+import { noop } from '../../../core/noop';
+import { Relax } from '../../../core/state/store';
 import { ShareMenu } from '../../../tykit/biz/goods/ShareMenu';
 import { PosterSheet } from '../../../tykit/biz/share/PosterSheet';
 import { suffixForShare, wechatShare } from '../../../tykit/biz/share/wechatShare';
@@ -10,7 +11,7 @@ import type { SettingsStore } from '../store';
 
 /** Tells friends of the app: by a link, or by a poster with the code that leads to it. */
 export const ShareApp = Relax<SettingsStore>()(
-  { shareInfo: 'shareInfo', layer: 'layer', show: noop },
+  ['shareInfo', 'layer', 'show'],
   ({ relaxProps: { shareInfo, layer, show } }) => {
     const { title = '', desc = '', icon = '', downloadUrl = '', shareImg, downloadImg } = shareInfo;
     const close = () => show();

@@ -11,7 +11,7 @@ const BEST = 5;
 
 /** Who runs the store, and the marks that buyers gave. */
 export const StoreInfoTab = Relax<StoreFileStore>()(
-  { store: 'storeArchives', isShow: 'isShow', addressInfo: 'addressInfo' },
+  ['isShow', 'addressInfo', { store: 'storeArchives' }],
   ({ relaxProps: { store, isShow, addressInfo } }) => {
     const marks = store.storeEvaluateSumVO ?? {};
     const scores = {

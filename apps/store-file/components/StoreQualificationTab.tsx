@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { Icon } from '../../../tykit/Icon';
 import { look } from '../../../tykit/look';
 import { TYEmpty } from '../../../tykit/page/TYEmpty';
@@ -9,7 +9,7 @@ import type { StoreFileStore } from '../store';
 
 /** The papers that the store has handed in. Only the viewer shows what is in them. */
 export const StoreQualificationTab = Relax<StoreFileStore>()(
-  { store: 'storeArchives', view: noop },
+  ['view', { store: 'storeArchives' }],
   ({ relaxProps: { store, view } }) => {
     const { businessLicence, catePicList = [], brandPicList = [] } = store;
     const groups = {

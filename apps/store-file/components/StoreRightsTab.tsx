@@ -9,13 +9,7 @@ import type { StoreFileStore } from '../store';
 
 /** What the customer is to the store: in the mall's own stores his level in the mall counts. */
 export const StoreRightsTab = Relax<StoreFileStore>()(
-  {
-    store: 'storeArchives',
-    level: 'level',
-    levelList: 'levelList',
-    customerName: 'customerName',
-    userInfo: 'userInfo',
-  },
+  ['level', 'levelList', 'customerName', 'userInfo', { store: 'storeArchives' }],
   ({ relaxProps: { store, level, levelList, customerName, userInfo } }) => {
     const isOwn = store.companyType === 0;
     const held = isOwn

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { Id } from '../../../api/records/common';
 import { msg } from '../../../core/msg';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { device } from '../../../platform/device';
 import { openStoreGoods } from '../../../tykit/biz/stores/openStoreGoods';
 import { Icon, type IconName } from '../../../tykit/Icon';
@@ -12,7 +12,7 @@ import type { StoreMainStore } from '../store';
 
 /** The ways further into the store. */
 export const StoreBar = Relax<StoreMainStore, { storeId: Id }>()(
-  { serviceFlag: 'serviceFlag', openService: noop },
+  ['serviceFlag', 'openService'],
   ({ storeId, relaxProps: { serviceFlag, openService } }) => {
     const openCategories = () => msg.emit('router: goToNext', { routeName: 'StoreCateList', storeId });
     return (

@@ -1,6 +1,6 @@
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { msg } from '../../../core/msg';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { addZero } from '../../../core/util/format';
 import { device } from '../../../platform/device';
@@ -19,15 +19,7 @@ const BEST = 5;
 
 /** Whose home it is, with the search in the store. */
 export const StoreMainHeader = Relax<StoreMainStore, { search: () => void }>()(
-  {
-    store: 'store',
-    loading: 'loading',
-    isShow: 'isShow',
-    menuList: 'menuList',
-    isMenuBoxFlag: 'isMenuBoxFlag',
-    handClick: noop,
-    follow: noop,
-  },
+  ['store', 'loading', 'isShow', 'menuList', 'isMenuBoxFlag', 'handClick', 'follow'],
   ({ search, relaxProps: { store, loading, isShow, menuList, isMenuBoxFlag, handClick, follow } }) => {
     const color = theme.getThemeTextColor();
     const score = store.storeEvaluateSumVO?.sumCompositeScore || BEST;

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { isDistributor } from '../../../tykit/biz/account/loggedIn';
 import type { useChooser } from '../../../tykit/biz/choose/useChooser';
 import { openGoods } from '../../../tykit/biz/goods/open';
@@ -16,13 +16,7 @@ interface ShelfProps extends Pick<ReturnType<typeof useChooser>, 'choose'> {
 
 /** Some of the store's goods, the newest first. */
 export const StoreShelf = Relax<StoreMainStore, ShelfProps>()(
-  {
-    skus: 'skus',
-    hasFailed: 'hasFailed',
-    displayField: 'displayField',
-    isShow: 'isShow',
-    share: noop,
-  },
+  ['skus', 'hasFailed', 'displayField', 'isShow', 'share'],
   ({ choose, onRetry, relaxProps: { skus, hasFailed, displayField, isShow, share } }) => {
     if (!skus) return hasFailed ? <LoadFailed onRetry={onRetry} /> : <GoodsGridSkeleton />;
     return (

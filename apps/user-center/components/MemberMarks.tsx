@@ -39,7 +39,7 @@ const GAP = '\u00A0\u00A0';
 
 /** Growth value and points, as far as the mall has them. */
 export const Pill = Relax<UserCenterStore, { color: string }>()(
-  { customer: 'customer', growthValueIsOpen: 'growthValueIsOpen', pointsIsOpen: 'pointsIsOpen' },
+  ['customer', 'growthValueIsOpen', 'pointsIsOpen'],
   ({ color, relaxProps: { customer, growthValueIsOpen, pointsIsOpen } }) => {
     const { growthValue = 0, pointsAvailable = 0 } = customer;
     const points = growthValueIsOpen ? `积分值:${pointsAvailable}` : `积分值${GAP}${pointsAvailable}`;
@@ -62,7 +62,7 @@ export const Pill = Relax<UserCenterStore, { color: string }>()(
 );
 
 export const SignIn = Relax<UserCenterStore>()(
-  { topConfig: 'topConfig', signFlag: 'signFlag', pointsIsOpen: 'pointsIsOpen' },
+  ['topConfig', 'signFlag', 'pointsIsOpen'],
   ({ relaxProps: { topConfig, signFlag, pointsIsOpen } }) => {
     if (topConfig.signIn !== 'YES' || !pointsIsOpen) return null;
     const color = signFlag ? theme.getThemeTextColor() : theme.getThemeColor();

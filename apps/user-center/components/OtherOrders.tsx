@@ -10,19 +10,16 @@ const openCakes = (type: 1 | 2) => () =>
   checkNavigate(() => msg.emit('router: goToNext', { routeName: 'DgssOrder', type }));
 
 /** What the buyer's employer has arranged with partners: cakes and films. */
-export const OtherOrders = Relax<UserCenterStore>()(
-  { movie_money: 'movie_money', pn_movie_money: 'pn_movie_money' },
-  ({ relaxProps }) => {
-    const [isOpen, setOpen] = useState(false);
-    return (
-      <Card title="其它订单">
-        <Row>
-          <Entry text="蛋糕1.0订单" picture="cake" perRow={3} onPress={openCakes(1)} />
-          <Entry text="蛋糕2.0订单" picture="cake" perRow={3} onPress={openCakes(2)} />
-          <Entry text="电影票" picture="film" perRow={3} onPress={() => checkNavigate(() => setOpen(true))} />
-        </Row>
-        <MovieTicketModal visible={isOpen} onClose={() => setOpen(false)} {...relaxProps} />
-      </Card>
-    );
-  },
-);
+export const OtherOrders = Relax<UserCenterStore>()(['movie_money', 'pn_movie_money'], ({ relaxProps }) => {
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <Card title="其它订单">
+      <Row>
+        <Entry text="蛋糕1.0订单" picture="cake" perRow={3} onPress={openCakes(1)} />
+        <Entry text="蛋糕2.0订单" picture="cake" perRow={3} onPress={openCakes(2)} />
+        <Entry text="电影票" picture="film" perRow={3} onPress={() => checkNavigate(() => setOpen(true))} />
+      </Row>
+      <MovieTicketModal visible={isOpen} onClose={() => setOpen(false)} {...relaxProps} />
+    </Card>
+  );
+});

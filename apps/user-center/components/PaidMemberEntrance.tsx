@@ -9,29 +9,26 @@ import { Text } from '../../../tykit/Text';
 import type { UserCenterStore } from '../store';
 
 /** Invites to a paid membership, or shows a member his. */
-export const PaidMemberEntrance = Relax<UserCenterStore>()(
-  { paidMember: 'paidMember' },
-  ({ relaxProps: { paidMember } }) => {
-    if (!Number(paidMember.openFlag ?? 0) || !Number(paidMember.enable ?? 0)) return null;
-    const { hasOpen } = paidMember;
-    const background = hasOpen ? paidMember.hasBackground : paidMember.notHasBackground;
-    const text = (hasOpen ? paidMember.hasContext : paidMember.notHasContent) ?? '';
-    const color = (hasOpen ? paidMember.hasColor : paidMember.notHasColor) || look.ink;
-    return (
-      <Tap
-        label={text || '付费会员'}
-        onPress={() => msg.emit('router: goToNext', { routeName: 'PayingMemberCenter' })}
-        style={styles.bar}
-      >
-        {background ? <TYImage src={background} style={StyleSheet.absoluteFill} /> : null}
-        <Text numberOfLines={1} style={{ maxWidth: '88%', fontSize: 13, color }}>
-          {text}
-        </Text>
-        <Icon name="next" size={14} color={color} />
-      </Tap>
-    );
-  },
-);
+export const PaidMemberEntrance = Relax<UserCenterStore>()(['paidMember'], ({ relaxProps: { paidMember } }) => {
+  if (!Number(paidMember.openFlag ?? 0) || !Number(paidMember.enable ?? 0)) return null;
+  const { hasOpen } = paidMember;
+  const background = hasOpen ? paidMember.hasBackground : paidMember.notHasBackground;
+  const text = (hasOpen ? paidMember.hasContext : paidMember.notHasContent) ?? '';
+  const color = (hasOpen ? paidMember.hasColor : paidMember.notHasColor) || look.ink;
+  return (
+    <Tap
+      label={text || '付费会员'}
+      onPress={() => msg.emit('router: goToNext', { routeName: 'PayingMemberCenter' })}
+      style={styles.bar}
+    >
+      {background ? <TYImage src={background} style={StyleSheet.absoluteFill} /> : null}
+      <Text numberOfLines={1} style={{ maxWidth: '88%', fontSize: 13, color }}>
+        {text}
+      </Text>
+      <Icon name="next" size={14} color={color} />
+    </Tap>
+  );
+});
 
 const styles = StyleSheet.create({
   bar: {

@@ -10,26 +10,23 @@ import type { UserCenterStore } from '../store';
 const HEIGHT = 100;
 
 /** The operator's adverts, one after the other. */
-export const UserCenterAdverts = Relax<UserCenterStore>()(
-  { advertisements: 'advertisements' },
-  ({ relaxProps: { advertisements } }) => {
-    const width = useWindowDimensions().width - 2 * look.edge;
-    const adverts = advertisements.filter(({ img }) => img);
-    if (!adverts.length) return null;
-    return (
-      <View style={{ height: HEIGHT, borderRadius: look.radius, overflow: 'hidden' }}>
-        <Pager
-          items={adverts}
-          width={width}
-          loops
-          stay={3_000}
-          renderPage={({ img, link: target }) => (
-            <Tap label="查看活动" role="imagebutton" onPress={() => void link(target as LinkRecord)}>
-              <TYImage src={img} style={{ width, height: HEIGHT }} />
-            </Tap>
-          )}
-        />
-      </View>
-    );
-  },
-);
+export const UserCenterAdverts = Relax<UserCenterStore>()(['advertisements'], ({ relaxProps: { advertisements } }) => {
+  const width = useWindowDimensions().width - 2 * look.edge;
+  const adverts = advertisements.filter(({ img }) => img);
+  if (!adverts.length) return null;
+  return (
+    <View style={{ height: HEIGHT, borderRadius: look.radius, overflow: 'hidden' }}>
+      <Pager
+        items={adverts}
+        width={width}
+        loops
+        stay={3_000}
+        renderPage={({ img, link: target }) => (
+          <Tap label="查看活动" role="imagebutton" onPress={() => void link(target as LinkRecord)}>
+            <TYImage src={img} style={{ width, height: HEIGHT }} />
+          </Tap>
+        )}
+      />
+    </View>
+  );
+});

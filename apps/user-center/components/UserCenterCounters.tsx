@@ -10,7 +10,7 @@ import type { UserCenterStore } from '../store';
 
 /** What the buyer has marked and looked at. */
 export const UserCenterCounters = Relax<UserCenterStore>()(
-  { goodsFollow: 'goodsFollow', storeFollow: 'storeFollow', browseNum: 'browseNum' },
+  ['goodsFollow', 'storeFollow', 'browseNum'],
   ({ relaxProps: { goodsFollow, storeFollow, browseNum } }) => {
     const color = theme.getThemeColor();
     const openStores = () =>
@@ -41,15 +41,7 @@ export const UserCenterCounters = Relax<UserCenterStore>()(
 
 /** What the buyer can pay with. */
 export const Wallet = Relax<UserCenterStore>()(
-  {
-    accountBalanceTotal: 'accountBalanceTotal',
-    unUseCount: 'unUseCount',
-    unUseCard: 'unUseCard',
-    unUseCashCardCount: 'unUseCashCardCount',
-    creditInfo: 'creditInfo',
-    alias: 'alias',
-    isOpen: 'isOpen',
-  },
+  ['accountBalanceTotal', 'unUseCount', 'unUseCard', 'unUseCashCardCount', 'creditInfo', 'alias', 'isOpen'],
   ({ relaxProps: { creditInfo, alias, isOpen, ...money } }) => {
     const perRow = isOpen ? 5 : 4;
     return (

@@ -4,7 +4,7 @@ import type { CustomerCenterInfo } from '../../../api/records/customers';
 import type { PlainRoute } from '../../../core/events/router';
 import { msg } from '../../../core/msg';
 import { session } from '../../../core/session';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { device } from '../../../platform/device';
 import { dealNotLogin } from '../../../tykit/biz/account/loggedIn';
@@ -24,14 +24,7 @@ const masked = (account: string) => `${account.slice(0, 3)}****${account.slice(7
 
 /** Who the buyer is, with the ways to his messages and settings. */
 export const UserCenterHeader = Relax<UserCenterStore>()(
-  {
-    isIn: 'isIn',
-    customer: 'customer',
-    topConfig: 'topConfig',
-    noticeNum: 'noticeNum',
-    preferentialNum: 'preferentialNum',
-    init: noop,
-  },
+  ['isIn', 'customer', 'topConfig', 'noticeNum', 'preferentialNum', 'init'],
   ({ relaxProps: { isIn, customer, topConfig, noticeNum, preferentialNum, init } }) => {
     const isCentred = topConfig.avatar === 'CENTER';
     const isCustom = topConfig.type === 'CUSTOMER';

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { TradeTodo } from '../../../api/records/userCentre';
 import type { Destination } from '../../../core/events/router';
 import { msg } from '../../../core/msg';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { fmoney } from '../../../core/util/format';
 import { checkNavigate } from '../../../tykit/biz/account/loggedIn';
@@ -40,12 +40,7 @@ const shortcuts: { text: string; picture: Drawing; count: keyof TradeTodo; to: D
 
 /** The ways to the buyer's orders, by what they wait for, and what he should know about them now. */
 export const UserCenterOrders = Relax<UserCenterStore>()(
-  {
-    orderTrade: 'orderTrade',
-    logisticsList: 'logisticsList',
-    evaluateIsOpen: 'evaluateIsOpen',
-    removeOrderTipsItem: noop,
-  },
+  ['orderTrade', 'logisticsList', 'evaluateIsOpen', 'removeOrderTipsItem'],
   ({ relaxProps: { orderTrade, logisticsList, evaluateIsOpen, removeOrderTipsItem } }) => {
     const shown = shortcuts.filter(({ count }) => evaluateIsOpen || count !== 'waitEvaluate');
     return (

@@ -74,12 +74,7 @@ const always: { text: string; picture: Drawing; run: () => void }[] = [
 
 /** The operator's menu, and what every buyer needs. */
 export const UserCenterServices = Relax<UserCenterStore>()(
-  {
-    utilsConfig: 'utilsConfig',
-    pointsIsOpen: 'pointsIsOpen',
-    evaluateIsOpen: 'evaluateIsOpen',
-    isLeader: 'isLeader',
-  },
+  ['utilsConfig', 'pointsIsOpen', 'evaluateIsOpen', 'isLeader'],
   ({ relaxProps: { utilsConfig, pointsIsOpen, evaluateIsOpen, isLeader } }) => {
     const isOffered = ({ key, checked, text }: ServiceEntry) =>
       checked !== false &&

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { Submit } from '../../../tykit/buttons/Submit';
 import { look } from '../../../tykit/look';
@@ -20,7 +20,7 @@ const offers = {
 
 /** Beside the title: a complete profile is rewarded. */
 export const GiftEntry = Relax<UserInfoStore>()(
-  { ...offers, rewardFlag: 'rewardFlag', openGiftModal: noop },
+  ['rewardFlag', 'openGiftModal', { ...offers }],
   ({ relaxProps: { growthValues, growthValueIsOpen, pointsIsOpen, rewardFlag, openGiftModal } }) => {
     const { growthFlag, pointFlag } = growthValues;
     if (!rewardFlag || !((growthValueIsOpen && growthFlag) || (pointsIsOpen && pointFlag))) return null;
@@ -34,7 +34,7 @@ export const GiftEntry = Relax<UserInfoStore>()(
 );
 
 export const GiftModal = Relax<UserInfoStore>()(
-  { ...offers, giftModalShow: 'giftModalShow', openGiftModal: noop },
+  ['giftModalShow', 'openGiftModal', { ...offers }],
   ({ relaxProps: { growthValues, growthValueIsOpen, pointsIsOpen, giftModalShow, openGiftModal } }) => {
     const hasGrowth = growthValueIsOpen && Boolean(growthValues.growthFlag);
     const hasPoints = pointsIsOpen && Boolean(growthValues.pointFlag);

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { msg } from '../../../core/msg';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { formatDay, toDate } from '../../../core/util/date';
 import { FormInput } from '../../../tykit/form/FormInput';
 import { rowStyles } from '../../../tykit/form/FormRow';
@@ -25,7 +25,7 @@ const alignRight = { textAlign: 'right' } as const;
 
 /** What the buyer tells about himself. */
 export const UserInfoForm = Relax<UserInfoStore>()(
-  { userInfo: 'userInfo', areaName: 'areaName', setUserInfo: noop, changePickerShow: noop },
+  ['userInfo', 'areaName', 'setUserInfo', 'changePickerShow'],
   ({ relaxProps: { userInfo = {}, areaName, setUserInfo, changePickerShow } }) => {
     const { headImg, customerName, contactName, gender, birthDay, customerAddress, idNumber } = userInfo;
     const chooseDay = () =>

@@ -1,17 +1,10 @@
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { Confirm } from '../../../tykit/modal/alerts';
 import { SelectionBar, SelectionButton } from '../../../tykit/page/SelectionBar';
 import type { UserStoreStore } from '../store';
 
 export const EditBar = Relax<UserStoreStore>()(
-  {
-    checkedItems: 'checkedItems',
-    checkAll: 'checkAll',
-    hasInvalid: 'hasInvalid',
-    changeCheckAllStatus: noop,
-    deleteFollows: noop,
-    deleteInvalidGoods: noop,
-  },
+  ['checkedItems', 'checkAll', 'hasInvalid', 'changeCheckAllStatus', 'deleteFollows', 'deleteInvalidGoods'],
   ({ relaxProps: { checkedItems, checkAll, hasInvalid, deleteFollows, ...store } }) => {
     const ask = () =>
       Confirm({

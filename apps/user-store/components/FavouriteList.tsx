@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import type { Favourite } from '../../../api/records/keepsakes';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { isDistributor } from '../../../tykit/biz/account/loggedIn';
 import { roomForCart } from '../../../tykit/biz/cart/MiniPurchase';
 import { useChooser } from '../../../tykit/biz/choose/useChooser';
@@ -21,16 +21,16 @@ const renderRow = (goods: Listed<Favourite>, { checkedItems, row }: Extra) => (
 const renderEmpty = () => <TYEmpty emptyImg="gift" desc="您还没有收藏商品哦" isToGoodsList />;
 
 export const FavouriteList = Relax<UserStoreStore, { isEdit: boolean }>()(
-  {
-    starts: 'starts',
-    checkedItems: 'checkedItems',
-    displayField: 'displayField',
-    isShow: 'isShow',
-    initFollowList: noop,
-    checkSingleItem: noop,
-    saveCheckedSku: noop,
-    isSkeletonShow: noop,
-  },
+  [
+    'starts',
+    'checkedItems',
+    'displayField',
+    'isShow',
+    'initFollowList',
+    'checkSingleItem',
+    'saveCheckedSku',
+    'isSkeletonShow',
+  ],
   ({ isEdit, relaxProps: { starts, checkedItems, displayField = everyColumn, isShow, ...store } }) => {
     const { checkSingleItem, saveCheckedSku, isSkeletonShow } = store;
     const { choose, chooser, isOpening } = useChooser();

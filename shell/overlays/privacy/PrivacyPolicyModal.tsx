@@ -1,7 +1,8 @@
 import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { msg } from '../../../core/msg';
-import { noop, Relax, StoreProvider } from '../../../core/state/store';
+import { noop } from '../../../core/noop';
+import { Relax, StoreProvider } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { AgreementPage } from '../../../tykit/biz/account/AgreementPage';
 import { HtmlView } from '../../../tykit/html/HtmlView';
@@ -14,13 +15,7 @@ import { Explanation } from '../Explanation';
 import { PRIVACY_POLICY, PrivacyPolicyStore, REGISTER_AGREEMENT } from './store';
 
 const PrivacyPolicyPopup = Relax<PrivacyPolicyStore>()(
-  {
-    privacyPolicyPop: 'privacyPolicyPop',
-    privacyPolicyId: 'privacyPolicyId',
-    showPrivacyPolicy: noop,
-    refuse: noop,
-    readAndAgree: noop,
-  },
+  ['privacyPolicyPop', 'privacyPolicyId', 'showPrivacyPolicy', 'refuse', 'readAndAgree'],
   ({ relaxProps: { privacyPolicyPop, privacyPolicyId, showPrivacyPolicy, refuse, readAndAgree } }) => {
     const link = (text: string, flag: number) => (
       <Tap label={text} role="link" reach={10} onPress={() => showPrivacyPolicy(flag)}>
@@ -46,12 +41,7 @@ const PrivacyPolicyPopup = Relax<PrivacyPolicyStore>()(
 );
 
 const AgreementView = Relax<PrivacyPolicyStore>()(
-  {
-    showFlag: 'showFlag',
-    registerContent: 'registerContent',
-    privacyPolicyContent: 'privacyPolicyContent',
-    closeAgreement: noop,
-  },
+  ['showFlag', 'registerContent', 'privacyPolicyContent', 'closeAgreement'],
   ({ relaxProps: { showFlag, registerContent, privacyPolicyContent, closeAgreement } }) => {
     const pages: Record<string, [title: string, text: string]> = {
       [REGISTER_AGREEMENT]: ['会员注册协议', registerContent],

@@ -1,8 +1,9 @@
 import { ask } from '../../../api/ask';
 import { msg } from '../../../core/msg';
+import { noop } from '../../../core/noop';
 import { isAnswered, succeeded, tipFailure } from '../../../core/request/answer';
 import { session } from '../../../core/session';
-import { Actor, noop, Store } from '../../../core/state/store';
+import { Actor, Store } from '../../../core/state/store';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 import { leaveApp } from '../../../platform/leave';

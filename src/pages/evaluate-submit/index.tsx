@@ -1,7 +1,7 @@
 import { Component } from 'react';
 import { View } from 'react-native';
 import type { ScreenProps } from '../../../core/routes';
-import { noop, Relax, StoreProvider } from '../../../core/state/store';
+import { Relax, StoreProvider } from '../../../core/state/store';
 import { SubmitBar } from '../../../tykit/biz/account/SubmitBar';
 import { LoadFailed } from '../../../tykit/list/LoadFailed';
 import { look } from '../../../tykit/look';
@@ -53,12 +53,12 @@ class EvaluateSubmit extends Component<ScreenProps<'EvaluateSubmit'>> {
   }
 }
 
-const Bottom = Relax<EvaluateSubmitStore>()({ uploads: 'uploads', save: noop }, ({ relaxProps: { uploads, save } }) => (
+const Bottom = Relax<EvaluateSubmitStore>()(['uploads', 'save'], ({ relaxProps: { uploads, save } }) => (
   <SubmitBar text="提交" disabled={uploads > 0} onClick={save} />
 ));
 
 const Viewer = Relax<EvaluateSubmitStore>()(
-  { pictures: 'pictures', showFileIndex: 'showFileIndex', showFile: noop },
+  ['pictures', 'showFileIndex', 'showFile'],
   ({ relaxProps: { pictures, showFileIndex, showFile } }) =>
     showFileIndex === undefined ? null : (
       <ImagesViewer

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
-import { noop } from '../../../core/state/store';
+import { noop } from '../../../core/noop';
 import { GrouponFooter } from '../../../tykit/biz/groupon/GrouponFooter';
 import { TyListView } from '../../../tykit/list/TyListView';
 import { look } from '../../../tykit/look';

@@ -2,7 +2,7 @@ import { Component } from 'react';
 import { ScrollView, View } from 'react-native';
 import { CacheDecorator } from '../../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../../core/routes';
-import { noop, Relax, StoreProvider } from '../../../core/state/store';
+import { Relax, StoreProvider } from '../../../core/state/store';
 import { BottomBar } from '../../../tykit/buttons/BottomBar';
 import { ButtonPair } from '../../../tykit/buttons/ButtonPair';
 import { LoadFailed } from '../../../tykit/list/LoadFailed';
@@ -46,7 +46,7 @@ class OrderInvoice extends Component<ScreenProps<'OrderInvoice'>> {
   }
 }
 
-const Choice = Relax<OrderInvoiceStore>()({ decline: noop, submit: noop }, ({ relaxProps: { decline, submit } }) => (
+const Choice = Relax<OrderInvoiceStore>()(['decline', 'submit'], ({ relaxProps: { decline, submit } }) => (
   <BottomBar>
     <ButtonPair other={{ text: '不开发票', onPress: decline }} main={{ text: '提交申请', onPress: submit }} />
   </BottomBar>

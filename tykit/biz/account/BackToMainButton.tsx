@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { msg } from '../../../core/msg';
-import { noop } from '../../../core/state/store';
+import { noop } from '../../../core/noop';
 import { AccessibilityLabel, Const } from '../../constants';
 import { Tap } from '../../Tap';
 import { Text } from '../../Text';

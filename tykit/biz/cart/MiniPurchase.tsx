@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { msg } from '../../../core/msg';
-import { noop } from '../../../core/state/store';
+import { noop } from '../../../core/noop';
 import { Icon } from '../../Icon';
 import { CountBadge } from '../../labels/CountBadge';
 import { look } from '../../look';

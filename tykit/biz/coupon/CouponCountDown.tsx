@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { noop } from '../../../core/state/store';
+import { noop } from '../../../core/noop';
 import { theme } from '../../../core/theme';
 import { countDownTo, type Moment, secondsUntil } from '../../countdown/countSeconds';
 import { Text } from '../../Text';

@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Image } from 'expo-image';
 import type { ListedSku } from '../../../api/records/discovery';
-import { noop } from '../../../core/state/store';
+import { noop } from '../../../core/noop';
 import { world } from '../../../test/world';
 import { GoodsItem } from './GoodsItem';
 

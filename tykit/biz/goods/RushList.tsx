@@ -1,5 +1,5 @@
 import { type ReactElement, useRef } from 'react';
-import { noop } from '../../../core/state/store';
+import { noop } from '../../../core/noop';
 import { delayFunc } from '../../guards';
 import { TyListView } from '../../list/TyListView';
 import { TYEmpty } from '../../page/TYEmpty';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { LoadFailed } from '../../list/LoadFailed';
 import { look } from '../../look';
 import { Loading } from '../../page/Loading';
@@ -32,16 +32,7 @@ interface ListingProps extends Omit<ResultsProps, 'choose'> {
 
 /** A list of goods with everything around and over it. */
 export const Listing = Relax<ListingStore, ListingProps>()(
-  {
-    tabName: 'tabName',
-    listView: 'listView',
-    initialEnd: 'initialEnd',
-    isFirstLoading: 'isFirstLoading',
-    loadingStatus: 'loadingStatus',
-    isMenuBoxFlag: 'isMenuBoxFlag',
-    menuList: 'menuList',
-    handClick: noop,
-  },
+  ['tabName', 'listView', 'initialEnd', 'isFirstLoading', 'loadingStatus', 'isMenuBoxFlag', 'menuList', 'handClick'],
   ({ header, hasFilter, sorting, onRetry, isPay, onChooser, children, relaxProps, ...results }) => {
     const { tabName, listView, initialEnd, isFirstLoading, loadingStatus, menuList } = relaxProps;
     const { choose, chooser, isOpening } = useChooser({ isGoodsList: true, isPay, onVisible: onChooser });

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { Icon, type IconName } from '../../Icon';
 import { look } from '../../look';
 import { Tap } from '../../Tap';
@@ -8,7 +8,7 @@ import type { ListingStore } from './store';
 
 /** Beside the search field of a list of goods: the way to the categories, the other layout, the navigation. */
 export const ListingKeys = Relax<ListingStore, { onCategories: () => void }>()(
-  { listView: 'listView', menuList: 'menuList', isMenuBoxFlag: 'isMenuBoxFlag', changeLayout: noop, handClick: noop },
+  ['listView', 'menuList', 'isMenuBoxFlag', 'changeLayout', 'handClick'],
   ({ onCategories, relaxProps: { listView, menuList, isMenuBoxFlag, changeLayout, handClick } }) => (
     <>
       <Key icon="categories" text="分类" onPress={onCategories} />

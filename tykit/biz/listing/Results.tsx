@@ -2,7 +2,7 @@ import { type ReactNode, useLayoutEffect, useMemo, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { FilterOptions, ListedSku, ListedSpu } from '../../../api/records/discovery';
 import type { ApiResponse } from '../../../core/request/answer';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { deepEqual } from '../../../core/util/equal';
 import { TyListView } from '../../list/TyListView';
 import { look } from '../../look';
@@ -31,17 +31,17 @@ export interface ResultsProps extends Pick<ReturnType<typeof useChooser>, 'choos
 
 /** The goods that were found. */
 export const Results = Relax<ListingStore, ResultsProps>()(
-  {
-    listView: 'listView',
-    displayField: 'displayField',
-    isShow: 'isShow',
-    isCustomer: 'isCustomer',
-    isFirstLoading: 'isFirstLoading',
-    loadingStatus: 'loadingStatus',
-    isSkeletonShow: noop,
-    isSkeletonShowLoading: noop,
-    share: noop,
-  },
+  [
+    'listView',
+    'displayField',
+    'isShow',
+    'isCustomer',
+    'isFirstLoading',
+    'loadingStatus',
+    'isSkeletonShow',
+    'isSkeletonShowLoading',
+    'share',
+  ],
   ({ choose, question, relaxProps: { listView, displayField, isShow, share, ...props }, ...own }) => {
     const asked = useAsked(question);
     const sellsOn = isDistributor();

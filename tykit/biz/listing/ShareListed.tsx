@@ -1,10 +1,10 @@
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { ShareGoods } from '../goods/ShareGoods';
 import type { ListingStore } from './store';
 
 /** How a distributor shares goods of the list. */
 export const ShareListed = Relax<ListingStore>()(
-  { checkedSku: 'checkedSku', shopOpenFlag: 'shopOpenFlag', endSharing: noop },
+  ['checkedSku', 'shopOpenFlag', 'endSharing'],
   ({ relaxProps: { checkedSku, shopOpenFlag, endSharing } }) => (
     <ShareGoods addsToShop goods={checkedSku} hasShop={shopOpenFlag > 0} onClose={endSharing} />
   ),

@@ -1,10 +1,10 @@
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { SortBar } from '../goods/SortBar';
 import { SortMenu } from '../goods/SortMenu';
 import type { ListingStore } from './store';
 
 export const ListingSortBar = Relax<ListingStore, { hasFilter?: boolean }>()(
-  { tabName: 'tabName', sortType: 'sortType', setSort: noop, toggleShade: noop },
+  ['tabName', 'sortType', 'setSort', 'toggleShade'],
   ({ hasFilter, relaxProps: { tabName, sortType, setSort, toggleShade } }) => (
     <SortBar
       sortType={sortType}
@@ -17,7 +17,7 @@ export const ListingSortBar = Relax<ListingStore, { hasFilter?: boolean }>()(
 );
 
 export const ListingSortMenu = Relax<ListingStore>()(
-  { sortType: 'sortType', isShow: 'isShow', setSort: noop, closeShade: noop },
+  ['sortType', 'isShow', 'setSort', 'closeShade'],
   ({ relaxProps: { sortType, isShow, setSort, closeShade } }) => (
     <SortMenu type={sortType.type} isShow={isShow} setSort={setSort} onClose={closeShade} />
   ),

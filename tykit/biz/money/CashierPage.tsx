@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { refusalOf } from '../../../core/request/answer';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { addZero } from '../../../core/util/format';
 import { AccessibilityLabel } from '../../constants';
@@ -25,7 +25,7 @@ export const CashierPage = () => (
 );
 
 const Bill = Relax<CashierStore>()(
-  { loading: 'loading', failure: 'failure', trade: 'trade', paying: 'paying', retry: noop, timeIsUp: noop },
+  ['loading', 'failure', 'trade', 'paying', 'retry', 'timeIsUp'],
   ({ relaxProps: { loading, failure, trade, paying, retry, timeIsUp } }) => {
     if (failure) return <LoadFailed onRetry={() => void retry()} reason={refusalOf(failure)} />;
     return (
@@ -66,14 +66,7 @@ const creditTexts = (alias = '授信') => [
 ];
 
 const Dialogs = Relax<CashierStore>()(
-  {
-    charging: 'charging',
-    creditNotice: 'creditNotice',
-    credit: 'credit',
-    charge: noop,
-    cancelPayPwdModal: noop,
-    closeCreditNotice: noop,
-  },
+  ['charging', 'creditNotice', 'credit', 'charge', 'cancelPayPwdModal', 'closeCreditNotice'],
   ({ relaxProps: { charging, creditNotice, credit, charge, cancelPayPwdModal, closeCreditNotice } }) => (
     <>
       <PayPasswordDialog

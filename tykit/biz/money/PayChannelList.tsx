@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../core/state/store';
+import { Relax } from '../../../core/state/store';
 import { addZero } from '../../../core/util/format';
 import { AccessibilityLabel } from '../../constants';
 import { Icon } from '../../Icon';
@@ -12,7 +12,7 @@ import { icons, wayOf } from './channels';
 
 /** The channels by which the bill can be paid. A tap pays. */
 export const PayChannelList = Relax<CashierStore>()(
-  { loading: 'loading', payChannelList: 'payChannelList', balance: 'balance', credit: 'credit', pay: noop },
+  ['loading', 'payChannelList', 'balance', 'credit', 'pay'],
   ({ relaxProps: { loading, payChannelList, balance, credit, pay } }) => {
     const notes = {
       balance: balance !== undefined && `当前余额 ¥${addZero(balance)}`,

@@ -1,6 +1,6 @@
 import { cloneElement, type ReactElement, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { noop } from '../../../core/state/store';
+import { noop } from '../../../core/noop';
 import { theme } from '../../../core/theme';
 import { PickerSheet } from '../../pickers/PickerSheet';
 import { Tap } from '../../Tap';

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { hooks } from '../../../core/hooks';
 import { msg } from '../../../core/msg';
-import { noop } from '../../../core/state/store';
+import { noop } from '../../../core/noop';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 import { theme } from '../../../core/theme';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { msg } from '../../../core/msg';
-import { noop } from '../../../core/state/store';
+import { noop } from '../../../core/noop';
 import { look } from '../../look';
 import { Layer } from '../../modal/Layer';
 import { Picture } from '../../Picture';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { noop } from '../../../core/state/store';
+import { noop } from '../../../core/noop';
 import { unsettled } from '../../../tykit/form/unsettled';
 import { LinearGradient } from '../../../tykit/LinearGradient';
 import { look } from '../../../tykit/look';

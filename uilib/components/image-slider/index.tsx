@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { imageAddress } from '../../../core/imageAddress';
-import { noop } from '../../../core/state/store';
+import { noop } from '../../../core/noop';
 import { Icon } from '../../../tykit/Icon';
 import { FallbackImage } from '../../../tykit/image/FallbackImage';
 import { Picture } from '../../../tykit/Picture';

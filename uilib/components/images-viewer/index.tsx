@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { imageAddress } from '../../../core/imageAddress';
-import { noop } from '../../../core/state/store';
+import { noop } from '../../../core/noop';
 import { Layer } from '../../../tykit/modal/Layer';
 import { Text } from '../../../tykit/Text';
 import { deviceUtils } from '../../deviceUtils';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { noop } from '../../../core/state/store';
+import { noop } from '../../../core/noop';
 import { Icon } from '../../../tykit/Icon';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';

@@ -1,5 +1,5 @@
 import { Switch as NativeSwitch, View } from 'react-native';
-import { noop } from '../../../core/state/store';
+import { noop } from '../../../core/noop';
 import { uiStyleVariables as ui } from '../../variables';
 
 interface SwitchProps {

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
-import { noop } from '../../../core/state/store';
+import { noop } from '../../../core/noop';
 import { Icon } from '../../../tykit/Icon';
 import { Image } from '../../../tykit/image/Image';
 import type { ImageSource } from '../../../tykit/image/imageProps';

@@ -1,5 +1,5 @@
+import { noop } from '../../../core/noop';
 import { session } from '../../../core/session';
-import { noop } from '../../../core/state/store';
 import { openSettings, requestPermission } from '../../../platform/permissions';
 import type { PermissionType } from '../../../platform/permissionTypes';
 import { attachPhoto } from '../../../platform/photoFiles';

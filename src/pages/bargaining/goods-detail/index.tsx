@@ -2,9 +2,10 @@ import { NavigationContext } from '@react-navigation/native';
 import { Component, type ContextType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { serverNow } from '../../../../api/serverClock';
+import { noop } from '../../../../core/noop';
 import { CacheDecorator } from '../../../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../../../core/routes';
-import { noop, Relax, StoreProvider } from '../../../../core/state/store';
+import { Relax, StoreProvider } from '../../../../core/state/store';
 import { theme } from '../../../../core/theme';
 import { sub } from '../../../../core/util/decimal';
 import { toFixed2 } from '../../../../core/util/format';
@@ -29,7 +30,7 @@ class BargainGoodsDetail extends Component<ScreenProps<'BargainGoodsDetail'>> {
 
   override componentDidMount() {
     const navigation = this.context as ContextType<typeof NavigationContext>;
-    this.#off = this.store.follow(navigation, () => {
+    this.#off = this.store.followRoute(navigation, () => {
       const { params } = this.props.route;
       return { ...params, skuId: params.goodsId };
     });
@@ -54,27 +55,24 @@ class BargainGoodsDetail extends Component<ScreenProps<'BargainGoodsDetail'>> {
   }
 }
 
-const Head = Relax<BargainGoodsDetailStore>()(
-  { goodsInfo: 'goodsInfo', offer: 'offer' },
-  ({ relaxProps: { goodsInfo, offer } }) => {
-    if (!goodsInfo || !offer) return null;
-    const price = sub(offer.marketPrice ?? 0, offer.bargainPrice ?? 0);
-    const former = getLinePrice(price, goodsInfo.marketPrice, goodsInfo.linePrice);
-    const { goodsSubtitle } = offer.goods ?? {};
-    return (
-      <DetailCard style={styles.head}>
-        <Text style={{ color: theme.getThemeColor() }}>
-          砍价享￥<Text style={[styles.price, { color: theme.getThemeColor() }]}>{toFixed2(price)}</Text>
-          {former > 0 && <Text style={styles.former}> ￥{toFixed2(former)}</Text>}
-        </Text>
-        <Text style={styles.name}>{goodsInfo.goodsInfoName}</Text>
-        {goodsSubtitle ? <Text style={{ fontSize: 12, color: look.soft }}>{goodsSubtitle}</Text> : null}
-      </DetailCard>
-    );
-  },
-);
+const Head = Relax<BargainGoodsDetailStore>()(['goodsInfo', 'offer'], ({ relaxProps: { goodsInfo, offer } }) => {
+  if (!goodsInfo || !offer) return null;
+  const price = sub(offer.marketPrice ?? 0, offer.bargainPrice ?? 0);
+  const former = getLinePrice(price, goodsInfo.marketPrice, goodsInfo.linePrice);
+  const { goodsSubtitle } = offer.goods ?? {};
+  return (
+    <DetailCard style={styles.head}>
+      <Text style={{ color: theme.getThemeColor() }}>
+        砍价享￥<Text style={[styles.price, { color: theme.getThemeColor() }]}>{toFixed2(price)}</Text>
+        {former > 0 && <Text style={styles.former}> ￥{toFixed2(former)}</Text>}
+      </Text>
+      <Text style={styles.name}>{goodsInfo.goodsInfoName}</Text>
+      {goodsSubtitle ? <Text style={{ fontSize: 12, color: look.soft }}>{goodsSubtitle}</Text> : null}
+    </DetailCard>
+  );
+});
 
-const Facts = Relax<BargainGoodsDetailStore>()({ offer: 'offer' }, ({ relaxProps: { offer } }) =>
+const Facts = Relax<BargainGoodsDetailStore>()(['offer'], ({ relaxProps: { offer } }) =>
   offer ? (
     <DetailCard>
       <CouponRow />
@@ -84,11 +82,9 @@ const Facts = Relax<BargainGoodsDetailStore>()({ offer: 'offer' }, ({ relaxProps
   ) : null,
 );
 
-const Store = Relax<BargainGoodsDetailStore>()({ store: 'store' }, ({ relaxProps: { store } }) => (
-  <StoreCard store={store} />
-));
+const Store = Relax<BargainGoodsDetailStore>()(['store'], ({ relaxProps: { store } }) => <StoreCard store={store} />);
 
-const Bar = Relax<BargainGoodsDetailStore>()({ offer: 'offer', goOn: noop }, ({ relaxProps: { offer, goOn } }) => {
+const Bar = Relax<BargainGoodsDetailStore>()(['offer', 'goOn'], ({ relaxProps: { offer, goOn } }) => {
   const status = offer && statusOfOffer(offer, serverNow());
   const isOpen = status === 'start' || Boolean(offer?.bargainVO);
   return (

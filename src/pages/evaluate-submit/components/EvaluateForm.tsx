@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../../core/state/store';
+import { Relax } from '../../../../core/state/store';
 import { LabelCheckbox } from '../../../../tykit/check/LabelCheckbox';
 import { FormScroll } from '../../../../tykit/form/FormScroll';
 import { TYImage } from '../../../../tykit/image/TYImage';
@@ -16,7 +16,7 @@ const MOST = 9;
 
 /** What the buyer says about the goods and their store, as far as each still waits for it. */
 export const EvaluateForm = Relax<EvaluateSubmitStore>()(
-  { queryType: 'queryType', baseInfo: 'baseInfo' },
+  ['queryType', 'baseInfo'],
   ({ relaxProps: { queryType, baseInfo } }) => (
     <FormScroll contentContainerStyle={{ paddingBottom: look.edge }}>
       {queryType === 0 && <GoodsCard />}
@@ -26,15 +26,15 @@ export const EvaluateForm = Relax<EvaluateSubmitStore>()(
 );
 
 const GoodsCard = Relax<EvaluateSubmitStore>()(
-  {
-    baseInfo: 'baseInfo',
-    draft: 'evaluateAddRequest',
-    change: noop,
-    countUpload: noop,
-    _uploadImage: noop,
-    _removeImage: noop,
-    _isAnonymous: noop,
-  },
+  [
+    'baseInfo',
+    'change',
+    'countUpload',
+    '_uploadImage',
+    '_removeImage',
+    '_isAnonymous',
+    { draft: 'evaluateAddRequest' },
+  ],
   ({ relaxProps: { baseInfo, draft, change, countUpload, _uploadImage, _removeImage, _isAnonymous } }) => {
     const { evaluateScore, evaluateContent = '', isAnonymous } = draft.goodsEvaluateAddRequest;
     const pictures = draft.goodsEvaluateImageAddRequest.map(({ artworkUrl = '' }) => artworkUrl);
@@ -76,7 +76,7 @@ const GoodsCard = Relax<EvaluateSubmitStore>()(
 );
 
 const StoreCard = Relax<EvaluateSubmitStore>()(
-  { baseInfo: 'baseInfo', draft: 'evaluateAddRequest', change: noop },
+  ['baseInfo', 'change', { draft: 'evaluateAddRequest' }],
   ({ relaxProps: { baseInfo, draft, change } }) => (
     <View style={cards.card}>
       <View style={cards.line}>

@@ -1,5 +1,5 @@
 import { ScrollView, View } from 'react-native';
-import { noop, Relax } from '../../../../core/state/store';
+import { Relax } from '../../../../core/state/store';
 import { formatDay } from '../../../../core/util/date';
 import { TYImage } from '../../../../tykit/image/TYImage';
 import { KitLabel } from '../../../../tykit/labels/KitLabel';
@@ -13,7 +13,7 @@ import { cards, GoodsRow } from './cards';
 
 /** A review as it was written, with what the store has answered. */
 export const EvaluateView = Relax<EvaluateSubmitStore>()(
-  { baseInfo: 'baseInfo', review: 'evaluateDetail', pictures: 'pictures', showFile: noop },
+  ['baseInfo', 'pictures', 'showFile', { review: 'evaluateDetail' }],
   ({ relaxProps: { baseInfo, review, pictures, showFile } }) => {
     const { evaluateScore, evaluateContent, evaluateTime, evaluateAnswer, evaluateAnswerTime } = review;
     const { storeVO = { storeName: '', storeLogo: '' } } = baseInfo;

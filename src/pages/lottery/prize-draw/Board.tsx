@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { PrizeVO } from '../../../../api/records/games';
 import { serverNow } from '../../../../api/serverClock';
-import { noop, Relax } from '../../../../core/state/store';
+import { Relax } from '../../../../core/state/store';
 import { theme } from '../../../../core/theme';
 import { activityState } from '../../../../tykit/biz/prizes/state';
 import { TYImage } from '../../../../tykit/image/TYImage';
@@ -17,7 +17,7 @@ const stopped = ['未开始', '已暂停', '已结束'];
 
 /** The board of nine cells. Its middle draws. */
 export const Board = Relax<PrizeDrawStore>()(
-  { detail: 'detail', lit: 'lit', draw: noop },
+  ['detail', 'lit', 'draw'],
   ({ relaxProps: { detail = {}, lit, draw } }) => {
     const { prizeVOList = [], drawType, consumePoints, leftDrawCount } = detail;
     const state = activityState(detail, serverNow());

@@ -4,7 +4,7 @@ import { serverNow } from '../../../../api/serverClock';
 import { config } from '../../../../core/config';
 import { msg } from '../../../../core/msg';
 import { session } from '../../../../core/session';
-import { noop, Relax } from '../../../../core/state/store';
+import { Relax } from '../../../../core/state/store';
 import { parseJson } from '../../../../core/util/text';
 import type { PageFrameHandle } from '../../../../tykit/biz/pages/frame';
 import { PageFrame } from '../../../../tykit/biz/pages/PageFrame';
@@ -15,7 +15,7 @@ import { wheelAddress } from './wheel';
 
 /** The wheel is a page of the mall's: it turns, the app draws. */
 export const Wheel = Relax<PrizeDrawStore>()(
-  { detail: 'detail', mayDraw: noop, play: noop, showResult: noop },
+  ['detail', 'mayDraw', 'play', 'showResult'],
   ({ relaxProps: { detail = {}, mayDraw, play, showResult } }) => {
     const page = useRef<PageFrameHandle>(null);
     /** From "startPrize" until the wheel has stopped. */

@@ -4,7 +4,7 @@ import { serverNow } from '../../../../api/serverClock';
 import { msg } from '../../../../core/msg';
 import { CacheDecorator } from '../../../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../../../core/routes';
-import { noop, Relax, StoreProvider } from '../../../../core/state/store';
+import { Relax, StoreProvider } from '../../../../core/state/store';
 import { cache } from '../../../../core/storage/keys';
 import { storage } from '../../../../core/storage/storage';
 import { theme } from '../../../../core/theme';
@@ -52,62 +52,56 @@ class PrizeDraw extends Component<ScreenProps<'PrizeDraw'>> {
   }
 }
 
-const Body = Relax<PrizeDrawStore>()(
-  { detail: 'detail', isFailed: 'isFailed', init: noop },
-  ({ relaxProps: { detail, isFailed, init } }) => {
-    // Who waits for the draw to begin need not come back for it.
-    useMoment(detail?.startTime, () => init());
-    if (!detail) return isFailed ? <LoadFailed onRetry={() => void init()} /> : <Loading />;
-    if (!detail.prizeVOList?.length) return <NoDraw />;
-    return (
-      <ScrollView contentContainerStyle={{ flexGrow: 1 }}>
-        <LinearGradient colors={[theme.getThemeColor(), theme.getLinearColor()[0], look.ground]} style={styles.stage}>
-          <Tap label="商城首页" reach={8} onPress={() => msg.emit('router: goToNext', { routeName: 'Main' })}>
-            <Text style={styles.home}>‹ 商城首页</Text>
-          </Tap>
-          <Text style={styles.name}>{detail.activityName}</Text>
-          {detail.formType === 0 ? <Board /> : <Wheel />}
-          <Foot />
-        </LinearGradient>
-      </ScrollView>
-    );
-  },
-);
+const Body = Relax<PrizeDrawStore>()(['detail', 'isFailed', 'init'], ({ relaxProps: { detail, isFailed, init } }) => {
+  // Who waits for the draw to begin need not come back for it.
+  useMoment(detail?.startTime, () => init());
+  if (!detail) return isFailed ? <LoadFailed onRetry={() => void init()} /> : <Loading />;
+  if (!detail.prizeVOList?.length) return <NoDraw />;
+  return (
+    <ScrollView contentContainerStyle={{ flexGrow: 1 }}>
+      <LinearGradient colors={[theme.getThemeColor(), theme.getLinearColor()[0], look.ground]} style={styles.stage}>
+        <Tap label="商城首页" reach={8} onPress={() => msg.emit('router: goToNext', { routeName: 'Main' })}>
+          <Text style={styles.home}>‹ 商城首页</Text>
+        </Tap>
+        <Text style={styles.name}>{detail.activityName}</Text>
+        {detail.formType === 0 ? <Board /> : <Wheel />}
+        <Foot />
+      </LinearGradient>
+    </ScrollView>
+  );
+});
 
 /** What is left to draw with, the rules, and the way to what was won. */
-const Foot = Relax<PrizeDrawStore>()(
-  { detail: 'detail', points: 'points' },
-  ({ relaxProps: { detail = {}, points } }) => {
-    const { id, drawType, drawTimesType = 0, leftDrawCount, endTime, activityContent = '' } = detail;
-    const isOpen = endTime && toDate(endTime).getTime() > serverNow();
-    const count = { color: theme.getThemeColor(), fontWeight: '500' } as const;
-    const toRules = async () => {
-      await storage.set(cache.PRIZE_DRAW_RULE, activityContent);
-      msg.emit('router: goToNext', { routeName: 'PrizeDrawRule' });
-    };
-    return (
-      <View style={styles.foot}>
-        <Text style={{ textAlign: 'center' }}>
-          {drawType === 1 && points !== undefined && (
-            <Text>
-              现有积分：<Text style={count}>{points}</Text>
-              {'\u00a0\u00a0'}
-            </Text>
-          )}
-          {isOpen && (
-            <Text>
-              {periods[drawTimesType] ?? '您'}还可抽奖：<Text style={count}>{leftDrawCount ?? 0}</Text>次
-            </Text>
-          )}
-        </Text>
-        <ButtonPair
-          other={{ text: '活动规则', onPress: toRules }}
-          main={{ text: '我的奖品', onPress: () => toPrizes(id) }}
-        />
-      </View>
-    );
-  },
-);
+const Foot = Relax<PrizeDrawStore>()(['detail', 'points'], ({ relaxProps: { detail = {}, points } }) => {
+  const { id, drawType, drawTimesType = 0, leftDrawCount, endTime, activityContent = '' } = detail;
+  const isOpen = endTime && toDate(endTime).getTime() > serverNow();
+  const count = { color: theme.getThemeColor(), fontWeight: '500' } as const;
+  const toRules = async () => {
+    await storage.set(cache.PRIZE_DRAW_RULE, activityContent);
+    msg.emit('router: goToNext', { routeName: 'PrizeDrawRule' });
+  };
+  return (
+    <View style={styles.foot}>
+      <Text style={{ textAlign: 'center' }}>
+        {drawType === 1 && points !== undefined && (
+          <Text>
+            现有积分：<Text style={count}>{points}</Text>
+            {'\u00a0\u00a0'}
+          </Text>
+        )}
+        {isOpen && (
+          <Text>
+            {periods[drawTimesType] ?? '您'}还可抽奖：<Text style={count}>{leftDrawCount ?? 0}</Text>次
+          </Text>
+        )}
+      </Text>
+      <ButtonPair
+        other={{ text: '活动规则', onPress: toRules }}
+        main={{ text: '我的奖品', onPress: () => toPrizes(id) }}
+      />
+    </View>
+  );
+});
 
 const NoDraw = () => (
   <View style={styles.none}>
@@ -120,7 +114,7 @@ const NoDraw = () => (
 );
 
 const Result = Relax<PrizeDrawStore>()(
-  { result: 'result', detail: 'detail', closeResult: noop },
+  ['result', 'detail', 'closeResult'],
   ({ relaxProps: { result, detail, closeResult } }) => (
     <TyModal
       type="tip"

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../../core/state/store';
+import { Relax } from '../../../../core/state/store';
 import { cards } from '../../../../tykit/biz/checkout/cards';
 import { InvoiceAddressRow } from '../../../../tykit/biz/checkout/invoice/InvoiceAddressRow';
 import { VatInfo } from '../../../../tykit/biz/checkout/invoice/VatInfo';
@@ -13,15 +13,15 @@ import type { OrderInvoiceStore } from '../store';
 
 /** Which invoice, and what it is made out to. */
 export const InvoiceForm = Relax<OrderInvoiceStore>()(
-  {
-    invoiceType: 'invoiceType',
-    invoiceCommonType: 'invoiceCommonType',
-    invoice_checked: 'invoice_checked',
-    titles: 'saveCustomerInvoiceForm',
-    handleChooseInvoiceType: noop,
-    handleChooseCommonInvoiceType: noop,
-    openTitles: noop,
-  },
+  [
+    'invoiceType',
+    'invoiceCommonType',
+    'invoice_checked',
+    'handleChooseInvoiceType',
+    'handleChooseCommonInvoiceType',
+    'openTitles',
+    { titles: 'saveCustomerInvoiceForm' },
+  ],
   ({ relaxProps: { invoiceType, invoiceCommonType, invoice_checked, titles, ...store } }) => {
     const title = chosenTitle(titles, { invoiceCommonType, invoice_checked });
     const isCommon = invoiceType === 'invoice_common';
@@ -84,7 +84,7 @@ export const InvoiceForm = Relax<OrderInvoiceStore>()(
 
 /** What the store is to write on the invoice. */
 const Projects = Relax<OrderInvoiceStore>()(
-  { commonProjects: 'commonProjects', commonCheckProjectId: 'commonCheckProjectId', chooseProject: noop },
+  ['commonProjects', 'commonCheckProjectId', 'chooseProject'],
   ({ relaxProps: { commonProjects, commonCheckProjectId, chooseProject } }) =>
     commonProjects.length > 0 && (
       <View style={[cards.card, cards.padded, { gap: 12 }]}>
@@ -104,14 +104,7 @@ const Projects = Relax<OrderInvoiceStore>()(
 );
 
 export const InvoiceAddress = Relax<OrderInvoiceStore>()(
-  {
-    sperator: 'sperator',
-    isVirtualGoods: 'isVirtualGoods',
-    defaultInvoiceAddr: 'defaultInvoiceAddr',
-    defaultAddr: 'defaultAddr',
-    switchAddress: noop,
-    chooseAddress: noop,
-  },
+  ['sperator', 'isVirtualGoods', 'defaultInvoiceAddr', 'defaultAddr', 'switchAddress', 'chooseAddress'],
   ({ relaxProps: { sperator, isVirtualGoods, defaultInvoiceAddr, defaultAddr, switchAddress, chooseAddress } }) => (
     <InvoiceAddressRow
       isOn={sperator}

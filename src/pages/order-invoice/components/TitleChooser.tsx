@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { msg } from '../../../../core/msg';
-import { noop, Relax } from '../../../../core/state/store';
+import { Relax } from '../../../../core/state/store';
 import { cards } from '../../../../tykit/biz/checkout/cards';
 import { ButtonPair } from '../../../../tykit/buttons/ButtonPair';
 import { Tick } from '../../../../tykit/check/Tick';
@@ -17,15 +17,15 @@ import type { OrderInvoiceStore } from '../store';
 
 /** The titles of one kind. A tap marks one; "确定" takes it. */
 export const TitleChooser = Relax<OrderInvoiceStore>()(
-  {
-    isChoosingTitle: 'isChoosingTitle',
-    invoiceCommonType: 'invoiceCommonType',
-    invoice_checked: 'invoice_checked',
-    titles: 'saveCustomerInvoiceForm',
-    openTitles: noop,
-    checkTitle: noop,
-    addTitle: noop,
-  },
+  [
+    'isChoosingTitle',
+    'invoiceCommonType',
+    'invoice_checked',
+    'openTitles',
+    'checkTitle',
+    'addTitle',
+    { titles: 'saveCustomerInvoiceForm' },
+  ],
   ({ relaxProps: { isChoosingTitle, invoiceCommonType, invoice_checked, titles, ...store } }) => {
     const taken = String(chosenTitle(titles, { invoiceCommonType, invoice_checked })?.customerInvoiceId ?? '');
     const [marked, setMarked] = useState({ taken, id: taken });

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { CouponCodeVO } from '../../../../api/records/coupons';
 import { CacheDecorator } from '../../../../core/request/cacheDecorator';
 import type { ScreenProps } from '../../../../core/routes';
-import { noop, Relax, StoreProvider } from '../../../../core/state/store';
+import { Relax, StoreProvider } from '../../../../core/state/store';
 import { LongButton } from '../../../buttons/LongButton';
 import { LoadFailed } from '../../../list/LoadFailed';
 import { look } from '../../../look';
@@ -51,18 +51,18 @@ export function couponScreen(ChoiceStore: Choice, name: '优惠券' | '运费券
 }
 
 const CouponLists = Relax<CouponChoiceStore, { name: string }>()(
-  {
-    loading: 'loading',
-    isFailed: 'isFailed',
-    tabKey: 'tabKey',
-    coupons: 'coupons',
-    storeIds: 'storeIds',
-    chosen: 'chosen',
-    changeTabKey: noop,
-    onChooseCoupon: noop,
-    onSubmit: noop,
-    retry: noop,
-  },
+  [
+    'loading',
+    'isFailed',
+    'tabKey',
+    'coupons',
+    'storeIds',
+    'chosen',
+    'changeTabKey',
+    'onChooseCoupon',
+    'onSubmit',
+    'retry',
+  ],
   ({ name, relaxProps: { loading, isFailed, tabKey, coupons, storeIds, chosen, ...store } }) => {
     if (loading) return <Loading />;
     if (isFailed) return <LoadFailed onRetry={() => void store.retry()} />;
@@ -121,7 +121,7 @@ const notes = [
 ];
 
 const CouponUsageNotes = Relax<CouponChoiceStore>()(
-  { showHelp: 'showHelp', changeHelp: noop },
+  ['showHelp', 'changeHelp'],
   ({ relaxProps: { showHelp, changeHelp } }) => (
     <PromptModal visible={showHelp} title="优惠券使用说明" closable onClose={changeHelp}>
       {notes.map((note) => (

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../../core/state/store';
+import { Relax } from '../../../../core/state/store';
 import { theme } from '../../../../core/theme';
 import { safeMobile } from '../../../../core/util/text';
 import { Icon } from '../../../Icon';
@@ -12,14 +12,7 @@ import type { CheckoutStore } from '../order/store';
 
 /** Where the order goes, or who fetches it, and the way to another address. */
 export const OrderConfirmPart = Relax<CheckoutStore>()(
-  {
-    defaultAddr: 'defaultAddr',
-    needComplete: 'needComplete',
-    needs: needsQL,
-    unanswered: 'unanswered',
-    chooseAddress: noop,
-    commonInit: noop,
-  },
+  ['defaultAddr', 'needComplete', 'unanswered', 'chooseAddress', 'commonInit', { needs: needsQL }],
   ({ relaxProps: { defaultAddr, needComplete, needs, unanswered, chooseAddress, commonInit } }) => {
     const { deliveryAddressId, consigneeName, consigneeNumber, addressDetail } = defaultAddr;
     const isUnknown = !deliveryAddressId && unanswered.includes('address');

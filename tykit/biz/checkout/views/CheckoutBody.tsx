@@ -1,6 +1,6 @@
 import { type ReactNode, useDeferredValue } from 'react';
 import { View } from 'react-native';
-import { noop, Relax } from '../../../../core/state/store';
+import { Relax } from '../../../../core/state/store';
 import { FormScroll } from '../../../form/FormScroll';
 import { LoadFailed } from '../../../list/LoadFailed';
 import { look } from '../../../look';
@@ -16,7 +16,7 @@ interface CheckoutBodyProps {
 
 /** The order that is being confirmed, or why there is none. */
 export const CheckoutBody = Relax<CheckoutStore, CheckoutBodyProps>()(
-  { loading: 'loading', isUnreachable: 'isUnreachable', failure: 'failure', stores: 'stores', confirmInit: noop },
+  ['loading', 'isUnreachable', 'failure', 'stores', 'confirmInit'],
   ({ children, foot, relaxProps: { loading, isUnreachable, failure, stores, confirmInit } }) => {
     if (isUnreachable) return <LoadFailed onRetry={confirmInit} />;
     if (failure) return <TYEmpty desc={failure} />;

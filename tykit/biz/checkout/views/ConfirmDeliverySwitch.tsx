@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../../core/state/store';
+import { Relax } from '../../../../core/state/store';
 import { theme } from '../../../../core/theme';
 import { look } from '../../../look';
 import { Tap } from '../../../Tap';
@@ -14,7 +14,7 @@ import { askToSplit } from './splitQuestion';
 
 /** How an order reaches the buyer. Orders of one store that offers it can be picked up; with several stores each says it itself. */
 export const ConfirmDeliverySwitch = Relax<CheckoutStore>()(
-  { stores: 'stores', needs: needsQL, setDeliveryType: noop },
+  ['stores', 'setDeliveryType', { needs: needsQL }],
   ({ relaxProps: { stores, needs, setDeliveryType } }) => {
     const [store] = stores;
     if (!store || !(needs.address || needs.person)) return null;

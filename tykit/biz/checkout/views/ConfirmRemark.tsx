@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { Id } from '../../../../api/records/common';
-import { noop, Relax } from '../../../../core/state/store';
+import { Relax } from '../../../../core/state/store';
 import { look } from '../../../look';
 import { Text, TextInput } from '../../../Text';
 import { cards } from '../cards';
@@ -8,7 +8,7 @@ import type { CheckoutStore } from '../order/store';
 
 /** What the buyer wants to tell a store. */
 export const ConfirmRemark = Relax<CheckoutStore, { storeId: Id }>()(
-  { orderConfirm: 'orderConfirm', saveBuyerRemark: noop },
+  ['orderConfirm', 'saveBuyerRemark'],
   ({ storeId, relaxProps: { orderConfirm, saveBuyerRemark } }) => (
     <View style={[cards.line, cards.row, styles.row]}>
       <Text style={styles.label}>订单备注</Text>

@@ -8,7 +8,7 @@ import { Price } from '../../price/Price';
 import type { CheckoutStore } from '../order/store';
 
 /** What is paid now of goods that are paid in two parts. */
-export const Deposit = Relax<CheckoutStore>()({ stores: 'stores' }, ({ relaxProps: { stores } }) => {
+export const Deposit = Relax<CheckoutStore>()(['stores'], ({ relaxProps: { stores } }) => {
   const wanted = JSON.stringify(
     stores.flatMap(({ tradeItems }) => tradeItems.map(({ skuId, num }) => ({ skuId, num }))),
   );

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../../core/state/store';
+import { Relax } from '../../../../core/state/store';
 import { device } from '../../../../platform/device';
 import { Submit } from '../../../buttons/Submit';
 import { AccessibilityLabel } from '../../../constants';
@@ -21,7 +21,7 @@ interface OrderBarProps {
 
 /** At the screen's foot: what is to be paid, and the button that places the order. */
 export const OrderBar = Relax<CheckoutStore, OrderBarProps>()(
-  { payable: payableQL, loading: 'loading', isSubmitLoading: 'isSubmitLoading' },
+  ['loading', 'isSubmitLoading', { payable: payableQL }],
   ({ isDeposit, isWaiting, onSubmit, relaxProps: { payable, loading, isSubmitLoading } }) => (
     <View style={styles.bar}>
       {isDeposit ? (
@@ -46,7 +46,7 @@ export const OrderBar = Relax<CheckoutStore, OrderBarProps>()(
 );
 
 const BlockedByFreight = Relax<CheckoutStore>()(
-  { deliveryPreventTipInfo: 'deliveryPreventTipInfo', closeDeliveryPreventTipInfo: noop },
+  ['deliveryPreventTipInfo', 'closeDeliveryPreventTipInfo'],
   ({ relaxProps: { deliveryPreventTipInfo, closeDeliveryPreventTipInfo } }) => (
     <TyModal
       visible={deliveryPreventTipInfo.visible}

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { Id } from '../../../../api/records/common';
 import type { PickSettingInfo } from '../../../../api/records/trade';
 import { msg } from '../../../../core/msg';
-import { noop, Relax } from '../../../../core/state/store';
+import { Relax } from '../../../../core/state/store';
 import { safeMobile } from '../../../../core/util/text';
 import { Icon } from '../../../Icon';
 import { look } from '../../../look';
@@ -22,7 +22,7 @@ interface SelfPickupInfoProps {
 
 /** Where the goods of a store are picked up, when, and by whom. */
 export const SelfPickupInfo = Relax<CheckoutStore, SelfPickupInfoProps>()(
-  { address: 'defaultAddr', setDeliveryStoreId: noop, saveSessionStorage: noop },
+  ['setDeliveryStoreId', 'saveSessionStorage', { address: 'defaultAddr' }],
   ({ deliveryAddr: point, storeId, multiple, relaxProps: { address, ...store } }) => {
     const choosePerson = async () => {
       await store.saveSessionStorage('address');

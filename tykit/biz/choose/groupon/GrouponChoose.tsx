@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { noop } from '../../../../core/state/store';
+import { noop } from '../../../../core/noop';
 import { addZero } from '../../../../core/util/format';
 import { NumInput } from '../../../form/NumInput';
 import { look } from '../../../look';

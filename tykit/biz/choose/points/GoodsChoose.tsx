@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { noop } from '../../../../core/state/store';
+import { noop } from '../../../../core/noop';
 import { theme } from '../../../../core/theme';
 import type { StepperEvent } from '../../../form/NumInput';
 import { NumInput } from '../../../form/NumInput';

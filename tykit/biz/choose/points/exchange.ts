@@ -1,7 +1,7 @@
 import { ask } from '../../../../api/ask';
 import { msg, tip } from '../../../../core/msg';
+import { noop } from '../../../../core/noop';
 import { succeeded, tipFailure } from '../../../../core/request/answer';
-import { noop } from '../../../../core/state/store';
 import { cache } from '../../../../core/storage/keys';
 import { storage } from '../../../../core/storage/storage';
 import { tellFailure } from '../../../buttons/useClickGuard';

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Id } from '../../../../api/records/common';
-import { noop } from '../../../../core/state/store';
+import { noop } from '../../../../core/noop';
 import { Tick } from '../../../check/Tick';
 import { KitLabel } from '../../../labels/KitLabel';
 import { Tap } from '../../../Tap';

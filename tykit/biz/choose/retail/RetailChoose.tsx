@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { Id } from '../../../../api/records/common';
 import { serverNow } from '../../../../api/serverClock';
-import { noop } from '../../../../core/state/store';
+import { noop } from '../../../../core/noop';
 import { isDistributor } from '../../account/loggedIn';
 import { TYkit } from '../../TYkit';
 import { ChooserSheet } from '../sheet/ChooserSheet';

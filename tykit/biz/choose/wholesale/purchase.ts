@@ -1,7 +1,7 @@
 import type { CartLine } from '../../../../api/records/cart';
 import { msg, tip } from '../../../../core/msg';
+import { noop } from '../../../../core/noop';
 import { succeeded, tipFailure } from '../../../../core/request/answer';
-import { noop } from '../../../../core/state/store';
 import { isLoginOrNotOpen } from '../../account/loggedIn';
 import { celebrate, rememberAdded } from '../../cart/added';
 import { batchAdd } from '../../cart/customerCart';

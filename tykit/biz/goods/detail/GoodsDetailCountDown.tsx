@@ -1,6 +1,6 @@
 import type { StyleProp, TextStyle } from 'react-native';
+import { noop } from '../../../../core/noop';
 import { session } from '../../../../core/session';
-import { noop } from '../../../../core/state/store';
 import { theme } from '../../../../core/theme';
 import { CountDown } from '../../../countdown/CountDown';
 import type { Moment } from '../../../countdown/countSeconds';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { msg } from '../../../../core/msg';
-import { noop, Relax } from '../../../../core/state/store';
+import { Relax } from '../../../../core/state/store';
 import { device } from '../../../../platform/device';
 import { Icon, type IconName } from '../../../Icon';
 import { CountBadge } from '../../../labels/CountBadge';
@@ -25,7 +25,7 @@ interface GoodsBarProps {
 
 /** The lower edge of a page of goods: customer service, the store, the cart, and the buttons that buy. */
 export const GoodsBar = Relax<GoodsPageStore, GoodsBarProps>()(
-  { store: 'store', purchaseCount: 'purchaseCount', openCustomerService: noop },
+  ['store', 'purchaseCount', 'openCustomerService'],
   ({ hasStore, hasCart = true, children, relaxProps: { store, purchaseCount, openCustomerService } }) => (
     <View style={styles.bar}>
       <Key icon="service" name="客服" onPress={() => void openCustomerService()} />

@@ -1,6 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { Animated, type ScrollView, StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../../core/state/store';
+import { Relax } from '../../../../core/state/store';
 import { BackToTop } from '../../../list/BackToTop';
 import { LoadFailed } from '../../../list/LoadFailed';
 import { look } from '../../../look';
@@ -24,14 +24,7 @@ interface GoodsPageProps {
 
 /** A page of goods, with what every one of them has: the keys over its pictures, the way back to the top, its panels. */
 export const GoodsPage = Relax<GoodsPageStore, GoodsPageProps>()(
-  {
-    loadingStatus: 'loadingStatus',
-    isFailed: 'isFailed',
-    showVideo: 'showVideo',
-    menuList: 'menuList',
-    handClick: noop,
-    reload: noop,
-  },
+  ['loadingStatus', 'isFailed', 'showVideo', 'menuList', 'handClick', 'reload'],
   ({ children, bar, keys, over, relaxProps: { loadingStatus, isFailed, showVideo, menuList, handClick, reload } }) => {
     const page = useRef<ScrollView>(null);
     const scrollY = useRef(new Animated.Value(0)).current;

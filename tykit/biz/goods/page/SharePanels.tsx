@@ -1,7 +1,7 @@
 import * as Clipboard from 'expo-clipboard';
 import type { PointsGoodsVO } from '../../../../api/records/membership';
 import { tip } from '../../../../core/msg';
-import { noop, Relax } from '../../../../core/state/store';
+import { Relax } from '../../../../core/state/store';
 import { getMarketing, MarketingTypeEnum } from '../../price/marketing';
 import { GoodsShareModal } from '../../share/GoodsShareModal';
 import { addToOwnShop, ShareType } from '../../share/goodsShare';
@@ -26,25 +26,25 @@ interface SharePanelsProps {
 
 /** Shares the goods: as a link, or as a poster. Distributors are told what they earn by it. */
 export const SharePanels = Relax<GoodsPageStore, SharePanelsProps>()(
-  {
-    goodsInfo: 'goodsInfo',
-    goodsInfos: 'goodsInfos',
-    goods: 'goods',
-    images: 'images',
-    h5Url: 'h5Url',
-    logo: 'logo',
-    skuQrCode: 'skuQrCode',
-    isDistributor: 'isDistributor',
-    shopOpenFlag: 'shopOpenFlag',
-    addSelfShop: 'addSelfShop',
-    showShare: 'showShare',
-    showImgShare: 'showImgShare',
-    shareModalVisible: 'shareModalVisible',
-    changeShareModal: noop,
-    changeImgShareModal: noop,
-    toggleShareModal: noop,
-    changeAddSelfShop: noop,
-  },
+  [
+    'goodsInfo',
+    'goodsInfos',
+    'goods',
+    'images',
+    'h5Url',
+    'logo',
+    'skuQrCode',
+    'isDistributor',
+    'shopOpenFlag',
+    'addSelfShop',
+    'showShare',
+    'showImgShare',
+    'shareModalVisible',
+    'changeShareModal',
+    'changeImgShareModal',
+    'toggleShareModal',
+    'changeAddSelfShop',
+  ],
   ({ linkOf, shareType, description, appeal = '', pointsGoods, grouponNo, relaxProps }) => {
     const { goodsInfo, goodsInfos, goods, images, h5Url, logo, skuQrCode, ...page } = relaxProps;
     if (!goodsInfo) return null;

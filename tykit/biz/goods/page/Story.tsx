@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Id } from '../../../../api/records/common';
-import { noop, Relax } from '../../../../core/state/store';
+import { Relax } from '../../../../core/state/store';
 import { theme } from '../../../../core/theme';
 import { look } from '../../../look';
 import { Tap } from '../../../Tap';
@@ -16,18 +16,18 @@ import type { GoodsPageStore } from './store';
 
 /** What buyers say, where the mall shows it. */
 export const Reviews = Relax<GoodsPageStore>()(
-  {
-    isShow: 'isShow',
-    top3Evaluate: 'top3Evaluate',
-    goods: 'goods',
-    vopAppaiseUrl: 'vopAppaiseUrl',
-    zanGoodsEvaluateList: 'zanGoodsEvaluateList',
-    cancelZanGoodsEvaluateList: 'cancelZanGoodsEvaluateList',
-    iepInfo: 'iepInfo',
-    checkEnterpriseEnable: 'checkEnterpriseEnable',
-    giveLike: noop,
-    showBigPicture: noop,
-  },
+  [
+    'isShow',
+    'top3Evaluate',
+    'goods',
+    'vopAppaiseUrl',
+    'zanGoodsEvaluateList',
+    'cancelZanGoodsEvaluateList',
+    'iepInfo',
+    'checkEnterpriseEnable',
+    'giveLike',
+    'showBigPicture',
+  ],
   ({ relaxProps }) => {
     const { isShow, top3Evaluate, goods, vopAppaiseUrl, giveLike, showBigPicture, ...page } = relaxProps;
     const [unfolded, setUnfolded] = useState<readonly (string | undefined)[]>([]);
@@ -60,22 +60,22 @@ export const Reviews = Relax<GoodsPageStore>()(
   },
 );
 
-export const StoreScore = Relax<GoodsPageStore>()({ store: 'store' }, ({ relaxProps: { store } }) =>
+export const StoreScore = Relax<GoodsPageStore>()(['store'], ({ relaxProps: { store } }) =>
   store.storeName ? <GoodsDetailStoreScore store={store} /> : null,
 );
 
 /** The goods' description, and the texts that their store puts beside it. */
 export const Description = Relax<GoodsPageStore>()(
-  {
-    goodsBrand: 'goodsBrand',
-    goodsProperty: 'goodsProperty',
-    goodsTemplate: 'goodsTemplate',
-    descDetail: 'descDetail',
-    storeGoodsTabs: 'storeGoodsTabs',
-    storeGoodsTabContent: 'storeGoodsTabContent',
-    tabKey: 'tabKey',
-    changeTabKey: noop,
-  },
+  [
+    'goodsBrand',
+    'goodsProperty',
+    'goodsTemplate',
+    'descDetail',
+    'storeGoodsTabs',
+    'storeGoodsTabContent',
+    'tabKey',
+    'changeTabKey',
+  ],
   ({ relaxProps }) => {
     const { goodsBrand, goodsProperty, goodsTemplate, descDetail, storeGoodsTabs, tabKey, changeTabKey } = relaxProps;
     const isOwn = isSameId(tabKey, -1);

@@ -32,7 +32,7 @@ class Plain extends Component<ScreenProps<'SpellGroupDetail'>> {
   store!: PlainStore;
   override componentDidMount() {
     store = this.store;
-    this.store.follow(this.context as ContextType<typeof NavigationContext>, () => this.props.route.params);
+    this.store.followRoute(this.context as ContextType<typeof NavigationContext>, () => this.props.route.params);
   }
   override render() {
     const { goodsInfo, goods } = this.store.state().toObject();

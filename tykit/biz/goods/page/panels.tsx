@@ -1,4 +1,4 @@
-import { noop, Relax } from '../../../../core/state/store';
+import { Relax } from '../../../../core/state/store';
 import { ImagesViewer } from '../../../../uilib/components/images-viewer';
 import { Modal } from '../../../modal/Modal';
 import { CustomerServicePanel } from '../../pages/CustomerServicePanel';
@@ -9,24 +9,24 @@ import type { GoodsPageStore } from './store';
 
 /** The promotions, and the coupons that can be taken. */
 const OfferPanels = Relax<GoodsPageStore>()(
-  {
-    show: 'show',
-    goods: 'goods',
-    goodsInfo: 'goodsInfo',
-    goodsInfos: 'goodsInfos',
-    store: 'store',
-    levelList: 'levelList',
-    giftList: 'giftList',
-    preferentialLevelList: 'preferentialLevelList',
-    preferentialList: 'preferentialList',
-    fullCouponLevelList: 'fullCouponLevelList',
-    fullCouponList: 'fullCouponList',
-    couponShow: 'couponShow',
-    couponInfos: 'couponInfos',
-    closeModal: noop,
-    changeCoupon: noop,
-    receiveCoupon: noop,
-  },
+  [
+    'show',
+    'goods',
+    'goodsInfo',
+    'goodsInfos',
+    'store',
+    'levelList',
+    'giftList',
+    'preferentialLevelList',
+    'preferentialList',
+    'fullCouponLevelList',
+    'fullCouponList',
+    'couponShow',
+    'couponInfos',
+    'closeModal',
+    'changeCoupon',
+    'receiveCoupon',
+  ],
   ({ relaxProps: { show, store, couponShow, couponInfos, closeModal, changeCoupon, receiveCoupon, ...offers } }) => (
     <>
       {show && <GoodsDetailPromotionPopup {...offers} visible storeName={store.storeName} onClose={closeModal} />}
@@ -44,20 +44,20 @@ const OfferPanels = Relax<GoodsPageStore>()(
 
 /** The ways to customer service, the menu, and pictures of reviews. */
 const OtherPanels = Relax<GoodsPageStore>()(
-  {
-    store: 'store',
-    showCustomerPanel: 'showCustomerPanel',
-    bossContactPhone: 'bossContactPhone',
-    onlineFlag: 'onlineFlag',
-    isMenuBoxFlag: 'isMenuBoxFlag',
-    menuList: 'menuList',
-    findBigImage: 'findBigImage',
-    bigImgList: 'bigImgList',
-    bigImgIndex: 'bigImgIndex',
-    changeShowCustomerPanel: noop,
-    handClick: noop,
-    closeBigPicture: noop,
-  },
+  [
+    'store',
+    'showCustomerPanel',
+    'bossContactPhone',
+    'onlineFlag',
+    'isMenuBoxFlag',
+    'menuList',
+    'findBigImage',
+    'bigImgList',
+    'bigImgIndex',
+    'changeShowCustomerPanel',
+    'handClick',
+    'closeBigPicture',
+  ],
   ({ relaxProps: { store, bossContactPhone, closeBigPicture, ...page } }) => (
     <>
       {page.showCustomerPanel && (

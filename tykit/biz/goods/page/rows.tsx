@@ -1,5 +1,5 @@
 import { msg } from '../../../../core/msg';
-import { noop, Relax } from '../../../../core/state/store';
+import { Relax } from '../../../../core/state/store';
 import { ImageSlider } from '../../../slider/ImageSlider';
 import { checkNavigate } from '../../account/loggedIn';
 import { TYkit } from '../../TYkit';
@@ -10,7 +10,7 @@ import type { GoodsPageStore } from './store';
 
 /** The pictures and the film of the goods. */
 export const Gallery = Relax<GoodsPageStore>()(
-  { images: 'images', topBtnKey: 'topBtnKey', goods: 'goods', changeVideo: noop },
+  ['images', 'topBtnKey', 'goods', 'changeVideo'],
   ({ relaxProps: { images, topBtnKey, goods, changeVideo } }) => {
     const video = goods?.goodsVideo;
     return (
@@ -26,7 +26,7 @@ export const Gallery = Relax<GoodsPageStore>()(
 
 /** The coupons for the goods, and the way to take them. */
 export const CouponRow = Relax<GoodsPageStore>()(
-  { couponLabels: 'couponLabels', changeCoupon: noop },
+  ['couponLabels', 'changeCoupon'],
   ({ relaxProps: { couponLabels, changeCoupon } }) => (
     <GoodsDetailCouponEntry labels={couponLabels} onPress={() => void changeCoupon()} />
   ),
@@ -42,7 +42,7 @@ interface AddressRowProps {
 
 /** Where the goods go; nothing is sent of virtual ones. */
 export const AddressRow = Relax<GoodsPageStore, AddressRowProps>()(
-  { goods: 'goods', goodsInfo: 'goodsInfo', defaultAddr: 'defaultAddr', needComplete: 'needComplete' },
+  ['goods', 'goodsInfo', 'defaultAddr', 'needComplete'],
   ({ isMissing = false, promiseTips, relaxProps: { goods, goodsInfo, defaultAddr, needComplete } }) =>
     goodsInfo && !TYkit.isVirtualGoods(goods?.goodsType) ? (
       <DeliveryAddressRow
@@ -58,6 +58,6 @@ export const AddressRow = Relax<GoodsPageStore, AddressRowProps>()(
 
 /** The packages that the SKU is part of. */
 export const Suits = Relax<GoodsPageStore>()(
-  { marketingSuits: 'marketingSuits', skuId: 'skuId' },
+  ['marketingSuits', 'skuId'],
   ({ relaxProps: { marketingSuits, skuId } }) => <SuitEntry suits={marketingSuits} skuId={skuId} />,
 );

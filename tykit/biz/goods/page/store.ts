@@ -41,7 +41,7 @@ export abstract class GoodsPageStore<Own extends object = object> extends GoodsP
    * Follows the buyer: he comes to the page, or back to it, or logs in over it, and it is loaded again where it stands.
    * `paramsOf` reads the route. Gives the function that ends that.
    */
-  follow(navigation: ContextType<typeof NavigationContext>, paramsOf: () => RouteOfGoods): () => void {
+  followRoute(navigation: ContextType<typeof NavigationContext>, paramsOf: () => RouteOfGoods): () => void {
     const enter = () => {
       this.isInFront = true;
       const params = paramsOf();

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { noop, Relax } from '../../../../core/state/store';
+import { Relax } from '../../../../core/state/store';
 import { Listing } from '../Listing';
 import { ListingBrandIndex, ListingFilterDrawer } from './panels';
 import type { FilteredListingStore } from './store';
@@ -17,7 +17,7 @@ interface FilteredListingProps
 
 /** A list of goods with all that it can be narrowed by. */
 export const FilteredListing = Relax<FilteredListingStore, FilteredListingProps>()(
-  { tabName: 'tabName', drawFilter: 'drawFilter', handleDataReached: noop, enter: noop },
+  ['tabName', 'drawFilter', 'handleDataReached', 'enter'],
   ({ hasBottom = false, children, relaxProps: { tabName, drawFilter, handleDataReached, enter }, ...props }) => (
     <Listing {...props} hasFilter needsOptions={drawFilter} onOptions={handleDataReached} onRetry={() => void enter()}>
       {children}

@@ -1,4 +1,4 @@
-import { noop, Relax } from '../../../../core/state/store';
+import { Relax } from '../../../../core/state/store';
 import { isDistributor } from '../../account/loggedIn';
 import { BrandIndex } from '../../goods/BrandIndex';
 import { FilterDrawer } from '../../goods/FilterDrawer';
@@ -9,20 +9,20 @@ interface OwnProps {
 }
 
 export const ListingFilterDrawer = Relax<FilteredListingStore, OwnProps>()(
-  {
-    filters: 'filters',
-    brandList: 'brandList',
-    cateList: 'cateList',
-    goodsLabels: 'goodsLabels',
-    goodsProps: 'goodsProps',
-    iepSwitch: 'iepSwitch',
-    outOfStockFlag: 'outOfStockFlag',
-    fromThirdCate: 'fromThirdCate',
-    resoldTo: 'resoldTo',
-    handleFilterChange: noop,
-    showAllBrand: noop,
-    closeShade: noop,
-  },
+  [
+    'filters',
+    'brandList',
+    'cateList',
+    'goodsLabels',
+    'goodsProps',
+    'iepSwitch',
+    'outOfStockFlag',
+    'fromThirdCate',
+    'resoldTo',
+    'handleFilterChange',
+    'showAllBrand',
+    'closeShade',
+  ],
   ({ hasBottom, relaxProps: { fromThirdCate, handleFilterChange, showAllBrand, closeShade, cateList, ...offer } }) => (
     <FilterDrawer
       {...offer}
@@ -37,14 +37,7 @@ export const ListingFilterDrawer = Relax<FilteredListingStore, OwnProps>()(
 );
 
 export const ListingBrandIndex = Relax<FilteredListingStore, OwnProps>()(
-  {
-    list: 'list',
-    recommendList: 'recommendList',
-    chosenBrandIds: 'chosenBrandIds',
-    confirmBrands: noop,
-    openShade: noop,
-    closeShade: noop,
-  },
+  ['list', 'recommendList', 'chosenBrandIds', 'confirmBrands', 'openShade', 'closeShade'],
   ({ hasBottom, relaxProps: { list, recommendList, chosenBrandIds, confirmBrands, openShade, closeShade } }) => (
     <BrandIndex
       groups={{ list, recommendList }}

@@ -1,5 +1,5 @@
 import type { ListedSku, ListedSpu } from '../../../../api/records/discovery';
-import { noop, Relax } from '../../../../core/state/store';
+import { Relax } from '../../../../core/state/store';
 import { CartCounter } from '../../cart/CartCounter';
 import { type ItemProps, SkuRow } from '../rows';
 import type { PromotionListingStore } from './store';
@@ -16,7 +16,7 @@ export const CountedRow = ({ row, item, counter }: PromotionRowProps & Pick<Item
 
 /** Goods of the list, which are counted into the cart. */
 const PromotionGoodsItem = Relax<PromotionListingStore, PromotionRowProps>()(
-  { counts: 'counts', changeGoodsNum: noop },
+  ['counts', 'changeGoodsNum'],
   ({ row, item, relaxProps: { counts, changeGoodsNum } }) => {
     const goods = row.goodsInfo ?? row;
     const { goodsInfoId } = goods;

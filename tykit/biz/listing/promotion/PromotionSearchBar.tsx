@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../../core/state/store';
+import { Relax } from '../../../../core/state/store';
 import { SearchField } from '../../../form/SearchField';
 import { look } from '../../../look';
 import { Tap } from '../../../Tap';
@@ -15,7 +15,7 @@ interface PromotionSearchBarProps {
 
 /** Looks for goods among those of the list. Nothing typed finds all of them. */
 export const PromotionSearchBar = Relax<PromotionListingStore, PromotionSearchBarProps>()(
-  { queryString: 'queryString', goSearch: noop },
+  ['queryString', 'goSearch'],
   ({ placeholder = '搜索活动内商品', children, relaxProps: { queryString = '', goSearch } }) => {
     const [text, setText] = useState('');
     // Another category begins without words.

@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { type ComponentProps, type ReactNode, useContext, useEffect, useRef } from 'react';
-import { noop, Relax } from '../../../../core/state/store';
+import { Relax } from '../../../../core/state/store';
 import { MiniPurchase, roomForCart } from '../../cart/MiniPurchase';
 import { FilteredListing } from '../filtered/FilteredListing';
 import { ResoldMenus, ResoldSortBar } from './Sorting';
@@ -16,14 +16,7 @@ interface ResoldListingProps extends Pick<ComponentProps<typeof FilteredListing>
 
 /** Goods that distributors earn by, with all that they can be narrowed by. */
 export const ResoldListing = Relax<ResoldListingStore, ResoldListingProps>()(
-  {
-    question: resoldQL,
-    isCustomer: 'isCustomer',
-    showGoBack: 'showGoBack',
-    init: noop,
-    onEnter: noop,
-    changeCustomer: noop,
-  },
+  ['isCustomer', 'showGoBack', 'init', 'onEnter', 'changeCustomer', { question: resoldQL }],
   ({ params, header, renderRow, relaxProps }) => {
     const { question, isCustomer, showGoBack, init, onEnter, changeCustomer } = relaxProps;
     const navigation = useContext(NavigationContext);

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { noop, Relax } from '../../../../core/state/store';
+import { Relax } from '../../../../core/state/store';
 import { theme } from '../../../../core/theme';
 import { Icon } from '../../../Icon';
 import { look } from '../../../look';
@@ -19,7 +19,7 @@ const turning: Record<'friends' | 'shop', SortName[]> = { friends: ['commission'
 
 /** The category, the order and the filters: each tab opens its panel, and closes it again. */
 export const ResoldSortBar = Relax<ResoldListingStore>()(
-  { tabName: 'tabName', selectedCate: 'selectedCate', sortType: 'sortType', resoldTo: 'resoldTo', toggleShade: noop },
+  ['tabName', 'selectedCate', 'sortType', 'resoldTo', 'toggleShade'],
   ({ relaxProps: { tabName, selectedCate, sortType, resoldTo, toggleShade } }) => {
     const isChosen = sortType.type !== 'default';
     const unsorted = resoldTo === 'shop' ? '默认' : '排序';
@@ -51,15 +51,7 @@ export const ResoldSortBar = Relax<ResoldListingStore>()(
 
 /** What opens below the bar. */
 export const ResoldMenus = Relax<ResoldListingStore>()(
-  {
-    tabName: 'tabName',
-    selectedCate: 'selectedCate',
-    sortType: 'sortType',
-    resoldTo: 'resoldTo',
-    setSort: noop,
-    setCateId: noop,
-    closeShade: noop,
-  },
+  ['tabName', 'selectedCate', 'sortType', 'resoldTo', 'setSort', 'setCateId', 'closeShade'],
   ({ relaxProps: { tabName, selectedCate, sortType, resoldTo = 'friends', setSort, setCateId, closeShade } }) => {
     if (tabName === 'goodsCate')
       return <CategoryMenu cateId={selectedCate.cateId} onChoose={setCateId} onClose={closeShade} />;

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { View } from 'react-native';
-import { noop, Relax } from '../../../../core/state/store';
+import { Relax } from '../../../../core/state/store';
 import { TyListView } from '../../../list/TyListView';
 import { Loading } from '../../../page/Loading';
 import { OrderListItem, type OrderListItemProps } from '../OrderListItem';
@@ -11,14 +11,7 @@ type TradesProps = Omit<OrderListItemProps, 'order' | 'orderListType'>;
 
 /** The orders of the tab. Each tab has a list of its own, which begins empty: it never shows another one's orders. */
 export const Trades = Relax<OrdersStore, TradesProps>()(
-  {
-    tab: 'key',
-    form: 'form',
-    orderListType: 'orderListType',
-    isLoading: 'loadingStatus',
-    isSkeletonShow: noop,
-    initToRefresh: noop,
-  },
+  ['form', 'orderListType', 'isSkeletonShow', 'initToRefresh', { tab: 'key', isLoading: 'loadingStatus' }],
   ({ relaxProps: { tab, form, orderListType, isLoading, isSkeletonShow, initToRefresh }, rules, ...row }) => {
     const extra = useMemo(() => ({ orderListType, rules }), [orderListType, rules]);
     if (tab === undefined) return null;

@@ -1,0 +1,2 @@
+/** Takes anything, does nothing. */
+export const noop = (..._args: any[]): any => undefined;
