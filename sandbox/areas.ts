@@ -21,7 +21,7 @@ import { evaluations } from './evaluations';
 import { giftCards } from './giftCards';
 import { giftPacks } from './giftPacks';
 import { goods } from './goods';
-import { keepsakes } from './goods/keepsakes';
+import { favouritesAndFootprints } from './goods/favouritesAndFootprints';
 import { goodsPage } from './goods/page';
 import { points } from './goods/points';
 import { sales } from './goods/sales';
@@ -88,7 +88,7 @@ export const areas: Area[] = [
   couponAdvice,
   sales,
   points,
-  keepsakes,
+  favouritesAndFootprints,
   cart,
   search,
   cameraSearch,

@@ -10,7 +10,7 @@ import { session } from '../core/session';
 import { store } from '../core/state/slice';
 import { leaveApp } from '../platform/leave';
 import { AboveKeyboard } from '../tykit/AboveKeyboard';
-import { readMembership } from '../tykit/biz/account/standing';
+import { readMembership } from '../tykit/biz/account/roles';
 import { TipHost } from '../tykit/modal/TipHost';
 import { Spinner } from '../tykit/page/Loading';
 import { countCart } from './cartCount';

@@ -4,7 +4,7 @@ import { wakeLogin } from '../core/login';
 import { msg, tip } from '../core/msg';
 import { succeeded } from '../core/request/answer';
 import { session } from '../core/session';
-import { readStanding } from '../tykit/biz/account/standing';
+import { readRoles } from '../tykit/biz/account/roles';
 import { mayOpen } from './navigation/access';
 import { whenReady } from './navigation/container';
 
@@ -32,7 +32,7 @@ export async function checkLogin(): Promise<boolean> {
  */
 function tryLogin(): void {
   void ask('GET /customer/check-token');
-  void readStanding();
+  void readRoles();
 }
 
 /** In a mall that is closed to visitors they log in first, above the screen that they have come to. */

@@ -10,12 +10,12 @@ import { customersRequests } from './customers';
 import { discoveryRequests } from './discovery';
 import { distributionRequests } from './distribution';
 import { evaluationsRequests } from './evaluations';
+import { favouritesRequests } from './favourites';
 import { gamesRequests } from './games';
 import { goodsRequests } from './goods';
 import { helpRequests } from './help';
 import { historyRequests } from './history';
 import { invoicesRequests } from './invoices';
-import { keepsakesRequests } from './keepsakes';
 import { membershipRequests } from './membership';
 import { messagesRequests } from './messages';
 import { moneyRequests } from './money';
@@ -51,7 +51,7 @@ export const requests = {
   ...helpRequests,
   ...historyRequests,
   ...invoicesRequests,
-  ...keepsakesRequests,
+  ...favouritesRequests,
   ...membershipRequests,
   ...messagesRequests,
   ...moneyRequests,

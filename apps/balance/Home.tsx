@@ -9,6 +9,7 @@ import { fmoney } from '../../core/util/format';
 import { wechat } from '../../platform/wechat';
 import { dealNotLogin } from '../../tykit/biz/account/loggedIn';
 import { leaveForUserCentre } from '../../tykit/biz/account/userCentre';
+import { gradient } from '../../tykit/gradient';
 import { Icon, type IconName } from '../../tykit/Icon';
 import { LinearGradient } from '../../tykit/LinearGradient';
 import { LoadFailed } from '../../tykit/list/LoadFailed';
@@ -18,7 +19,6 @@ import { Loading } from '../../tykit/page/Loading';
 import { useReturn } from '../../tykit/page/onReturn';
 import { Tap } from '../../tykit/Tap';
 import { Text } from '../../tykit/Text';
-import { gradient } from '../../uilib/variables';
 
 const entries: readonly { icon: IconName; name: string; routeName: PlainRoute }[] = [
   { icon: 'wallet', name: '提现', routeName: 'BalanceCash' },

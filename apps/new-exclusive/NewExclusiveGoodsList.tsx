@@ -8,10 +8,10 @@ import { only } from '../../tykit/biz/goods/columns';
 import { GoodsItem } from '../../tykit/biz/goods/GoodsItem';
 import { openGoods } from '../../tykit/biz/goods/open';
 import { loadDisplayField } from '../../tykit/biz/goods/settings';
+import { gradient } from '../../tykit/gradient';
 import { LinearGradient } from '../../tykit/LinearGradient';
 import { look } from '../../tykit/look';
 import { Text } from '../../tykit/Text';
-import { gradient } from '../../uilib/variables';
 
 interface NewExclusiveGoodsListProps {
   goods: NewcomerOffers['goods'];

@@ -7,7 +7,7 @@ import type { RouteParams } from '../../core/routes';
 import { Actor, Store } from '../../core/state/store';
 import { parseJson } from '../../core/util/text';
 import { isDistributor } from '../../tykit/biz/account/loggedIn';
-import { readDistribution } from '../../tykit/biz/account/standing';
+import { readDistribution } from '../../tykit/biz/account/roles';
 import type { LinkRecord } from '../../tykit/biz/adverts/link';
 
 /** The payment is told first, what came with it a moment later. */

@@ -1,6 +1,6 @@
 import { ask } from '../../api/ask';
 import type { GoodsFound } from '../../api/records/discovery';
-import type { Favourite } from '../../api/records/keepsakes';
+import type { Favourite } from '../../api/records/favourites';
 import { msg, tip } from '../../core/msg';
 import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
 import { Actor, Store } from '../../core/state/store';

@@ -1,6 +1,6 @@
 import { theme } from '../../core/theme';
 import { ButtonDesign, type ButtonProps, buttonLooks } from '../../uilib/components/button/ButtonDesign';
-import { gradient } from '../../uilib/variables';
+import { gradient } from '../gradient';
 import { Icon, type IconName } from '../Icon';
 import { look } from '../look';
 

@@ -1,6 +1,6 @@
 import { theme } from '../../core/theme';
 import { LabelDesign, type LabelProps } from '../../uilib/components/label/LabelDesign';
-import { gradient } from '../../uilib/variables';
+import { gradient } from '../gradient';
 
 const accent = theme.getThemeColor();
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { gradient } from '../../uilib/variables';
 import { Chip } from '../buttons/Chip';
+import { gradient } from '../gradient';
 import { Icon } from '../Icon';
 import { LinearGradient } from '../LinearGradient';
 import { look } from '../look';

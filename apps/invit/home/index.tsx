@@ -6,7 +6,7 @@ import { tip } from '../../../core/msg';
 import { succeeded, tipFailure } from '../../../core/request/answer';
 import { theme } from '../../../core/theme';
 import { isDistributor, storedLogin } from '../../../tykit/biz/account/loggedIn';
-import { readDistribution } from '../../../tykit/biz/account/standing';
+import { readDistribution } from '../../../tykit/biz/account/roles';
 import { CodePoster } from '../../../tykit/biz/share/CodePoster';
 import { InvitedRow } from '../../../tykit/biz/share/FriendRow';
 import { PosterSheet } from '../../../tykit/biz/share/PosterSheet';

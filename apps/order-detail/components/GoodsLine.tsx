@@ -6,12 +6,12 @@ import { openVirtualReturn } from '../../../tykit/biz/orders/open';
 import { Price } from '../../../tykit/biz/price/Price';
 import { KitButton } from '../../../tykit/buttons/KitButton';
 import { useClickGuard } from '../../../tykit/buttons/useClickGuard';
+import { gradient } from '../../../tykit/gradient';
 import { TYImage } from '../../../tykit/image/TYImage';
 import { KitLabel } from '../../../tykit/labels/KitLabel';
 import { look } from '../../../tykit/look';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
-import { gradient } from '../../../uilib/variables';
 import { type DetailLine, type DetailOrder, type LineOperation, lineOperations } from '../lines';
 import type { OrderDetailStore } from '../store';
 

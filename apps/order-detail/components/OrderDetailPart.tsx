@@ -6,10 +6,10 @@ import { isIn } from '../../../tykit/biz/orders/buttons';
 import { NextDeliveryLine } from '../../../tykit/biz/orders/NextDeliveryLine';
 import { getStatusDesc } from '../../../tykit/biz/orders/states';
 import { CountDownText } from '../../../tykit/countdown/CountDownText';
+import { gradient } from '../../../tykit/gradient';
 import { LinearGradient } from '../../../tykit/LinearGradient';
 import { look } from '../../../tykit/look';
 import { Text } from '../../../tykit/Text';
-import { gradient } from '../../../uilib/variables';
 import type { OrderDetailStore } from '../store';
 
 /** How far the order has come. */

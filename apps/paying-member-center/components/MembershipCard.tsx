@@ -7,6 +7,7 @@ import type {
 import { msg } from '../../../core/msg';
 import { optionName, rightsOf } from '../../../tykit/biz/paidMember/options';
 import { usePriceRights } from '../../../tykit/biz/paidMember/usePriceRights';
+import { gradient } from '../../../tykit/gradient';
 import { TYImage } from '../../../tykit/image/TYImage';
 import { LinearGradient } from '../../../tykit/LinearGradient';
 import { look } from '../../../tykit/look';
@@ -14,7 +15,6 @@ import { platformConst } from '../../../tykit/platformConst';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
 import { Pager } from '../../../uilib/components/pager';
-import { gradient } from '../../../uilib/variables';
 
 interface MembershipCardProps {
   levels: readonly PayingMemberLevelVO[];

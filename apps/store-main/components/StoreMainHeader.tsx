@@ -8,11 +8,11 @@ import { SelfSalesLabel } from '../../../tykit/biz/labels/SelfSalesLabel';
 import { StoreLogo } from '../../../tykit/biz/stores/StoreLogo';
 import { useClickGuard } from '../../../tykit/buttons/useClickGuard';
 import { SearchEntry } from '../../../tykit/form/SearchField';
+import { gradient } from '../../../tykit/gradient';
 import { Icon } from '../../../tykit/Icon';
 import { LinearGradient } from '../../../tykit/LinearGradient';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
-import { gradient } from '../../../uilib/variables';
 import type { StoreMainStore } from '../store';
 
 const BEST = 5;

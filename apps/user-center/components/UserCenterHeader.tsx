@@ -8,6 +8,7 @@ import { Relax } from '../../../core/state/store';
 import { theme } from '../../../core/theme';
 import { device } from '../../../platform/device';
 import { dealNotLogin } from '../../../tykit/biz/account/loggedIn';
+import { gradient } from '../../../tykit/gradient';
 import { Icon, type IconName } from '../../../tykit/Icon';
 import { Avatar } from '../../../tykit/image/Avatar';
 import { TYImage } from '../../../tykit/image/TYImage';
@@ -15,7 +16,6 @@ import { LinearGradient } from '../../../tykit/LinearGradient';
 import { CountBadge } from '../../../tykit/labels/CountBadge';
 import { Tap } from '../../../tykit/Tap';
 import { Text } from '../../../tykit/Text';
-import { gradient } from '../../../uilib/variables';
 import type { UserCenterStore } from '../store';
 import { MemberLabel, Pill, SignIn } from './MemberMarks';
 

@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import type { Favourite } from '../../../api/records/keepsakes';
+import type { Favourite } from '../../../api/records/favourites';
 import { Relax } from '../../../core/state/store';
 import { isDistributor } from '../../../tykit/biz/account/loggedIn';
 import { roomForCart } from '../../../tykit/biz/cart/MiniPurchase';

@@ -1,6 +1,6 @@
 import { type ComponentProps, memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Favourite } from '../../../api/records/keepsakes';
+import type { Favourite } from '../../../api/records/favourites';
 import { GoodsItem } from '../../../tykit/biz/goods/GoodsItem';
 import { openGoods } from '../../../tykit/biz/goods/open';
 import { isInvalid } from '../../../tykit/biz/goods/StatusCover';

@@ -13,6 +13,7 @@ import { Submit } from '../../../tykit/buttons/Submit';
 import { drafts } from '../../../tykit/form/drafts';
 import { FormInput } from '../../../tykit/form/FormInput';
 import { FormScroll } from '../../../tykit/form/FormScroll';
+import { gradient } from '../../../tykit/gradient';
 import { LinearGradient } from '../../../tykit/LinearGradient';
 import { look } from '../../../tykit/look';
 import { KitModal } from '../../../tykit/modal/KitModal';
@@ -20,7 +21,6 @@ import { PromptModal } from '../../../tykit/modal/PromptModal';
 import { Picture } from '../../../tykit/Picture';
 import { Header } from '../../../tykit/page/Header';
 import { Text } from '../../../tykit/Text';
-import { gradient } from '../../../uilib/variables';
 
 const DRAFT = 'gift card exchange';
 /** The number and the code don't belong together, or somebody has the card already. */

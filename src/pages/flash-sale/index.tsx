@@ -4,6 +4,7 @@ import { theme } from '../../../core/theme';
 import { link } from '../../../tykit/biz/adverts/link';
 import { RushBanner } from '../../../tykit/biz/goods/RushBanner';
 import { RushList } from '../../../tykit/biz/goods/RushList';
+import { gradient } from '../../../tykit/gradient';
 import { LinearGradient } from '../../../tykit/LinearGradient';
 import { LoadFailed } from '../../../tykit/list/LoadFailed';
 import { look } from '../../../tykit/look';
@@ -11,7 +12,6 @@ import { Header } from '../../../tykit/page/Header';
 import { LineTabs } from '../../../tykit/page/LineTabs';
 import { Loading } from '../../../tykit/page/Loading';
 import { useReturn } from '../../../tykit/page/onReturn';
-import { gradient } from '../../../uilib/variables';
 import { Scenes } from './Scenes';
 import { flashSaleMain, init } from './state';
 

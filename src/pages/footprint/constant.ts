@@ -1,4 +1,4 @@
-import type { Footprint } from '../../../api/records/keepsakes';
+import type { Footprint } from '../../../api/records/favourites';
 import { pageSlice } from '../../../core/state/slice';
 
 export const BASE = 'footprint';

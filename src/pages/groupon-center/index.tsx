@@ -14,13 +14,13 @@ import { GrouponBand } from '../../../tykit/biz/groupon/GrouponBand';
 import { GrouponFooter } from '../../../tykit/biz/groupon/GrouponFooter';
 import { GrouponList } from '../../../tykit/biz/groupon/GrouponList';
 import { openGroupGoods } from '../../../tykit/biz/groupon/GrouponListItem';
+import { gradient } from '../../../tykit/gradient';
 import { LinearGradient } from '../../../tykit/LinearGradient';
 import { look } from '../../../tykit/look';
 import { LineTabs } from '../../../tykit/page/LineTabs';
 import { useReturn } from '../../../tykit/page/onReturn';
 import { platformConst } from '../../../tykit/platformConst';
 import { Text } from '../../../tykit/Text';
-import { gradient } from '../../../uilib/variables';
 import { HotRecommend } from './HotRecommend';
 
 interface Advert {

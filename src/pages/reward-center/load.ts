@@ -6,7 +6,7 @@ import { succeeded } from '../../../core/request/answer';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 import { isDistributor, isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
-import { readDistribution } from '../../../tykit/biz/account/standing';
+import { readDistribution } from '../../../tykit/biz/account/roles';
 import { loadDisplayField } from '../../../tykit/biz/goods/settings';
 
 /** What belongs to the customer. Nobody else's stays on the page. */

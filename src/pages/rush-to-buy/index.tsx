@@ -6,6 +6,7 @@ import { PopupModal } from '../../../tykit/biz/adverts/PopupModal';
 import { usePopups } from '../../../tykit/biz/adverts/usePopups';
 import { RushBanner } from '../../../tykit/biz/goods/RushBanner';
 import { RushList } from '../../../tykit/biz/goods/RushList';
+import { gradient } from '../../../tykit/gradient';
 import { LinearGradient } from '../../../tykit/LinearGradient';
 import { LoadFailed } from '../../../tykit/list/LoadFailed';
 import { look } from '../../../tykit/look';
@@ -14,7 +15,6 @@ import { LineTabs } from '../../../tykit/page/LineTabs';
 import { Loading } from '../../../tykit/page/Loading';
 import { useReturn } from '../../../tykit/page/onReturn';
 import { TYEmpty } from '../../../tykit/page/TYEmpty';
-import { gradient } from '../../../uilib/variables';
 import { init, rushToBuyMain } from './state';
 
 /** Goods that cost less for a short time. */

@@ -6,6 +6,7 @@ import { serverNow } from '../../../api/serverClock';
 import { succeeded, tipFailure } from '../../../core/request/answer';
 import { theme } from '../../../core/theme';
 import { formatDay } from '../../../core/util/date';
+import { gradient } from '../../../tykit/gradient';
 import { LinearGradient } from '../../../tykit/LinearGradient';
 import { ListNoMore } from '../../../tykit/list/ListNoMore';
 import { LoadFailed } from '../../../tykit/list/LoadFailed';
@@ -16,7 +17,6 @@ import { LineTabs } from '../../../tykit/page/LineTabs';
 import { Loading } from '../../../tykit/page/Loading';
 import { useReturn } from '../../../tykit/page/onReturn';
 import { Text } from '../../../tykit/Text';
-import { gradient } from '../../../uilib/variables';
 import { type Measure, RankRow } from './RankRow';
 
 const measures: readonly Measure[] = [

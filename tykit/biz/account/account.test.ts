@@ -6,8 +6,8 @@ import { emitted, logIn, world } from '../../../test/world';
 import { purchaseNumGoodsInfo } from '../cart/customerCart';
 import { mergePurchase } from '../cart/mergePurchase';
 import { registerInfo } from './registerInfo';
+import { readDistribution } from './roles';
 import { showRegisterModel } from './showRegisterModel';
-import { readDistribution } from './standing';
 import { keepLogin } from './steps';
 
 describe('the guest cart', () => {

@@ -5,7 +5,7 @@ import { beginLogin } from '../../../core/login';
 import { cache } from '../../../core/storage/keys';
 import { storage } from '../../../core/storage/storage';
 import { registerInfo } from './registerInfo';
-import { readStanding } from './standing';
+import { readRoles } from './roles';
 
 // The steps of a successful login, beside `mergePurchase` and `showRegisterModel`. Each screen has its own sequence.
 
@@ -15,7 +15,7 @@ export function keepLogin(record: LoginRecord): boolean {
   registerInfo.drop();
   // Nobody waits for a review any more.
   void storage.remove(cache.PENDING_AND_REFUSED);
-  void readStanding();
+  void readRoles();
   void postPushToken();
   return isBack;
 }

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { BargainedSku } from '../../../api/records/games';
 import { theme } from '../../../core/theme';
 import { toFixed2 } from '../../../core/util/format';
-import { gradient } from '../../../uilib/variables';
+import { gradient } from '../../gradient';
 import { TYImage } from '../../image/TYImage';
 import { LinearGradient } from '../../LinearGradient';
 import { look } from '../../look';

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { FudianActivityCustomerVO } from '../../../api/records/checkout';
 import { theme } from '../../../core/theme';
 import { addZero } from '../../../core/util/format';
-import { gradient } from '../../../uilib/variables';
+import { gradient } from '../../gradient';
 import { Icon } from '../../Icon';
 import { LinearGradient } from '../../LinearGradient';
 import { look } from '../../look';

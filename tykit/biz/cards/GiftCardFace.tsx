@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { UserGiftCardInfoVO } from '../../../api/records/cards';
 import { theme } from '../../../core/theme';
 import { addZero } from '../../../core/util/format';
-import { gradient } from '../../../uilib/variables';
+import { gradient } from '../../gradient';
 import { TYImage } from '../../image/TYImage';
 import { LinearGradient } from '../../LinearGradient';
 import { look } from '../../look';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { TradeItemVO } from '../../../api/records/trade';
-import { gradient } from '../../../uilib/variables';
+import { gradient } from '../../gradient';
 import { Icon } from '../../Icon';
 import { TYImage } from '../../image/TYImage';
 import { LinearGradient } from '../../LinearGradient';

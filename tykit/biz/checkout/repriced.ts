@@ -5,6 +5,7 @@ import { sub } from '../../../core/util/decimal';
 import { type SplitGoodsLine, total } from './cardSplit';
 import type { OrderConfirmItem, StoreBlock } from './choices';
 import type { CouponPageInfo } from './couponChoice';
+import { isPickedUp } from './delivery';
 
 const price = (line: TradeItemVO) => line.splitPrice ?? 0;
 
@@ -26,12 +27,6 @@ export function repriced({ tradeItems, preferential = [] }: StoreBlock, coupons:
     }),
   };
 }
-
-export const isPickedUp = ({ deliveryStoreId }: StoreBlock): boolean =>
-  Boolean(deliveryStoreId) && deliveryStoreId !== '0';
-/** Something of the store comes to the buyer: goods of outside providers can't be picked up. */
-export const isSent = (store: StoreBlock): boolean =>
-  !isPickedUp(store) || store.tradeItems.some(({ providerId }) => providerId);
 
 /** What a store would send, for the server to say what that costs. */
 export function freightParam(

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { gradient } from '../../../uilib/variables';
+import { gradient } from '../../gradient';
 import { LinearGradient } from '../../LinearGradient';
 import { look } from '../../look';
 import { Picture } from '../../Picture';

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { theme } from '../../../core/theme';
-import { gradient } from '../../../uilib/variables';
 import { type ClickAction, useClickGuard } from '../../buttons/useClickGuard';
+import { gradient } from '../../gradient';
 import { LinearGradient } from '../../LinearGradient';
 import { Tap } from '../../Tap';
 import { Text } from '../../Text';

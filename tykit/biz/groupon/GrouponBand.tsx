@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { theme } from '../../../core/theme';
-import { gradient } from '../../../uilib/variables';
+import { gradient } from '../../gradient';
 import { LinearGradient } from '../../LinearGradient';
 import { Header } from '../../page/Header';
 import { GrouponSearch } from './GrouponSearch';

@@ -4,7 +4,7 @@ import type { GrouponCenterVO } from '../../../api/records/promotions';
 import { msg } from '../../../core/msg';
 import { theme } from '../../../core/theme';
 import { toFixed2 } from '../../../core/util/format';
-import { gradient } from '../../../uilib/variables';
+import { gradient } from '../../gradient';
 import { pictureSize } from '../../image/pictureSize';
 import { TYImage } from '../../image/TYImage';
 import { LinearGradient } from '../../LinearGradient';

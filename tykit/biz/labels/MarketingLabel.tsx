@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { GoodsLabelVO } from '../../../api/records/discovery';
 import { hooks } from '../../../core/hooks';
-import { gradient } from '../../../uilib/variables';
+import { gradient } from '../../gradient';
 import { LinearGradient } from '../../LinearGradient';
 import { KitLabel } from '../../labels/KitLabel';
 import { getMarketing, type MarketingPluginLabelVO, MarketingTypeEnum } from '../price/marketing';

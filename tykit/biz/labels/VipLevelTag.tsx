@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { theme } from '../../../core/theme';
-import { gradient } from '../../../uilib/variables';
+import { gradient } from '../../gradient';
 import { LinearGradient } from '../../LinearGradient';
 import { Text } from '../../Text';
 

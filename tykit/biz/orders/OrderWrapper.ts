@@ -91,7 +91,7 @@ export function OrderWrapper<Order extends OrderMap>(order: Order) {
     couponPrice: () => amount('couponPrice'),
     freightCouponPrice: () => amount('freightCouponPrice'),
     giftCardPrice: () => amount('giftCardPrice'),
-    cashCardPrice: () => amount('cashCardPrice'),
+    cashCardPrice: () => amount('fudianCardPrice'),
     privilegePrice: () => amount('privilegePrice'),
   };
 }

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { hooks } from '../../../core/hooks';
 import { msg } from '../../../core/msg';
-import { gradient } from '../../../uilib/variables';
+import { gradient } from '../../gradient';
 import { TYImage } from '../../image/TYImage';
 import { LinearGradient } from '../../LinearGradient';
 import { look } from '../../look';

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { gradient } from '../../../uilib/variables';
+import { gradient } from '../../gradient';
 import { Image } from '../../image/Image';
 import { LinearGradient } from '../../LinearGradient';
 import { Text } from '../../Text';

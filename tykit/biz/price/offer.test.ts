@@ -8,7 +8,7 @@ import { book, movements } from '../../../sandbox/ledgers';
 import { type Customer, people } from '../../../sandbox/people';
 import { lineOf } from '../../../sandbox/trade/purchase';
 import { world } from '../../../test/world';
-import { readMembership } from '../account/standing';
+import { readMembership } from '../account/roles';
 import { offerOf, type Place } from './offer';
 
 type Who = Partial<Customer> & { growth: number };

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { gradient } from '../../../uilib/variables';
+import { gradient } from '../../gradient';
 import { Icon } from '../../Icon';
 import { LinearGradient } from '../../LinearGradient';
 import { Text } from '../../Text';

@@ -5,7 +5,7 @@ import { msg } from '../../../core/msg';
 import { theme } from '../../../core/theme';
 import { safeNameAndMobile } from '../../../core/util/text';
 import { device } from '../../../platform/device';
-import { gradient } from '../../../uilib/variables';
+import { gradient } from '../../gradient';
 import { Icon } from '../../Icon';
 import { Avatar } from '../../image/Avatar';
 import { LinearGradient } from '../../LinearGradient';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { StoreLevelVO } from '../../../api/records/stores';
 import { theme } from '../../../core/theme';
-import { gradient } from '../../../uilib/variables';
+import { gradient } from '../../gradient';
 import { LinearGradient } from '../../LinearGradient';
 import { look } from '../../look';
 import { Picture } from '../../Picture';

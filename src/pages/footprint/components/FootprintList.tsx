@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { Footprint } from '../../../../api/records/keepsakes';
+import type { Footprint } from '../../../../api/records/favourites';
 import { TyListView } from '../../../../tykit/list/TyListView';
 import { look } from '../../../../tykit/look';
 import { TYEmpty } from '../../../../tykit/page/TYEmpty';

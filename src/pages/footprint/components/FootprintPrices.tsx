@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Footprint } from '../../../../api/records/keepsakes';
+import type { Footprint } from '../../../../api/records/favourites';
 import { imageAddress } from '../../../../core/imageAddress';
 import { addZero } from '../../../../core/util/format';
 import { MarketingPriceTag } from '../../../../tykit/biz/price/MarketingPriceTag';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { Footprint } from '../../../../api/records/keepsakes';
+import type { Footprint } from '../../../../api/records/favourites';
 import { openGoods } from '../../../../tykit/biz/goods/open';
 import { isInvalid, StatusCover } from '../../../../tykit/biz/goods/StatusCover';
 import { Check } from '../../../../tykit/check/Check';

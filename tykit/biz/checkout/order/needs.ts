@@ -1,6 +1,6 @@
 import { QL } from '../../../../core/state/store';
 import type { StoreBlock } from '../choices';
-import { isPickedUp, isSent } from '../repriced';
+import { isPickedUp, isSent } from '../delivery';
 import type { CheckoutState } from './state';
 
 /** How a store's goods reach the buyer, as the server counts it. */

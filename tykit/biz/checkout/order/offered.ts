@@ -2,8 +2,8 @@ import type { Id } from '../../../../api/records/common';
 import type { DeliveryAddressVO, InvoiceSwitchVO } from '../../../../api/records/customers';
 import type { PickSettingInfo } from '../../../../api/records/trade';
 import { NO_INVOICE } from '../choices';
+import { isPickedUp } from '../delivery';
 import type { PayWay } from '../payWays';
-import { isPickedUp } from '../repriced';
 import type { CheckoutState } from './state';
 
 export const isSame = (a: Id | undefined, b: Id | undefined): boolean => a !== undefined && String(a) === String(b);

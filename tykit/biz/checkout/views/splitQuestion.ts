@@ -1,7 +1,7 @@
 import { onceFunc } from '../../../guards';
 import { Confirm } from '../../../modal/alerts';
 import type { StoreBlock } from '../choices';
-import { isPickedUp } from '../repriced';
+import { isPickedUp } from '../delivery';
 
 /** However quickly the buyer taps, he is asked once. */
 const ask = onceFunc(Confirm);

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { CouponLabelVO } from '../../../../api/records/discovery';
-import { gradient } from '../../../../uilib/variables';
+import { gradient } from '../../../gradient';
 import { LinearGradient } from '../../../LinearGradient';
 import { CouponTag } from '../../coupon/CouponTag';
 import { DetailRow } from './DetailRow';

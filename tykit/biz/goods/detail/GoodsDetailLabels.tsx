@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { GoodsVO } from '../../../../api/records/goods';
-import { gradient } from '../../../../uilib/variables';
+import { gradient } from '../../../gradient';
 import { LinearGradient } from '../../../LinearGradient';
 import { Text } from '../../../Text';
 import { CrossBorderIcon } from '../../labels/CrossBorderIcon';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { theme } from '../../../../core/theme';
-import { gradient } from '../../../../uilib/variables';
+import { gradient } from '../../../gradient';
 import { Icon } from '../../../Icon';
 import { LinearGradient } from '../../../LinearGradient';
 import { look } from '../../../look';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { theme } from '../../../../core/theme';
-import { gradient } from '../../../../uilib/variables';
+import { gradient } from '../../../gradient';
 import { LinearGradient } from '../../../LinearGradient';
 import { look } from '../../../look';
 import { Text } from '../../../Text';

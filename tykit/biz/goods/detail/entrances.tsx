@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { ask } from '../../../../api/ask';
 import { msg } from '../../../../core/msg';
 import { succeeded } from '../../../../core/request/answer';
-import { gradient } from '../../../../uilib/variables';
+import { gradient } from '../../../gradient';
 import { LinearGradient } from '../../../LinearGradient';
 import { look } from '../../../look';
 import { Tap } from '../../../Tap';

@@ -3,12 +3,12 @@ import type { MovieActivityCustomerVO } from '../../../../../api/records/partner
 import { theme } from '../../../../../core/theme';
 import { addZero } from '../../../../../core/util/format';
 import { KitButton } from '../../../../../tykit/buttons/KitButton';
+import { gradient } from '../../../../../tykit/gradient';
 import { Icon } from '../../../../../tykit/Icon';
 import { LinearGradient } from '../../../../../tykit/LinearGradient';
 import { look } from '../../../../../tykit/look';
 import { Picture } from '../../../../../tykit/Picture';
 import { Text } from '../../../../../tykit/Text';
-import { gradient } from '../../../../../uilib/variables';
 import { buyMovie, movieDetail } from '../open';
 
 const minute = (time?: string) => time?.slice(0, 16) || '-';

@@ -18,7 +18,7 @@ export interface Footprint extends Partial<GoodsInfoVO> {
 }
 
 /** What customers keep of the goods they saw. */
-export const keepsakesRequests = {
+export const favouritesRequests = {
   'POST /goods/goodsFollows/new': record<GoodsFound<Favourite>, PageRequest>('reads'),
   'POST /goods/goodsFollow': value<unknown, { goodsInfoId: string }>(),
   'DELETE /goods/goodsFollow': value<unknown, { goodsInfoIds: readonly string[] }>(),

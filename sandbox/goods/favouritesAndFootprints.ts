@@ -41,7 +41,7 @@ function footprintPage({ mall, me, body }: Asked<{ pageNum?: number; pageSize?: 
 }
 
 /** What customers keep of the goods they saw. */
-export const keepsakes: Area = {
+export const favouritesAndFootprints: Area = {
   customers: {
     'POST /goods/goodsFollow': ({
       mall,

@@ -7,7 +7,7 @@ import { formatBy } from '../../../core/util/date';
 
 // What the customer is to the mall beside a customer. It is found out when he logs in, and when the app starts.
 
-export const readStanding = (): Promise<unknown> => Promise.all([readDistribution(), readMembership()]);
+export const readRoles = (): Promise<unknown> => Promise.all([readDistribution(), readMembership()]);
 
 /**
  * Finds out whether the customer resells goods, and whether the mall lets anybody do so. Without an answer, what was known
