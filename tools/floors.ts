@@ -1,4 +1,5 @@
-// Imports run downwards only, and no screen imports another: says which files break that, and exits with 1.
+// Imports run downwards only, no screen imports another, and none climbs more than one folder: says which files break
+// that, and exits with 1.
 import { execFileSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
 import { posix } from 'node:path';
@@ -36,9 +37,11 @@ const faults = files
   .split('\n')
   .filter((file) => file && existsSync(file))
   .flatMap((file) => {
-    const imports = readFileSync(file, 'utf8').matchAll(/(?:from|import|import\()\s*'(\.[^']*)'/g);
+    const imports = readFileSync(file, 'utf8').matchAll(/(?:from|import|import\()\s*'([.~][^']*)'/g);
     return [...imports].flatMap(([, path = '']) => {
-      const target = posix.join(posix.dirname(file), path);
+      if (path.startsWith('../..'))
+        return [`${file}: imports ${path}: what is not beside it is named from the root, "~/…"`];
+      const target = path.startsWith('~/') ? path.slice(2) : posix.join(posix.dirname(file), path);
       const why = fault(file, target);
       return why ? [`${file}: may not import ${target}: ${why}`] : [];
     });

@@ -1,4 +1,4 @@
-import { config } from '../../core/config';
+import { config } from '~/core/config';
 import { ask, contextOf } from '../ask';
 import type { Id } from '../records/common';
 import type {

@@ -1,4 +1,4 @@
-import type { LoginResponse } from '../../core/types';
+import type { LoginResponse } from '~/core/types';
 import { record, value } from './request';
 
 /** What an enterprise tells about itself. */

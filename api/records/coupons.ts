@@ -1,4 +1,4 @@
-import type { Coupon } from '../../core/types';
+import type { Coupon } from '~/core/types';
 import type { Id, PageResult } from './common';
 import type { ListedSku, ListedSpu } from './discovery';
 import { list, record, value } from './request';

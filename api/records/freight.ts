@@ -1,4 +1,4 @@
-import { add, div, mul, sub } from '../../core/util/decimal';
+import { add, div, mul, sub } from '~/core/util/decimal';
 import type { CartGoodsVO, FreightRuleVO } from './cart';
 
 /** Goods that somebody wants to have delivered. */

@@ -1,4 +1,4 @@
-import type { RegisterCoupons } from '../../core/events/login';
+import type { RegisterCoupons } from '~/core/events/login';
 import type { Id, MicroServicePage, PageResult } from './common';
 import { list, record, value } from './request';
 

@@ -1,4 +1,4 @@
-import type { AppUpgrade } from '../../core/types';
+import type { AppUpgrade } from '~/core/types';
 import type { LoginRecord } from './account';
 import type { LinkedAccountFlagsQueryResponse } from './customers';
 import { list, record, value } from './request';

@@ -1,11 +1,11 @@
 import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { ask } from '../../api/ask';
-import { succeeded } from '../../core/request/answer';
-import { HtmlView } from '../../tykit/html/HtmlView';
-import { LoadFailed } from '../../tykit/list/LoadFailed';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
+import { ask } from '~/api/ask';
+import { succeeded } from '~/core/request/answer';
+import { HtmlView } from '~/tykit/html/HtmlView';
+import { LoadFailed } from '~/tykit/list/LoadFailed';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
 
 /** Who runs the mall, in the operator's own words. */
 export default function AboutUs() {

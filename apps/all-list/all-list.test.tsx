@@ -1,9 +1,9 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { RefreshControl } from 'react-native';
-import { msg } from '../../core/msg';
-import { session } from '../../core/session';
-import { openScreen } from '../../test/openScreen';
-import { asked, holdClock, logIn, pass, world } from '../../test/world';
+import { msg } from '~/core/msg';
+import { session } from '~/core/session';
+import { openScreen } from '~/test/openScreen';
+import { asked, holdClock, logIn, pass, world } from '~/test/world';
 import AllList from './index';
 
 const OPEN_STATUS = '/intelligent-recommendation/queryOpenStatus';

@@ -1,13 +1,13 @@
-import { ask } from '../../api/ask';
-import type { Id } from '../../api/records/common';
-import type { Recommendation } from '../../api/records/recommendations';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import { session } from '../../core/session';
-import { Actor, Store } from '../../core/state/store';
-import { isLoginOrNotOpen } from '../../tykit/biz/account/loggedIn';
-import { type Category, categoriesIn } from '../../tykit/biz/goods/categories';
-import { clickRecommendation, getRecommendation } from '../../tykit/biz/recommend/webapi';
-import { checkRecommendAuth } from '../../tykit/biz/statistics/services';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
+import type { Recommendation } from '~/api/records/recommendations';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { session } from '~/core/session';
+import { Actor, Store } from '~/core/state/store';
+import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { type Category, categoriesIn } from '~/tykit/biz/goods/categories';
+import { clickRecommendation, getRecommendation } from '~/tykit/biz/recommend/webapi';
+import { checkRecommendAuth } from '~/tykit/biz/statistics/services';
 
 /** The category screen's place among those that recommend. */
 const PLACE = '9';

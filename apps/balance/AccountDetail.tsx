@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { CustomerFundsDetailVO } from '../../api/records/customers';
-import { theme } from '../../core/theme';
-import { formatDateOblique } from '../../core/util/date';
-import { addZero } from '../../core/util/format';
-import { TyListView } from '../../tykit/list/TyListView';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { LineTabs } from '../../tykit/page/LineTabs';
-import { TYEmpty } from '../../tykit/page/TYEmpty';
-import { Text } from '../../tykit/Text';
+import type { CustomerFundsDetailVO } from '~/api/records/customers';
+import { theme } from '~/core/theme';
+import { formatDateOblique } from '~/core/util/date';
+import { addZero } from '~/core/util/format';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { LineTabs } from '~/tykit/page/LineTabs';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Text } from '~/tykit/Text';
 
 /** What moved the balance, by the server's number. */
 const kinds: Record<number, readonly [name: string, sign: '+' | '-']> = {

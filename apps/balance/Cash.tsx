@@ -1,18 +1,18 @@
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ask } from '../../api/ask';
-import { msg } from '../../core/msg';
-import { alertFailure, isAnswered, succeeded } from '../../core/request/answer';
-import { dealNotLogin } from '../../tykit/biz/account/loggedIn';
-import { KitButton } from '../../tykit/buttons/KitButton';
-import { Icon } from '../../tykit/Icon';
-import { LoadFailed } from '../../tykit/list/LoadFailed';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { Loading } from '../../tykit/page/Loading';
-import { useReturn } from '../../tykit/page/onReturn';
-import { Tap } from '../../tykit/Tap';
-import { Text } from '../../tykit/Text';
+import { ask } from '~/api/ask';
+import { msg } from '~/core/msg';
+import { alertFailure, isAnswered, succeeded } from '~/core/request/answer';
+import { dealNotLogin } from '~/tykit/biz/account/loggedIn';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { Icon } from '~/tykit/Icon';
+import { LoadFailed } from '~/tykit/list/LoadFailed';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { Loading } from '~/tykit/page/Loading';
+import { useReturn } from '~/tykit/page/onReturn';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 /** Where the balance can be paid out to: the WeChat wallet, once the account is linked with it. */
 export default function BalanceCash() {

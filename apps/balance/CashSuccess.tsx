@@ -1,16 +1,16 @@
 import { StyleSheet, View } from 'react-native';
-import { ask } from '../../api/ask';
-import type { CustomerDrawCashVO } from '../../api/records/money';
-import { msg } from '../../core/msg';
-import { succeeded } from '../../core/request/answer';
-import type { ScreenProps } from '../../core/routes';
-import { theme } from '../../core/theme';
-import { addZero } from '../../core/util/format';
-import { KitButton } from '../../tykit/buttons/KitButton';
-import { Icon } from '../../tykit/Icon';
-import { look } from '../../tykit/look';
-import { LoadedPage } from '../../tykit/page/LoadedPage';
-import { Text } from '../../tykit/Text';
+import { ask } from '~/api/ask';
+import type { CustomerDrawCashVO } from '~/api/records/money';
+import { msg } from '~/core/msg';
+import { succeeded } from '~/core/request/answer';
+import type { ScreenProps } from '~/core/routes';
+import { theme } from '~/core/theme';
+import { addZero } from '~/core/util/format';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
+import { Text } from '~/tykit/Text';
 import { isOpen } from './status';
 
 /** An application to withdraw money has been taken on. An address can name any: the server says how it stands. */

@@ -1,24 +1,24 @@
 import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ask } from '../../api/ask';
-import type { CustomerFundsStatisticsResponse } from '../../api/records/customers';
-import type { PlainRoute } from '../../core/events/router';
-import { alertFailure, isAnswered, succeeded } from '../../core/request/answer';
-import { theme } from '../../core/theme';
-import { fmoney } from '../../core/util/format';
-import { wechat } from '../../platform/wechat';
-import { dealNotLogin } from '../../tykit/biz/account/loggedIn';
-import { leaveForUserCentre } from '../../tykit/biz/account/userCentre';
-import { gradient } from '../../tykit/gradient';
-import { Icon, type IconName } from '../../tykit/Icon';
-import { LinearGradient } from '../../tykit/LinearGradient';
-import { LoadFailed } from '../../tykit/list/LoadFailed';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { Loading } from '../../tykit/page/Loading';
-import { useReturn } from '../../tykit/page/onReturn';
-import { Tap } from '../../tykit/Tap';
-import { Text } from '../../tykit/Text';
+import { ask } from '~/api/ask';
+import type { CustomerFundsStatisticsResponse } from '~/api/records/customers';
+import type { PlainRoute } from '~/core/events/router';
+import { alertFailure, isAnswered, succeeded } from '~/core/request/answer';
+import { theme } from '~/core/theme';
+import { fmoney } from '~/core/util/format';
+import { wechat } from '~/platform/wechat';
+import { dealNotLogin } from '~/tykit/biz/account/loggedIn';
+import { leaveForUserCentre } from '~/tykit/biz/account/userCentre';
+import { gradient } from '~/tykit/gradient';
+import { Icon, type IconName } from '~/tykit/Icon';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { LoadFailed } from '~/tykit/list/LoadFailed';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { Loading } from '~/tykit/page/Loading';
+import { useReturn } from '~/tykit/page/onReturn';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 const entries: readonly { icon: IconName; name: string; routeName: PlainRoute }[] = [
   { icon: 'wallet', name: '提现', routeName: 'BalanceCash' },

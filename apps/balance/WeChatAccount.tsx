@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ask } from '../../api/ask';
-import { TYImage } from '../../tykit/image/TYImage';
-import { Picture } from '../../tykit/Picture';
-import { Text } from '../../tykit/Text';
+import { ask } from '~/api/ask';
+import { TYImage } from '~/tykit/image/TYImage';
+import { Picture } from '~/tykit/Picture';
+import { Text } from '~/tykit/Text';
 
 /** The WeChat account that the money goes to: its name, and the picture of the one that is linked now. */
 export function WeChatAccount({ name = '' }: { name?: string }) {

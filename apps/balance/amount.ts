@@ -1,6 +1,6 @@
-import { sub } from '../../core/util/decimal';
-import { Const } from '../../tykit/constants';
-import { ValidConst } from '../../tykit/form/validConst';
+import { sub } from '~/core/util/decimal';
+import { Const } from '~/tykit/constants';
+import { ValidConst } from '~/tykit/form/validConst';
 
 /** The most that can be withdrawn at once: what is there, within what may be paid out in a day. */
 export const mostToDraw = (balance: number, drawnToday: number): number =>

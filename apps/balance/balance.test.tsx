@@ -1,10 +1,10 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { msg } from '../../core/msg';
-import { wechat } from '../../platform/wechat';
-import { balance } from '../../sandbox/ledgers';
-import { openScreen } from '../../test/openScreen';
-import { answerAlert, logIn, world } from '../../test/world';
-import * as wxAuth from '../../tykit/biz/share/wxAuth';
+import { msg } from '~/core/msg';
+import { wechat } from '~/platform/wechat';
+import { balance } from '~/sandbox/ledgers';
+import { openScreen } from '~/test/openScreen';
+import { answerAlert, logIn, world } from '~/test/world';
+import * as wxAuth from '~/tykit/biz/share/wxAuth';
 import { amountFault, mostToDraw } from './amount';
 import CashDetail from './CashDetail';
 import BalanceCashForm from './CashForm';
@@ -65,7 +65,7 @@ test('the figures are those of the ledger, also after money has moved', async ()
   await screen.findByText('2000.00');
   view.leave();
   msg.emit('purchaseNum:refresh');
-  const { book } = require('../../sandbox/ledgers') as typeof import('../../sandbox/ledgers');
+  const { book } = require('~/sandbox/ledgers') as typeof import('~/sandbox/ledgers');
   book(world.sandbox.mall, 'balance', 'c1001', { amount: 50, serviceType: 1 });
   await view.comeBack();
   await screen.findByText('2050.00');

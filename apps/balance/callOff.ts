@@ -1,9 +1,9 @@
-import { ask } from '../../api/ask';
-import type { Id } from '../../api/records/common';
-import { submitOnce } from '../../api/submitOnce';
-import { tip } from '../../core/msg';
-import { alertFailure } from '../../core/request/answer';
-import { Confirm } from '../../tykit/modal/alerts';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
+import { submitOnce } from '~/api/submitOnce';
+import { tip } from '~/core/msg';
+import { alertFailure } from '~/core/request/answer';
+import { Confirm } from '~/tykit/modal/alerts';
 
 const CALLED_OFF = 1;
 

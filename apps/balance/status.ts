@@ -1,4 +1,4 @@
-import type { CustomerDrawCashVO } from '../../api/records/money';
+import type { CustomerDrawCashVO } from '~/api/records/money';
 
 /** How far an application to withdraw money has come. */
 export function drawCashStatusText({ customerOperateStatus, auditStatus, drawCashStatus }: CustomerDrawCashVO): string {

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import type { LedgerRelMobileVO } from '../../api/records/bankAccounts';
-import { theme } from '../../core/theme';
-import { SelfSalesLabel } from '../../tykit/biz/labels/SelfSalesLabel';
-import { StoreLogo } from '../../tykit/biz/stores/StoreLogo';
-import { Submit } from '../../tykit/buttons/Submit';
-import { look } from '../../tykit/look';
-import { Text } from '../../tykit/Text';
+import type { LedgerRelMobileVO } from '~/api/records/bankAccounts';
+import { theme } from '~/core/theme';
+import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
+import { StoreLogo } from '~/tykit/biz/stores/StoreLogo';
+import { Submit } from '~/tykit/buttons/Submit';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import { progressOf, setbacksOf } from './binding';
 
 const OWN = 0;

@@ -1,9 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { LedgerRelMobileVO } from '../../api/records/bankAccounts';
-import { firstCustomer } from '../../sandbox/people';
-import { splitAccounts } from '../../sandbox/splitAccounts';
-import { openScreen } from '../../test/openScreen';
-import { holdClock, logIn, pass, world } from '../../test/world';
+import type { LedgerRelMobileVO } from '~/api/records/bankAccounts';
+import { firstCustomer } from '~/sandbox/people';
+import { splitAccounts } from '~/sandbox/splitAccounts';
+import { openScreen } from '~/test/openScreen';
+import { holdClock, logIn, pass, world } from '~/test/world';
 import { progressOf, setbacksOf } from './binding';
 import BindList from './index';
 

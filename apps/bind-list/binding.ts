@@ -1,4 +1,4 @@
-import type { LedgerRelMobileVO } from '../../api/records/bankAccounts';
+import type { LedgerRelMobileVO } from '~/api/records/bankAccounts';
 
 const UNDER_AUDIT = 0;
 const REFUSED = 2;

@@ -1,10 +1,10 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { FlatList } from 'react-native';
-import { session } from '../../core/session';
-import { openScreen } from '../../test/openScreen';
-import { pass, world } from '../../test/world';
-import type { BrandGroup } from '../../tykit/biz/goods/brands';
-import { layoutOf } from '../../tykit/list/GroupedList';
+import { session } from '~/core/session';
+import { openScreen } from '~/test/openScreen';
+import { pass, world } from '~/test/world';
+import type { BrandGroup } from '~/tykit/biz/goods/brands';
+import { layoutOf } from '~/tykit/list/GroupedList';
 import BrandCenter from './index';
 
 const PATH = '/goods/brandCenter';

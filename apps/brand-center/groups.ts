@@ -1,5 +1,5 @@
-import type { AnswerTo } from '../../api/records';
-import { type BrandGroup, RECOMMENDED_BRANDS } from '../../tykit/biz/goods/brands';
+import type { AnswerTo } from '~/api/records';
+import { type BrandGroup, RECOMMENDED_BRANDS } from '~/tykit/biz/goods/brands';
 
 const TITLES: Record<string, string> = { recommend_brand: RECOMMENDED_BRANDS, other_brand: '#' };
 

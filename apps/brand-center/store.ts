@@ -1,7 +1,7 @@
-import { ask } from '../../api/ask';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import { Actor, Store } from '../../core/state/store';
-import type { BrandGroup } from '../../tykit/biz/goods/brands';
+import { ask } from '~/api/ask';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { Actor, Store } from '~/core/state/store';
+import type { BrandGroup } from '~/tykit/biz/goods/brands';
 import { groupsOf } from './groups';
 
 type State = {

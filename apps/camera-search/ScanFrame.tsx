@@ -1,8 +1,8 @@
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { gradient } from '../../tykit/gradient';
-import { LinearGradient } from '../../tykit/LinearGradient';
-import { look } from '../../tykit/look';
-import { useSweep } from '../../tykit/progress/useSweep';
+import { gradient } from '~/tykit/gradient';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { useSweep } from '~/tykit/progress/useSweep';
 
 /** Everything is dark but a square, in which a red line looks for a barcode. */
 export function ScanFrame() {

@@ -1,9 +1,9 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { barcodeOf } from '../../sandbox/cameraSearch';
-import { skuOf } from '../../sandbox/goods/catalogue';
-import { known } from '../../sandbox/goods/known';
-import { openScreen } from '../../test/openScreen';
-import { asked, emitted, pass, world } from '../../test/world';
+import { barcodeOf } from '~/sandbox/cameraSearch';
+import { skuOf } from '~/sandbox/goods/catalogue';
+import { known } from '~/sandbox/goods/known';
+import { openScreen } from '~/test/openScreen';
+import { asked, emitted, pass, world } from '~/test/world';
 import CameraSearch from './index';
 
 jest.mock('expo-camera', () => {
@@ -16,7 +16,7 @@ jest.mock('expo-camera', () => {
   };
 });
 let mockGranted = true;
-jest.mock('../../platform/permissions', () => ({
+jest.mock('~/platform/permissions', () => ({
   hasPermissions: async () => mockGranted,
   requestPermission: async () => mockGranted,
 }));

@@ -1,9 +1,9 @@
-import { ask } from '../../api/ask';
-import { tip } from '../../core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
-import type { ReadCode } from '../../platform/Camera';
-import { resizePhoto } from '../../platform/photos';
-import { openGoodsList } from '../../tykit/biz/goods/open';
+import { ask } from '~/api/ask';
+import { tip } from '~/core/msg';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
+import type { ReadCode } from '~/platform/Camera';
+import { resizePhoto } from '~/platform/photos';
+import { openGoodsList } from '~/tykit/biz/goods/open';
 
 /** The server needs no more to recognise goods. */
 const WIDTH = 800;

@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { openScreen } from '../../test/openScreen';
-import { logIn, world } from '../../test/world';
+import { openScreen } from '~/test/openScreen';
+import { logIn, world } from '~/test/world';
 import CashCardListPromotion from './index';
 
 const card = { activityCustomerId: 501, activityId: 51, ruleId: 510 };

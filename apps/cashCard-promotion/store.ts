@@ -1,10 +1,10 @@
-import type { FudianActivityCustomerVO } from '../../api/records/checkout';
-import type { Id } from '../../api/records/common';
-import type { RouteParams } from '../../core/routes';
-import { Actor } from '../../core/state/store';
-import { loadCashCard } from '../../tykit/biz/cards/loadCashCard';
-import { questionQL } from '../../tykit/biz/listing/filtered/question';
-import { PromotionListingStore } from '../../tykit/biz/listing/promotion/store';
+import type { FudianActivityCustomerVO } from '~/api/records/checkout';
+import type { Id } from '~/api/records/common';
+import type { RouteParams } from '~/core/routes';
+import { Actor } from '~/core/state/store';
+import { loadCashCard } from '~/tykit/biz/cards/loadCashCard';
+import { questionQL } from '~/tykit/biz/listing/filtered/question';
+import { PromotionListingStore } from '~/tykit/biz/listing/promotion/store';
 
 type State = {
   activityCustomerId?: Id;

@@ -1,9 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
-import { session } from '../../core/session';
-import { wechat } from '../../platform/wechat';
-import { openScreen } from '../../test/openScreen';
-import { answerAlert, asked, emitted, world } from '../../test/world';
+import { session } from '~/core/session';
+import { wechat } from '~/platform/wechat';
+import { openScreen } from '~/test/openScreen';
+import { answerAlert, asked, emitted, world } from '~/test/world';
 import ChoseService from './index';
 
 const channels = (qq: string, weChat: string) => {

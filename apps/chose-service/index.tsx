@@ -1,16 +1,16 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { msg } from '../../core/msg';
-import type { ScreenProps } from '../../core/routes';
-import { openUserCentre, userCentre } from '../../tykit/biz/account/userCentre';
-import { rowStyles } from '../../tykit/form/FormRow';
-import { Rows } from '../../tykit/form/Rows';
-import { Icon } from '../../tykit/Icon';
-import { TYImage } from '../../tykit/image/TYImage';
-import { look } from '../../tykit/look';
-import { LoadedPage } from '../../tykit/page/LoadedPage';
-import { TYEmpty } from '../../tykit/page/TYEmpty';
-import { Tap } from '../../tykit/Tap';
-import { Text } from '../../tykit/Text';
+import { msg } from '~/core/msg';
+import type { ScreenProps } from '~/core/routes';
+import { openUserCentre, userCentre } from '~/tykit/biz/account/userCentre';
+import { rowStyles } from '~/tykit/form/FormRow';
+import { Rows } from '~/tykit/form/Rows';
+import { Icon } from '~/tykit/Icon';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { findServices, type Service } from './services';
 
 /** Everybody at a store's or the mall's customer service with whom one can talk by QQ or WeChat. */

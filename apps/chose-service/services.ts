@@ -1,13 +1,13 @@
-import { ask } from '../../api/ask';
-import type { Id } from '../../api/records/common';
-import { config } from '../../core/config';
-import { tip } from '../../core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
-import { device } from '../../platform/device';
-import { openOutside } from '../../platform/openOutside';
-import { chatOnQQ } from '../../platform/qq';
-import { openWeChatService } from '../../tykit/biz/share/weChatService';
-import { Confirm } from '../../tykit/modal/alerts';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
+import { config } from '~/core/config';
+import { tip } from '~/core/msg';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
+import { device } from '~/platform/device';
+import { openOutside } from '~/platform/openOutside';
+import { chatOnQQ } from '~/platform/qq';
+import { openWeChatService } from '~/tykit/biz/share/weChatService';
+import { Confirm } from '~/tykit/modal/alerts';
 
 /** Somebody to talk with. */
 export interface Service {

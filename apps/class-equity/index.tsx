@@ -1,19 +1,19 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { ScreenProps } from '../../core/routes';
-import { theme } from '../../core/theme';
-import { device } from '../../platform/device';
-import { BrandBand } from '../../tykit/biz/points/BrandBand';
-import { useLevels } from '../../tykit/biz/points/useLevels';
-import { HtmlView } from '../../tykit/html/HtmlView';
-import { TYImage } from '../../tykit/image/TYImage';
-import { LoadFailed } from '../../tykit/list/LoadFailed';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { Loading } from '../../tykit/page/Loading';
-import { TYEmpty } from '../../tykit/page/TYEmpty';
-import { Tap } from '../../tykit/Tap';
-import { Text } from '../../tykit/Text';
+import type { ScreenProps } from '~/core/routes';
+import { theme } from '~/core/theme';
+import { device } from '~/platform/device';
+import { BrandBand } from '~/tykit/biz/points/BrandBand';
+import { useLevels } from '~/tykit/biz/points/useLevels';
+import { HtmlView } from '~/tykit/html/HtmlView';
+import { TYImage } from '~/tykit/image/TYImage';
+import { LoadFailed } from '~/tykit/list/LoadFailed';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { Loading } from '~/tykit/page/Loading';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 /** What each level of the mall's members gives. */
 export default function ClassEquity({ route }: ScreenProps<'ClassEquity'>) {

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { people } from '../../sandbox/people';
-import { openScreen } from '../../test/openScreen';
-import { asked, logIn, world } from '../../test/world';
+import { people } from '~/sandbox/people';
+import { openScreen } from '~/test/openScreen';
+import { asked, logIn, world } from '~/test/world';
 import CompanyInfo from './index';
 
 const press = (text: string) => act(async () => void fireEvent.press(screen.getByText(text)));

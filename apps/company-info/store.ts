@@ -1,9 +1,9 @@
-import { ask } from '../../api/ask';
-import type { EnterpriseInfo } from '../../api/records/account';
-import { tip } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import { Actor, Store } from '../../core/state/store';
-import { drafts } from '../../tykit/form/drafts';
+import { ask } from '~/api/ask';
+import type { EnterpriseInfo } from '~/api/records/account';
+import { tip } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { Actor, Store } from '~/core/state/store';
+import { drafts } from '~/tykit/form/drafts';
 
 type State = {
   iepInfo: EnterpriseInfo;

@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { openScreen } from '../../test/openScreen';
-import { asked, emitted, holdClock, logIn, pass, world } from '../../test/world';
+import { openScreen } from '~/test/openScreen';
+import { asked, emitted, holdClock, logIn, pass, world } from '~/test/world';
 import CouponCenter from './index';
 
 const press = (label: string, at = 0) => fireEvent.press(screen.getAllByLabelText(label)[at] as object as never);

@@ -1,10 +1,10 @@
-import { ask } from '../../api/ask';
-import type { Id } from '../../api/records/common';
-import type { CouponCateVO, CouponInfoVO } from '../../api/records/coupons';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import { Actor, QL, Store } from '../../core/state/store';
-import type { CouponKind } from '../../tykit/biz/coupon/kinds';
-import { takeCoupon } from '../../tykit/biz/coupon/take';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
+import type { CouponCateVO, CouponInfoVO } from '~/api/records/coupons';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { Actor, QL, Store } from '~/core/state/store';
+import type { CouponKind } from '~/tykit/biz/coupon/kinds';
+import { takeCoupon } from '~/tykit/biz/coupon/take';
 
 /** What has happened to an offer since the list came. */
 export interface CouponMark {

@@ -1,11 +1,11 @@
-import { ask } from '../../api/ask';
-import type { ScreenProps } from '../../core/routes';
-import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
-import { askShown } from '../../tykit/biz/coupon/askShown';
-import { CouponInfoCard } from '../../tykit/biz/coupon/CouponInfoCard';
-import { CouponPage } from '../../tykit/biz/coupon/CouponPage';
-import { openCouponGoods } from '../../tykit/biz/coupon/open';
-import { LoadedPage } from '../../tykit/page/LoadedPage';
+import { ask } from '~/api/ask';
+import type { ScreenProps } from '~/core/routes';
+import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
+import { askShown } from '~/tykit/biz/coupon/askShown';
+import { CouponInfoCard } from '~/tykit/biz/coupon/CouponInfoCard';
+import { CouponPage } from '~/tykit/biz/coupon/CouponPage';
+import { openCouponGoods } from '~/tykit/biz/coupon/open';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
 
 /** A coupon that a purchase brings. */
 export default function CouponDetail({ route }: ScreenProps<'CouponDetail'>) {

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { Relax } from '../../core/state/store';
-import { theme } from '../../core/theme';
-import { CouponTag } from '../../tykit/biz/coupon/CouponTag';
-import { scopeText } from '../../tykit/biz/coupon/words';
-import { Icon } from '../../tykit/Icon';
-import { look } from '../../tykit/look';
-import { Text } from '../../tykit/Text';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { CouponTag } from '~/tykit/biz/coupon/CouponTag';
+import { scopeText } from '~/tykit/biz/coupon/words';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import type { CouponPromotionStore } from './store';
 import { benefitText, periodText } from './words';
 

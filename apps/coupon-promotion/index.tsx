@@ -1,10 +1,10 @@
-import { Relax } from '../../core/state/store';
-import { FilteredListing } from '../../tykit/biz/listing/filtered/FilteredListing';
-import { listingScreen } from '../../tykit/biz/listing/listingScreen';
-import { PromotionBar } from '../../tykit/biz/listing/promotion/PromotionBar';
-import { promotionRow } from '../../tykit/biz/listing/promotion/PromotionGoodsItem';
-import { PromotionSearchBar } from '../../tykit/biz/listing/promotion/PromotionSearchBar';
-import { Header } from '../../tykit/page/Header';
+import { Relax } from '~/core/state/store';
+import { FilteredListing } from '~/tykit/biz/listing/filtered/FilteredListing';
+import { listingScreen } from '~/tykit/biz/listing/listingScreen';
+import { PromotionBar } from '~/tykit/biz/listing/promotion/PromotionBar';
+import { promotionRow } from '~/tykit/biz/listing/promotion/PromotionGoodsItem';
+import { PromotionSearchBar } from '~/tykit/biz/listing/promotion/PromotionSearchBar';
+import { Header } from '~/tykit/page/Header';
 import { CouponPromotionHeader } from './CouponPromotionHeader';
 import { CouponPromotionStore, couponGoodsQL } from './store';
 

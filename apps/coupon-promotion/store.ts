@@ -1,11 +1,11 @@
-import { ask } from '../../api/ask';
-import type { CouponInfoVO } from '../../api/records/coupons';
-import { succeeded } from '../../core/request/answer';
-import type { RouteParams } from '../../core/routes';
-import { Actor } from '../../core/state/store';
-import { NO_ACTIVITY } from '../../tykit/biz/coupon/open';
-import { questionQL } from '../../tykit/biz/listing/filtered/question';
-import { PromotionListingStore } from '../../tykit/biz/listing/promotion/store';
+import { ask } from '~/api/ask';
+import type { CouponInfoVO } from '~/api/records/coupons';
+import { succeeded } from '~/core/request/answer';
+import type { RouteParams } from '~/core/routes';
+import { Actor } from '~/core/state/store';
+import { NO_ACTIVITY } from '~/tykit/biz/coupon/open';
+import { questionQL } from '~/tykit/biz/listing/filtered/question';
+import { PromotionListingStore } from '~/tykit/biz/listing/promotion/store';
 
 type State = {
   couponId: string;

@@ -1,7 +1,7 @@
-import type { CouponInfoVO } from '../../api/records/coupons';
-import { formatDay } from '../../core/util/date';
-import { mul } from '../../core/util/decimal';
-import { CouponMarketingType } from '../../tykit/biz/coupon/coupon';
+import type { CouponInfoVO } from '~/api/records/coupons';
+import { formatDay } from '~/core/util/date';
+import { mul } from '~/core/util/decimal';
+import { CouponMarketingType } from '~/tykit/biz/coupon/coupon';
 
 const { AMOUNT, DISCOUNT, FREIGHT } = CouponMarketingType;
 

@@ -1,4 +1,4 @@
-import type { CreditApplyRecordVo } from '../../api/records/credit';
+import type { CreditApplyRecordVo } from '~/api/records/credit';
 
 /** What the screen shows of an application. */
 export type Face = 'form' | 'reviewed' | 'refused' | 'approved';

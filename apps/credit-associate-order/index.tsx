@@ -1,16 +1,16 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ScreenProps } from '../../core/routes';
-import { theme } from '../../core/theme';
-import { add } from '../../core/util/decimal';
-import { addZero } from '../../core/util/format';
-import { device } from '../../platform/device';
-import { CreditOrderCard } from '../../tykit/biz/credit/CreditOrderCard';
-import { TyListView } from '../../tykit/list/TyListView';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { TYEmpty } from '../../tykit/page/TYEmpty';
-import { Text } from '../../tykit/Text';
+import type { ScreenProps } from '~/core/routes';
+import { theme } from '~/core/theme';
+import { add } from '~/core/util/decimal';
+import { addZero } from '~/core/util/format';
+import { device } from '~/platform/device';
+import { CreditOrderCard } from '~/tykit/biz/credit/CreditOrderCard';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Text } from '~/tykit/Text';
 
 /** The orders that a repayment settles. */
 export default function CreditAssociateOrder({ route }: ScreenProps<'CreditAssociateOrder'>) {

@@ -1,22 +1,22 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { RepayableTrade } from '../../api/records/credit';
-import { msg, tip } from '../../core/msg';
-import type { ScreenProps } from '../../core/routes';
-import { theme } from '../../core/theme';
-import { addZero } from '../../core/util/format';
-import { Pictures } from '../../tykit/biz/credit/Pictures';
-import { ALL_OWED, prepared, stillOwed } from '../../tykit/biz/credit/prepared';
-import { stateOf } from '../../tykit/biz/credit/words';
-import { cards } from '../../tykit/biz/orders/cards';
-import { getStatusDesc } from '../../tykit/biz/orders/states';
-import { Check } from '../../tykit/check/Check';
-import { TyListView } from '../../tykit/list/TyListView';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { SelectionBar, SelectionButton } from '../../tykit/page/SelectionBar';
-import { TYEmpty } from '../../tykit/page/TYEmpty';
-import { Text } from '../../tykit/Text';
+import type { RepayableTrade } from '~/api/records/credit';
+import { msg, tip } from '~/core/msg';
+import type { ScreenProps } from '~/core/routes';
+import { theme } from '~/core/theme';
+import { addZero } from '~/core/util/format';
+import { Pictures } from '~/tykit/biz/credit/Pictures';
+import { ALL_OWED, prepared, stillOwed } from '~/tykit/biz/credit/prepared';
+import { stateOf } from '~/tykit/biz/credit/words';
+import { cards } from '~/tykit/biz/orders/cards';
+import { getStatusDesc } from '~/tykit/biz/orders/states';
+import { Check } from '~/tykit/check/Check';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { SelectionBar, SelectionButton } from '~/tykit/page/SelectionBar';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Text } from '~/tykit/Text';
 
 /** The orders that a repayment is for. What can't be ticked now is not repaid, though it was chosen before. */
 export default function CreditChooseAssociateOrder({ route }: ScreenProps<'CreditChooseAssociateOrder'>) {

@@ -1,20 +1,20 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import type { CreditRecoverVO } from '../../api/records/credit';
-import { msg } from '../../core/msg';
-import { theme } from '../../core/theme';
-import { formatDate } from '../../core/util/date';
-import { addZero } from '../../core/util/format';
-import { RepaymentCard } from '../../tykit/biz/credit/RepaymentCard';
-import { periodText } from '../../tykit/biz/credit/words';
-import { cards } from '../../tykit/biz/orders/cards';
-import { TyListView } from '../../tykit/list/TyListView';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { LineTabs } from '../../tykit/page/LineTabs';
-import { TYEmpty } from '../../tykit/page/TYEmpty';
-import { Tap } from '../../tykit/Tap';
-import { Text } from '../../tykit/Text';
+import type { CreditRecoverVO } from '~/api/records/credit';
+import { msg } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { formatDate } from '~/core/util/date';
+import { addZero } from '~/core/util/format';
+import { RepaymentCard } from '~/tykit/biz/credit/RepaymentCard';
+import { periodText } from '~/tykit/biz/credit/words';
+import { cards } from '~/tykit/biz/orders/cards';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { LineTabs } from '~/tykit/page/LineTabs';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 const shared = {
   dataPropsName: 'context.content',

@@ -1,8 +1,8 @@
 import { Component } from 'react';
-import { CacheDecorator } from '../../core/request/cacheDecorator';
-import type { ScreenProps } from '../../core/routes';
-import { StoreProvider } from '../../core/state/store';
-import { CashierPage } from '../../tykit/biz/money/CashierPage';
+import { CacheDecorator } from '~/core/request/cacheDecorator';
+import type { ScreenProps } from '~/core/routes';
+import { StoreProvider } from '~/core/state/store';
+import { CashierPage } from '~/tykit/biz/money/CashierPage';
 import { CreditPayStore } from './store';
 
 /** Where a repayment of credit is paid. */

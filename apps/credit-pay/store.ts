@@ -1,11 +1,11 @@
-import { ask } from '../../api/ask';
-import type { CashierTradeVO } from '../../api/records/money';
-import { msg, tip } from '../../core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
-import { cancelRepayment } from '../../tykit/biz/credit/cancelRepayment';
-import { ALREADY_PAID, CashierStore, type OutsideApp } from '../../tykit/biz/money/cashier';
-import type { Way } from '../../tykit/biz/money/channels';
-import { Alert } from '../../tykit/modal/alerts';
+import { ask } from '~/api/ask';
+import type { CashierTradeVO } from '~/api/records/money';
+import { msg, tip } from '~/core/msg';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
+import { cancelRepayment } from '~/tykit/biz/credit/cancelRepayment';
+import { ALREADY_PAID, CashierStore, type OutsideApp } from '~/tykit/biz/money/cashier';
+import type { Way } from '~/tykit/biz/money/channels';
+import { Alert } from '~/tykit/modal/alerts';
 
 /** The repayment can't be paid any more as it is: it is called off, and a new one begun. */
 const WORTHLESS = ['K020029', 'K020030', 'V-081015'];

@@ -1,18 +1,18 @@
 import { StyleSheet, View } from 'react-native';
-import { ask } from '../../api/ask';
-import { msg } from '../../core/msg';
-import type { ScreenProps } from '../../core/routes';
-import { theme } from '../../core/theme';
-import { addZero } from '../../core/util/format';
-import { prepared } from '../../tykit/biz/credit/prepared';
-import { channelText, repayStateText } from '../../tykit/biz/credit/words';
-import { KitButton } from '../../tykit/buttons/KitButton';
-import { FormItem } from '../../tykit/form/FormItem';
-import { Rows } from '../../tykit/form/Rows';
-import { Icon } from '../../tykit/Icon';
-import { look } from '../../tykit/look';
-import { LoadedPage } from '../../tykit/page/LoadedPage';
-import { Text } from '../../tykit/Text';
+import { ask } from '~/api/ask';
+import { msg } from '~/core/msg';
+import type { ScreenProps } from '~/core/routes';
+import { theme } from '~/core/theme';
+import { addZero } from '~/core/util/format';
+import { prepared } from '~/tykit/biz/credit/prepared';
+import { channelText, repayStateText } from '~/tykit/biz/credit/words';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { FormItem } from '~/tykit/form/FormItem';
+import { Rows } from '~/tykit/form/Rows';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
+import { Text } from '~/tykit/Text';
 
 const REPAID = 1;
 

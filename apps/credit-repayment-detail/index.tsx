@@ -1,17 +1,17 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ask } from '../../api/ask';
-import { msg } from '../../core/msg';
-import type { ScreenProps } from '../../core/routes';
-import { theme } from '../../core/theme';
-import { formatDate } from '../../core/util/date';
-import { channelText, repayStateText } from '../../tykit/biz/credit/words';
-import { FormItem } from '../../tykit/form/FormItem';
-import { FormSelect } from '../../tykit/form/FormSelect';
-import { Rows } from '../../tykit/form/Rows';
-import { TYImage } from '../../tykit/image/TYImage';
-import { look } from '../../tykit/look';
-import { LoadedPage } from '../../tykit/page/LoadedPage';
-import { Text } from '../../tykit/Text';
+import { ask } from '~/api/ask';
+import { msg } from '~/core/msg';
+import type { ScreenProps } from '~/core/routes';
+import { theme } from '~/core/theme';
+import { formatDate } from '~/core/util/date';
+import { channelText, repayStateText } from '~/tykit/biz/credit/words';
+import { FormItem } from '~/tykit/form/FormItem';
+import { FormSelect } from '~/tykit/form/FormSelect';
+import { Rows } from '~/tykit/form/Rows';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
+import { Text } from '~/tykit/Text';
 
 /** One repayment: how far it is, how it was made, and for which orders. */
 export default function CreditRepaymentDetail({ route }: ScreenProps<'CreditRepaymentDetail'>) {

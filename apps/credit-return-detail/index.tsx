@@ -1,10 +1,10 @@
-import { ask } from '../../api/ask';
-import type { ScreenProps } from '../../core/routes';
-import { formatBy } from '../../core/util/date';
-import { periodText } from '../../tykit/biz/credit/words';
-import { FormItem } from '../../tykit/form/FormItem';
-import { Rows } from '../../tykit/form/Rows';
-import { LoadedPage } from '../../tykit/page/LoadedPage';
+import { ask } from '~/api/ask';
+import type { ScreenProps } from '~/core/routes';
+import { formatBy } from '~/core/util/date';
+import { periodText } from '~/tykit/biz/credit/words';
+import { FormItem } from '~/tykit/form/FormItem';
+import { Rows } from '~/tykit/form/Rows';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
 
 const day = (time: string | undefined) => time && formatBy(time, 'YYYY-MM-DD');
 

@@ -1,13 +1,13 @@
 import { View } from 'react-native';
-import type { PromotedTradeVO } from '../../api/records/distribution';
-import { theme } from '../../core/theme';
-import { cards } from '../../tykit/biz/orders/cards';
-import { Fact } from '../../tykit/biz/orders/Fact';
-import { isOwnPurchase } from '../../tykit/biz/orders/promoted';
-import { getStatusDesc } from '../../tykit/biz/orders/states';
-import { KitButton } from '../../tykit/buttons/KitButton';
-import { copyText } from '../../tykit/device/copyText';
-import { KitLabel } from '../../tykit/labels/KitLabel';
+import type { PromotedTradeVO } from '~/api/records/distribution';
+import { theme } from '~/core/theme';
+import { cards } from '~/tykit/biz/orders/cards';
+import { Fact } from '~/tykit/biz/orders/Fact';
+import { isOwnPurchase } from '~/tykit/biz/orders/promoted';
+import { getStatusDesc } from '~/tykit/biz/orders/states';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { copyText } from '~/tykit/device/copyText';
+import { KitLabel } from '~/tykit/labels/KitLabel';
 
 /** How far an order has come, and by what it is known. */
 export function CustomerOrderStatusInfo({ order }: { order: PromotedTradeVO }) {

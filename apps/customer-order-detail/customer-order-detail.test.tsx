@@ -1,8 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { promotedOrders } from '../../sandbox/distribution';
-import { firstCustomer } from '../../sandbox/people';
-import { openScreen } from '../../test/openScreen';
-import { logIn, world } from '../../test/world';
+import { promotedOrders } from '~/sandbox/distribution';
+import { firstCustomer } from '~/sandbox/people';
+import { openScreen } from '~/test/openScreen';
+import { logIn, world } from '~/test/world';
 import CustomerOrderDetail from './index';
 
 beforeEach(logIn);

@@ -1,8 +1,8 @@
-import { ask } from '../../api/ask';
-import type { ScreenProps } from '../../core/routes';
-import { GoodsBill } from '../../tykit/biz/orders/GoodsBill';
-import { orderSkuOf } from '../../tykit/biz/orders/OrderSkuList';
-import { LoadedPage } from '../../tykit/page/LoadedPage';
+import { ask } from '~/api/ask';
+import type { ScreenProps } from '~/core/routes';
+import { GoodsBill } from '~/tykit/biz/orders/GoodsBill';
+import { orderSkuOf } from '~/tykit/biz/orders/OrderSkuList';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
 
 /** Every line of an order that a distributor has brought in, with what he earns by it. */
 export default function CustomerOrderDetailSkus({ route }: ScreenProps<'CustomerOrderDetailSkus'>) {

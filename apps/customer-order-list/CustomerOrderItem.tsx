@@ -1,18 +1,18 @@
 import { StyleSheet, View } from 'react-native';
-import type { PromotedTradeVO } from '../../api/records/distribution';
-import { msg } from '../../core/msg';
-import { theme } from '../../core/theme';
-import { addZero } from '../../core/util/format';
-import { cards } from '../../tykit/biz/orders/cards';
-import { isOwnPurchase } from '../../tykit/biz/orders/promoted';
-import { StoreName } from '../../tykit/biz/orders/StoreName';
-import { getStatusDesc } from '../../tykit/biz/orders/states';
-import { Icon } from '../../tykit/Icon';
-import { TYImage } from '../../tykit/image/TYImage';
-import { KitLabel } from '../../tykit/labels/KitLabel';
-import { look } from '../../tykit/look';
-import { Tap } from '../../tykit/Tap';
-import { Text } from '../../tykit/Text';
+import type { PromotedTradeVO } from '~/api/records/distribution';
+import { msg } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { addZero } from '~/core/util/format';
+import { cards } from '~/tykit/biz/orders/cards';
+import { isOwnPurchase } from '~/tykit/biz/orders/promoted';
+import { StoreName } from '~/tykit/biz/orders/StoreName';
+import { getStatusDesc } from '~/tykit/biz/orders/states';
+import { Icon } from '~/tykit/Icon';
+import { TYImage } from '~/tykit/image/TYImage';
+import { KitLabel } from '~/tykit/labels/KitLabel';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 const MOST_PICTURES = 4;
 

@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { openScreen } from '../../test/openScreen';
-import { logIn, world } from '../../test/world';
+import { openScreen } from '~/test/openScreen';
+import { logIn, world } from '~/test/world';
 import CustomerOrderList from './index';
 
 beforeEach(logIn);

@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { msg } from '../../core/msg';
-import type { ScreenProps } from '../../core/routes';
-import { OrderTabs } from '../../tykit/biz/orders/list/OrderTabs';
-import type { TabKey } from '../../tykit/biz/orders/list/store';
-import { ordersView } from '../../tykit/biz/orders/list/view';
-import { TyListView } from '../../tykit/list/TyListView';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { Loading } from '../../tykit/page/Loading';
-import { TYEmpty } from '../../tykit/page/TYEmpty';
+import { msg } from '~/core/msg';
+import type { ScreenProps } from '~/core/routes';
+import { OrderTabs } from '~/tykit/biz/orders/list/OrderTabs';
+import type { TabKey } from '~/tykit/biz/orders/list/store';
+import { ordersView } from '~/tykit/biz/orders/list/view';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { Loading } from '~/tykit/page/Loading';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { CustomerOrderItem } from './CustomerOrderItem';
 
 const tabs: readonly (readonly [label: string, key: TabKey])[] = [

@@ -1,6 +1,6 @@
-import type { CycleDelivery, CyclePlanResponse } from '../../api/records/checkout';
-import { formatDay } from '../../core/util/date';
-import { type Month, monthsBetween } from '../../tykit/calendar/months';
+import type { CycleDelivery, CyclePlanResponse } from '~/api/records/checkout';
+import { formatDay } from '~/core/util/date';
+import { type Month, monthsBetween } from '~/tykit/calendar/months';
 
 export interface Day {
   /** Of the month. */

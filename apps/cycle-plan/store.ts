@@ -1,12 +1,12 @@
-import { ask } from '../../api/ask';
-import type { CycleDelivery, CyclePlanResponse } from '../../api/records/checkout';
-import type { Id } from '../../api/records/common';
-import { msg, tip } from '../../core/msg';
-import { isAnswered, succeeded, tipFailure } from '../../core/request/answer';
-import { Actor, Store } from '../../core/state/store';
-import { formatBy } from '../../core/util/date';
-import { pause } from '../../core/util/pause';
-import { openCheckout } from '../../tykit/biz/checkout/carryOver';
+import { ask } from '~/api/ask';
+import type { CycleDelivery, CyclePlanResponse } from '~/api/records/checkout';
+import type { Id } from '~/api/records/common';
+import { msg, tip } from '~/core/msg';
+import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { Actor, Store } from '~/core/state/store';
+import { formatBy } from '~/core/util/date';
+import { pause } from '~/core/util/pause';
+import { openCheckout } from '~/tykit/biz/checkout/carryOver';
 
 /** Whoever can't buy the goods this way reads why before the screen closes. */
 const READING = 800;

@@ -1,16 +1,16 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { addZero } from '../../core/util/format';
-import type { SpuContext } from '../../tykit/biz/choose/spu/spuContext';
-import { getPriceRange } from '../../tykit/biz/choose/wholesale/model';
-import { PriceRange } from '../../tykit/biz/choose/wholesale/PriceRange';
-import { StepTable } from '../../tykit/biz/choose/wholesale/StepTable';
-import { BY_COUNT, goodsSteps } from '../../tykit/biz/choose/wholesale/steps';
-import { commissionOf, isEarning } from '../../tykit/biz/goods/commission';
-import { GoodsDetailPrice } from '../../tykit/biz/goods/detail/GoodsDetailPrice';
-import { VipLevelTag } from '../../tykit/biz/labels/VipLevelTag';
-import { platformConst } from '../../tykit/platformConst';
-import { Text } from '../../tykit/Text';
+import { addZero } from '~/core/util/format';
+import type { SpuContext } from '~/tykit/biz/choose/spu/spuContext';
+import { getPriceRange } from '~/tykit/biz/choose/wholesale/model';
+import { PriceRange } from '~/tykit/biz/choose/wholesale/PriceRange';
+import { StepTable } from '~/tykit/biz/choose/wholesale/StepTable';
+import { BY_COUNT, goodsSteps } from '~/tykit/biz/choose/wholesale/steps';
+import { commissionOf, isEarning } from '~/tykit/biz/goods/commission';
+import { GoodsDetailPrice } from '~/tykit/biz/goods/detail/GoodsDetailPrice';
+import { VipLevelTag } from '~/tykit/biz/labels/VipLevelTag';
+import { platformConst } from '~/tykit/platformConst';
+import { Text } from '~/tykit/Text';
 
 interface PriceProps extends Omit<ComponentProps<typeof GoodsDetailPrice>, 'children'> {
   /** The goods with every SKU, where they are sold by the batch. */

@@ -1,12 +1,12 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { session } from '../../core/session';
-import { distributorOf } from '../../sandbox/distributors';
-import { catalogue, type Goods, type Sku, skuOf } from '../../sandbox/goods/catalogue';
-import { openScreen } from '../../test/openScreen';
-import { answerAlert, asked, logIn, world } from '../../test/world';
+import { session } from '~/core/session';
+import { distributorOf } from '~/sandbox/distributors';
+import { catalogue, type Goods, type Sku, skuOf } from '~/sandbox/goods/catalogue';
+import { openScreen } from '~/test/openScreen';
+import { answerAlert, asked, logIn, world } from '~/test/world';
 import DistributionGoodsDetail from './index';
 
-jest.mock('expo-video', () => jest.requireActual('../../tykit/video/fakePlayer').fakeVideo);
+jest.mock('expo-video', () => jest.requireActual('~/tykit/video/fakePlayer').fakeVideo);
 
 const STATUS = '/distribute/check/status';
 const CLOSED = '该店铺已失效，不可在店铺内购买商品';

@@ -1,10 +1,10 @@
-import { ask } from '../../api/ask';
-import { isAnswered, succeeded } from '../../core/request/answer';
-import type { ScreenProps } from '../../core/routes';
-import { storedLogin } from '../../tykit/biz/account/loggedIn';
-import { leaveForUserCentre } from '../../tykit/biz/account/userCentre';
-import { GoodsPageStore } from '../../tykit/biz/goods/page/store';
-import { Confirm } from '../../tykit/modal/alerts';
+import { ask } from '~/api/ask';
+import { isAnswered, succeeded } from '~/core/request/answer';
+import type { ScreenProps } from '~/core/routes';
+import { storedLogin } from '~/tykit/biz/account/loggedIn';
+import { leaveForUserCentre } from '~/tykit/biz/account/userCentre';
+import { GoodsPageStore } from '~/tykit/biz/goods/page/store';
+import { Confirm } from '~/tykit/modal/alerts';
 
 /** Goods as a distributor's own shop sells them. */
 export class DistGoodsDetailStore extends GoodsPageStore {

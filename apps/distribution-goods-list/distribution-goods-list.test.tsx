@@ -1,9 +1,9 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { msg } from '../../core/msg';
-import type { RouteParams } from '../../core/routes';
-import { session } from '../../core/session';
-import { openScreen } from '../../test/openScreen';
-import { asked, emitted, logIn, pass, world } from '../../test/world';
+import { msg } from '~/core/msg';
+import type { RouteParams } from '~/core/routes';
+import { session } from '~/core/session';
+import { openScreen } from '~/test/openScreen';
+import { asked, emitted, logIn, pass, world } from '~/test/world';
 import DistributionGoodsList from './index';
 
 const LIST = '/goods/shop/add-distributor-sku-list';

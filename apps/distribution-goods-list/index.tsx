@@ -1,17 +1,17 @@
 import { Component } from 'react';
 import { View } from 'react-native';
-import type { ListedSku } from '../../api/records/discovery';
-import { msg } from '../../core/msg';
-import { CacheDecorator } from '../../core/request/cacheDecorator';
-import type { ScreenProps } from '../../core/routes';
-import { Relax, StoreProvider } from '../../core/state/store';
-import { ResoldItem } from '../../tykit/biz/goods/ResoldItem';
-import { ResoldListing } from '../../tykit/biz/listing/resold/ResoldListing';
-import { ResoldListingStore } from '../../tykit/biz/listing/resold/store';
-import type { ItemProps } from '../../tykit/biz/listing/rows';
-import { SearchEntry } from '../../tykit/form/SearchField';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
+import type { ListedSku } from '~/api/records/discovery';
+import { msg } from '~/core/msg';
+import { CacheDecorator } from '~/core/request/cacheDecorator';
+import type { ScreenProps } from '~/core/routes';
+import { Relax, StoreProvider } from '~/core/state/store';
+import { ResoldItem } from '~/tykit/biz/goods/ResoldItem';
+import { ResoldListing } from '~/tykit/biz/listing/resold/ResoldListing';
+import { ResoldListingStore } from '~/tykit/biz/listing/resold/store';
+import type { ItemProps } from '~/tykit/biz/listing/rows';
+import { SearchEntry } from '~/tykit/form/SearchField';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
 
 class PromotedGoodsStore extends ResoldListingStore {
   protected readonly resoldTo = 'friends';

@@ -1,9 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { ask } from '../../api/ask';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { openScreen } from '../../test/openScreen';
-import { answerAlert, emitted, logIn, world } from '../../test/world';
+import { ask } from '~/api/ask';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { openScreen } from '~/test/openScreen';
+import { answerAlert, emitted, logIn, world } from '~/test/world';
 import EditInvoice from './index';
 
 beforeEach(logIn);

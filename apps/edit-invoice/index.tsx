@@ -1,22 +1,22 @@
 import { StyleSheet } from 'react-native';
-import { ask } from '../../api/ask';
-import type { CustomerInvoiceVO } from '../../api/records/customers';
-import { msg } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import type { ScreenProps } from '../../core/routes';
-import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
-import { saveTitle, titleDraft } from '../../tykit/biz/invoice/saveTitle';
-import { TitleForm } from '../../tykit/biz/invoice/TitleForm';
-import { styleNames, VAT } from '../../tykit/biz/invoice/titles';
-import { BottomBar } from '../../tykit/buttons/BottomBar';
-import { ButtonPair } from '../../tykit/buttons/ButtonPair';
-import { FormScroll } from '../../tykit/form/FormScroll';
-import { useDraft } from '../../tykit/form/useDraft';
-import { look } from '../../tykit/look';
-import { Confirm } from '../../tykit/modal/alerts';
-import { LoadedPage } from '../../tykit/page/LoadedPage';
-import { TYEmpty } from '../../tykit/page/TYEmpty';
-import { Text } from '../../tykit/Text';
+import { ask } from '~/api/ask';
+import type { CustomerInvoiceVO } from '~/api/records/customers';
+import { msg } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import type { ScreenProps } from '~/core/routes';
+import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
+import { saveTitle, titleDraft } from '~/tykit/biz/invoice/saveTitle';
+import { TitleForm } from '~/tykit/biz/invoice/TitleForm';
+import { styleNames, VAT } from '~/tykit/biz/invoice/titles';
+import { BottomBar } from '~/tykit/buttons/BottomBar';
+import { ButtonPair } from '~/tykit/buttons/ButtonPair';
+import { FormScroll } from '~/tykit/form/FormScroll';
+import { useDraft } from '~/tykit/form/useDraft';
+import { look } from '~/tykit/look';
+import { Confirm } from '~/tykit/modal/alerts';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Text } from '~/tykit/Text';
 
 /** Changes something that invoices can be made out to, or deletes it. */
 export default function EditInvoice({ route }: ScreenProps<'EditInvoice'>) {

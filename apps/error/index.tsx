@@ -1,5 +1,5 @@
-import { msg } from '../../core/msg';
-import { FallbackPage } from '../../tykit/page/FallbackPage';
+import { msg } from '~/core/msg';
+import { FallbackPage } from '~/tykit/page/FallbackPage';
 
 /** A page that does not exist. */
 export default function PageMissing() {

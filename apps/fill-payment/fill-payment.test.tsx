@@ -1,8 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { openScreen } from '../../test/openScreen';
-import { logIn, world } from '../../test/world';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { openScreen } from '~/test/openScreen';
+import { logIn, world } from '~/test/world';
 import SellerAccount from '../seller-account';
 import FillPayment from './index';
 

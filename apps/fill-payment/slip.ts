@@ -1,4 +1,4 @@
-import { formatBy } from '../../core/util/date';
+import { formatBy } from '~/core/util/date';
 
 /** A transfer as the buyer reports it, while he fills it in. */
 export interface Slip {

@@ -1,8 +1,8 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { session } from '../../core/session';
-import * as container from '../../platform/finclip';
-import { openScreen } from '../../test/openScreen';
-import { emitted, logIn, world } from '../../test/world';
+import { session } from '~/core/session';
+import * as container from '~/platform/finclip';
+import { openScreen } from '~/test/openScreen';
+import { emitted, logIn, world } from '~/test/world';
 import { groupByInitialLetter } from './groups';
 import FinclipList from './index';
 

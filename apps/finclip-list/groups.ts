@@ -1,6 +1,6 @@
 import { pinyin } from 'pinyin-pro';
-import type { FinclipVO } from '../../api/records/partners';
-import type { RowGroup } from '../../tykit/list/GroupedList';
+import type { FinclipVO } from '~/api/records/partners';
+import type { RowGroup } from '~/tykit/list/GroupedList';
 
 /** For what has no name. */
 const NAMELESS = '#';

@@ -1,13 +1,13 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { TradeVO } from '../../api/records/trade';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { known } from '../../sandbox/goods/known';
-import { firstCustomer } from '../../sandbox/people';
-import { tradesOf } from '../../sandbox/trade/trades';
-import { openScreen } from '../../test/openScreen';
-import { answerAlert, asked, emitted, logIn, world } from '../../test/world';
-import type { FlashSaleInfo } from '../../tykit/biz/checkout/carryOver';
+import type { TradeVO } from '~/api/records/trade';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { known } from '~/sandbox/goods/known';
+import { firstCustomer } from '~/sandbox/people';
+import { tradesOf } from '~/sandbox/trade/trades';
+import { openScreen } from '~/test/openScreen';
+import { answerAlert, asked, emitted, logIn, world } from '~/test/world';
+import type { FlashSaleInfo } from '~/tykit/biz/checkout/carryOver';
 import { discountsByKind } from './components/StoreBlock';
 import FlashSaleOrderConfirm from './index';
 

@@ -1,17 +1,17 @@
-import { ask } from '../../api/ask';
-import type { CommitRequest, CommittedTrade, FreightVO } from '../../api/records/checkout';
-import type { FlashSaleRush } from '../../api/records/promotions';
-import { msg } from '../../core/msg';
-import { type ApiResponse, alertFailure, isAnswered, succeeded } from '../../core/request/answer';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { CARDS_CHANGED, type ConfirmSplitInfo, splitGiftCards } from '../../tykit/biz/checkout/cardSplit';
-import type { FlashSaleInfo } from '../../tykit/biz/checkout/carryOver';
-import type { CheckoutState } from '../../tykit/biz/checkout/order/state';
-import { CheckoutStore } from '../../tykit/biz/checkout/order/store';
-import { OFFLINE, payWays } from '../../tykit/biz/checkout/payWays';
-import { cardLines } from '../../tykit/biz/checkout/repriced';
-import { Confirm } from '../../tykit/modal/alerts';
+import { ask } from '~/api/ask';
+import type { CommitRequest, CommittedTrade, FreightVO } from '~/api/records/checkout';
+import type { FlashSaleRush } from '~/api/records/promotions';
+import { msg } from '~/core/msg';
+import { type ApiResponse, alertFailure, isAnswered, succeeded } from '~/core/request/answer';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { CARDS_CHANGED, type ConfirmSplitInfo, splitGiftCards } from '~/tykit/biz/checkout/cardSplit';
+import type { FlashSaleInfo } from '~/tykit/biz/checkout/carryOver';
+import type { CheckoutState } from '~/tykit/biz/checkout/order/state';
+import { CheckoutStore } from '~/tykit/biz/checkout/order/store';
+import { OFFLINE, payWays } from '~/tykit/biz/checkout/payWays';
+import { cardLines } from '~/tykit/biz/checkout/repriced';
+import { Confirm } from '~/tykit/modal/alerts';
 
 /** The confirmation of goods from a flash sale: no promotions, points or coupons chosen for the buyer, but gift cards. */
 export class FlashSaleOrderConfirmStore extends CheckoutStore {

@@ -1,10 +1,10 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { openScreen } from '../../test/openScreen';
-import { answerAlert, emitted, logIn, world } from '../../test/world';
-import type { OrderConfirmCache } from '../../tykit/biz/checkout/carryOver';
-import { startChoices } from '../../tykit/biz/checkout/choices';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { openScreen } from '~/test/openScreen';
+import { answerAlert, emitted, logIn, world } from '~/test/world';
+import type { OrderConfirmCache } from '~/tykit/biz/checkout/carryOver';
+import { startChoices } from '~/tykit/biz/checkout/choices';
 import FlashSaleOrderInvoice from './index';
 
 const STORE = 1101;

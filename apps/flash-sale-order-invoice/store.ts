@@ -1,19 +1,19 @@
-import { ask } from '../../api/ask';
-import type { Id } from '../../api/records/common';
-import type { CustomerInvoiceVO, InvoiceProjectListVO } from '../../api/records/customers';
-import { msg, tip } from '../../core/msg';
-import { isAnswered, succeeded } from '../../core/request/answer';
-import { Actor, Store } from '../../core/state/store';
-import { DETAILS, type OrderInvoiceInfo } from '../../tykit/biz/checkout/choices';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
+import type { CustomerInvoiceVO, InvoiceProjectListVO } from '~/api/records/customers';
+import { msg, tip } from '~/core/msg';
+import { isAnswered, succeeded } from '~/core/request/answer';
+import { Actor, Store } from '~/core/state/store';
+import { DETAILS, type OrderInvoiceInfo } from '~/tykit/biz/checkout/choices';
 import {
   type Address,
   chooseInvoiceAddress,
   type InvoiceChange,
   readInvoice,
   saveInvoice,
-} from '../../tykit/biz/checkout/invoice/kept';
-import { validator } from '../../tykit/form/validator';
-import { Alert } from '../../tykit/modal/alerts';
+} from '~/tykit/biz/checkout/invoice/kept';
+import { validator } from '~/tykit/form/validator';
+import { Alert } from '~/tykit/modal/alerts';
 
 /** The kinds of invoices by their numbers. */
 export const NONE = -1;

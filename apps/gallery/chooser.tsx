@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { ask } from '../../api/ask';
-import type { RetailChooseProps } from '../../tykit/biz/choose/retail/props';
-import { TYRetailChoose2 } from '../../tykit/biz/choose/retail/RetailChoose';
-import { recommendSpuLoader } from '../../tykit/biz/recommend/recommendSpuLoader';
-import { KitButton } from '../../tykit/buttons/KitButton';
+import { ask } from '~/api/ask';
+import type { RetailChooseProps } from '~/tykit/biz/choose/retail/props';
+import { TYRetailChoose2 } from '~/tykit/biz/choose/retail/RetailChoose';
+import { recommendSpuLoader } from '~/tykit/biz/recommend/recommendSpuLoader';
+import { KitButton } from '~/tykit/buttons/KitButton';
 import type { Sample } from './sample';
 
 /** What runs for the SKU, as the goods detail asks for it. */

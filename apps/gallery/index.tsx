@@ -1,9 +1,9 @@
 import { ScrollView, View } from 'react-native';
-import type { ScreenProps } from '../../core/routes';
-import { look } from '../../tykit/look';
-import { ErrorBoundary } from '../../tykit/page/ErrorBoundary';
-import { Header } from '../../tykit/page/Header';
-import { Text } from '../../tykit/Text';
+import type { ScreenProps } from '~/core/routes';
+import { look } from '~/tykit/look';
+import { ErrorBoundary } from '~/tykit/page/ErrorBoundary';
+import { Header } from '~/tykit/page/Header';
+import { Text } from '~/tykit/Text';
 import { chooser } from './chooser';
 import { controls } from './controls';
 import { goods } from './goods';

@@ -1,11 +1,11 @@
 import { type ReactNode, useState } from 'react';
-import { ask } from '../../api/ask';
-import { noop } from '../../core/noop';
-import { GoodsChoose } from '../../tykit/biz/choose/points/GoodsChoose';
-import type { SpuContext } from '../../tykit/biz/choose/spu/spuContext';
-import { TYWholesaleChoose2, WholesaleChoose } from '../../tykit/biz/choose/wholesale/WholesaleChoose';
-import { recommendSpuLoader } from '../../tykit/biz/recommend/recommendSpuLoader';
-import { KitButton } from '../../tykit/buttons/KitButton';
+import { ask } from '~/api/ask';
+import { noop } from '~/core/noop';
+import { GoodsChoose } from '~/tykit/biz/choose/points/GoodsChoose';
+import type { SpuContext } from '~/tykit/biz/choose/spu/spuContext';
+import { TYWholesaleChoose2, WholesaleChoose } from '~/tykit/biz/choose/wholesale/WholesaleChoose';
+import { recommendSpuLoader } from '~/tykit/biz/recommend/recommendSpuLoader';
+import { KitButton } from '~/tykit/buttons/KitButton';
 import type { Sample } from './sample';
 
 interface Shown<Data> {

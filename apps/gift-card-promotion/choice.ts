@@ -1,6 +1,6 @@
-import type { ListedSku } from '../../api/records/discovery';
-import { add } from '../../core/util/decimal';
-import { offerOf } from '../../tykit/biz/price/offer';
+import type { ListedSku } from '~/api/records/discovery';
+import { add } from '~/core/util/decimal';
+import { offerOf } from '~/tykit/biz/price/offer';
 
 /** How many kinds of goods a pick-up card gives: so many, or one of these. */
 export const ANY_ONE = -1;

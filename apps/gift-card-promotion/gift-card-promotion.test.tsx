@@ -1,8 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { ask } from '../../api/ask';
-import { requestPool } from '../../core/request/fetch';
-import { openScreen } from '../../test/openScreen';
-import { answerAlert, logIn, pass, world } from '../../test/world';
+import { ask } from '~/api/ask';
+import { requestPool } from '~/core/request/fetch';
+import { openScreen } from '~/test/openScreen';
+import { answerAlert, logIn, pass, world } from '~/test/world';
 import { turned } from './choice';
 import GiftCardPromotion from './index';
 

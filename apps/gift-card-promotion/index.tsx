@@ -1,10 +1,10 @@
 import { View } from 'react-native';
-import { Relax } from '../../core/state/store';
-import { Listing } from '../../tykit/biz/listing/Listing';
-import { listingScreen } from '../../tykit/biz/listing/listingScreen';
-import { PromotionSearchBar } from '../../tykit/biz/listing/promotion/PromotionSearchBar';
-import { Header } from '../../tykit/page/Header';
-import { TYLoadingMask } from '../../tykit/page/LoadingMask';
+import { Relax } from '~/core/state/store';
+import { Listing } from '~/tykit/biz/listing/Listing';
+import { listingScreen } from '~/tykit/biz/listing/listingScreen';
+import { PromotionSearchBar } from '~/tykit/biz/listing/promotion/PromotionSearchBar';
+import { Header } from '~/tykit/page/Header';
+import { TYLoadingMask } from '~/tykit/page/LoadingMask';
 import { GiftCardFilter, giftCardRow, ScopeLine, SettleBar } from './components';
 import { GiftCardPromotionStore, giftCardGoodsQL } from './store';
 

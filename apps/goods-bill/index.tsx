@@ -1,15 +1,15 @@
 import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { ask } from '../../api/ask';
-import { alertFailure, isAnswered, succeeded } from '../../core/request/answer';
-import type { ScreenProps } from '../../core/routes';
-import { openCart } from '../../tykit/biz/cart/openCart';
-import { GoodsRow, type Line, linesOf } from '../../tykit/biz/checkout/GoodsLines';
-import { LoadFailed } from '../../tykit/list/LoadFailed';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { Loading } from '../../tykit/page/Loading';
-import { TYEmpty } from '../../tykit/page/TYEmpty';
+import { ask } from '~/api/ask';
+import { alertFailure, isAnswered, succeeded } from '~/core/request/answer';
+import type { ScreenProps } from '~/core/routes';
+import { openCart } from '~/tykit/biz/cart/openCart';
+import { GoodsRow, type Line, linesOf } from '~/tykit/biz/checkout/GoodsLines';
+import { LoadFailed } from '~/tykit/list/LoadFailed';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { Loading } from '~/tykit/page/Loading';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
 
 const PICKED_UP = 1;
 const SENT_APART = 2;

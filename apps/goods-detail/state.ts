@@ -1,8 +1,8 @@
-import type { FreightInfo } from '../../api/records/goods';
-import type { PointsGoodsVO } from '../../api/records/membership';
-import type { AppointmentSaleVO, BookingSaleVO, FlashSaleGoodsVO } from '../../api/records/promotions';
-import { Actor } from '../../core/state/store';
-import type { GoodsPageState, PageAddress } from '../../tykit/biz/goods/page/state';
+import type { FreightInfo } from '~/api/records/goods';
+import type { PointsGoodsVO } from '~/api/records/membership';
+import type { AppointmentSaleVO, BookingSaleVO, FlashSaleGoodsVO } from '~/api/records/promotions';
+import { Actor } from '~/core/state/store';
+import type { GoodsPageState, PageAddress } from '~/tykit/biz/goods/page/state';
 
 export type SaleState = {
   /** The activity of the SKU on show has been asked for. */

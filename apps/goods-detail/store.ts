@@ -1,12 +1,12 @@
-import { ask } from '../../api/ask';
-import { tip } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { isLoginOrNotOpen } from '../../tykit/biz/account/loggedIn';
-import type { OfferedSku } from '../../tykit/biz/choose/spu/spuContext';
-import { isSameId } from '../../tykit/biz/goods/page/record';
-import type { PageAddress } from '../../tykit/biz/goods/page/state';
+import { ask } from '~/api/ask';
+import { tip } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import type { OfferedSku } from '~/tykit/biz/choose/spu/spuContext';
+import { isSameId } from '~/tykit/biz/goods/page/record';
+import type { PageAddress } from '~/tykit/biz/goods/page/state';
 import { DetailBuyer } from './buying';
 import type { DetailState } from './state';
 

@@ -1,5 +1,5 @@
-import { msg } from '../../core/msg';
-import { FallbackPage } from '../../tykit/page/FallbackPage';
+import { msg } from '~/core/msg';
+import { FallbackPage } from '~/tykit/page/FallbackPage';
 
 /** Goods that are no longer sold. */
 export default function GoodsMissing() {

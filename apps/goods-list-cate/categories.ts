@@ -1,4 +1,4 @@
-import type { CardCategory } from '../../tykit/biz/cards/cardCategories';
+import type { CardCategory } from '~/tykit/biz/cards/cardCategories';
 
 /** Whether two categories belong together. When neither says where it belongs, ids that begin alike tell. */
 export function isSameFamily(one: CardCategory, other: CardCategory): boolean {

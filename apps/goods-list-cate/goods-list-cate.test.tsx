@@ -1,8 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { carts } from '../../sandbox/goods/carts';
-import { firstCustomer } from '../../sandbox/people';
-import { openScreen } from '../../test/openScreen';
-import { emitted, logIn, pass, world } from '../../test/world';
+import { carts } from '~/sandbox/goods/carts';
+import { firstCustomer } from '~/sandbox/people';
+import { openScreen } from '~/test/openScreen';
+import { emitted, logIn, pass, world } from '~/test/world';
 import { isSameFamily, shortName } from './categories';
 import GoodsListCate from './index';
 

@@ -1,4 +1,4 @@
-import { holdClock, pass } from '../../test/world';
+import { holdClock, pass } from '~/test/world';
 import { CategoryRun, nextOrder, type Page, type Question } from './goods';
 
 beforeEach(holdClock);

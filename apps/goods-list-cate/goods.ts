@@ -1,8 +1,8 @@
-import type { Id } from '../../api/records/common';
-import type { ListedSku } from '../../api/records/discovery';
-import { inTime } from '../../core/util/inTime';
-import { pause } from '../../core/util/pause';
-import type { CardCategory } from '../../tykit/biz/cards/cardCategories';
+import type { Id } from '~/api/records/common';
+import type { ListedSku } from '~/api/records/discovery';
+import { inTime } from '~/core/util/inTime';
+import { pause } from '~/core/util/pause';
+import type { CardCategory } from '~/tykit/biz/cards/cardCategories';
 import { isSameFamily } from './categories';
 
 /** Goods, with the category that they were asked for under. */

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../core/theme';
-import { Price } from '../../tykit/biz/price/Price';
-import { Icon } from '../../tykit/Icon';
-import { look } from '../../tykit/look';
-import { Text } from '../../tykit/Text';
+import { theme } from '~/core/theme';
+import { Price } from '~/tykit/biz/price/Price';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 
 interface ProgressProps {
   /** How much has been chosen. */

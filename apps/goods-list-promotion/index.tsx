@@ -1,5 +1,5 @@
-import type { ScreenProps } from '../../core/routes';
-import { listingScreen } from '../../tykit/biz/listing/listingScreen';
+import type { ScreenProps } from '~/core/routes';
+import { listingScreen } from '~/tykit/biz/listing/listingScreen';
 import { ActivityGoods } from './activity';
 import { ActivityStore } from './activity/store';
 import { FreightGoods } from './freight';

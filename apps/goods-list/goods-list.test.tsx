@@ -1,13 +1,13 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { GoodsInfoVO } from '../../api/records/goods';
-import { msg } from '../../core/msg';
-import type { RouteParams } from '../../core/routes';
-import { session } from '../../core/session';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { known } from '../../sandbox/goods/known';
-import { openScreen } from '../../test/openScreen';
-import { asked, emitted, logIn, pass, world } from '../../test/world';
+import type { GoodsInfoVO } from '~/api/records/goods';
+import { msg } from '~/core/msg';
+import type { RouteParams } from '~/core/routes';
+import { session } from '~/core/session';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { known } from '~/sandbox/goods/known';
+import { openScreen } from '~/test/openScreen';
+import { asked, emitted, logIn, pass, world } from '~/test/world';
 import GoodsList from './index';
 
 type Params = RouteParams['GoodsList'];

@@ -1,11 +1,11 @@
 import { NavigationContext } from '@react-navigation/native';
 import { Component, type ContextType } from 'react';
-import { noop } from '../../core/noop';
-import { CacheDecorator } from '../../core/request/cacheDecorator';
-import type { ScreenProps } from '../../core/routes';
-import { session } from '../../core/session';
-import { StoreProvider } from '../../core/state/store';
-import { speech } from '../../platform/speech';
+import { noop } from '~/core/noop';
+import { CacheDecorator } from '~/core/request/cacheDecorator';
+import type { ScreenProps } from '~/core/routes';
+import { session } from '~/core/session';
+import { StoreProvider } from '~/core/state/store';
+import { speech } from '~/platform/speech';
 import { GoodsListContainer } from './components/GoodsListContainer';
 import { GoodsListStore } from './store';
 

@@ -1,11 +1,11 @@
-import type { Id } from '../../api/records/common';
-import type { RouteParams } from '../../core/routes';
-import { Actor } from '../../core/state/store';
-import { parseJson } from '../../core/util/text';
-import type { Filters } from '../../tykit/biz/goods/filters';
-import { questionQL } from '../../tykit/biz/listing/filtered/question';
-import { NO_CATEGORY } from '../../tykit/biz/listing/filtered/state';
-import { FilteredListingStore } from '../../tykit/biz/listing/filtered/store';
+import type { Id } from '~/api/records/common';
+import type { RouteParams } from '~/core/routes';
+import { Actor } from '~/core/state/store';
+import { parseJson } from '~/core/util/text';
+import type { Filters } from '~/tykit/biz/goods/filters';
+import { questionQL } from '~/tykit/biz/listing/filtered/question';
+import { NO_CATEGORY } from '~/tykit/biz/listing/filtered/state';
+import { FilteredListingStore } from '~/tykit/biz/listing/filtered/store';
 
 type Params = RouteParams['GoodsList'];
 

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
-import type { ScreenProps } from '../../core/routes';
-import { Matters } from '../../tykit/biz/share/matter/Matters';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
+import type { ScreenProps } from '~/core/routes';
+import { Matters } from '~/tykit/biz/share/matter/Matters';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
 
 /** What can be handed on about one goods item. */
 export default function GraphicMaterial({ route }: ScreenProps<'GraphicMaterial'>) {

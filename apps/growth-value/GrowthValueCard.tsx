@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../core/theme';
-import { BrandPill } from '../../tykit/biz/points/BrandBand';
-import type { useLevels } from '../../tykit/biz/points/useLevels';
-import { LinearGradient } from '../../tykit/LinearGradient';
-import { look } from '../../tykit/look';
-import { ProgressBar } from '../../tykit/progress/ProgressBar';
-import { Text } from '../../tykit/Text';
+import { theme } from '~/core/theme';
+import { BrandPill } from '~/tykit/biz/points/BrandBand';
+import type { useLevels } from '~/tykit/biz/points/useLevels';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { ProgressBar } from '~/tykit/progress/ProgressBar';
+import { Text } from '~/tykit/Text';
 
 /** Nearly there: the level is given a little later than it is reached. */
 const NEARLY = 99;

@@ -1,19 +1,19 @@
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ask } from '../../api/ask';
-import type { CustomerGrowthValueVO } from '../../api/records/membership';
-import { succeeded } from '../../core/request/answer';
-import { theme } from '../../core/theme';
-import { formatDate } from '../../core/util/date';
-import { useLevels } from '../../tykit/biz/points/useLevels';
-import { TyListView } from '../../tykit/list/TyListView';
-import { look } from '../../tykit/look';
-import { RuleExplanationModal } from '../../tykit/modal/RuleExplanationModal';
-import { Header } from '../../tykit/page/Header';
-import { Loading } from '../../tykit/page/Loading';
-import { useReturn } from '../../tykit/page/onReturn';
-import { TYEmpty } from '../../tykit/page/TYEmpty';
-import { Text } from '../../tykit/Text';
+import { ask } from '~/api/ask';
+import type { CustomerGrowthValueVO } from '~/api/records/membership';
+import { succeeded } from '~/core/request/answer';
+import { theme } from '~/core/theme';
+import { formatDate } from '~/core/util/date';
+import { useLevels } from '~/tykit/biz/points/useLevels';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { RuleExplanationModal } from '~/tykit/modal/RuleExplanationModal';
+import { Header } from '~/tykit/page/Header';
+import { Loading } from '~/tykit/page/Loading';
+import { useReturn } from '~/tykit/page/onReturn';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Text } from '~/tykit/Text';
 import { GrowthValueCard } from './GrowthValueCard';
 
 /** The customer's growth, which decides his level, and where it came from. */

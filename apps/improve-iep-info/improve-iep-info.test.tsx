@@ -1,10 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { session } from '../../core/session';
-import { digest, people } from '../../sandbox/people';
-import { openScreen } from '../../test/openScreen';
-import { asked, logIn, pass, world } from '../../test/world';
-import { companyIn } from '../../tykit/biz/account/company';
-import { keepAccountToken } from '../../tykit/biz/account/incomplete';
+import { session } from '~/core/session';
+import { digest, people } from '~/sandbox/people';
+import { openScreen } from '~/test/openScreen';
+import { asked, logIn, pass, world } from '~/test/world';
+import { companyIn } from '~/tykit/biz/account/company';
+import { keepAccountToken } from '~/tykit/biz/account/incomplete';
 import ImproveIepInfo from './index';
 
 /** The first customer's company, in this state of its review, with the token that a login has given it. */

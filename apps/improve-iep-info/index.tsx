@@ -1,20 +1,20 @@
 import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CacheDecorator } from '../../core/request/cacheDecorator';
-import type { ScreenProps } from '../../core/routes';
-import { Relax, StoreProvider } from '../../core/state/store';
-import { theme } from '../../core/theme';
-import { CompanyForm } from '../../tykit/biz/account/CompanyForm';
-import { UNDER_REVIEW } from '../../tykit/biz/account/company';
-import { ReviewNotice } from '../../tykit/biz/account/ReviewNotice';
-import { LongButton } from '../../tykit/buttons/LongButton';
-import { FormScroll } from '../../tykit/form/FormScroll';
-import { Rows } from '../../tykit/form/Rows';
-import { LoadFailed } from '../../tykit/list/LoadFailed';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { Loading } from '../../tykit/page/Loading';
-import { Text } from '../../tykit/Text';
+import { CacheDecorator } from '~/core/request/cacheDecorator';
+import type { ScreenProps } from '~/core/routes';
+import { Relax, StoreProvider } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { CompanyForm } from '~/tykit/biz/account/CompanyForm';
+import { UNDER_REVIEW } from '~/tykit/biz/account/company';
+import { ReviewNotice } from '~/tykit/biz/account/ReviewNotice';
+import { LongButton } from '~/tykit/buttons/LongButton';
+import { FormScroll } from '~/tykit/form/FormScroll';
+import { Rows } from '~/tykit/form/Rows';
+import { LoadFailed } from '~/tykit/list/LoadFailed';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { Loading } from '~/tykit/page/Loading';
+import { Text } from '~/tykit/Text';
 import { ImproveIepInfoStore } from './store';
 
 const AuditNotice = Relax<ImproveIepInfoStore>()(

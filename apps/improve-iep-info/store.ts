@@ -1,15 +1,15 @@
-import { ask } from '../../api/ask';
-import type { EnterpriseInfo, LoginRecord } from '../../api/records/account';
-import { msg, tip } from '../../core/msg';
-import { succeeded } from '../../core/request/answer';
-import { Actor, Store } from '../../core/state/store';
-import { APPROVED, type CompanyState, companyIn, noCompany, withTyped } from '../../tykit/biz/account/company';
-import { hasTokenOf } from '../../tykit/biz/account/incomplete';
-import { fetchLimits, noLimits, type RegisterLimits } from '../../tykit/biz/account/limits';
-import { keepLogin } from '../../tykit/biz/account/steps';
-import { submitEnterprise } from '../../tykit/biz/account/submitEnterprise';
-import { openUserCentre } from '../../tykit/biz/account/userCentre';
-import { mergePurchase } from '../../tykit/biz/cart/mergePurchase';
+import { ask } from '~/api/ask';
+import type { EnterpriseInfo, LoginRecord } from '~/api/records/account';
+import { msg, tip } from '~/core/msg';
+import { succeeded } from '~/core/request/answer';
+import { Actor, Store } from '~/core/state/store';
+import { APPROVED, type CompanyState, companyIn, noCompany, withTyped } from '~/tykit/biz/account/company';
+import { hasTokenOf } from '~/tykit/biz/account/incomplete';
+import { fetchLimits, noLimits, type RegisterLimits } from '~/tykit/biz/account/limits';
+import { keepLogin } from '~/tykit/biz/account/steps';
+import { submitEnterprise } from '~/tykit/biz/account/submitEnterprise';
+import { openUserCentre } from '~/tykit/biz/account/userCentre';
+import { mergePurchase } from '~/tykit/biz/cart/mergePurchase';
 
 type State = CompanyState & RegisterLimits & { customerId: string; isFailed: boolean };
 

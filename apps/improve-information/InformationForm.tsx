@@ -1,9 +1,9 @@
-import { msg } from '../../core/msg';
-import { Relax } from '../../core/state/store';
-import { formatDay, toDate } from '../../core/util/date';
-import { PersonFields } from '../../tykit/biz/account/PersonFields';
-import { FormSelect } from '../../tykit/form/FormSelect';
-import { Picker } from '../../tykit/pickers/Picker';
+import { msg } from '~/core/msg';
+import { Relax } from '~/core/state/store';
+import { formatDay, toDate } from '~/core/util/date';
+import { PersonFields } from '~/tykit/biz/account/PersonFields';
+import { FormSelect } from '~/tykit/form/FormSelect';
+import { Picker } from '~/tykit/pickers/Picker';
 import type { ImproveInformationStore } from './store';
 
 const genders = [

@@ -1,11 +1,11 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { session } from '../../core/session';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { people } from '../../sandbox/people';
-import { openScreen } from '../../test/openScreen';
-import { emitted, holdClock, pass, world } from '../../test/world';
-import { keepAccountToken } from '../../tykit/biz/account/incomplete';
+import { session } from '~/core/session';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { people } from '~/sandbox/people';
+import { openScreen } from '~/test/openScreen';
+import { emitted, holdClock, pass, world } from '~/test/world';
+import { keepAccountToken } from '~/tykit/biz/account/incomplete';
 import ImproveInformation from './index';
 
 const open = (customerId = 'c1') => openScreen(ImproveInformation, { customerId });

@@ -1,20 +1,20 @@
-import { ask } from '../../api/ask';
-import type { LoginRecord, PersonDetail } from '../../api/records/account';
-import { tip } from '../../core/msg';
-import { noop } from '../../core/noop';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import { Actor, Store } from '../../core/state/store';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { backToLogin } from '../../tykit/biz/account/backToLogin';
-import { goHome } from '../../tykit/biz/account/goHome';
-import { testPersonDetail } from '../../tykit/biz/account/rules';
-import { keepLogin } from '../../tykit/biz/account/steps';
-import { mergePurchase } from '../../tykit/biz/cart/mergePurchase';
-import { FindArea } from '../../tykit/biz/region/FindArea';
-import { TYkit } from '../../tykit/biz/TYkit';
-import { countSeconds } from '../../tykit/countdown/countSeconds';
-import { drafts } from '../../tykit/form/drafts';
+import { ask } from '~/api/ask';
+import type { LoginRecord, PersonDetail } from '~/api/records/account';
+import { tip } from '~/core/msg';
+import { noop } from '~/core/noop';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { Actor, Store } from '~/core/state/store';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { backToLogin } from '~/tykit/biz/account/backToLogin';
+import { goHome } from '~/tykit/biz/account/goHome';
+import { testPersonDetail } from '~/tykit/biz/account/rules';
+import { keepLogin } from '~/tykit/biz/account/steps';
+import { mergePurchase } from '~/tykit/biz/cart/mergePurchase';
+import { FindArea } from '~/tykit/biz/region/FindArea';
+import { TYkit } from '~/tykit/biz/TYkit';
+import { countSeconds } from '~/tykit/countdown/countSeconds';
+import { drafts } from '~/tykit/form/drafts';
 
 type State = {
   /** 0 awaiting review, 2 refused. */

@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react-native';
-import { session } from '../../core/session';
-import { openScreen } from '../../test/openScreen';
-import { emitted, holdClock, logIn, pass, world } from '../../test/world';
+import { session } from '~/core/session';
+import { openScreen } from '~/test/openScreen';
+import { emitted, holdClock, logIn, pass, world } from '~/test/world';
 import ImproveResult from './index';
 
 /** Back to the login screen, which then asks again; and the login modal. */

@@ -1,14 +1,14 @@
 import { Component } from 'react';
 import { View } from 'react-native';
-import { msg } from '../../core/msg';
-import { noop } from '../../core/noop';
-import { StoreProvider } from '../../core/state/store';
-import { backToLogin } from '../../tykit/biz/account/backToLogin';
-import { SubmittedNotice } from '../../tykit/biz/account/ReviewNotice';
-import { TYkit } from '../../tykit/biz/TYkit';
-import { countSeconds } from '../../tykit/countdown/countSeconds';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
+import { msg } from '~/core/msg';
+import { noop } from '~/core/noop';
+import { StoreProvider } from '~/core/state/store';
+import { backToLogin } from '~/tykit/biz/account/backToLogin';
+import { SubmittedNotice } from '~/tykit/biz/account/ReviewNotice';
+import { TYkit } from '~/tykit/biz/TYkit';
+import { countSeconds } from '~/tykit/countdown/countSeconds';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
 import { ImproveResultStore } from './store';
 
 /** An enterprise has handed in its information, and goes back to the login. */

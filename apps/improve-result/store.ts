@@ -1,4 +1,4 @@
-import { Actor, Store } from '../../core/state/store';
+import { Actor, Store } from '~/core/state/store';
 
 /** Seconds left, whatever the name says. */
 type State = { minutes: number };

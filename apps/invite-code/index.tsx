@@ -1,13 +1,13 @@
 import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CacheDecorator } from '../../core/request/cacheDecorator';
-import { Relax, StoreProvider } from '../../core/state/store';
-import { asInviteCode } from '../../tykit/biz/account/Field';
-import { LongButton } from '../../tykit/buttons/LongButton';
-import { LoadFailed } from '../../tykit/list/LoadFailed';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { Text, TextInput } from '../../tykit/Text';
+import { CacheDecorator } from '~/core/request/cacheDecorator';
+import { Relax, StoreProvider } from '~/core/state/store';
+import { asInviteCode } from '~/tykit/biz/account/Field';
+import { LongButton } from '~/tykit/buttons/LongButton';
+import { LoadFailed } from '~/tykit/list/LoadFailed';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { Text, TextInput } from '~/tykit/Text';
 import { InviteCodeStore } from './store';
 
 const Title = () => <Header title="注册" />;

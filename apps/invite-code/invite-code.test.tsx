@@ -1,10 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { ask } from '../../api/ask';
-import { session } from '../../core/session';
-import { people } from '../../sandbox/people';
-import { openScreen } from '../../test/openScreen';
-import { asked, emitted, logIn, pass, world } from '../../test/world';
-import { registerInfo } from '../../tykit/biz/account/registerInfo';
+import { ask } from '~/api/ask';
+import { session } from '~/core/session';
+import { people } from '~/sandbox/people';
+import { openScreen } from '~/test/openScreen';
+import { asked, emitted, logIn, pass, world } from '~/test/world';
+import { registerInfo } from '~/tykit/biz/account/registerInfo';
 import InviteCode from './index';
 
 const NEW = '13700000001';

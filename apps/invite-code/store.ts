@@ -1,19 +1,19 @@
-import { ask } from '../../api/ask';
-import type { LoginRecord } from '../../api/records/account';
-import { msg, tip } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import { Actor, Store } from '../../core/state/store';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { goHome } from '../../tykit/biz/account/goHome';
-import { askDetails } from '../../tykit/biz/account/incomplete';
-import { fetchLimits } from '../../tykit/biz/account/limits';
-import { type RegisterInfo, registerInfo } from '../../tykit/biz/account/registerInfo';
-import { testPersonInvite } from '../../tykit/biz/account/rules';
-import { showRegisterModel } from '../../tykit/biz/account/showRegisterModel';
-import { hasCoupons, keepLogin } from '../../tykit/biz/account/steps';
-import { mergePurchase } from '../../tykit/biz/cart/mergePurchase';
-import { TYkit } from '../../tykit/biz/TYkit';
+import { ask } from '~/api/ask';
+import type { LoginRecord } from '~/api/records/account';
+import { msg, tip } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { Actor, Store } from '~/core/state/store';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { goHome } from '~/tykit/biz/account/goHome';
+import { askDetails } from '~/tykit/biz/account/incomplete';
+import { fetchLimits } from '~/tykit/biz/account/limits';
+import { type RegisterInfo, registerInfo } from '~/tykit/biz/account/registerInfo';
+import { testPersonInvite } from '~/tykit/biz/account/rules';
+import { showRegisterModel } from '~/tykit/biz/account/showRegisterModel';
+import { hasCoupons, keepLogin } from '~/tykit/biz/account/steps';
+import { mergePurchase } from '~/tykit/biz/cart/mergePurchase';
+import { TYkit } from '~/tykit/biz/TYkit';
 
 type State = {
   inviteCode: string;

@@ -1,20 +1,20 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ask } from '../../api/ask';
-import { submitOnce } from '../../api/submitOnce';
-import { msg, tip } from '../../core/msg';
-import { tipFailure } from '../../core/request/answer';
-import type { ScreenProps } from '../../core/routes';
-import { add } from '../../core/util/decimal';
-import { isPhoneNumber } from '../../core/util/text';
-import { storedLogin } from '../../tykit/biz/account/loggedIn';
-import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
-import { type InvoiceTab, ORDINARY, showNext } from '../../tykit/biz/invoice/applications';
-import { Price } from '../../tykit/biz/price/Price';
-import { Chip } from '../../tykit/buttons/Chip';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { Text } from '../../tykit/Text';
+import { ask } from '~/api/ask';
+import { submitOnce } from '~/api/submitOnce';
+import { msg, tip } from '~/core/msg';
+import { tipFailure } from '~/core/request/answer';
+import type { ScreenProps } from '~/core/routes';
+import { add } from '~/core/util/decimal';
+import { isPhoneNumber } from '~/core/util/text';
+import { storedLogin } from '~/tykit/biz/account/loggedIn';
+import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
+import { type InvoiceTab, ORDINARY, showNext } from '~/tykit/biz/invoice/applications';
+import { Price } from '~/tykit/biz/price/Price';
+import { Chip } from '~/tykit/buttons/Chip';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { Text } from '~/tykit/Text';
 
 const PERSON = '个人';
 

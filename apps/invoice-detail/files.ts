@@ -1,4 +1,4 @@
-import type { InvoiceFile } from '../../api/records/invoices';
+import type { InvoiceFile } from '~/api/records/invoices';
 
 /** Links to all files of an invoice. Where there is an XML file's path, the others lie beside it. */
 export const linksTo = (files: readonly InvoiceFile[]): string[] =>

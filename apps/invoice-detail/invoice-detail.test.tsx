@@ -1,9 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
-import { ask } from '../../api/ask';
-import type { InvoiceFile } from '../../api/records/invoices';
-import { openScreen } from '../../test/openScreen';
-import { logIn, world } from '../../test/world';
+import { ask } from '~/api/ask';
+import type { InvoiceFile } from '~/api/records/invoices';
+import { openScreen } from '~/test/openScreen';
+import { logIn, world } from '~/test/world';
 import { extensionOf, linksTo } from './files';
 import InvoiceDetail from './index';
 

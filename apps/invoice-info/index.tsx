@@ -1,10 +1,10 @@
 import { ScrollView } from 'react-native';
-import { ask } from '../../api/ask';
-import type { TradeInvoiceVO } from '../../api/records/trade';
-import type { ScreenProps } from '../../core/routes';
-import { FormItem } from '../../tykit/form/FormItem';
-import { Rows } from '../../tykit/form/Rows';
-import { LoadedPage } from '../../tykit/page/LoadedPage';
+import { ask } from '~/api/ask';
+import type { TradeInvoiceVO } from '~/api/records/trade';
+import type { ScreenProps } from '~/core/routes';
+import { FormItem } from '~/tykit/form/FormItem';
+import { Rows } from '~/tykit/form/Rows';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
 
 const VAT = 1;
 const PERSON = 0;

@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react-native';
-import type { TradeInvoiceVO } from '../../api/records/trade';
-import { openScreen } from '../../test/openScreen';
-import { logIn, world } from '../../test/world';
+import type { TradeInvoiceVO } from '~/api/records/trade';
+import { openScreen } from '~/test/openScreen';
+import { logIn, world } from '~/test/world';
 import InvoiceInfo from './index';
 
 beforeEach(logIn);

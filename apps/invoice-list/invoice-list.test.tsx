@@ -1,9 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { NETWORK_FAILURE } from '../../core/request/answer';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { openScreen } from '../../test/openScreen';
-import { answerAlert, logIn, world } from '../../test/world';
+import { NETWORK_FAILURE } from '~/core/request/answer';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { openScreen } from '~/test/openScreen';
+import { answerAlert, logIn, world } from '~/test/world';
 import InvoiceAdd from '../invoice-add';
 import IssueInvoiceList from './index';
 

@@ -1,8 +1,8 @@
 import { ScrollView } from 'react-native';
-import { ask } from '../../api/ask';
-import { HtmlView } from '../../tykit/html/HtmlView';
-import { look } from '../../tykit/look';
-import { LoadedPage } from '../../tykit/page/LoadedPage';
+import { ask } from '~/api/ask';
+import { HtmlView } from '~/tykit/html/HtmlView';
+import { look } from '~/tykit/look';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
 
 /** What everybody agrees to who gets a share of split payments. */
 export default function LakalaSharingAgreement() {

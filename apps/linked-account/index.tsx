@@ -1,14 +1,14 @@
 import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CacheDecorator } from '../../core/request/cacheDecorator';
-import { Relax, StoreProvider } from '../../core/state/store';
-import { rowStyles } from '../../tykit/form/FormRow';
-import { Rows } from '../../tykit/form/Rows';
-import { Icon } from '../../tykit/Icon';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { Tap } from '../../tykit/Tap';
-import { Text } from '../../tykit/Text';
+import { CacheDecorator } from '~/core/request/cacheDecorator';
+import { Relax, StoreProvider } from '~/core/state/store';
+import { rowStyles } from '~/tykit/form/FormRow';
+import { Rows } from '~/tykit/form/Rows';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { LinkedAccountStore } from './store';
 
 const WeChatRow = Relax<LinkedAccountStore>()(

@@ -1,10 +1,10 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Alert } from 'react-native';
-import { wechat } from '../../platform/wechat';
-import type { WeChatAuth } from '../../platform/wechatTypes';
-import { people } from '../../sandbox/people';
-import { openScreen } from '../../test/openScreen';
-import { asked, logIn, world } from '../../test/world';
+import { wechat } from '~/platform/wechat';
+import type { WeChatAuth } from '~/platform/wechatTypes';
+import { people } from '~/sandbox/people';
+import { openScreen } from '~/test/openScreen';
+import { asked, logIn, world } from '~/test/world';
 import LinkedAccount from './index';
 
 let answer: (auth: WeChatAuth) => void;

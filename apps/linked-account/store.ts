@@ -1,9 +1,9 @@
-import { ask } from '../../api/ask';
-import { tip } from '../../core/msg';
-import { isAnswered, succeeded, tipFailure } from '../../core/request/answer';
-import { Actor, Store } from '../../core/state/store';
-import { wxLogin } from '../../tykit/biz/share/wxAuth';
-import { Confirm } from '../../tykit/modal/alerts';
+import { ask } from '~/api/ask';
+import { tip } from '~/core/msg';
+import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { Actor, Store } from '~/core/state/store';
+import { wxLogin } from '~/tykit/biz/share/wxAuth';
+import { Confirm } from '~/tykit/modal/alerts';
 
 /** Whether the account is linked to a WeChat user; absent until the server has said so. */
 type State = { wxFlag?: boolean };

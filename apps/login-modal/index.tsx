@@ -1,9 +1,9 @@
 import { Component } from 'react';
-import type { Events } from '../../core/events';
-import { msg } from '../../core/msg';
-import { noop } from '../../core/noop';
-import { StoreProvider } from '../../core/state/store';
-import { myPvUvStatis } from '../../tykit/biz/statistics/pageViews';
+import type { Events } from '~/core/events';
+import { msg } from '~/core/msg';
+import { noop } from '~/core/noop';
+import { StoreProvider } from '~/core/state/store';
+import { myPvUvStatis } from '~/tykit/biz/statistics/pageViews';
 import { Faces } from './components/Faces';
 import { LoginModalStore } from './store';
 

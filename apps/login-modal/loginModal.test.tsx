@@ -1,15 +1,15 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { BackHandler } from 'react-native';
-import { msg } from '../../core/msg';
-import { session } from '../../core/session';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import type { LoginResponse } from '../../core/types';
-import { onePass } from '../../platform/onePass';
-import { wechat } from '../../platform/wechat';
-import { digest, people } from '../../sandbox/people';
-import { asked, emitted, holdClock, pass, world } from '../../test/world';
-import { AliOnePassService } from '../../tykit/biz/account/AliOnePassService';
+import { msg } from '~/core/msg';
+import { session } from '~/core/session';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import type { LoginResponse } from '~/core/types';
+import { onePass } from '~/platform/onePass';
+import { wechat } from '~/platform/wechat';
+import { digest, people } from '~/sandbox/people';
+import { asked, emitted, holdClock, pass, world } from '~/test/world';
+import { AliOnePassService } from '~/tykit/biz/account/AliOnePassService';
 import { LoginModal } from '.';
 
 jest.mock('react-native-webview', () => ({ WebView: () => null }));

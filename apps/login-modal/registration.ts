@@ -1,19 +1,19 @@
-import { ask } from '../../api/ask';
-import type { EnterpriseInfo, LoginRecord, PersonDetail } from '../../api/records/account';
-import { submitOnce } from '../../api/submitOnce';
-import { hooks } from '../../core/hooks';
-import { msg, tip } from '../../core/msg';
-import { noop } from '../../core/noop';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import { session } from '../../core/session';
-import { Store } from '../../core/state/store';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { dropTyped, noCompany, UNDER_REVIEW, withTyped } from '../../tykit/biz/account/company';
-import { goHome } from '../../tykit/biz/account/goHome';
-import { askDetails, keepAccountToken } from '../../tykit/biz/account/incomplete';
-import { fetchLimits } from '../../tykit/biz/account/limits';
-import { registerInfo } from '../../tykit/biz/account/registerInfo';
+import { ask } from '~/api/ask';
+import type { EnterpriseInfo, LoginRecord, PersonDetail } from '~/api/records/account';
+import { submitOnce } from '~/api/submitOnce';
+import { hooks } from '~/core/hooks';
+import { msg, tip } from '~/core/msg';
+import { noop } from '~/core/noop';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { session } from '~/core/session';
+import { Store } from '~/core/state/store';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { dropTyped, noCompany, UNDER_REVIEW, withTyped } from '~/tykit/biz/account/company';
+import { goHome } from '~/tykit/biz/account/goHome';
+import { askDetails, keepAccountToken } from '~/tykit/biz/account/incomplete';
+import { fetchLimits } from '~/tykit/biz/account/limits';
+import { registerInfo } from '~/tykit/biz/account/registerInfo';
 import {
   testContact,
   testEnterpriseInfo,
@@ -21,12 +21,12 @@ import {
   testPersonInvite,
   testRegion,
   testRegisterPass,
-} from '../../tykit/biz/account/rules';
-import { showRegisterModel } from '../../tykit/biz/account/showRegisterModel';
-import { keepLogin } from '../../tykit/biz/account/steps';
-import { applicationOf, companyRecord } from '../../tykit/biz/account/submitEnterprise';
-import { mergePurchase } from '../../tykit/biz/cart/mergePurchase';
-import { TYkit } from '../../tykit/biz/TYkit';
+} from '~/tykit/biz/account/rules';
+import { showRegisterModel } from '~/tykit/biz/account/showRegisterModel';
+import { keepLogin } from '~/tykit/biz/account/steps';
+import { applicationOf, companyRecord } from '~/tykit/biz/account/submitEnterprise';
+import { mergePurchase } from '~/tykit/biz/cart/mergePurchase';
+import { TYkit } from '~/tykit/biz/TYkit';
 import { LoginModalActor, type LoginModalState, loginFace, noRegistration } from './state';
 
 /** What the login modal keeps, and how people and enterprises register in it. */

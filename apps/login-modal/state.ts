@@ -1,11 +1,11 @@
-import type { PersonDetail } from '../../api/records/account';
-import { noop } from '../../core/noop';
-import { Actor } from '../../core/state/store';
-import { type CompanyState, noCompany } from '../../tykit/biz/account/company';
-import { enterpriseAgreement } from '../../tykit/biz/account/enterpriseAgreement';
-import { noLimits, type RegisterLimits } from '../../tykit/biz/account/limits';
-import type { Credentials } from '../../tykit/biz/account/logIn';
-import { userAgreement } from '../../tykit/biz/account/userAgreement';
+import type { PersonDetail } from '~/api/records/account';
+import { noop } from '~/core/noop';
+import { Actor } from '~/core/state/store';
+import { type CompanyState, noCompany } from '~/tykit/biz/account/company';
+import { enterpriseAgreement } from '~/tykit/biz/account/enterpriseAgreement';
+import { noLimits, type RegisterLimits } from '~/tykit/biz/account/limits';
+import type { Credentials } from '~/tykit/biz/account/logIn';
+import { userAgreement } from '~/tykit/biz/account/userAgreement';
 
 /** The faces: logging in, registering a person, completing an account, registering an enterprise in two steps. */
 type Face = { showLogin: boolean; showEnterprise: boolean; showImproveInfo: boolean; showEnterpriseMoreInfo: boolean };

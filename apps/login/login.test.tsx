@@ -1,14 +1,14 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
-import { session } from '../../core/session';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { known } from '../../sandbox/goods/known';
-import { digest, people } from '../../sandbox/people';
-import { openScreen } from '../../test/openScreen';
-import { asked, world } from '../../test/world';
-import { hasTokenOf } from '../../tykit/biz/account/incomplete';
-import { typedPhone } from '../../tykit/biz/account/typedPhone';
+import { session } from '~/core/session';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { known } from '~/sandbox/goods/known';
+import { digest, people } from '~/sandbox/people';
+import { openScreen } from '~/test/openScreen';
+import { asked, world } from '~/test/world';
+import { hasTokenOf } from '~/tykit/biz/account/incomplete';
+import { typedPhone } from '~/tykit/biz/account/typedPhone';
 import Login from './index';
 
 const PHONE = '13987654321';

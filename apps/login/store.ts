@@ -1,15 +1,15 @@
-import { ask } from '../../api/ask';
-import { msg } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import { Actor, Store } from '../../core/state/store';
-import { firstPicture } from '../../tykit/biz/account/firstPicture';
-import { type Credentials, LOCKED, logInWith, testCredentials } from '../../tykit/biz/account/logIn';
-import { loginCallBack } from '../../tykit/biz/account/loginCallBack';
-import { sendCode } from '../../tykit/biz/account/sendCode';
-import { typedPhone } from '../../tykit/biz/account/typedPhone';
-import { userAgreement } from '../../tykit/biz/account/userAgreement';
-import { joinable } from '../../tykit/guards';
-import { Confirm } from '../../tykit/modal/alerts';
+import { ask } from '~/api/ask';
+import { msg } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { Actor, Store } from '~/core/state/store';
+import { firstPicture } from '~/tykit/biz/account/firstPicture';
+import { type Credentials, LOCKED, logInWith, testCredentials } from '~/tykit/biz/account/logIn';
+import { loginCallBack } from '~/tykit/biz/account/loginCallBack';
+import { sendCode } from '~/tykit/biz/account/sendCode';
+import { typedPhone } from '~/tykit/biz/account/typedPhone';
+import { userAgreement } from '~/tykit/biz/account/userAgreement';
+import { joinable } from '~/tykit/guards';
+import { Confirm } from '~/tykit/modal/alerts';
 
 type State = Credentials & {
   isShowpwd: boolean;

@@ -1,13 +1,13 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ask } from '../../api/ask';
-import type { ScreenProps } from '../../core/routes';
-import { NoTracking, TrackingList } from '../../tykit/biz/orders/TrackingList';
-import { isWebAddress } from '../../tykit/biz/pages/frame';
-import { PageFrame } from '../../tykit/biz/pages/PageFrame';
-import { HIDE_HEADER } from '../../tykit/biz/pages/pageStyles';
-import { FormItem } from '../../tykit/form/FormItem';
-import { look } from '../../tykit/look';
-import { LoadedPage } from '../../tykit/page/LoadedPage';
+import { ask } from '~/api/ask';
+import type { ScreenProps } from '~/core/routes';
+import { NoTracking, TrackingList } from '~/tykit/biz/orders/TrackingList';
+import { isWebAddress } from '~/tykit/biz/pages/frame';
+import { PageFrame } from '~/tykit/biz/pages/PageFrame';
+import { HIDE_HEADER } from '~/tykit/biz/pages/pageStyles';
+import { FormItem } from '~/tykit/form/FormItem';
+import { look } from '~/tykit/look';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
 
 /** The way of a parcel on the carrier's map. */
 export default function LogisticInfoThird({ route }: ScreenProps<'LogisticInfoThird'>) {

@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native';
-import { openScreen } from '../../test/openScreen';
-import { logIn, world } from '../../test/world';
+import { openScreen } from '~/test/openScreen';
+import { logIn, world } from '~/test/world';
 import LogisticInfoThird from './index';
 
 beforeEach(logIn);

@@ -1,13 +1,13 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ask } from '../../api/ask';
-import type { TrackingVO } from '../../api/records/trade';
-import { type ApiResponse, succeeded } from '../../core/request/answer';
-import type { RouteParams, ScreenProps } from '../../core/routes';
-import { ParcelFacts } from '../../tykit/biz/orders/ParcelFacts';
-import { NoTracking, TrackingList } from '../../tykit/biz/orders/TrackingList';
-import { LoadFailed } from '../../tykit/list/LoadFailed';
-import { look } from '../../tykit/look';
-import { LoadedPage } from '../../tykit/page/LoadedPage';
+import { ask } from '~/api/ask';
+import type { TrackingVO } from '~/api/records/trade';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
+import type { RouteParams, ScreenProps } from '~/core/routes';
+import { ParcelFacts } from '~/tykit/biz/orders/ParcelFacts';
+import { NoTracking, TrackingList } from '~/tykit/biz/orders/TrackingList';
+import { LoadFailed } from '~/tykit/list/LoadFailed';
+import { look } from '~/tykit/look';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
 
 type Params = RouteParams['LogisticInfo'];
 

@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react-native';
-import type { RouteParams } from '../../core/routes';
-import { openScreen } from '../../test/openScreen';
-import { logIn, world } from '../../test/world';
+import type { RouteParams } from '~/core/routes';
+import { openScreen } from '~/test/openScreen';
+import { logIn, world } from '~/test/world';
 import LogisticInfo from './index';
 
 beforeEach(logIn);

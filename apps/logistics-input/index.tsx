@@ -1,20 +1,20 @@
 import { Component } from 'react';
 import { View } from 'react-native';
-import { serverNow } from '../../api/serverClock';
-import { msg } from '../../core/msg';
-import { CacheDecorator } from '../../core/request/cacheDecorator';
-import type { RouteParams, ScreenProps } from '../../core/routes';
-import { session } from '../../core/session';
-import { Relax, StoreProvider } from '../../core/state/store';
-import { formatBy, toDate } from '../../core/util/date';
-import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
-import { Const } from '../../tykit/constants';
-import { FormInput } from '../../tykit/form/FormInput';
-import { FormScroll } from '../../tykit/form/FormScroll';
-import { FormSelect } from '../../tykit/form/FormSelect';
-import { Rows } from '../../tykit/form/Rows';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
+import { serverNow } from '~/api/serverClock';
+import { msg } from '~/core/msg';
+import { CacheDecorator } from '~/core/request/cacheDecorator';
+import type { RouteParams, ScreenProps } from '~/core/routes';
+import { session } from '~/core/session';
+import { Relax, StoreProvider } from '~/core/state/store';
+import { formatBy, toDate } from '~/core/util/date';
+import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
+import { Const } from '~/tykit/constants';
+import { FormInput } from '~/tykit/form/FormInput';
+import { FormScroll } from '~/tykit/form/FormScroll';
+import { FormSelect } from '~/tykit/form/FormSelect';
+import { Rows } from '~/tykit/form/Rows';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
 import { LogisticsInputStore } from './store';
 
 /** How the buyer sends goods back. */

@@ -1,14 +1,14 @@
-import { ask } from '../../api/ask';
-import { serverNow } from '../../api/serverClock';
-import { submitOnce } from '../../api/submitOnce';
-import { msg, tip } from '../../core/msg';
-import type { RouteParams } from '../../core/routes';
-import { Actor, Store } from '../../core/state/store';
-import { formatBy, toDate } from '../../core/util/date';
-import { keptShipment, type ShipmentForm } from '../../tykit/biz/returns/shipment';
-import { Const } from '../../tykit/constants';
-import { validator } from '../../tykit/form/validator';
-import { ValidConst } from '../../tykit/form/validConst';
+import { ask } from '~/api/ask';
+import { serverNow } from '~/api/serverClock';
+import { submitOnce } from '~/api/submitOnce';
+import { msg, tip } from '~/core/msg';
+import type { RouteParams } from '~/core/routes';
+import { Actor, Store } from '~/core/state/store';
+import { formatBy, toDate } from '~/core/util/date';
+import { keptShipment, type ShipmentForm } from '~/tykit/biz/returns/shipment';
+import { Const } from '~/tykit/constants';
+import { validator } from '~/tykit/form/validator';
+import { ValidConst } from '~/tykit/form/validConst';
 
 type State = { form: ShipmentForm };
 

@@ -1,23 +1,23 @@
 import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ask } from '../../api/ask';
-import type { ExpressCompanyVO } from '../../api/records/system';
-import { msg, tip } from '../../core/msg';
-import { succeeded } from '../../core/request/answer';
-import { CacheDecorator } from '../../core/request/cacheDecorator';
-import type { ScreenProps } from '../../core/routes';
-import { session } from '../../core/session';
-import { Actor, Relax, Store, StoreProvider } from '../../core/state/store';
-import { keptShipment } from '../../tykit/biz/returns/shipment';
-import { KitButton } from '../../tykit/buttons/KitButton';
-import { FormScroll } from '../../tykit/form/FormScroll';
-import { FormSelect } from '../../tykit/form/FormSelect';
-import { Rows } from '../../tykit/form/Rows';
-import { LoadFailed } from '../../tykit/list/LoadFailed';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { Loading } from '../../tykit/page/Loading';
-import { TextInput } from '../../tykit/Text';
+import { ask } from '~/api/ask';
+import type { ExpressCompanyVO } from '~/api/records/system';
+import { msg, tip } from '~/core/msg';
+import { succeeded } from '~/core/request/answer';
+import { CacheDecorator } from '~/core/request/cacheDecorator';
+import type { ScreenProps } from '~/core/routes';
+import { session } from '~/core/session';
+import { Actor, Relax, Store, StoreProvider } from '~/core/state/store';
+import { keptShipment } from '~/tykit/biz/returns/shipment';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { FormScroll } from '~/tykit/form/FormScroll';
+import { FormSelect } from '~/tykit/form/FormSelect';
+import { Rows } from '~/tykit/form/Rows';
+import { LoadFailed } from '~/tykit/list/LoadFailed';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { Loading } from '~/tykit/page/Loading';
+import { TextInput } from '~/tykit/Text';
 
 type State = {
   /** Absent until they have come. */

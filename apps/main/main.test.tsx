@@ -1,9 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { msg } from '../../core/msg';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { openScreen } from '../../test/openScreen';
-import { emitted, holdClock, logIn, pass, world } from '../../test/world';
+import { msg } from '~/core/msg';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { openScreen } from '~/test/openScreen';
+import { emitted, holdClock, logIn, pass, world } from '~/test/world';
 import Main from './index';
 
 beforeEach(async () => {

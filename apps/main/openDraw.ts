@@ -1,8 +1,8 @@
-import { ask } from '../../api/ask';
-import { serverNow } from '../../api/serverClock';
-import { msg } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import { activityState } from '../../tykit/biz/prizes/state';
+import { ask } from '~/api/ask';
+import { serverNow } from '~/api/serverClock';
+import { msg } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { activityState } from '~/tykit/biz/prizes/state';
 
 const RUNNING = 3;
 

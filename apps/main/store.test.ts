@@ -1,8 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { config } from '../../core/config';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { emitted, holdClock, logIn, world } from '../../test/world';
+import { config } from '~/core/config';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { emitted, holdClock, logIn, world } from '~/test/world';
 import { MainStore } from './store';
 
 /** What the home page asked the layers above it to show. */

@@ -1,18 +1,18 @@
-import { ask } from '../../api/ask';
-import type { AwaitingOrder } from '../../api/records/trade';
-import { readServerClock } from '../../api/serverClock';
-import { config } from '../../core/config';
-import { msg, tip } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import { Actor, Store } from '../../core/state/store';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import type { AppUpgrade } from '../../core/types';
-import { add } from '../../core/util/decimal';
-import { isOlderVersion } from '../../core/util/text';
-import { AliOnePassService } from '../../tykit/biz/account/AliOnePassService';
-import { startConsentedServices } from '../../tykit/biz/account/consent';
-import { fetchPresetKeyword } from '../../tykit/biz/search/presetKeyword';
+import { ask } from '~/api/ask';
+import type { AwaitingOrder } from '~/api/records/trade';
+import { readServerClock } from '~/api/serverClock';
+import { config } from '~/core/config';
+import { msg, tip } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { Actor, Store } from '~/core/state/store';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import type { AppUpgrade } from '~/core/types';
+import { add } from '~/core/util/decimal';
+import { isOlderVersion } from '~/core/util/text';
+import { AliOnePassService } from '~/tykit/biz/account/AliOnePassService';
+import { startConsentedServices } from '~/tykit/biz/account/consent';
+import { fetchPresetKeyword } from '~/tykit/biz/search/presetKeyword';
 
 /** An order awaiting payment, as the home screen reminds of it. */
 export interface OrderTip {

@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { openScreen } from '../../test/openScreen';
-import { asked, emitted, logIn, world } from '../../test/world';
+import { openScreen } from '~/test/openScreen';
+import { asked, emitted, logIn, world } from '~/test/world';
 import ClassEquity from '../class-equity';
 import GrowthValue from '../growth-value';
 import MemberCenter from './index';

@@ -1,10 +1,10 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Relax } from '../../core/state/store';
-import { theme } from '../../core/theme';
-import { Tick } from '../../tykit/check/Tick';
-import { look } from '../../tykit/look';
-import { Tap } from '../../tykit/Tap';
-import { Text } from '../../tykit/Text';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { Tick } from '~/tykit/check/Tick';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { ModifyAddressStore } from './store';
 
 /** The buyer's other addresses, of which one is chosen. */

@@ -1,16 +1,16 @@
 import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ScreenProps } from '../../core/routes';
-import { StoreProvider } from '../../core/state/store';
-import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
-import { LoadFailed } from '../../tykit/list/LoadFailed';
-import { look } from '../../tykit/look';
-import { TyModal } from '../../tykit/modal/TyModal';
-import { Header } from '../../tykit/page/Header';
-import { HintBar } from '../../tykit/page/HintBar';
-import { Loading } from '../../tykit/page/Loading';
-import { RenewOnReturn } from '../../tykit/page/onReturn';
-import { Text } from '../../tykit/Text';
+import type { ScreenProps } from '~/core/routes';
+import { StoreProvider } from '~/core/state/store';
+import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
+import { LoadFailed } from '~/tykit/list/LoadFailed';
+import { look } from '~/tykit/look';
+import { TyModal } from '~/tykit/modal/TyModal';
+import { Header } from '~/tykit/page/Header';
+import { HintBar } from '~/tykit/page/HintBar';
+import { Loading } from '~/tykit/page/Loading';
+import { RenewOnReturn } from '~/tykit/page/onReturn';
+import { Text } from '~/tykit/Text';
 import { AddressChoice } from './AddressChoice';
 import { ModifyAddressStore } from './store';
 

@@ -1,10 +1,10 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { ask } from '../../api/ask';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { openScreen } from '../../test/openScreen';
-import { emitted, holdClock, logIn, pass, world } from '../../test/world';
-import { handBackSaved } from '../../tykit/biz/address/handBack';
+import { ask } from '~/api/ask';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { openScreen } from '~/test/openScreen';
+import { emitted, holdClock, logIn, pass, world } from '~/test/world';
+import { handBackSaved } from '~/tykit/biz/address/handBack';
 import ModifyAddress from './index';
 
 beforeEach(logIn);

@@ -1,14 +1,14 @@
-import { ask } from '../../api/ask';
-import type { DeliveryAddressVO } from '../../api/records/customers';
-import { submitOnce } from '../../api/submitOnce';
-import { msg, tip } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import type { RouteParams } from '../../core/routes';
-import { Actor, Store } from '../../core/state/store';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { pause } from '../../core/util/pause';
-import { dropMapPick } from '../../tykit/biz/address/mapPick';
+import { ask } from '~/api/ask';
+import type { DeliveryAddressVO } from '~/api/records/customers';
+import { submitOnce } from '~/api/submitOnce';
+import { msg, tip } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import type { RouteParams } from '~/core/routes';
+import { Actor, Store } from '~/core/state/store';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { pause } from '~/core/util/pause';
+import { dropMapPick } from '~/tykit/biz/address/mapPick';
 
 type Before = RouteParams['ModifyAddress']['addressInfo'];
 

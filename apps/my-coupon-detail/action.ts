@@ -1,5 +1,5 @@
-import type { CouponDetail } from '../../api/records/coupons';
-import { toDate } from '../../core/util/date';
+import type { CouponDetail } from '~/api/records/coupons';
+import { toDate } from '~/core/util/date';
 
 export type Action = '立即领取' | '立即使用' | '查看可用商品' | '已抢光' | '已过期';
 

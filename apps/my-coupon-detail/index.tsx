@@ -1,18 +1,18 @@
 import { useRef, useState } from 'react';
-import { ask } from '../../api/ask';
-import type { CouponDetail } from '../../api/records/coupons';
-import { serverNow } from '../../api/serverClock';
-import { alertFailure, succeeded } from '../../core/request/answer';
-import type { ScreenProps } from '../../core/routes';
-import { formatDay } from '../../core/util/date';
-import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
-import { askShown } from '../../tykit/biz/coupon/askShown';
-import { CouponFrame } from '../../tykit/biz/coupon/CouponFrame';
-import { CouponPage } from '../../tykit/biz/coupon/CouponPage';
-import { openCouponGoods } from '../../tykit/biz/coupon/open';
-import { takeCoupon } from '../../tykit/biz/coupon/take';
-import { namedScopeText, validityText } from '../../tykit/biz/coupon/words';
-import { LoadedPage } from '../../tykit/page/LoadedPage';
+import { ask } from '~/api/ask';
+import type { CouponDetail } from '~/api/records/coupons';
+import { serverNow } from '~/api/serverClock';
+import { alertFailure, succeeded } from '~/core/request/answer';
+import type { ScreenProps } from '~/core/routes';
+import { formatDay } from '~/core/util/date';
+import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
+import { askShown } from '~/tykit/biz/coupon/askShown';
+import { CouponFrame } from '~/tykit/biz/coupon/CouponFrame';
+import { CouponPage } from '~/tykit/biz/coupon/CouponPage';
+import { openCouponGoods } from '~/tykit/biz/coupon/open';
+import { takeCoupon } from '~/tykit/biz/coupon/take';
+import { namedScopeText, validityText } from '~/tykit/biz/coupon/words';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { actionOf } from './action';
 
 /** A coupon that is good from the next moment on counts as good: the server's clock may be a little behind. */

@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { openScreen } from '../../test/openScreen';
-import { answerAlert, emitted, logIn, world } from '../../test/world';
+import { openScreen } from '~/test/openScreen';
+import { answerAlert, emitted, logIn, world } from '~/test/world';
 import { actionOf } from './action';
 import MyCouponDetail from './index';
 

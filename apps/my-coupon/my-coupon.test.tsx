@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { ask } from '../../api/ask';
-import { openScreen } from '../../test/openScreen';
-import { answerAlert, logIn, world } from '../../test/world';
+import { ask } from '~/api/ask';
+import { openScreen } from '~/test/openScreen';
+import { answerAlert, logIn, world } from '~/test/world';
 import MyCoupon from './index';
 
 const DAY = 24 * 3_600_000;

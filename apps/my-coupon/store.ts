@@ -1,9 +1,9 @@
-import { ask } from '../../api/ask';
-import type { MyCouponsResponse } from '../../api/records/coupons';
-import { type ApiResponse, alertFailure, isAnswered, succeeded } from '../../core/request/answer';
-import { Actor, Store } from '../../core/state/store';
-import { leaveForUserCentre } from '../../tykit/biz/account/userCentre';
-import type { CouponKind } from '../../tykit/biz/coupon/kinds';
+import { ask } from '~/api/ask';
+import type { MyCouponsResponse } from '~/api/records/coupons';
+import { type ApiResponse, alertFailure, isAnswered, succeeded } from '~/core/request/answer';
+import { Actor, Store } from '~/core/state/store';
+import { leaveForUserCentre } from '~/tykit/biz/account/userCentre';
+import type { CouponKind } from '~/tykit/biz/coupon/kinds';
 
 type State = {
   unUseCount: number;

@@ -1,5 +1,5 @@
-import { msg } from '../../core/msg';
-import { FallbackPage } from '../../tykit/page/FallbackPage';
+import { msg } from '~/core/msg';
+import { FallbackPage } from '~/tykit/page/FallbackPage';
 
 /** No connection. The screen behind this one is tried again. */
 export default function NetBreak() {

@@ -1,17 +1,17 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { NewcomerOffers } from '../../api/records/coupons';
-import type { ListedSku } from '../../api/records/discovery';
-import { theme } from '../../core/theme';
-import { isDistributor } from '../../tykit/biz/account/loggedIn';
-import { only } from '../../tykit/biz/goods/columns';
-import { GoodsItem } from '../../tykit/biz/goods/GoodsItem';
-import { openGoods } from '../../tykit/biz/goods/open';
-import { loadDisplayField } from '../../tykit/biz/goods/settings';
-import { gradient } from '../../tykit/gradient';
-import { LinearGradient } from '../../tykit/LinearGradient';
-import { look } from '../../tykit/look';
-import { Text } from '../../tykit/Text';
+import type { NewcomerOffers } from '~/api/records/coupons';
+import type { ListedSku } from '~/api/records/discovery';
+import { theme } from '~/core/theme';
+import { isDistributor } from '~/tykit/biz/account/loggedIn';
+import { only } from '~/tykit/biz/goods/columns';
+import { GoodsItem } from '~/tykit/biz/goods/GoodsItem';
+import { openGoods } from '~/tykit/biz/goods/open';
+import { loadDisplayField } from '~/tykit/biz/goods/settings';
+import { gradient } from '~/tykit/gradient';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 
 interface NewExclusiveGoodsListProps {
   goods: NewcomerOffers['goods'];

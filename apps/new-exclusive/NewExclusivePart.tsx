@@ -1,12 +1,12 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { CouponInfoVO } from '../../api/records/coupons';
-import { formatDay } from '../../core/util/date';
-import { CouponFrame } from '../../tykit/biz/coupon/CouponFrame';
-import { scopeText, validityText } from '../../tykit/biz/coupon/words';
-import { Submit } from '../../tykit/buttons/Submit';
-import type { ClickAction } from '../../tykit/buttons/useClickGuard';
-import { look } from '../../tykit/look';
-import { Text } from '../../tykit/Text';
+import type { CouponInfoVO } from '~/api/records/coupons';
+import { formatDay } from '~/core/util/date';
+import { CouponFrame } from '~/tykit/biz/coupon/CouponFrame';
+import { scopeText, validityText } from '~/tykit/biz/coupon/words';
+import { Submit } from '~/tykit/buttons/Submit';
+import type { ClickAction } from '~/tykit/buttons/useClickGuard';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 
 interface NewExclusivePartProps {
   coupons: readonly CouponInfoVO[];

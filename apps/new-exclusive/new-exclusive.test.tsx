@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { ask } from '../../api/ask';
-import { openScreen } from '../../test/openScreen';
-import { logIn, world } from '../../test/world';
+import { ask } from '~/api/ask';
+import { openScreen } from '~/test/openScreen';
+import { logIn, world } from '~/test/world';
 import NewExclusive from './index';
 
 beforeEach(logIn);

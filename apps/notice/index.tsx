@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import type { ScreenProps } from '../../core/routes';
-import { storage } from '../../core/storage/storage';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { Text } from '../../tykit/Text';
+import type { ScreenProps } from '~/core/routes';
+import { storage } from '~/core/storage/storage';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { Text } from '~/tykit/Text';
 
 /** The notice of a stopped service, line by line. */
 export default function Notice({ hideLeft }: Partial<ScreenProps<'Notice'>> & { hideLeft?: boolean }) {

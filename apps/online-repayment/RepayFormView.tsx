@@ -1,22 +1,22 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ask } from '../../api/ask';
-import type { RepayAccount } from '../../api/records/credit';
-import { submitOnce } from '../../api/submitOnce';
-import { msg, tip } from '../../core/msg';
-import { tipFailure } from '../../core/request/answer';
-import { theme } from '../../core/theme';
-import { addZero } from '../../core/util/format';
-import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
-import { type Prepared, prepared } from '../../tykit/biz/credit/prepared';
-import { RadioBox } from '../../tykit/check/RadioBox';
-import { FormItem } from '../../tykit/form/FormItem';
-import { FormScroll } from '../../tykit/form/FormScroll';
-import { FormSelect } from '../../tykit/form/FormSelect';
-import { Rows } from '../../tykit/form/Rows';
-import { look } from '../../tykit/look';
-import { BottomPanel } from '../../tykit/modal/BottomPanel';
-import { Text, TextInput } from '../../tykit/Text';
+import { ask } from '~/api/ask';
+import type { RepayAccount } from '~/api/records/credit';
+import { submitOnce } from '~/api/submitOnce';
+import { msg, tip } from '~/core/msg';
+import { tipFailure } from '~/core/request/answer';
+import { theme } from '~/core/theme';
+import { addZero } from '~/core/util/format';
+import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
+import { type Prepared, prepared } from '~/tykit/biz/credit/prepared';
+import { RadioBox } from '~/tykit/check/RadioBox';
+import { FormItem } from '~/tykit/form/FormItem';
+import { FormScroll } from '~/tykit/form/FormScroll';
+import { FormSelect } from '~/tykit/form/FormSelect';
+import { Rows } from '~/tykit/form/Rows';
+import { look } from '~/tykit/look';
+import { BottomPanel } from '~/tykit/modal/BottomPanel';
+import { Text, TextInput } from '~/tykit/Text';
 
 const channels = [
   { id: 0, name: '线上支付' },

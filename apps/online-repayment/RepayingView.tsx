@@ -1,20 +1,20 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { ask } from '../../api/ask';
-import type { RepayAccount } from '../../api/records/credit';
-import { msg, tip } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import { theme } from '../../core/theme';
-import { formatDate } from '../../core/util/date';
-import { addZero } from '../../core/util/format';
-import { cancelRepayment } from '../../tykit/biz/credit/cancelRepayment';
-import { BottomBar } from '../../tykit/buttons/BottomBar';
-import { ButtonPair } from '../../tykit/buttons/ButtonPair';
-import { FormItem } from '../../tykit/form/FormItem';
-import { FormSelect } from '../../tykit/form/FormSelect';
-import { Rows } from '../../tykit/form/Rows';
-import { TYImage } from '../../tykit/image/TYImage';
-import { look } from '../../tykit/look';
-import { Confirm } from '../../tykit/modal/alerts';
+import { ask } from '~/api/ask';
+import type { RepayAccount } from '~/api/records/credit';
+import { msg, tip } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { theme } from '~/core/theme';
+import { formatDate } from '~/core/util/date';
+import { addZero } from '~/core/util/format';
+import { cancelRepayment } from '~/tykit/biz/credit/cancelRepayment';
+import { BottomBar } from '~/tykit/buttons/BottomBar';
+import { ButtonPair } from '~/tykit/buttons/ButtonPair';
+import { FormItem } from '~/tykit/form/FormItem';
+import { FormSelect } from '~/tykit/form/FormSelect';
+import { Rows } from '~/tykit/form/Rows';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Confirm } from '~/tykit/modal/alerts';
 
 /** The repayment under way. One in the app can be paid or called off, a transfer awaits its audit. */
 export function RepayingView({ account, reload }: { account: Partial<RepayAccount>; reload: () => Promise<void> }) {

@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { ask } from '../../api/ask';
-import type { RepayAccount } from '../../api/records/credit';
-import { type ApiResponse, refusalOf, succeeded } from '../../core/request/answer';
-import { ALL_OWED, type Prepared, prepared, stillOwed } from '../../tykit/biz/credit/prepared';
-import { LoadFailed } from '../../tykit/list/LoadFailed';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { Loading } from '../../tykit/page/Loading';
-import { useReturn } from '../../tykit/page/onReturn';
+import { ask } from '~/api/ask';
+import type { RepayAccount } from '~/api/records/credit';
+import { type ApiResponse, refusalOf, succeeded } from '~/core/request/answer';
+import { ALL_OWED, type Prepared, prepared, stillOwed } from '~/tykit/biz/credit/prepared';
+import { LoadFailed } from '~/tykit/list/LoadFailed';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { Loading } from '~/tykit/page/Loading';
+import { useReturn } from '~/tykit/page/onReturn';
 import { RepayFormView } from './RepayFormView';
 import { RepayingView } from './RepayingView';
 

@@ -1,15 +1,15 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { ask } from '../../api/ask';
-import type { TradeVO } from '../../api/records/trade';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { spendCoupons } from '../../sandbox/coupons';
-import { known } from '../../sandbox/goods/known';
-import { firstCustomer } from '../../sandbox/people';
-import { tradesOf } from '../../sandbox/trade/trades';
-import { openScreen } from '../../test/openScreen';
-import { answerAlert, asked, logIn, pass, world } from '../../test/world';
-import { type OrderConfirmCache, openCheckout } from '../../tykit/biz/checkout/carryOver';
+import { ask } from '~/api/ask';
+import type { TradeVO } from '~/api/records/trade';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { spendCoupons } from '~/sandbox/coupons';
+import { known } from '~/sandbox/goods/known';
+import { firstCustomer } from '~/sandbox/people';
+import { tradesOf } from '~/sandbox/trade/trades';
+import { openScreen } from '~/test/openScreen';
+import { answerAlert, asked, logIn, pass, world } from '~/test/world';
+import { type OrderConfirmCache, openCheckout } from '~/tykit/biz/checkout/carryOver';
 import OrderConfirm from './index';
 
 /** Goods of the platform's own store, which can be picked up and paid with welfare points. */

@@ -1,15 +1,15 @@
-import { ask } from '../../api/ask';
-import type { FudianActivityCustomerVO } from '../../api/records/checkout';
-import type { Id } from '../../api/records/common';
-import { succeeded } from '../../core/request/answer';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { orderTotal, pointsMoney } from '../../tykit/biz/checkout/amounts';
-import { type ConfirmSplitInfo, spreadPoints } from '../../tykit/biz/checkout/cardSplit';
-import { isSpecial } from '../../tykit/biz/checkout/cashCardChoice';
-import { type Chosen, type CouponPageInfo, codesOf, pageInfoOf } from '../../tykit/biz/checkout/couponChoice';
-import { amountsOf, type CheckoutState } from '../../tykit/biz/checkout/order/state';
-import { cardLines, takesFudian } from '../../tykit/biz/checkout/repriced';
+import { ask } from '~/api/ask';
+import type { FudianActivityCustomerVO } from '~/api/records/checkout';
+import type { Id } from '~/api/records/common';
+import { succeeded } from '~/core/request/answer';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { orderTotal, pointsMoney } from '~/tykit/biz/checkout/amounts';
+import { type ConfirmSplitInfo, spreadPoints } from '~/tykit/biz/checkout/cardSplit';
+import { isSpecial } from '~/tykit/biz/checkout/cashCardChoice';
+import { type Chosen, type CouponPageInfo, codesOf, pageInfoOf } from '~/tykit/biz/checkout/couponChoice';
+import { amountsOf, type CheckoutState } from '~/tykit/biz/checkout/order/state';
+import { cardLines, takesFudian } from '~/tykit/biz/checkout/repriced';
 import { type OrderConfirmState, storeFreightsOf, tradeParamsOf } from './state';
 
 /** The server's choice of coupons: as good as possible, or around those of a choice that was made before. */

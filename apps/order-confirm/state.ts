@@ -1,10 +1,10 @@
-import type { CouponTradeParam, FreightVO, FullGiftVO, StoreFreight } from '../../api/records/checkout';
-import type { Id } from '../../api/records/common';
-import type { SystemPointsConfigQueryResponse } from '../../api/records/membership';
-import { Actor, QL } from '../../core/state/store';
-import { type Amounts, maxPoints, pointsMoney } from '../../tykit/biz/checkout/amounts';
-import type { StoreBlock } from '../../tykit/biz/checkout/choices';
-import { amountsQL } from '../../tykit/biz/checkout/order/state';
+import type { CouponTradeParam, FreightVO, FullGiftVO, StoreFreight } from '~/api/records/checkout';
+import type { Id } from '~/api/records/common';
+import type { SystemPointsConfigQueryResponse } from '~/api/records/membership';
+import { Actor, QL } from '~/core/state/store';
+import { type Amounts, maxPoints, pointsMoney } from '~/tykit/biz/checkout/amounts';
+import type { StoreBlock } from '~/tykit/biz/checkout/choices';
+import { amountsQL } from '~/tykit/biz/checkout/order/state';
 
 /** One ticked gift of a promotion. */
 export interface GiftChoice {

@@ -1,18 +1,18 @@
-import { ask } from '../../api/ask';
-import type { CommitRequest, FreightVO, FudianActivityCustomerVO, TradeMarketing } from '../../api/records/checkout';
-import type { Id } from '../../api/records/common';
-import { msg, tip } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import type { ConfirmSplitInfo } from '../../tykit/biz/checkout/cardSplit';
-import { chooseCashCards, usableCards } from '../../tykit/biz/checkout/cashCardChoice';
-import { isSame } from '../../tykit/biz/checkout/order/offered';
-import { amountsOf, CheckoutActor, type CheckoutState } from '../../tykit/biz/checkout/order/state';
-import { CheckoutStore } from '../../tykit/biz/checkout/order/store';
-import { ONLINE, payWays } from '../../tykit/biz/checkout/payWays';
-import { collectGoods } from '../../tykit/biz/goods/collectGoods';
-import { Alert } from '../../tykit/modal/alerts';
+import { ask } from '~/api/ask';
+import type { CommitRequest, FreightVO, FudianActivityCustomerVO, TradeMarketing } from '~/api/records/checkout';
+import type { Id } from '~/api/records/common';
+import { msg, tip } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import type { ConfirmSplitInfo } from '~/tykit/biz/checkout/cardSplit';
+import { chooseCashCards, usableCards } from '~/tykit/biz/checkout/cashCardChoice';
+import { isSame } from '~/tykit/biz/checkout/order/offered';
+import { amountsOf, CheckoutActor, type CheckoutState } from '~/tykit/biz/checkout/order/state';
+import { CheckoutStore } from '~/tykit/biz/checkout/order/store';
+import { ONLINE, payWays } from '~/tykit/biz/checkout/payWays';
+import { collectGoods } from '~/tykit/biz/goods/collectGoods';
+import { Alert } from '~/tykit/modal/alerts';
 import { askCards, priceCoupons, splitOf } from './pricing';
 import {
   type GiftChoice,

@@ -1,6 +1,6 @@
 import { fromJS, type MapOf } from 'immutable';
-import type { NpOrderVO } from '../../api/records/history';
-import { OrderWrapper } from '../../tykit/biz/orders/OrderWrapper';
+import type { NpOrderVO } from '~/api/records/history';
+import { OrderWrapper } from '~/tykit/biz/orders/OrderWrapper';
 
 /** What made up the order's price: only what there was. */
 export function amountsOf(order: Partial<NpOrderVO>): [label: string, value: string][] {

@@ -1,10 +1,10 @@
-import { ask } from '../../api/ask';
-import { msg } from '../../core/msg';
-import { succeeded } from '../../core/request/answer';
-import type { ScreenProps } from '../../core/routes';
-import { GoodsBill } from '../../tykit/biz/orders/GoodsBill';
-import { orderSkuOf } from '../../tykit/biz/orders/OrderSkuList';
-import { LoadedPage } from '../../tykit/page/LoadedPage';
+import { ask } from '~/api/ask';
+import { msg } from '~/core/msg';
+import { succeeded } from '~/core/request/answer';
+import type { ScreenProps } from '~/core/routes';
+import { GoodsBill } from '~/tykit/biz/orders/GoodsBill';
+import { orderSkuOf } from '~/tykit/biz/orders/OrderSkuList';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
 
 /** Every line of an order, and the gifts that came with it. */
 export default function OrderDetailSkus({ route }: ScreenProps<'OrderDetailSkus'>) {

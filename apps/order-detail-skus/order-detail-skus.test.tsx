@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native';
-import { openScreen } from '../../test/openScreen';
-import { logIn, world } from '../../test/world';
+import { openScreen } from '~/test/openScreen';
+import { logIn, world } from '~/test/world';
 import OrderDetailSkus from './index';
 
 test('goods show what they cost at the buyer’s level, those of a sale what was paid', async () => {

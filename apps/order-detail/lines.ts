@@ -1,6 +1,6 @@
-import type { TradeItemVO, TradeVO } from '../../api/records/trade';
-import { _isBuyCycleFlag, isIn, offered } from '../../tykit/biz/orders/buttons';
-import { isVirtual } from '../../tykit/biz/orders/states';
+import type { TradeItemVO, TradeVO } from '~/api/records/trade';
+import { _isBuyCycleFlag, isIn, offered } from '~/tykit/biz/orders/buttons';
+import { isVirtual } from '~/tykit/biz/orders/states';
 
 /** Goods of the order, with marks of this screen. */
 export interface DetailLine extends TradeItemVO {

@@ -1,5 +1,5 @@
-import type { TradeState, TradeVO } from '../../api/records/trade';
-import { toDate } from '../../core/util/date';
+import type { TradeState, TradeVO } from '~/api/records/trade';
+import { toDate } from '~/core/util/date';
 import {
   _isBuyCycleFlag,
   CANCELLABLE,
@@ -13,8 +13,8 @@ import {
   offered,
   RECEIVABLE,
   UNPAID,
-} from '../../tykit/biz/orders/buttons';
-import { hasParcels, isVirtual } from '../../tykit/biz/orders/states';
+} from '~/tykit/biz/orders/buttons';
+import { hasParcels, isVirtual } from '~/tykit/biz/orders/states';
 
 export interface DetailRules {
   /** The mall lets buyers change the address of an order that has not been sent. */

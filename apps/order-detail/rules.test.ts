@@ -1,9 +1,9 @@
-import type { DeliverStatus, FlowState, PayState, TradeVO } from '../../api/records/trade';
-import { picturesOf } from '../../tykit/biz/orders/Attached';
-import { distanceBetween, distanceText } from '../../tykit/biz/orders/distance';
-import { valuesOf } from '../../tykit/biz/orders/ElectronicCards';
-import { phoneOf } from '../../tykit/biz/orders/PickupLocation';
-import { hasCode } from '../../tykit/biz/orders/states';
+import type { DeliverStatus, FlowState, PayState, TradeVO } from '~/api/records/trade';
+import { picturesOf } from '~/tykit/biz/orders/Attached';
+import { distanceBetween, distanceText } from '~/tykit/biz/orders/distance';
+import { valuesOf } from '~/tykit/biz/orders/ElectronicCards';
+import { phoneOf } from '~/tykit/biz/orders/PickupLocation';
+import { hasCode } from '~/tykit/biz/orders/states';
 import { type DetailLine, type DetailOrder, getDataSource, lineOperations } from './lines';
 import { operationsOf, tailPhase } from './operations';
 import { mostPoints, splitTail, tailCommit, tailTotal } from './tail';

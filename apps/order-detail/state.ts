@@ -1,10 +1,10 @@
 import { fromJS, type MapOf } from 'immutable';
-import type { SystemPointsConfigQueryResponse } from '../../api/records/membership';
-import { Actor, QL } from '../../core/state/store';
-import { sub } from '../../core/util/decimal';
-import type { UsedGiftCard } from '../../tykit/biz/checkout/cardSplit';
-import type { CouponPageInfo } from '../../tykit/biz/checkout/couponChoice';
-import { OrderWrapper } from '../../tykit/biz/orders/OrderWrapper';
+import type { SystemPointsConfigQueryResponse } from '~/api/records/membership';
+import { Actor, QL } from '~/core/state/store';
+import { sub } from '~/core/util/decimal';
+import type { UsedGiftCard } from '~/tykit/biz/checkout/cardSplit';
+import type { CouponPageInfo } from '~/tykit/biz/checkout/couponChoice';
+import { OrderWrapper } from '~/tykit/biz/orders/OrderWrapper';
 import type { DetailOrder } from './lines';
 import { operationsOf } from './operations';
 import { mostPoints, splitTail, type TailChoices, tailTotal } from './tail';

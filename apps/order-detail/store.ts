@@ -1,20 +1,20 @@
-import { ask } from '../../api/ask';
-import type { TradeVO } from '../../api/records/trade';
-import { readServerClock, serverNow } from '../../api/serverClock';
-import { msg, tip } from '../../core/msg';
-import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../core/request/answer';
-import { Store } from '../../core/state/store';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { celebrate } from '../../tykit/biz/cart/added';
-import { purchaseNumAdd } from '../../tykit/biz/cart/customerCart';
-import { CARDS_CHANGED, type ConfirmSplitInfo } from '../../tykit/biz/checkout/cardSplit';
-import { forgetCheckout } from '../../tykit/biz/checkout/carryOver';
-import type { CouponPageInfo } from '../../tykit/biz/checkout/couponChoice';
-import { picturesOf } from '../../tykit/biz/orders/Attached';
-import { applyRefund, returnSkuSecond } from '../../tykit/biz/orders/applyRefund';
-import type { Operation } from '../../tykit/biz/orders/buttons';
-import { distanceBetween } from '../../tykit/biz/orders/distance';
+import { ask } from '~/api/ask';
+import type { TradeVO } from '~/api/records/trade';
+import { readServerClock, serverNow } from '~/api/serverClock';
+import { msg, tip } from '~/core/msg';
+import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { Store } from '~/core/state/store';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { celebrate } from '~/tykit/biz/cart/added';
+import { purchaseNumAdd } from '~/tykit/biz/cart/customerCart';
+import { CARDS_CHANGED, type ConfirmSplitInfo } from '~/tykit/biz/checkout/cardSplit';
+import { forgetCheckout } from '~/tykit/biz/checkout/carryOver';
+import type { CouponPageInfo } from '~/tykit/biz/checkout/couponChoice';
+import { picturesOf } from '~/tykit/biz/orders/Attached';
+import { applyRefund, returnSkuSecond } from '~/tykit/biz/orders/applyRefund';
+import type { Operation } from '~/tykit/biz/orders/buttons';
+import { distanceBetween } from '~/tykit/biz/orders/distance';
 import {
   isPaidOnline,
   openAddressChange,
@@ -23,10 +23,10 @@ import {
   openLogistics,
   openVirtualReturn,
   orderTypeOf,
-} from '../../tykit/biz/orders/open';
-import { handOut, isOneParcel } from '../../tykit/biz/orders/operate';
-import { cancelOrder, defaultPay, payOrder } from '../../tykit/biz/orders/operations';
-import { Alert } from '../../tykit/modal/alerts';
+} from '~/tykit/biz/orders/open';
+import { handOut, isOneParcel } from '~/tykit/biz/orders/operate';
+import { cancelOrder, defaultPay, payOrder } from '~/tykit/biz/orders/operations';
+import { Alert } from '~/tykit/modal/alerts';
 import type { DetailLine, DetailOrder } from './lines';
 import { OrderDetailActor, type OrderDetailState, OrderMaxPointQL, splitQL } from './state';
 import { chooseCoupons, isTailDue, restOf, storeFreightsOf, tailCommit } from './tail';

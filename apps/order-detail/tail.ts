@@ -1,11 +1,11 @@
-import { ask } from '../../api/ask';
-import type { StoreFreight, TailCommitRequest } from '../../api/records/checkout';
-import type { SystemPointsConfigQueryResponse } from '../../api/records/membership';
-import { succeeded } from '../../core/request/answer';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { div } from '../../core/util/decimal';
-import { type Amounts, maxPoints, orderTotal } from '../../tykit/biz/checkout/amounts';
+import { ask } from '~/api/ask';
+import type { StoreFreight, TailCommitRequest } from '~/api/records/checkout';
+import type { SystemPointsConfigQueryResponse } from '~/api/records/membership';
+import { succeeded } from '~/core/request/answer';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { div } from '~/core/util/decimal';
+import { type Amounts, maxPoints, orderTotal } from '~/tykit/biz/checkout/amounts';
 import {
   type ConfirmSplitInfo,
   type SplitGoodsLine,
@@ -13,17 +13,11 @@ import {
   spreadPoints,
   total,
   type UsedGiftCard,
-} from '../../tykit/biz/checkout/cardSplit';
-import {
-  type Chosen,
-  type CouponPageInfo,
-  codesOf,
-  pageInfoOf,
-  storeCoupon,
-} from '../../tykit/biz/checkout/couponChoice';
-import { isIn } from '../../tykit/biz/orders/buttons';
-import { isVirtual } from '../../tykit/biz/orders/states';
-import { Const } from '../../tykit/constants';
+} from '~/tykit/biz/checkout/cardSplit';
+import { type Chosen, type CouponPageInfo, codesOf, pageInfoOf, storeCoupon } from '~/tykit/biz/checkout/couponChoice';
+import { isIn } from '~/tykit/biz/orders/buttons';
+import { isVirtual } from '~/tykit/biz/orders/states';
+import { Const } from '~/tykit/constants';
 import type { DetailOrder } from './lines';
 import { tailPhase } from './operations';
 

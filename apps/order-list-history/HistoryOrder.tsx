@@ -1,15 +1,15 @@
 import { View } from 'react-native';
-import type { NpOrderVO } from '../../api/records/history';
-import { msg } from '../../core/msg';
-import { cards } from '../../tykit/biz/orders/cards';
-import { historyStatus, lineOf } from '../../tykit/biz/orders/history';
-import { ListedLine, linePicture } from '../../tykit/biz/orders/ListedLine';
-import { Price } from '../../tykit/biz/price/Price';
-import { Icon } from '../../tykit/Icon';
-import { TYImage } from '../../tykit/image/TYImage';
-import { look } from '../../tykit/look';
-import { Tap } from '../../tykit/Tap';
-import { Text } from '../../tykit/Text';
+import type { NpOrderVO } from '~/api/records/history';
+import { msg } from '~/core/msg';
+import { cards } from '~/tykit/biz/orders/cards';
+import { historyStatus, lineOf } from '~/tykit/biz/orders/history';
+import { ListedLine, linePicture } from '~/tykit/biz/orders/ListedLine';
+import { Price } from '~/tykit/biz/price/Price';
+import { Icon } from '~/tykit/Icon';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 /** Of more goods the list shows only how many kinds there are. */
 const MOST = 4;

@@ -1,13 +1,13 @@
 import { Component } from 'react';
 import { View } from 'react-native';
-import { CacheDecorator } from '../../core/request/cacheDecorator';
-import type { ScreenProps } from '../../core/routes';
-import { Relax, StoreProvider } from '../../core/state/store';
-import { OrdersFrame } from '../../tykit/biz/orders/list/OrdersFrame';
-import { OrdersStore } from '../../tykit/biz/orders/list/store';
-import { ordersView } from '../../tykit/biz/orders/list/view';
-import { TyListView } from '../../tykit/list/TyListView';
-import { Loading } from '../../tykit/page/Loading';
+import { CacheDecorator } from '~/core/request/cacheDecorator';
+import type { ScreenProps } from '~/core/routes';
+import { Relax, StoreProvider } from '~/core/state/store';
+import { OrdersFrame } from '~/tykit/biz/orders/list/OrdersFrame';
+import { OrdersStore } from '~/tykit/biz/orders/list/store';
+import { ordersView } from '~/tykit/biz/orders/list/view';
+import { TyListView } from '~/tykit/list/TyListView';
+import { Loading } from '~/tykit/page/Loading';
 import { HistoryOrder } from './HistoryOrder';
 
 const HistoryOrders = Relax<OrdersStore>()(

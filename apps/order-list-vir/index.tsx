@@ -1,14 +1,14 @@
 import { Component } from 'react';
-import type { TradeVO } from '../../api/records/trade';
-import { CacheDecorator } from '../../core/request/cacheDecorator';
-import type { ScreenProps } from '../../core/routes';
-import { Relax, StoreProvider } from '../../core/state/store';
-import type { ListRules, Operation } from '../../tykit/biz/orders/buttons';
-import { OrdersFrame } from '../../tykit/biz/orders/list/OrdersFrame';
-import { OrderTabs } from '../../tykit/biz/orders/list/OrderTabs';
-import { OrdersStore, type TabKey } from '../../tykit/biz/orders/list/store';
-import { Trades } from '../../tykit/biz/orders/list/Trades';
-import { _operationButtons } from '../../tykit/biz/orders/operate';
+import type { TradeVO } from '~/api/records/trade';
+import { CacheDecorator } from '~/core/request/cacheDecorator';
+import type { ScreenProps } from '~/core/routes';
+import { Relax, StoreProvider } from '~/core/state/store';
+import type { ListRules, Operation } from '~/tykit/biz/orders/buttons';
+import { OrdersFrame } from '~/tykit/biz/orders/list/OrdersFrame';
+import { OrderTabs } from '~/tykit/biz/orders/list/OrderTabs';
+import { OrdersStore, type TabKey } from '~/tykit/biz/orders/list/store';
+import { Trades } from '~/tykit/biz/orders/list/Trades';
+import { _operationButtons } from '~/tykit/biz/orders/operate';
 
 const VIRTUAL_GOODS = 1;
 const rules: ListRules = { isVirtualList: true };

@@ -1,8 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { skuOf } from '../../sandbox/goods/catalogue';
-import { known } from '../../sandbox/goods/known';
-import { openScreen } from '../../test/openScreen';
-import { logIn, world } from '../../test/world';
+import { skuOf } from '~/sandbox/goods/catalogue';
+import { known } from '~/sandbox/goods/known';
+import { openScreen } from '~/test/openScreen';
+import { logIn, world } from '~/test/world';
 import OrderListVir from './index';
 
 const place = (skuId: string) => String(world.sandbox.control('place an order', { skuId }));

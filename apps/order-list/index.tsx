@@ -1,10 +1,10 @@
 import { Component } from 'react';
 import { View } from 'react-native';
-import { CacheDecorator } from '../../core/request/cacheDecorator';
-import type { ScreenProps } from '../../core/routes';
-import { Relax, StoreProvider } from '../../core/state/store';
-import { OrdersFrame } from '../../tykit/biz/orders/list/OrdersFrame';
-import { PickupCodeLayer } from '../../tykit/biz/orders/list/PickupCodeLayer';
+import { CacheDecorator } from '~/core/request/cacheDecorator';
+import type { ScreenProps } from '~/core/routes';
+import { Relax, StoreProvider } from '~/core/state/store';
+import { OrdersFrame } from '~/tykit/biz/orders/list/OrdersFrame';
+import { PickupCodeLayer } from '~/tykit/biz/orders/list/PickupCodeLayer';
 import { CategoryMask } from './components/CategoryMask';
 import { KeywordBar } from './components/KeywordBar';
 import { MoreMenu } from './components/MoreMenu';

@@ -1,9 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { session } from '../../core/session';
-import { skuOf } from '../../sandbox/goods/catalogue';
-import { known } from '../../sandbox/goods/known';
-import { openScreen } from '../../test/openScreen';
-import { answerAlert, asked, emitted, holdClock, logIn, pass, world } from '../../test/world';
+import { session } from '~/core/session';
+import { skuOf } from '~/sandbox/goods/catalogue';
+import { known } from '~/sandbox/goods/known';
+import { openScreen } from '~/test/openScreen';
+import { answerAlert, asked, emitted, holdClock, logIn, pass, world } from '~/test/world';
 import OrderList from './index';
 
 const tea = skuOf(known.promotions).goods.name;

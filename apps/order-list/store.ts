@@ -1,11 +1,11 @@
-import { ask } from '../../api/ask';
-import type { TradeVO } from '../../api/records/trade';
-import { succeeded } from '../../core/request/answer';
-import { Actor } from '../../core/state/store';
-import type { ListRules, Operation } from '../../tykit/biz/orders/buttons';
-import { OrdersActor, OrdersStore } from '../../tykit/biz/orders/list/store';
-import type { MoreButtons } from '../../tykit/biz/orders/OrderListItem';
-import { _operationButtons } from '../../tykit/biz/orders/operate';
+import { ask } from '~/api/ask';
+import type { TradeVO } from '~/api/records/trade';
+import { succeeded } from '~/core/request/answer';
+import { Actor } from '~/core/state/store';
+import type { ListRules, Operation } from '~/tykit/biz/orders/buttons';
+import { OrdersActor, OrdersStore } from '~/tykit/biz/orders/list/store';
+import type { MoreButtons } from '~/tykit/biz/orders/OrderListItem';
+import { _operationButtons } from '~/tykit/biz/orders/operate';
 
 type State = {
   /** What is being looked for, as it is typed. */

@@ -1,14 +1,14 @@
 import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { msg, tip } from '../../core/msg';
-import type { ScreenProps } from '../../core/routes';
-import { theme } from '../../core/theme';
-import { addZero } from '../../core/util/format';
-import { KitButton } from '../../tykit/buttons/KitButton';
-import { Icon } from '../../tykit/Icon';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { Text } from '../../tykit/Text';
+import { msg, tip } from '~/core/msg';
+import type { ScreenProps } from '~/core/routes';
+import { theme } from '~/core/theme';
+import { addZero } from '~/core/util/format';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { Text } from '~/tykit/Text';
 
 /** Orders that are paid by a transfer: they stand, and wait for it. */
 export default function OrderResultsScreen({ route }: ScreenProps<'OrderResults'>) {

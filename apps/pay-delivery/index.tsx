@@ -1,18 +1,18 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { ask } from '../../api/ask';
-import { msg } from '../../core/msg';
-import { succeeded } from '../../core/request/answer';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { device } from '../../platform/device';
-import { OFFLINE, ONLINE } from '../../tykit/biz/checkout/payWays';
-import { Submit } from '../../tykit/buttons/Submit';
-import { RadioBox } from '../../tykit/check/RadioBox';
-import { AccessibilityLabel } from '../../tykit/constants';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { Text } from '../../tykit/Text';
+import { ask } from '~/api/ask';
+import { msg } from '~/core/msg';
+import { succeeded } from '~/core/request/answer';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { device } from '~/platform/device';
+import { OFFLINE, ONLINE } from '~/tykit/biz/checkout/payWays';
+import { Submit } from '~/tykit/buttons/Submit';
+import { RadioBox } from '~/tykit/check/RadioBox';
+import { AccessibilityLabel } from '~/tykit/constants';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { Text } from '~/tykit/Text';
 
 /** As the checkout keeps it: how the order is paid, and whether it opens a group. */
 interface PayWay {

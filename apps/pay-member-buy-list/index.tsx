@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import type { PayingMemberRecordVO } from '../../api/records/membership';
-import { theme } from '../../core/theme';
-import { TyListView } from '../../tykit/list/TyListView';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { TYEmpty } from '../../tykit/page/TYEmpty';
-import { Text } from '../../tykit/Text';
+import type { PayingMemberRecordVO } from '~/api/records/membership';
+import { theme } from '~/core/theme';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Text } from '~/tykit/Text';
 
 /** The memberships that the customer has bought. */
 export default function PayMemberBuyList() {

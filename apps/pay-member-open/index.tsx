@@ -1,21 +1,21 @@
 import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ask } from '../../api/ask';
-import type { PayingMemberLevelVO } from '../../api/records/membership';
-import { msg } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import type { ScreenProps } from '../../core/routes';
-import { device } from '../../platform/device';
-import { BROWN, GoldButton } from '../../tykit/biz/paidMember/GoldButton';
-import { optionName } from '../../tykit/biz/paidMember/options';
-import { usePriceRights } from '../../tykit/biz/paidMember/usePriceRights';
-import { TYImage } from '../../tykit/image/TYImage';
-import { LoadFailed } from '../../tykit/list/LoadFailed';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { Loading } from '../../tykit/page/Loading';
-import { Tap } from '../../tykit/Tap';
-import { Text } from '../../tykit/Text';
+import { ask } from '~/api/ask';
+import type { PayingMemberLevelVO } from '~/api/records/membership';
+import { msg } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import type { ScreenProps } from '~/core/routes';
+import { device } from '~/platform/device';
+import { BROWN, GoldButton } from '~/tykit/biz/paidMember/GoldButton';
+import { optionName } from '~/tykit/biz/paidMember/options';
+import { usePriceRights } from '~/tykit/biz/paidMember/usePriceRights';
+import { TYImage } from '~/tykit/image/TYImage';
+import { LoadFailed } from '~/tykit/list/LoadFailed';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { Loading } from '~/tykit/page/Loading';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 /** Where a membership is bought or renewed. */
 export default function PayMemberOpen({ route }: ScreenProps<'PayMemberOpen'>) {

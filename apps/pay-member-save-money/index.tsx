@@ -1,20 +1,20 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { TradeVO } from '../../api/records/trade';
-import { msg } from '../../core/msg';
-import type { ScreenProps } from '../../core/routes';
-import { addZero } from '../../core/util/format';
-import { cards } from '../../tykit/biz/orders/cards';
-import { ListedLine } from '../../tykit/biz/orders/ListedLine';
-import { getStatusDesc } from '../../tykit/biz/orders/states';
-import { Price } from '../../tykit/biz/price/Price';
-import { LinearGradient } from '../../tykit/LinearGradient';
-import { TyListView } from '../../tykit/list/TyListView';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { TYEmpty } from '../../tykit/page/TYEmpty';
-import { Tap } from '../../tykit/Tap';
-import { Text } from '../../tykit/Text';
+import type { TradeVO } from '~/api/records/trade';
+import { msg } from '~/core/msg';
+import type { ScreenProps } from '~/core/routes';
+import { addZero } from '~/core/util/format';
+import { cards } from '~/tykit/biz/orders/cards';
+import { ListedLine } from '~/tykit/biz/orders/ListedLine';
+import { getStatusDesc } from '~/tykit/biz/orders/states';
+import { Price } from '~/tykit/biz/price/Price';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 /** What a membership has saved the customer, and on which orders. */
 export default function PayMemberSaveMoney({ route }: ScreenProps<'PayMemberSaveMoney'>) {

@@ -1,10 +1,10 @@
 import { Component } from 'react';
 import { AppState } from 'react-native';
-import { msg } from '../../core/msg';
-import { CacheDecorator } from '../../core/request/cacheDecorator';
-import type { ScreenProps } from '../../core/routes';
-import { StoreProvider } from '../../core/state/store';
-import { CashierPage } from '../../tykit/biz/money/CashierPage';
+import { msg } from '~/core/msg';
+import { CacheDecorator } from '~/core/request/cacheDecorator';
+import type { ScreenProps } from '~/core/routes';
+import { StoreProvider } from '~/core/state/store';
+import { CashierPage } from '~/tykit/biz/money/CashierPage';
 import { PayOrderStore } from './store';
 
 /** Where an order is paid: one, all of a purchase, a deposit or its rest, or a membership. */

@@ -1,9 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { ask } from '../../api/ask';
-import { payments } from '../../platform/payments';
-import { balance } from '../../sandbox/ledgers';
-import { openScreen } from '../../test/openScreen';
-import { answerAlert, asked, holdClock, logIn, pass, world } from '../../test/world';
+import { ask } from '~/api/ask';
+import { payments } from '~/platform/payments';
+import { balance } from '~/sandbox/ledgers';
+import { openScreen } from '~/test/openScreen';
+import { answerAlert, asked, holdClock, logIn, pass, world } from '~/test/world';
 import PayOrder from './index';
 
 beforeEach(logIn);
@@ -159,14 +159,14 @@ test('of two orders one was cancelled elsewhere: what is left to pay is shown be
 test('another order that can’t be loaded leaves nothing of the first to pay', async () => {
   await open();
   world.sandbox.fail('GET /trade/show/:tid', { code: 'K1', message: '订单不存在' });
-  const { msg } = require('../../core/msg') as typeof import('../../core/msg');
+  const { msg } = require('~/core/msg') as typeof import('~/core/msg');
   msg.emit('payOrder:refresh', { tid: 'other' });
   await screen.findByText('刷新重试');
   expect(screen.queryByLabelText('余额支付')).toBeNull();
 });
 
 test('without a pay password the buyer is led to setting one', async () => {
-  const { firstCustomer } = require('../../sandbox/people') as typeof import('../../sandbox/people');
+  const { firstCustomer } = require('~/sandbox/people') as typeof import('~/sandbox/people');
   firstCustomer(world.sandbox.mall).payPasswordDigest = undefined;
   await open();
   fireEvent.press(screen.getByLabelText('余额支付'));

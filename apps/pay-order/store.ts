@@ -1,12 +1,12 @@
-import { ask } from '../../api/ask';
-import type { CashierTradeVO } from '../../api/records/money';
-import { config } from '../../core/config';
-import { msg, tip } from '../../core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
-import type { RouteParams } from '../../core/routes';
-import { add } from '../../core/util/decimal';
-import { ALREADY_PAID, CashierStore } from '../../tykit/biz/money/cashier';
-import type { Way } from '../../tykit/biz/money/channels';
+import { ask } from '~/api/ask';
+import type { CashierTradeVO } from '~/api/records/money';
+import { config } from '~/core/config';
+import { msg, tip } from '~/core/msg';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
+import type { RouteParams } from '~/core/routes';
+import { add } from '~/core/util/decimal';
+import { ALREADY_PAID, CashierStore } from '~/tykit/biz/money/cashier';
+import type { Way } from '~/tykit/biz/money/channels';
 import { groupFault } from './groups';
 
 type Params = Partial<RouteParams['PayOrder']>;

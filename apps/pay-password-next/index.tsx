@@ -1,19 +1,19 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
-import { ask } from '../../api/ask';
-import { msg, tip } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import type { ScreenProps } from '../../core/routes';
-import { session } from '../../core/session';
-import { pause } from '../../core/util/pause';
-import { passwordDigest } from '../../tykit/biz/account/passwordDigest';
-import { SafetyNotes } from '../../tykit/biz/account/SafetyNotes';
-import { PasswordInput } from '../../tykit/form/PasswordInput';
-import { testPass } from '../../tykit/form/validate';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { HeaderKey } from '../../tykit/page/HeaderKey';
-import { Text } from '../../tykit/Text';
+import { ask } from '~/api/ask';
+import { msg, tip } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import type { ScreenProps } from '~/core/routes';
+import { session } from '~/core/session';
+import { pause } from '~/core/util/pause';
+import { passwordDigest } from '~/tykit/biz/account/passwordDigest';
+import { SafetyNotes } from '~/tykit/biz/account/SafetyNotes';
+import { PasswordInput } from '~/tykit/form/PasswordInput';
+import { testPass } from '~/tykit/form/validate';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { HeaderKey } from '~/tykit/page/HeaderKey';
+import { Text } from '~/tykit/Text';
 
 /** The new pay password: six digits, as the cashier asks for them. */
 export default function PayPasswordNext({ route: { params } }: ScreenProps<'PayPasswordNext'>) {

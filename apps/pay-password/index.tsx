@@ -1,13 +1,13 @@
-import { ask } from '../../api/ask';
-import { msg } from '../../core/msg';
-import { alertFailure, succeeded } from '../../core/request/answer';
-import type { ScreenProps } from '../../core/routes';
-import { session } from '../../core/session';
-import { checkNavigate } from '../../tykit/biz/account/loggedIn';
-import { NumberProof } from '../../tykit/biz/account/NumberProof';
-import { codeSent } from '../../tykit/biz/account/sendCode';
-import { useBoundMobile } from '../../tykit/biz/account/useBoundMobile';
-import { testVerificationCode } from '../../tykit/form/validate';
+import { ask } from '~/api/ask';
+import { msg } from '~/core/msg';
+import { alertFailure, succeeded } from '~/core/request/answer';
+import type { ScreenProps } from '~/core/routes';
+import { session } from '~/core/session';
+import { checkNavigate } from '~/tykit/biz/account/loggedIn';
+import { NumberProof } from '~/tykit/biz/account/NumberProof';
+import { codeSent } from '~/tykit/biz/account/sendCode';
+import { useBoundMobile } from '~/tykit/biz/account/useBoundMobile';
+import { testVerificationCode } from '~/tykit/form/validate';
 
 /** The first step to a pay password; `forget`: there was one. */
 export default function PayPassword({ route: { params } }: ScreenProps<'PayPassword'>) {

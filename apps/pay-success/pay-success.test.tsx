@@ -1,6 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import { openScreen } from '../../test/openScreen';
-import { holdClock, logIn, pass, world } from '../../test/world';
+import { openScreen } from '~/test/openScreen';
+import { holdClock, logIn, pass, world } from '~/test/world';
 import PaySuccess from './index';
 
 const place = () => String(world.sandbox.control('place an order'));

@@ -1,14 +1,14 @@
-import { ask } from '../../api/ask';
-import type { PayOrdersResponse, PayOrderVO } from '../../api/records/money';
-import { msg } from '../../core/msg';
-import { isAnswered, succeeded, tipFailure } from '../../core/request/answer';
-import { requestPool } from '../../core/request/fetch';
-import type { RouteParams } from '../../core/routes';
-import { Actor, Store } from '../../core/state/store';
-import { parseJson } from '../../core/util/text';
-import { isDistributor } from '../../tykit/biz/account/loggedIn';
-import { readDistribution } from '../../tykit/biz/account/roles';
-import type { LinkRecord } from '../../tykit/biz/adverts/link';
+import { ask } from '~/api/ask';
+import type { PayOrdersResponse, PayOrderVO } from '~/api/records/money';
+import { msg } from '~/core/msg';
+import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { requestPool } from '~/core/request/fetch';
+import type { RouteParams } from '~/core/routes';
+import { Actor, Store } from '~/core/state/store';
+import { parseJson } from '~/core/util/text';
+import { isDistributor } from '~/tykit/biz/account/loggedIn';
+import { readDistribution } from '~/tykit/biz/account/roles';
+import type { LinkRecord } from '~/tykit/biz/adverts/link';
 
 /** The payment is told first, what came with it a moment later. */
 const PAUSE = 1_000;

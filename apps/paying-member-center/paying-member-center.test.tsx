@@ -1,11 +1,11 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { ask } from '../../api/ask';
-import { couponsOf } from '../../sandbox/coupons';
-import { balance } from '../../sandbox/ledgers';
-import { firstCustomer } from '../../sandbox/people';
-import { openScreen } from '../../test/openScreen';
-import { drag } from '../../test/touch';
-import { asked, logIn, world } from '../../test/world';
+import { ask } from '~/api/ask';
+import { couponsOf } from '~/sandbox/coupons';
+import { balance } from '~/sandbox/ledgers';
+import { firstCustomer } from '~/sandbox/people';
+import { openScreen } from '~/test/openScreen';
+import { drag } from '~/test/touch';
+import { asked, logIn, world } from '~/test/world';
 import PayMemberBuyList from '../pay-member-buy-list';
 import PayMemberOpen from '../pay-member-open';
 import PayMemberSaveMoney from '../pay-member-save-money';

@@ -1,21 +1,21 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ask } from '../../api/ask';
-import type { CouponInfoVO } from '../../api/records/coupons';
-import type { CustomerLevelRightsVO } from '../../api/records/membership';
-import type { ScreenProps } from '../../core/routes';
-import { formatDay } from '../../core/util/date';
-import { parseJson } from '../../core/util/text';
-import { CouponFrame } from '../../tykit/biz/coupon/CouponFrame';
-import { scopeText, validityText } from '../../tykit/biz/coupon/words';
-import { HtmlView } from '../../tykit/html/HtmlView';
-import { TYImage } from '../../tykit/image/TYImage';
-import { look } from '../../tykit/look';
-import { LoadedPage } from '../../tykit/page/LoadedPage';
-import { TYEmpty } from '../../tykit/page/TYEmpty';
-import { platformConst } from '../../tykit/platformConst';
-import { Tap } from '../../tykit/Tap';
-import { Text } from '../../tykit/Text';
+import { ask } from '~/api/ask';
+import type { CouponInfoVO } from '~/api/records/coupons';
+import type { CustomerLevelRightsVO } from '~/api/records/membership';
+import type { ScreenProps } from '~/core/routes';
+import { formatDay } from '~/core/util/date';
+import { parseJson } from '~/core/util/text';
+import { CouponFrame } from '~/tykit/biz/coupon/CouponFrame';
+import { scopeText, validityText } from '~/tykit/biz/coupon/words';
+import { HtmlView } from '~/tykit/html/HtmlView';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { platformConst } from '~/tykit/platformConst';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 /** The coupons that come with a right. */
 function couponsOf({ rightsRule }: Partial<CustomerLevelRightsVO>): readonly CouponInfoVO[] {

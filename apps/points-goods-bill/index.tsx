@@ -1,11 +1,11 @@
 import { ScrollView } from 'react-native';
-import { ask } from '../../api/ask';
-import { msg } from '../../core/msg';
-import { isAnswered, succeeded } from '../../core/request/answer';
-import type { ScreenProps } from '../../core/routes';
-import { OrderSkuList, orderSkuOf } from '../../tykit/biz/orders/OrderSkuList';
-import { Alert } from '../../tykit/modal/alerts';
-import { LoadedPage } from '../../tykit/page/LoadedPage';
+import { ask } from '~/api/ask';
+import { msg } from '~/core/msg';
+import { isAnswered, succeeded } from '~/core/request/answer';
+import type { ScreenProps } from '~/core/routes';
+import { OrderSkuList, orderSkuOf } from '~/tykit/biz/orders/OrderSkuList';
+import { Alert } from '~/tykit/modal/alerts';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
 
 /** The goods of a points order that is being confirmed. */
 export default function PointsGoodsBill({ route }: ScreenProps<'PointsGoodsBill'>) {

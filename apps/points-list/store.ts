@@ -1,7 +1,7 @@
-import { ask } from '../../api/ask';
-import type { CustomerPointsExpireResponse } from '../../api/records/membership';
-import { succeeded } from '../../core/request/answer';
-import { Actor, Store } from '../../core/state/store';
+import { ask } from '~/api/ask';
+import type { CustomerPointsExpireResponse } from '~/api/records/membership';
+import { succeeded } from '~/core/request/answer';
+import { Actor, Store } from '~/core/state/store';
 
 type State = {
   /** The loading badge lies over the screen. */

@@ -1,18 +1,18 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ask } from '../../api/ask';
-import { msg, tip } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import type { ScreenProps } from '../../core/routes';
-import { theme } from '../../core/theme';
-import { PointsText } from '../../tykit/biz/points/PointsText';
-import { RecommendGoodsList } from '../../tykit/biz/recommend/RecommendGoodsList';
-import { useReadOn } from '../../tykit/biz/recommend/useReadOn';
-import { KitButton } from '../../tykit/buttons/KitButton';
-import { Icon } from '../../tykit/Icon';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { Text } from '../../tykit/Text';
+import { ask } from '~/api/ask';
+import { msg, tip } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import type { ScreenProps } from '~/core/routes';
+import { theme } from '~/core/theme';
+import { PointsText } from '~/tykit/biz/points/PointsText';
+import { RecommendGoodsList } from '~/tykit/biz/recommend/RecommendGoodsList';
+import { useReadOn } from '~/tykit/biz/recommend/useReadOn';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { Text } from '~/tykit/Text';
 
 const toOrders = () => {
   msg.emit('purchaseNum:refresh');

@@ -1,13 +1,13 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { ask } from '../../api/ask';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { known } from '../../sandbox/goods/known';
-import { balance } from '../../sandbox/ledgers';
-import { firstCustomer } from '../../sandbox/people';
-import { tradesOf } from '../../sandbox/trade/trades';
-import { openScreen } from '../../test/openScreen';
-import { answerAlert, logIn, world } from '../../test/world';
+import { ask } from '~/api/ask';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { known } from '~/sandbox/goods/known';
+import { balance } from '~/sandbox/ledgers';
+import { firstCustomer } from '~/sandbox/people';
+import { tradesOf } from '~/sandbox/trade/trades';
+import { openScreen } from '~/test/openScreen';
+import { answerAlert, logIn, world } from '~/test/world';
 import PointsOrderConfirm from './index';
 
 beforeEach(logIn);

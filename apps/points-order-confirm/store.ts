@@ -1,23 +1,23 @@
-import { ask } from '../../api/ask';
-import type { DeliveryAddressVO } from '../../api/records/customers';
+import { ask } from '~/api/ask';
+import type { DeliveryAddressVO } from '~/api/records/customers';
 import type {
   PointsExchangeRequest,
   PointsTradeCommitResultVO,
   PointsTradeConfirmResponse,
-} from '../../api/records/membership';
-import { submitOnce } from '../../api/submitOnce';
-import { msg, tip } from '../../core/msg';
-import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../core/request/answer';
-import { Actor, Store } from '../../core/state/store';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { formatDate } from '../../core/util/date';
-import { isIncomplete } from '../../tykit/biz/address/incomplete';
-import type { Kept } from '../../tykit/biz/address/kept';
-import { openCart } from '../../tykit/biz/cart/openCart';
-import { isPayPwdValid } from '../../tykit/biz/money/payPassword';
-import { isVirtual } from '../../tykit/biz/orders/states';
-import { Alert, Confirm } from '../../tykit/modal/alerts';
+} from '~/api/records/membership';
+import { submitOnce } from '~/api/submitOnce';
+import { msg, tip } from '~/core/msg';
+import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { Actor, Store } from '~/core/state/store';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { formatDate } from '~/core/util/date';
+import { isIncomplete } from '~/tykit/biz/address/incomplete';
+import type { Kept } from '~/tykit/biz/address/kept';
+import { openCart } from '~/tykit/biz/cart/openCart';
+import { isPayPwdValid } from '~/tykit/biz/money/payPassword';
+import { isVirtual } from '~/tykit/biz/orders/states';
+import { Alert, Confirm } from '~/tykit/modal/alerts';
 
 type State = {
   defaultAddr: Partial<DeliveryAddressVO>;

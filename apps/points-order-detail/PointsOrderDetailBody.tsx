@@ -1,20 +1,20 @@
 import { fromJS, type MapOf } from 'immutable';
 import { View } from 'react-native';
-import type { PointsTradeVO } from '../../api/records/membership';
-import { msg } from '../../core/msg';
-import { theme } from '../../core/theme';
-import { cards } from '../../tykit/biz/orders/cards';
-import { ElectronicCards } from '../../tykit/biz/orders/ElectronicCards';
-import { Fact } from '../../tykit/biz/orders/Fact';
-import { ListedLine } from '../../tykit/biz/orders/ListedLine';
-import { OrderWrapper } from '../../tykit/biz/orders/OrderWrapper';
-import { orderTypeOf } from '../../tykit/biz/orders/open';
-import { StoreName } from '../../tykit/biz/orders/StoreName';
-import { getTag } from '../../tykit/biz/orders/states';
-import { PointsText } from '../../tykit/biz/points/PointsText';
-import { KitLabel } from '../../tykit/labels/KitLabel';
-import { look } from '../../tykit/look';
-import { Tap } from '../../tykit/Tap';
+import type { PointsTradeVO } from '~/api/records/membership';
+import { msg } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { cards } from '~/tykit/biz/orders/cards';
+import { ElectronicCards } from '~/tykit/biz/orders/ElectronicCards';
+import { Fact } from '~/tykit/biz/orders/Fact';
+import { ListedLine } from '~/tykit/biz/orders/ListedLine';
+import { OrderWrapper } from '~/tykit/biz/orders/OrderWrapper';
+import { orderTypeOf } from '~/tykit/biz/orders/open';
+import { StoreName } from '~/tykit/biz/orders/StoreName';
+import { getTag } from '~/tykit/biz/orders/states';
+import { PointsText } from '~/tykit/biz/points/PointsText';
+import { KitLabel } from '~/tykit/labels/KitLabel';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
 
 /** So many of the goods stand here; all of them have a screen of their own. */
 const MOST = 4;

@@ -1,13 +1,13 @@
 import { View } from 'react-native';
-import type { PointsTradeVO } from '../../api/records/membership';
-import { theme } from '../../core/theme';
-import { formatDay } from '../../core/util/date';
-import { CouponFrame } from '../../tykit/biz/coupon/CouponFrame';
-import { namedScopeText, validityText } from '../../tykit/biz/coupon/words';
-import { cards } from '../../tykit/biz/orders/cards';
-import { PointsText } from '../../tykit/biz/points/PointsText';
-import { look } from '../../tykit/look';
-import { Text } from '../../tykit/Text';
+import type { PointsTradeVO } from '~/api/records/membership';
+import { theme } from '~/core/theme';
+import { formatDay } from '~/core/util/date';
+import { CouponFrame } from '~/tykit/biz/coupon/CouponFrame';
+import { namedScopeText, validityText } from '~/tykit/biz/coupon/words';
+import { cards } from '~/tykit/biz/orders/cards';
+import { PointsText } from '~/tykit/biz/points/PointsText';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 
 const states: Record<string, string> = {
   AUDIT: '待发货',

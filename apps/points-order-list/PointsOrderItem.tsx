@@ -1,16 +1,16 @@
 import { View } from 'react-native';
-import type { PointsTradeVO } from '../../api/records/membership';
-import { msg } from '../../core/msg';
-import { theme } from '../../core/theme';
-import { SelfSalesLabel } from '../../tykit/biz/labels/SelfSalesLabel';
-import { cards } from '../../tykit/biz/orders/cards';
-import { ListedLine } from '../../tykit/biz/orders/ListedLine';
-import { getStatusDesc } from '../../tykit/biz/orders/states';
-import { PointsText } from '../../tykit/biz/points/PointsText';
-import { PointsOrderButtons } from '../../tykit/biz/pointsOrders/PointsOrderButtons';
-import { look } from '../../tykit/look';
-import { Tap } from '../../tykit/Tap';
-import { Text } from '../../tykit/Text';
+import type { PointsTradeVO } from '~/api/records/membership';
+import { msg } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
+import { cards } from '~/tykit/biz/orders/cards';
+import { ListedLine } from '~/tykit/biz/orders/ListedLine';
+import { getStatusDesc } from '~/tykit/biz/orders/states';
+import { PointsText } from '~/tykit/biz/points/PointsText';
+import { PointsOrderButtons } from '~/tykit/biz/pointsOrders/PointsOrderButtons';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 /** Goods that were exchanged for points. */
 export function PointsOrderItem({ item, reload }: { item: PointsTradeVO; reload: () => unknown }) {

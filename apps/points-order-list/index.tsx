@@ -1,12 +1,12 @@
 import { useRef } from 'react';
-import { msg } from '../../core/msg';
-import type { ScreenProps } from '../../core/routes';
-import { OrdersFrame } from '../../tykit/biz/orders/list/OrdersFrame';
-import { OrderTabs } from '../../tykit/biz/orders/list/OrderTabs';
-import type { TabKey } from '../../tykit/biz/orders/list/store';
-import { ordersView } from '../../tykit/biz/orders/list/view';
-import { TyListView } from '../../tykit/list/TyListView';
-import { TYEmpty } from '../../tykit/page/TYEmpty';
+import { msg } from '~/core/msg';
+import type { ScreenProps } from '~/core/routes';
+import { OrdersFrame } from '~/tykit/biz/orders/list/OrdersFrame';
+import { OrderTabs } from '~/tykit/biz/orders/list/OrderTabs';
+import type { TabKey } from '~/tykit/biz/orders/list/store';
+import { ordersView } from '~/tykit/biz/orders/list/view';
+import { TyListView } from '~/tykit/list/TyListView';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { PointsCouponOrderItem } from './PointsCouponOrderItem';
 import { PointsOrderItem } from './PointsOrderItem';
 

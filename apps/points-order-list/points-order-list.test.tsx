@@ -1,12 +1,12 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { ask } from '../../api/ask';
-import type { PointsTradeVO } from '../../api/records/membership';
-import { known } from '../../sandbox/goods/known';
-import { firstCustomer } from '../../sandbox/people';
-import { commit } from '../../sandbox/trade/pointsOrders';
-import { openScreen } from '../../test/openScreen';
-import { logIn, world } from '../../test/world';
-import { operationsOf } from '../../tykit/biz/pointsOrders/operations';
+import { ask } from '~/api/ask';
+import type { PointsTradeVO } from '~/api/records/membership';
+import { known } from '~/sandbox/goods/known';
+import { firstCustomer } from '~/sandbox/people';
+import { commit } from '~/sandbox/trade/pointsOrders';
+import { openScreen } from '~/test/openScreen';
+import { logIn, world } from '~/test/world';
+import { operationsOf } from '~/tykit/biz/pointsOrders/operations';
 import PointsOrderDetail from '../points-order-detail';
 import PointsOrderList from './index';
 

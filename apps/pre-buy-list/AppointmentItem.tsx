@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { AppointmentRecordVO, AppointmentSaleVO, Time } from '../../api/records/promotions';
-import { serverNow } from '../../api/serverClock';
-import { msg } from '../../core/msg';
-import { isBuyStatus } from '../../tykit/biz/choose/spu/phases';
-import { only } from '../../tykit/biz/goods/columns';
-import { GoodsItem } from '../../tykit/biz/goods/GoodsItem';
-import { KitButton } from '../../tykit/buttons/KitButton';
-import { CountDown } from '../../tykit/countdown/CountDown';
-import { look } from '../../tykit/look';
-import { Text } from '../../tykit/Text';
+import type { AppointmentRecordVO, AppointmentSaleVO, Time } from '~/api/records/promotions';
+import { serverNow } from '~/api/serverClock';
+import { msg } from '~/core/msg';
+import { isBuyStatus } from '~/tykit/biz/choose/spu/phases';
+import { only } from '~/tykit/biz/goods/columns';
+import { GoodsItem } from '~/tykit/biz/goods/GoodsItem';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { CountDown } from '~/tykit/countdown/CountDown';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 
 /** What is told of appointed goods, and until when it holds. */
 function stageOf(sale: AppointmentSaleVO | undefined, now: number): { text: string; until?: Time; isOpen?: boolean } {

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
-import { TyListView } from '../../tykit/list/TyListView';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { TYEmpty } from '../../tykit/page/TYEmpty';
-import { GoodsListSkeleton } from '../../tykit/skeleton/GoodsListSkeleton';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { GoodsListSkeleton } from '~/tykit/skeleton/GoodsListSkeleton';
 import { AppointmentItem } from './AppointmentItem';
 
 /** Goods that the buyer has appointed to buy. */

@@ -1,8 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { readServerClock } from '../../api/serverClock';
-import { known } from '../../sandbox/goods/known';
-import { openScreen } from '../../test/openScreen';
-import { logIn, world } from '../../test/world';
+import { readServerClock } from '~/api/serverClock';
+import { known } from '~/sandbox/goods/known';
+import { openScreen } from '~/test/openScreen';
+import { logIn, world } from '~/test/world';
 import PreBuyList from './index';
 
 const DAY = 24 * 3_600_000;

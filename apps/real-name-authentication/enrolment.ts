@@ -1,6 +1,6 @@
-import type { LedgerAccountVO, LedgerEnrolment } from '../../api/records/bankAccounts';
-import { msg } from '../../core/msg';
-import { ValidConst } from '../../tykit/form/validConst';
+import type { LedgerAccountVO, LedgerEnrolment } from '~/api/records/bankAccounts';
+import { msg } from '~/core/msg';
+import { ValidConst } from '~/tykit/form/validConst';
 
 /** Where the audit of an enrolment stands. */
 export const UNDER_AUDIT = 1;

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { ask } from '../../api/ask';
-import type { LedgerAccountVO } from '../../api/records/bankAccounts';
-import { config } from '../../core/config';
-import { LoadedPage } from '../../tykit/page/LoadedPage';
+import { ask } from '~/api/ask';
+import type { LedgerAccountVO } from '~/api/records/bankAccounts';
+import { config } from '~/core/config';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { Enrolled } from './components/Enrolled';
 import { EnrolmentForm } from './components/EnrolmentForm';
 

@@ -1,15 +1,15 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import * as picker from 'expo-image-picker';
-import type { LedgerEnrolment } from '../../api/records/bankAccounts';
-import { session } from '../../core/session';
-import * as permissions from '../../platform/permissions';
-import { openScreen } from '../../test/openScreen';
-import { logIn, world } from '../../test/world';
+import type { LedgerEnrolment } from '~/api/records/bankAccounts';
+import { session } from '~/core/session';
+import * as permissions from '~/platform/permissions';
+import { openScreen } from '~/test/openScreen';
+import { logIn, world } from '~/test/world';
 import { bankFault, personFault } from './enrolment';
 import RealNameAuthentication from './index';
 
 jest.mock('expo-image-picker');
-jest.mock('../../platform/permissions');
+jest.mock('~/platform/permissions');
 
 const UPLOAD = '/ledgeraccount/uploadResource';
 const FRONT = '点击上传身份证人像面图片';

@@ -1,8 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { msg } from '../../core/msg';
-import { openScreen } from '../../test/openScreen';
-import { emitted, logIn, world } from '../../test/world';
-import { keepMapPick } from '../../tykit/biz/address/mapPick';
+import { msg } from '~/core/msg';
+import { openScreen } from '~/test/openScreen';
+import { emitted, logIn, world } from '~/test/world';
+import { keepMapPick } from '~/tykit/biz/address/mapPick';
 import ReceiveAddressEditShop from './index';
 
 beforeEach(logIn);

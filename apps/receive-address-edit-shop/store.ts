@@ -1,14 +1,14 @@
-import { ask } from '../../api/ask';
-import type { Id } from '../../api/records/common';
-import type { AddressDraft } from '../../api/records/customers';
-import type { Region } from '../../api/records/regions';
-import { succeeded } from '../../core/request/answer';
-import { Actor, Store } from '../../core/state/store';
-import { readMapPick } from '../../tykit/biz/address/mapPick';
-import { refreshPosition } from '../../tykit/biz/address/refreshPosition';
-import { addressDraft, saveAddress, testConsignee } from '../../tykit/biz/address/saving';
-import { drafts } from '../../tykit/form/drafts';
-import { validator } from '../../tykit/form/validator';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
+import type { AddressDraft } from '~/api/records/customers';
+import type { Region } from '~/api/records/regions';
+import { succeeded } from '~/core/request/answer';
+import { Actor, Store } from '~/core/state/store';
+import { readMapPick } from '~/tykit/biz/address/mapPick';
+import { refreshPosition } from '~/tykit/biz/address/refreshPosition';
+import { addressDraft, saveAddress, testConsignee } from '~/tykit/biz/address/saving';
+import { drafts } from '~/tykit/form/drafts';
+import { validator } from '~/tykit/form/validator';
 
 type State = {
   /** What is being written; an address that exists comes with its id and every field of the server's. */

@@ -1,16 +1,16 @@
 import { Component } from 'react';
 import { View } from 'react-native';
-import { msg } from '../../core/msg';
-import { noop } from '../../core/noop';
-import { CacheDecorator } from '../../core/request/cacheDecorator';
-import type { ScreenProps } from '../../core/routes';
-import { StoreProvider } from '../../core/state/store';
-import { AddressIncompleteModal } from '../../tykit/biz/address/AddressIncompleteModal';
-import { LoadFailed } from '../../tykit/list/LoadFailed';
-import { look } from '../../tykit/look';
-import { TyModal } from '../../tykit/modal/TyModal';
-import { Header } from '../../tykit/page/Header';
-import { Loading } from '../../tykit/page/Loading';
+import { msg } from '~/core/msg';
+import { noop } from '~/core/noop';
+import { CacheDecorator } from '~/core/request/cacheDecorator';
+import type { ScreenProps } from '~/core/routes';
+import { StoreProvider } from '~/core/state/store';
+import { AddressIncompleteModal } from '~/tykit/biz/address/AddressIncompleteModal';
+import { LoadFailed } from '~/tykit/list/LoadFailed';
+import { look } from '~/tykit/look';
+import { TyModal } from '~/tykit/modal/TyModal';
+import { Header } from '~/tykit/page/Header';
+import { Loading } from '~/tykit/page/Loading';
 import { AddressList } from './components/AddressList';
 import { AddressListStore } from './store';
 

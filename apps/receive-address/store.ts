@@ -1,11 +1,11 @@
-import { ask } from '../../api/ask';
-import type { DeliveryAddressVO } from '../../api/records/customers';
-import { msg, tip } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import { Actor, Store } from '../../core/state/store';
-import { forgetAddress, handBackChosen } from '../../tykit/biz/address/handBack';
-import { isIncomplete } from '../../tykit/biz/address/incomplete';
-import { dropMapPick } from '../../tykit/biz/address/mapPick';
+import { ask } from '~/api/ask';
+import type { DeliveryAddressVO } from '~/api/records/customers';
+import { msg, tip } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { Actor, Store } from '~/core/state/store';
+import { forgetAddress, handBackChosen } from '~/tykit/biz/address/handBack';
+import { isIncomplete } from '~/tykit/biz/address/incomplete';
+import { dropMapPick } from '~/tykit/biz/address/mapPick';
 
 type State = {
   /** Absent until they could be loaded. */

@@ -1,17 +1,17 @@
 import { StyleSheet, View } from 'react-native';
-import type { ReturnOrderVO } from '../../api/records/returns';
-import { msg } from '../../core/msg';
-import { Relax } from '../../core/state/store';
-import { theme } from '../../core/theme';
-import { hasActions, ReturnActions } from '../../tykit/biz/returns/ReturnActions';
-import { ReturnStore } from '../../tykit/biz/returns/ReturnStore';
-import { dueText } from '../../tykit/biz/returns/returned';
-import { stateText, typeText } from '../../tykit/biz/returns/states';
-import { Icon } from '../../tykit/Icon';
-import { TYImage } from '../../tykit/image/TYImage';
-import { look } from '../../tykit/look';
-import { Tap } from '../../tykit/Tap';
-import { Text } from '../../tykit/Text';
+import type { ReturnOrderVO } from '~/api/records/returns';
+import { msg } from '~/core/msg';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { hasActions, ReturnActions } from '~/tykit/biz/returns/ReturnActions';
+import { ReturnStore } from '~/tykit/biz/returns/ReturnStore';
+import { dueText } from '~/tykit/biz/returns/returned';
+import { stateText, typeText } from '~/tykit/biz/returns/states';
+import { Icon } from '~/tykit/Icon';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { RefundListStore } from './store';
 
 /** A return in the list: whose goods, how far it has come, and what can be done with it. */

@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { openScreen } from '../../test/openScreen';
-import { answerAlert, holdClock, logIn, pass, world } from '../../test/world';
+import { openScreen } from '~/test/openScreen';
+import { answerAlert, holdClock, logIn, pass, world } from '~/test/world';
 import RefundList from './index';
 
 const questions = () =>

@@ -1,7 +1,7 @@
-import { noop } from '../../core/noop';
-import { Actor, Store } from '../../core/state/store';
-import { cancelReturn } from '../../tykit/biz/returns/ReturnActions';
-import type { ReturnFlowState } from '../../tykit/constants';
+import { noop } from '~/core/noop';
+import { Actor, Store } from '~/core/state/store';
+import { cancelReturn } from '~/tykit/biz/returns/ReturnActions';
+import type { ReturnFlowState } from '~/tykit/constants';
 
 /** By the state that each asks for. */
 export const tabs: readonly (readonly [key: ReturnFlowState | undefined, label: string])[] = [

@@ -1,8 +1,8 @@
 import { Component } from 'react';
-import { msg } from '../../core/msg';
-import { CacheDecorator } from '../../core/request/cacheDecorator';
-import { StoreProvider } from '../../core/state/store';
-import { AgreementPage } from '../../tykit/biz/account/AgreementPage';
+import { msg } from '~/core/msg';
+import { CacheDecorator } from '~/core/request/cacheDecorator';
+import { StoreProvider } from '~/core/state/store';
+import { AgreementPage } from '~/tykit/biz/account/AgreementPage';
 import { RegisterAgreementStore } from './store';
 
 /** What everybody agrees to who registers. */

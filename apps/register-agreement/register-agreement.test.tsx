@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { WebView } from 'react-native-webview';
-import { openScreen } from '../../test/openScreen';
-import { world } from '../../test/world';
+import { openScreen } from '~/test/openScreen';
+import { world } from '~/test/world';
 import RegisterAgreement from './index';
 
 jest.mock('react-native-webview', () => ({ WebView: () => null }));

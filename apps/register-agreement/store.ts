@@ -1,6 +1,6 @@
-import { ask } from '../../api/ask';
-import { succeeded } from '../../core/request/answer';
-import { Actor, Store } from '../../core/state/store';
+import { ask } from '~/api/ask';
+import { succeeded } from '~/core/request/answer';
+import { Actor, Store } from '~/core/state/store';
 
 type State = { agreementString: string; isFailed: boolean };
 

@@ -1,10 +1,10 @@
 import { Component } from 'react';
 import { View } from 'react-native';
-import { CacheDecorator } from '../../core/request/cacheDecorator';
-import { StoreProvider } from '../../core/state/store';
-import { RegionPanel } from '../../tykit/biz/account/PersonFields';
-import { FormScroll } from '../../tykit/form/FormScroll';
-import { look } from '../../tykit/look';
+import { CacheDecorator } from '~/core/request/cacheDecorator';
+import { StoreProvider } from '~/core/state/store';
+import { RegionPanel } from '~/tykit/biz/account/PersonFields';
+import { FormScroll } from '~/tykit/form/FormScroll';
+import { look } from '~/tykit/look';
 import { EnterpriseAgreementLayer, RegisterAgreementLayer } from './components/AgreementLayers';
 import { EnterpriseRegisterForm } from './components/EnterpriseRegisterForm';
 import { CompletionForm, RegisterForm } from './components/RegisterForm';

@@ -1,21 +1,21 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
-import { session } from '../../core/session';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { digest, people } from '../../sandbox/people';
-import { openScreen } from '../../test/openScreen';
-import { logIn, world } from '../../test/world';
-import { hasTokenOf } from '../../tykit/biz/account/incomplete';
-import { registerInfo } from '../../tykit/biz/account/registerInfo';
-import { userAgreement } from '../../tykit/biz/account/userAgreement';
+import { session } from '~/core/session';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { digest, people } from '~/sandbox/people';
+import { openScreen } from '~/test/openScreen';
+import { logIn, world } from '~/test/world';
+import { hasTokenOf } from '~/tykit/biz/account/incomplete';
+import { registerInfo } from '~/tykit/biz/account/registerInfo';
+import { userAgreement } from '~/tykit/biz/account/userAgreement';
 import Register from './index';
 import { RegisterStore } from './store';
 
 jest.mock('expo-image-picker', () => ({
   launchImageLibraryAsync: async () => ({ assets: [{ uri: 'file:///licence.png' }] }),
 }));
-jest.mock('../../platform/permissions', () => ({
+jest.mock('~/platform/permissions', () => ({
   hasPermissions: async () => true,
   requestPermission: async () => true,
 }));

@@ -1,9 +1,9 @@
-import type { PersonDetail } from '../../api/records/account';
-import { Actor } from '../../core/state/store';
-import { type CompanyState, noCompany } from '../../tykit/biz/account/company';
-import { enterpriseAgreement } from '../../tykit/biz/account/enterpriseAgreement';
-import { noLimits, type RegisterLimits } from '../../tykit/biz/account/limits';
-import { userAgreement } from '../../tykit/biz/account/userAgreement';
+import type { PersonDetail } from '~/api/records/account';
+import { Actor } from '~/core/state/store';
+import { type CompanyState, noCompany } from '~/tykit/biz/account/company';
+import { enterpriseAgreement } from '~/tykit/biz/account/enterpriseAgreement';
+import { noLimits, type RegisterLimits } from '~/tykit/biz/account/limits';
+import { userAgreement } from '~/tykit/biz/account/userAgreement';
 
 export type RegisterState = CompanyState &
   RegisterLimits & {

@@ -1,10 +1,10 @@
 import { ScrollView } from 'react-native';
-import { ask } from '../../api/ask';
-import type { ScreenProps } from '../../core/routes';
-import { OrderSkuList } from '../../tykit/biz/orders/OrderSkuList';
-import { GiftList } from '../../tykit/biz/price/GiftList';
-import { returnedSkus } from '../../tykit/biz/returns/returned';
-import { LoadedPage } from '../../tykit/page/LoadedPage';
+import { ask } from '~/api/ask';
+import type { ScreenProps } from '~/core/routes';
+import { OrderSkuList } from '~/tykit/biz/orders/OrderSkuList';
+import { GiftList } from '~/tykit/biz/price/GiftList';
+import { returnedSkus } from '~/tykit/biz/returns/returned';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
 
 /** Everything that goes back with a return. */
 export default function ReturnDetailSkus({ route }: ScreenProps<'ReturnDetailSkus'>) {

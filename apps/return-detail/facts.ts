@@ -1,7 +1,7 @@
-import type { ReturnOrderVO } from '../../api/records/returns';
-import { formatDate } from '../../core/util/date';
-import { addZero } from '../../core/util/format';
-import { stateText, typeText } from '../../tykit/biz/returns/states';
+import type { ReturnOrderVO } from '~/api/records/returns';
+import { formatDate } from '~/core/util/date';
+import { addZero } from '~/core/util/format';
+import { stateText, typeText } from '~/tykit/biz/returns/states';
 
 type Detail = Partial<ReturnOrderVO>;
 export type Fact = readonly [label: string, value: string, tag?: string];

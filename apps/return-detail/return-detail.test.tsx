@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { ReturnOrderVO } from '../../api/records/returns';
-import { openScreen } from '../../test/openScreen';
-import { answerAlert, emitted, logIn, world } from '../../test/world';
+import type { ReturnOrderVO } from '~/api/records/returns';
+import { openScreen } from '~/test/openScreen';
+import { answerAlert, emitted, logIn, world } from '~/test/world';
 import { amountFacts, askedFacts, type Fact, stateFacts } from './facts';
 import ReturnDetail from './index';
 

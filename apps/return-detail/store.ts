@@ -1,9 +1,9 @@
-import { ask } from '../../api/ask';
-import type { ReturnOrderVO } from '../../api/records/returns';
-import { msg } from '../../core/msg';
-import { isAnswered, succeeded, tipFailure } from '../../core/request/answer';
-import { Actor, Store } from '../../core/state/store';
-import { cancelReturn } from '../../tykit/biz/returns/ReturnActions';
+import { ask } from '~/api/ask';
+import type { ReturnOrderVO } from '~/api/records/returns';
+import { msg } from '~/core/msg';
+import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { Actor, Store } from '~/core/state/store';
+import { cancelReturn } from '~/tykit/biz/returns/ReturnActions';
 
 type State = {
   /** Absent until it has come. */

@@ -1,18 +1,18 @@
 import { Component } from 'react';
 import { ScrollView } from 'react-native';
-import { ask } from '../../api/ask';
-import type { ReturnLogistics } from '../../api/records/returns';
-import type { TrackingVO } from '../../api/records/trade';
-import { succeeded } from '../../core/request/answer';
-import { CacheDecorator } from '../../core/request/cacheDecorator';
-import type { ScreenProps } from '../../core/routes';
-import { Actor, Store, StoreProvider } from '../../core/state/store';
-import { NoTracking, TrackingList } from '../../tykit/biz/orders/TrackingList';
-import { FormItem } from '../../tykit/form/FormItem';
-import { Rows } from '../../tykit/form/Rows';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { Loading } from '../../tykit/page/Loading';
+import { ask } from '~/api/ask';
+import type { ReturnLogistics } from '~/api/records/returns';
+import type { TrackingVO } from '~/api/records/trade';
+import { succeeded } from '~/core/request/answer';
+import { CacheDecorator } from '~/core/request/cacheDecorator';
+import type { ScreenProps } from '~/core/routes';
+import { Actor, Store, StoreProvider } from '~/core/state/store';
+import { NoTracking, TrackingList } from '~/tykit/biz/orders/TrackingList';
+import { FormItem } from '~/tykit/form/FormItem';
+import { Rows } from '~/tykit/form/Rows';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { Loading } from '~/tykit/page/Loading';
 
 type State = {
   isLoading: boolean;

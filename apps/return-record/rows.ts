@@ -1,7 +1,7 @@
-import type { RefundOrderResponse } from '../../api/records/returns';
-import { formatDate } from '../../core/util/date';
-import { add } from '../../core/util/decimal';
-import { addZero } from '../../core/util/format';
+import type { RefundOrderResponse } from '~/api/records/returns';
+import { formatDate } from '~/core/util/date';
+import { add } from '~/core/util/decimal';
+import { addZero } from '~/core/util/format';
 
 const NONE = '无';
 const ONLINE = 0;

@@ -1,5 +1,5 @@
-import type { Endpoint } from '../../api/records';
-import type { RouteParams } from '../../core/routes';
+import type { Endpoint } from '~/api/records';
+import type { RouteParams } from '~/core/routes';
 
 export type SearchKind = NonNullable<RouteParams['Search']['key']>;
 

@@ -1,11 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { DeviceEventEmitter, TextInput } from 'react-native';
-import { msg } from '../../core/msg';
-import type { RouteParams } from '../../core/routes';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { openScreen } from '../../test/openScreen';
-import { asked, logIn, pass, world } from '../../test/world';
+import { msg } from '~/core/msg';
+import type { RouteParams } from '~/core/routes';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { openScreen } from '~/test/openScreen';
+import { asked, logIn, pass, world } from '~/test/world';
 import Search from './index';
 import { SearchStore } from './store';
 

@@ -1,13 +1,13 @@
 import { Keyboard } from 'react-native';
-import { ask } from '../../api/ask';
-import type { AssociationalWord, HotWord } from '../../api/records/search';
-import { hooks } from '../../core/hooks';
-import { msg } from '../../core/msg';
-import { succeeded } from '../../core/request/answer';
-import { Actor, Store } from '../../core/state/store';
-import { isLoginOrNotOpen } from '../../tykit/biz/account/loggedIn';
-import { fetchPresetKeyword } from '../../tykit/biz/search/presetKeyword';
-import type { InputHandle } from '../../tykit/Text';
+import { ask } from '~/api/ask';
+import type { AssociationalWord, HotWord } from '~/api/records/search';
+import { hooks } from '~/core/hooks';
+import { msg } from '~/core/msg';
+import { succeeded } from '~/core/request/answer';
+import { Actor, Store } from '~/core/state/store';
+import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { fetchPresetKeyword } from '~/tykit/biz/search/presetKeyword';
+import type { InputHandle } from '~/tykit/Text';
 import { hasWords, kindOf, kinds, type SearchKind } from './kinds';
 
 type State = {

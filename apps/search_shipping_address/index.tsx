@@ -1,20 +1,20 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ask } from '../../api/ask';
-import type { MapPlace, Region } from '../../api/records/regions';
-import { msg } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { SearchField } from '../../tykit/form/SearchField';
-import { debounce } from '../../tykit/guards';
-import { Icon } from '../../tykit/Icon';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { useReturn } from '../../tykit/page/onReturn';
-import { TYEmpty } from '../../tykit/page/TYEmpty';
-import { Tap } from '../../tykit/Tap';
-import { Text } from '../../tykit/Text';
+import { ask } from '~/api/ask';
+import type { MapPlace, Region } from '~/api/records/regions';
+import { msg } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { SearchField } from '~/tykit/form/SearchField';
+import { debounce } from '~/tykit/guards';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { useReturn } from '~/tykit/page/onReturn';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 const textOf = ({ pname = '', cityname = '', adname = '', address = '' }: MapPlace) =>
   pname + cityname + adname + address;

@@ -1,7 +1,7 @@
-import type { Region } from '../../api/records/regions';
-import { msg } from '../../core/msg';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
+import type { Region } from '~/api/records/regions';
+import { msg } from '~/core/msg';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
 
 /** The city that the buyer is in, and those that he has chosen before. */
 export async function readCities() {

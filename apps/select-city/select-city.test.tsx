@@ -1,8 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { openScreen } from '../../test/openScreen';
-import { asked, emitted, holdClock, logIn, pass, world } from '../../test/world';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { openScreen } from '~/test/openScreen';
+import { asked, emitted, holdClock, logIn, pass, world } from '~/test/world';
 import ReceiveAddressEdit from '../receive-address-edit';
 import SearchShippingAddress from '../search_shipping_address';
 import SelectCity from './index';

@@ -1,19 +1,19 @@
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Region } from '../../api/records/regions';
-import { msg, tip } from '../../core/msg';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { theme } from '../../core/theme';
-import { refreshPosition } from '../../tykit/biz/address/refreshPosition';
-import { KitButton } from '../../tykit/buttons/KitButton';
-import { FormSelect } from '../../tykit/form/FormSelect';
-import { Rows } from '../../tykit/form/Rows';
-import { Icon } from '../../tykit/Icon';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { useReturn } from '../../tykit/page/onReturn';
-import { Text } from '../../tykit/Text';
+import type { Region } from '~/api/records/regions';
+import { msg, tip } from '~/core/msg';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { theme } from '~/core/theme';
+import { refreshPosition } from '~/tykit/biz/address/refreshPosition';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { FormSelect } from '~/tykit/form/FormSelect';
+import { Rows } from '~/tykit/form/Rows';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { useReturn } from '~/tykit/page/onReturn';
+import { Text } from '~/tykit/Text';
 
 /** The device's own position has other names than a place that was searched for. */
 interface Located {

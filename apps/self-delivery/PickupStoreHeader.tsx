@@ -1,8 +1,8 @@
 import { View } from 'react-native';
-import { theme } from '../../core/theme';
-import { Icon } from '../../tykit/Icon';
-import { look } from '../../tykit/look';
-import { Text } from '../../tykit/Text';
+import { theme } from '~/core/theme';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 
 /** Who serves the pick-up points. */
 export const PickupStoreHeader = ({ storeName = '' }: { storeName?: string }) => (

@@ -1,6 +1,6 @@
-import type { PickSettingInfo } from '../../api/records/trade';
-import { config } from '../../core/config';
-import { encode } from '../../tykit/biz/pages/encode';
+import type { PickSettingInfo } from '~/api/records/trade';
+import { config } from '~/core/config';
+import { encode } from '~/tykit/biz/pages/encode';
 
 /** The page of the page builder's host that shows pick-up points on a map. */
 export function mapAddress(points: readonly PickSettingInfo[], chosen: unknown): string {

@@ -1,9 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { openScreen } from '../../test/openScreen';
-import { emitted, logIn, pass } from '../../test/world';
-import type { OrderConfirmCache } from '../../tykit/biz/checkout/carryOver';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { openScreen } from '~/test/openScreen';
+import { emitted, logIn, pass } from '~/test/world';
+import type { OrderConfirmCache } from '~/tykit/biz/checkout/carryOver';
 import SelfDeliveryList from './index';
 
 /** The platform's own store. */

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
-import type { PickSettingInfo } from '../../api/records/trade';
-import type { RouteParams } from '../../core/routes';
-import { loadPoints } from '../../tykit/biz/pickup/points';
+import type { PickSettingInfo } from '~/api/records/trade';
+import type { RouteParams } from '~/core/routes';
+import { loadPoints } from '~/tykit/biz/pickup/points';
 
 /** A store's pick-up points for the list and for the map. */
 export function usePoints({

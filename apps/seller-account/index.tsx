@@ -1,18 +1,18 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ask } from '../../api/ask';
-import type { OfflineAccountVO } from '../../api/records/money';
-import { msg } from '../../core/msg';
-import { isAnswered, succeeded, tipFailure } from '../../core/request/answer';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { LoadFailed } from '../../tykit/list/LoadFailed';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { Loading } from '../../tykit/page/Loading';
-import { TYEmpty } from '../../tykit/page/TYEmpty';
-import { Tap } from '../../tykit/Tap';
-import { Text } from '../../tykit/Text';
+import { ask } from '~/api/ask';
+import type { OfflineAccountVO } from '~/api/records/money';
+import { msg } from '~/core/msg';
+import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { LoadFailed } from '~/tykit/list/LoadFailed';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { Loading } from '~/tykit/page/Loading';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 /** The platform's bank accounts. The one that a transfer went to is handed to the slip below. */
 export default function SellerAccount() {

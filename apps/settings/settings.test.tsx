@@ -1,9 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
-import { session } from '../../core/session';
-import * as platformAlert from '../../platform/alert';
-import { openScreen } from '../../test/openScreen';
-import { asked, emitted, logIn, world } from '../../test/world';
+import { session } from '~/core/session';
+import * as platformAlert from '~/platform/alert';
+import { openScreen } from '~/test/openScreen';
+import { asked, emitted, logIn, world } from '~/test/world';
 import AboutUs from '../about-us';
 import Settings from './index';
 import Version from './version';

@@ -1,17 +1,17 @@
-import { ask } from '../../api/ask';
-import type { CustomerCenterInfo } from '../../api/records/customers';
-import type { AppShareSettingGetResponse } from '../../api/records/system';
-import { msg } from '../../core/msg';
-import { succeeded } from '../../core/request/answer';
-import { session } from '../../core/session';
-import { Actor, Store } from '../../core/state/store';
-import { device } from '../../platform/device';
-import { closeMiniPrograms } from '../../platform/finclip';
-import { logout } from '../../tykit/biz/account/loggedIn';
-import { userAgreement } from '../../tykit/biz/account/userAgreement';
-import { openUserCentre } from '../../tykit/biz/account/userCentre';
-import { readUpgradeInfo, type UpgradeInfo } from '../../tykit/biz/update/upgradeInfo';
-import { Confirm } from '../../tykit/modal/alerts';
+import { ask } from '~/api/ask';
+import type { CustomerCenterInfo } from '~/api/records/customers';
+import type { AppShareSettingGetResponse } from '~/api/records/system';
+import { msg } from '~/core/msg';
+import { succeeded } from '~/core/request/answer';
+import { session } from '~/core/session';
+import { Actor, Store } from '~/core/state/store';
+import { device } from '~/platform/device';
+import { closeMiniPrograms } from '~/platform/finclip';
+import { logout } from '~/tykit/biz/account/loggedIn';
+import { userAgreement } from '~/tykit/biz/account/userAgreement';
+import { openUserCentre } from '~/tykit/biz/account/userCentre';
+import { readUpgradeInfo, type UpgradeInfo } from '~/tykit/biz/update/upgradeInfo';
+import { Confirm } from '~/tykit/modal/alerts';
 
 type State = {
   customer: CustomerCenterInfo;

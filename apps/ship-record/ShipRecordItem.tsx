@@ -1,14 +1,14 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { TradeDeliverVO } from '../../api/records/trade';
-import { msg } from '../../core/msg';
-import type { RouteParams } from '../../core/routes';
-import { openParcel } from '../../tykit/biz/orders/open';
-import { KitButton } from '../../tykit/buttons/KitButton';
-import { Icon } from '../../tykit/Icon';
-import { TYImage } from '../../tykit/image/TYImage';
-import { look } from '../../tykit/look';
-import { Tap } from '../../tykit/Tap';
-import { Text } from '../../tykit/Text';
+import type { TradeDeliverVO } from '~/api/records/trade';
+import { msg } from '~/core/msg';
+import type { RouteParams } from '~/core/routes';
+import { openParcel } from '~/tykit/biz/orders/open';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { Icon } from '~/tykit/Icon';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 interface ShipRecordItemProps {
   item: TradeDeliverVO;

@@ -1,12 +1,12 @@
 import { ScrollView, View } from 'react-native';
-import { ask } from '../../api/ask';
-import type { ShippingItemVO } from '../../api/records/trade';
-import type { ScreenProps } from '../../core/routes';
-import { type OrderSku, OrderSkuList } from '../../tykit/biz/orders/OrderSkuList';
-import { ParcelFacts } from '../../tykit/biz/orders/ParcelFacts';
-import { GiftList } from '../../tykit/biz/price/GiftList';
-import { look } from '../../tykit/look';
-import { LoadedPage } from '../../tykit/page/LoadedPage';
+import { ask } from '~/api/ask';
+import type { ShippingItemVO } from '~/api/records/trade';
+import type { ScreenProps } from '~/core/routes';
+import { type OrderSku, OrderSkuList } from '~/tykit/biz/orders/OrderSkuList';
+import { ParcelFacts } from '~/tykit/biz/orders/ParcelFacts';
+import { GiftList } from '~/tykit/biz/price/GiftList';
+import { look } from '~/tykit/look';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
 
 const skuOf = ({ skuId, itemName, itemNum, pic, specDetails, unit }: ShippingItemVO): OrderSku => ({
   id: skuId,

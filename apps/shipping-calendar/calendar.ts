@@ -1,6 +1,6 @@
-import type { CycleDeliveryVO } from '../../api/records/trade';
-import { type Month, monthsBetween } from '../../tykit/calendar/months';
-import { look } from '../../tykit/look';
+import type { CycleDeliveryVO } from '~/api/records/trade';
+import { type Month, monthsBetween } from '~/tykit/calendar/months';
+import { look } from '~/tykit/look';
 
 /** A day, with the delivery that is planned for it. */
 export interface CalendarDay {

@@ -1,16 +1,16 @@
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ask } from '../../api/ask';
-import type { ScreenProps } from '../../core/routes';
-import { theme } from '../../core/theme';
-import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
-import { MonthGrid, WeekDays } from '../../tykit/calendar/MonthGrid';
-import { gradient } from '../../tykit/gradient';
-import { LinearGradient } from '../../tykit/LinearGradient';
-import { look } from '../../tykit/look';
-import { LoadedPage } from '../../tykit/page/LoadedPage';
-import { TYEmpty } from '../../tykit/page/TYEmpty';
-import { Text } from '../../tykit/Text';
+import { ask } from '~/api/ask';
+import type { ScreenProps } from '~/core/routes';
+import { theme } from '~/core/theme';
+import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
+import { MonthGrid, WeekDays } from '~/tykit/calendar/MonthGrid';
+import { gradient } from '~/tykit/gradient';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Text } from '~/tykit/Text';
 import { type CalendarDay, calendarOf } from './calendar';
 import { _customerService } from './postpone';
 

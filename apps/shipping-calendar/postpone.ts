@@ -1,9 +1,9 @@
-import { ask } from '../../api/ask';
-import type { Id } from '../../api/records/common';
-import { msg, tip } from '../../core/msg';
-import { isAnswered, succeeded, tipFailure } from '../../core/request/answer';
-import { checkNavigate } from '../../tykit/biz/account/loggedIn';
-import { openWeChatService } from '../../tykit/biz/share/weChatService';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
+import { msg, tip } from '~/core/msg';
+import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { checkNavigate } from '~/tykit/biz/account/loggedIn';
+import { openWeChatService } from '~/tykit/biz/share/weChatService';
 
 const PHONE_APP = 2;
 

@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { openScreen } from '../../test/openScreen';
-import { emitted, world } from '../../test/world';
+import { openScreen } from '~/test/openScreen';
+import { emitted, world } from '~/test/world';
 import { calendarOf } from './calendar';
 import ShippingCalendar from './index';
 

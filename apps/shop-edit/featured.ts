@@ -1,9 +1,9 @@
-import { ask } from '../../api/ask';
-import type { GoodsLabelVO } from '../../api/records/discovery';
-import type { ResoldSku } from '../../api/records/distribution';
-import { tip } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import { moved } from '../../tykit/list/SortableGrid';
+import { ask } from '~/api/ask';
+import type { GoodsLabelVO } from '~/api/records/discovery';
+import type { ResoldSku } from '~/api/records/distribution';
+import { tip } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { moved } from '~/tykit/list/SortableGrid';
 
 /** Goods of the shop, at their place in it. */
 export type Featured = ResoldSku & { goodsLabelList?: readonly GoodsLabelVO[] };

@@ -1,8 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { distributorOf } from '../../sandbox/distributors';
-import { skuOf } from '../../sandbox/goods/catalogue';
-import { openScreen } from '../../test/openScreen';
-import { logIn, pass, world } from '../../test/world';
+import { distributorOf } from '~/sandbox/distributors';
+import { skuOf } from '~/sandbox/goods/catalogue';
+import { openScreen } from '~/test/openScreen';
+import { logIn, pass, world } from '~/test/world';
 import ShopEdit from './index';
 
 const SAVE = '/distributor-goods/modify-sequence';

@@ -1,15 +1,15 @@
 import { useState } from 'react';
-import { ask } from '../../api/ask';
-import type { ResoldSku } from '../../api/records/distribution';
-import { msg, tip } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import { addZero } from '../../core/util/format';
-import { isDistributor } from '../../tykit/biz/account/loggedIn';
-import { commissionOf } from '../../tykit/biz/goods/commission';
-import { isShort } from '../../tykit/biz/goods/facts';
-import { GoodsItem } from '../../tykit/biz/goods/GoodsItem';
-import { ShopKey } from '../../tykit/biz/goods/ShopKey';
-import type { ItemProps } from '../../tykit/biz/listing/rows';
+import { ask } from '~/api/ask';
+import type { ResoldSku } from '~/api/records/distribution';
+import { msg, tip } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { addZero } from '~/core/util/format';
+import { isDistributor } from '~/tykit/biz/account/loggedIn';
+import { commissionOf } from '~/tykit/biz/goods/commission';
+import { isShort } from '~/tykit/biz/goods/facts';
+import { GoodsItem } from '~/tykit/biz/goods/GoodsItem';
+import { ShopKey } from '~/tykit/biz/goods/ShopKey';
+import type { ItemProps } from '~/tykit/biz/listing/rows';
 
 const openGoods = ({ goodsInfoId: skuId }: ResoldSku) =>
   msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId });

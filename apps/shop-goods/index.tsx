@@ -1,14 +1,14 @@
 import { Component } from 'react';
-import type { ResoldSku } from '../../api/records/distribution';
-import { msg } from '../../core/msg';
-import { CacheDecorator } from '../../core/request/cacheDecorator';
-import type { ScreenProps } from '../../core/routes';
-import { Relax, StoreProvider } from '../../core/state/store';
-import { ResoldListing } from '../../tykit/biz/listing/resold/ResoldListing';
-import { ResoldListingStore } from '../../tykit/biz/listing/resold/store';
-import type { ItemProps } from '../../tykit/biz/listing/rows';
-import { SearchEntry } from '../../tykit/form/SearchField';
-import { SearchBar } from '../../tykit/page/SearchBar';
+import type { ResoldSku } from '~/api/records/distribution';
+import { msg } from '~/core/msg';
+import { CacheDecorator } from '~/core/request/cacheDecorator';
+import type { ScreenProps } from '~/core/routes';
+import { Relax, StoreProvider } from '~/core/state/store';
+import { ResoldListing } from '~/tykit/biz/listing/resold/ResoldListing';
+import { ResoldListingStore } from '~/tykit/biz/listing/resold/store';
+import type { ItemProps } from '~/tykit/biz/listing/rows';
+import { SearchEntry } from '~/tykit/form/SearchField';
+import { SearchBar } from '~/tykit/page/SearchBar';
 import { ShopGoodsItem } from './ShopGoodsItem';
 
 class ShopGoodsStore extends ResoldListingStore {

@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { distributorOf } from '../../sandbox/distributors';
-import { openScreen } from '../../test/openScreen';
-import { logIn, world } from '../../test/world';
+import { distributorOf } from '~/sandbox/distributors';
+import { openScreen } from '~/test/openScreen';
+import { logIn, world } from '~/test/world';
 import ShopGoods from './index';
 
 const LIST = '/goods/shop/add-distributor-sku-list';

@@ -1,16 +1,16 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ShopGoodsRequest } from '../../api/records/distribution';
-import { noop } from '../../core/noop';
-import { PriceRange } from '../../tykit/biz/goods/PriceRange';
-import { SidePanel } from '../../tykit/biz/goods/SidePanel';
-import { SortBar } from '../../tykit/biz/goods/SortBar';
-import { SortMenu } from '../../tykit/biz/goods/SortMenu';
-import { type SortName, type SortType, sortFlagOf, UNSORTED } from '../../tykit/biz/goods/sort';
-import { KitButton } from '../../tykit/buttons/KitButton';
-import { FormScroll } from '../../tykit/form/FormScroll';
-import { SearchField } from '../../tykit/form/SearchField';
-import { look } from '../../tykit/look';
+import type { ShopGoodsRequest } from '~/api/records/distribution';
+import { noop } from '~/core/noop';
+import { PriceRange } from '~/tykit/biz/goods/PriceRange';
+import { SidePanel } from '~/tykit/biz/goods/SidePanel';
+import { SortBar } from '~/tykit/biz/goods/SortBar';
+import { SortMenu } from '~/tykit/biz/goods/SortMenu';
+import { type SortName, type SortType, sortFlagOf, UNSORTED } from '~/tykit/biz/goods/sort';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { FormScroll } from '~/tykit/form/FormScroll';
+import { SearchField } from '~/tykit/form/SearchField';
+import { look } from '~/tykit/look';
 
 export type Criteria = Omit<ShopGoodsRequest, 'pageNum' | 'pageSize'> & { req?: number };
 export const EVERYTHING: Criteria = { keywords: null, sortFlag: 0 };

@@ -1,16 +1,16 @@
 import { StatusBar, StyleSheet, View } from 'react-native';
-import type { PlainRoute } from '../../core/events/router';
-import { msg } from '../../core/msg';
-import { theme } from '../../core/theme';
-import { device } from '../../platform/device';
-import { dealNotLogin } from '../../tykit/biz/account/loggedIn';
-import { gradient } from '../../tykit/gradient';
-import { Icon, type IconName } from '../../tykit/Icon';
-import { Avatar } from '../../tykit/image/Avatar';
-import { LinearGradient } from '../../tykit/LinearGradient';
-import { look } from '../../tykit/look';
-import { Tap } from '../../tykit/Tap';
-import { Text } from '../../tykit/Text';
+import type { PlainRoute } from '~/core/events/router';
+import { msg } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { device } from '~/platform/device';
+import { dealNotLogin } from '~/tykit/biz/account/loggedIn';
+import { gradient } from '~/tykit/gradient';
+import { Icon, type IconName } from '~/tykit/Icon';
+import { Avatar } from '~/tykit/image/Avatar';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { type ShopOwner, shopOf } from './owner';
 
 /** Whose shop it is, and what he can do with it. */

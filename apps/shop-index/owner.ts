@@ -1,7 +1,7 @@
-import { ask } from '../../api/ask';
-import type { DistributionCustomerVO } from '../../api/records/distribution';
-import { succeeded } from '../../core/request/answer';
-import { getUserId } from '../../tykit/biz/account/loggedIn';
+import { ask } from '~/api/ask';
+import type { DistributionCustomerVO } from '~/api/records/distribution';
+import { succeeded } from '~/core/request/answer';
+import { getUserId } from '~/tykit/biz/account/loggedIn';
 
 /** Whose shop it is, and how the mall lets him run it. */
 export interface ShopOwner extends DistributionCustomerVO {

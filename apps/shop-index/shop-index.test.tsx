@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { openScreen } from '../../test/openScreen';
-import { asked, logIn, world } from '../../test/world';
+import { openScreen } from '~/test/openScreen';
+import { asked, logIn, world } from '~/test/world';
 import DistributionShopIndex from './index';
 
 const LIST = '/goods/shop/sku-list';

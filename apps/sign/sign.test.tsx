@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { balance } from '../../sandbox/ledgers';
-import { openScreen } from '../../test/openScreen';
-import { logIn, world } from '../../test/world';
+import { balance } from '~/sandbox/ledgers';
+import { openScreen } from '~/test/openScreen';
+import { logIn, world } from '~/test/world';
 import Sign from './index';
 import { monthCells } from './month';
 

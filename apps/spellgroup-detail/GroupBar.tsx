@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { Relax } from '../../core/state/store';
-import { theme } from '../../core/theme';
-import { addZero } from '../../core/util/format';
-import { isLoginOrNotOpen } from '../../tykit/biz/account/loggedIn';
-import { GoodsBar } from '../../tykit/biz/goods/page/GoodsBar';
-import { TYkit } from '../../tykit/biz/TYkit';
-import { Submit } from '../../tykit/buttons/Submit';
-import { KitLabel } from '../../tykit/labels/KitLabel';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { addZero } from '~/core/util/format';
+import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { GoodsBar } from '~/tykit/biz/goods/page/GoodsBar';
+import { TYkit } from '~/tykit/biz/TYkit';
+import { Submit } from '~/tykit/buttons/Submit';
+import { KitLabel } from '~/tykit/labels/KitLabel';
 import type { GrouponGoodsDetailStore } from './store';
 
 const OPEN = 0;

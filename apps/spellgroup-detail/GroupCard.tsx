@@ -1,10 +1,10 @@
-import { msg } from '../../core/msg';
-import { Relax } from '../../core/state/store';
-import { toDate } from '../../core/util/date';
-import { GoodsDetailCountDown } from '../../tykit/biz/goods/detail/GoodsDetailCountDown';
-import { SaleStrip } from '../../tykit/biz/goods/detail/SaleStrip';
-import { useMoment } from '../../tykit/countdown/useMoment';
-import { useIsInFront } from '../../tykit/page/useIsInFront';
+import { msg } from '~/core/msg';
+import { Relax } from '~/core/state/store';
+import { toDate } from '~/core/util/date';
+import { GoodsDetailCountDown } from '~/tykit/biz/goods/detail/GoodsDetailCountDown';
+import { SaleStrip } from '~/tykit/biz/goods/detail/SaleStrip';
+import { useMoment } from '~/tykit/countdown/useMoment';
+import { useIsInFront } from '~/tykit/page/useIsInFront';
 import type { GrouponGoodsDetailStore } from './store';
 
 /** In the last minute nobody can fill a group any more. */

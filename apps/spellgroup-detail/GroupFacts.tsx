@@ -1,16 +1,16 @@
 import { StyleSheet, View } from 'react-native';
-import { Relax } from '../../core/state/store';
-import { DetailCard } from '../../tykit/biz/goods/detail/DetailRow';
-import { GoodsDetailLabels } from '../../tykit/biz/goods/detail/GoodsDetailLabels';
-import { GroupPriceRow } from '../../tykit/biz/goods/detail/GoodsDetailPrice';
-import { GoodsDetailTitle } from '../../tykit/biz/goods/detail/GoodsDetailTitle';
-import { GoodsDetailPromotion } from '../../tykit/biz/goods/detail/PromotionRow';
-import { GoodsDetailSpec } from '../../tykit/biz/goods/detail/SpecRow';
-import { AddressRow, CouponRow } from '../../tykit/biz/goods/page/rows';
-import { GroupRow } from '../../tykit/biz/groupon/GroupRow';
-import { TYkit } from '../../tykit/biz/TYkit';
-import { More } from '../../tykit/page/Card';
-import { Text } from '../../tykit/Text';
+import { Relax } from '~/core/state/store';
+import { DetailCard } from '~/tykit/biz/goods/detail/DetailRow';
+import { GoodsDetailLabels } from '~/tykit/biz/goods/detail/GoodsDetailLabels';
+import { GroupPriceRow } from '~/tykit/biz/goods/detail/GoodsDetailPrice';
+import { GoodsDetailTitle } from '~/tykit/biz/goods/detail/GoodsDetailTitle';
+import { GoodsDetailPromotion } from '~/tykit/biz/goods/detail/PromotionRow';
+import { GoodsDetailSpec } from '~/tykit/biz/goods/detail/SpecRow';
+import { AddressRow, CouponRow } from '~/tykit/biz/goods/page/rows';
+import { GroupRow } from '~/tykit/biz/groupon/GroupRow';
+import { TYkit } from '~/tykit/biz/TYkit';
+import { More } from '~/tykit/page/Card';
+import { Text } from '~/tykit/Text';
 import type { GrouponGoodsDetailStore } from './store';
 
 /** What the goods cost in a group, and what they are called. */

@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { known } from '../../sandbox/goods/known';
-import { openScreen } from '../../test/openScreen';
-import { emitted, holdClock, logIn, pass, world } from '../../test/world';
+import { known } from '~/sandbox/goods/known';
+import { openScreen } from '~/test/openScreen';
+import { emitted, holdClock, logIn, pass, world } from '~/test/world';
 import SpellGroupDetail from './index';
 
 const open = (skuId: string = known.groupon) => openScreen(SpellGroupDetail, { skuId }, 'SpellGroupDetail');

@@ -1,13 +1,13 @@
-import { ask } from '../../api/ask';
-import type { GrouponDetail, GrouponDetailVO, GrouponInstanceWithCustomerInfoVO } from '../../api/records/promotions';
-import { msg, tip } from '../../core/msg';
-import { Actor } from '../../core/state/store';
-import { storage } from '../../core/storage/storage';
-import { checkNavigate, isLoginOrNotOpen, storedLogin } from '../../tykit/biz/account/loggedIn';
-import type { PageRecord } from '../../tykit/biz/goods/page/record';
-import { GoodsPageStore } from '../../tykit/biz/goods/page/store';
-import { myPvUvStatis } from '../../tykit/biz/statistics/pageViews';
-import { TYkit } from '../../tykit/biz/TYkit';
+import { ask } from '~/api/ask';
+import type { GrouponDetail, GrouponDetailVO, GrouponInstanceWithCustomerInfoVO } from '~/api/records/promotions';
+import { msg, tip } from '~/core/msg';
+import { Actor } from '~/core/state/store';
+import { storage } from '~/core/storage/storage';
+import { checkNavigate, isLoginOrNotOpen, storedLogin } from '~/tykit/biz/account/loggedIn';
+import type { PageRecord } from '~/tykit/biz/goods/page/record';
+import { GoodsPageStore } from '~/tykit/biz/goods/page/store';
+import { myPvUvStatis } from '~/tykit/biz/statistics/pageViews';
+import { TYkit } from '~/tykit/biz/TYkit';
 
 /** What only goods have that are bought in groups. */
 export type GroupState = {

@@ -1,21 +1,21 @@
 import { Component, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { StoreCustomerFollowVO } from '../../api/records/stores';
-import { msg } from '../../core/msg';
-import { CacheDecorator } from '../../core/request/cacheDecorator';
-import type { ScreenProps } from '../../core/routes';
-import { Relax, StoreProvider } from '../../core/state/store';
-import { openUserCentre, userCentre } from '../../tykit/biz/account/userCentre';
-import { StoreRow } from '../../tykit/biz/stores/StoreRow';
-import { Check } from '../../tykit/check/Check';
-import { TyListView } from '../../tykit/list/TyListView';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { Loading } from '../../tykit/page/Loading';
-import { SelectionBar, SelectionButton } from '../../tykit/page/SelectionBar';
-import { TYEmpty } from '../../tykit/page/TYEmpty';
-import { Tap } from '../../tykit/Tap';
-import { Text } from '../../tykit/Text';
+import type { StoreCustomerFollowVO } from '~/api/records/stores';
+import { msg } from '~/core/msg';
+import { CacheDecorator } from '~/core/request/cacheDecorator';
+import type { ScreenProps } from '~/core/routes';
+import { Relax, StoreProvider } from '~/core/state/store';
+import { openUserCentre, userCentre } from '~/tykit/biz/account/userCentre';
+import { StoreRow } from '~/tykit/biz/stores/StoreRow';
+import { Check } from '~/tykit/check/Check';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { Loading } from '~/tykit/page/Loading';
+import { SelectionBar, SelectionButton } from '~/tykit/page/SelectionBar';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { StoreAttentionStore } from './store';
 
 interface Extra {

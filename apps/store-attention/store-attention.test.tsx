@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { ask } from '../../api/ask';
-import { openScreen } from '../../test/openScreen';
-import { answerAlert, logIn, pass, world } from '../../test/world';
+import { ask } from '~/api/ask';
+import { openScreen } from '~/test/openScreen';
+import { answerAlert, logIn, pass, world } from '~/test/world';
 import StoreAttention from './index';
 
 const press = (label: string) => fireEvent.press(screen.getByLabelText(label));

@@ -1,10 +1,10 @@
-import { ask } from '../../api/ask';
-import type { MicroServicePage } from '../../api/records/common';
-import type { StoreCustomerFollowVO } from '../../api/records/stores';
-import { tip } from '../../core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
-import { Actor, Store } from '../../core/state/store';
-import { Confirm } from '../../tykit/modal/alerts';
+import { ask } from '~/api/ask';
+import type { MicroServicePage } from '~/api/records/common';
+import type { StoreCustomerFollowVO } from '~/api/records/stores';
+import { tip } from '~/core/msg';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
+import { Actor, Store } from '~/core/state/store';
+import { Confirm } from '~/tykit/modal/alerts';
 
 type StoreId = StoreCustomerFollowVO['storeId'];
 

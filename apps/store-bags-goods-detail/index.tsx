@@ -1,22 +1,22 @@
 import { NavigationContext } from '@react-navigation/native';
 import { Component, type ContextType } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { noop } from '../../core/noop';
-import { CacheDecorator } from '../../core/request/cacheDecorator';
-import type { ScreenProps } from '../../core/routes';
-import { Relax, StoreProvider } from '../../core/state/store';
-import { device } from '../../platform/device';
-import { DetailCard, DetailRow } from '../../tykit/biz/goods/detail/DetailRow';
-import { GoodsDetailLabels } from '../../tykit/biz/goods/detail/GoodsDetailLabels';
-import { GoodsDetailTitle } from '../../tykit/biz/goods/detail/GoodsDetailTitle';
-import { StoreRow } from '../../tykit/biz/goods/detail/StoreRow';
-import { BAR_HEIGHT } from '../../tykit/biz/goods/page/GoodsBar';
-import { GoodsPage } from '../../tykit/biz/goods/page/GoodsPage';
-import { Gallery } from '../../tykit/biz/goods/page/rows';
-import { Description } from '../../tykit/biz/goods/page/Story';
-import { SkuPrice } from '../../tykit/biz/price/SkuPrice';
-import { Submit } from '../../tykit/buttons/Submit';
-import { look } from '../../tykit/look';
+import { noop } from '~/core/noop';
+import { CacheDecorator } from '~/core/request/cacheDecorator';
+import type { ScreenProps } from '~/core/routes';
+import { Relax, StoreProvider } from '~/core/state/store';
+import { device } from '~/platform/device';
+import { DetailCard, DetailRow } from '~/tykit/biz/goods/detail/DetailRow';
+import { GoodsDetailLabels } from '~/tykit/biz/goods/detail/GoodsDetailLabels';
+import { GoodsDetailTitle } from '~/tykit/biz/goods/detail/GoodsDetailTitle';
+import { StoreRow } from '~/tykit/biz/goods/detail/StoreRow';
+import { BAR_HEIGHT } from '~/tykit/biz/goods/page/GoodsBar';
+import { GoodsPage } from '~/tykit/biz/goods/page/GoodsPage';
+import { Gallery } from '~/tykit/biz/goods/page/rows';
+import { Description } from '~/tykit/biz/goods/page/Story';
+import { SkuPrice } from '~/tykit/biz/price/SkuPrice';
+import { Submit } from '~/tykit/buttons/Submit';
+import { look } from '~/tykit/look';
 import { StoreBagsGoodsDetailStore } from './store';
 
 /** A gift pack, by which one becomes a distributor. */

@@ -1,13 +1,13 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { session } from '../../core/session';
-import { distributorOf } from '../../sandbox/distributors';
-import { known } from '../../sandbox/goods/known';
-import { openScreen } from '../../test/openScreen';
-import { answerAlert, asked, logIn, world } from '../../test/world';
+import { session } from '~/core/session';
+import { distributorOf } from '~/sandbox/distributors';
+import { known } from '~/sandbox/goods/known';
+import { openScreen } from '~/test/openScreen';
+import { answerAlert, asked, logIn, world } from '~/test/world';
 import PaySuccess from '../pay-success';
 import StoreBagsGoodsDetail from './index';
 
-jest.mock('expo-video', () => jest.requireActual('../../tykit/video/fakePlayer').fakeVideo);
+jest.mock('expo-video', () => jest.requireActual('~/tykit/video/fakePlayer').fakeVideo);
 
 const VERIFY = `/distribute/verify/storeBags/sku/${known.plain}`;
 const GONE = '很抱歉，商品已失效,请重新选择';

@@ -1,10 +1,10 @@
-import { ask } from '../../api/ask';
-import { msg } from '../../core/msg';
-import { type ApiResponse, alertFailure, isAnswered, succeeded, tipFailure } from '../../core/request/answer';
-import { isLoginOrNotOpen } from '../../tykit/biz/account/loggedIn';
-import { openCheckout } from '../../tykit/biz/checkout/carryOver';
-import { GoodsPageStore } from '../../tykit/biz/goods/page/store';
-import { Confirm } from '../../tykit/modal/alerts';
+import { ask } from '~/api/ask';
+import { msg } from '~/core/msg';
+import { type ApiResponse, alertFailure, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { openCheckout } from '~/tykit/biz/checkout/carryOver';
+import { GoodsPageStore } from '~/tykit/biz/goods/page/store';
+import { Confirm } from '~/tykit/modal/alerts';
 
 /** Nobody comes back to a pack that he can't have. */
 const openPacks = () => msg.emit('router: replace', { routeName: 'StoreBags' });

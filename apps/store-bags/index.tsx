@@ -1,20 +1,20 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ask } from '../../api/ask';
-import type { StoreBagsResponse } from '../../api/records/distribution';
-import { msg } from '../../core/msg';
-import { device } from '../../platform/device';
-import { only } from '../../tykit/biz/goods/columns';
-import { isSoldOut } from '../../tykit/biz/goods/facts';
-import { GoodsItem } from '../../tykit/biz/goods/GoodsItem';
-import { TYImage } from '../../tykit/image/TYImage';
-import { look } from '../../tykit/look';
-import { RuleExplanationModal } from '../../tykit/modal/RuleExplanationModal';
-import { Picture } from '../../tykit/Picture';
-import { LoadedPage } from '../../tykit/page/LoadedPage';
-import { TYEmpty } from '../../tykit/page/TYEmpty';
-import { Tap } from '../../tykit/Tap';
-import { Text } from '../../tykit/Text';
+import { ask } from '~/api/ask';
+import type { StoreBagsResponse } from '~/api/records/distribution';
+import { msg } from '~/core/msg';
+import { device } from '~/platform/device';
+import { only } from '~/tykit/biz/goods/columns';
+import { isSoldOut } from '~/tykit/biz/goods/facts';
+import { GoodsItem } from '~/tykit/biz/goods/GoodsItem';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { RuleExplanationModal } from '~/tykit/modal/RuleExplanationModal';
+import { Picture } from '~/tykit/Picture';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 const BY_PURCHASE = 0;
 

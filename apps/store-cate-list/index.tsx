@@ -1,21 +1,21 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
-import { ask } from '../../api/ask';
-import type { StoreCateVO } from '../../api/records/stores';
-import { msg } from '../../core/msg';
-import { succeeded } from '../../core/request/answer';
-import type { ScreenProps } from '../../core/routes';
-import { myPvUvStatis } from '../../tykit/biz/statistics/pageViews';
-import { openStoreGoods } from '../../tykit/biz/stores/openStoreGoods';
-import { isExpired, saysSomething, storeInfo, tellNoStore } from '../../tykit/biz/stores/store';
-import { SearchEntry } from '../../tykit/form/SearchField';
-import { Icon } from '../../tykit/Icon';
-import { LoadFailed } from '../../tykit/list/LoadFailed';
-import { look } from '../../tykit/look';
-import { Loading } from '../../tykit/page/Loading';
-import { SearchBar } from '../../tykit/page/SearchBar';
-import { Tap } from '../../tykit/Tap';
-import { Text } from '../../tykit/Text';
+import { ask } from '~/api/ask';
+import type { StoreCateVO } from '~/api/records/stores';
+import { msg } from '~/core/msg';
+import { succeeded } from '~/core/request/answer';
+import type { ScreenProps } from '~/core/routes';
+import { myPvUvStatis } from '~/tykit/biz/statistics/pageViews';
+import { openStoreGoods } from '~/tykit/biz/stores/openStoreGoods';
+import { isExpired, saysSomething, storeInfo, tellNoStore } from '~/tykit/biz/stores/store';
+import { SearchEntry } from '~/tykit/form/SearchField';
+import { Icon } from '~/tykit/Icon';
+import { LoadFailed } from '~/tykit/list/LoadFailed';
+import { look } from '~/tykit/look';
+import { Loading } from '~/tykit/page/Loading';
+import { SearchBar } from '~/tykit/page/SearchBar';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { branchesOf } from './tree';
 
 /** The categories of one store; a tap leads to its goods. */

@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { openScreen } from '../../test/openScreen';
-import { emitted, pass, world } from '../../test/world';
+import { openScreen } from '~/test/openScreen';
+import { emitted, pass, world } from '~/test/world';
 import StoreCateList from './index';
 import { branchesOf } from './tree';
 

@@ -1,4 +1,4 @@
-import type { StoreCateVO } from '../../api/records/stores';
+import type { StoreCateVO } from '~/api/records/stores';
 
 export interface Branch extends StoreCateVO {
   children: StoreCateVO[];

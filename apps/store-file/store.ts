@@ -1,16 +1,16 @@
-import { ask } from '../../api/ask';
-import type { Id } from '../../api/records/common';
-import type { CustomerLevelVO, CustomerLevelWithRightsByCustomerIdResponse } from '../../api/records/membership';
-import type { StoreDocument, StoreLevelVO } from '../../api/records/stores';
-import { tip } from '../../core/msg';
-import { succeeded } from '../../core/request/answer';
-import { Actor, Store } from '../../core/state/store';
-import { isLoginOrNotOpen, storedLogin } from '../../tykit/biz/account/loggedIn';
-import { getDownloadUrl } from '../../tykit/biz/downloadUrl';
-import { isShow } from '../../tykit/biz/goods/evaluateWebapi';
-import { FindArea } from '../../tykit/biz/region/FindArea';
-import { myPvUvStatis } from '../../tykit/biz/statistics/pageViews';
-import { saysSomething, tellNoStore } from '../../tykit/biz/stores/store';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
+import type { CustomerLevelVO, CustomerLevelWithRightsByCustomerIdResponse } from '~/api/records/membership';
+import type { StoreDocument, StoreLevelVO } from '~/api/records/stores';
+import { tip } from '~/core/msg';
+import { succeeded } from '~/core/request/answer';
+import { Actor, Store } from '~/core/state/store';
+import { isLoginOrNotOpen, storedLogin } from '~/tykit/biz/account/loggedIn';
+import { getDownloadUrl } from '~/tykit/biz/downloadUrl';
+import { isShow } from '~/tykit/biz/goods/evaluateWebapi';
+import { FindArea } from '~/tykit/biz/region/FindArea';
+import { myPvUvStatis } from '~/tykit/biz/statistics/pageViews';
+import { saysSomething, tellNoStore } from '~/tykit/biz/stores/store';
 
 type State = {
   storeArchives: Partial<StoreDocument>;

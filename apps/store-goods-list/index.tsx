@@ -1,16 +1,16 @@
 import { NavigationContext } from '@react-navigation/native';
 import { Component, type ContextType } from 'react';
 import { DeviceEventEmitter } from 'react-native';
-import { msg } from '../../core/msg';
-import { noop } from '../../core/noop';
-import { CacheDecorator } from '../../core/request/cacheDecorator';
-import type { ScreenProps } from '../../core/routes';
-import { Relax, StoreProvider } from '../../core/state/store';
-import { MiniPurchase, roomForCart } from '../../tykit/biz/cart/MiniPurchase';
-import { Listing } from '../../tykit/biz/listing/Listing';
-import { ListingKeys } from '../../tykit/biz/listing/ListingKeys';
-import { SearchEntry } from '../../tykit/form/SearchField';
-import { SearchBar } from '../../tykit/page/SearchBar';
+import { msg } from '~/core/msg';
+import { noop } from '~/core/noop';
+import { CacheDecorator } from '~/core/request/cacheDecorator';
+import type { ScreenProps } from '~/core/routes';
+import { Relax, StoreProvider } from '~/core/state/store';
+import { MiniPurchase, roomForCart } from '~/tykit/biz/cart/MiniPurchase';
+import { Listing } from '~/tykit/biz/listing/Listing';
+import { ListingKeys } from '~/tykit/biz/listing/ListingKeys';
+import { SearchEntry } from '~/tykit/form/SearchField';
+import { SearchBar } from '~/tykit/page/SearchBar';
 import { questionQL, StoreGoodsListStore } from './store';
 
 /** What is searched for in the store, and the ways to its search and its categories. */

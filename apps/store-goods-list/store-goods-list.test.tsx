@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { msg } from '../../core/msg';
-import { openScreen } from '../../test/openScreen';
-import { logIn, world } from '../../test/world';
+import { msg } from '~/core/msg';
+import { openScreen } from '~/test/openScreen';
+import { logIn, world } from '~/test/world';
 import StoreGoodsList from './index';
 
 const TEA = 1101;

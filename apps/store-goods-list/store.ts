@@ -1,9 +1,9 @@
-import type { Id } from '../../api/records/common';
-import type { RouteParams } from '../../core/routes';
-import { Actor, QL, type StateMap } from '../../core/state/store';
-import { sortFlagOf } from '../../tykit/biz/goods/sort';
-import { ListingActor, type ListingState, type Question } from '../../tykit/biz/listing/state';
-import { ListingStore } from '../../tykit/biz/listing/store';
+import type { Id } from '~/api/records/common';
+import type { RouteParams } from '~/core/routes';
+import { Actor, QL, type StateMap } from '~/core/state/store';
+import { sortFlagOf } from '~/tykit/biz/goods/sort';
+import { ListingActor, type ListingState, type Question } from '~/tykit/biz/listing/state';
+import { ListingStore } from '~/tykit/biz/listing/store';
 
 type Own = {
   storeId: Id;

@@ -1,16 +1,16 @@
 import { useMemo, useState } from 'react';
 import { DeviceEventEmitter, StatusBar, View } from 'react-native';
-import type { StoreVO } from '../../api/records/stores';
-import { msg } from '../../core/msg';
-import type { ScreenProps } from '../../core/routes';
-import { StoreRow } from '../../tykit/biz/stores/StoreRow';
-import { SearchEntry } from '../../tykit/form/SearchField';
-import { Icon } from '../../tykit/Icon';
-import { TyListView } from '../../tykit/list/TyListView';
-import { look } from '../../tykit/look';
-import { SearchBar } from '../../tykit/page/SearchBar';
-import { TYEmpty } from '../../tykit/page/TYEmpty';
-import { Tap } from '../../tykit/Tap';
+import type { StoreVO } from '~/api/records/stores';
+import { msg } from '~/core/msg';
+import type { ScreenProps } from '~/core/routes';
+import { StoreRow } from '~/tykit/biz/stores/StoreRow';
+import { SearchEntry } from '~/tykit/form/SearchField';
+import { Icon } from '~/tykit/Icon';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { SearchBar } from '~/tykit/page/SearchBar';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Tap } from '~/tykit/Tap';
 import { NO_DRAFT, StoreFilterPanel } from './components/StoreFilterPanel';
 import { NO_FILTER } from './regions';
 

@@ -1,4 +1,4 @@
-import { cityList, provinceList } from '../../tykit/biz/region/tables';
+import { cityList, provinceList } from '~/tykit/biz/region/tables';
 
 /** What the stores can be narrowed by. */
 export interface StoreFilter {

@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { openScreen } from '../../test/openScreen';
-import { world } from '../../test/world';
-import { placeOf } from '../../tykit/biz/stores/place';
+import { openScreen } from '~/test/openScreen';
+import { world } from '~/test/world';
+import { placeOf } from '~/tykit/biz/stores/place';
 import StoreList from './index';
 
 const press = (label: string) => fireEvent.press(screen.getByLabelText(label));

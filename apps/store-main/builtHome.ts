@@ -1,6 +1,6 @@
-import type { Id } from '../../api/records/common';
-import { config } from '../../core/config';
-import { inTime } from '../../core/util/inTime';
+import type { Id } from '~/api/records/common';
+import { config } from '~/core/config';
+import { inTime } from '~/core/util/inTime';
 
 /** The page that a store has put together for its home. */
 export const homeOf = (storeId: Id) => `${config.VEXO_HOST}/index/store/${encodeURIComponent(storeId)}`;

@@ -1,18 +1,18 @@
-import { ask } from '../../api/ask';
-import type { Id } from '../../api/records/common';
-import type { ListedSku } from '../../api/records/discovery';
-import type { StoreVO } from '../../api/records/stores';
-import { msg } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import { Actor } from '../../core/state/store';
-import { isLogin, isLoginOrNotOpen, storedLogin } from '../../tykit/biz/account/loggedIn';
-import { showRegisterModel } from '../../tykit/biz/account/showRegisterModel';
-import { guestLines } from '../../tykit/biz/cart/guestCart';
-import { ListingActor } from '../../tykit/biz/listing/state';
-import { ListingStore } from '../../tykit/biz/listing/store';
-import { myPvUvStatis } from '../../tykit/biz/statistics/pageViews';
-import { loadService, openService, type StoreService } from '../../tykit/biz/stores/service';
-import { isExpired, storeInfo } from '../../tykit/biz/stores/store';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
+import type { ListedSku } from '~/api/records/discovery';
+import type { StoreVO } from '~/api/records/stores';
+import { msg } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { Actor } from '~/core/state/store';
+import { isLogin, isLoginOrNotOpen, storedLogin } from '~/tykit/biz/account/loggedIn';
+import { showRegisterModel } from '~/tykit/biz/account/showRegisterModel';
+import { guestLines } from '~/tykit/biz/cart/guestCart';
+import { ListingActor } from '~/tykit/biz/listing/state';
+import { ListingStore } from '~/tykit/biz/listing/store';
+import { myPvUvStatis } from '~/tykit/biz/statistics/pageViews';
+import { loadService, openService, type StoreService } from '~/tykit/biz/stores/service';
+import { isExpired, storeInfo } from '~/tykit/biz/stores/store';
 import { hasVexoIndex } from './builtHome';
 
 type State = StoreService & {

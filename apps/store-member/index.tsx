@@ -1,18 +1,18 @@
 import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { ask } from '../../api/ask';
-import type { StoreMembership } from '../../api/records/stores';
-import { succeeded } from '../../core/request/answer';
-import type { ScreenProps } from '../../core/routes';
-import { isLoginOrNotOpen, storedLogin } from '../../tykit/biz/account/loggedIn';
-import { myPvUvStatis } from '../../tykit/biz/statistics/pageViews';
-import { ContactStore } from '../../tykit/biz/stores/ContactStore';
-import { StoreLevelCard, StoreLevelTable } from '../../tykit/biz/stores/levels';
-import { saysSomething, tellNoStore } from '../../tykit/biz/stores/store';
-import { LoadFailed } from '../../tykit/list/LoadFailed';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { Loading } from '../../tykit/page/Loading';
+import { ask } from '~/api/ask';
+import type { StoreMembership } from '~/api/records/stores';
+import { succeeded } from '~/core/request/answer';
+import type { ScreenProps } from '~/core/routes';
+import { isLoginOrNotOpen, storedLogin } from '~/tykit/biz/account/loggedIn';
+import { myPvUvStatis } from '~/tykit/biz/statistics/pageViews';
+import { ContactStore } from '~/tykit/biz/stores/ContactStore';
+import { StoreLevelCard, StoreLevelTable } from '~/tykit/biz/stores/levels';
+import { saysSomething, tellNoStore } from '~/tykit/biz/stores/store';
+import { LoadFailed } from '~/tykit/list/LoadFailed';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { Loading } from '~/tykit/page/Loading';
 
 /** What a store gives to its members, and what the customer is to it. */
 export default function StoreMember({ route: { params } }: ScreenProps<'StoreMember'>) {

@@ -1,8 +1,8 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { Linking } from 'react-native';
-import { ask } from '../../api/ask';
-import { openScreen } from '../../test/openScreen';
-import { answerAlert, asked, emitted, logIn, world } from '../../test/world';
+import { ask } from '~/api/ask';
+import { openScreen } from '~/test/openScreen';
+import { answerAlert, asked, emitted, logIn, world } from '~/test/world';
 import StoreMember from './index';
 
 const open = () => openScreen(StoreMember, { storeId: 1101 });

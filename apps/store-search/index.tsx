@@ -1,22 +1,22 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, ScrollView, StatusBar, View } from 'react-native';
-import { ask } from '../../api/ask';
-import type { Id } from '../../api/records/common';
-import { msg } from '../../core/msg';
-import { succeeded } from '../../core/request/answer';
-import type { ScreenProps } from '../../core/routes';
-import { theme } from '../../core/theme';
-import { isLoginOrNotOpen } from '../../tykit/biz/account/loggedIn';
-import { HistoryWords } from '../../tykit/biz/search/HistoryWords';
-import { myPvUvStatis } from '../../tykit/biz/statistics/pageViews';
-import { openStoreGoods } from '../../tykit/biz/stores/openStoreGoods';
-import { storeInfo, tellNoStore } from '../../tykit/biz/stores/store';
-import { SearchField } from '../../tykit/form/SearchField';
-import { look } from '../../tykit/look';
-import { useReturn } from '../../tykit/page/onReturn';
-import { SearchBar } from '../../tykit/page/SearchBar';
-import { Tap } from '../../tykit/Tap';
-import { Text } from '../../tykit/Text';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
+import { msg } from '~/core/msg';
+import { succeeded } from '~/core/request/answer';
+import type { ScreenProps } from '~/core/routes';
+import { theme } from '~/core/theme';
+import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { HistoryWords } from '~/tykit/biz/search/HistoryWords';
+import { myPvUvStatis } from '~/tykit/biz/statistics/pageViews';
+import { openStoreGoods } from '~/tykit/biz/stores/openStoreGoods';
+import { storeInfo, tellNoStore } from '~/tykit/biz/stores/store';
+import { SearchField } from '~/tykit/form/SearchField';
+import { look } from '~/tykit/look';
+import { useReturn } from '~/tykit/page/onReturn';
+import { SearchBar } from '~/tykit/page/SearchBar';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 /** What the customer searched for in the store, the latest first; absent until it is known. Visitors have no history. */
 function useHistory(storeId: Id) {

@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { openScreen } from '../../test/openScreen';
-import { asked, logIn, world } from '../../test/world';
+import { openScreen } from '~/test/openScreen';
+import { asked, logIn, world } from '~/test/world';
 import StoreSearch from './index';
 
 const open = () => openScreen(StoreSearch, { storeId: 1101, queryString: ' 绿茶 ' });

@@ -1,5 +1,5 @@
-import { couponScreen } from '../../tykit/biz/checkout/coupons/couponScreen';
-import { CouponChoiceStore } from '../../tykit/biz/checkout/coupons/store';
+import { couponScreen } from '~/tykit/biz/checkout/coupons/couponScreen';
+import { CouponChoiceStore } from '~/tykit/biz/checkout/coupons/store';
 
 class UseCouponStore extends CouponChoiceStore {
   override readonly kind = 0;

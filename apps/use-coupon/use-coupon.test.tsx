@@ -1,10 +1,10 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { known } from '../../sandbox/goods/known';
-import { openScreen } from '../../test/openScreen';
-import { emitted, logIn, pass, world } from '../../test/world';
-import type { CouponPageInfo } from '../../tykit/biz/checkout/couponChoice';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { known } from '~/sandbox/goods/known';
+import { openScreen } from '~/test/openScreen';
+import { emitted, logIn, pass, world } from '~/test/world';
+import type { CouponPageInfo } from '~/tykit/biz/checkout/couponChoice';
 import UseFreightCoupon from '../use-freight-coupon';
 import UseCoupon from './index';
 

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { theme } from '../../core/theme';
-import { Icon, type IconName } from '../../tykit/Icon';
-import { LinearGradient } from '../../tykit/LinearGradient';
+import { theme } from '~/core/theme';
+import { Icon, type IconName } from '~/tykit/Icon';
+import { LinearGradient } from '~/tykit/LinearGradient';
 
 /** The round picture on top of a step. */
 export const Mark = ({ icon }: { icon: IconName }) => (

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../core/theme';
-import { Submit } from '../../tykit/buttons/Submit';
-import type { ClickAction } from '../../tykit/buttons/useClickGuard';
-import { FormScroll } from '../../tykit/form/FormScroll';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { Tap } from '../../tykit/Tap';
-import { Text } from '../../tykit/Text';
+import { theme } from '~/core/theme';
+import { Submit } from '~/tykit/buttons/Submit';
+import type { ClickAction } from '~/tykit/buttons/useClickGuard';
+import { FormScroll } from '~/tykit/form/FormScroll';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 interface PageProps {
   /** Nobody goes back from here. */

@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useState } from 'react';
-import { ask } from '../../api/ask';
-import { msg } from '../../core/msg';
-import { succeeded } from '../../core/request/answer';
-import { AgreementPage } from '../../tykit/biz/account/AgreementPage';
+import { ask } from '~/api/ask';
+import { msg } from '~/core/msg';
+import { succeeded } from '~/core/request/answer';
+import { AgreementPage } from '~/tykit/biz/account/AgreementPage';
 
 /** What whoever closes his account agrees to. */
 export default function CancellationAgreement() {

@@ -1,8 +1,8 @@
-import { ask } from '../../api/ask';
-import { msg } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import type { ScreenProps } from '../../core/routes';
-import { openUserCentre } from '../../tykit/biz/account/userCentre';
+import { ask } from '~/api/ask';
+import { msg } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import type { ScreenProps } from '~/core/routes';
+import { openUserCentre } from '~/tykit/biz/account/userCentre';
 import { Mark } from './Mark';
 import { Button, Heading, Line, Link, Page } from './Page';
 

@@ -1,6 +1,6 @@
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { storedLogin } from '../../tykit/biz/account/loggedIn';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { storedLogin } from '~/tykit/biz/account/loggedIn';
 
 /** Whether the customer has asked to close the account. It stands in his login, which no address can claim. */
 export const isClosing = async (): Promise<boolean> => Number((await storedLogin())?.logOutStatus) === 1;

@@ -1,6 +1,6 @@
-import type { ClosingObstacles } from '../../api/records/account';
-import type { ScreenProps } from '../../core/routes';
-import { parseJson } from '../../core/util/text';
+import type { ClosingObstacles } from '~/api/records/account';
+import type { ScreenProps } from '~/core/routes';
+import { parseJson } from '~/core/util/text';
 import { Mark } from './Mark';
 import { Heading, Line, Page } from './Page';
 

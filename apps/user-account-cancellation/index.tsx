@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ask } from '../../api/ask';
-import { msg, tip } from '../../core/msg';
-import { theme } from '../../core/theme';
-import { Tick } from '../../tykit/check/Tick';
-import { look } from '../../tykit/look';
-import { Tap } from '../../tykit/Tap';
-import { Text } from '../../tykit/Text';
+import { ask } from '~/api/ask';
+import { msg, tip } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { Tick } from '~/tykit/check/Tick';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { Mark } from './Mark';
 import { Button, Heading, Line, Page } from './Page';
 

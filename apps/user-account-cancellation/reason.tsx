@@ -1,14 +1,14 @@
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { ask } from '../../api/ask';
-import { msg, tip } from '../../core/msg';
-import { isAnswered, succeeded, tipFailure } from '../../core/request/answer';
-import { Tick } from '../../tykit/check/Tick';
-import { LoadFailed } from '../../tykit/list/LoadFailed';
-import { look } from '../../tykit/look';
-import { Alert } from '../../tykit/modal/alerts';
-import { Tap } from '../../tykit/Tap';
-import { Text, TextInput } from '../../tykit/Text';
+import { ask } from '~/api/ask';
+import { msg, tip } from '~/core/msg';
+import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { Tick } from '~/tykit/check/Tick';
+import { LoadFailed } from '~/tykit/list/LoadFailed';
+import { look } from '~/tykit/look';
+import { Alert } from '~/tykit/modal/alerts';
+import { Tap } from '~/tykit/Tap';
+import { Text, TextInput } from '~/tykit/Text';
 import { noteClosing } from './closing';
 import { Button, Heading, Page } from './Page';
 

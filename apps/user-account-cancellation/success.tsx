@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
-import { ask } from '../../api/ask';
-import { msg, tip } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import { logout } from '../../tykit/biz/account/loggedIn';
-import { Loading } from '../../tykit/page/Loading';
+import { ask } from '~/api/ask';
+import { msg, tip } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { logout } from '~/tykit/biz/account/loggedIn';
+import { Loading } from '~/tykit/page/Loading';
 import { isClosing, noteClosing } from './closing';
 import { Mark } from './Mark';
 import { Button, Heading, Line, Link, Page } from './Page';

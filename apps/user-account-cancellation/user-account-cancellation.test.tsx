@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { session } from '../../core/session';
-import { openScreen } from '../../test/openScreen';
-import { logIn, world } from '../../test/world';
+import { session } from '~/core/session';
+import { openScreen } from '~/test/openScreen';
+import { logIn, world } from '~/test/world';
 import CancellationCheck from './check';
 import { noteClosing } from './closing';
 import CancellationFailed from './failed';

@@ -1,19 +1,19 @@
 import { View } from 'react-native';
-import { ask } from '../../api/ask';
-import type { CustomerAccountVO } from '../../api/records/bankAccounts';
-import { submitOnce } from '../../api/submitOnce';
-import { msg, tip } from '../../core/msg';
-import type { ScreenProps } from '../../core/routes';
-import { SubmitBar } from '../../tykit/biz/account/SubmitBar';
-import { drafts } from '../../tykit/form/drafts';
-import { FormInput } from '../../tykit/form/FormInput';
-import { FormScroll } from '../../tykit/form/FormScroll';
-import { Rows } from '../../tykit/form/Rows';
-import { useDraft } from '../../tykit/form/useDraft';
-import { validator } from '../../tykit/form/validator';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { LoadedPage } from '../../tykit/page/LoadedPage';
+import { ask } from '~/api/ask';
+import type { CustomerAccountVO } from '~/api/records/bankAccounts';
+import { submitOnce } from '~/api/submitOnce';
+import { msg, tip } from '~/core/msg';
+import type { ScreenProps } from '~/core/routes';
+import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
+import { drafts } from '~/tykit/form/drafts';
+import { FormInput } from '~/tykit/form/FormInput';
+import { FormScroll } from '~/tykit/form/FormScroll';
+import { Rows } from '~/tykit/form/Rows';
+import { useDraft } from '~/tykit/form/useDraft';
+import { validator } from '~/tykit/form/validator';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
 
 const NEW = '-1';
 

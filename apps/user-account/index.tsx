@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { ask } from '../../api/ask';
-import { msg, tip } from '../../core/msg';
-import { inFours } from '../../tykit/form/inFours';
-import { FewEntries } from '../../tykit/list/FewEntries';
-import { look } from '../../tykit/look';
-import { LoadedPage } from '../../tykit/page/LoadedPage';
-import { TYEmpty } from '../../tykit/page/TYEmpty';
-import { Text } from '../../tykit/Text';
+import { ask } from '~/api/ask';
+import { msg, tip } from '~/core/msg';
+import { inFours } from '~/tykit/form/inFours';
+import { FewEntries } from '~/tykit/list/FewEntries';
+import { look } from '~/tykit/look';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Text } from '~/tykit/Text';
 
 const MOST = 5;
 const LIMIT = `最多可添加${MOST}条银行账户信息`;

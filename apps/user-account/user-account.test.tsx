@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { ask } from '../../api/ask';
-import { openScreen } from '../../test/openScreen';
-import { emitted, logIn, world } from '../../test/world';
+import { ask } from '~/api/ask';
+import { openScreen } from '~/test/openScreen';
+import { emitted, logIn, world } from '~/test/world';
 import UserAccountEdit from '../user-account-edit';
 import UserAccount from './index';
 

@@ -1,5 +1,5 @@
-import type { PersonalConfig, ServiceEntry } from '../../api/records/userCentre';
-import { parseJson } from '../../core/util/text';
+import type { PersonalConfig, ServiceEntry } from '~/api/records/userCentre';
+import { parseJson } from '~/core/util/text';
 
 const builtIn = (key: string, text: string, id: number): ServiceEntry => ({
   ...{ key, img: key, text, id },

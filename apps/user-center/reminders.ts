@@ -1,6 +1,6 @@
-import type { AwaitingOrder } from '../../api/records/trade';
-import type { LogisticsLog } from '../../api/records/userCentre';
-import { add } from '../../core/util/decimal';
+import type { AwaitingOrder } from '~/api/records/trade';
+import type { LogisticsLog } from '~/api/records/userCentre';
+import { add } from '~/core/util/decimal';
 
 /** An order that waits to be paid. */
 export interface OrderTipItem {

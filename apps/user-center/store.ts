@@ -1,12 +1,12 @@
-import { ask } from '../../api/ask';
-import type { CreditAccountDetailResponse } from '../../api/records/credit';
-import type { CustomerCenterInfo } from '../../api/records/customers';
-import type { PaidMemberSetting, PersonalConfig, TradeTodo } from '../../api/records/userCentre';
-import { readServerClock } from '../../api/serverClock';
-import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../core/request/answer';
-import { session } from '../../core/session';
-import { Actor, Store } from '../../core/state/store';
-import { getUserId, isLogin } from '../../tykit/biz/account/loggedIn';
+import { ask } from '~/api/ask';
+import type { CreditAccountDetailResponse } from '~/api/records/credit';
+import type { CustomerCenterInfo } from '~/api/records/customers';
+import type { PaidMemberSetting, PersonalConfig, TradeTodo } from '~/api/records/userCentre';
+import { readServerClock } from '~/api/serverClock';
+import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { session } from '~/core/session';
+import { Actor, Store } from '~/core/state/store';
+import { getUserId, isLogin } from '~/tykit/biz/account/loggedIn';
 import { defaultConfig, readConfig } from './config';
 import { type Reminder, remindersOf } from './reminders';
 

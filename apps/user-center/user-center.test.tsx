@@ -1,9 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { msg } from '../../core/msg';
-import { session } from '../../core/session';
-import { openScreen } from '../../test/openScreen';
-import { asked, emitted, holdClock, logIn, pass, world } from '../../test/world';
-import { logout } from '../../tykit/biz/account/loggedIn';
+import { msg } from '~/core/msg';
+import { session } from '~/core/session';
+import { openScreen } from '~/test/openScreen';
+import { asked, emitted, holdClock, logIn, pass, world } from '~/test/world';
+import { logout } from '~/tykit/biz/account/loggedIn';
 import { type defaultConfig, readConfig } from './config';
 import UserCenter from './index';
 import { remindersOf } from './reminders';

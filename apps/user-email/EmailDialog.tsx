@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { ask } from '../../api/ask';
-import type { CustomerEmailVO } from '../../api/records/bankAccounts';
-import { submitOnce } from '../../api/submitOnce';
-import { tip } from '../../core/msg';
-import { look } from '../../tykit/look';
-import { PromptModal } from '../../tykit/modal/PromptModal';
-import { Text, TextInput } from '../../tykit/Text';
+import { ask } from '~/api/ask';
+import type { CustomerEmailVO } from '~/api/records/bankAccounts';
+import { submitOnce } from '~/api/submitOnce';
+import { tip } from '~/core/msg';
+import { look } from '~/tykit/look';
+import { PromptModal } from '~/tykit/modal/PromptModal';
+import { Text, TextInput } from '~/tykit/Text';
 import { addressFault } from './address';
 
 interface EmailDialogProps {

@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { ask } from '../../api/ask';
-import type { CustomerEmailVO } from '../../api/records/bankAccounts';
-import { FewEntries } from '../../tykit/list/FewEntries';
-import { LoadedPage } from '../../tykit/page/LoadedPage';
-import { TYEmpty } from '../../tykit/page/TYEmpty';
-import { Text } from '../../tykit/Text';
+import { ask } from '~/api/ask';
+import type { CustomerEmailVO } from '~/api/records/bankAccounts';
+import { FewEntries } from '~/tykit/list/FewEntries';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Text } from '~/tykit/Text';
 import { EmailDialog } from './EmailDialog';
 
 const MOST = 5;

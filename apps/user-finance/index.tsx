@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { ask } from '../../api/ask';
-import type { Destination } from '../../core/events/router';
-import { msg } from '../../core/msg';
-import { FormSelect } from '../../tykit/form/FormSelect';
-import { Rows } from '../../tykit/form/Rows';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
+import { ask } from '~/api/ask';
+import type { Destination } from '~/core/events/router';
+import { msg } from '~/core/msg';
+import { FormSelect } from '~/tykit/form/FormSelect';
+import { Rows } from '~/tykit/form/Rows';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
 
 const open = (destination: Destination) => () => msg.emit('router: goToNext', destination);
 

@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { openScreen } from '../../test/openScreen';
-import { asked, logIn, pass, world } from '../../test/world';
+import { openScreen } from '~/test/openScreen';
+import { asked, logIn, pass, world } from '~/test/world';
 import UserFinance from './index';
 
 beforeEach(logIn);

@@ -1,15 +1,15 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ask } from '../../api/ask';
-import { handBackField } from '../../tykit/biz/account/profileField';
-import { TYImage } from '../../tykit/image/TYImage';
-import { look } from '../../tykit/look';
-import { Picture } from '../../tykit/Picture';
-import { Header } from '../../tykit/page/Header';
-import { Spinner } from '../../tykit/page/Loading';
-import { Tap } from '../../tykit/Tap';
-import { Text } from '../../tykit/Text';
-import { usePhotoUpload } from '../../tykit/upload/usePhotoUpload';
+import { ask } from '~/api/ask';
+import { handBackField } from '~/tykit/biz/account/profileField';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Picture } from '~/tykit/Picture';
+import { Header } from '~/tykit/page/Header';
+import { Spinner } from '~/tykit/page/Loading';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
+import { usePhotoUpload } from '~/tykit/upload/usePhotoUpload';
 
 /** The buyer's picture, large, and a new one for it. The profile saves it with the rest. */
 export default function UserInfoAvatar() {

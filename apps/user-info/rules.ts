@@ -1,7 +1,7 @@
-import type { CustomerBase, ProfileReward } from '../../api/records/customers';
-import { tip } from '../../core/msg';
-import { validator } from '../../tykit/form/validator';
-import { ValidConst } from '../../tykit/form/validConst';
+import type { CustomerBase, ProfileReward } from '~/api/records/customers';
+import { tip } from '~/core/msg';
+import { validator } from '~/tykit/form/validator';
+import { ValidConst } from '~/tykit/form/validConst';
 
 /** 330106********1226 */
 export const maskedId = (idNumber = ''): string => idNumber.replace(/^(.{6})\d+(.{4})$/, '$1******$2');

@@ -1,13 +1,13 @@
-import { ask } from '../../api/ask';
-import type { CustomerBase, ProfileReward } from '../../api/records/customers';
-import type { Region } from '../../api/records/regions';
-import { msg, tip } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import { Actor, Store } from '../../core/state/store';
-import { editedField, type ProfileField } from '../../tykit/biz/account/profileField';
-import { openUserCentre } from '../../tykit/biz/account/userCentre';
-import { FindArea } from '../../tykit/biz/region/FindArea';
-import { Confirm } from '../../tykit/modal/alerts';
+import { ask } from '~/api/ask';
+import type { CustomerBase, ProfileReward } from '~/api/records/customers';
+import type { Region } from '~/api/records/regions';
+import { msg, tip } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { Actor, Store } from '~/core/state/store';
+import { editedField, type ProfileField } from '~/tykit/biz/account/profileField';
+import { openUserCentre } from '~/tykit/biz/account/userCentre';
+import { FindArea } from '~/tykit/biz/region/FindArea';
+import { Confirm } from '~/tykit/modal/alerts';
 import { isComplete, maskedId, rewardOf, rewardText, testProfile } from './rules';
 
 type State = {

@@ -1,10 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
-import { session } from '../../core/session';
-import * as platformAlert from '../../platform/alert';
-import { openScreen } from '../../test/openScreen';
-import { emitted, logIn, world } from '../../test/world';
-import { handBackField } from '../../tykit/biz/account/profileField';
+import { session } from '~/core/session';
+import * as platformAlert from '~/platform/alert';
+import { openScreen } from '~/test/openScreen';
+import { emitted, logIn, world } from '~/test/world';
+import { handBackField } from '~/tykit/biz/account/profileField';
 import UserInfoAddressEdit from '../user-info-address-edit';
 import UserInfoNickEdit from '../user-info-nick-edit';
 import UserInfo from './index';

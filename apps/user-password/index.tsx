@@ -1,12 +1,12 @@
-import { ask } from '../../api/ask';
-import { msg, tip } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import type { ScreenProps } from '../../core/routes';
-import { session } from '../../core/session';
-import { NumberProof } from '../../tykit/biz/account/NumberProof';
-import { testProofPhone } from '../../tykit/biz/account/rules';
-import { codeSent } from '../../tykit/biz/account/sendCode';
-import { useBoundMobile } from '../../tykit/biz/account/useBoundMobile';
+import { ask } from '~/api/ask';
+import { msg, tip } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import type { ScreenProps } from '~/core/routes';
+import { session } from '~/core/session';
+import { NumberProof } from '~/tykit/biz/account/NumberProof';
+import { testProofPhone } from '~/tykit/biz/account/rules';
+import { codeSent } from '~/tykit/biz/account/sendCode';
+import { useBoundMobile } from '~/tykit/biz/account/useBoundMobile';
 
 /** The first step to a new login password, for a customer as for somebody who has forgotten his. */
 export default function UserPassword({ route: { params } }: ScreenProps<'UserPassword'>) {

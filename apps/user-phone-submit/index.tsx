@@ -1,12 +1,12 @@
-import { ask } from '../../api/ask';
-import { submitOnce } from '../../api/submitOnce';
-import { msg, tip } from '../../core/msg';
-import { session } from '../../core/session';
-import { logout } from '../../tykit/biz/account/loggedIn';
-import { NumberProof } from '../../tykit/biz/account/NumberProof';
-import { testProofPhone } from '../../tykit/biz/account/rules';
-import { NEW_LOGIN } from '../../tykit/biz/account/SafetyNotes';
-import { codeSent } from '../../tykit/biz/account/sendCode';
+import { ask } from '~/api/ask';
+import { submitOnce } from '~/api/submitOnce';
+import { msg, tip } from '~/core/msg';
+import { session } from '~/core/session';
+import { logout } from '~/tykit/biz/account/loggedIn';
+import { NumberProof } from '~/tykit/biz/account/NumberProof';
+import { testProofPhone } from '~/tykit/biz/account/rules';
+import { NEW_LOGIN } from '~/tykit/biz/account/SafetyNotes';
+import { codeSent } from '~/tykit/biz/account/sendCode';
 
 async function change(customerAccount: string, verifyCode: string): Promise<void> {
   if (!verifyCode) return tip('请填写验证码');

@@ -1,11 +1,11 @@
-import { ask } from '../../api/ask';
-import { msg, tip } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import { session } from '../../core/session';
-import { NumberProof } from '../../tykit/biz/account/NumberProof';
-import { NEW_LOGIN } from '../../tykit/biz/account/SafetyNotes';
-import { codeSent } from '../../tykit/biz/account/sendCode';
-import { useBoundMobile } from '../../tykit/biz/account/useBoundMobile';
+import { ask } from '~/api/ask';
+import { msg, tip } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { session } from '~/core/session';
+import { NumberProof } from '~/tykit/biz/account/NumberProof';
+import { NEW_LOGIN } from '~/tykit/biz/account/SafetyNotes';
+import { codeSent } from '~/tykit/biz/account/sendCode';
+import { useBoundMobile } from '~/tykit/biz/account/useBoundMobile';
 
 async function prove(customerAccount: string, verifyCode: string): Promise<void> {
   if (!verifyCode) return tip('请填写验证码');

@@ -1,13 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { ask } from '../../api/ask';
-import type { PlainRoute } from '../../core/events/router';
-import { msg, tip } from '../../core/msg';
-import { storedLogin } from '../../tykit/biz/account/loggedIn';
-import { FormSelect } from '../../tykit/form/FormSelect';
-import { Rows } from '../../tykit/form/Rows';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
+import { ask } from '~/api/ask';
+import type { PlainRoute } from '~/core/events/router';
+import { msg, tip } from '~/core/msg';
+import { storedLogin } from '~/tykit/biz/account/loggedIn';
+import { FormSelect } from '~/tykit/form/FormSelect';
+import { Rows } from '~/tykit/form/Rows';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
 
 const WARNING = 3_000;
 const open = (routeName: PlainRoute) => msg.emit('router: goToNext', { routeName } as never);

@@ -1,10 +1,10 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
-import { session } from '../../core/session';
-import { storage } from '../../core/storage/storage';
-import { openScreen } from '../../test/openScreen';
-import { emitted, holdClock, logIn, pass, world } from '../../test/world';
-import { passwordDigest } from '../../tykit/biz/account/passwordDigest';
+import { session } from '~/core/session';
+import { storage } from '~/core/storage/storage';
+import { openScreen } from '~/test/openScreen';
+import { emitted, holdClock, logIn, pass, world } from '~/test/world';
+import { passwordDigest } from '~/tykit/biz/account/passwordDigest';
 import PayPassword from '../pay-password';
 import PayPasswordNext from '../pay-password-next';
 import UserPassword from '../user-password';

@@ -1,12 +1,12 @@
-import { ask } from '../../api/ask';
-import type { GoodsFound } from '../../api/records/discovery';
-import type { Favourite } from '../../api/records/favourites';
-import { msg, tip } from '../../core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
-import { Actor, Store } from '../../core/state/store';
-import { isDistributor } from '../../tykit/biz/account/loggedIn';
-import { isShow } from '../../tykit/biz/goods/evaluateWebapi';
-import { loadDisplayField } from '../../tykit/biz/goods/settings';
+import { ask } from '~/api/ask';
+import type { GoodsFound } from '~/api/records/discovery';
+import type { Favourite } from '~/api/records/favourites';
+import { msg, tip } from '~/core/msg';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
+import { Actor, Store } from '~/core/state/store';
+import { isDistributor } from '~/tykit/biz/account/loggedIn';
+import { isShow } from '~/tykit/biz/goods/evaluateWebapi';
+import { loadDisplayField } from '~/tykit/biz/goods/settings';
 
 type State = {
   /** How often the list has begun anew. */

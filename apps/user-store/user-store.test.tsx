@@ -1,11 +1,11 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert, ScrollView } from 'react-native';
-import { ask } from '../../api/ask';
-import { session } from '../../core/session';
-import { catalogue } from '../../sandbox/goods/catalogue';
-import { known } from '../../sandbox/goods/known';
-import { openScreen } from '../../test/openScreen';
-import { asked, logIn, world } from '../../test/world';
+import { ask } from '~/api/ask';
+import { session } from '~/core/session';
+import { catalogue } from '~/sandbox/goods/catalogue';
+import { known } from '~/sandbox/goods/known';
+import { openScreen } from '~/test/openScreen';
+import { asked, logIn, world } from '~/test/world';
 import UserStore from './index';
 
 const TEA = '高山云雾绿茶 特级明前手采 250g礼盒装';

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ScreenProps } from '../../core/routes';
-import { KitButton } from '../../tykit/buttons/KitButton';
-import { look } from '../../tykit/look';
-import { Picture } from '../../tykit/Picture';
-import { Header } from '../../tykit/page/Header';
-import { Text } from '../../tykit/Text';
+import type { ScreenProps } from '~/core/routes';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { look } from '~/tykit/look';
+import { Picture } from '~/tykit/Picture';
+import { Header } from '~/tykit/page/Header';
+import { Text } from '~/tykit/Text';
 import { contact, findChatPage, findServices, type Services } from './services';
 
 /** Virtual goods can't be returned in the app: says so, and brings the buyer to somebody who can help. */

@@ -1,8 +1,8 @@
-import { ask } from '../../api/ask';
-import { msg } from '../../core/msg';
-import { isAnswered, succeeded } from '../../core/request/answer';
-import { storedLogin } from '../../tykit/biz/account/loggedIn';
-import { navigateToQiYuKeFuFn } from '../../tykit/biz/pages/onlineService';
+import { ask } from '~/api/ask';
+import { msg } from '~/core/msg';
+import { isAnswered, succeeded } from '~/core/request/answer';
+import { storedLogin } from '~/tykit/biz/account/loggedIn';
+import { navigateToQiYuKeFuFn } from '~/tykit/biz/pages/onlineService';
 
 /** How a buyer can talk to the store, or to the mall in its place. */
 export interface Services {

@@ -1,13 +1,13 @@
 import { useRef } from 'react';
-import { msg, tip } from '../../core/msg';
-import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../core/request/answer';
-import { session } from '../../core/session';
-import { parseJson } from '../../core/util/text';
-import { device } from '../../platform/device';
-import { openOutside } from '../../platform/openOutside';
-import { isWebAddress, type PageFrameHandle, type Place } from '../../tykit/biz/pages/frame';
-import { PageFrame } from '../../tykit/biz/pages/PageFrame';
-import { LoadedPage } from '../../tykit/page/LoadedPage';
+import { msg, tip } from '~/core/msg';
+import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { session } from '~/core/session';
+import { parseJson } from '~/core/util/text';
+import { device } from '~/platform/device';
+import { openOutside } from '~/platform/openOutside';
+import { isWebAddress, type PageFrameHandle, type Place } from '~/tykit/biz/pages/frame';
+import { PageFrame } from '~/tykit/biz/pages/PageFrame';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { type Params, pages, type WebPage } from './pages';
 import { atStart, leadsBack, walkTo } from './walk';
 

@@ -1,8 +1,8 @@
-import { ask } from '../../api/ask';
-import { config } from '../../core/config';
-import { type ApiResponse, succeeded } from '../../core/request/answer';
-import { storedLogin } from '../../tykit/biz/account/loggedIn';
-import { FULL_HEIGHT, HIDE_HEADER, TYPEABLE } from '../../tykit/biz/pages/pageStyles';
+import { ask } from '~/api/ask';
+import { config } from '~/core/config';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
+import { storedLogin } from '~/tykit/biz/account/loggedIn';
+import { FULL_HEIGHT, HIDE_HEADER, TYPEABLE } from '~/tykit/biz/pages/pageStyles';
 import { arAddress } from './arAddress';
 
 /** What the routes of these screens may bring along. */

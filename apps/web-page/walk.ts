@@ -1,4 +1,4 @@
-import type { Place } from '../../tykit/biz/pages/frame';
+import type { Place } from '~/tykit/biz/pages/frame';
 
 /** Where the buyer is among the pages of a partner's site. */
 export interface Walk extends Place {

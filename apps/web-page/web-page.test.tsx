@@ -1,8 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { WebView } from 'react-native-webview';
-import { config } from '../../core/config';
-import { openScreen } from '../../test/openScreen';
-import { asked, emitted, logIn, pass, world } from '../../test/world';
+import { config } from '~/core/config';
+import { openScreen } from '~/test/openScreen';
+import { asked, emitted, logIn, pass, world } from '~/test/world';
 import { arAddress } from './arAddress';
 import WebPage from './index';
 

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, type TextInputProps, View } from 'react-native';
-import { rowStyles } from '../../tykit/form/FormRow';
-import { look } from '../../tykit/look';
-import { Text, TextInput } from '../../tykit/Text';
+import { rowStyles } from '~/tykit/form/FormRow';
+import { look } from '~/tykit/look';
+import { Text, TextInput } from '~/tykit/Text';
 
 interface RowProps extends TextInputProps {
   label: string;

@@ -1,11 +1,11 @@
-import { ask } from '../../api/ask';
-import { msg } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import { Actor, Store } from '../../core/state/store';
-import { fetchLimits, noLimits, type RegisterLimits } from '../../tykit/biz/account/limits';
-import { loginCallBack } from '../../tykit/biz/account/loginCallBack';
-import { testPersonInvite } from '../../tykit/biz/account/rules';
-import { validator } from '../../tykit/form/validator';
+import { ask } from '~/api/ask';
+import { msg } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { Actor, Store } from '~/core/state/store';
+import { fetchLimits, noLimits, type RegisterLimits } from '~/tykit/biz/account/limits';
+import { loginCallBack } from '~/tykit/biz/account/loginCallBack';
+import { testPersonInvite } from '~/tykit/biz/account/rules';
+import { validator } from '~/tykit/form/validator';
 
 type State = RegisterLimits & {
   /** Names the WeChat user to the server. */

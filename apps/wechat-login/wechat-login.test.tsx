@@ -1,9 +1,9 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { ask } from '../../api/ask';
-import { session } from '../../core/session';
-import { people } from '../../sandbox/people';
-import { openScreen } from '../../test/openScreen';
-import { holdClock, pass, world } from '../../test/world';
+import { ask } from '~/api/ask';
+import { session } from '~/core/session';
+import { people } from '~/sandbox/people';
+import { openScreen } from '~/test/openScreen';
+import { holdClock, pass, world } from '~/test/world';
 import WechatLogin from './index';
 
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);

@@ -1,5 +1,5 @@
-import type { WishListVO, WishRequest } from '../../api/records/help';
-import { ValidConst } from '../../tykit/form/validConst';
+import type { WishListVO, WishRequest } from '~/api/records/help';
+import { ValidConst } from '~/tykit/form/validConst';
 
 /** The form as it is filled in. */
 export interface Typed {

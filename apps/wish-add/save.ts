@@ -1,10 +1,10 @@
-import { ask } from '../../api/ask';
-import type { Id } from '../../api/records/common';
-import type { WishRequest } from '../../api/records/help';
-import { submitOnce } from '../../api/submitOnce';
-import { msg } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import { Alert } from '../../tykit/modal/alerts';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
+import type { WishRequest } from '~/api/records/help';
+import { submitOnce } from '~/api/submitOnce';
+import { msg } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { Alert } from '~/tykit/modal/alerts';
 
 const tellSaved = (title: string) =>
   Alert({

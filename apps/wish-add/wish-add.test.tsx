@@ -1,9 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { ask } from '../../api/ask';
-import { firstCustomer } from '../../sandbox/people';
-import { wishes } from '../../sandbox/wishes';
-import { openScreen } from '../../test/openScreen';
-import { answerAlert, logIn, world } from '../../test/world';
+import { ask } from '~/api/ask';
+import { firstCustomer } from '~/sandbox/people';
+import { wishes } from '~/sandbox/wishes';
+import { openScreen } from '~/test/openScreen';
+import { answerAlert, logIn, world } from '~/test/world';
 import WishAdd from './index';
 
 const LINK = 'https://item.example.com/1.html';

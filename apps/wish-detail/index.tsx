@@ -1,16 +1,16 @@
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
-import { ask } from '../../api/ask';
-import { msg } from '../../core/msg';
-import type { ScreenProps } from '../../core/routes';
-import { isOpen } from '../../tykit/biz/wishes/states';
-import { BottomBar } from '../../tykit/buttons/BottomBar';
-import { ButtonPair } from '../../tykit/buttons/ButtonPair';
-import { KitButton } from '../../tykit/buttons/KitButton';
-import { ImgPreview } from '../../tykit/image/ImgPreview';
-import { look } from '../../tykit/look';
-import { LoadedPage } from '../../tykit/page/LoadedPage';
-import { TYEmpty } from '../../tykit/page/TYEmpty';
+import { ask } from '~/api/ask';
+import { msg } from '~/core/msg';
+import type { ScreenProps } from '~/core/routes';
+import { isOpen } from '~/tykit/biz/wishes/states';
+import { BottomBar } from '~/tykit/buttons/BottomBar';
+import { ButtonPair } from '~/tykit/buttons/ButtonPair';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { ImgPreview } from '~/tykit/image/ImgPreview';
+import { look } from '~/tykit/look';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { WishDetailInfo } from './components/WishDetailInfo';
 
 const back = () => msg.emit('router: back');

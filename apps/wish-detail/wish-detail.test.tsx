@@ -1,9 +1,9 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { known } from '../../sandbox/goods/known';
-import { firstCustomer } from '../../sandbox/people';
-import { wishes } from '../../sandbox/wishes';
-import { openScreen } from '../../test/openScreen';
-import { logIn, world } from '../../test/world';
+import { known } from '~/sandbox/goods/known';
+import { firstCustomer } from '~/sandbox/people';
+import { wishes } from '~/sandbox/wishes';
+import { openScreen } from '~/test/openScreen';
+import { logIn, world } from '~/test/world';
 import WishDetail from './index';
 
 beforeEach(async () => {

@@ -1,9 +1,9 @@
-import { ask } from '../../api/ask';
-import type { Id } from '../../api/records/common';
-import { msg, tip } from '../../core/msg';
-import { succeeded, tipFailure } from '../../core/request/answer';
-import { changeCart } from '../../tykit/biz/cart/changeCart';
-import { Confirm } from '../../tykit/modal/alerts';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
+import { msg, tip } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { changeCart } from '~/tykit/biz/cart/changeCart';
+import { Confirm } from '~/tykit/modal/alerts';
 
 export function askToDelete(id: Id, onDeleted: () => unknown): void {
   const remove = async () => {

@@ -1,10 +1,10 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { ask } from '../../api/ask';
-import { known } from '../../sandbox/goods/known';
-import { firstCustomer } from '../../sandbox/people';
-import { wishes } from '../../sandbox/wishes';
-import { openScreen } from '../../test/openScreen';
-import { answerAlert, logIn, world } from '../../test/world';
+import { ask } from '~/api/ask';
+import { known } from '~/sandbox/goods/known';
+import { firstCustomer } from '~/sandbox/people';
+import { wishes } from '~/sandbox/wishes';
+import { openScreen } from '~/test/openScreen';
+import { answerAlert, logIn, world } from '~/test/world';
 import WishList from './index';
 
 const asked = () =>

@@ -1,4 +1,4 @@
-import type { PermissionType } from '../../platform/permissionTypes';
+import type { PermissionType } from '~/platform/permissionTypes';
 import type { AppUpgrade } from '../types';
 
 /** Asks for something that the app's root shows or does for everybody. */

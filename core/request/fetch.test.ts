@@ -1,4 +1,4 @@
-import { asked, holdClock, pass, world } from '../../test/world';
+import { asked, holdClock, pass, world } from '~/test/world';
 import { msg } from '../msg';
 import { session } from '../session';
 import { cache } from '../storage/keys';

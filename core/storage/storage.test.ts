@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { plainStore } from '../../platform/plainStore';
-import { secureStore } from '../../platform/secureStore';
+import { plainStore } from '~/platform/plainStore';
+import { secureStore } from '~/platform/secureStore';
 import { cache, outlivesCustomer } from './keys';
 import { storage } from './storage';
 

@@ -1,4 +1,4 @@
-import type { SkuDetail, SpuSpec } from '../../api/records/goods';
+import type { SkuDetail, SpuSpec } from '~/api/records/goods';
 import { comingRush } from './activities';
 import type { Goods, Sku } from './catalogue';
 import { goodsRecord, skuRecord, stepsOf, type Viewer } from './record';

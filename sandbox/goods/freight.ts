@@ -1,4 +1,4 @@
-import type { FreightRuleVO } from '../../api/records/cart';
+import type { FreightRuleVO } from '~/api/records/cart';
 import type { Sku } from './catalogue';
 import type { Shop } from './shops';
 import { isFar, type Place } from './stock';

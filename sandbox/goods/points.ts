@@ -1,5 +1,5 @@
-import type { BodyOf } from '../../api/records';
-import type { PointsGoodsVO } from '../../api/records/membership';
+import type { BodyOf } from '~/api/records';
+import type { PointsGoodsVO } from '~/api/records/membership';
 import { balance } from '../ledgers';
 import { type Area, type Asked, pageOf, refuse, type Visit } from '../mall';
 import { type Category, catalogue, type Sku, skuOf } from './catalogue';

@@ -1,4 +1,4 @@
-import type { DetailedSku, GoodsVO, MarketingPluginLabelVO } from '../../api/records/goods';
+import type { DetailedSku, GoodsVO, MarketingPluginLabelVO } from '~/api/records/goods';
 import { cents } from '../amounts';
 import { couponLabels, hasPack } from '../couponOffers';
 import { levelOf } from '../levels';

@@ -1,4 +1,4 @@
-import type { StoreCustomerFollowVO } from '../../api/records/stores';
+import type { StoreCustomerFollowVO } from '~/api/records/stores';
 import { picture } from '../mall';
 
 export interface Shop {

@@ -1,4 +1,4 @@
-import type { MarketingSuit } from '../../api/records/promotions';
+import type { MarketingSuit } from '~/api/records/promotions';
 import { cents, split } from '../amounts';
 import { type Sku, skuOf } from './catalogue';
 import { known } from './known';

@@ -1,4 +1,4 @@
-import type { BodyOf } from '../../api/records';
+import type { BodyOf } from '~/api/records';
 import { sum } from '../amounts';
 import { checkCredit } from '../credit';
 import { balance, book, type Money } from '../ledgers';

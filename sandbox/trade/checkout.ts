@@ -1,5 +1,5 @@
-import type { BodyOf } from '../../api/records';
-import type { ImmediateBuyRequest, StoreFreight, TradeConfirmRequest } from '../../api/records/checkout';
+import type { BodyOf } from '~/api/records';
+import type { ImmediateBuyRequest, StoreFreight, TradeConfirmRequest } from '~/api/records/checkout';
 import { ownAddress } from '../addresses';
 import { sum } from '../amounts';
 import { applyCoupons, bestCoupons, type CouponCode, couponRecord, couponsOf } from '../coupons';

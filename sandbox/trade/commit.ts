@@ -1,5 +1,5 @@
-import type { CommitRequest, CommittedTrade, StoreCommitInfo } from '../../api/records/checkout';
-import type { TradeVO } from '../../api/records/trade';
+import type { CommitRequest, CommittedTrade, StoreCommitInfo } from '~/api/records/checkout';
+import type { TradeVO } from '~/api/records/trade';
 import { type Address, ownAddress } from '../addresses';
 import { cents, sum } from '../amounts';
 import { applyCoupons, spendCoupons } from '../coupons';

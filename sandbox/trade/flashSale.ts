@@ -1,4 +1,4 @@
-import type { BodyOf } from '../../api/records';
+import type { BodyOf } from '~/api/records';
 import { giftCardsFor } from '../giftCards';
 import { giveBack, giveToOthers, orderAside, orderedInRush, putAside, putAsideFor, rushOf } from '../goods/activities';
 import { type Sku, skuOf } from '../goods/catalogue';

@@ -1,6 +1,6 @@
-import type { FreightTradeParam } from '../../api/records/checkout';
-import { freightOf } from '../../api/records/freight';
-import type { TradeItemVO } from '../../api/records/trade';
+import type { FreightTradeParam } from '~/api/records/checkout';
+import { freightOf } from '~/api/records/freight';
+import type { TradeItemVO } from '~/api/records/trade';
 import { shops, skuOf } from '../goods/catalogue';
 import { freightRules } from '../goods/freight';
 import type { Place } from '../goods/stock';

@@ -1,4 +1,4 @@
-import type { GrouponInstanceVO, GrouponWish } from '../../api/records/promotions';
+import type { GrouponInstanceVO, GrouponWish } from '~/api/records/promotions';
 import { grouponOf } from '../goods/activities';
 import { type Sku, skuOf } from '../goods/catalogue';
 import { held, type Mall, refuse } from '../mall';

@@ -1,4 +1,4 @@
-import type { NpOrderVO } from '../../api/records/history';
+import type { NpOrderVO } from '~/api/records/history';
 import { cents, sum } from '../amounts';
 import { catalogue, skuOf } from '../goods/catalogue';
 import { known } from '../goods/known';

@@ -1,5 +1,5 @@
-import type { BodyOf } from '../../api/records';
-import type { TradePageRequest } from '../../api/records/trade';
+import type { BodyOf } from '~/api/records';
+import type { TradePageRequest } from '~/api/records/trade';
 import { addresses, ownAddress } from '../addresses';
 import { presaleOf } from '../goods/activities';
 import { catalogue, skuOf } from '../goods/catalogue';

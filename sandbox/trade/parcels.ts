@@ -1,4 +1,4 @@
-import type { TradeDeliverVO } from '../../api/records/trade';
+import type { TradeDeliverVO } from '~/api/records/trade';
 import { type Area, type Asked, refuse } from '../mall';
 import { ownTrade, receive, type Trade } from './trades';
 

@@ -1,4 +1,4 @@
-import type { BodyOf } from '../../api/records';
+import type { BodyOf } from '~/api/records';
 import { cents } from '../amounts';
 import { issueOf, spendPickUpCard, usablePickUpCard } from '../giftCards';
 import { catalogue, skuOf } from '../goods/catalogue';

@@ -1,5 +1,5 @@
-import type { BodyOf } from '../../api/records';
-import type { PointsTradeVO } from '../../api/records/membership';
+import type { BodyOf } from '~/api/records';
+import type { PointsTradeVO } from '~/api/records/membership';
 import { ownAddress } from '../addresses';
 import { countOf } from '../goods/carts';
 import { known } from '../goods/known';

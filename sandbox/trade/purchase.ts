@@ -1,5 +1,5 @@
-import type { PurchaseSnapshot, TradeBuyCycleVO, TradeMarketing } from '../../api/records/checkout';
-import type { TradeItemVO } from '../../api/records/trade';
+import type { PurchaseSnapshot, TradeBuyCycleVO, TradeMarketing } from '~/api/records/checkout';
+import type { TradeItemVO } from '~/api/records/trade';
 import { cents, split, sum } from '../amounts';
 import { checkBuyable } from '../goods/buyable';
 import { type Sku, skuOf } from '../goods/catalogue';

@@ -1,4 +1,4 @@
-import type { ReturnLogistics } from '../../api/records/returns';
+import type { ReturnLogistics } from '~/api/records/returns';
 import { sum } from '../amounts';
 import { returnToGiftCards } from '../giftCards';
 import { book } from '../ledgers';

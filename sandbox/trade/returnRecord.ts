@@ -1,4 +1,4 @@
-import type { RefundOrderResponse, ReturnOrderVO } from '../../api/records/returns';
+import type { RefundOrderResponse, ReturnOrderVO } from '~/api/records/returns';
 import { sum } from '../amounts';
 import { shops } from '../goods/catalogue';
 import { writeTime } from '../time';

@@ -1,5 +1,5 @@
-import type { RefundOrderResponse, ReturnOrderVO } from '../../api/records/returns';
-import type { TradeItemVO, TradeVO } from '../../api/records/trade';
+import type { RefundOrderResponse, ReturnOrderVO } from '~/api/records/returns';
+import type { TradeItemVO, TradeVO } from '~/api/records/trade';
 import { cents, sum } from '../amounts';
 
 /** Where the goods of an order stand in it. */

@@ -1,5 +1,5 @@
-import type { KnownSnapshot, ReturnApplyLine, ReturnApplyRequest, ReturnSnapshot } from '../../api/records/returns';
-import type { TradeItemVO } from '../../api/records/trade';
+import type { KnownSnapshot, ReturnApplyLine, ReturnApplyRequest, ReturnSnapshot } from '~/api/records/returns';
+import type { TradeItemVO } from '~/api/records/trade';
 import { ownAddress } from '../addresses';
 import { cents, split, sum } from '../amounts';
 import { type Area, type Asked, held, type Mall, pageOf, refuse } from '../mall';

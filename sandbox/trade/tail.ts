@@ -1,4 +1,4 @@
-import type { TailCommitRequest } from '../../api/records/checkout';
+import type { TailCommitRequest } from '~/api/records/checkout';
 import { cents, split, sum } from '../amounts';
 import { applyCoupons, type CouponBlock, returnCoupons, spendCoupons } from '../coupons';
 import { forgetGiftCards, payByGiftCards, spendGiftCards } from '../giftCards';

@@ -1,5 +1,5 @@
-import type { BodyOf } from '../../api/records';
-import type { TrackingVO } from '../../api/records/trade';
+import type { BodyOf } from '~/api/records';
+import type { TrackingVO } from '~/api/records/trade';
 import { type Area, type Asked, type Mall, refuse } from '../mall';
 import { readTime, writeTime } from '../time';
 import { pagesOf } from '../web/host';

@@ -1,6 +1,6 @@
-import type { CommitRequest, CommittedTrade, PurchaseSnapshot } from '../../api/records/checkout';
-import type { PayOrderVO } from '../../api/records/money';
-import type { TradeVO } from '../../api/records/trade';
+import type { CommitRequest, CommittedTrade, PurchaseSnapshot } from '~/api/records/checkout';
+import type { PayOrderVO } from '~/api/records/money';
+import type { TradeVO } from '~/api/records/trade';
 import { sum } from '../amounts';
 import { couponsOf } from '../coupons';
 import { catalogue, type Goods, skuOf } from '../goods/catalogue';

@@ -1,5 +1,5 @@
-import type { PointsTradeVO } from '../../api/records/membership';
-import type { DeliverStatus, FlowState, PayState, TradeDeliverVO, TradeItemVO, TradeVO } from '../../api/records/trade';
+import type { PointsTradeVO } from '~/api/records/membership';
+import type { DeliverStatus, FlowState, PayState, TradeDeliverVO, TradeItemVO, TradeVO } from '~/api/records/trade';
 import { cents, sum } from '../amounts';
 import { returnCoupons } from '../coupons';
 import { credit, distributorsEarning, type Earning, tellDistributor } from '../distributors';

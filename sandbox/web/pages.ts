@@ -1,4 +1,4 @@
-import type { GoodsInfoVO } from '../../api/records/goods';
+import type { GoodsInfoVO } from '~/api/records/goods';
 import { catalogue } from '../goods/catalogue';
 import { categoryPicture, faceOf, findGoods } from '../goods/find';
 import { skuRecord } from '../goods/record';

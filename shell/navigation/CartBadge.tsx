@@ -1,4 +1,4 @@
-import { useCartCount } from '../../tykit/biz/cart/useCartCount';
-import { CountBadge } from '../../tykit/labels/CountBadge';
+import { useCartCount } from '~/tykit/biz/cart/useCartCount';
+import { CountBadge } from '~/tykit/labels/CountBadge';
 
 export const CartBadge = () => <CountBadge count={useCartCount()} style={{ top: -6, left: 16 }} />;

@@ -1,8 +1,8 @@
 import { useSyncExternalStore } from 'react';
 import { View } from 'react-native';
-import type { RouteName } from '../../core/events/router';
-import { requestPool } from '../../core/request/fetch';
-import { ErrorBoundary } from '../../tykit/page/ErrorBoundary';
+import type { RouteName } from '~/core/events/router';
+import { requestPool } from '~/core/request/fetch';
+import { ErrorBoundary } from '~/tykit/page/ErrorBoundary';
 import { screenOf, withParams } from './screens';
 
 /** How often open screens have started again, by the keys of their routes. */

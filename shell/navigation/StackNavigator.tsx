@@ -1,5 +1,5 @@
 import { CardStyleInterpolators, createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
-import type { RouteName } from '../../core/events/router';
+import type { RouteName } from '~/core/events/router';
 import { routes } from '../routes';
 import { keepClosed } from './closed';
 import { covered } from './covered';

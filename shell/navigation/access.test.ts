@@ -1,5 +1,5 @@
-import type { RouteName } from '../../core/events/router';
-import { session } from '../../core/session';
+import type { RouteName } from '~/core/events/router';
+import { session } from '~/core/session';
 import { mayOpen } from './access';
 
 test.each<[RouteName, anybody: boolean, visitor: boolean]>([

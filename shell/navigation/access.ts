@@ -1,5 +1,5 @@
-import type { RouteName } from '../../core/events/router';
-import { session } from '../../core/session';
+import type { RouteName } from '~/core/events/router';
+import { session } from '~/core/session';
 
 /** Open without a login at any time. */
 const noLogin = new Set<RouteName>([

@@ -1,5 +1,5 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
-import { parseJson } from '../../core/util/text';
+import { parseJson } from '~/core/util/text';
 import { routes } from '../routes';
 import { getActiveRoute } from './state';
 import { currentTabs } from './tabs';

@@ -1,9 +1,9 @@
 import { useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
-import type { InFront, RouteName } from '../../core/events/router';
-import { msg } from '../../core/msg';
-import { requestPool } from '../../core/request/fetch';
-import { session } from '../../core/session';
+import type { InFront, RouteName } from '~/core/events/router';
+import { msg } from '~/core/msg';
+import { requestPool } from '~/core/request/fetch';
+import { session } from '~/core/session';
 import { rootState } from './container';
 import { isUsed, startAgain } from './OpenScreen';
 import { getActiveRoute, openRoutes } from './state';

@@ -1,10 +1,10 @@
 import { NavigationContext } from '@react-navigation/native';
 import { type ComponentType, useContext, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { LoadFailed } from '../../tykit/list/LoadFailed';
-import { look } from '../../tykit/look';
-import { Header } from '../../tykit/page/Header';
-import { Spinner } from '../../tykit/page/Loading';
+import { LoadFailed } from '~/tykit/list/LoadFailed';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { Spinner } from '~/tykit/page/Loading';
 
 type Load<Props> = () => Promise<{ default: ComponentType<Props> }>;
 

@@ -1,7 +1,7 @@
 import type { LinkingOptions } from '@react-navigation/native';
-import { msg } from '../../core/msg';
-import { parseJson } from '../../core/util/text';
-import { tabStore } from '../../platform/tabStore';
+import { msg } from '~/core/msg';
+import { parseJson } from '~/core/util/text';
+import { tabStore } from '~/platform/tabStore';
 import { addressOf, stateAt } from './addresses';
 
 // What may not stand in a screen's address outlives a reload in the browser's tab, and goes with the customer.

@@ -1,11 +1,11 @@
 import { CommonActions, StackActions } from '@react-navigation/native';
-import { errand, followFront, isInFront } from '../../core/errand';
-import type { Events } from '../../core/events';
-import type { Destination, RouteName } from '../../core/events/router';
-import { msg } from '../../core/msg';
-import { session } from '../../core/session';
-import { cartRoute } from '../../tykit/biz/cart/openCart';
-import { myPvUvStatis, whitelist } from '../../tykit/biz/statistics/pageViews';
+import { errand, followFront, isInFront } from '~/core/errand';
+import type { Events } from '~/core/events';
+import type { Destination, RouteName } from '~/core/events/router';
+import { msg } from '~/core/msg';
+import { session } from '~/core/session';
+import { cartRoute } from '~/tykit/biz/cart/openCart';
+import { myPvUvStatis, whitelist } from '~/tykit/biz/statistics/pageViews';
 import { askVisitorRule } from '../login';
 import { mayOpen } from './access';
 import { closeForGood } from './closed';

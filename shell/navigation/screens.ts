@@ -1,7 +1,7 @@
-import { MainSkeleton } from '../../apps/main/components/MainSkeleton';
-import type { RouteName } from '../../core/events/router';
-import type { ScreenProps } from '../../core/routes';
-import { idle } from '../../platform/idle';
+import { MainSkeleton } from '~/apps/main/components/MainSkeleton';
+import type { RouteName } from '~/core/events/router';
+import type { ScreenProps } from '~/core/routes';
+import { idle } from '~/platform/idle';
 import { routes } from '../routes';
 import { type LazyScreen, lazyScreen } from './lazyScreen';
 

@@ -1,5 +1,5 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
-import { deepEqual } from '../../core/util/equal';
+import { deepEqual } from '~/core/util/equal';
 
 type State = NavigationState | PartialState<NavigationState>;
 type Route = State['routes'][number];

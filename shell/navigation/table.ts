@@ -1,5 +1,5 @@
 import type { Component, FunctionComponent } from 'react';
-import type { RouteParams, ScreenProps } from '../../core/routes';
+import type { RouteParams, ScreenProps } from '~/core/routes';
 
 type Root<Props> = FunctionComponent<Props> | (new (props: Props) => Component<object>);
 

@@ -1,6 +1,6 @@
-import { session } from '../../core/session';
-import { storage } from '../../core/storage/storage';
-import { holdClock, pass, world } from '../../test/world';
+import { session } from '~/core/session';
+import { storage } from '~/core/storage/storage';
+import { holdClock, pass, world } from '~/test/world';
 import { buildBar, currentTabs, loadBar } from './tabs';
 
 const NAVIGATION = '/hoverNavMobile/bottomNav';

@@ -1,12 +1,12 @@
 import { useSyncExternalStore } from 'react';
-import { ask } from '../../api/ask';
-import type { BottomNavMobileResponse } from '../../api/records/system';
-import type { RouteName } from '../../core/events/router';
-import { isAnswered, succeeded } from '../../core/request/answer';
-import { session } from '../../core/session';
-import { storage } from '../../core/storage/storage';
-import { parseJson } from '../../core/util/text';
-import type { IconName } from '../../tykit/Icon';
+import { ask } from '~/api/ask';
+import type { BottomNavMobileResponse } from '~/api/records/system';
+import type { RouteName } from '~/core/events/router';
+import { isAnswered, succeeded } from '~/core/request/answer';
+import { session } from '~/core/session';
+import { storage } from '~/core/storage/storage';
+import { parseJson } from '~/core/util/text';
+import type { IconName } from '~/tykit/Icon';
 
 /** A tab's picture: an address from the server, or one of the app's own icons. */
 export interface TabEntry {

@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { imageAddress } from '../../core/imageAddress';
-import { msg } from '../../core/msg';
-import { Image } from '../../tykit/image/Image';
-import { Picture } from '../../tykit/Picture';
-import { Text } from '../../tykit/Text';
+import { imageAddress } from '~/core/imageAddress';
+import { msg } from '~/core/msg';
+import { Image } from '~/tykit/image/Image';
+import { Picture } from '~/tykit/Picture';
+import { Text } from '~/tykit/Text';
 
 const SHOWN_FOR = 1_500;
 

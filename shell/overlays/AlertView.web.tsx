@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { type AlertButton, StyleSheet, View } from 'react-native';
-import { theme } from '../../core/theme';
-import { alertView } from '../../platform/alert.web';
-import type { AlertRequest } from '../../platform/alertTypes';
-import { look } from '../../tykit/look';
-import { Modal } from '../../tykit/modal/Modal';
-import { Tap } from '../../tykit/Tap';
-import { Text } from '../../tykit/Text';
+import { theme } from '~/core/theme';
+import { alertView } from '~/platform/alert.web';
+import type { AlertRequest } from '~/platform/alertTypes';
+import { look } from '~/tykit/look';
+import { Modal } from '~/tykit/modal/Modal';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 /** Whoever taps twice means the alert, not what lay behind it: that long nothing there can be tapped. */
 const SECOND_TAP = 400;

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { theme } from '../../core/theme';
-import { AccessibilityLabel } from '../../tykit/constants';
-import { gradient } from '../../tykit/gradient';
-import { LinearGradient } from '../../tykit/LinearGradient';
-import { look } from '../../tykit/look';
-import { Tap } from '../../tykit/Tap';
-import { Text } from '../../tykit/Text';
+import { theme } from '~/core/theme';
+import { AccessibilityLabel } from '~/tykit/constants';
+import { gradient } from '~/tykit/gradient';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 interface ExplanationProps {
   children: ReactNode;

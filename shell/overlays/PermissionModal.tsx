@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
-import type { Events } from '../../core/events';
-import { msg } from '../../core/msg';
-import { device } from '../../platform/device';
-import { Layer } from '../../tykit/modal/Layer';
-import { Text } from '../../tykit/Text';
+import type { Events } from '~/core/events';
+import { msg } from '~/core/msg';
+import { device } from '~/platform/device';
+import { Layer } from '~/tykit/modal/Layer';
+import { Text } from '~/tykit/Text';
 import { Explanation } from './Explanation';
 import { PERMISSIONSTYPES } from './permissions';
 

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
-import type { Events } from '../../core/events';
-import { msg } from '../../core/msg';
-import { look } from '../../tykit/look';
-import { Text } from '../../tykit/Text';
+import type { Events } from '~/core/events';
+import { msg } from '~/core/msg';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import { PERMISSIONNAME, PERMISSIONSTYPES } from './permissions';
 
 /** Names the permission that the system is asking for, and why. */

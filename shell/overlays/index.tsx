@@ -1,6 +1,6 @@
 import { type ComponentType, useState } from 'react';
-import { tip } from '../../core/msg';
-import { ErrorBoundary } from '../../tykit/page/ErrorBoundary';
+import { tip } from '~/core/msg';
+import { ErrorBoundary } from '~/tykit/page/ErrorBoundary';
 import { useFront } from '../navigation/front';
 import { AddedToast } from './AddedToast';
 import { AlertView } from './AlertView';
@@ -12,16 +12,11 @@ const ofScreen = (Layer: ComponentType) => () => <Layer key={useFront()} />;
 
 /** What lies over all screens, the lowest first. */
 const layers = [
-  ofScreen(lazyLayer('datePicker:show', async () => (await import('../../tykit/datePicker/DatePicker')).DatePicker)),
-  lazyLayer('loginModal:toggleVisible', async () => (await import('../../apps/login-modal')).LoginModal),
-  ofScreen(
-    lazyLayer('store-close:visible', async () => (await import('../../tykit/biz/stores/StoreClose')).StoreClose),
-  ),
-  lazyLayer(
-    'registerCouponVisible',
-    async () => (await import('../../tykit/biz/coupon/RegisterCoupon')).RegisterCoupon,
-  ),
-  lazyLayer('upgrade-modal:visible', async () => (await import('../../tykit/biz/update/UpdateModal')).UpdateModal),
+  ofScreen(lazyLayer('datePicker:show', async () => (await import('~/tykit/datePicker/DatePicker')).DatePicker)),
+  lazyLayer('loginModal:toggleVisible', async () => (await import('~/apps/login-modal')).LoginModal),
+  ofScreen(lazyLayer('store-close:visible', async () => (await import('~/tykit/biz/stores/StoreClose')).StoreClose)),
+  lazyLayer('registerCouponVisible', async () => (await import('~/tykit/biz/coupon/RegisterCoupon')).RegisterCoupon),
+  lazyLayer('upgrade-modal:visible', async () => (await import('~/tykit/biz/update/UpdateModal')).UpdateModal),
   lazyLayer(
     'privacy-policy-modal:visible',
     async () => (await import('./privacy/PrivacyPolicyModal')).PrivacyPolicyModal,
@@ -31,7 +26,7 @@ const layers = [
   ofScreen(
     lazyLayer(
       'voice-input:visible',
-      async () => (await import('../../tykit/biz/search/VoiceInputOverlay')).VoiceInputOverlay,
+      async () => (await import('~/tykit/biz/search/VoiceInputOverlay')).VoiceInputOverlay,
     ),
   ),
   PermissionsTip,

@@ -1,9 +1,9 @@
 import { type ComponentType, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Events } from '../../core/events';
-import { msg, tip } from '../../core/msg';
-import { look } from '../../tykit/look';
-import { Loading } from '../../tykit/page/Loading';
+import type { Events } from '~/core/events';
+import { msg, tip } from '~/core/msg';
+import { look } from '~/tykit/look';
+import { Loading } from '~/tykit/page/Loading';
 
 /** How long after a failure its code is asked for again. */
 const AGAIN = 3_000;

@@ -1,4 +1,4 @@
-import type { PermissionType } from '../../platform/permissionTypes';
+import type { PermissionType } from '~/platform/permissionTypes';
 
 export const PERMISSIONNAME: Record<PermissionType, string> = {
   photos: '存储',

@@ -1,4 +1,4 @@
-import type { Id } from '../../api/records/common';
+import type { Id } from '~/api/records/common';
 import type { RouteTable } from '../navigation/table';
 
 /** A welfare-point card, its activity, and the rule that says which goods it buys. */
@@ -8,7 +8,7 @@ interface WelfareCard {
   ruleId: Id;
 }
 
-declare module '../../core/routes' {
+declare module '~/core/routes' {
   interface RouteParams {
     ExchangeCard: object;
     MyGiftCard: object;
@@ -36,16 +36,16 @@ declare module '../../core/routes' {
 }
 
 export const cardsRoutes = {
-  ExchangeCard: () => import('../../src/pages/exchange-card'),
-  MyGiftCard: () => import('../../src/pages/my-gift-card'),
-  GiftCardDetail: () => import('../../src/pages/gift-card-detail'),
-  GiftCardUseDesc: () => import('../../src/pages/gift-card-detail/UseDesc'),
-  GiftCardBill: () => import('../../src/pages/gift-card-bill'),
-  GiftCardPromotion: () => import('../../apps/gift-card-promotion'),
-  UseGiftCard: () => import('../../src/pages/use-gift-card'),
-  MyCashCard: () => import('../../src/pages/cash-card/my-cash-card'),
-  CashCardBill: () => import('../../src/pages/cash-card/cash-card-bill'),
-  UseCashCard: () => import('../../src/pages/cash-card/use-cash-card'),
-  GoodsListCate: () => import('../../apps/goods-list-cate'),
-  CashCardListPromotion: () => import('../../apps/cashCard-promotion'),
+  ExchangeCard: () => import('~/src/pages/exchange-card'),
+  MyGiftCard: () => import('~/src/pages/my-gift-card'),
+  GiftCardDetail: () => import('~/src/pages/gift-card-detail'),
+  GiftCardUseDesc: () => import('~/src/pages/gift-card-detail/UseDesc'),
+  GiftCardBill: () => import('~/src/pages/gift-card-bill'),
+  GiftCardPromotion: () => import('~/apps/gift-card-promotion'),
+  UseGiftCard: () => import('~/src/pages/use-gift-card'),
+  MyCashCard: () => import('~/src/pages/cash-card/my-cash-card'),
+  CashCardBill: () => import('~/src/pages/cash-card/cash-card-bill'),
+  UseCashCard: () => import('~/src/pages/cash-card/use-cash-card'),
+  GoodsListCate: () => import('~/apps/goods-list-cate'),
+  CashCardListPromotion: () => import('~/apps/cashCard-promotion'),
 } satisfies RouteTable;

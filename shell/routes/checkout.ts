@@ -1,4 +1,4 @@
-import type { Id } from '../../api/records/common';
+import type { Id } from '~/api/records/common';
 import type { RouteTable } from '../navigation/table';
 
 /** The order that coupons are chosen for. Those in use so far lie on the device. */
@@ -27,7 +27,7 @@ interface InvoiceChoice {
   isVirtualGoods?: boolean;
 }
 
-declare module '../../core/routes' {
+declare module '~/core/routes' {
   interface RouteParams {
     OrderConfirm: {
       /** "1": bought at once, not from the cart. */
@@ -58,14 +58,14 @@ declare module '../../core/routes' {
 }
 
 export const checkoutRoutes = {
-  OrderConfirm: () => import('../../apps/order-confirm'),
-  FlashSaleOrderConfirm: () => import('../../apps/flash-sale-order-confirm'),
-  OrderInvoice: () => import('../../src/pages/order-invoice'),
-  FlashSaleOrderInvoice: () => import('../../apps/flash-sale-order-invoice'),
-  GoodsBill: () => import('../../apps/goods-bill'),
-  SelfDeliveryList: () => import('../../apps/self-delivery'),
-  SelfDeliveryMap: () => import('../../apps/self-delivery/Map'),
-  UseCoupon: () => import('../../apps/use-coupon'),
-  UseFreightCoupon: () => import('../../apps/use-freight-coupon'),
-  CyclePlan: () => import('../../apps/cycle-plan'),
+  OrderConfirm: () => import('~/apps/order-confirm'),
+  FlashSaleOrderConfirm: () => import('~/apps/flash-sale-order-confirm'),
+  OrderInvoice: () => import('~/src/pages/order-invoice'),
+  FlashSaleOrderInvoice: () => import('~/apps/flash-sale-order-invoice'),
+  GoodsBill: () => import('~/apps/goods-bill'),
+  SelfDeliveryList: () => import('~/apps/self-delivery'),
+  SelfDeliveryMap: () => import('~/apps/self-delivery/Map'),
+  UseCoupon: () => import('~/apps/use-coupon'),
+  UseFreightCoupon: () => import('~/apps/use-freight-coupon'),
+  CyclePlan: () => import('~/apps/cycle-plan'),
 } satisfies RouteTable;

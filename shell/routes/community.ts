@@ -1,7 +1,7 @@
 import type { RouteTable } from '../navigation/table';
 import type { OrderTab } from './orders';
 
-declare module '../../core/routes' {
+declare module '~/core/routes' {
   interface RouteParams {
     CommunityGroupCenter: object;
     CommunityGroupActivityList: object;
@@ -13,9 +13,9 @@ declare module '../../core/routes' {
 }
 
 export const communityRoutes = {
-  CommunityGroupCenter: () => import('../../src/pages/community/group-center'),
-  CommunityGroupActivityList: () => import('../../src/pages/community/group-activity-list'),
-  CommunityGroupActivityDetail: () => import('../../src/pages/community/group-activity-detail'),
-  CommunityOrderList: () => import('../../src/pages/community/group-order-list'),
-  ScanCode: () => import('../../src/pages/community/scan-code'),
+  CommunityGroupCenter: () => import('~/src/pages/community/group-center'),
+  CommunityGroupActivityList: () => import('~/src/pages/community/group-activity-list'),
+  CommunityGroupActivityDetail: () => import('~/src/pages/community/group-activity-detail'),
+  CommunityOrderList: () => import('~/src/pages/community/group-order-list'),
+  ScanCode: () => import('~/src/pages/community/scan-code'),
 } satisfies RouteTable;

@@ -1,7 +1,7 @@
-import type { Id } from '../../api/records/common';
+import type { Id } from '~/api/records/common';
 import type { RouteTable } from '../navigation/table';
 
-declare module '../../core/routes' {
+declare module '~/core/routes' {
   interface RouteParams {
     CouponCenter: object;
     /** A coupon that is offered. */
@@ -32,12 +32,12 @@ declare module '../../core/routes' {
 }
 
 export const couponsRoutes = {
-  CouponCenter: () => import('../../apps/coupon-center'),
-  CouponDetail: () => import('../../apps/coupon-detail'),
-  MyCoupon: () => import('../../apps/my-coupon'),
-  MyCouponDetail: () => import('../../apps/my-coupon-detail'),
-  CouponPromotion: () => import('../../apps/coupon-promotion'),
-  NewExclusive: () => import('../../apps/new-exclusive'),
-  CombinationGoods: () => import('../../src/pages/combination-goods'),
-  GoodsListPromotion: () => import('../../apps/goods-list-promotion'),
+  CouponCenter: () => import('~/apps/coupon-center'),
+  CouponDetail: () => import('~/apps/coupon-detail'),
+  MyCoupon: () => import('~/apps/my-coupon'),
+  MyCouponDetail: () => import('~/apps/my-coupon-detail'),
+  CouponPromotion: () => import('~/apps/coupon-promotion'),
+  NewExclusive: () => import('~/apps/new-exclusive'),
+  CombinationGoods: () => import('~/src/pages/combination-goods'),
+  GoodsListPromotion: () => import('~/apps/goods-list-promotion'),
 } satisfies RouteTable;

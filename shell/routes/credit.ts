@@ -1,7 +1,7 @@
-import type { Id } from '../../api/records/common';
+import type { Id } from '~/api/records/common';
 import type { RouteTable } from '../navigation/table';
 
-declare module '../../core/routes' {
+declare module '~/core/routes' {
   interface RouteParams {
     /** 1: asks for another limit. */
     CreditApply: { isChangeFlag?: 0 | 1 };
@@ -20,15 +20,15 @@ declare module '../../core/routes' {
 }
 
 export const creditRoutes = {
-  CreditApply: () => import('../../apps/credit-apply'),
-  CreditCenter: () => import('../../apps/credit-center'),
-  CreditHistory: () => import('../../apps/credit-history'),
-  CreditRepaymentDetail: () => import('../../apps/credit-repayment-detail'),
-  CreditReturnDetail: () => import('../../apps/credit-return-detail'),
-  OnelineRepayment: () => import('../../apps/online-repayment'),
-  CreditChooseAssociateOrder: () => import('../../apps/credit-choose-order'),
-  CreditAssociateOrder: () => import('../../apps/credit-associate-order'),
-  CreditOffline: () => import('../../apps/credit-offline'),
-  CreditPay: () => import('../../apps/credit-pay'),
-  CreditRepayResult: () => import('../../apps/credit-repay-result'),
+  CreditApply: () => import('~/apps/credit-apply'),
+  CreditCenter: () => import('~/apps/credit-center'),
+  CreditHistory: () => import('~/apps/credit-history'),
+  CreditRepaymentDetail: () => import('~/apps/credit-repayment-detail'),
+  CreditReturnDetail: () => import('~/apps/credit-return-detail'),
+  OnelineRepayment: () => import('~/apps/online-repayment'),
+  CreditChooseAssociateOrder: () => import('~/apps/credit-choose-order'),
+  CreditAssociateOrder: () => import('~/apps/credit-associate-order'),
+  CreditOffline: () => import('~/apps/credit-offline'),
+  CreditPay: () => import('~/apps/credit-pay'),
+  CreditRepayResult: () => import('~/apps/credit-repay-result'),
 } satisfies RouteTable;

@@ -1,4 +1,4 @@
-import type { Id } from '../../api/records/common';
+import type { Id } from '~/api/records/common';
 import type { RouteTable } from '../navigation/table';
 
 /** What the goods list shows. */
@@ -23,7 +23,7 @@ interface GoodsQuery {
   goodsIds?: string[];
 }
 
-declare module '../../core/routes' {
+declare module '~/core/routes' {
   interface RouteParams {
     AllList: { cateId?: Id };
     AllListWithTarBar: { cateId?: Id };
@@ -40,14 +40,14 @@ declare module '../../core/routes' {
 }
 
 export const discoveryRoutes = {
-  AllList: () => import('../../apps/all-list'),
-  AllListWithTarBar: () => import('../../apps/all-list'),
-  GoodsList: () => import('../../apps/goods-list'),
-  GoodsListWithoutBottom: () => import('../../apps/goods-list'),
-  GoodsList2: () => import('../../apps/goods-list'),
-  Search: () => import('../../apps/search'),
-  CameraSearch: () => import('../../apps/camera-search'),
-  UserStore: () => import('../../apps/user-store'),
-  BrandCenter: () => import('../../apps/brand-center'),
-  Footprint: () => import('../../src/pages/footprint'),
+  AllList: () => import('~/apps/all-list'),
+  AllListWithTarBar: () => import('~/apps/all-list'),
+  GoodsList: () => import('~/apps/goods-list'),
+  GoodsListWithoutBottom: () => import('~/apps/goods-list'),
+  GoodsList2: () => import('~/apps/goods-list'),
+  Search: () => import('~/apps/search'),
+  CameraSearch: () => import('~/apps/camera-search'),
+  UserStore: () => import('~/apps/user-store'),
+  BrandCenter: () => import('~/apps/brand-center'),
+  Footprint: () => import('~/src/pages/footprint'),
 } satisfies RouteTable;

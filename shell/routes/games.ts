@@ -1,7 +1,7 @@
-import type { Id } from '../../api/records/common';
+import type { Id } from '~/api/records/common';
 import type { RouteTable } from '../navigation/table';
 
-declare module '../../core/routes' {
+declare module '~/core/routes' {
   interface RouteParams {
     /** `id` is the draw activity. */
     PrizeDraw: { id: Id };
@@ -23,14 +23,14 @@ declare module '../../core/routes' {
 }
 
 export const gamesRoutes = {
-  PrizeDraw: () => import('../../src/pages/lottery/prize-draw'),
-  PrizeDrawRule: () => import('../../src/pages/lottery/prize-draw-rule'),
-  PrizeList: () => import('../../src/pages/lottery/prize-list'),
-  PrizeDetails: () => import('../../src/pages/lottery/prize-details'),
-  PrizeReceive: () => import('../../src/pages/lottery/prize-receive'),
-  PrizeSuccess: () => import('../../src/pages/lottery/prize-success'),
-  BargainHome: () => import('../../src/pages/bargaining/bargain-home'),
-  MyBargain: () => import('../../src/pages/bargaining/bargain-my'),
-  BargainShare: () => import('../../src/pages/bargaining/bargain-share'),
-  BargainGoodsDetail: () => import('../../src/pages/bargaining/goods-detail'),
+  PrizeDraw: () => import('~/src/pages/lottery/prize-draw'),
+  PrizeDrawRule: () => import('~/src/pages/lottery/prize-draw-rule'),
+  PrizeList: () => import('~/src/pages/lottery/prize-list'),
+  PrizeDetails: () => import('~/src/pages/lottery/prize-details'),
+  PrizeReceive: () => import('~/src/pages/lottery/prize-receive'),
+  PrizeSuccess: () => import('~/src/pages/lottery/prize-success'),
+  BargainHome: () => import('~/src/pages/bargaining/bargain-home'),
+  MyBargain: () => import('~/src/pages/bargaining/bargain-my'),
+  BargainShare: () => import('~/src/pages/bargaining/bargain-share'),
+  BargainGoodsDetail: () => import('~/src/pages/bargaining/goods-detail'),
 } satisfies RouteTable;

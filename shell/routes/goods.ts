@@ -1,6 +1,6 @@
 import type { RouteTable } from '../navigation/table';
 
-declare module '../../core/routes' {
+declare module '~/core/routes' {
   interface RouteParams {
     GoodsDetail: {
       skuId: string;
@@ -17,6 +17,6 @@ declare module '../../core/routes' {
 }
 
 export const goodsRoutes = {
-  GoodsDetail: () => import('../../apps/goods-detail'),
-  GoodsDetailEvaluationList: () => import('../../src/pages/goods-detail/evaluation-list'),
+  GoodsDetail: () => import('~/apps/goods-detail'),
+  GoodsDetailEvaluationList: () => import('~/src/pages/goods-detail/evaluation-list'),
 } satisfies RouteTable;

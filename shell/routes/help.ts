@@ -1,8 +1,8 @@
-import type { Id } from '../../api/records/common';
+import type { Id } from '~/api/records/common';
 import type { RouteTable } from '../navigation/table';
 import type { UserCentre } from './user';
 
-declare module '../../core/routes' {
+declare module '~/core/routes' {
   interface RouteParams {
     /** The platform's own customer service without a store. */
     ChoseService: { storeId?: Id; whereFrom?: UserCentre };
@@ -19,17 +19,17 @@ declare module '../../core/routes' {
   }
 }
 
-const webPage = () => import('../../apps/web-page');
+const webPage = () => import('~/apps/web-page');
 
 export const helpRoutes = {
-  ChoseService: () => import('../../apps/chose-service'),
+  ChoseService: () => import('~/apps/chose-service'),
   OnlineService: webPage,
   QiYuKeFu: webPage,
   QiYuMessageList: webPage,
   Kefu: webPage,
-  HelpCenter: () => import('../../src/pages/help/help-center'),
-  HelpDetail: () => import('../../src/pages/help/help-detail'),
-  WishList: () => import('../../apps/wish-list'),
-  WishAdd: () => import('../../apps/wish-add'),
-  WishDetail: () => import('../../apps/wish-detail'),
+  HelpCenter: () => import('~/src/pages/help/help-center'),
+  HelpDetail: () => import('~/src/pages/help/help-detail'),
+  WishList: () => import('~/apps/wish-list'),
+  WishAdd: () => import('~/apps/wish-add'),
+  WishDetail: () => import('~/apps/wish-detail'),
 } satisfies RouteTable;

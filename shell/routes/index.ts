@@ -1,4 +1,4 @@
-import type { RouteName } from '../../core/events/router';
+import type { RouteName } from '~/core/events/router';
 import type { ScreenLoader } from '../navigation/table';
 import { cardsRoutes } from './cards';
 import { cartRoutes } from './cart';

@@ -1,7 +1,7 @@
-import type { Id } from '../../api/records/common';
+import type { Id } from '~/api/records/common';
 import type { RouteTable } from '../navigation/table';
 
-declare module '../../core/routes' {
+declare module '~/core/routes' {
   interface RouteParams {
     InvoiceList: object;
     /** Opened by the checkout, the new title is of this kind. */
@@ -31,19 +31,19 @@ declare module '../../core/routes' {
 }
 
 export const invoicesRoutes = {
-  InvoiceList: () => import('../../src/pages/invoice-list'),
-  AddInvoice: () => import('../../src/pages/add-invoice'),
-  EditInvoice: () => import('../../apps/edit-invoice'),
-  InvoiceInfo: () => import('../../apps/invoice-info'),
-  IssueInvoiceList: () => import('../../apps/invoice-list'),
-  InvoiceAdd: () => import('../../apps/invoice-add'),
-  InvoiceDetail: () => import('../../apps/invoice-detail'),
-  TaxInfo: () => import('../../src/pages/invoice-list'),
-  UserFinance: () => import('../../apps/user-finance'),
-  UserAccount: () => import('../../apps/user-account'),
-  UserAccountEdit: () => import('../../apps/user-account-edit'),
-  UserEmail: () => import('../../apps/user-email'),
-  RealNameAuthentication: () => import('../../apps/real-name-authentication'),
-  LakalaSharingAgreement: () => import('../../apps/lakala-sharing-agreement'),
-  BindList: () => import('../../apps/bind-list'),
+  InvoiceList: () => import('~/src/pages/invoice-list'),
+  AddInvoice: () => import('~/src/pages/add-invoice'),
+  EditInvoice: () => import('~/apps/edit-invoice'),
+  InvoiceInfo: () => import('~/apps/invoice-info'),
+  IssueInvoiceList: () => import('~/apps/invoice-list'),
+  InvoiceAdd: () => import('~/apps/invoice-add'),
+  InvoiceDetail: () => import('~/apps/invoice-detail'),
+  TaxInfo: () => import('~/src/pages/invoice-list'),
+  UserFinance: () => import('~/apps/user-finance'),
+  UserAccount: () => import('~/apps/user-account'),
+  UserAccountEdit: () => import('~/apps/user-account-edit'),
+  UserEmail: () => import('~/apps/user-email'),
+  RealNameAuthentication: () => import('~/apps/real-name-authentication'),
+  LakalaSharingAgreement: () => import('~/apps/lakala-sharing-agreement'),
+  BindList: () => import('~/apps/bind-list'),
 } satisfies RouteTable;

@@ -1,6 +1,6 @@
 import type { RouteTable } from '../navigation/table';
 
-declare module '../../core/routes' {
+declare module '~/core/routes' {
   interface RouteParams {
     Login: object;
     Register: object;
@@ -20,15 +20,15 @@ declare module '../../core/routes' {
 }
 
 export const loginRoutes = {
-  Login: () => import('../../apps/login'),
-  Register: () => import('../../apps/register'),
-  RegisterAgreement: () => import('../../apps/register-agreement'),
-  PrivacyPolicy: () => import('../../apps/privacy-policy'),
-  InviteCode: () => import('../../apps/invite-code'),
-  WechatLogin: () => import('../../apps/wechat-login'),
-  ImproveInformation: () => import('../../apps/improve-information'),
-  ImproveResult: () => import('../../apps/improve-result'),
-  ImproveIepInfo: () => import('../../apps/improve-iep-info'),
-  CompanyInfo: () => import('../../apps/company-info'),
-  LinkedAccount: () => import('../../apps/linked-account'),
+  Login: () => import('~/apps/login'),
+  Register: () => import('~/apps/register'),
+  RegisterAgreement: () => import('~/apps/register-agreement'),
+  PrivacyPolicy: () => import('~/apps/privacy-policy'),
+  InviteCode: () => import('~/apps/invite-code'),
+  WechatLogin: () => import('~/apps/wechat-login'),
+  ImproveInformation: () => import('~/apps/improve-information'),
+  ImproveResult: () => import('~/apps/improve-result'),
+  ImproveIepInfo: () => import('~/apps/improve-iep-info'),
+  CompanyInfo: () => import('~/apps/company-info'),
+  LinkedAccount: () => import('~/apps/linked-account'),
 } satisfies RouteTable;

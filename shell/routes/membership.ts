@@ -1,4 +1,4 @@
-import type { Id } from '../../api/records/common';
+import type { Id } from '~/api/records/common';
 import type { RouteTable } from '../navigation/table';
 import type { OrderTab } from './orders';
 
@@ -7,7 +7,7 @@ interface PointsExchange {
   num: number;
 }
 
-declare module '../../core/routes' {
+declare module '~/core/routes' {
   interface RouteParams {
     MemberCenter: object;
     /** The rights of the member levels, beginning with the level `id`. */
@@ -34,22 +34,22 @@ declare module '../../core/routes' {
 }
 
 export const membershipRoutes = {
-  MemberCenter: () => import('../../apps/member-center'),
-  ClassEquity: () => import('../../apps/class-equity'),
-  GrowthValue: () => import('../../apps/growth-value'),
-  PointsList: () => import('../../apps/points-list'),
-  Sign: () => import('../../apps/sign'),
-  PointsMall: () => import('../../src/pages/points-mall'),
-  PointsOrderConfirm: () => import('../../apps/points-order-confirm'),
-  PointsConfirmSuccess: () => import('../../apps/points-order-confirm-success'),
-  PointsGoodsBill: () => import('../../apps/points-goods-bill'),
-  PointsOrderList: () => import('../../apps/points-order-list'),
-  PointsOrderDetail: () => import('../../apps/points-order-detail'),
-  PointsOrderDetailSkus: () => import('../../apps/order-detail-skus'),
-  PayingMemberCenter: () => import('../../apps/paying-member-center'),
-  PayMemberOpen: () => import('../../apps/pay-member-open'),
-  PaidMemberAgreement: () => import('../../apps/paid-member-agreement'),
-  PayingMemberPrivilegeDetails: () => import('../../apps/paying-member-privilege-details'),
-  PayMemberBuyList: () => import('../../apps/pay-member-buy-list'),
-  PayMemberSaveMoney: () => import('../../apps/pay-member-save-money'),
+  MemberCenter: () => import('~/apps/member-center'),
+  ClassEquity: () => import('~/apps/class-equity'),
+  GrowthValue: () => import('~/apps/growth-value'),
+  PointsList: () => import('~/apps/points-list'),
+  Sign: () => import('~/apps/sign'),
+  PointsMall: () => import('~/src/pages/points-mall'),
+  PointsOrderConfirm: () => import('~/apps/points-order-confirm'),
+  PointsConfirmSuccess: () => import('~/apps/points-order-confirm-success'),
+  PointsGoodsBill: () => import('~/apps/points-goods-bill'),
+  PointsOrderList: () => import('~/apps/points-order-list'),
+  PointsOrderDetail: () => import('~/apps/points-order-detail'),
+  PointsOrderDetailSkus: () => import('~/apps/order-detail-skus'),
+  PayingMemberCenter: () => import('~/apps/paying-member-center'),
+  PayMemberOpen: () => import('~/apps/pay-member-open'),
+  PaidMemberAgreement: () => import('~/apps/paid-member-agreement'),
+  PayingMemberPrivilegeDetails: () => import('~/apps/paying-member-privilege-details'),
+  PayMemberBuyList: () => import('~/apps/pay-member-buy-list'),
+  PayMemberSaveMoney: () => import('~/apps/pay-member-save-money'),
 } satisfies RouteTable;

@@ -1,6 +1,6 @@
 import type { RouteTable } from '../navigation/table';
 
-declare module '../../core/routes' {
+declare module '~/core/routes' {
   interface RouteParams {
     PushCenter: object;
     /** 0: promotions, 1: service notices. */
@@ -11,8 +11,8 @@ declare module '../../core/routes' {
 }
 
 export const messagesRoutes = {
-  PushCenter: () => import('../../src/pages/message-push/center'),
-  PushList: () => import('../../src/pages/message-push/list'),
-  PushSetting: () => import('../../src/pages/message-push/setting'),
-  RecommendSetting: () => import('../../src/pages/message-push/setting/RecommendSetting'),
+  PushCenter: () => import('~/src/pages/message-push/center'),
+  PushList: () => import('~/src/pages/message-push/list'),
+  PushSetting: () => import('~/src/pages/message-push/setting'),
+  RecommendSetting: () => import('~/src/pages/message-push/setting/RecommendSetting'),
 } satisfies RouteTable;

@@ -1,4 +1,4 @@
-import type { Id } from '../../api/records/common';
+import type { Id } from '~/api/records/common';
 import type { RouteTable } from '../navigation/table';
 
 /** The tab that an order list opens with: a field of its filter and the value; all orders without one. */
@@ -11,7 +11,7 @@ interface OrderListView {
   orderPay?: boolean;
 }
 
-declare module '../../core/routes' {
+declare module '~/core/routes' {
   interface RouteParams {
     OrderList: OrderListView;
     /** `payload` is the kind of goods. */
@@ -69,18 +69,18 @@ declare module '../../core/routes' {
 }
 
 export const ordersRoutes = {
-  OrderList: () => import('../../apps/order-list'),
-  OrderListHistory: () => import('../../apps/order-list-history'),
-  OrderListVir: () => import('../../apps/order-list-vir'),
-  OrderDetail: () => import('../../apps/order-detail'),
-  OrderDetailHistory: () => import('../../apps/order-detail-history'),
-  OrderDetailSkus: () => import('../../apps/order-detail-skus'),
-  ShipmentGoods: () => import('../../apps/shipment-goods'),
-  ShipRecord: () => import('../../apps/ship-record'),
-  LogisticInfo: () => import('../../apps/logistic-info'),
-  LogisticInfoThird: () => import('../../apps/logistic-info-third'),
-  EvaluateCenter: () => import('../../src/pages/evaluate-center'),
-  EvaluateSubmit: () => import('../../src/pages/evaluate-submit'),
-  ModifyAddress: () => import('../../apps/modify-address'),
-  ShippingCalendar: () => import('../../apps/shipping-calendar'),
+  OrderList: () => import('~/apps/order-list'),
+  OrderListHistory: () => import('~/apps/order-list-history'),
+  OrderListVir: () => import('~/apps/order-list-vir'),
+  OrderDetail: () => import('~/apps/order-detail'),
+  OrderDetailHistory: () => import('~/apps/order-detail-history'),
+  OrderDetailSkus: () => import('~/apps/order-detail-skus'),
+  ShipmentGoods: () => import('~/apps/shipment-goods'),
+  ShipRecord: () => import('~/apps/ship-record'),
+  LogisticInfo: () => import('~/apps/logistic-info'),
+  LogisticInfoThird: () => import('~/apps/logistic-info-third'),
+  EvaluateCenter: () => import('~/src/pages/evaluate-center'),
+  EvaluateSubmit: () => import('~/src/pages/evaluate-submit'),
+  ModifyAddress: () => import('~/apps/modify-address'),
+  ShippingCalendar: () => import('~/apps/shipping-calendar'),
 } satisfies RouteTable;

@@ -1,7 +1,7 @@
-import type { Id } from '../../api/records/common';
+import type { Id } from '~/api/records/common';
 import type { RouteTable } from '../navigation/table';
 
-declare module '../../core/routes' {
+declare module '~/core/routes' {
   interface RouteParams {
     /** A page of the page builder. */
     PageLink: { pageType?: string; pageCode: string; storeId?: Id };
@@ -26,13 +26,13 @@ declare module '../../core/routes' {
 }
 
 /** Pages of the page builder. */
-const topicPage = () => import('../../apps/tovel/page-link');
-const webPage = () => import('../../apps/web-page');
+const topicPage = () => import('~/apps/tovel/page-link');
+const webPage = () => import('~/apps/web-page');
 
 export const pagesRoutes = {
   PageLink: topicPage,
   PageLinkWithTabbar: topicPage,
-  Live: () => import('../../apps/placeholder'),
+  Live: () => import('~/apps/placeholder'),
   LogisticLink: webPage,
   ArLink: webPage,
   CustomLink: webPage,
@@ -42,8 +42,8 @@ export const pagesRoutes = {
   PinNuoDangao: webPage,
   JlMovie: webPage,
   Michelin: webPage,
-  MyMovieList: () => import('../../src/pages/movie/my-movie-list'),
+  MyMovieList: () => import('~/src/pages/movie/my-movie-list'),
   MovieBuy: webPage,
   MovieRecord: webPage,
-  FinclipList: () => import('../../apps/finclip-list'),
+  FinclipList: () => import('~/apps/finclip-list'),
 } satisfies RouteTable;

@@ -1,4 +1,4 @@
-import type { Id } from '../../api/records/common';
+import type { Id } from '~/api/records/common';
 import type { RouteTable } from '../navigation/table';
 
 /** An order that has just been placed. */
@@ -11,7 +11,7 @@ interface PlacedTrade {
   isBookingSaleGoods?: boolean;
 }
 
-declare module '../../core/routes' {
+declare module '~/core/routes' {
   interface RouteParams {
     PayOrder: {
       /** The order, or the record of a paid membership. */
@@ -40,18 +40,18 @@ declare module '../../core/routes' {
 }
 
 export const paymentRoutes = {
-  PayOrder: () => import('../../apps/pay-order'),
-  PaySuccess: () => import('../../apps/pay-success'),
-  OrderResults: () => import('../../apps/order-results'),
-  PayDelivery: () => import('../../apps/pay-delivery'),
-  FillPayment: () => import('../../apps/fill-payment'),
-  SellerAccount: () => import('../../apps/seller-account'),
-  PayRecord: () => import('../../apps/pay-record'),
-  BalanceHome: () => import('../../apps/balance/Home'),
-  CashAccountDetail: () => import('../../apps/balance/AccountDetail'),
-  BalanceCash: () => import('../../apps/balance/Cash'),
-  BalanceCashForm: () => import('../../apps/balance/CashForm'),
-  BalanceCashSuccess: () => import('../../apps/balance/CashSuccess'),
-  BalanceCashRecord: () => import('../../apps/balance/CashRecord'),
-  CashDetail: () => import('../../apps/balance/CashDetail'),
+  PayOrder: () => import('~/apps/pay-order'),
+  PaySuccess: () => import('~/apps/pay-success'),
+  OrderResults: () => import('~/apps/order-results'),
+  PayDelivery: () => import('~/apps/pay-delivery'),
+  FillPayment: () => import('~/apps/fill-payment'),
+  SellerAccount: () => import('~/apps/seller-account'),
+  PayRecord: () => import('~/apps/pay-record'),
+  BalanceHome: () => import('~/apps/balance/Home'),
+  CashAccountDetail: () => import('~/apps/balance/AccountDetail'),
+  BalanceCash: () => import('~/apps/balance/Cash'),
+  BalanceCashForm: () => import('~/apps/balance/CashForm'),
+  BalanceCashSuccess: () => import('~/apps/balance/CashSuccess'),
+  BalanceCashRecord: () => import('~/apps/balance/CashRecord'),
+  CashDetail: () => import('~/apps/balance/CashDetail'),
 } satisfies RouteTable;

@@ -1,8 +1,8 @@
-import type { Id } from '../../api/records/common';
-import type { ReturnFlowState } from '../../tykit/constants';
+import type { Id } from '~/api/records/common';
+import type { ReturnFlowState } from '~/tykit/constants';
 import type { RouteTable } from '../navigation/table';
 
-declare module '../../core/routes' {
+declare module '~/core/routes' {
   interface RouteParams {
     RefundFirstStep: { tid: string };
     /** `skuId`: only this line of the order. */
@@ -25,17 +25,17 @@ declare module '../../core/routes' {
 }
 
 export const returnsRoutes = {
-  RefundFirstStep: () => import('../../apps/return-refund/refund-only'),
-  ReturnFirstStep: () => import('../../apps/return-refund/first-step'),
-  ReturnFirstStepVop: () => import('../../apps/return-refund/first-step'),
-  ReturnSecond: () => import('../../apps/return-refund/second-step'),
-  ApplySuccess: () => import('../../apps/return-refund/apply-success'),
-  RefundList: () => import('../../apps/refund-list'),
-  ReturnDetail: () => import('../../apps/return-detail'),
-  ReturnDetailSkus: () => import('../../apps/return-detail-skus'),
-  ReturnLogisticInfo: () => import('../../apps/return-logistic-info'),
-  ReturnRecord: () => import('../../apps/return-record'),
-  LogisticsInput: () => import('../../apps/logistics-input'),
-  LogisticsSelect: () => import('../../apps/logistics-select'),
-  VirtualGoodsReturn: () => import('../../apps/virtual-goods-return'),
+  RefundFirstStep: () => import('~/apps/return-refund/refund-only'),
+  ReturnFirstStep: () => import('~/apps/return-refund/first-step'),
+  ReturnFirstStepVop: () => import('~/apps/return-refund/first-step'),
+  ReturnSecond: () => import('~/apps/return-refund/second-step'),
+  ApplySuccess: () => import('~/apps/return-refund/apply-success'),
+  RefundList: () => import('~/apps/refund-list'),
+  ReturnDetail: () => import('~/apps/return-detail'),
+  ReturnDetailSkus: () => import('~/apps/return-detail-skus'),
+  ReturnLogisticInfo: () => import('~/apps/return-logistic-info'),
+  ReturnRecord: () => import('~/apps/return-record'),
+  LogisticsInput: () => import('~/apps/logistics-input'),
+  LogisticsSelect: () => import('~/apps/logistics-select'),
+  VirtualGoodsReturn: () => import('~/apps/virtual-goods-return'),
 } satisfies RouteTable;

@@ -1,6 +1,6 @@
 import type { RouteTable } from '../navigation/table';
 
-declare module '../../core/routes' {
+declare module '~/core/routes' {
   interface RouteParams {
     /** The tabs, with the home tab in front. */
     Main: { showRegisterModel?: boolean };
@@ -18,12 +18,12 @@ declare module '../../core/routes' {
 
 export const shellRoutes = {
   // The app begins with it, so it comes with the app.
-  Main: async () => require('../../apps/main') as typeof import('../../apps/main'),
-  Notice: () => import('../../apps/notice'),
-  Sentinel: () => import('../../src/pages/sentinel'),
-  Error: () => import('../../apps/error'),
-  NetBreak: () => import('../../apps/net-break'),
-  GoodsEmpty: () => import('../../apps/goods-empty'),
+  Main: async () => require('~/apps/main') as typeof import('~/apps/main'),
+  Notice: () => import('~/apps/notice'),
+  Sentinel: () => import('~/src/pages/sentinel'),
+  Error: () => import('~/apps/error'),
+  NetBreak: () => import('~/apps/net-break'),
+  GoodsEmpty: () => import('~/apps/goods-empty'),
   // A shipped build does not even hold its code.
-  Gallery: __DEV__ ? () => import('../../apps/gallery') : () => import('../../apps/error'),
+  Gallery: __DEV__ ? () => import('~/apps/gallery') : () => import('~/apps/error'),
 } satisfies RouteTable;

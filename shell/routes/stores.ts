@@ -1,8 +1,8 @@
-import type { Id } from '../../api/records/common';
+import type { Id } from '~/api/records/common';
 import type { RouteTable } from '../navigation/table';
 import type { UserCentre } from './user';
 
-declare module '../../core/routes' {
+declare module '~/core/routes' {
   interface RouteParams {
     StoreMain: { storeId: Id };
     StoreGoodsList: {
@@ -22,12 +22,12 @@ declare module '../../core/routes' {
 }
 
 export const storesRoutes = {
-  StoreMain: () => import('../../apps/store-main'),
-  StoreGoodsList: () => import('../../apps/store-goods-list'),
-  StoreCateList: () => import('../../apps/store-cate-list'),
-  StoreSearch: () => import('../../apps/store-search'),
-  StoreList: () => import('../../apps/store-list'),
-  StoreAttention: () => import('../../apps/store-attention'),
-  StoreMember: () => import('../../apps/store-member'),
-  StoreFile: () => import('../../apps/store-file'),
+  StoreMain: () => import('~/apps/store-main'),
+  StoreGoodsList: () => import('~/apps/store-goods-list'),
+  StoreCateList: () => import('~/apps/store-cate-list'),
+  StoreSearch: () => import('~/apps/store-search'),
+  StoreList: () => import('~/apps/store-list'),
+  StoreAttention: () => import('~/apps/store-attention'),
+  StoreMember: () => import('~/apps/store-member'),
+  StoreFile: () => import('~/apps/store-file'),
 } satisfies RouteTable;

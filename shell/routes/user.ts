@@ -1,10 +1,10 @@
-import type { AppUpgrade } from '../../core/types';
+import type { AppUpgrade } from '~/core/types';
 import type { RouteTable } from '../navigation/table';
 
 /** The user centre as a tab or as a card, whichever is in use. */
 export type UserCentre = 'UserCenter' | 'UserCenterWithoutBottom';
 
-declare module '../../core/routes' {
+declare module '~/core/routes' {
   interface RouteParams {
     UserCenter: object;
     UserCenterWithoutBottom: object;
@@ -49,33 +49,33 @@ declare module '../../core/routes' {
 }
 
 export const userRoutes = {
-  UserCenter: () => import('../../apps/user-center'),
-  UserCenterWithoutBottom: () => import('../../apps/user-center'),
-  UserInfo: () => import('../../apps/user-info'),
-  UserInfoNickEdit: () => import('../../apps/user-info-nick-edit'),
-  UserInfoAddressEdit: () => import('../../apps/user-info-address-edit'),
-  UserInfoAvatar: () => import('../../apps/user-info-avatar'),
-  CustomerRealNameInfo: () => import('../../apps/real-name-authentication'),
-  UserSafe: () => import('../../apps/user-safe'),
-  UserPassword: () => import('../../apps/user-password'),
-  UserPasswordSubmit: () => import('../../apps/user-password-submit'),
-  UserPhone: () => import('../../apps/user-phone'),
-  UserPhoneSubmit: () => import('../../apps/user-phone-submit'),
-  PayPassword: () => import('../../apps/pay-password'),
-  PayPasswordNext: () => import('../../apps/pay-password-next'),
-  Settings: () => import('../../apps/settings'),
-  Version: () => import('../../apps/settings/version'),
-  AboutUs: () => import('../../apps/about-us'),
-  UserAccountCancellation: () => import('../../apps/user-account-cancellation'),
-  CancellationAgreement: () => import('../../apps/user-account-cancellation/agreement'),
-  CancellationCheck: () => import('../../apps/user-account-cancellation/check'),
-  CancellationFailed: () => import('../../apps/user-account-cancellation/failed'),
-  CancellationReason: () => import('../../apps/user-account-cancellation/reason'),
-  CancellationSuccess: () => import('../../apps/user-account-cancellation/success'),
-  UserReceiveAddress: () => import('../../apps/receive-address'),
-  UserAddressEditShop: () => import('../../apps/receive-address-edit-shop'),
-  UserAddressEdit: () => import('../../apps/receive-address-edit'),
-  SelectCity: () => import('../../apps/select-city'),
-  SearchShippingAddress: () => import('../../apps/search_shipping_address'),
-  SelectShippingAddress: () => import('../../apps/select-shipping-address'),
+  UserCenter: () => import('~/apps/user-center'),
+  UserCenterWithoutBottom: () => import('~/apps/user-center'),
+  UserInfo: () => import('~/apps/user-info'),
+  UserInfoNickEdit: () => import('~/apps/user-info-nick-edit'),
+  UserInfoAddressEdit: () => import('~/apps/user-info-address-edit'),
+  UserInfoAvatar: () => import('~/apps/user-info-avatar'),
+  CustomerRealNameInfo: () => import('~/apps/real-name-authentication'),
+  UserSafe: () => import('~/apps/user-safe'),
+  UserPassword: () => import('~/apps/user-password'),
+  UserPasswordSubmit: () => import('~/apps/user-password-submit'),
+  UserPhone: () => import('~/apps/user-phone'),
+  UserPhoneSubmit: () => import('~/apps/user-phone-submit'),
+  PayPassword: () => import('~/apps/pay-password'),
+  PayPasswordNext: () => import('~/apps/pay-password-next'),
+  Settings: () => import('~/apps/settings'),
+  Version: () => import('~/apps/settings/version'),
+  AboutUs: () => import('~/apps/about-us'),
+  UserAccountCancellation: () => import('~/apps/user-account-cancellation'),
+  CancellationAgreement: () => import('~/apps/user-account-cancellation/agreement'),
+  CancellationCheck: () => import('~/apps/user-account-cancellation/check'),
+  CancellationFailed: () => import('~/apps/user-account-cancellation/failed'),
+  CancellationReason: () => import('~/apps/user-account-cancellation/reason'),
+  CancellationSuccess: () => import('~/apps/user-account-cancellation/success'),
+  UserReceiveAddress: () => import('~/apps/receive-address'),
+  UserAddressEditShop: () => import('~/apps/receive-address-edit-shop'),
+  UserAddressEdit: () => import('~/apps/receive-address-edit'),
+  SelectCity: () => import('~/apps/select-city'),
+  SearchShippingAddress: () => import('~/apps/search_shipping_address'),
+  SelectShippingAddress: () => import('~/apps/select-shipping-address'),
 } satisfies RouteTable;

@@ -1,7 +1,7 @@
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { known } from '../../sandbox/goods/known';
-import { cardsRoutes } from '../../shell/routes/cards';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { known } from '~/sandbox/goods/known';
+import { cardsRoutes } from '~/shell/routes/cards';
 import { world } from '../world';
 import { standAll } from './standAll';
 

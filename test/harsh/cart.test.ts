@@ -1,4 +1,4 @@
-import { cartRoutes } from '../../shell/routes/cart';
+import { cartRoutes } from '~/shell/routes/cart';
 import { standAll } from './standAll';
 
 standAll(cartRoutes);

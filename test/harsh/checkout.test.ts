@@ -1,7 +1,7 @@
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { known } from '../../sandbox/goods/known';
-import { checkoutRoutes } from '../../shell/routes/checkout';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { known } from '~/sandbox/goods/known';
+import { checkoutRoutes } from '~/shell/routes/checkout';
 import { world } from '../world';
 import { standAll } from './standAll';
 

@@ -1,4 +1,4 @@
-import { communityRoutes } from '../../shell/routes/community';
+import { communityRoutes } from '~/shell/routes/community';
 import { standAll } from './standAll';
 
 standAll(communityRoutes, { CommunityGroupActivityDetail: () => ({ activityId: 'ca1' }) });

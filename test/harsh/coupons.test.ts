@@ -1,5 +1,5 @@
-import { known } from '../../sandbox/goods/known';
-import { couponsRoutes } from '../../shell/routes/coupons';
+import { known } from '~/sandbox/goods/known';
+import { couponsRoutes } from '~/shell/routes/coupons';
 import { standAll } from './standAll';
 
 standAll(couponsRoutes, {

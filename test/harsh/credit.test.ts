@@ -1,4 +1,4 @@
-import { creditRoutes } from '../../shell/routes/credit';
+import { creditRoutes } from '~/shell/routes/credit';
 import { standAll } from './standAll';
 
 const repayInfo = { orderIds: ['O1'], repayAmount: 128, repayNotes: '' };

@@ -1,4 +1,4 @@
-import { discoveryRoutes } from '../../shell/routes/discovery';
+import { discoveryRoutes } from '~/shell/routes/discovery';
 import { standAll } from './standAll';
 
 standAll(discoveryRoutes);

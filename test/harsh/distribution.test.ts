@@ -1,7 +1,7 @@
-import { distributorOf } from '../../sandbox/distributors';
-import { skuOf } from '../../sandbox/goods/catalogue';
-import { known } from '../../sandbox/goods/known';
-import { distributionRoutes } from '../../shell/routes/distribution';
+import { distributorOf } from '~/sandbox/distributors';
+import { skuOf } from '~/sandbox/goods/catalogue';
+import { known } from '~/sandbox/goods/known';
+import { distributionRoutes } from '~/shell/routes/distribution';
 import { world } from '../world';
 import { standAll } from './standAll';
 

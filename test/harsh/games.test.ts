@@ -1,5 +1,5 @@
-import { offers } from '../../sandbox/bargains';
-import { gamesRoutes } from '../../shell/routes/games';
+import { offers } from '~/sandbox/bargains';
+import { gamesRoutes } from '~/shell/routes/games';
 import { standAll } from './standAll';
 
 /** Whoever has used the mall has won a prize of each kind, the mug third. */

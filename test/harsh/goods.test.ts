@@ -1,5 +1,5 @@
-import { known } from '../../sandbox/goods/known';
-import { goodsRoutes } from '../../shell/routes/goods';
+import { known } from '~/sandbox/goods/known';
+import { goodsRoutes } from '~/shell/routes/goods';
 import { standAll } from './standAll';
 
 standAll(goodsRoutes, {

@@ -1,5 +1,5 @@
-import { known } from '../../sandbox/goods/known';
-import { groupsRoutes } from '../../shell/routes/groups';
+import { known } from '~/sandbox/goods/known';
+import { groupsRoutes } from '~/shell/routes/groups';
 import { world } from '../world';
 import { standAll } from './standAll';
 

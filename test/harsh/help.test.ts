@@ -1,4 +1,4 @@
-import { helpRoutes } from '../../shell/routes/help';
+import { helpRoutes } from '~/shell/routes/help';
 import { standAll } from './standAll';
 
 standAll(helpRoutes, {

@@ -1,4 +1,4 @@
-import { invoicesRoutes } from '../../shell/routes/invoices';
+import { invoicesRoutes } from '~/shell/routes/invoices';
 import { world } from '../world';
 import { standAll } from './standAll';
 

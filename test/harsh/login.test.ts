@@ -1,8 +1,8 @@
-import { session } from '../../core/session';
-import { people } from '../../sandbox/people';
-import { loginRoutes } from '../../shell/routes/login';
-import { keepAccountToken } from '../../tykit/biz/account/incomplete';
-import { registerInfo } from '../../tykit/biz/account/registerInfo';
+import { session } from '~/core/session';
+import { people } from '~/sandbox/people';
+import { loginRoutes } from '~/shell/routes/login';
+import { keepAccountToken } from '~/tykit/biz/account/incomplete';
+import { registerInfo } from '~/tykit/biz/account/registerInfo';
 import { world } from '../world';
 import { standAll } from './standAll';
 

@@ -1,9 +1,9 @@
 import { cleanup, screen } from '@testing-library/react-native';
-import type { RouteName } from '../../core/events/router';
-import { asExpected } from '../../core/request/expected';
-import type { Call, Reply } from '../../sandbox';
-import { liveIn } from '../../sandbox/livedIn';
-import { OpenScreen } from '../../shell/navigation/OpenScreen';
+import type { RouteName } from '~/core/events/router';
+import { asExpected } from '~/core/request/expected';
+import type { Call, Reply } from '~/sandbox';
+import { liveIn } from '~/sandbox/livedIn';
+import { OpenScreen } from '~/shell/navigation/OpenScreen';
 import { openScreen } from '../openScreen';
 import { beginAnew, emitted, holdClock, logIn, pass, world } from '../world';
 

@@ -1,7 +1,7 @@
-import { known } from '../../sandbox/goods/known';
-import { firstCustomer } from '../../sandbox/people';
-import { commit } from '../../sandbox/trade/pointsOrders';
-import { membershipRoutes } from '../../shell/routes/membership';
+import { known } from '~/sandbox/goods/known';
+import { firstCustomer } from '~/sandbox/people';
+import { commit } from '~/sandbox/trade/pointsOrders';
+import { membershipRoutes } from '~/shell/routes/membership';
 import { world } from '../world';
 import { standAll } from './standAll';
 

@@ -1,4 +1,4 @@
-import { messagesRoutes } from '../../shell/routes/messages';
+import { messagesRoutes } from '~/shell/routes/messages';
 import { standAll } from './standAll';
 
 standAll(messagesRoutes, { PushList: () => ({ messageType: 0 }) });

@@ -1,5 +1,5 @@
-import { known } from '../../sandbox/goods/known';
-import { ordersRoutes } from '../../shell/routes/orders';
+import { known } from '~/sandbox/goods/known';
+import { ordersRoutes } from '~/shell/routes/orders';
 import { world } from '../world';
 import { standAll } from './standAll';
 

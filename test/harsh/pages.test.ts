@@ -1,5 +1,5 @@
-import { known } from '../../sandbox/goods/known';
-import { pagesRoutes } from '../../shell/routes/pages';
+import { known } from '~/sandbox/goods/known';
+import { pagesRoutes } from '~/shell/routes/pages';
 import { world } from '../world';
 import { standAll } from './standAll';
 

@@ -1,4 +1,4 @@
-import { paymentRoutes } from '../../shell/routes/payment';
+import { paymentRoutes } from '~/shell/routes/payment';
 import { world } from '../world';
 import { standAll } from './standAll';
 

@@ -1,4 +1,4 @@
-import { returnsRoutes } from '../../shell/routes/returns';
+import { returnsRoutes } from '~/shell/routes/returns';
 import { world } from '../world';
 import { standAll } from './standAll';
 

@@ -1,4 +1,4 @@
-import { shellRoutes } from '../../shell/routes/shell';
+import { shellRoutes } from '~/shell/routes/shell';
 import { standAll } from './standAll';
 
 standAll(shellRoutes);

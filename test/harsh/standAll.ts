@@ -1,6 +1,6 @@
-import type { RouteName } from '../../core/events/router';
-import type { RouteParams } from '../../core/routes';
-import type { RouteTable } from '../../shell/navigation/table';
+import type { RouteName } from '~/core/events/router';
+import type { RouteParams } from '~/core/routes';
+import type { RouteTable } from '~/shell/navigation/table';
 
 /** Routes that can't be opened without parameters. */
 type Needy<Table> = {

@@ -1,4 +1,4 @@
-import { storesRoutes } from '../../shell/routes/stores';
+import { storesRoutes } from '~/shell/routes/stores';
 import { standAll } from './standAll';
 
 const own = () => ({ storeId: 1000 });

@@ -1,7 +1,7 @@
-import { session } from '../../core/session';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { userRoutes } from '../../shell/routes/user';
+import { session } from '~/core/session';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { userRoutes } from '~/shell/routes/user';
 import { standAll } from './standAll';
 
 standAll(userRoutes, {

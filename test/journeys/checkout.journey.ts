@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import type { TradeVO } from '../../api/records/trade';
+import type { TradeVO } from '~/api/records/trade';
 import { press, see, setUp, type } from './setUp';
 
 const { control, open } = setUp();

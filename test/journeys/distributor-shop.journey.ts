@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { catalogue } from '../../sandbox/goods/catalogue';
+import { catalogue } from '~/sandbox/goods/catalogue';
 import { inFront, press, see, setUp } from './setUp';
 
 const { control, open } = setUp();

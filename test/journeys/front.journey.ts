@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { known } from '../../sandbox/goods/known';
+import { known } from '~/sandbox/goods/known';
 import { logIn, press, see, setUp } from './setUp';
 
 const { control, open } = setUp();

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { known } from '../../sandbox/goods/known';
+import { known } from '~/sandbox/goods/known';
 import { inFront, press, see, setUp, type } from './setUp';
 
 const { open } = setUp();

@@ -1,6 +1,6 @@
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { known } from '../../sandbox/goods/known';
+import { known } from '~/sandbox/goods/known';
 import { press, see, setUp } from './setUp';
 
 const { control, open } = setUp();

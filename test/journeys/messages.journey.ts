@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { barcodeOf } from '../../sandbox/cameraSearch';
-import { known } from '../../sandbox/goods/known';
+import { barcodeOf } from '~/sandbox/cameraSearch';
+import { known } from '~/sandbox/goods/known';
 import { inFront, press, see, setUp, type } from './setUp';
 
 const { control, open } = setUp();

@@ -1,4 +1,4 @@
-import { createSandbox } from '../../sandbox';
+import { createSandbox } from '~/sandbox';
 
 type Ways = Record<string, () => object>;
 

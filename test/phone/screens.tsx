@@ -1,18 +1,18 @@
 // Runs in the phone's bundle: opens each screen as a customer who has used the mall for some days.
-import '../../index';
+import '~/index';
 import { NavigationContext } from '@react-navigation/native';
 import { AppRegistry } from 'react-native';
 import { Provider } from 'react-redux';
 import { create, type ReactTestRendererJSON } from 'react-test-renderer';
-import type { RouteName } from '../../core/events/router';
-import { msg } from '../../core/msg';
-import { session } from '../../core/session';
-import { store } from '../../core/state/slice';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { createSandbox } from '../../sandbox';
-import { liveIn } from '../../sandbox/livedIn';
-import { OpenScreen } from '../../shell/navigation/OpenScreen';
+import type { RouteName } from '~/core/events/router';
+import { msg } from '~/core/msg';
+import { session } from '~/core/session';
+import { store } from '~/core/state/slice';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { createSandbox } from '~/sandbox';
+import { liveIn } from '~/sandbox/livedIn';
+import { OpenScreen } from '~/shell/navigation/OpenScreen';
 import { areas, world } from './areas';
 
 /** What native.js and run.ts give. */

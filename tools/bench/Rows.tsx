@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { ask } from '../../api/ask';
-import type { ListedSku } from '../../api/records/discovery';
-import { noop } from '../../core/noop';
-import { succeeded } from '../../core/request/answer';
-import { GoodsItem } from '../../tykit/biz/goods/GoodsItem';
-import { TyListView } from '../../tykit/list/TyListView';
-import { Tap } from '../../tykit/Tap';
-import { Text } from '../../tykit/Text';
+import { ask } from '~/api/ask';
+import type { ListedSku } from '~/api/records/discovery';
+import { noop } from '~/core/noop';
+import { succeeded } from '~/core/request/answer';
+import { GoodsItem } from '~/tykit/biz/goods/GoodsItem';
+import { TyListView } from '~/tykit/list/TyListView';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 /** By price, the lowest first. */
 const SORTED = 3;

@@ -1,6 +1,6 @@
 // How long the buyer waits between "结算" in the cart and "提交订单", and what keeps him waiting.
 import type { Browser } from 'playwright-core';
-import { openMall, phone, type World } from '../../test/journeys/browser';
+import { openMall, phone, type World } from '~/test/journeys/browser';
 import { slowly } from './lists';
 import { median, RUNS } from './start';
 

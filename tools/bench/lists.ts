@@ -1,6 +1,6 @@
 // How well lists scroll and how fast they answer, beside a plain list of the same rows.
 import type { Browser, CDPSession, Page } from 'playwright-core';
-import { openMall, phone, type World } from '../../test/journeys/browser';
+import { openMall, phone, type World } from '~/test/journeys/browser';
 import { exportSmallApp } from './start';
 
 /** How much slower than this machine's the processor is made: about as a simple phone's. */
@@ -11,7 +11,7 @@ const STEP = 100;
 const STEPS = 300;
 
 const ROWS = `
-import { Rows } from '../../tools/bench/Rows';
+import { Rows } from '~/tools/bench/Rows';
 const list = new URLSearchParams(location.search).get('list');
 const App = () => <Rows list={list} />;`;
 

@@ -2,7 +2,7 @@
 import { mkdirSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import type { Browser } from 'playwright-core';
-import { openMall, phone } from '../../test/journeys/browser';
+import { openMall, phone } from '~/test/journeys/browser';
 import { exportWeb } from '../exportWeb';
 
 export const RUNS = 7;
@@ -19,7 +19,7 @@ export function exportSmallApp(name: string, code: string): string {
   const files = {
     'package.json': JSON.stringify({ name, main: 'index.tsx' }),
     'app.json': JSON.stringify({ expo: { name, slug: name, web: { output: 'single' } } }),
-    'babel.config.js': "module.exports = require('../../babel.config');",
+    'babel.config.js': "module.exports = require('~/babel.config');",
     'metro.config.js': `
 const config = require('expo/metro-config').getDefaultConfig(__dirname);
 module.exports = { ...config, watchFolders: [${JSON.stringify(resolve('.'))}] };`,

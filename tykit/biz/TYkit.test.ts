@@ -1,4 +1,4 @@
-import { holdClock, world } from '../../test/world';
+import { holdClock, world } from '~/test/world';
 import { TYkit } from './TYkit';
 
 describe('taps', () => {

@@ -1,7 +1,7 @@
 import type { NativeScrollEvent } from 'react-native';
-import { ask } from '../../api/ask';
-import { Base64 } from '../../core/util/base64';
-import { deepEqual } from '../../core/util/equal';
+import { ask } from '~/api/ask';
+import { Base64 } from '~/core/util/base64';
+import { deepEqual } from '~/core/util/equal';
 import * as validate from '../form/validate';
 import { delayFunc, onceFunc } from '../guards';
 import { formatRichText, formatVopText } from '../html/richText';

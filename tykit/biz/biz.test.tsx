@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Modal } from 'react-native';
-import { msg } from '../../core/msg';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { emitted, world } from '../../test/world';
+import { msg } from '~/core/msg';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { emitted, world } from '~/test/world';
 import { FallbackImage } from '../image/FallbackImage';
 import { TYEmpty } from '../page/TYEmpty';
 import { PopupModal } from './adverts/PopupModal';
@@ -12,7 +12,7 @@ import { VoiceInputOverlay } from './search/VoiceInputOverlay';
 import { StoreClose } from './stores/StoreClose';
 
 const mockSpeech = { isAvailable: true, stop: jest.fn(), say: (_text: string) => {}, fallSilent: () => {} };
-jest.mock('../../platform/speech', () => ({
+jest.mock('~/platform/speech', () => ({
   speech: {
     get isAvailable() {
       return mockSpeech.isAvailable;
@@ -23,7 +23,7 @@ jest.mock('../../platform/speech', () => ({
     },
   },
 }));
-jest.mock('../../platform/permissions', () => ({
+jest.mock('~/platform/permissions', () => ({
   requestPermission: async () => true,
 }));
 

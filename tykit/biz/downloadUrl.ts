@@ -1,6 +1,6 @@
-import { ask } from '../../api/ask';
-import { config } from '../../core/config';
-import { succeeded } from '../../core/request/answer';
+import { ask } from '~/api/ask';
+import { config } from '~/core/config';
+import { succeeded } from '~/core/request/answer';
 
 /** The address at which a paper can be seen; absent when the server gives out none. */
 export async function getDownloadUrl(path: string): Promise<string | undefined> {

@@ -1,10 +1,10 @@
 import type { View } from 'react-native';
-import { config } from '../../core/config';
-import * as date from '../../core/util/date';
-import * as decimal from '../../core/util/decimal';
-import * as format from '../../core/util/format';
-import * as text from '../../core/util/text';
-import { device } from '../../platform/device';
+import { config } from '~/core/config';
+import * as date from '~/core/util/date';
+import * as decimal from '~/core/util/decimal';
+import * as format from '~/core/util/format';
+import * as text from '~/core/util/text';
+import { device } from '~/platform/device';
 import { showRegisterModel } from './account/showRegisterModel';
 import { navigateToQiYuKeFuFn } from './pages/onlineService';
 import { pageReplace } from './pages/pageReplace';

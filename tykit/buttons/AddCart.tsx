@@ -1,6 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import { noop } from '../../core/noop';
-import { theme } from '../../core/theme';
+import { noop } from '~/core/noop';
+import { theme } from '~/core/theme';
 import { AccessibilityLabel } from '../constants';
 import { Icon } from '../Icon';
 import { Tap } from '../Tap';

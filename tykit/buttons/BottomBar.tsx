@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { device } from '../../platform/device';
+import { device } from '~/platform/device';
 import { look } from '../look';
 
 /** What a screen ends with: its buttons stay in view while the rest scrolls. */

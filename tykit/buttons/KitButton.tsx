@@ -1,5 +1,5 @@
-import { theme } from '../../core/theme';
-import { ButtonDesign, type ButtonProps, buttonLooks } from '../../uilib/components/button/ButtonDesign';
+import { theme } from '~/core/theme';
+import { ButtonDesign, type ButtonProps, buttonLooks } from '~/uilib/components/button/ButtonDesign';
 import { gradient } from '../gradient';
 import { Icon, type IconName } from '../Icon';
 import { look } from '../look';

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { noop } from '../../core/noop';
-import { theme } from '../../core/theme';
+import { noop } from '~/core/noop';
+import { theme } from '~/core/theme';
 import { look } from '../look';
 import { Tap } from '../Tap';
 import { Text } from '../Text';

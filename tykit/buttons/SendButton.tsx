@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
-import { noop } from '../../core/noop';
+import { noop } from '~/core/noop';
 import { countSeconds } from '../countdown/countSeconds';
 import { look } from '../look';
 import { Tap } from '../Tap';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { noop } from '../../core/noop';
-import { theme } from '../../core/theme';
+import { noop } from '~/core/noop';
+import { theme } from '~/core/theme';
 import { gradient } from '../gradient';
 import { LinearGradient } from '../LinearGradient';
 import { Tap } from '../Tap';

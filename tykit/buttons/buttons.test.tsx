@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { NETWORK_FAILURE } from '../../core/request/answer';
-import { holdClock, pass, world } from '../../test/world';
+import { NETWORK_FAILURE } from '~/core/request/answer';
+import { holdClock, pass, world } from '~/test/world';
 import { AddCart } from './AddCart';
 import { LongButton } from './LongButton';
 import { SendButton } from './SendButton';

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { tip } from '../../core/msg';
-import { type ApiResponse, NETWORK_FAILURE } from '../../core/request/answer';
-import { inTime } from '../../core/util/inTime';
+import { tip } from '~/core/msg';
+import { type ApiResponse, NETWORK_FAILURE } from '~/core/request/answer';
+import { inTime } from '~/core/util/inTime';
 
 /** A button's action. While a promise that it returns is under way, the button takes no further press. */
 export type ClickAction = () => unknown;

@@ -1,4 +1,4 @@
-import { formatDay, toDate } from '../../core/util/date';
+import { formatDay, toDate } from '~/core/util/date';
 
 export interface Month<Day> {
   year: number;

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { noop } from '../../core/noop';
+import { noop } from '~/core/noop';
 import { Picture } from '../Picture';
 import { platformConst } from '../platformConst';
 import { Tap } from '../Tap';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { noop } from '../../core/noop';
+import { noop } from '~/core/noop';
 import { look } from '../look';
 import { Tap } from '../Tap';
 import { Text } from '../Text';

@@ -1,7 +1,7 @@
 import type { MapOf } from 'immutable';
 import { StyleSheet, View } from 'react-native';
-import { noop } from '../../core/noop';
-import { theme } from '../../core/theme';
+import { noop } from '~/core/noop';
+import { theme } from '~/core/theme';
 import { Icon } from '../Icon';
 import { look } from '../look';
 import { Tap } from '../Tap';

@@ -1,6 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native';
-import { noteServerTime } from '../../api/serverClock';
-import { holdClock, pass } from '../../test/world';
+import { noteServerTime } from '~/api/serverClock';
+import { holdClock, pass } from '~/test/world';
 import { CountDown } from './CountDown';
 
 beforeEach(holdClock);

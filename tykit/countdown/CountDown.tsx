@@ -1,7 +1,7 @@
 import { Fragment, useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextProps, type TextStyle, View, type ViewStyle } from 'react-native';
-import { noop } from '../../core/noop';
-import { theme } from '../../core/theme';
+import { noop } from '~/core/noop';
+import { theme } from '~/core/theme';
 import { Text } from '../Text';
 import { countDownTo, type Moment, secondsUntil } from './countSeconds';
 import { useServerClock } from './useServerClock';

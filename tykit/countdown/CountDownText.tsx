@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import type { StyleProp, TextProps, TextStyle } from 'react-native';
-import { noop } from '../../core/noop';
-import { session } from '../../core/session';
+import { noop } from '~/core/noop';
+import { session } from '~/core/session';
 import { Text } from '../Text';
 import { countDownTo, type Moment, secondsUntil } from './countSeconds';
 import { useServerClock } from './useServerClock';

@@ -1,5 +1,5 @@
-import { serverNow } from '../../api/serverClock';
-import { toDate } from '../../core/util/date';
+import { serverNow } from '~/api/serverClock';
+import { toDate } from '~/core/util/date';
 
 /** A moment by the server's clock, as the server writes it or in milliseconds. */
 export type Moment = string | number;

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { followServerClock } from '../../api/serverClock';
+import { followServerClock } from '~/api/serverClock';
 
 /** Another number whenever the server's time turns out to be another than the one that was gone by. */
 export function useServerClock(): number {

@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../core/theme';
-import { device } from '../../platform/device';
+import { theme } from '~/core/theme';
+import { device } from '~/platform/device';
 import { Sheet } from '../modal/Sheet';
 import { Tap } from '../Tap';
 import { Text } from '../Text';

@@ -1,4 +1,4 @@
-import { formatDay } from '../../core/util/date';
+import { formatDay } from '~/core/util/date';
 import type { WheelProps } from './wheelProps';
 
 /** The browser's own field for a day. It keeps its text itself: whoever types a year must not be interrupted. */

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import type { Events } from '../../core/events';
-import { msg } from '../../core/msg';
-import { noop } from '../../core/noop';
+import type { Events } from '~/core/events';
+import { msg } from '~/core/msg';
+import { noop } from '~/core/noop';
 
 type Asked = Events['datePicker:show'];
 

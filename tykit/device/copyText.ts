@@ -1,5 +1,5 @@
 import * as Clipboard from 'expo-clipboard';
-import { tip } from '../../core/msg';
+import { tip } from '~/core/msg';
 
 export async function copyText(text: string, told = '内容已复制'): Promise<void> {
   await Clipboard.setStringAsync(text);

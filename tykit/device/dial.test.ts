@@ -1,6 +1,6 @@
 import * as Clipboard from 'expo-clipboard';
 import { Linking } from 'react-native';
-import { world } from '../../test/world';
+import { world } from '~/test/world';
 import { dial } from './dial';
 
 jest.mock('expo-clipboard');

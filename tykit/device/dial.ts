@@ -1,6 +1,6 @@
 import * as Clipboard from 'expo-clipboard';
 import { Linking } from 'react-native';
-import { tip } from '../../core/msg';
+import { tip } from '~/core/msg';
 
 /** Calls the number that a text begins with; Chinese words after it are dropped. `failed` is said where that can't be done. */
 export async function dial(text: string, failed = (_address: string) => '设备不支持拨号，号码已复制'): Promise<void> {

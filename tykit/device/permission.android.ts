@@ -1,7 +1,7 @@
-import { msg } from '../../core/msg';
-import type { PermissionNeed } from '../../core/types';
-import { hasPermissions, requestPermission } from '../../platform/permissions';
-import type { PermissionType } from '../../platform/permissionTypes';
+import { msg } from '~/core/msg';
+import type { PermissionNeed } from '~/core/types';
+import { hasPermissions, requestPermission } from '~/platform/permissions';
+import type { PermissionType } from '~/platform/permissionTypes';
 import { Confirm } from '../modal/alerts';
 import { toSettings } from './toSettings';
 

@@ -1,6 +1,6 @@
-import type { PermissionNeed } from '../../core/types';
-import { requestPermission } from '../../platform/permissions';
-import type { PermissionType } from '../../platform/permissionTypes';
+import type { PermissionNeed } from '~/core/types';
+import { requestPermission } from '~/platform/permissions';
+import type { PermissionType } from '~/platform/permissionTypes';
 
 /**
  * Runs `go` once the system has granted everything. A refusal ends it quietly, unless the screen has something to say:

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { hasPermissions } from '../../platform/permissions';
+import { hasPermissions } from '~/platform/permissions';
 import { useReturn } from '../page/onReturn';
 import { withCamera } from './withCamera';
 

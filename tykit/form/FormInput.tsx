@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, type TextInputProps, type TextStyle, View, type ViewStyle } from 'react-native';
-import { noop } from '../../core/noop';
-import { deepEqual } from '../../core/util/equal';
+import { noop } from '~/core/noop';
+import { deepEqual } from '~/core/util/equal';
 import { look } from '../look';
 import { Text, TextInput } from '../Text';
 import { rowStyles, Star } from './FormRow';

@@ -1,5 +1,5 @@
 import { Keyboard, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { noop } from '../../core/noop';
+import { noop } from '~/core/noop';
 import { Icon } from '../Icon';
 import { look } from '../look';
 import { Tap } from '../Tap';

@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
-import { holdClock, pass } from '../../test/world';
+import { holdClock, pass } from '~/test/world';
 import { handleValue } from '../biz/cart/startSale';
 import { Tap } from '../Tap';
 import { NumInput, type NumInputProps } from './NumInput';

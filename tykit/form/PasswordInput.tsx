@@ -1,6 +1,6 @@
 import type { Ref } from 'react';
 import { type StyleProp, StyleSheet, type TextInputProps, View, type ViewStyle } from 'react-native';
-import { noop } from '../../core/noop';
+import { noop } from '~/core/noop';
 import { look } from '../look';
 import { platformConst } from '../platformConst';
 import { type InputHandle, TextInput } from '../Text';

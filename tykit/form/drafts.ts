@@ -1,5 +1,5 @@
-import { tip } from '../../core/msg';
-import { session } from '../../core/session';
+import { tip } from '~/core/msg';
+import { session } from '~/core/session';
 
 /**
  * What somebody has typed into forms and not sent yet. A browser's back or a swipe closes a form without a word: opened

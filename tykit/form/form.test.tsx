@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
-import { world } from '../../test/world';
+import { world } from '~/test/world';
 import { FormInput } from './FormInput';
 import { FormSelect } from './FormSelect';
 import { validator } from './validator';

@@ -1,5 +1,5 @@
-import { tip } from '../../core/msg';
-import { isPhoneNumber } from '../../core/util/text';
+import { tip } from '~/core/msg';
+import { isPhoneNumber } from '~/core/util/text';
 import { ValidConst } from './validConst';
 
 /** Makes a check of a typed text that tells the user what is wrong with it. */

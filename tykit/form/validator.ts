@@ -1,4 +1,4 @@
-import { tip } from '../../core/msg';
+import { tip } from '~/core/msg';
 
 /** A field that may be left empty passes them all. */
 const named: Record<string, RegExp> = {

@@ -1,6 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import { config } from '../../core/config';
-import { openOutside } from '../../platform/openOutside';
+import { config } from '~/core/config';
+import { openOutside } from '~/platform/openOutside';
 
 /** How texts from the server look before their own styles and the owner's are laid over it. */
 const BASE_LOOK = `

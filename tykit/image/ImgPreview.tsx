@@ -1,6 +1,6 @@
 import { StyleSheet, useWindowDimensions } from 'react-native';
-import { noop } from '../../core/noop';
-import { Pager } from '../../uilib/components/pager';
+import { noop } from '~/core/noop';
+import { Pager } from '~/uilib/components/pager';
 import { Icon } from '../Icon';
 import { look } from '../look';
 import { Layer } from '../modal/Layer';

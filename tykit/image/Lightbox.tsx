@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { Animated, useWindowDimensions, View } from 'react-native';
-import { ZoomPicture } from '../../uilib/components/images-viewer/ZoomPicture';
+import { ZoomPicture } from '~/uilib/components/images-viewer/ZoomPicture';
 import { Modal } from '../modal/Modal';
 import { ossImageUrl } from './ossImageUrl';
 

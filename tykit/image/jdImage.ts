@@ -1,4 +1,4 @@
-import { config } from '../../core/config';
+import { config } from '~/core/config';
 
 /** Pictures of the outside goods source JD: their size is part of their path. */
 const SIZED = `${config.JD_IMAGE_HOST}/n12/`;

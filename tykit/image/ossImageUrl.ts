@@ -1,5 +1,5 @@
 import { PixelRatio } from 'react-native';
-import { config } from '../../core/config';
+import { config } from '~/core/config';
 import { isJdImage } from './jdImage';
 
 type Length = unknown;

@@ -1,5 +1,5 @@
 import { Image } from 'react-native';
-import { imageAddress } from '../../core/imageAddress';
+import { imageAddress } from '~/core/imageAddress';
 
 interface Size {
   width: number;

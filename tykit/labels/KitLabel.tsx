@@ -1,5 +1,5 @@
-import { theme } from '../../core/theme';
-import { LabelDesign, type LabelProps } from '../../uilib/components/label/LabelDesign';
+import { theme } from '~/core/theme';
+import { LabelDesign, type LabelProps } from '~/uilib/components/label/LabelDesign';
 import { gradient } from '../gradient';
 
 const accent = theme.getThemeColor();

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { tip } from '../../core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '../../core/request/answer';
-import { theme } from '../../core/theme';
+import { tip } from '~/core/msg';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
+import { theme } from '~/core/theme';
 import { BottomBar } from '../buttons/BottomBar';
 import { KitButton } from '../buttons/KitButton';
 import { Icon } from '../Icon';

@@ -7,7 +7,7 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
-import { theme } from '../../core/theme';
+import { theme } from '~/core/theme';
 import { look } from '../look';
 import { Tap } from '../Tap';
 import { Text } from '../Text';

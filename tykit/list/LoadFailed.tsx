@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { msg } from '../../core/msg';
-import { networkTips } from '../../core/request/answer';
-import { theme } from '../../core/theme';
+import { msg } from '~/core/msg';
+import { networkTips } from '~/core/request/answer';
+import { theme } from '~/core/theme';
 import { look } from '../look';
 import { Picture } from '../Picture';
 import { Tap } from '../Tap';

@@ -1,11 +1,11 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
-import type { AppMessageVO } from '../../api/records/messages';
-import type { Fault } from '../../sandbox';
-import { pageOf } from '../../sandbox/mall';
-import { openScreen } from '../../test/openScreen';
-import { pass, world } from '../../test/world';
+import type { AppMessageVO } from '~/api/records/messages';
+import type { Fault } from '~/sandbox';
+import { pageOf } from '~/sandbox/mall';
+import { openScreen } from '~/test/openScreen';
+import { pass, world } from '~/test/world';
 import { Text } from '../Text';
 import { type ListViewProps, TyListView } from './TyListView';
 

@@ -19,10 +19,10 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import type { ListPath } from '../../api/ask';
-import type { AnswerTo } from '../../api/records';
-import { requestPool } from '../../core/request/fetch';
-import { deepEqual } from '../../core/util/equal';
+import type { ListPath } from '~/api/ask';
+import type { AnswerTo } from '~/api/records';
+import { requestPool } from '~/core/request/fetch';
+import { deepEqual } from '~/core/util/equal';
 import { look } from '../look';
 import { Loading } from '../page/Loading';
 import { useReturn } from '../page/onReturn';

@@ -1,10 +1,10 @@
 import { mergeDeep } from 'immutable';
-import { ask, type ListPath } from '../../api/ask';
-import { readServerClock, serverNow } from '../../api/serverClock';
-import { hooks } from '../../core/hooks';
-import { tip } from '../../core/msg';
-import { type ApiResponse, isAnswered, NETWORK_FAILURE, refusalOf, succeeded } from '../../core/request/answer';
-import { deepEqual } from '../../core/util/equal';
+import { ask, type ListPath } from '~/api/ask';
+import { readServerClock, serverNow } from '~/api/serverClock';
+import { hooks } from '~/core/hooks';
+import { tip } from '~/core/msg';
+import { type ApiResponse, isAnswered, NETWORK_FAILURE, refusalOf, succeeded } from '~/core/request/answer';
+import { deepEqual } from '~/core/util/equal';
 import { type Listed, mergeRes, type OtherProps, readRows } from './rows';
 import { selectOptions } from './selectOptions';
 

@@ -1,7 +1,7 @@
-import type { ListPath } from '../../api/ask';
-import type { AnswerTo } from '../../api/records';
-import { type ApiResponse, succeeded } from '../../core/request/answer';
-import type { At } from '../../core/util/at';
+import type { ListPath } from '~/api/ask';
+import type { AnswerTo } from '~/api/records';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
+import type { At } from '~/core/util/at';
 import { jdImage } from '../image/jdImage';
 
 export type OtherProps = Record<string, unknown>;

@@ -1,7 +1,7 @@
-import { ask } from '../../api/ask';
-import { hooks } from '../../core/hooks';
-import type { ApiResponse } from '../../core/request/answer';
-import { session } from '../../core/session';
+import { ask } from '~/api/ask';
+import { hooks } from '~/core/hooks';
+import type { ApiResponse } from '~/core/request/answer';
+import { session } from '~/core/session';
 
 type Question = Record<string, unknown>;
 type Answer = Promise<ApiResponse>;

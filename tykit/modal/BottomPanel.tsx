@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { noop } from '../../core/noop';
-import { device } from '../../platform/device';
+import { noop } from '~/core/noop';
+import { device } from '~/platform/device';
 import { Icon } from '../Icon';
 import { look } from '../look';
 import { Tap } from '../Tap';

@@ -1,6 +1,6 @@
-import { theme } from '../../core/theme';
-import { ModalDesign } from '../../uilib/components/modal/ModalDesign';
-import type { ModalProps } from '../../uilib/components/modal/modalProps';
+import { theme } from '~/core/theme';
+import { ModalDesign } from '~/uilib/components/modal/ModalDesign';
+import type { ModalProps } from '~/uilib/components/modal/modalProps';
 
 const accent = theme.getThemeColor();
 const palette = { accent, warningAlign: 'left', tipButton: accent } as const;

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { noop } from '../../core/noop';
+import { noop } from '~/core/noop';
 import { useBackKey } from '../page/useBackKey';
 import { hideBehind } from './behind';
 import { LayerPlace, useInFront } from './inFront';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { type DialogButton, DialogCard } from '../../uilib/components/modal/DialogCard';
-import { DialogLayer } from '../../uilib/components/modal/DialogLayer';
+import { type DialogButton, DialogCard } from '~/uilib/components/modal/DialogCard';
+import { DialogLayer } from '~/uilib/components/modal/DialogLayer';
 
 export interface PromptModalProps {
   visible?: boolean;

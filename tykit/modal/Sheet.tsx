@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, Easing, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { device } from '../../platform/device';
+import { device } from '~/platform/device';
 import { look } from '../look';
 import { Layer } from './Layer';
 

@@ -1,7 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { View } from 'react-native';
-import { tip } from '../../core/msg';
-import { holdClock, pass } from '../../test/world';
+import { tip } from '~/core/msg';
+import { holdClock, pass } from '~/test/world';
 import { AccessibilityLabel } from '../constants';
 import { Modal } from './Modal';
 import { TipHost } from './TipHost';

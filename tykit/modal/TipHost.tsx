@@ -1,6 +1,6 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
-import type { Events } from '../../core/events';
-import { msg } from '../../core/msg';
+import type { Events } from '~/core/events';
+import { msg } from '~/core/msg';
 import { ErrorBoundary } from '../page/ErrorBoundary';
 import { TipModal } from './TipModal';
 

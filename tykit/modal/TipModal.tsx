@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Dimensions, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { noop } from '../../core/noop';
+import { noop } from '~/core/noop';
 import { AccessibilityLabel } from '../constants';
 import { Icon } from '../Icon';
 import { Image } from '../image/Image';

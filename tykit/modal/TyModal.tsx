@@ -1,4 +1,4 @@
-import type { ModalProps } from '../../uilib/components/modal/modalProps';
+import type { ModalProps } from '~/uilib/components/modal/modalProps';
 import { KitModal } from './KitModal';
 import { PromptModal, type PromptModalProps } from './PromptModal';
 

@@ -1,5 +1,5 @@
 import type { AlertButton } from 'react-native';
-import { showAlert } from '../../platform/alert';
+import { showAlert } from '~/platform/alert';
 
 interface AlertProps {
   title?: string;

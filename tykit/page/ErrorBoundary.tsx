@@ -1,6 +1,6 @@
 import { Component, type ComponentType, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { msg } from '../../core/msg';
+import { msg } from '~/core/msg';
 import { look } from '../look';
 import { Picture } from '../Picture';
 import { Tap } from '../Tap';

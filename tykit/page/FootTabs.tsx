@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../core/theme';
-import { device } from '../../platform/device';
+import { theme } from '~/core/theme';
+import { device } from '~/platform/device';
 import { Icon, type IconName } from '../Icon';
 import { look } from '../look';
 import { Tap } from '../Tap';

@@ -8,9 +8,9 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { msg } from '../../core/msg';
-import { theme } from '../../core/theme';
-import { device } from '../../platform/device';
+import { msg } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { device } from '~/platform/device';
 import { Icon } from '../Icon';
 import { LinearGradient } from '../LinearGradient';
 import { Tap } from '../Tap';

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { theme } from '../../core/theme';
+import { theme } from '~/core/theme';
 import { type ClickAction, useClickGuard } from '../buttons/useClickGuard';
 import { Tap } from '../Tap';
 import { Text } from '../Text';

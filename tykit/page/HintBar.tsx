@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { theme } from '../../core/theme';
+import { theme } from '~/core/theme';
 import { Icon } from '../Icon';
 import { Image } from '../image/Image';
 import type { ImageSource, ImageStyle } from '../image/imageProps';

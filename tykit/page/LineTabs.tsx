@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../core/theme';
+import { theme } from '~/core/theme';
 import { SideRow } from '../list/SideRow';
 import { look } from '../look';
 import { Tap } from '../Tap';

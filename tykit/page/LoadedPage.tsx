@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { type ApiResponse, refusalOf, succeeded } from '../../core/request/answer';
+import { type ApiResponse, refusalOf, succeeded } from '~/core/request/answer';
 import { LoadFailed } from '../list/LoadFailed';
 import { look } from '../look';
 import { Header } from './Header';

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { imageAddress } from '../../core/imageAddress';
-import { cache } from '../../core/storage/keys';
-import { storage } from '../../core/storage/storage';
-import { theme } from '../../core/theme';
+import { imageAddress } from '~/core/imageAddress';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { theme } from '~/core/theme';
 import { Image } from '../image/Image';
 import { look } from '../look';
 import { platformConst } from '../platformConst';

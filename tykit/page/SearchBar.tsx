@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { msg } from '../../core/msg';
-import { device } from '../../platform/device';
+import { msg } from '~/core/msg';
+import { device } from '~/platform/device';
 import { Icon } from '../Icon';
 import { look } from '../look';
 import { Tap } from '../Tap';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { noop } from '../../core/noop';
-import { theme } from '../../core/theme';
-import { device } from '../../platform/device';
+import { noop } from '~/core/noop';
+import { theme } from '~/core/theme';
+import { device } from '~/platform/device';
 import { type ClickAction, useClickGuard } from '../buttons/useClickGuard';
 import { LabelCheckbox } from '../check/LabelCheckbox';
 import { look } from '../look';

@@ -1,6 +1,6 @@
 import { Dimensions, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import type { Destination, RouteName } from '../../core/events/router';
-import { msg } from '../../core/msg';
+import type { Destination, RouteName } from '~/core/events/router';
+import { msg } from '~/core/msg';
 import type { ImageStyle } from '../image/imageProps';
 import { look } from '../look';
 import { type Drawing, Picture } from '../Picture';

@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { type ContextType, useContext, useEffect, useRef } from 'react';
-import type { InFront } from '../../core/events/router';
-import { msg } from '../../core/msg';
+import type { InFront } from '~/core/events/router';
+import { msg } from '~/core/msg';
 
 /**
  * Calls `run` whenever the screen is in front again: the user comes back to it, or to the app, or has logged in over it.

@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useEffectEvent } from 'react';
-import { onBackKey } from '../../platform/backKey';
+import { onBackKey } from '~/platform/backKey';
 
 /** While `active`, Android's back key and a browser's Escape do this instead of leaving the screen. */
 export function useBackKey(active: boolean, onBack: () => void): void {

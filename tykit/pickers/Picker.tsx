@@ -1,6 +1,6 @@
 import { cloneElement, type ReactElement, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { noop } from '../../core/noop';
+import { noop } from '~/core/noop';
 import { Icon } from '../Icon';
 import { platformConst } from '../platformConst';
 import { Tap } from '../Tap';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { device } from '../../platform/device';
+import { device } from '~/platform/device';
 import { look } from '../look';
 import { Modal } from '../modal/Modal';
 import { Sheet } from '../modal/Sheet';

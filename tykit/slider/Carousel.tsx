@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { theme } from '../../core/theme';
-import { Pager } from '../../uilib/components/pager';
+import { theme } from '~/core/theme';
+import { Pager } from '~/uilib/components/pager';
 
 interface CarouselProps<Item> {
   items: readonly Item[];

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
-import { msg, tip } from '../../core/msg';
-import { noop } from '../../core/noop';
-import { isOnWifi } from '../../platform/network';
-import { ImagesViewer } from '../../uilib/components/images-viewer';
+import { msg, tip } from '~/core/msg';
+import { noop } from '~/core/noop';
+import { isOnWifi } from '~/platform/network';
+import { ImagesViewer } from '~/uilib/components/images-viewer';
 import { Modal } from '../modal/Modal';
 import { SliderVideoPlayer } from '../video/SliderVideoPlayer';
 import { Slides } from './Slides';

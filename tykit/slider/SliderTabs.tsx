@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { device } from '../../platform/device';
+import { device } from '~/platform/device';
 import { look } from '../look';
 import { platformConst } from '../platformConst';
 import { Tap } from '../Tap';

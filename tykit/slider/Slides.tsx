@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { msg } from '../../core/msg';
-import { Pager } from '../../uilib/components/pager';
+import { msg } from '~/core/msg';
+import { Pager } from '~/uilib/components/pager';
 import { Icon } from '../Icon';
 import { TYImage } from '../image/TYImage';
 import { look } from '../look';

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { msg } from '../../core/msg';
+import { msg } from '~/core/msg';
 import { ImageSlider } from './ImageSlider';
 import { type ImageOperation, ImageProcessorFactory } from './imageProcessors';
 

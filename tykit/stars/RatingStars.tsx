@@ -1,5 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { theme } from '../../core/theme';
+import { theme } from '~/core/theme';
 import { Icon } from '../Icon';
 import { look } from '../look';
 

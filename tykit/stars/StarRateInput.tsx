@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { noop } from '../../core/noop';
+import { noop } from '~/core/noop';
 import { Tap } from '../Tap';
 import { Star } from './RatingStars';
 

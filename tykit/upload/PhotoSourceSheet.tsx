@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { device } from '../../platform/device';
+import { device } from '~/platform/device';
 import { look } from '../look';
 import { Modal } from '../modal/Modal';
 import { Tap } from '../Tap';

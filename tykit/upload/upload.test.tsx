@@ -1,15 +1,15 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import * as picker from 'expo-image-picker';
 import { Alert } from 'react-native';
-import { msg } from '../../core/msg';
-import * as permissions from '../../platform/permissions';
-import { world } from '../../test/world';
+import { msg } from '~/core/msg';
+import * as permissions from '~/platform/permissions';
+import { world } from '~/test/world';
 import { withPermission } from '../device/permission.android';
 import { needs } from './photoAccess.android';
 import { Upload } from './Upload';
 
 jest.mock('expo-image-picker');
-jest.mock('../../platform/permissions');
+jest.mock('~/platform/permissions');
 
 const UPLOAD = '/common/uploadResource';
 const MEGABYTE = 1_048_576;

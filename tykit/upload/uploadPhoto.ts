@@ -1,8 +1,8 @@
-import { ask } from '../../api/ask';
-import { tip } from '../../core/msg';
-import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../core/request/answer';
-import { attachPhoto } from '../../platform/photoFiles';
-import type { Photo, Picked } from '../../platform/photos';
+import { ask } from '~/api/ask';
+import { tip } from '~/core/msg';
+import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { attachPhoto } from '~/platform/photoFiles';
+import type { Photo, Picked } from '~/platform/photos';
 
 type NamedPhoto = Photo & { name: string };
 

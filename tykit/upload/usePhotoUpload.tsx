@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type Photo, pickPhoto, takePhoto } from '../../platform/photos';
+import { type Photo, pickPhoto, takePhoto } from '~/platform/photos';
 import { PhotoSourceSheet } from './PhotoSourceSheet';
 import { type PhotoSource, withPhotoAccess } from './photoAccess';
 import { acceptPhoto, type Sending, uploadPhoto } from './uploadPhoto';

@@ -1,4 +1,4 @@
-import { theme } from '../../core/theme';
+import { theme } from '~/core/theme';
 import { VideoPlayer, type VideoPlayerProps } from './VideoPlayer';
 
 /** The video among a goods item's pictures: it can be muted, and a double tap fills the screen with it. */

@@ -1,8 +1,8 @@
 import type { VideoContentFit } from 'expo-video';
 import { useRef } from 'react';
 import { Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { noop } from '../../core/noop';
-import { device } from '../../platform/device';
+import { noop } from '~/core/noop';
+import { device } from '~/platform/device';
 import { Icon } from '../Icon';
 import { LinearGradient } from '../LinearGradient';
 import { Spinner } from '../page/Loading';

@@ -1,8 +1,8 @@
 import { useEventListener } from 'expo';
 import { useVideoPlayer } from 'expo-video';
 import { useEffect, useState } from 'react';
-import { imageAddress } from '../../core/imageAddress';
-import { noop } from '../../core/noop';
+import { imageAddress } from '~/core/imageAddress';
+import { noop } from '~/core/noop';
 
 export interface PlaybackProps {
   /** The video's address. */

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import type { Id } from '../../../api/records/common';
-import type { Category } from '../../../tykit/biz/goods/categories';
-import { AccessibilityLabel } from '../../../tykit/constants';
-import { Icon } from '../../../tykit/Icon';
-import { TYImage } from '../../../tykit/image/TYImage';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import type { Id } from '~/api/records/common';
+import type { Category } from '~/tykit/biz/goods/categories';
+import { AccessibilityLabel } from '~/tykit/constants';
+import { Icon } from '~/tykit/Icon';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 /** What the goods list is to be opened with. */
 export type HandleClick = (key: 'cateId' | 'brandIds', value: Id, name: string, level: 'level2' | 'level3') => void;

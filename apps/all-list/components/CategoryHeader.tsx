@@ -1,10 +1,10 @@
 import { StatusBar } from 'react-native';
-import { hooks } from '../../../core/hooks';
-import { msg } from '../../../core/msg';
-import { AccessibilityLabel } from '../../../tykit/constants';
-import { SearchEntry } from '../../../tykit/form/SearchField';
-import { look } from '../../../tykit/look';
-import { SearchBar } from '../../../tykit/page/SearchBar';
+import { hooks } from '~/core/hooks';
+import { msg } from '~/core/msg';
+import { AccessibilityLabel } from '~/tykit/constants';
+import { SearchEntry } from '~/tykit/form/SearchField';
+import { look } from '~/tykit/look';
+import { SearchBar } from '~/tykit/page/SearchBar';
 
 const search = () => msg.emit('router: goToNext', { routeName: 'Search', ...hooks.o2oGoNextParam() });
 

@@ -1,14 +1,14 @@
 import { type PropsWithChildren, useRef, useState } from 'react';
 import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
-import { Relax } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { device } from '../../../platform/device';
-import type { Category } from '../../../tykit/biz/goods/categories';
-import { RecommendCateList } from '../../../tykit/biz/recommend/RecommendCateList';
-import { TYkit } from '../../../tykit/biz/TYkit';
-import { delayFunc } from '../../../tykit/guards';
-import { look } from '../../../tykit/look';
-import { Spinner } from '../../../tykit/page/Loading';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { device } from '~/platform/device';
+import type { Category } from '~/tykit/biz/goods/categories';
+import { RecommendCateList } from '~/tykit/biz/recommend/RecommendCateList';
+import { TYkit } from '~/tykit/biz/TYkit';
+import { delayFunc } from '~/tykit/guards';
+import { look } from '~/tykit/look';
+import { Spinner } from '~/tykit/page/Loading';
 import { type CategoryStore, isRecommended } from '../store';
 import { CategoryGroup, type HandleClick } from './CategoryGroup';
 

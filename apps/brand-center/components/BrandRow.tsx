@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import type { GoodsBrandVO } from '../../../api/records/discovery';
-import { openGoodsList } from '../../../tykit/biz/goods/open';
-import { TYImage } from '../../../tykit/image/TYImage';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import type { GoodsBrandVO } from '~/api/records/discovery';
+import { openGoodsList } from '~/tykit/biz/goods/open';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 export const ROW_HEIGHT = 48;
 

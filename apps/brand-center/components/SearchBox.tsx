@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { Relax } from '../../../core/state/store';
-import { SearchField } from '../../../tykit/form/SearchField';
-import { look } from '../../../tykit/look';
+import { Relax } from '~/core/state/store';
+import { SearchField } from '~/tykit/form/SearchField';
+import { look } from '~/tykit/look';
 import type { BrandCenterStore } from '../store';
 
 export const SearchBox = Relax<BrandCenterStore>()(

@@ -1,7 +1,7 @@
-import type { Id } from '../../../api/records/common';
-import type { CouponCateVO } from '../../../api/records/coupons';
-import { Relax } from '../../../core/state/store';
-import { CatePanel, CateTabs } from '../../../tykit/page/CateTabs';
+import type { Id } from '~/api/records/common';
+import type { CouponCateVO } from '~/api/records/coupons';
+import { Relax } from '~/core/state/store';
+import { CatePanel, CateTabs } from '~/tykit/page/CateTabs';
 import type { CouponCenterStore } from '../store';
 
 const choiceOf = (couponCateList: readonly CouponCateVO[], couponCateId: unknown, setCouponCate: (id: Id) => void) => ({

@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import type { CouponInfoVO } from '../../../api/records/coupons';
-import { serverNow } from '../../../api/serverClock';
-import { msg } from '../../../core/msg';
-import { theme } from '../../../core/theme';
-import { toDate } from '../../../core/util/date';
-import { CouponCard } from '../../../tykit/biz/coupon/CouponCard';
-import { scopeText } from '../../../tykit/biz/coupon/words';
-import { look } from '../../../tykit/look';
-import { ProgressRing } from '../../../tykit/progress/ProgressRing';
-import { Text } from '../../../tykit/Text';
+import type { CouponInfoVO } from '~/api/records/coupons';
+import { serverNow } from '~/api/serverClock';
+import { msg } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { toDate } from '~/core/util/date';
+import { CouponCard } from '~/tykit/biz/coupon/CouponCard';
+import { scopeText } from '~/tykit/biz/coupon/words';
+import { look } from '~/tykit/look';
+import { ProgressRing } from '~/tykit/progress/ProgressRing';
+import { Text } from '~/tykit/Text';
 import type { CouponMark } from '../store';
 
 interface CouponCenterItemProps {

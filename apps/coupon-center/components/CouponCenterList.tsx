@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { Relax } from '../../../core/state/store';
-import { isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
-import { TyListView } from '../../../tykit/list/TyListView';
-import { look } from '../../../tykit/look';
-import { useReturn } from '../../../tykit/page/onReturn';
-import { TYEmpty } from '../../../tykit/page/TYEmpty';
+import { Relax } from '~/core/state/store';
+import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { useReturn } from '~/tykit/page/onReturn';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { type CouponCenterStore, formQL, offerKey } from '../store';
 import { CouponCenterItem } from './CouponCenterItem';
 

@@ -1,14 +1,14 @@
 import { StyleSheet } from 'react-native';
-import { Relax } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { ButtonPair } from '../../../tykit/buttons/ButtonPair';
-import { MonthGrid, WeekDays } from '../../../tykit/calendar/MonthGrid';
-import { gradient } from '../../../tykit/gradient';
-import { LinearGradient } from '../../../tykit/LinearGradient';
-import { look } from '../../../tykit/look';
-import { BottomPanel } from '../../../tykit/modal/BottomPanel';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { ButtonPair } from '~/tykit/buttons/ButtonPair';
+import { MonthGrid, WeekDays } from '~/tykit/calendar/MonthGrid';
+import { gradient } from '~/tykit/gradient';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { BottomPanel } from '~/tykit/modal/BottomPanel';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { calendarOf, type Day } from '../calendar';
 import type { CyclePlanStore } from '../store';
 

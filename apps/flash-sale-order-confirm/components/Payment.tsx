@@ -1,11 +1,11 @@
 import { View } from 'react-native';
-import { Relax } from '../../../core/state/store';
-import { cards } from '../../../tykit/biz/checkout/cards';
-import { needsQL } from '../../../tykit/biz/checkout/order/needs';
-import { amountsQL, giftCardPriceQL, payableQL } from '../../../tykit/biz/checkout/order/state';
-import { AmountList, off } from '../../../tykit/biz/checkout/views/AmountList';
-import { CardRow } from '../../../tykit/biz/checkout/views/CardRow';
-import { FormItem } from '../../../tykit/form/FormItem';
+import { Relax } from '~/core/state/store';
+import { cards } from '~/tykit/biz/checkout/cards';
+import { needsQL } from '~/tykit/biz/checkout/order/needs';
+import { amountsQL, giftCardPriceQL, payableQL } from '~/tykit/biz/checkout/order/state';
+import { AmountList, off } from '~/tykit/biz/checkout/views/AmountList';
+import { CardRow } from '~/tykit/biz/checkout/views/CardRow';
+import { FormItem } from '~/tykit/form/FormItem';
 import type { FlashSaleOrderConfirmStore } from '../store';
 import { discountsByKind } from './StoreBlock';
 

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { Relax } from '../../../core/state/store';
-import { add } from '../../../core/util/decimal';
-import { cards } from '../../../tykit/biz/checkout/cards';
-import type { StoreBlock } from '../../../tykit/biz/checkout/choices';
-import { GoodsRow, linesOf } from '../../../tykit/biz/checkout/GoodsLines';
-import { ConfirmRemark } from '../../../tykit/biz/checkout/views/ConfirmRemark';
-import { SelfSalesLabel } from '../../../tykit/biz/labels/SelfSalesLabel';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { Relax } from '~/core/state/store';
+import { add } from '~/core/util/decimal';
+import { cards } from '~/tykit/biz/checkout/cards';
+import type { StoreBlock } from '~/tykit/biz/checkout/choices';
+import { GoodsRow, linesOf } from '~/tykit/biz/checkout/GoodsLines';
+import { ConfirmRemark } from '~/tykit/biz/checkout/views/ConfirmRemark';
+import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { FlashSaleOrderConfirmStore } from '../store';
 
 /** No more goods than these are shown. */

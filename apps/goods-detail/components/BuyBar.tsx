@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
-import { serverNow } from '../../../api/serverClock';
-import { QL, Relax, type StateMap } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { GoodsDetailCountDown } from '../../../tykit/biz/goods/detail/GoodsDetailCountDown';
-import { GoodsBar } from '../../../tykit/biz/goods/page/GoodsBar';
-import { Submit } from '../../../tykit/buttons/Submit';
-import { AccessibilityLabel } from '../../../tykit/constants';
+import { serverNow } from '~/api/serverClock';
+import { QL, Relax, type StateMap } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { GoodsDetailCountDown } from '~/tykit/biz/goods/detail/GoodsDetailCountDown';
+import { GoodsBar } from '~/tykit/biz/goods/page/GoodsBar';
+import { Submit } from '~/tykit/buttons/Submit';
+import { AccessibilityLabel } from '~/tykit/constants';
 import { type BarAction, type BarButton, barButtons } from '../rules/buttons';
 import type { DetailState } from '../state';
 import type { GoodsDetailStore } from '../store';

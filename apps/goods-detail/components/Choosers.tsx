@@ -1,8 +1,8 @@
-import { serverNow } from '../../../api/serverClock';
-import { Relax } from '../../../core/state/store';
-import { GoodsChoose } from '../../../tykit/biz/choose/points/GoodsChoose';
-import { RetailChoose3, TYRetailChoose2 } from '../../../tykit/biz/choose/retail/RetailChoose';
-import { TYWholesaleChoose2 } from '../../../tykit/biz/choose/wholesale/WholesaleChoose';
+import { serverNow } from '~/api/serverClock';
+import { Relax } from '~/core/state/store';
+import { GoodsChoose } from '~/tykit/biz/choose/points/GoodsChoose';
+import { RetailChoose3, TYRetailChoose2 } from '~/tykit/biz/choose/retail/RetailChoose';
+import { TYWholesaleChoose2 } from '~/tykit/biz/choose/wholesale/WholesaleChoose';
 import { isPresaleNow, openTypeOf } from '../rules/openType';
 import type { GoodsDetailStore } from '../store';
 

@@ -1,20 +1,20 @@
 import { StyleSheet, View } from 'react-native';
-import { msg } from '../../../core/msg';
-import { Relax } from '../../../core/state/store';
+import { msg } from '~/core/msg';
+import { Relax } from '~/core/state/store';
 import {
   AppointmentSaleBar,
   BookingSaleBar,
   FlashSaleBar,
   MarketingPreheatBar,
-} from '../../../tykit/biz/goods/detail/activityStrips';
-import { DetailCard } from '../../../tykit/biz/goods/detail/DetailRow';
-import { GoodsDetailLabels } from '../../../tykit/biz/goods/detail/GoodsDetailLabels';
-import { GoodsDetailPrice, PointsPriceRow } from '../../../tykit/biz/goods/detail/GoodsDetailPrice';
-import { GoodsDetailTitle } from '../../../tykit/biz/goods/detail/GoodsDetailTitle';
-import { isInGroup, NowSpellGroup } from '../../../tykit/biz/goods/detail/NowSpellGroup';
-import { getMarketing, isExistSomeMarketing, MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
-import { TYkit } from '../../../tykit/biz/TYkit';
-import { look } from '../../../tykit/look';
+} from '~/tykit/biz/goods/detail/activityStrips';
+import { DetailCard } from '~/tykit/biz/goods/detail/DetailRow';
+import { GoodsDetailLabels } from '~/tykit/biz/goods/detail/GoodsDetailLabels';
+import { GoodsDetailPrice, PointsPriceRow } from '~/tykit/biz/goods/detail/GoodsDetailPrice';
+import { GoodsDetailTitle } from '~/tykit/biz/goods/detail/GoodsDetailTitle';
+import { isInGroup, NowSpellGroup } from '~/tykit/biz/goods/detail/NowSpellGroup';
+import { getMarketing, isExistSomeMarketing, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
+import { TYkit } from '~/tykit/biz/TYkit';
+import { look } from '~/tykit/look';
 import type { GoodsDetailStore } from '../store';
 
 const { FlashSale, SnapUp } = MarketingTypeEnum;

@@ -1,11 +1,11 @@
-import { Relax } from '../../../core/state/store';
-import { FreightRuleModal } from '../../../tykit/biz/goods/detail/FreightRow';
-import { goodsLink } from '../../../tykit/biz/goods/detail/GoodsSharePoster';
-import { NoStockAddressModal } from '../../../tykit/biz/goods/detail/NoStockAddressModal';
-import { RestrictedSaleModal } from '../../../tykit/biz/goods/detail/RestrictedSale';
-import { SharePanels } from '../../../tykit/biz/goods/page/SharePanels';
-import { ShareType } from '../../../tykit/biz/share/goodsShare';
-import { RuleExplanationModal } from '../../../tykit/modal/RuleExplanationModal';
+import { Relax } from '~/core/state/store';
+import { FreightRuleModal } from '~/tykit/biz/goods/detail/FreightRow';
+import { goodsLink } from '~/tykit/biz/goods/detail/GoodsSharePoster';
+import { NoStockAddressModal } from '~/tykit/biz/goods/detail/NoStockAddressModal';
+import { RestrictedSaleModal } from '~/tykit/biz/goods/detail/RestrictedSale';
+import { SharePanels } from '~/tykit/biz/goods/page/SharePanels';
+import { ShareType } from '~/tykit/biz/share/goodsShare';
+import { RuleExplanationModal } from '~/tykit/modal/RuleExplanationModal';
 import type { GoodsDetailStore } from '../store';
 
 /** More about where the goods can go, what that costs, and who may buy them. */

@@ -1,7 +1,7 @@
-import type { Time } from '../../../api/records/promotions';
-import { isBuyStatus, presaleByRecord, timeOf } from '../../../tykit/biz/choose/spu/phases';
-import { getMarketings, isExist, isExistSomeMarketing, MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
-import { TYkit } from '../../../tykit/biz/TYkit';
+import type { Time } from '~/api/records/promotions';
+import { isBuyStatus, presaleByRecord, timeOf } from '~/tykit/biz/choose/spu/phases';
+import { getMarketings, isExist, isExistSomeMarketing, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
+import { TYkit } from '~/tykit/biz/TYkit';
 import type { DetailState } from '../state';
 import { rushStock } from './rush';
 

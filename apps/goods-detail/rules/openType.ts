@@ -1,4 +1,4 @@
-import { isBuyStatus, presaleByRecord } from '../../../tykit/biz/choose/spu/phases';
+import { isBuyStatus, presaleByRecord } from '~/tykit/biz/choose/spu/phases';
 import type { DetailState } from '../state';
 
 type Sold = Pick<DetailState, 'goodsInfo' | 'appointmentSaleVO' | 'bookingSaleVO'>;

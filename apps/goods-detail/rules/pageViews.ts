@@ -1,9 +1,9 @@
-import type { DetailedSku } from '../../../api/records/goods';
-import type { MarketingSuit } from '../../../api/records/promotions';
-import { formatBy } from '../../../core/util/date';
-import { presaleByRecord } from '../../../tykit/biz/choose/spu/phases';
-import { isSameId, type PageRecord } from '../../../tykit/biz/goods/page/record';
-import { getMarketing, getMarketingFull, MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
+import type { DetailedSku } from '~/api/records/goods';
+import type { MarketingSuit } from '~/api/records/promotions';
+import { formatBy } from '~/core/util/date';
+import { presaleByRecord } from '~/tykit/biz/choose/spu/phases';
+import { isSameId, type PageRecord } from '~/tykit/biz/goods/page/record';
+import { getMarketing, getMarketingFull, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 
 const WHOLESALE = 0;
 const SUIT = '6';

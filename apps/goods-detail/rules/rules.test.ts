@@ -1,5 +1,5 @@
-import type { DetailedSku, GoodsVO } from '../../../api/records/goods';
-import { galleryOf, pageOf, splitLabels } from '../../../tykit/biz/goods/page/record';
+import type { DetailedSku, GoodsVO } from '~/api/records/goods';
+import { galleryOf, pageOf, splitLabels } from '~/tykit/biz/goods/page/record';
 import { GoodsDetailStore } from '../store';
 import { type BarButton, barButtons } from './buttons';
 import { viewedItems } from './pageViews';

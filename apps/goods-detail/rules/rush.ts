@@ -1,7 +1,7 @@
-import type { DetailedSku } from '../../../api/records/goods';
-import type { FlashSaleGoodsVO } from '../../../api/records/promotions';
-import { isSameId } from '../../../tykit/biz/goods/page/record';
-import { getMarketings, isExist, MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
+import type { DetailedSku } from '~/api/records/goods';
+import type { FlashSaleGoodsVO } from '~/api/records/promotions';
+import { isSameId } from '~/tykit/biz/goods/page/record';
+import { getMarketings, isExist, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 
 const leftIn = ({ stock = 0, salesVolume = 0 }: FlashSaleGoodsVO): number => stock - salesVolume;
 

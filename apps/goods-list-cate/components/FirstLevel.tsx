@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { Dimensions, StyleSheet, View } from 'react-native';
-import type { Id } from '../../../api/records/common';
-import type { CardCategory } from '../../../tykit/biz/cards/cardCategories';
-import { Icon } from '../../../tykit/Icon';
-import { SideRow } from '../../../tykit/list/SideRow';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import type { Id } from '~/api/records/common';
+import type { CardCategory } from '~/tykit/biz/cards/cardCategories';
+import { Icon } from '~/tykit/Icon';
+import { SideRow } from '~/tykit/list/SideRow';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { shortName } from '../categories';
 import { TopPanel } from './TopPanel';
 

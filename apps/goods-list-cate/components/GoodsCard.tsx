@@ -1,17 +1,17 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ListedSku } from '../../../api/records/discovery';
-import { storeLabelOf } from '../../../tykit/biz/goods/facts';
-import { openGoods } from '../../../tykit/biz/goods/open';
-import { SelfSalesLabel } from '../../../tykit/biz/labels/SelfSalesLabel';
-import { useOffer } from '../../../tykit/biz/price/offer';
-import { Price } from '../../../tykit/biz/price/Price';
-import { AddCart } from '../../../tykit/buttons/AddCart';
-import { TYImage } from '../../../tykit/image/TYImage';
-import { KitLabel } from '../../../tykit/labels/KitLabel';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import type { ListedSku } from '~/api/records/discovery';
+import { storeLabelOf } from '~/tykit/biz/goods/facts';
+import { openGoods } from '~/tykit/biz/goods/open';
+import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
+import { useOffer } from '~/tykit/biz/price/offer';
+import { Price } from '~/tykit/biz/price/Price';
+import { AddCart } from '~/tykit/buttons/AddCart';
+import { TYImage } from '~/tykit/image/TYImage';
+import { KitLabel } from '~/tykit/labels/KitLabel';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 /** Goods beside the column of categories, where there is little room. */
 export const GoodsCard = memo(({ goods, onAdd }: { goods: ListedSku; onAdd: (skuId: string) => void }) => {

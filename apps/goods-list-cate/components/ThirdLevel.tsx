@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Id } from '../../../api/records/common';
-import type { CardCategory } from '../../../tykit/biz/cards/cardCategories';
-import { Chip } from '../../../tykit/buttons/Chip';
-import { Icon } from '../../../tykit/Icon';
-import { SideRow } from '../../../tykit/list/SideRow';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
+import type { Id } from '~/api/records/common';
+import type { CardCategory } from '~/tykit/biz/cards/cardCategories';
+import { Chip } from '~/tykit/buttons/Chip';
+import { Icon } from '~/tykit/Icon';
+import { SideRow } from '~/tykit/list/SideRow';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
 import { TopPanel } from './TopPanel';
 
 interface ThirdLevelProps {

@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, Dimensions, Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { device } from '../../../platform/device';
-import { Icon } from '../../../tykit/Icon';
-import { look } from '../../../tykit/look';
-import { Modal } from '../../../tykit/modal/Modal';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { device } from '~/platform/device';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Modal } from '~/tykit/modal/Modal';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 const SLIDE = 300;
 

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { Relax } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
-import { Icon } from '../../../tykit/Icon';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { ActivityStore } from './store';
 import { linesOf } from './words';
 

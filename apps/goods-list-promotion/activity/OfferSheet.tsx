@@ -1,9 +1,9 @@
-import { msg } from '../../../core/msg';
-import { Relax } from '../../../core/state/store';
-import { CouponLevels, ExchangeLevels, GiftLevels } from '../../../tykit/biz/goods/detail/PromotionLevels';
-import { MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
-import { look } from '../../../tykit/look';
-import { BottomPanel } from '../../../tykit/modal/BottomPanel';
+import { msg } from '~/core/msg';
+import { Relax } from '~/core/state/store';
+import { CouponLevels, ExchangeLevels, GiftLevels } from '~/tykit/biz/goods/detail/PromotionLevels';
+import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
+import { look } from '~/tykit/look';
+import { BottomPanel } from '~/tykit/modal/BottomPanel';
 import type { ActivityStore } from './store';
 
 const { FullGift, FullCoupon, Preferential } = MarketingTypeEnum;

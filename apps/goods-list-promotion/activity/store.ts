@@ -1,14 +1,14 @@
-import { ask } from '../../../api/ask';
-import type { MarketingCalcResult, MarketingVO } from '../../../api/records/promotions';
-import { alertFailure, isAnswered, succeeded } from '../../../core/request/answer';
-import type { RouteParams } from '../../../core/routes';
-import { Actor } from '../../../core/state/store';
-import { isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
-import { choosePromotion } from '../../../tykit/biz/cart/choosePromotion';
-import { guestChoices, guestLines } from '../../../tykit/biz/cart/guestCart';
-import { questionQL } from '../../../tykit/biz/listing/filtered/question';
-import { PromotionListingStore } from '../../../tykit/biz/listing/promotion/store';
-import { MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
+import { ask } from '~/api/ask';
+import type { MarketingCalcResult, MarketingVO } from '~/api/records/promotions';
+import { alertFailure, isAnswered, succeeded } from '~/core/request/answer';
+import type { RouteParams } from '~/core/routes';
+import { Actor } from '~/core/state/store';
+import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { choosePromotion } from '~/tykit/biz/cart/choosePromotion';
+import { guestChoices, guestLines } from '~/tykit/biz/cart/guestCart';
+import { questionQL } from '~/tykit/biz/listing/filtered/question';
+import { PromotionListingStore } from '~/tykit/biz/listing/promotion/store';
+import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 
 type State = {
   marketingId: number;

@@ -1,8 +1,8 @@
-import type { MarketingCalcResult, MarketingLevel, MarketingVO } from '../../../api/records/promotions';
-import { formatDay } from '../../../core/util/date';
-import { mul } from '../../../core/util/decimal';
-import { threshold } from '../../../tykit/biz/goods/detail/PromotionLevels';
-import { MarketingTypeEnum as Type } from '../../../tykit/biz/price/marketing';
+import type { MarketingCalcResult, MarketingLevel, MarketingVO } from '~/api/records/promotions';
+import { formatDay } from '~/core/util/date';
+import { mul } from '~/core/util/decimal';
+import { threshold } from '~/tykit/biz/goods/detail/PromotionLevels';
+import { MarketingTypeEnum as Type } from '~/tykit/biz/price/marketing';
 
 const titles: Record<number, string> = {
   [Type.FullReduction]: '满减活动',

@@ -1,9 +1,9 @@
-import type { TradeMarketing } from '../../../api/records/checkout';
-import type { DeliveryAddressVO } from '../../../api/records/customers';
-import type { ListedSku } from '../../../api/records/discovery';
-import type { PurchaseProgram } from '../../../tykit/biz/checkout/carryOver';
-import { addressKey } from '../../../tykit/biz/choose/buyAtOnce';
-import { MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
+import type { TradeMarketing } from '~/api/records/checkout';
+import type { DeliveryAddressVO } from '~/api/records/customers';
+import type { ListedSku } from '~/api/records/discovery';
+import type { PurchaseProgram } from '~/tykit/biz/checkout/carryOver';
+import { addressKey } from '~/tykit/biz/choose/buyAtOnce';
+import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 
 type Line = { skuId: string; num: number };
 type Sku = Pick<ListedSku, 'goodsInfoId' | 'marketingPluginLabels'>;

@@ -1,15 +1,15 @@
-import { ask } from '../../../api/ask';
-import type { ListedSku } from '../../../api/records/discovery';
-import type { FreightCollectInfo, FreightCollectRequest } from '../../../api/records/promotions';
-import { succeeded, tipFailure } from '../../../core/request/answer';
-import type { RouteParams } from '../../../core/routes';
-import { Actor } from '../../../core/state/store';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
-import { isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
-import { openCheckout, type PurchaseProgram, readCheckout } from '../../../tykit/biz/checkout/carryOver';
-import { questionQL } from '../../../tykit/biz/listing/filtered/question';
-import { PromotionListingStore } from '../../../tykit/biz/listing/promotion/store';
+import { ask } from '~/api/ask';
+import type { ListedSku } from '~/api/records/discovery';
+import type { FreightCollectInfo, FreightCollectRequest } from '~/api/records/promotions';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import type { RouteParams } from '~/core/routes';
+import { Actor } from '~/core/state/store';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { openCheckout, type PurchaseProgram, readCheckout } from '~/tykit/biz/checkout/carryOver';
+import { questionQL } from '~/tykit/biz/listing/filtered/question';
+import { PromotionListingStore } from '~/tykit/biz/listing/promotion/store';
 import { countsIn, sentTo, withCount } from './program';
 
 type Params = Partial<RouteParams['GoodsListPromotion']>;

@@ -1,4 +1,4 @@
-import type { FreightCollectInfo } from '../../../api/records/promotions';
+import type { FreightCollectInfo } from '~/api/records/promotions';
 
 /** What is missing for free delivery, or what is too much for it. */
 export function conditionTexts(collected: FreightCollectInfo): string[] {

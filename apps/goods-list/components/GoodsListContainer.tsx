@@ -1,6 +1,6 @@
-import { msg } from '../../../core/msg';
-import { Relax } from '../../../core/state/store';
-import { FilteredListing } from '../../../tykit/biz/listing/filtered/FilteredListing';
+import { msg } from '~/core/msg';
+import { Relax } from '~/core/state/store';
+import { FilteredListing } from '~/tykit/biz/listing/filtered/FilteredListing';
 import { type GoodsListStore, goodsListQL } from '../store';
 import { GoodsListHeader } from './GoodsListHeader';
 

@@ -1,11 +1,11 @@
 import { DeviceEventEmitter } from 'react-native';
-import { msg } from '../../../core/msg';
-import { Relax } from '../../../core/state/store';
-import { ListingKeys } from '../../../tykit/biz/listing/ListingKeys';
-import { PhotoSearchKey } from '../../../tykit/biz/search/PhotoSearchKey';
-import { AccessibilityLabel } from '../../../tykit/constants';
-import { SearchEntry } from '../../../tykit/form/SearchField';
-import { SearchBar } from '../../../tykit/page/SearchBar';
+import { msg } from '~/core/msg';
+import { Relax } from '~/core/state/store';
+import { ListingKeys } from '~/tykit/biz/listing/ListingKeys';
+import { PhotoSearchKey } from '~/tykit/biz/search/PhotoSearchKey';
+import { AccessibilityLabel } from '~/tykit/constants';
+import { SearchEntry } from '~/tykit/form/SearchField';
+import { SearchBar } from '~/tykit/page/SearchBar';
 import type { GoodsListStore } from '../store';
 
 const openCategories = () => msg.emit('router: goToNext', { routeName: 'AllList' });

@@ -1,4 +1,4 @@
-import type { DistributionSettingSimVO, DistributionSettingVO } from '../../../api/records/distribution';
+import type { DistributionSettingSimVO, DistributionSettingVO } from '~/api/records/distribution';
 
 const BY_INVITATION = 1;
 

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { ask } from '../../../api/ask';
-import type { Id } from '../../../api/records/common';
-import { submitOnce } from '../../../api/submitOnce';
-import { tip } from '../../../core/msg';
-import { tipFailure } from '../../../core/request/answer';
-import { CALLED_OFF } from '../../../tykit/biz/invoice/applications';
-import { look } from '../../../tykit/look';
-import { PromptModal } from '../../../tykit/modal/PromptModal';
-import { Text, TextInput } from '../../../tykit/Text';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
+import { submitOnce } from '~/api/submitOnce';
+import { tip } from '~/core/msg';
+import { tipFailure } from '~/core/request/answer';
+import { CALLED_OFF } from '~/tykit/biz/invoice/applications';
+import { look } from '~/tykit/look';
+import { PromptModal } from '~/tykit/modal/PromptModal';
+import { Text, TextInput } from '~/tykit/Text';
 
 interface CancelDialogProps {
   id: Id;

@@ -1,17 +1,17 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
-import type { InvoiceApplyRecord } from '../../../api/records/invoices';
-import { msg } from '../../../core/msg';
-import { noop } from '../../../core/noop';
-import { theme } from '../../../core/theme';
-import { formatDate } from '../../../core/util/date';
-import { ISSUING, invoiceStateText, ORDINARY, showNext } from '../../../tykit/biz/invoice/applications';
-import { cards } from '../../../tykit/biz/orders/cards';
-import { Price } from '../../../tykit/biz/price/Price';
-import { KitButton } from '../../../tykit/buttons/KitButton';
-import { TyListView } from '../../../tykit/list/TyListView';
-import { TYEmpty } from '../../../tykit/page/TYEmpty';
-import { Text } from '../../../tykit/Text';
+import type { InvoiceApplyRecord } from '~/api/records/invoices';
+import { msg } from '~/core/msg';
+import { noop } from '~/core/noop';
+import { theme } from '~/core/theme';
+import { formatDate } from '~/core/util/date';
+import { ISSUING, invoiceStateText, ORDINARY, showNext } from '~/tykit/biz/invoice/applications';
+import { cards } from '~/tykit/biz/orders/cards';
+import { Price } from '~/tykit/biz/price/Price';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { TyListView } from '~/tykit/list/TyListView';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Text } from '~/tykit/Text';
 import { CancelDialog } from './CancelDialog';
 
 /** Invoices that the buyer has asked for. While one is being issued he can call it off. */

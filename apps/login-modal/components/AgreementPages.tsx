@@ -1,5 +1,5 @@
-import { Relax } from '../../../core/state/store';
-import { AgreementPage } from '../../../tykit/biz/account/AgreementPage';
+import { Relax } from '~/core/state/store';
+import { AgreementPage } from '~/tykit/biz/account/AgreementPage';
 import type { LoginModalStore } from '../store';
 
 /** The texts that are open, the later ones above. */

@@ -1,7 +1,7 @@
-import { Relax } from '../../../core/state/store';
-import { CodeField, PhoneField } from '../../../tykit/biz/account/Field';
-import { TYkit } from '../../../tykit/biz/TYkit';
-import { AccessibilityLabel } from '../../../tykit/constants';
+import { Relax } from '~/core/state/store';
+import { CodeField, PhoneField } from '~/tykit/biz/account/Field';
+import { TYkit } from '~/tykit/biz/TYkit';
+import { AccessibilityLabel } from '~/tykit/constants';
 import type { LoginModalStore } from '../store';
 import { LoginButton } from './LoginButton';
 

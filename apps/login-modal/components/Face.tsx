@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { device } from '../../../platform/device';
-import { AccessibilityLabel } from '../../../tykit/constants';
-import { FormScroll } from '../../../tykit/form/FormScroll';
-import { Icon } from '../../../tykit/Icon';
-import { look } from '../../../tykit/look';
-import { useBackKey } from '../../../tykit/page/useBackKey';
-import { platformConst } from '../../../tykit/platformConst';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { device } from '~/platform/device';
+import { AccessibilityLabel } from '~/tykit/constants';
+import { FormScroll } from '~/tykit/form/FormScroll';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { useBackKey } from '~/tykit/page/useBackKey';
+import { platformConst } from '~/tykit/platformConst';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 interface FaceProps {
   title: string;

@@ -1,9 +1,9 @@
 import { Platform, StatusBar } from 'react-native';
-import { Relax } from '../../../core/state/store';
-import { BackToMainButton } from '../../../tykit/biz/account/BackToMainButton';
-import { look } from '../../../tykit/look';
-import { Layer } from '../../../tykit/modal/Layer';
-import { useWay } from '../../../tykit/modal/makeWay';
+import { Relax } from '~/core/state/store';
+import { BackToMainButton } from '~/tykit/biz/account/BackToMainButton';
+import { look } from '~/tykit/look';
+import { Layer } from '~/tykit/modal/Layer';
+import { useWay } from '~/tykit/modal/makeWay';
 import type { LoginModalStore } from '../store';
 import { AgreementPages } from './AgreementPages';
 import { EnterpriseRegisterForm } from './EnterpriseRegisterForm';

@@ -1,8 +1,8 @@
-import { Relax } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { MainButton } from '../../../tykit/biz/account/MainButton';
-import { AccessibilityLabel } from '../../../tykit/constants';
-import { Text } from '../../../tykit/Text';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { MainButton } from '~/tykit/biz/account/MainButton';
+import { AccessibilityLabel } from '~/tykit/constants';
+import { Text } from '~/tykit/Text';
 import type { LoginModalStore } from '../store';
 
 /** Disabled while the account is locked, with the server's reason under it. */

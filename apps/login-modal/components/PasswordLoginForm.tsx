@@ -1,9 +1,9 @@
-import { Relax } from '../../../core/state/store';
-import { PasswordField, PhoneField } from '../../../tykit/biz/account/Field';
-import { AccessibilityLabel } from '../../../tykit/constants';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { Relax } from '~/core/state/store';
+import { PasswordField, PhoneField } from '~/tykit/biz/account/Field';
+import { AccessibilityLabel } from '~/tykit/constants';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { LoginModalStore } from '../store';
 import { LoginButton } from './LoginButton';
 

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { Relax } from '../../../core/state/store';
-import { PersonFields } from '../../../tykit/biz/account/PersonFields';
-import { look } from '../../../tykit/look';
+import { Relax } from '~/core/state/store';
+import { PersonFields } from '~/tykit/biz/account/PersonFields';
+import { look } from '~/tykit/look';
 import type { LoginModalStore } from '../store';
 
 export const PersonDetailFields = Relax<LoginModalStore>()(

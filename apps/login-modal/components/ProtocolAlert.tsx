@@ -1,9 +1,9 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { theme } from '../../../core/theme';
-import { look } from '../../../tykit/look';
-import { Layer } from '../../../tykit/modal/Layer';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { theme } from '~/core/theme';
+import { look } from '~/tykit/look';
+import { Layer } from '~/tykit/modal/Layer';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 interface ProtocolAlertProps {
   visible: boolean;

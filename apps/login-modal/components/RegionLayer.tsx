@@ -1,5 +1,5 @@
-import { Relax } from '../../../core/state/store';
-import { RegionPanel } from '../../../tykit/biz/account/PersonFields';
+import { Relax } from '~/core/state/store';
+import { RegionPanel } from '~/tykit/biz/account/PersonFields';
 import type { LoginModalStore } from '../store';
 
 /** Where the account's owner lives. */

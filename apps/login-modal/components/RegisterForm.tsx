@@ -1,9 +1,9 @@
-import { Relax } from '../../../core/state/store';
-import { AgreementRow } from '../../../tykit/biz/account/AgreementRow';
-import { MainButton } from '../../../tykit/biz/account/MainButton';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { Relax } from '~/core/state/store';
+import { AgreementRow } from '~/tykit/biz/account/AgreementRow';
+import { MainButton } from '~/tykit/biz/account/MainButton';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { LoginModalStore } from '../store';
 import { Face } from './Face';
 import { PersonDetailFields } from './PersonDetailFields';

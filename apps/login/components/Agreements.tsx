@@ -1,6 +1,6 @@
-import { Relax } from '../../../core/state/store';
-import { AgreementPage } from '../../../tykit/biz/account/AgreementPage';
-import { AgreementRow } from '../../../tykit/biz/account/AgreementRow';
+import { Relax } from '~/core/state/store';
+import { AgreementPage } from '~/tykit/biz/account/AgreementPage';
+import { AgreementRow } from '~/tykit/biz/account/AgreementRow';
 import type { LoginStore } from '../store';
 
 export const Agreement = Relax<LoginStore>()(

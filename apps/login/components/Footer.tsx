@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { config } from '../../../core/config';
-import { device } from '../../../platform/device';
-import { look } from '../../../tykit/look';
-import { Text } from '../../../tykit/Text';
+import { config } from '~/core/config';
+import { device } from '~/platform/device';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 
 const lines = [config.APP_NAME, config.ICP_LICENCE, config.COPYRIGHT];
 

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { session } from '../../../core/session';
-import { Relax } from '../../../core/state/store';
-import { CodeField, PasswordField, PhoneField } from '../../../tykit/biz/account/Field';
-import { MainButton } from '../../../tykit/biz/account/MainButton';
-import { TYkit } from '../../../tykit/biz/TYkit';
-import { AccessibilityLabel } from '../../../tykit/constants';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { session } from '~/core/session';
+import { Relax } from '~/core/state/store';
+import { CodeField, PasswordField, PhoneField } from '~/tykit/biz/account/Field';
+import { MainButton } from '~/tykit/biz/account/MainButton';
+import { TYkit } from '~/tykit/biz/TYkit';
+import { AccessibilityLabel } from '~/tykit/constants';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { LoginStore } from '../store';
 
 const ids = AccessibilityLabel.LOGIN_REGISTER;

@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
-import { theme } from '../../../core/theme';
-import { AliOnePassService } from '../../../tykit/biz/account/AliOnePassService';
-import { loginCallBack } from '../../../tykit/biz/account/loginCallBack';
-import { useOnePass } from '../../../tykit/biz/account/useOnePass';
-import { Icon } from '../../../tykit/Icon';
-import { Tap } from '../../../tykit/Tap';
+import { theme } from '~/core/theme';
+import { AliOnePassService } from '~/tykit/biz/account/AliOnePassService';
+import { loginCallBack } from '~/tykit/biz/account/loginCallBack';
+import { useOnePass } from '~/tykit/biz/account/useOnePass';
+import { Icon } from '~/tykit/Icon';
+import { Tap } from '~/tykit/Tap';
 
 /** Logs in with the number of the phone's SIM card, where phone and mall offer it. */
 export function OnePassEntry() {

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import type { Destination } from '../../../core/events/router';
-import { msg } from '../../../core/msg';
-import { theme } from '../../../core/theme';
-import { Image } from '../../../tykit/image/Image';
-import { LinearGradient } from '../../../tykit/LinearGradient';
-import { look } from '../../../tykit/look';
-import { Carousel } from '../../../tykit/slider/Carousel';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import type { Destination } from '~/core/events/router';
+import { msg } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { Image } from '~/tykit/image/Image';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { Carousel } from '~/tykit/slider/Carousel';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 interface Page {
   title: string;

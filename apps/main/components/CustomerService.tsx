@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { config } from '../../../core/config';
-import { Relax } from '../../../core/state/store';
-import { CustomerServicePanel } from '../../../tykit/biz/pages/CustomerServicePanel';
-import { Icon } from '../../../tykit/Icon';
-import { LinearGradient } from '../../../tykit/LinearGradient';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { config } from '~/core/config';
+import { Relax } from '~/core/state/store';
+import { CustomerServicePanel } from '~/tykit/biz/pages/CustomerServicePanel';
+import { Icon } from '~/tykit/Icon';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { MainStore } from '../store';
 
 /** Floats at the edge until it is closed. It comes back when the panel has been used, and with a new `resetVisible`. */

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import type { Destination } from '../../../core/events/router';
-import { msg } from '../../../core/msg';
-import { session } from '../../../core/session';
-import { Image } from '../../../tykit/image/Image';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import type { Destination } from '~/core/events/router';
+import { msg } from '~/core/msg';
+import { session } from '~/core/session';
+import { Image } from '~/tykit/image/Image';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { openDraw } from '../openDraw';
 
 interface Entrance {

@@ -1,16 +1,16 @@
 import { type ComponentProps, type ReactElement, useEffect, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import type { ListedSku } from '../../../api/records/discovery';
-import { msg } from '../../../core/msg';
-import { isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
-import { useChooser } from '../../../tykit/biz/choose/useChooser';
-import { GoodsItem } from '../../../tykit/biz/goods/GoodsItem';
-import { openGoods } from '../../../tykit/biz/goods/open';
-import { TyListView } from '../../../tykit/list/TyListView';
-import { look } from '../../../tykit/look';
-import { Loading } from '../../../tykit/page/Loading';
-import { GoodsGridSkeleton } from '../../../tykit/skeleton/GoodsGridSkeleton';
-import { Text } from '../../../tykit/Text';
+import type { ListedSku } from '~/api/records/discovery';
+import { msg } from '~/core/msg';
+import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { useChooser } from '~/tykit/biz/choose/useChooser';
+import { GoodsItem } from '~/tykit/biz/goods/GoodsItem';
+import { openGoods } from '~/tykit/biz/goods/open';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { Loading } from '~/tykit/page/Loading';
+import { GoodsGridSkeleton } from '~/tykit/skeleton/GoodsGridSkeleton';
+import { Text } from '~/tykit/Text';
 
 interface GoodsForYouProps {
   renderTop: () => ReactElement;

@@ -1,15 +1,15 @@
 import { StyleSheet } from 'react-native';
-import { msg } from '../../../core/msg';
-import { Relax } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { PhotoSearchKey } from '../../../tykit/biz/search/PhotoSearchKey';
-import { TYkit } from '../../../tykit/biz/TYkit';
-import { AccessibilityLabel } from '../../../tykit/constants';
-import { SearchEntry } from '../../../tykit/form/SearchField';
-import { Icon } from '../../../tykit/Icon';
-import { CountBadge } from '../../../tykit/labels/CountBadge';
-import { SearchBar } from '../../../tykit/page/SearchBar';
-import { Tap } from '../../../tykit/Tap';
+import { msg } from '~/core/msg';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { PhotoSearchKey } from '~/tykit/biz/search/PhotoSearchKey';
+import { TYkit } from '~/tykit/biz/TYkit';
+import { AccessibilityLabel } from '~/tykit/constants';
+import { SearchEntry } from '~/tykit/form/SearchField';
+import { Icon } from '~/tykit/Icon';
+import { CountBadge } from '~/tykit/labels/CountBadge';
+import { SearchBar } from '~/tykit/page/SearchBar';
+import { Tap } from '~/tykit/Tap';
 import type { MainStore } from '../store';
 
 /** Where one searches, by word or by picture, and where messages wait. */

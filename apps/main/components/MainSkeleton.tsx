@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { look } from '../../../tykit/look';
-import { Loading } from '../../../tykit/page/Loading';
-import { platformConst } from '../../../tykit/platformConst';
-import { Block } from '../../../tykit/skeleton/Block';
+import { look } from '~/tykit/look';
+import { Loading } from '~/tykit/page/Loading';
+import { platformConst } from '~/tykit/platformConst';
+import { Block } from '~/tykit/skeleton/Block';
 
 const many = (count: number) => Array.from({ length: count }, (_one, at) => at);
 

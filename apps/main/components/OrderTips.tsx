@@ -1,18 +1,18 @@
 import { StyleSheet, View } from 'react-native';
-import { imageAddress } from '../../../core/imageAddress';
-import { msg } from '../../../core/msg';
-import { Relax } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { addZero } from '../../../core/util/format';
-import { CountDownText } from '../../../tykit/countdown/CountDownText';
-import { Icon } from '../../../tykit/Icon';
-import { Image } from '../../../tykit/image/Image';
-import { LinearGradient } from '../../../tykit/LinearGradient';
-import { look } from '../../../tykit/look';
-import { Picture } from '../../../tykit/Picture';
-import { Carousel } from '../../../tykit/slider/Carousel';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { imageAddress } from '~/core/imageAddress';
+import { msg } from '~/core/msg';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { addZero } from '~/core/util/format';
+import { CountDownText } from '~/tykit/countdown/CountDownText';
+import { Icon } from '~/tykit/Icon';
+import { Image } from '~/tykit/image/Image';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { Picture } from '~/tykit/Picture';
+import { Carousel } from '~/tykit/slider/Carousel';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { MainStore, OrderTip } from '../store';
 
 /** Reminds of orders awaiting payment, in cards that turn by themselves. */

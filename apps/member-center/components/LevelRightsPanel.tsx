@@ -1,17 +1,17 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { Id } from '../../../api/records/common';
-import type { CustomerLevelRightsVO } from '../../../api/records/membership';
-import { msg } from '../../../core/msg';
-import { isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
-import { growthPercent, rightsToCome } from '../../../tykit/biz/points/levels';
-import type { useLevels } from '../../../tykit/biz/points/useLevels';
-import { TYImage } from '../../../tykit/image/TYImage';
-import { LinearGradient } from '../../../tykit/LinearGradient';
-import { look } from '../../../tykit/look';
-import { platformConst } from '../../../tykit/platformConst';
-import { ProgressBar } from '../../../tykit/progress/ProgressBar';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import type { Id } from '~/api/records/common';
+import type { CustomerLevelRightsVO } from '~/api/records/membership';
+import { msg } from '~/core/msg';
+import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { growthPercent, rightsToCome } from '~/tykit/biz/points/levels';
+import type { useLevels } from '~/tykit/biz/points/useLevels';
+import { TYImage } from '~/tykit/image/TYImage';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { platformConst } from '~/tykit/platformConst';
+import { ProgressBar } from '~/tykit/progress/ProgressBar';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 const RETRY = '等级没有加载成功，点击重试';
 

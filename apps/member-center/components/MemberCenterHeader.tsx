@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import type { CustomerLevelWithRightsByCustomerIdResponse } from '../../../api/records/membership';
-import { msg } from '../../../core/msg';
-import { theme } from '../../../core/theme';
-import { dealNotLogin, isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
-import { BrandBand, BrandPill } from '../../../tykit/biz/points/BrandBand';
-import { Icon } from '../../../tykit/Icon';
-import { TYImage } from '../../../tykit/image/TYImage';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import type { CustomerLevelWithRightsByCustomerIdResponse } from '~/api/records/membership';
+import { msg } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { dealNotLogin, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { BrandBand, BrandPill } from '~/tykit/biz/points/BrandBand';
+import { Icon } from '~/tykit/Icon';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 const LONGEST = 6;
 const shortName = (name: string) => (name.length > LONGEST ? `${name.slice(0, LONGEST)}...` : name);

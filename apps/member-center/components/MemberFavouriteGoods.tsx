@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { msg } from '../../../core/msg';
-import { isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
-import { useChooser } from '../../../tykit/biz/choose/useChooser';
-import { only } from '../../../tykit/biz/goods/columns';
-import { GoodsItem } from '../../../tykit/biz/goods/GoodsItem';
-import { TyListView } from '../../../tykit/list/TyListView';
-import { look } from '../../../tykit/look';
-import { GoodsGridSkeleton } from '../../../tykit/skeleton/GoodsGridSkeleton';
-import { Text } from '../../../tykit/Text';
+import { msg } from '~/core/msg';
+import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { useChooser } from '~/tykit/biz/choose/useChooser';
+import { only } from '~/tykit/biz/goods/columns';
+import { GoodsItem } from '~/tykit/biz/goods/GoodsItem';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { GoodsGridSkeleton } from '~/tykit/skeleton/GoodsGridSkeleton';
+import { Text } from '~/tykit/Text';
 
 const question = { keywords: '', brandIds: [], sortFlag: 0, esGoodsInfoDTOList: [], stockFlag: 1 };
 const told = only(

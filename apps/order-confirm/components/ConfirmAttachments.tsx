@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import type { Id } from '../../../api/records/common';
-import { Relax } from '../../../core/state/store';
-import { cards } from '../../../tykit/biz/checkout/cards';
-import { Modal } from '../../../tykit/modal/Modal';
-import { Text } from '../../../tykit/Text';
-import { PictureStrip } from '../../../tykit/upload/PictureStrip';
-import { Upload } from '../../../tykit/upload/Upload';
-import { ImagesViewer } from '../../../uilib/components/images-viewer';
+import type { Id } from '~/api/records/common';
+import { Relax } from '~/core/state/store';
+import { cards } from '~/tykit/biz/checkout/cards';
+import { Modal } from '~/tykit/modal/Modal';
+import { Text } from '~/tykit/Text';
+import { PictureStrip } from '~/tykit/upload/PictureStrip';
+import { Upload } from '~/tykit/upload/Upload';
+import { ImagesViewer } from '~/uilib/components/images-viewer';
 import type { OrderConfirmStore } from '../store';
 
 const MOST = 10;

@@ -1,11 +1,11 @@
-import type { Id } from '../../../api/records/common';
-import { msg } from '../../../core/msg';
-import { Relax } from '../../../core/state/store';
-import { cards } from '../../../tykit/biz/checkout/cards';
-import type { OrderInvoiceInfo } from '../../../tykit/biz/checkout/choices';
-import { RetryRow } from '../../../tykit/biz/checkout/views/RetryRow';
-import { FormItem } from '../../../tykit/form/FormItem';
-import { FormSelect } from '../../../tykit/form/FormSelect';
+import type { Id } from '~/api/records/common';
+import { msg } from '~/core/msg';
+import { Relax } from '~/core/state/store';
+import { cards } from '~/tykit/biz/checkout/cards';
+import type { OrderInvoiceInfo } from '~/tykit/biz/checkout/choices';
+import { RetryRow } from '~/tykit/biz/checkout/views/RetryRow';
+import { FormItem } from '~/tykit/form/FormItem';
+import { FormSelect } from '~/tykit/form/FormSelect';
 import type { OrderConfirmStore } from '../store';
 
 const PERSON = 1;

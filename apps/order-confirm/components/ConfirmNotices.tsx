@@ -1,5 +1,5 @@
-import { Relax } from '../../../core/state/store';
-import { HintBar } from '../../../tykit/page/HintBar';
+import { Relax } from '~/core/state/store';
+import { HintBar } from '~/tykit/page/HintBar';
 import type { OrderConfirmStore } from '../store';
 
 /** What the buyer should know before he pays. */

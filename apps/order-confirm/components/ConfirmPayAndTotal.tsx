@@ -1,15 +1,15 @@
 import { View } from 'react-native';
-import { msg } from '../../../core/msg';
-import { session } from '../../../core/session';
-import { Relax } from '../../../core/state/store';
-import { sub } from '../../../core/util/decimal';
-import { cards } from '../../../tykit/biz/checkout/cards';
-import { amountsQL, cashCardPriceQL, payableQL } from '../../../tykit/biz/checkout/order/state';
-import { AmountList, off } from '../../../tykit/biz/checkout/views/AmountList';
-import { CardRow } from '../../../tykit/biz/checkout/views/CardRow';
-import { RetryRow } from '../../../tykit/biz/checkout/views/RetryRow';
-import { AccessibilityLabel } from '../../../tykit/constants';
-import { FormSelect } from '../../../tykit/form/FormSelect';
+import { msg } from '~/core/msg';
+import { session } from '~/core/session';
+import { Relax } from '~/core/state/store';
+import { sub } from '~/core/util/decimal';
+import { cards } from '~/tykit/biz/checkout/cards';
+import { amountsQL, cashCardPriceQL, payableQL } from '~/tykit/biz/checkout/order/state';
+import { AmountList, off } from '~/tykit/biz/checkout/views/AmountList';
+import { CardRow } from '~/tykit/biz/checkout/views/CardRow';
+import { RetryRow } from '~/tykit/biz/checkout/views/RetryRow';
+import { AccessibilityLabel } from '~/tykit/constants';
+import { FormSelect } from '~/tykit/form/FormSelect';
 import { OrderUsePointDiscountQL, takesPoints } from '../state';
 import type { OrderConfirmStore } from '../store';
 

@@ -1,11 +1,11 @@
 import { View } from 'react-native';
-import { Relax } from '../../../core/state/store';
-import { add, sub } from '../../../core/util/decimal';
-import { cards } from '../../../tykit/biz/checkout/cards';
-import type { StoreBlock } from '../../../tykit/biz/checkout/choices';
-import { Price } from '../../../tykit/biz/price/Price';
-import { look } from '../../../tykit/look';
-import { Text } from '../../../tykit/Text';
+import { Relax } from '~/core/state/store';
+import { add, sub } from '~/core/util/decimal';
+import { cards } from '~/tykit/biz/checkout/cards';
+import type { StoreBlock } from '~/tykit/biz/checkout/choices';
+import { Price } from '~/tykit/biz/price/Price';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import type { OrderConfirmStore } from '../store';
 import { deliveryPlan } from './deliveryPlan';
 

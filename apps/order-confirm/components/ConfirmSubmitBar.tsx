@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
-import type { RouteParams } from '../../../core/routes';
-import { Relax } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { isSpecial } from '../../../tykit/biz/checkout/cashCardChoice';
-import { amountsQL } from '../../../tykit/biz/checkout/order/state';
-import { OrderBar } from '../../../tykit/biz/checkout/views/OrderBar';
-import { KitButton } from '../../../tykit/buttons/KitButton';
-import { Icon } from '../../../tykit/Icon';
-import { look } from '../../../tykit/look';
-import { Confirm } from '../../../tykit/modal/alerts';
-import { Text } from '../../../tykit/Text';
+import type { RouteParams } from '~/core/routes';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { isSpecial } from '~/tykit/biz/checkout/cashCardChoice';
+import { amountsQL } from '~/tykit/biz/checkout/order/state';
+import { OrderBar } from '~/tykit/biz/checkout/views/OrderBar';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Confirm } from '~/tykit/modal/alerts';
+import { Text } from '~/tykit/Text';
 import { freightListQL } from '../state';
 import type { OrderConfirmStore } from '../store';
 

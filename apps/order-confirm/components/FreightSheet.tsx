@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { Relax } from '../../../core/state/store';
-import { addZero } from '../../../core/util/format';
-import { cards } from '../../../tykit/biz/checkout/cards';
-import { linesOf } from '../../../tykit/biz/checkout/GoodsLines';
-import { KitButton } from '../../../tykit/buttons/KitButton';
-import { TYImage } from '../../../tykit/image/TYImage';
-import { look } from '../../../tykit/look';
-import { BottomPanel } from '../../../tykit/modal/BottomPanel';
-import { Text } from '../../../tykit/Text';
+import { Relax } from '~/core/state/store';
+import { addZero } from '~/core/util/format';
+import { cards } from '~/tykit/biz/checkout/cards';
+import { linesOf } from '~/tykit/biz/checkout/GoodsLines';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { BottomPanel } from '~/tykit/modal/BottomPanel';
+import { Text } from '~/tykit/Text';
 import { freightListQL } from '../state';
 import type { OrderConfirmStore } from '../store';
 

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import type { Id } from '../../../api/records/common';
-import { Relax } from '../../../core/state/store';
-import type { StoreBlock } from '../../../tykit/biz/checkout/choices';
-import { MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
-import { KitButton } from '../../../tykit/buttons/KitButton';
-import { KitLabel } from '../../../tykit/labels/KitLabel';
-import { look } from '../../../tykit/look';
-import { Text } from '../../../tykit/Text';
+import type { Id } from '~/api/records/common';
+import { Relax } from '~/core/state/store';
+import type { StoreBlock } from '~/tykit/biz/checkout/choices';
+import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { KitLabel } from '~/tykit/labels/KitLabel';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import type { OrderConfirmStore } from '../store';
 
 /** In the order in which the rows stand. */

@@ -1,4 +1,4 @@
-import type { TradeBuyCycleVO } from '../../../api/records/checkout';
+import type { TradeBuyCycleVO } from '~/api/records/checkout';
 
 const WEEKDAYS = '一二三四五六日';
 

@@ -1,5 +1,5 @@
-import type { FullGiftDetailVO, FullGiftLevelVO } from '../../../api/records/checkout';
-import type { Id } from '../../../api/records/common';
+import type { FullGiftDetailVO, FullGiftLevelVO } from '~/api/records/checkout';
+import type { Id } from '~/api/records/common';
 import type { GiftChoice } from '../state';
 
 const isSame = (a: Id, b: Id) => String(a) === String(b);

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
-import { Relax } from '../../../core/state/store';
-import { addZero } from '../../../core/util/format';
-import { isIn } from '../../../tykit/biz/orders/buttons';
-import { cards } from '../../../tykit/biz/orders/cards';
-import { Price } from '../../../tykit/biz/price/Price';
-import { Text } from '../../../tykit/Text';
+import { Relax } from '~/core/state/store';
+import { addZero } from '~/core/util/format';
+import { isIn } from '~/tykit/biz/orders/buttons';
+import { cards } from '~/tykit/biz/orders/cards';
+import { Price } from '~/tykit/biz/price/Price';
+import { Text } from '~/tykit/Text';
 import type { DetailOrder } from '../lines';
 import { tailTotalQL } from '../state';
 import type { OrderDetailStore } from '../store';

@@ -1,5 +1,5 @@
-import { Relax } from '../../../core/state/store';
-import { ConsigneeCard } from '../../../tykit/biz/orders/ConsigneeCard';
+import { Relax } from '~/core/state/store';
+import { ConsigneeCard } from '~/tykit/biz/orders/ConsigneeCard';
 import { textsQL } from '../state';
 import type { OrderDetailStore } from '../store';
 

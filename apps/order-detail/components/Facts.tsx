@@ -1,15 +1,15 @@
 import { View } from 'react-native';
-import { msg } from '../../../core/msg';
-import { Relax } from '../../../core/state/store';
-import { Attached } from '../../../tykit/biz/orders/Attached';
-import { cards } from '../../../tykit/biz/orders/cards';
-import { Fact } from '../../../tykit/biz/orders/Fact';
-import { Papers } from '../../../tykit/biz/orders/Papers';
-import { copyText } from '../../../tykit/device/copyText';
-import { Icon } from '../../../tykit/Icon';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { msg } from '~/core/msg';
+import { Relax } from '~/core/state/store';
+import { Attached } from '~/tykit/biz/orders/Attached';
+import { cards } from '~/tykit/biz/orders/cards';
+import { Fact } from '~/tykit/biz/orders/Fact';
+import { Papers } from '~/tykit/biz/orders/Papers';
+import { copyText } from '~/tykit/device/copyText';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { OrderDetailStore } from '../store';
 
 /** The order's number and its papers: payment, deliveries, invoice, remark and pictures. */

@@ -1,15 +1,15 @@
 import { StyleSheet } from 'react-native';
-import type { TradeVO } from '../../../api/records/trade';
-import { Relax } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { isIn } from '../../../tykit/biz/orders/buttons';
-import { NextDeliveryLine } from '../../../tykit/biz/orders/NextDeliveryLine';
-import { getStatusDesc } from '../../../tykit/biz/orders/states';
-import { CountDownText } from '../../../tykit/countdown/CountDownText';
-import { gradient } from '../../../tykit/gradient';
-import { LinearGradient } from '../../../tykit/LinearGradient';
-import { look } from '../../../tykit/look';
-import { Text } from '../../../tykit/Text';
+import type { TradeVO } from '~/api/records/trade';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { isIn } from '~/tykit/biz/orders/buttons';
+import { NextDeliveryLine } from '~/tykit/biz/orders/NextDeliveryLine';
+import { getStatusDesc } from '~/tykit/biz/orders/states';
+import { CountDownText } from '~/tykit/countdown/CountDownText';
+import { gradient } from '~/tykit/gradient';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import type { OrderDetailStore } from '../store';
 
 /** How far the order has come. */

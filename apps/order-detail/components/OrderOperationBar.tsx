@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { serverNow } from '../../../api/serverClock';
-import { Relax } from '../../../core/state/store';
-import { device } from '../../../platform/device';
-import { offersReturn } from '../../../tykit/biz/orders/buttons';
-import { OperationButton } from '../../../tykit/biz/orders/OperationButton';
-import { look } from '../../../tykit/look';
+import { serverNow } from '~/api/serverClock';
+import { Relax } from '~/core/state/store';
+import { device } from '~/platform/device';
+import { offersReturn } from '~/tykit/biz/orders/buttons';
+import { OperationButton } from '~/tykit/biz/orders/OperationButton';
+import { look } from '~/tykit/look';
 import { tailPhase } from '../operations';
 import { operationsQL } from '../state';
 import type { OrderDetailStore } from '../store';

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { Relax } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { addZero } from '../../../core/util/format';
-import { pointsMoney } from '../../../tykit/biz/checkout/amounts';
-import { cards } from '../../../tykit/biz/orders/cards';
-import { Check } from '../../../tykit/check/Check';
-import { FormSelect } from '../../../tykit/form/FormSelect';
-import { look } from '../../../tykit/look';
-import { Text, TextInput } from '../../../tykit/Text';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { addZero } from '~/core/util/format';
+import { pointsMoney } from '~/tykit/biz/checkout/amounts';
+import { cards } from '~/tykit/biz/orders/cards';
+import { Check } from '~/tykit/check/Check';
+import { FormSelect } from '~/tykit/form/FormSelect';
+import { look } from '~/tykit/look';
+import { Text, TextInput } from '~/tykit/Text';
 import { OrderMaxPointQL, splitQL } from '../state';
 import type { OrderDetailStore } from '../store';
 

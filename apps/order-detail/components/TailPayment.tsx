@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { serverNow } from '../../../api/serverClock';
-import { msg } from '../../../core/msg';
-import { Relax } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { cards } from '../../../tykit/biz/orders/cards';
-import { OperationButton } from '../../../tykit/biz/orders/OperationButton';
-import { CountDownText } from '../../../tykit/countdown/CountDownText';
-import { look } from '../../../tykit/look';
-import { Text } from '../../../tykit/Text';
+import { serverNow } from '~/api/serverClock';
+import { msg } from '~/core/msg';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { cards } from '~/tykit/biz/orders/cards';
+import { OperationButton } from '~/tykit/biz/orders/OperationButton';
+import { CountDownText } from '~/tykit/countdown/CountDownText';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import { tailPhase } from '../operations';
 import type { OrderDetailStore } from '../store';
 

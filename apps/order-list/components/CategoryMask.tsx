@@ -1,11 +1,11 @@
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
-import type { Destination } from '../../../core/events/router';
-import { msg } from '../../../core/msg';
-import { Relax } from '../../../core/state/store';
-import { look } from '../../../tykit/look';
-import { Layer } from '../../../tykit/modal/Layer';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import type { Destination } from '~/core/events/router';
+import { msg } from '~/core/msg';
+import { Relax } from '~/core/state/store';
+import { look } from '~/tykit/look';
+import { Layer } from '~/tykit/modal/Layer';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { OrderListStore } from '../store';
 
 const POINTS = '积分兑换订单';

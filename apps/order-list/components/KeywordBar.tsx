@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { session } from '../../../core/session';
-import { Relax } from '../../../core/state/store';
-import { SearchField } from '../../../tykit/form/SearchField';
-import { look } from '../../../tykit/look';
+import { session } from '~/core/session';
+import { Relax } from '~/core/state/store';
+import { SearchField } from '~/tykit/form/SearchField';
+import { look } from '~/tykit/look';
 import type { OrderListStore } from '../store';
 
 export const KeywordBar = Relax<OrderListStore>()(

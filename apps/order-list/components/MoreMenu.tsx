@@ -1,9 +1,9 @@
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { Relax } from '../../../core/state/store';
-import { isFillBtn } from '../../../tykit/biz/orders/buttons';
-import { OperationButton } from '../../../tykit/biz/orders/OperationButton';
-import { look } from '../../../tykit/look';
-import { Layer } from '../../../tykit/modal/Layer';
+import { Relax } from '~/core/state/store';
+import { isFillBtn } from '~/tykit/biz/orders/buttons';
+import { OperationButton } from '~/tykit/biz/orders/OperationButton';
+import { look } from '~/tykit/look';
+import { Layer } from '~/tykit/modal/Layer';
 import type { OrderListStore } from '../store';
 
 const WIDTH = 95;

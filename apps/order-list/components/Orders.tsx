@@ -1,5 +1,5 @@
-import { Relax } from '../../../core/state/store';
-import { Trades } from '../../../tykit/biz/orders/list/Trades';
+import { Relax } from '~/core/state/store';
+import { Trades } from '~/tykit/biz/orders/list/Trades';
 import type { OrderListStore } from '../store';
 
 export const Orders = Relax<OrderListStore>()(

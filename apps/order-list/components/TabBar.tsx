@@ -1,11 +1,11 @@
-import { msg } from '../../../core/msg';
-import { Relax } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { OrderTabs } from '../../../tykit/biz/orders/list/OrderTabs';
-import type { TabKey } from '../../../tykit/biz/orders/list/store';
-import { Icon } from '../../../tykit/Icon';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
+import { msg } from '~/core/msg';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { OrderTabs } from '~/tykit/biz/orders/list/OrderTabs';
+import type { TabKey } from '~/tykit/biz/orders/list/store';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
 import type { OrderListStore } from '../store';
 
 const tabs: readonly (readonly [label: string, key: TabKey])[] = [

@@ -1,20 +1,16 @@
 import { StyleSheet, View } from 'react-native';
-import type {
-  CustomerLevelRightsVO,
-  PayingMemberCustomerRelVO,
-  PayingMemberLevelVO,
-} from '../../../api/records/membership';
-import { msg } from '../../../core/msg';
-import { optionName, rightsOf } from '../../../tykit/biz/paidMember/options';
-import { usePriceRights } from '../../../tykit/biz/paidMember/usePriceRights';
-import { gradient } from '../../../tykit/gradient';
-import { TYImage } from '../../../tykit/image/TYImage';
-import { LinearGradient } from '../../../tykit/LinearGradient';
-import { look } from '../../../tykit/look';
-import { platformConst } from '../../../tykit/platformConst';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
-import { Pager } from '../../../uilib/components/pager';
+import type { CustomerLevelRightsVO, PayingMemberCustomerRelVO, PayingMemberLevelVO } from '~/api/records/membership';
+import { msg } from '~/core/msg';
+import { optionName, rightsOf } from '~/tykit/biz/paidMember/options';
+import { usePriceRights } from '~/tykit/biz/paidMember/usePriceRights';
+import { gradient } from '~/tykit/gradient';
+import { TYImage } from '~/tykit/image/TYImage';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { platformConst } from '~/tykit/platformConst';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
+import { Pager } from '~/uilib/components/pager';
 
 interface MembershipCardProps {
   levels: readonly PayingMemberLevelVO[];

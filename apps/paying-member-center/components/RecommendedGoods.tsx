@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import type { ListedSku } from '../../../api/records/discovery';
-import type { PayingMemberLevelVO } from '../../../api/records/membership';
-import { msg } from '../../../core/msg';
-import { succeeded, tipFailure } from '../../../core/request/answer';
-import { celebrate } from '../../../tykit/biz/cart/added';
-import { purchaseNumAdd } from '../../../tykit/biz/cart/customerCart';
-import { GoodsItem } from '../../../tykit/biz/goods/GoodsItem';
-import { RecommendBannerTitle } from '../../../tykit/biz/recommend/RecommendBannerTitle';
-import { ListNoMore } from '../../../tykit/list/ListNoMore';
-import { look } from '../../../tykit/look';
+import type { ListedSku } from '~/api/records/discovery';
+import type { PayingMemberLevelVO } from '~/api/records/membership';
+import { msg } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { celebrate } from '~/tykit/biz/cart/added';
+import { purchaseNumAdd } from '~/tykit/biz/cart/customerCart';
+import { GoodsItem } from '~/tykit/biz/goods/GoodsItem';
+import { RecommendBannerTitle } from '~/tykit/biz/recommend/RecommendBannerTitle';
+import { ListNoMore } from '~/tykit/list/ListNoMore';
+import { look } from '~/tykit/look';
 
 async function add({ goodsInfoId, goodsInfoImg: picture }: ListedSku): Promise<void> {
   const answer = await purchaseNumAdd(goodsInfoId, 1);

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import type { CustomerPointsDetailVO } from '../../../api/records/membership';
-import { Relax } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { formatDate } from '../../../core/util/date';
-import { parseJson } from '../../../core/util/text';
-import { TyListView } from '../../../tykit/list/TyListView';
-import { look } from '../../../tykit/look';
-import { TYEmpty } from '../../../tykit/page/TYEmpty';
-import { Text } from '../../../tykit/Text';
+import type { CustomerPointsDetailVO } from '~/api/records/membership';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { formatDate } from '~/core/util/date';
+import { parseJson } from '~/core/util/text';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Text } from '~/tykit/Text';
 import { describe } from '../serviceTypes';
 import type { PointsListStore } from '../store';
 

@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import type { CustomerPointsExpireResponse } from '../../../api/records/membership';
-import { msg } from '../../../core/msg';
-import { Relax } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { formatDay } from '../../../core/util/date';
-import { Icon } from '../../../tykit/Icon';
-import { LinearGradient } from '../../../tykit/LinearGradient';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import type { CustomerPointsExpireResponse } from '~/api/records/membership';
+import { msg } from '~/core/msg';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { formatDay } from '~/core/util/date';
+import { Icon } from '~/tykit/Icon';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { PointsListStore } from '../store';
 
 /** The balance, with a warning above it when points are about to expire. */

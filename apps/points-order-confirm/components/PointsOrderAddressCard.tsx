@@ -1,5 +1,5 @@
-import { Relax } from '../../../core/state/store';
-import { ConsigneeCard } from '../../../tykit/biz/orders/ConsigneeCard';
+import { Relax } from '~/core/state/store';
+import { ConsigneeCard } from '~/tykit/biz/orders/ConsigneeCard';
 import type { PointsOrderConfirmStore } from '../store';
 
 /** Where the goods go, and the way to another address. */

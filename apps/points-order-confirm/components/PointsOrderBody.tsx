@@ -1,17 +1,17 @@
 import { StyleSheet, View } from 'react-native';
-import type { TradeItemVO } from '../../../api/records/trade';
-import { msg } from '../../../core/msg';
-import { Relax } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { mul } from '../../../core/util/decimal';
-import { SelfSalesLabel } from '../../../tykit/biz/labels/SelfSalesLabel';
-import { cards } from '../../../tykit/biz/orders/cards';
-import { Fact } from '../../../tykit/biz/orders/Fact';
-import { ListedLine } from '../../../tykit/biz/orders/ListedLine';
-import { PointsText } from '../../../tykit/biz/points/PointsText';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text, TextInput } from '../../../tykit/Text';
+import type { TradeItemVO } from '~/api/records/trade';
+import { msg } from '~/core/msg';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { mul } from '~/core/util/decimal';
+import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
+import { cards } from '~/tykit/biz/orders/cards';
+import { Fact } from '~/tykit/biz/orders/Fact';
+import { ListedLine } from '~/tykit/biz/orders/ListedLine';
+import { PointsText } from '~/tykit/biz/points/PointsText';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text, TextInput } from '~/tykit/Text';
 import type { PointsOrderConfirmStore } from '../store';
 
 /** The goods, how they come, the buyer's remark, and what all of it costs. */

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { Relax } from '../../../core/state/store';
-import { device } from '../../../platform/device';
-import { PointsText } from '../../../tykit/biz/points/PointsText';
-import { Submit } from '../../../tykit/buttons/Submit';
-import { look } from '../../../tykit/look';
-import { Text } from '../../../tykit/Text';
+import { Relax } from '~/core/state/store';
+import { device } from '~/platform/device';
+import { PointsText } from '~/tykit/biz/points/PointsText';
+import { Submit } from '~/tykit/buttons/Submit';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import type { PointsOrderConfirmStore } from '../store';
 
 /** What the order costs, and the button that places it. */

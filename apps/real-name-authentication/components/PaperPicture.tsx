@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Rows } from '../../../tykit/form/Rows';
-import { Icon, type IconName } from '../../../tykit/Icon';
-import { Image } from '../../../tykit/image/Image';
-import { look } from '../../../tykit/look';
+import { Rows } from '~/tykit/form/Rows';
+import { Icon, type IconName } from '~/tykit/Icon';
+import { Image } from '~/tykit/image/Image';
+import { look } from '~/tykit/look';
 import type { Paper } from '../enrolment';
 
 const icons: Record<Paper, IconName> = { idCardFrontPic: 'user', idCardBackPic: 'safe', bankCardPic: 'card' };

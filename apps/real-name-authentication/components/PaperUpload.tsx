@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { ask } from '../../../api/ask';
-import { Icon } from '../../../tykit/Icon';
-import { look } from '../../../tykit/look';
-import { Spinner } from '../../../tykit/page/Loading';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
-import { usePhotoUpload } from '../../../tykit/upload/usePhotoUpload';
+import { ask } from '~/api/ask';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Spinner } from '~/tykit/page/Loading';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
+import { usePhotoUpload } from '~/tykit/upload/usePhotoUpload';
 import type { Paper } from '../enrolment';
 import { PaperPicture } from './PaperPicture';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../../core/theme';
-import { look } from '../../../tykit/look';
-import { Text } from '../../../tykit/Text';
+import { theme } from '~/core/theme';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 
 const steps = ['实名信息', '银行卡信息'];
 

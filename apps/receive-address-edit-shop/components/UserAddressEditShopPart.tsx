@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import { msg } from '../../../core/msg';
-import { Relax } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { FormInput } from '../../../tykit/form/FormInput';
-import { FormScroll } from '../../../tykit/form/FormScroll';
-import { FormSelect } from '../../../tykit/form/FormSelect';
-import { Rows } from '../../../tykit/form/Rows';
-import { look } from '../../../tykit/look';
-import { Text } from '../../../tykit/Text';
-import { Switch } from '../../../uilib/components/switch';
+import { msg } from '~/core/msg';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { FormInput } from '~/tykit/form/FormInput';
+import { FormScroll } from '~/tykit/form/FormScroll';
+import { FormSelect } from '~/tykit/form/FormSelect';
+import { Rows } from '~/tykit/form/Rows';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
+import { Switch } from '~/uilib/components/switch';
 import type { AddressEditStore } from '../store';
 
 /** Labels and values of the choices stand under those of the inputs. */

@@ -1,13 +1,13 @@
 import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
-import type { DeliveryAddressVO } from '../../../api/records/customers';
-import { Relax } from '../../../core/state/store';
-import { BottomBar } from '../../../tykit/buttons/BottomBar';
-import { KitButton } from '../../../tykit/buttons/KitButton';
-import { Submit } from '../../../tykit/buttons/Submit';
-import { ListNoMore } from '../../../tykit/list/ListNoMore';
-import { look } from '../../../tykit/look';
-import { TYEmpty } from '../../../tykit/page/TYEmpty';
-import { Text } from '../../../tykit/Text';
+import type { DeliveryAddressVO } from '~/api/records/customers';
+import { Relax } from '~/core/state/store';
+import { BottomBar } from '~/tykit/buttons/BottomBar';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { Submit } from '~/tykit/buttons/Submit';
+import { ListNoMore } from '~/tykit/list/ListNoMore';
+import { look } from '~/tykit/look';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Text } from '~/tykit/Text';
 import type { AddressListStore } from '../store';
 import { AddressRow } from './AddressRow';
 

@@ -1,16 +1,16 @@
 import { StyleSheet, View } from 'react-native';
-import type { DeliveryAddressVO } from '../../../api/records/customers';
-import { hooks } from '../../../core/hooks';
-import { Relax } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { safeMobile } from '../../../core/util/text';
-import { addressText } from '../../../tykit/biz/address/text';
-import { Icon } from '../../../tykit/Icon';
-import { LinearGradient } from '../../../tykit/LinearGradient';
-import { SwipeRow } from '../../../tykit/list/SwipeRow';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import type { DeliveryAddressVO } from '~/api/records/customers';
+import { hooks } from '~/core/hooks';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { safeMobile } from '~/core/util/text';
+import { addressText } from '~/tykit/biz/address/text';
+import { Icon } from '~/tykit/Icon';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { SwipeRow } from '~/tykit/list/SwipeRow';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { AddressListStore } from '../store';
 
 interface AddressRowProps {

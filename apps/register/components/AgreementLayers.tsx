@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { Relax } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { AgreementPage } from '../../../tykit/biz/account/AgreementPage';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { AgreementPage } from '~/tykit/biz/account/AgreementPage';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { RegisterStore } from '../store';
 
 /** Under the button with which somebody registers. */

@@ -1,6 +1,6 @@
-import { Relax } from '../../../core/state/store';
-import { CodeField, PasswordField, PhoneField } from '../../../tykit/biz/account/Field';
-import { testCodePhone } from '../../../tykit/biz/account/rules';
+import { Relax } from '~/core/state/store';
+import { CodeField, PasswordField, PhoneField } from '~/tykit/biz/account/Field';
+import { testCodePhone } from '~/tykit/biz/account/rules';
 import type { RegisterStore } from '../store';
 
 /** What people and enterprises tell alike to get an account. */

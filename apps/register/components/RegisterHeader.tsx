@@ -1,8 +1,8 @@
-import { msg } from '../../../core/msg';
-import { Relax } from '../../../core/state/store';
-import { giveUpCompany } from '../../../tykit/biz/account/giveUpCompany';
-import { Header } from '../../../tykit/page/Header';
-import { useBackKey } from '../../../tykit/page/useBackKey';
+import { msg } from '~/core/msg';
+import { Relax } from '~/core/state/store';
+import { giveUpCompany } from '~/tykit/biz/account/giveUpCompany';
+import { Header } from '~/tykit/page/Header';
+import { useBackKey } from '~/tykit/page/useBackKey';
 import type { RegisterStore } from '../store';
 
 /** The way back leads through the forms to the first one, and only from there out of the screen. */

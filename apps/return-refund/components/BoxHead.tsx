@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { look } from '../../../tykit/look';
-import { Text } from '../../../tykit/Text';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 
 interface BoxHeadProps {
   title: string;

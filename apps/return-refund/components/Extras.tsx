@@ -1,9 +1,9 @@
-import type { TradeItemVO } from '../../../api/records/trade';
-import { addZero } from '../../../core/util/format';
-import { GiftTag } from '../../../tykit/biz/checkout/GoodsLines';
-import { SkuRow } from '../../../tykit/biz/orders/SkuRow';
-import { Check } from '../../../tykit/check/Check';
-import { KitLabel } from '../../../tykit/labels/KitLabel';
+import type { TradeItemVO } from '~/api/records/trade';
+import { addZero } from '~/core/util/format';
+import { GiftTag } from '~/tykit/biz/checkout/GoodsLines';
+import { SkuRow } from '~/tykit/biz/orders/SkuRow';
+import { Check } from '~/tykit/check/Check';
+import { KitLabel } from '~/tykit/labels/KitLabel';
 
 interface ExtrasProps {
   gifts: readonly TradeItemVO[];

@@ -1,5 +1,5 @@
 import type { ViewStyle } from 'react-native';
-import { look } from '../../../tykit/look';
+import { look } from '~/tykit/look';
 
 export const card: ViewStyle = {
   marginTop: look.gap,

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import type { ReturnType } from '../../../api/records/returns';
-import { Relax } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { Icon, type IconName } from '../../../tykit/Icon';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import type { ReturnType } from '~/api/records/returns';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { Icon, type IconName } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { card } from '../components/card';
 import type { FirstStepStore } from './store';
 

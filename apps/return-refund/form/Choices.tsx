@@ -1,7 +1,7 @@
-import { Relax } from '../../../core/state/store';
-import { type Option, RadioBox } from '../../../tykit/check/RadioBox';
-import { look } from '../../../tykit/look';
-import { BottomPanel } from '../../../tykit/modal/BottomPanel';
+import { Relax } from '~/core/state/store';
+import { type Option, RadioBox } from '~/tykit/check/RadioBox';
+import { look } from '~/tykit/look';
+import { BottomPanel } from '~/tykit/modal/BottomPanel';
 import { type ReturnFormStore, returnStateList } from './store';
 
 /** The sheets in which the form's choices are made. */

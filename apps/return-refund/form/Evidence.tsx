@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { session } from '../../../core/session';
-import { Relax } from '../../../core/state/store';
-import { look } from '../../../tykit/look';
-import { Text, TextInput } from '../../../tykit/Text';
-import { PictureStrip } from '../../../tykit/upload/PictureStrip';
-import { Upload } from '../../../tykit/upload/Upload';
+import { session } from '~/core/session';
+import { Relax } from '~/core/state/store';
+import { look } from '~/tykit/look';
+import { Text, TextInput } from '~/tykit/Text';
+import { PictureStrip } from '~/tykit/upload/PictureStrip';
+import { Upload } from '~/tykit/upload/Upload';
 import { card } from '../components/card';
 import type { ReturnFormStore } from './store';
 

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { msg } from '../../../core/msg';
-import { Relax } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { addZero } from '../../../core/util/format';
-import { FormSelect } from '../../../tykit/form/FormSelect';
-import { look } from '../../../tykit/look';
-import { Text } from '../../../tykit/Text';
+import { msg } from '~/core/msg';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { addZero } from '~/core/util/format';
+import { FormSelect } from '~/tykit/form/FormSelect';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import { card } from '../components/card';
 import { type Application, isCollected } from './application';
 import { type ReturnFormStore, returnStateList } from './store';

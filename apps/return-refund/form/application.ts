@@ -1,12 +1,6 @@
-import type {
-  KnownSnapshot,
-  RefundCause,
-  ReturnApplyLine,
-  ReturnOrderVO,
-  ReturnType,
-} from '../../../api/records/returns';
-import type { TradeItemVO, TradeVO } from '../../../api/records/trade';
-import { add } from '../../../core/util/decimal';
+import type { KnownSnapshot, RefundCause, ReturnApplyLine, ReturnOrderVO, ReturnType } from '~/api/records/returns';
+import type { TradeItemVO, TradeVO } from '~/api/records/trade';
+import { add } from '~/core/util/decimal';
 import { extrasFor } from '../rules/extras';
 import { applyLine, checkEvery, JD } from '../rules/lines';
 import { refundFor } from '../rules/refund';

@@ -1,7 +1,7 @@
-import type { RefundCause, ReturnApplyRequest } from '../../../api/records/returns';
-import { tip } from '../../../core/msg';
-import { addZero } from '../../../core/util/format';
-import { validator } from '../../../tykit/form/validator';
+import type { RefundCause, ReturnApplyRequest } from '~/api/records/returns';
+import { tip } from '~/core/msg';
+import { addZero } from '~/core/util/format';
+import { validator } from '~/tykit/form/validator';
 import { JD } from '../rules/lines';
 import { type Application, isCollected } from './application';
 

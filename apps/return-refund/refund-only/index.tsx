@@ -1,10 +1,10 @@
 import { Component } from 'react';
 import { View } from 'react-native';
-import { CacheDecorator } from '../../../core/request/cacheDecorator';
-import type { ScreenProps } from '../../../core/routes';
-import { StoreProvider } from '../../../core/state/store';
-import { look } from '../../../tykit/look';
-import { Header } from '../../../tykit/page/Header';
+import { CacheDecorator } from '~/core/request/cacheDecorator';
+import type { ScreenProps } from '~/core/routes';
+import { StoreProvider } from '~/core/state/store';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
 import { Fields } from '../form/Fields';
 import { FormBody } from '../form/FormBody';
 import { ReturnFormStore } from '../form/store';

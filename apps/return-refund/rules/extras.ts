@@ -1,7 +1,7 @@
-import type { ReturnApplyLine } from '../../../api/records/returns';
-import type { TradeItemVO, TradeVO } from '../../../api/records/trade';
-import { add, mul } from '../../../core/util/decimal';
-import { MarketingTypeEnum } from '../../../tykit/biz/price/marketing';
+import type { ReturnApplyLine } from '~/api/records/returns';
+import type { TradeItemVO, TradeVO } from '~/api/records/trade';
+import { add, mul } from '~/core/util/decimal';
+import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 
 type Order = Partial<Pick<TradeVO, 'tradeItems' | 'gifts' | 'preferential' | 'tradeMarketings'>>;
 type Promotion = NonNullable<TradeVO['tradeMarketings']>[number];

@@ -1,8 +1,8 @@
-import type { ReturnApplyLine } from '../../../api/records/returns';
-import type { TradeItemVO } from '../../../api/records/trade';
-import { div, mul, sub } from '../../../core/util/decimal';
-import { addZeroFloor } from '../../../core/util/format';
-import { priceText } from '../../../tykit/biz/orders/OrderSkuList';
+import type { ReturnApplyLine } from '~/api/records/returns';
+import type { TradeItemVO } from '~/api/records/trade';
+import { div, mul, sub } from '~/core/util/decimal';
+import { addZeroFloor } from '~/core/util/format';
+import { priceText } from '~/tykit/biz/orders/OrderSkuList';
 
 export const JD = 1;
 

@@ -1,5 +1,5 @@
-import type { ReturnApplyLine } from '../../../api/records/returns';
-import type { TradeState } from '../../../api/records/trade';
+import type { ReturnApplyLine } from '~/api/records/returns';
+import type { TradeState } from '~/api/records/trade';
 import { JD } from './lines';
 
 /** What the first step offers for its lines, and what it calls them. */

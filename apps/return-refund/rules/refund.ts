@@ -1,5 +1,5 @@
-import type { ReturnApplyLine, ReturnOrderVO } from '../../../api/records/returns';
-import { add, mul, sub } from '../../../core/util/decimal';
+import type { ReturnApplyLine, ReturnOrderVO } from '~/api/records/returns';
+import { add, mul, sub } from '~/core/util/decimal';
 import { wholeCents } from './lines';
 
 const CAME_TO_NOTHING = ['VOID', 'REJECT_RECEIVE', 'REJECT_REFUND'];

@@ -1,5 +1,5 @@
-import type { ReturnApplyLine, ReturnOrderVO } from '../../../api/records/returns';
-import type { TradeItemVO } from '../../../api/records/trade';
+import type { ReturnApplyLine, ReturnOrderVO } from '~/api/records/returns';
+import type { TradeItemVO } from '~/api/records/trade';
 import { fromSnapshot, isSplit, waysFor } from '../form/application';
 import { extrasFor } from './extras';
 import { applyLine, linesWith } from './lines';

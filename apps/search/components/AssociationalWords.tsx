@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { Relax } from '../../../core/state/store';
-import { AccessibilityLabel } from '../../../tykit/constants';
-import { Icon } from '../../../tykit/Icon';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { Relax } from '~/core/state/store';
+import { AccessibilityLabel } from '~/tykit/constants';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { SearchStore } from '../store';
 
 const idOf = (shown: string) => `${AccessibilityLabel.SEARCH.RESULT}-${shown}`;

@@ -1,8 +1,8 @@
-import { Relax } from '../../../core/state/store';
-import { parseJson } from '../../../core/util/text';
-import { type LinkRecord, link } from '../../../tykit/biz/adverts/link';
-import { Words } from '../../../tykit/biz/search/Words';
-import { AccessibilityLabel } from '../../../tykit/constants';
+import { Relax } from '~/core/state/store';
+import { parseJson } from '~/core/util/text';
+import { type LinkRecord, link } from '~/tykit/biz/adverts/link';
+import { Words } from '~/tykit/biz/search/Words';
+import { AccessibilityLabel } from '~/tykit/constants';
 import type { SearchStore } from '../store';
 
 /** A landing page is written as JSON with single quotes. One that can't be read opens nothing. */

@@ -1,14 +1,14 @@
 import { Keyboard } from 'react-native';
-import { msg } from '../../../core/msg';
-import { Relax } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { speech } from '../../../platform/speech';
-import { PhotoSearchKey } from '../../../tykit/biz/search/PhotoSearchKey';
-import { AccessibilityLabel } from '../../../tykit/constants';
-import { FieldKey, SearchField } from '../../../tykit/form/SearchField';
-import { SearchBar } from '../../../tykit/page/SearchBar';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { msg } from '~/core/msg';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { speech } from '~/platform/speech';
+import { PhotoSearchKey } from '~/tykit/biz/search/PhotoSearchKey';
+import { AccessibilityLabel } from '~/tykit/constants';
+import { FieldKey, SearchField } from '~/tykit/form/SearchField';
+import { SearchBar } from '~/tykit/page/SearchBar';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { kinds } from '../kinds';
 import type { SearchStore } from '../store';
 

@@ -1,5 +1,5 @@
-import { Relax } from '../../../core/state/store';
-import { HistoryWords } from '../../../tykit/biz/search/HistoryWords';
+import { Relax } from '~/core/state/store';
+import { HistoryWords } from '~/tykit/biz/search/HistoryWords';
 import type { SearchStore } from '../store';
 
 export const SearchHistory = Relax<SearchStore>()(

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { Relax } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { AccessibilityLabel } from '../../../tykit/constants';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { AccessibilityLabel } from '~/tykit/constants';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { SearchStore } from '../store';
 
 const tabs = [

@@ -1,21 +1,21 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { config } from '../../../core/config';
-import type { Destination } from '../../../core/events/router';
-import { msg } from '../../../core/msg';
-import { session } from '../../../core/session';
-import { Relax } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { safeMobile } from '../../../core/util/text';
-import { userCentre } from '../../../tykit/biz/account/userCentre';
-import { AccessibilityLabel } from '../../../tykit/constants';
-import { FormSelect } from '../../../tykit/form/FormSelect';
-import { Rows } from '../../../tykit/form/Rows';
-import { Icon } from '../../../tykit/Icon';
-import { TYImage } from '../../../tykit/image/TYImage';
-import { look } from '../../../tykit/look';
-import { Picture } from '../../../tykit/Picture';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { config } from '~/core/config';
+import type { Destination } from '~/core/events/router';
+import { msg } from '~/core/msg';
+import { session } from '~/core/session';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { safeMobile } from '~/core/util/text';
+import { userCentre } from '~/tykit/biz/account/userCentre';
+import { AccessibilityLabel } from '~/tykit/constants';
+import { FormSelect } from '~/tykit/form/FormSelect';
+import { Rows } from '~/tykit/form/Rows';
+import { Icon } from '~/tykit/Icon';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Picture } from '~/tykit/Picture';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { SettingsStore } from '../store';
 
 /** Screens that need a login ask for it by themselves. */

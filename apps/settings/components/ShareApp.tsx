@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { noop } from '../../../core/noop';
-import { Relax } from '../../../core/state/store';
-import { ShareMenu } from '../../../tykit/biz/goods/ShareMenu';
-import { PosterSheet } from '../../../tykit/biz/share/PosterSheet';
-import { suffixForShare, wechatShare } from '../../../tykit/biz/share/wechatShare';
-import { TYImage } from '../../../tykit/image/TYImage';
-import { look } from '../../../tykit/look';
-import { Text } from '../../../tykit/Text';
+import { noop } from '~/core/noop';
+import { Relax } from '~/core/state/store';
+import { ShareMenu } from '~/tykit/biz/goods/ShareMenu';
+import { PosterSheet } from '~/tykit/biz/share/PosterSheet';
+import { suffixForShare, wechatShare } from '~/tykit/biz/share/wechatShare';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import type { SettingsStore } from '../store';
 
 /** Tells friends of the app: by a link, or by a poster with the code that leads to it. */

@@ -1,19 +1,19 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import type { ScreenProps } from '../../../core/routes';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
-import { theme } from '../../../core/theme';
-import { device } from '../../../platform/device';
-import { openOutside } from '../../../platform/openOutside';
-import { readUpgradeInfo, type UpgradeInfo } from '../../../tykit/biz/update/upgradeInfo';
-import { Submit } from '../../../tykit/buttons/Submit';
-import { LinearGradient } from '../../../tykit/LinearGradient';
-import { look } from '../../../tykit/look';
-import { Alert } from '../../../tykit/modal/alerts';
-import { Picture } from '../../../tykit/Picture';
-import { Header } from '../../../tykit/page/Header';
-import { Text } from '../../../tykit/Text';
+import type { ScreenProps } from '~/core/routes';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { theme } from '~/core/theme';
+import { device } from '~/platform/device';
+import { openOutside } from '~/platform/openOutside';
+import { readUpgradeInfo, type UpgradeInfo } from '~/tykit/biz/update/upgradeInfo';
+import { Submit } from '~/tykit/buttons/Submit';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { Alert } from '~/tykit/modal/alerts';
+import { Picture } from '~/tykit/Picture';
+import { Header } from '~/tykit/page/Header';
+import { Text } from '~/tykit/Text';
 
 async function update({ androidAddress = '', appAddress = '' }: UpgradeInfo): Promise<void> {
   const address = device.isAndroid ? androidAddress : appAddress;

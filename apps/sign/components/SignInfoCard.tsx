@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { serverNow } from '../../../api/serverClock';
-import { theme } from '../../../core/theme';
-import { formatBy } from '../../../core/util/date';
-import { BrandBand, BrandPill } from '../../../tykit/biz/points/BrandBand';
-import { Text } from '../../../tykit/Text';
+import { serverNow } from '~/api/serverClock';
+import { theme } from '~/core/theme';
+import { formatBy } from '~/core/util/date';
+import { BrandBand, BrandPill } from '~/tykit/biz/points/BrandBand';
+import { Text } from '~/tykit/Text';
 
 interface SignInfoCardProps {
   signContinuousDays?: number;

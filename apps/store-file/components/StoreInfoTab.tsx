@@ -1,10 +1,10 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Relax } from '../../../core/state/store';
-import { addZero } from '../../../core/util/format';
-import { SelfSalesLabel } from '../../../tykit/biz/labels/SelfSalesLabel';
-import { StoreLogo } from '../../../tykit/biz/stores/StoreLogo';
-import { look } from '../../../tykit/look';
-import { Text } from '../../../tykit/Text';
+import { Relax } from '~/core/state/store';
+import { addZero } from '~/core/util/format';
+import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
+import { StoreLogo } from '~/tykit/biz/stores/StoreLogo';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import type { StoreFileStore } from '../store';
 
 const BEST = 5;

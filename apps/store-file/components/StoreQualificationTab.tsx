@@ -1,10 +1,10 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Relax } from '../../../core/state/store';
-import { Icon } from '../../../tykit/Icon';
-import { look } from '../../../tykit/look';
-import { TYEmpty } from '../../../tykit/page/TYEmpty';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { Relax } from '~/core/state/store';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { StoreFileStore } from '../store';
 
 /** The papers that the store has handed in. Only the viewer shows what is in them. */

@@ -1,10 +1,10 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Relax } from '../../../core/state/store';
-import { ContactStore } from '../../../tykit/biz/stores/ContactStore';
-import { StoreLevelCard, StoreLevelTable } from '../../../tykit/biz/stores/levels';
-import { TYImage } from '../../../tykit/image/TYImage';
-import { look } from '../../../tykit/look';
-import { Text } from '../../../tykit/Text';
+import { Relax } from '~/core/state/store';
+import { ContactStore } from '~/tykit/biz/stores/ContactStore';
+import { StoreLevelCard, StoreLevelTable } from '~/tykit/biz/stores/levels';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import type { StoreFileStore } from '../store';
 
 /** What the customer is to the store: in the mall's own stores his level in the mall counts. */

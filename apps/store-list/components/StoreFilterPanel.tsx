@@ -1,12 +1,12 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { theme } from '../../../core/theme';
-import { Chip } from '../../../tykit/biz/goods/FilterSection';
-import { SidePanel } from '../../../tykit/biz/goods/SidePanel';
-import { provinceList } from '../../../tykit/biz/region/tables';
-import { Icon } from '../../../tykit/Icon';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { theme } from '~/core/theme';
+import { Chip } from '~/tykit/biz/goods/FilterSection';
+import { SidePanel } from '~/tykit/biz/goods/SidePanel';
+import { provinceList } from '~/tykit/biz/region/tables';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { citiesOf, inOrder, NO_FILTER, type StoreFilter } from '../regions';
 
 /** What is chosen in the panel and not yet applied. */

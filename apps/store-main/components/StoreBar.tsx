@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import type { Id } from '../../../api/records/common';
-import { msg } from '../../../core/msg';
-import { Relax } from '../../../core/state/store';
-import { device } from '../../../platform/device';
-import { openStoreGoods } from '../../../tykit/biz/stores/openStoreGoods';
-import { Icon, type IconName } from '../../../tykit/Icon';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import type { Id } from '~/api/records/common';
+import { msg } from '~/core/msg';
+import { Relax } from '~/core/state/store';
+import { device } from '~/platform/device';
+import { openStoreGoods } from '~/tykit/biz/stores/openStoreGoods';
+import { Icon, type IconName } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { StoreMainStore } from '../store';
 
 /** The ways further into the store. */

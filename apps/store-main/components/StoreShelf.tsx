@@ -1,13 +1,13 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Relax } from '../../../core/state/store';
-import { isDistributor } from '../../../tykit/biz/account/loggedIn';
-import type { useChooser } from '../../../tykit/biz/choose/useChooser';
-import { openGoods } from '../../../tykit/biz/goods/open';
-import { SkuRow } from '../../../tykit/biz/listing/rows';
-import { LoadFailed } from '../../../tykit/list/LoadFailed';
-import { look } from '../../../tykit/look';
-import { TYEmpty } from '../../../tykit/page/TYEmpty';
-import { GoodsGridSkeleton } from '../../../tykit/skeleton/GoodsGridSkeleton';
+import { Relax } from '~/core/state/store';
+import { isDistributor } from '~/tykit/biz/account/loggedIn';
+import type { useChooser } from '~/tykit/biz/choose/useChooser';
+import { openGoods } from '~/tykit/biz/goods/open';
+import { SkuRow } from '~/tykit/biz/listing/rows';
+import { LoadFailed } from '~/tykit/list/LoadFailed';
+import { look } from '~/tykit/look';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { GoodsGridSkeleton } from '~/tykit/skeleton/GoodsGridSkeleton';
 import type { StoreMainStore } from '../store';
 
 interface ShelfProps extends Pick<ReturnType<typeof useChooser>, 'choose'> {

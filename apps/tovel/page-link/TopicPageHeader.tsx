@@ -1,6 +1,6 @@
-import { Icon } from '../../../tykit/Icon';
-import { Header } from '../../../tykit/page/Header';
-import { Tap } from '../../../tykit/Tap';
+import { Icon } from '~/tykit/Icon';
+import { Header } from '~/tykit/page/Header';
+import { Tap } from '~/tykit/Tap';
 
 interface TopicPageHeaderProps {
   /** What the page calls itself, once it has said so. */

@@ -1,9 +1,9 @@
-import { config } from '../../../core/config';
-import { session } from '../../../core/session';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
-import { storedLogin } from '../../../tykit/biz/account/loggedIn';
-import { encode } from '../../../tykit/biz/pages/encode';
+import { config } from '~/core/config';
+import { session } from '~/core/session';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { storedLogin } from '~/tykit/biz/account/loggedIn';
+import { encode } from '~/tykit/biz/pages/encode';
 
 /** A page of the page builder, as links and the server's tabs name it. */
 export type TopicPage = NonNullable<typeof session.pageLink>;

@@ -1,14 +1,14 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { WebView } from 'react-native-webview';
-import { ask } from '../../../api/ask';
-import { config } from '../../../core/config';
-import { session } from '../../../core/session';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
-import { known } from '../../../sandbox/goods/known';
-import { openScreen } from '../../../test/openScreen';
-import { asked, logIn, world } from '../../../test/world';
-import { guestLines } from '../../../tykit/biz/cart/guestCart';
+import { ask } from '~/api/ask';
+import { config } from '~/core/config';
+import { session } from '~/core/session';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { known } from '~/sandbox/goods/known';
+import { openScreen } from '~/test/openScreen';
+import { asked, logIn, world } from '~/test/world';
+import { guestLines } from '~/tykit/biz/cart/guestCart';
 import TopicPage from './index';
 
 const frame = () => screen.UNSAFE_getByType(WebView).props;

@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import type { CustomerCenterInfo } from '../../../api/records/customers';
-import { Relax } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { firstPicture } from '../../../tykit/biz/account/firstPicture';
-import { dealNotLogin } from '../../../tykit/biz/account/loggedIn';
-import { Icon } from '../../../tykit/Icon';
-import { TYImage } from '../../../tykit/image/TYImage';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import type { CustomerCenterInfo } from '~/api/records/customers';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { firstPicture } from '~/tykit/biz/account/firstPicture';
+import { dealNotLogin } from '~/tykit/biz/account/loggedIn';
+import { Icon } from '~/tykit/Icon';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { UserCenterStore } from '../store';
 
 /** The buyer's level, or his employer's mark, at the corner of the avatar. */

@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
-import { msg } from '../../../core/msg';
-import { fmoney } from '../../../core/util/format';
-import { Icon } from '../../../tykit/Icon';
-import { LinearGradient } from '../../../tykit/LinearGradient';
-import { look } from '../../../tykit/look';
-import { Modal } from '../../../tykit/modal/Modal';
-import { RoundClose } from '../../../tykit/modal/RoundClose';
-import { Picture } from '../../../tykit/Picture';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
-import { uiStyleVariables } from '../../../uilib/variables';
+import { msg } from '~/core/msg';
+import { fmoney } from '~/core/util/format';
+import { Icon } from '~/tykit/Icon';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { Modal } from '~/tykit/modal/Modal';
+import { RoundClose } from '~/tykit/modal/RoundClose';
+import { Picture } from '~/tykit/Picture';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
+import { uiStyleVariables } from '~/uilib/variables';
 
 interface MovieTicketModalProps {
   visible: boolean;

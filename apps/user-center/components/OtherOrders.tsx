@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { msg } from '../../../core/msg';
-import { Relax } from '../../../core/state/store';
-import { checkNavigate } from '../../../tykit/biz/account/loggedIn';
-import { Card, Entry, Row } from '../../../tykit/page/Card';
+import { msg } from '~/core/msg';
+import { Relax } from '~/core/state/store';
+import { checkNavigate } from '~/tykit/biz/account/loggedIn';
+import { Card, Entry, Row } from '~/tykit/page/Card';
 import type { UserCenterStore } from '../store';
 import { MovieTicketModal } from './MovieTicketModal';
 

@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
-import { msg } from '../../../core/msg';
-import { Relax } from '../../../core/state/store';
-import { Icon } from '../../../tykit/Icon';
-import { TYImage } from '../../../tykit/image/TYImage';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { msg } from '~/core/msg';
+import { Relax } from '~/core/state/store';
+import { Icon } from '~/tykit/Icon';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { UserCenterStore } from '../store';
 
 /** Invites to a paid membership, or shows a member his. */

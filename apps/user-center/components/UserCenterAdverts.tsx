@@ -1,10 +1,10 @@
 import { useWindowDimensions, View } from 'react-native';
-import { Relax } from '../../../core/state/store';
-import { type LinkRecord, link } from '../../../tykit/biz/adverts/link';
-import { TYImage } from '../../../tykit/image/TYImage';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Pager } from '../../../uilib/components/pager';
+import { Relax } from '~/core/state/store';
+import { type LinkRecord, link } from '~/tykit/biz/adverts/link';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Pager } from '~/uilib/components/pager';
 import type { UserCenterStore } from '../store';
 
 const HEIGHT = 100;

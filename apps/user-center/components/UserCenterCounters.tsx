@@ -1,11 +1,11 @@
-import { msg } from '../../../core/msg';
-import { Relax } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { fmoney } from '../../../core/util/format';
-import { checkNavigate, dealNotLogin } from '../../../tykit/biz/account/loggedIn';
-import { userCentre } from '../../../tykit/biz/account/userCentre';
-import { creditScreen } from '../../../tykit/biz/credit/entry';
-import { Card, Figure, Row } from '../../../tykit/page/Card';
+import { msg } from '~/core/msg';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { fmoney } from '~/core/util/format';
+import { checkNavigate, dealNotLogin } from '~/tykit/biz/account/loggedIn';
+import { userCentre } from '~/tykit/biz/account/userCentre';
+import { creditScreen } from '~/tykit/biz/credit/entry';
+import { Card, Figure, Row } from '~/tykit/page/Card';
 import type { UserCenterStore } from '../store';
 
 /** What the buyer has marked and looked at. */

@@ -1,16 +1,16 @@
 import type { ReactNode } from 'react';
-import type { ServiceEntry } from '../../../api/records/userCentre';
-import type { Destination } from '../../../core/events/router';
-import { msg } from '../../../core/msg';
-import { Relax } from '../../../core/state/store';
-import { checkNavigate } from '../../../tykit/biz/account/loggedIn';
-import { userCentre } from '../../../tykit/biz/account/userCentre';
-import { type LinkRecord, link } from '../../../tykit/biz/adverts/link';
-import { openCustomerService } from '../../../tykit/biz/pages/customerService';
-import { openCentre } from '../../../tykit/biz/reselling/openCentre';
-import { TYImage } from '../../../tykit/image/TYImage';
-import type { Drawing } from '../../../tykit/Picture';
-import { Card, Entry, Row } from '../../../tykit/page/Card';
+import type { ServiceEntry } from '~/api/records/userCentre';
+import type { Destination } from '~/core/events/router';
+import { msg } from '~/core/msg';
+import { Relax } from '~/core/state/store';
+import { checkNavigate } from '~/tykit/biz/account/loggedIn';
+import { userCentre } from '~/tykit/biz/account/userCentre';
+import { type LinkRecord, link } from '~/tykit/biz/adverts/link';
+import { openCustomerService } from '~/tykit/biz/pages/customerService';
+import { openCentre } from '~/tykit/biz/reselling/openCentre';
+import { TYImage } from '~/tykit/image/TYImage';
+import type { Drawing } from '~/tykit/Picture';
+import { Card, Entry, Row } from '~/tykit/page/Card';
 import type { UserCenterStore } from '../store';
 
 const PER_ROW = 4;

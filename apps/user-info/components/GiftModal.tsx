@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { Relax } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { Submit } from '../../../tykit/buttons/Submit';
-import { look } from '../../../tykit/look';
-import { Layer } from '../../../tykit/modal/Layer';
-import { RoundClose } from '../../../tykit/modal/RoundClose';
-import { type Drawing, Picture } from '../../../tykit/Picture';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { Submit } from '~/tykit/buttons/Submit';
+import { look } from '~/tykit/look';
+import { Layer } from '~/tykit/modal/Layer';
+import { RoundClose } from '~/tykit/modal/RoundClose';
+import { type Drawing, Picture } from '~/tykit/Picture';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { rewardOf } from '../rules';
 import type { UserInfoStore } from '../store';
 

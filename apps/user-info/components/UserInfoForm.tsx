@@ -1,19 +1,19 @@
 import { View } from 'react-native';
-import { msg } from '../../../core/msg';
-import { Relax } from '../../../core/state/store';
-import { formatDay, toDate } from '../../../core/util/date';
-import { FormInput } from '../../../tykit/form/FormInput';
-import { rowStyles } from '../../../tykit/form/FormRow';
-import { FormScroll } from '../../../tykit/form/FormScroll';
-import { FormSelect } from '../../../tykit/form/FormSelect';
-import { Rows } from '../../../tykit/form/Rows';
-import { Icon } from '../../../tykit/Icon';
-import { TYImage } from '../../../tykit/image/TYImage';
-import { look } from '../../../tykit/look';
-import { Picture } from '../../../tykit/Picture';
-import { Picker } from '../../../tykit/pickers/Picker';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { msg } from '~/core/msg';
+import { Relax } from '~/core/state/store';
+import { formatDay, toDate } from '~/core/util/date';
+import { FormInput } from '~/tykit/form/FormInput';
+import { rowStyles } from '~/tykit/form/FormRow';
+import { FormScroll } from '~/tykit/form/FormScroll';
+import { FormSelect } from '~/tykit/form/FormSelect';
+import { Rows } from '~/tykit/form/Rows';
+import { Icon } from '~/tykit/Icon';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Picture } from '~/tykit/Picture';
+import { Picker } from '~/tykit/pickers/Picker';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { UserInfoStore } from '../store';
 
 const genders = [

@@ -1,6 +1,6 @@
-import { Relax } from '../../../core/state/store';
-import { Confirm } from '../../../tykit/modal/alerts';
-import { SelectionBar, SelectionButton } from '../../../tykit/page/SelectionBar';
+import { Relax } from '~/core/state/store';
+import { Confirm } from '~/tykit/modal/alerts';
+import { SelectionBar, SelectionButton } from '~/tykit/page/SelectionBar';
 import type { UserStoreStore } from '../store';
 
 export const EditBar = Relax<UserStoreStore>()(

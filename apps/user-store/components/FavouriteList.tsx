@@ -1,15 +1,15 @@
 import { useMemo } from 'react';
-import type { Favourite } from '../../../api/records/favourites';
-import { Relax } from '../../../core/state/store';
-import { isDistributor } from '../../../tykit/biz/account/loggedIn';
-import { roomForCart } from '../../../tykit/biz/cart/MiniPurchase';
-import { useChooser } from '../../../tykit/biz/choose/useChooser';
-import { everyColumn } from '../../../tykit/biz/goods/columns';
-import type { Listed } from '../../../tykit/list/rows';
-import { TyListView } from '../../../tykit/list/TyListView';
-import { look } from '../../../tykit/look';
-import { Loading } from '../../../tykit/page/Loading';
-import { TYEmpty } from '../../../tykit/page/TYEmpty';
+import type { Favourite } from '~/api/records/favourites';
+import { Relax } from '~/core/state/store';
+import { isDistributor } from '~/tykit/biz/account/loggedIn';
+import { roomForCart } from '~/tykit/biz/cart/MiniPurchase';
+import { useChooser } from '~/tykit/biz/choose/useChooser';
+import { everyColumn } from '~/tykit/biz/goods/columns';
+import type { Listed } from '~/tykit/list/rows';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { Loading } from '~/tykit/page/Loading';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
 import type { UserStoreStore } from '../store';
 import { FavouriteRow, type FavouriteRowProps } from './FavouriteRow';
 

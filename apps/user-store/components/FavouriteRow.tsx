@@ -1,11 +1,11 @@
 import { type ComponentProps, memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Favourite } from '../../../api/records/favourites';
-import { GoodsItem } from '../../../tykit/biz/goods/GoodsItem';
-import { openGoods } from '../../../tykit/biz/goods/open';
-import { isInvalid } from '../../../tykit/biz/goods/StatusCover';
-import { Check } from '../../../tykit/check/Check';
-import { look } from '../../../tykit/look';
+import type { Favourite } from '~/api/records/favourites';
+import { GoodsItem } from '~/tykit/biz/goods/GoodsItem';
+import { openGoods } from '~/tykit/biz/goods/open';
+import { isInvalid } from '~/tykit/biz/goods/StatusCover';
+import { Check } from '~/tykit/check/Check';
+import { look } from '~/tykit/look';
 
 type Item = ComponentProps<typeof GoodsItem>;
 

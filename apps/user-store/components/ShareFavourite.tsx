@@ -1,5 +1,5 @@
-import { Relax } from '../../../core/state/store';
-import { ShareGoods } from '../../../tykit/biz/goods/ShareGoods';
+import { Relax } from '~/core/state/store';
+import { ShareGoods } from '~/tykit/biz/goods/ShareGoods';
 import type { UserStoreStore } from '../store';
 
 /** How a distributor shares a favourite. */

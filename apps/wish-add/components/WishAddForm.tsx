@@ -1,17 +1,17 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../../core/theme';
-import { platforms } from '../../../tykit/biz/wishes/states';
-import { Chip } from '../../../tykit/buttons/Chip';
-import { FormInput } from '../../../tykit/form/FormInput';
-import { Star } from '../../../tykit/form/FormRow';
-import { FormScroll } from '../../../tykit/form/FormScroll';
-import { Icon } from '../../../tykit/Icon';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text, TextInput } from '../../../tykit/Text';
-import { PictureStrip } from '../../../tykit/upload/PictureStrip';
-import { Upload } from '../../../tykit/upload/Upload';
+import { theme } from '~/core/theme';
+import { platforms } from '~/tykit/biz/wishes/states';
+import { Chip } from '~/tykit/buttons/Chip';
+import { FormInput } from '~/tykit/form/FormInput';
+import { Star } from '~/tykit/form/FormRow';
+import { FormScroll } from '~/tykit/form/FormScroll';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text, TextInput } from '~/tykit/Text';
+import { PictureStrip } from '~/tykit/upload/PictureStrip';
+import { Upload } from '~/tykit/upload/Upload';
 import type { Typed } from '../rules';
 
 interface WishAddFormProps {

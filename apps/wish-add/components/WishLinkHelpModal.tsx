@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../../core/theme';
-import { Icon, type IconName } from '../../../tykit/Icon';
-import { look } from '../../../tykit/look';
-import { BottomPanel } from '../../../tykit/modal/BottomPanel';
-import { Text } from '../../../tykit/Text';
+import { theme } from '~/core/theme';
+import { Icon, type IconName } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { BottomPanel } from '~/tykit/modal/BottomPanel';
+import { Text } from '~/tykit/Text';
 
 /** Shows how the goods' link is copied at the place where they are sold. */
 export const WishLinkHelpModal = ({ visible, onClose }: { visible: boolean; onClose: () => void }) => (

@@ -1,18 +1,18 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { WishDetailResponse, WishListVO } from '../../../api/records/help';
-import { msg } from '../../../core/msg';
-import { theme } from '../../../core/theme';
-import { formatBy } from '../../../core/util/date';
-import { addZero } from '../../../core/util/format';
-import { Price } from '../../../tykit/biz/price/Price';
-import { platforms, stateOf, WishStatus } from '../../../tykit/biz/wishes/states';
-import { copyText } from '../../../tykit/device/copyText';
-import { Icon } from '../../../tykit/Icon';
-import { TYImage } from '../../../tykit/image/TYImage';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import type { WishDetailResponse, WishListVO } from '~/api/records/help';
+import { msg } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { formatBy } from '~/core/util/date';
+import { addZero } from '~/core/util/format';
+import { Price } from '~/tykit/biz/price/Price';
+import { platforms, stateOf, WishStatus } from '~/tykit/biz/wishes/states';
+import { copyText } from '~/tykit/device/copyText';
+import { Icon } from '~/tykit/Icon';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 interface WishDetailInfoProps {
   wish: WishListVO;

@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
-import type { WishListVO } from '../../../api/records/help';
-import { msg } from '../../../core/msg';
-import { theme } from '../../../core/theme';
-import { formatBy } from '../../../core/util/date';
-import { stateOf, WishStatus } from '../../../tykit/biz/wishes/states';
-import { KitButton } from '../../../tykit/buttons/KitButton';
-import { TYImage } from '../../../tykit/image/TYImage';
-import { look } from '../../../tykit/look';
-import { Picture } from '../../../tykit/Picture';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import type { WishListVO } from '~/api/records/help';
+import { msg } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { formatBy } from '~/core/util/date';
+import { stateOf, WishStatus } from '~/tykit/biz/wishes/states';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Picture } from '~/tykit/Picture';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { addGoods, askToDelete } from '../operations';
 
 export function WishRow({ wish, onDeleted }: { wish: WishListVO; onDeleted: () => unknown }) {

@@ -1,16 +1,16 @@
 import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { msg } from '../../../core/msg';
-import { noop } from '../../../core/noop';
-import { Relax, StoreProvider } from '../../../core/state/store';
-import { theme } from '../../../core/theme';
-import { AgreementPage } from '../../../tykit/biz/account/AgreementPage';
-import { HtmlView } from '../../../tykit/html/HtmlView';
-import { look } from '../../../tykit/look';
-import { Layer } from '../../../tykit/modal/Layer';
-import { Picture } from '../../../tykit/Picture';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { msg } from '~/core/msg';
+import { noop } from '~/core/noop';
+import { Relax, StoreProvider } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { AgreementPage } from '~/tykit/biz/account/AgreementPage';
+import { HtmlView } from '~/tykit/html/HtmlView';
+import { look } from '~/tykit/look';
+import { Layer } from '~/tykit/modal/Layer';
+import { Picture } from '~/tykit/Picture';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { Explanation } from '../Explanation';
 import { PRIVACY_POLICY, PrivacyPolicyStore, REGISTER_AGREEMENT } from './store';
 

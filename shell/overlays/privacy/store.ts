@@ -1,15 +1,15 @@
-import { ask } from '../../../api/ask';
-import { msg } from '../../../core/msg';
-import { noop } from '../../../core/noop';
-import { isAnswered, succeeded, tipFailure } from '../../../core/request/answer';
-import { session } from '../../../core/session';
-import { Actor, Store } from '../../../core/state/store';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
-import { leaveApp } from '../../../platform/leave';
-import { splash } from '../../../platform/splash';
-import { AliOnePassService } from '../../../tykit/biz/account/AliOnePassService';
-import { startConsentedServices } from '../../../tykit/biz/account/consent';
+import { ask } from '~/api/ask';
+import { msg } from '~/core/msg';
+import { noop } from '~/core/noop';
+import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { session } from '~/core/session';
+import { Actor, Store } from '~/core/state/store';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { leaveApp } from '~/platform/leave';
+import { splash } from '~/platform/splash';
+import { AliOnePassService } from '~/tykit/biz/account/AliOnePassService';
+import { startConsentedServices } from '~/tykit/biz/account/consent';
 import { registerContent } from './registerContent';
 
 /** Which of the two long texts is open. */

@@ -1,10 +1,10 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { ask } from '../../../api/ask';
-import { session } from '../../../core/session';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
-import { openScreen } from '../../../test/openScreen';
-import { emitted, logIn, world } from '../../../test/world';
+import { ask } from '~/api/ask';
+import { session } from '~/core/session';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { openScreen } from '~/test/openScreen';
+import { emitted, logIn, world } from '~/test/world';
 import AddInvoice from './index';
 import { possible, refusedKinds } from './offer';
 

@@ -1,18 +1,18 @@
 import { StyleSheet, View } from 'react-native';
-import { ask } from '../../../api/ask';
-import type { CustomerInvoiceVO } from '../../../api/records/customers';
-import type { RouteParams, ScreenProps } from '../../../core/routes';
-import { SubmitBar } from '../../../tykit/biz/account/SubmitBar';
-import { saveTitle, titleDraft } from '../../../tykit/biz/invoice/saveTitle';
-import { TitleForm } from '../../../tykit/biz/invoice/TitleForm';
-import { COMPANY, invoiceKinds, PERSON, titleKinds, VAT } from '../../../tykit/biz/invoice/titles';
-import { Chip } from '../../../tykit/buttons/Chip';
-import { FormScroll } from '../../../tykit/form/FormScroll';
-import { Rows } from '../../../tykit/form/Rows';
-import { useDraft } from '../../../tykit/form/useDraft';
-import { look } from '../../../tykit/look';
-import { LoadedPage } from '../../../tykit/page/LoadedPage';
-import { Text } from '../../../tykit/Text';
+import { ask } from '~/api/ask';
+import type { CustomerInvoiceVO } from '~/api/records/customers';
+import type { RouteParams, ScreenProps } from '~/core/routes';
+import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
+import { saveTitle, titleDraft } from '~/tykit/biz/invoice/saveTitle';
+import { TitleForm } from '~/tykit/biz/invoice/TitleForm';
+import { COMPANY, invoiceKinds, PERSON, titleKinds, VAT } from '~/tykit/biz/invoice/titles';
+import { Chip } from '~/tykit/buttons/Chip';
+import { FormScroll } from '~/tykit/form/FormScroll';
+import { Rows } from '~/tykit/form/Rows';
+import { useDraft } from '~/tykit/form/useDraft';
+import { look } from '~/tykit/look';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
+import { Text } from '~/tykit/Text';
 import { type Choice, possible, refusedKinds } from './offer';
 
 /** Adds something that invoices can be made out to. */

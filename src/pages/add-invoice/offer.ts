@@ -1,6 +1,6 @@
-import type { CustomerInvoiceVO } from '../../../api/records/customers';
-import type { RouteParams } from '../../../core/routes';
-import { type InvoiceKind, MOST_TITLES, type TitleKind, titlesOf } from '../../../tykit/biz/invoice/titles';
+import type { CustomerInvoiceVO } from '~/api/records/customers';
+import type { RouteParams } from '~/core/routes';
+import { type InvoiceKind, MOST_TITLES, type TitleKind, titlesOf } from '~/tykit/biz/invoice/titles';
 
 type Kind = InvoiceKind | TitleKind;
 export interface Choice {

@@ -1,8 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { msg } from '../../../core/msg';
-import { openScreen } from '../../../test/openScreen';
-import { asked, logIn, world } from '../../../test/world';
-import { BARGAIN_STATUS, statusOfOffer } from '../../../tykit/biz/bargain/status';
+import { msg } from '~/core/msg';
+import { openScreen } from '~/test/openScreen';
+import { asked, logIn, world } from '~/test/world';
+import { BARGAIN_STATUS, statusOfOffer } from '~/tykit/biz/bargain/status';
 import BargainHome from './bargain-home';
 import BargainShare from './bargain-share';
 import BargainGoodsDetail from './goods-detail';

@@ -1,21 +1,21 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ask } from '../../../api/ask';
-import type { DetailedSku } from '../../../api/records/goods';
-import type { MarketingSuit } from '../../../api/records/promotions';
-import { theme } from '../../../core/theme';
-import { addZero } from '../../../core/util/format';
-import { checkNavigate, isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
-import { OfferedGoods } from '../../../tykit/biz/goods/detail/OfferedGoods';
-import { openGoods } from '../../../tykit/biz/goods/open';
-import { SkuPrice } from '../../../tykit/biz/price/SkuPrice';
-import { Submit } from '../../../tykit/buttons/Submit';
-import { Icon } from '../../../tykit/Icon';
-import { TYImage } from '../../../tykit/image/TYImage';
-import { look } from '../../../tykit/look';
-import { Spinner } from '../../../tykit/page/Loading';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { ask } from '~/api/ask';
+import type { DetailedSku } from '~/api/records/goods';
+import type { MarketingSuit } from '~/api/records/promotions';
+import { theme } from '~/core/theme';
+import { addZero } from '~/core/util/format';
+import { checkNavigate, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { OfferedGoods } from '~/tykit/biz/goods/detail/OfferedGoods';
+import { openGoods } from '~/tykit/biz/goods/open';
+import { SkuPrice } from '~/tykit/biz/price/SkuPrice';
+import { Submit } from '~/tykit/buttons/Submit';
+import { Icon } from '~/tykit/Icon';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Spinner } from '~/tykit/page/Loading';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { skusOf } from './packages';
 
 interface CombinationOrderItemProps {

@@ -1,8 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { ask } from '../../../api/ask';
-import { known } from '../../../sandbox/goods/known';
-import { openScreen } from '../../../test/openScreen';
-import { asked, emitted, logIn, world } from '../../../test/world';
+import { ask } from '~/api/ask';
+import { known } from '~/sandbox/goods/known';
+import { openScreen } from '~/test/openScreen';
+import { asked, emitted, logIn, world } from '~/test/world';
 import CombinationGoods from './index';
 
 const TEA = '高山云雾绿茶 特级明前手采 250g礼盒装';

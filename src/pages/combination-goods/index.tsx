@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
-import type { MarketingSuit } from '../../../api/records/promotions';
-import type { ScreenProps } from '../../../core/routes';
-import { look } from '../../../tykit/look';
-import { LoadedPage } from '../../../tykit/page/LoadedPage';
-import { TYEmpty } from '../../../tykit/page/TYEmpty';
+import type { MarketingSuit } from '~/api/records/promotions';
+import type { ScreenProps } from '~/core/routes';
+import { look } from '~/tykit/look';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { CombinationOrderItem } from './CombinationOrderItem';
 import { idOf, immediateBuy, loadPackages } from './packages';
 

@@ -1,10 +1,10 @@
-import { ask } from '../../../api/ask';
-import type { CouponInfoVO } from '../../../api/records/coupons';
-import type { MarketingSuit } from '../../../api/records/promotions';
-import { type ApiResponse, succeeded, tipFailure } from '../../../core/request/answer';
-import type { RouteParams } from '../../../core/routes';
-import { isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
-import { openCheckout } from '../../../tykit/biz/checkout/carryOver';
+import { ask } from '~/api/ask';
+import type { CouponInfoVO } from '~/api/records/coupons';
+import type { MarketingSuit } from '~/api/records/promotions';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
+import type { RouteParams } from '~/core/routes';
+import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { openCheckout } from '~/tykit/biz/checkout/carryOver';
 
 export const idOf = ({ marketingSuitsGoodsInfoDetailVO: head }: MarketingSuit): string => String(head?.marketingId);
 export const skusOf = (packages: readonly MarketingSuit[]): string[] => [

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { balance } from '../../../sandbox/ledgers';
-import { openScreen } from '../../../test/openScreen';
-import { asked, emitted, holdClock, logIn, pass, world } from '../../../test/world';
+import { balance } from '~/sandbox/ledgers';
+import { openScreen } from '~/test/openScreen';
+import { asked, emitted, holdClock, logIn, pass, world } from '~/test/world';
 import CommunityOrderList from './group-order-list';
 import ScanCode from './scan-code';
 
@@ -11,11 +11,11 @@ jest.mock('expo-camera', () => ({
   CameraView: () => null,
   scanFromURLAsync: async () => (mockSeen.picture ? [{ data: mockSeen.picture }] : []),
 }));
-jest.mock('../../../platform/permissions', () => ({
+jest.mock('~/platform/permissions', () => ({
   hasPermissions: async () => mockGranted,
   requestPermission: async () => mockGranted,
 }));
-jest.mock('../../../platform/photos', () => ({ pickPhoto: async () => ({ uri: 'file:///code.jpg' }) }));
+jest.mock('~/platform/photos', () => ({ pickPhoto: async () => ({ uri: 'file:///code.jpg' }) }));
 
 const order = (values?: Record<string, string>) => String(world.sandbox.control('a neighbour orders', values));
 const money = () => balance(world.sandbox.mall, 'balance', 'c1001');

@@ -1,7 +1,7 @@
-import type { CountInviteCustomerResponse } from '../../../api/records/distribution';
-import { msg } from '../../../core/msg';
-import type { RouteParams } from '../../../core/routes';
-import { Card, Figure, More, Row } from '../../../tykit/page/Card';
+import type { CountInviteCustomerResponse } from '~/api/records/distribution';
+import { msg } from '~/core/msg';
+import type { RouteParams } from '~/core/routes';
+import { Card, Figure, More, Row } from '~/tykit/page/Card';
 
 const open = (params: RouteParams['MyCustomer'] = {}) =>
   msg.emit('router: goToNext', { routeName: 'MyCustomer', ...params });

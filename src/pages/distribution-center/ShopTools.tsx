@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import type { DistributionCustomerVO } from '../../../api/records/distribution';
-import { msg } from '../../../core/msg';
-import { theme } from '../../../core/theme';
-import { look } from '../../../tykit/look';
-import { type Drawing, Picture } from '../../../tykit/Picture';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import type { DistributionCustomerVO } from '~/api/records/distribution';
+import { msg } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { look } from '~/tykit/look';
+import { type Drawing, Picture } from '~/tykit/Picture';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 interface ShopToolsProps {
   distributor: DistributionCustomerVO;

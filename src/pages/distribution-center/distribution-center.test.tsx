@@ -1,8 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { ask } from '../../../api/ask';
-import { session } from '../../../core/session';
-import { openScreen } from '../../../test/openScreen';
-import { answerAlert, logIn, world } from '../../../test/world';
+import { ask } from '~/api/ask';
+import { session } from '~/core/session';
+import { openScreen } from '~/test/openScreen';
+import { answerAlert, logIn, world } from '~/test/world';
 import DistributionCenter from './index';
 
 beforeEach(async () => {

@@ -1,14 +1,14 @@
-import { ask } from '../../../api/ask';
-import type { CustomerCenterInfo, CustomerFundsStatisticsResponse } from '../../../api/records/customers';
+import { ask } from '~/api/ask';
+import type { CustomerCenterInfo, CustomerFundsStatisticsResponse } from '~/api/records/customers';
 import type {
   CountInviteCustomerResponse,
   DistributionCustomerVO,
   DistributionSettingSimVO,
   Performance,
   ResoldSku,
-} from '../../../api/records/distribution';
-import { succeeded } from '../../../core/request/answer';
-import { loadDisplayField } from '../../../tykit/biz/goods/settings';
+} from '~/api/records/distribution';
+import { succeeded } from '~/core/request/answer';
+import { loadDisplayField } from '~/tykit/biz/goods/settings';
 
 /** All that the centre shows. */
 export interface Centre {

@@ -1,8 +1,8 @@
 import { ScrollView } from 'react-native';
-import { ask } from '../../../api/ask';
-import { HtmlView } from '../../../tykit/html/HtmlView';
-import { look } from '../../../tykit/look';
-import { LoadedPage } from '../../../tykit/page/LoadedPage';
+import { ask } from '~/api/ask';
+import { HtmlView } from '~/tykit/html/HtmlView';
+import { look } from '~/tykit/look';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
 
 /** What distributors can become, and how, in the mall's own words. */
 export default function DistributionRule() {

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { msg } from '../../../core/msg';
-import type { RouteParams } from '../../../core/routes';
-import { formatDay } from '../../../core/util/date';
-import { KitButton } from '../../../tykit/buttons/KitButton';
-import { TYImage } from '../../../tykit/image/TYImage';
-import { look } from '../../../tykit/look';
-import { Picture } from '../../../tykit/Picture';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { msg } from '~/core/msg';
+import type { RouteParams } from '~/core/routes';
+import { formatDay } from '~/core/util/date';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Picture } from '~/tykit/Picture';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { Kind } from './index';
 
 interface EvaluateItemProps {

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../../core/theme';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { theme } from '~/core/theme';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { evaluateCenterMain } from './counts';
 import type { Kind } from './index';
 

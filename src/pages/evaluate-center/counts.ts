@@ -1,6 +1,6 @@
-import { ask } from '../../../api/ask';
-import { succeeded } from '../../../core/request/answer';
-import { pageSlice } from '../../../core/state/slice';
+import { ask } from '~/api/ask';
+import { succeeded } from '~/core/request/answer';
+import { pageSlice } from '~/core/state/slice';
 
 interface State {
   isLoadingFlag: boolean;

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { msg } from '../../../core/msg';
-import type { RouteParams, ScreenProps } from '../../../core/routes';
-import { look } from '../../../tykit/look';
-import { Header } from '../../../tykit/page/Header';
-import { useReturn } from '../../../tykit/page/onReturn';
+import { msg } from '~/core/msg';
+import type { RouteParams, ScreenProps } from '~/core/routes';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { useReturn } from '~/tykit/page/onReturn';
 import { loadCounts } from './counts';
 import { lists } from './lists';
 import { TabBar } from './TabBar';

@@ -1,5 +1,5 @@
-import { TyListView } from '../../../tykit/list/TyListView';
-import { TYEmpty } from '../../../tykit/page/TYEmpty';
+import { TyListView } from '~/tykit/list/TyListView';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { EvaluateItem } from './EvaluateItem';
 import type { Kind } from './index';
 

@@ -1,9 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Image } from 'react-native';
-import { known } from '../../../sandbox/goods/known';
-import { openScreen } from '../../../test/openScreen';
-import { emitted, logIn, world } from '../../../test/world';
-import { TYImage } from '../../../tykit/image/TYImage';
+import { known } from '~/sandbox/goods/known';
+import { openScreen } from '~/test/openScreen';
+import { emitted, logIn, world } from '~/test/world';
+import { TYImage } from '~/tykit/image/TYImage';
 import EvaluateSubmit from './index';
 import { type Draft, type Kind, missing } from './rules';
 

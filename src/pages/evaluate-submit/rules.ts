@@ -1,5 +1,5 @@
-import type { GoodsAndStoreResponse, GoodsEvaluateAddRequest } from '../../../api/records/evaluations';
-import type { RouteParams } from '../../../core/routes';
+import type { GoodsAndStoreResponse, GoodsEvaluateAddRequest } from '~/api/records/evaluations';
+import type { RouteParams } from '~/core/routes';
 
 /** 0: the goods, with the store while it waits for its marks; 1: the store alone; 2: a written review. */
 export type Kind = RouteParams['EvaluateSubmit']['queryType'];

@@ -1,13 +1,13 @@
-import { ask } from '../../../api/ask';
-import type { GoodsAndStoreResponse, GoodsEvaluateImageVO, GoodsEvaluateVO } from '../../../api/records/evaluations';
-import { submitOnce } from '../../../api/submitOnce';
-import { msg, tip } from '../../../core/msg';
-import { succeeded } from '../../../core/request/answer';
-import type { RouteParams } from '../../../core/routes';
-import { Actor, Store } from '../../../core/state/store';
-import { pictureSize } from '../../../tykit/image/pictureSize';
-import { look } from '../../../tykit/look';
-import { platformConst } from '../../../tykit/platformConst';
+import { ask } from '~/api/ask';
+import type { GoodsAndStoreResponse, GoodsEvaluateImageVO, GoodsEvaluateVO } from '~/api/records/evaluations';
+import { submitOnce } from '~/api/submitOnce';
+import { msg, tip } from '~/core/msg';
+import { succeeded } from '~/core/request/answer';
+import type { RouteParams } from '~/core/routes';
+import { Actor, Store } from '~/core/state/store';
+import { pictureSize } from '~/tykit/image/pictureSize';
+import { look } from '~/tykit/look';
+import { platformConst } from '~/tykit/platformConst';
 import { awaitsMarks, type Draft, type Kind, missing } from './rules';
 
 type GoodInfo = RouteParams['EvaluateSubmit']['goodInfo'];

@@ -1,9 +1,9 @@
 import { screen } from '@testing-library/react-native';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
-import { known } from '../../../sandbox/goods/known';
-import { openScreen } from '../../../test/openScreen';
-import { holdClock, logIn, pass, world } from '../../../test/world';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { known } from '~/sandbox/goods/known';
+import { openScreen } from '~/test/openScreen';
+import { holdClock, logIn, pass, world } from '~/test/world';
 import FlashSaleGoodsPanicBuying from './index';
 
 const TURN = '/flashsale/getFlashSaleGoodsQualifications';

@@ -1,10 +1,10 @@
-import { ask } from '../../../api/ask';
-import type { FlashSaleRush } from '../../../api/records/promotions';
-import { msg } from '../../../core/msg';
-import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../../core/request/answer';
-import { pause } from '../../../core/util/pause';
-import { isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
-import { type FlashSaleInfo, openFlashSaleCheckout } from '../../../tykit/biz/checkout/carryOver';
+import { ask } from '~/api/ask';
+import type { FlashSaleRush } from '~/api/records/promotions';
+import { msg } from '~/core/msg';
+import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { pause } from '~/core/util/pause';
+import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { type FlashSaleInfo, openFlashSaleCheckout } from '~/tykit/biz/checkout/carryOver';
 
 const PERIOD = 5_000;
 /** So long the buyer can read why he gets nothing. */

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../../core/theme';
-import { gradient } from '../../../tykit/gradient';
-import { LinearGradient } from '../../../tykit/LinearGradient';
-import { SideRow } from '../../../tykit/list/SideRow';
-import { look } from '../../../tykit/look';
-import { Picture } from '../../../tykit/Picture';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { theme } from '~/core/theme';
+import { gradient } from '~/tykit/gradient';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { SideRow } from '~/tykit/list/SideRow';
+import { look } from '~/tykit/look';
+import { Picture } from '~/tykit/Picture';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { chooseScene, flashSaleMain } from './state';
 
 /** The day's flash sales by the time at which they begin. */

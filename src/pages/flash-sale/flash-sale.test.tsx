@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { known } from '../../../sandbox/goods/known';
-import { openScreen } from '../../../test/openScreen';
-import { world } from '../../../test/world';
+import { known } from '~/sandbox/goods/known';
+import { openScreen } from '~/test/openScreen';
+import { world } from '~/test/world';
 import FlashSale from './index';
 
 const HEADPHONES = /降噪头戴式耳机/;

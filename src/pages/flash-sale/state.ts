@@ -1,10 +1,10 @@
-import { ask } from '../../../api/ask';
-import type { Id } from '../../../api/records/common';
-import type { FlashSaleCateListResponse, FlashSaleSceneListResponse } from '../../../api/records/promotions';
-import { succeeded, tipFailure } from '../../../core/request/answer';
-import { pageSlice } from '../../../core/state/slice';
-import { parseJson } from '../../../core/util/text';
-import type { LinkRecord } from '../../../tykit/biz/adverts/link';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
+import type { FlashSaleCateListResponse, FlashSaleSceneListResponse } from '~/api/records/promotions';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { pageSlice } from '~/core/state/slice';
+import { parseJson } from '~/core/util/text';
+import type { LinkRecord } from '~/tykit/biz/adverts/link';
 
 type Scene = NonNullable<FlashSaleSceneListResponse['flashSaleActivityVOList']>[number];
 

@@ -1,8 +1,8 @@
-import { ask } from '../../../api/ask';
-import type { PageResult } from '../../../api/records/common';
-import type { Footprint } from '../../../api/records/favourites';
-import { tip } from '../../../core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '../../../core/request/answer';
+import { ask } from '~/api/ask';
+import type { PageResult } from '~/api/records/common';
+import type { Footprint } from '~/api/records/favourites';
+import { tip } from '~/core/msg';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { footprintMain } from './constant';
 
 const { read, set } = footprintMain;

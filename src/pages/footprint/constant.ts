@@ -1,5 +1,5 @@
-import type { Footprint } from '../../../api/records/favourites';
-import { pageSlice } from '../../../core/state/slice';
+import type { Footprint } from '~/api/records/favourites';
+import { pageSlice } from '~/core/state/slice';
 
 export const BASE = 'footprint';
 

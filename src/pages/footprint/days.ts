@@ -1,5 +1,5 @@
-import { serverNow } from '../../../api/serverClock';
-import { formatBy, toDate } from '../../../core/util/date';
+import { serverNow } from '~/api/serverClock';
+import { formatBy, toDate } from '~/core/util/date';
 
 const DAY = 24 * 3_600_000;
 

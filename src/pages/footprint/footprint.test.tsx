@@ -1,9 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { ask } from '../../../api/ask';
-import { skuOf } from '../../../sandbox/goods/catalogue';
-import { known } from '../../../sandbox/goods/known';
-import { openScreen } from '../../../test/openScreen';
-import { logIn, pass, world } from '../../../test/world';
+import { ask } from '~/api/ask';
+import { skuOf } from '~/sandbox/goods/catalogue';
+import { known } from '~/sandbox/goods/known';
+import { openScreen } from '~/test/openScreen';
+import { logIn, pass, world } from '~/test/world';
 import Footprint from './index';
 
 const TEA = '高山云雾绿茶 特级明前手采 250g礼盒装';

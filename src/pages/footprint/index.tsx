@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { look } from '../../../tykit/look';
-import { Header } from '../../../tykit/page/Header';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
 import { DeleteBar } from './components/DeleteBar';
 import { EditBar } from './components/EditBar';
 import { FootprintList } from './components/FootprintList';

@@ -1,17 +1,17 @@
 import { StyleSheet, View } from 'react-native';
-import type { GiftCardBillVO } from '../../../api/records/cards';
-import type { ScreenProps } from '../../../core/routes';
-import { theme } from '../../../core/theme';
-import { formatDate } from '../../../core/util/date';
-import { addZero } from '../../../core/util/format';
-import { CASH, kindOf, PICK_UP } from '../../../tykit/biz/cards/giftCard';
-import { KitButton } from '../../../tykit/buttons/KitButton';
-import { copyText } from '../../../tykit/device/copyText';
-import { TyListView } from '../../../tykit/list/TyListView';
-import { look } from '../../../tykit/look';
-import { Header } from '../../../tykit/page/Header';
-import { TYEmpty } from '../../../tykit/page/TYEmpty';
-import { Text } from '../../../tykit/Text';
+import type { GiftCardBillVO } from '~/api/records/cards';
+import type { ScreenProps } from '~/core/routes';
+import { theme } from '~/core/theme';
+import { formatDate } from '~/core/util/date';
+import { addZero } from '~/core/util/format';
+import { CASH, kindOf, PICK_UP } from '~/tykit/biz/cards/giftCard';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { copyText } from '~/tykit/device/copyText';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Text } from '~/tykit/Text';
 
 const REFUND = 1;
 /** What moved the card, by the server's number. */

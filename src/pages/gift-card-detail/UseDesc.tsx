@@ -1,10 +1,10 @@
 import { ScrollView } from 'react-native';
-import type { ScreenProps } from '../../../core/routes';
-import { HtmlView } from '../../../tykit/html/HtmlView';
-import { formatRichText } from '../../../tykit/html/richText';
-import { look } from '../../../tykit/look';
-import { LoadedPage } from '../../../tykit/page/LoadedPage';
-import { TYEmpty } from '../../../tykit/page/TYEmpty';
+import type { ScreenProps } from '~/core/routes';
+import { HtmlView } from '~/tykit/html/HtmlView';
+import { formatRichText } from '~/tykit/html/richText';
+import { look } from '~/tykit/look';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { loadCard } from './load';
 
 /** How a gift card is to be used, in the words of whoever issued it. */

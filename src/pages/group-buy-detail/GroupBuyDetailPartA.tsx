@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../../core/theme';
-import { GroupAvatar } from '../../../tykit/biz/groupon/GroupAvatar';
-import { missingIn } from '../../../tykit/biz/groupon/GroupRow';
-import { Submit } from '../../../tykit/buttons/Submit';
-import { CountDown } from '../../../tykit/countdown/CountDown';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { theme } from '~/core/theme';
+import { GroupAvatar } from '~/tykit/biz/groupon/GroupAvatar';
+import { missingIn } from '~/tykit/biz/groupon/GroupRow';
+import { Submit } from '~/tykit/buttons/Submit';
+import { CountDown } from '~/tykit/countdown/CountDown';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { type GroupOnShow, Option } from './group';
 
 const WAITING = 1;

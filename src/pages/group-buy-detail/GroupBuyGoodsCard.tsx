@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../../core/theme';
-import { Price } from '../../../tykit/biz/price/Price';
-import { TYImage } from '../../../tykit/image/TYImage';
-import { KitLabel } from '../../../tykit/labels/KitLabel';
-import { look } from '../../../tykit/look';
-import { platformConst } from '../../../tykit/platformConst';
-import { Text } from '../../../tykit/Text';
+import { theme } from '~/core/theme';
+import { Price } from '~/tykit/biz/price/Price';
+import { TYImage } from '~/tykit/image/TYImage';
+import { KitLabel } from '~/tykit/labels/KitLabel';
+import { look } from '~/tykit/look';
+import { platformConst } from '~/tykit/platformConst';
+import { Text } from '~/tykit/Text';
 import type { GroupOnShow } from './group';
 
 const SIZE = platformConst.screenWidth * 0.341;

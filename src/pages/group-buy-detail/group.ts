@@ -1,9 +1,9 @@
-import { ask } from '../../../api/ask';
-import type { DetailedSku } from '../../../api/records/goods';
-import type { GrouponDetail, GrouponDetailVO, GrouponInstanceVO } from '../../../api/records/promotions';
-import { msg, tip } from '../../../core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '../../../core/request/answer';
-import { session } from '../../../core/session';
+import { ask } from '~/api/ask';
+import type { DetailedSku } from '~/api/records/goods';
+import type { GrouponDetail, GrouponDetailVO, GrouponInstanceVO } from '~/api/records/promotions';
+import { msg, tip } from '~/core/msg';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
+import { session } from '~/core/session';
 
 /** A group with the goods that it buys. */
 export interface GroupOnShow extends GrouponDetail {

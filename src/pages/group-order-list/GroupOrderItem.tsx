@@ -1,17 +1,17 @@
 import { StyleSheet, View } from 'react-native';
-import type { TradeVO } from '../../../api/records/trade';
-import { serverNow } from '../../../api/serverClock';
-import { msg } from '../../../core/msg';
-import { theme } from '../../../core/theme';
-import { missingIn } from '../../../tykit/biz/groupon/GroupRow';
-import { SelfSalesLabel } from '../../../tykit/biz/labels/SelfSalesLabel';
-import { PointPrice } from '../../../tykit/biz/price/PointPrice';
-import { KitButton } from '../../../tykit/buttons/KitButton';
-import { CountDown } from '../../../tykit/countdown/CountDown';
-import { TYImage } from '../../../tykit/image/TYImage';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import type { TradeVO } from '~/api/records/trade';
+import { serverNow } from '~/api/serverClock';
+import { msg } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { missingIn } from '~/tykit/biz/groupon/GroupRow';
+import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
+import { PointPrice } from '~/tykit/biz/price/PointPrice';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { CountDown } from '~/tykit/countdown/CountDown';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { destinationOf, stateOf, stateTexts } from './state';
 
 /** An order that was made in a group. */

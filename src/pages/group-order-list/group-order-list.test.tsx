@@ -1,8 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { TradeVO } from '../../../api/records/trade';
-import { balance } from '../../../sandbox/ledgers';
-import { openScreen } from '../../../test/openScreen';
-import { logIn, world } from '../../../test/world';
+import type { TradeVO } from '~/api/records/trade';
+import { balance } from '~/sandbox/ledgers';
+import { openScreen } from '~/test/openScreen';
+import { logIn, world } from '~/test/world';
 import GroupOrderList from './index';
 import { stateOf } from './state';
 

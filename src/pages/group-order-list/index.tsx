@@ -1,12 +1,12 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
-import { noop } from '../../../core/noop';
-import { GrouponFooter } from '../../../tykit/biz/groupon/GrouponFooter';
-import { TyListView } from '../../../tykit/list/TyListView';
-import { look } from '../../../tykit/look';
-import { Header } from '../../../tykit/page/Header';
-import { TYEmpty } from '../../../tykit/page/TYEmpty';
-import { GoodsListSkeleton } from '../../../tykit/skeleton/GoodsListSkeleton';
+import { noop } from '~/core/noop';
+import { GrouponFooter } from '~/tykit/biz/groupon/GrouponFooter';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { GoodsListSkeleton } from '~/tykit/skeleton/GoodsListSkeleton';
 import { GroupOrderItem } from './GroupOrderItem';
 
 /** What the buyer has ordered in groups, and how these stand. */

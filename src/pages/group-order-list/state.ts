@@ -1,6 +1,6 @@
-import type { TradeVO } from '../../../api/records/trade';
-import type { Destination } from '../../../core/events/router';
-import { toDate } from '../../../core/util/date';
+import type { TradeVO } from '~/api/records/trade';
+import type { Destination } from '~/core/events/router';
+import { toDate } from '~/core/util/date';
 
 /** What the buyer is told of an order that was made in a group. */
 export type GroupOrderState = 'unpaid' | 'waiting' | 'complete' | 'refunded' | 'lapsed';

@@ -1,9 +1,9 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { GrouponCenterVO } from '../../../api/records/promotions';
-import { GrouponCard } from '../../../tykit/biz/groupon/GrouponCard';
-import { look } from '../../../tykit/look';
-import { platformConst } from '../../../tykit/platformConst';
-import { Text } from '../../../tykit/Text';
+import type { GrouponCenterVO } from '~/api/records/promotions';
+import { GrouponCard } from '~/tykit/biz/groupon/GrouponCard';
+import { look } from '~/tykit/look';
+import { platformConst } from '~/tykit/platformConst';
+import { Text } from '~/tykit/Text';
 
 const WIDTH = platformConst.screenWidth / 3 - 24;
 

@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { known } from '../../../sandbox/goods/known';
-import { openScreen } from '../../../test/openScreen';
-import { emitted, world } from '../../../test/world';
+import { known } from '~/sandbox/goods/known';
+import { openScreen } from '~/test/openScreen';
+import { emitted, world } from '~/test/world';
 import GrouponSelection from '../groupon-selection';
 import GrouponCenter from './index';
 

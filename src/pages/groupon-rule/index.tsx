@@ -1,15 +1,15 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { ask } from '../../../api/ask';
-import type { GrouponSettingPageResponse } from '../../../api/records/promotions';
-import { msg } from '../../../core/msg';
-import { type ApiResponse, succeeded } from '../../../core/request/answer';
-import { GrouponFooter } from '../../../tykit/biz/groupon/GrouponFooter';
-import { HtmlView } from '../../../tykit/html/HtmlView';
-import { LoadFailed } from '../../../tykit/list/LoadFailed';
-import { look } from '../../../tykit/look';
-import { Header } from '../../../tykit/page/Header';
-import { Loading } from '../../../tykit/page/Loading';
+import { ask } from '~/api/ask';
+import type { GrouponSettingPageResponse } from '~/api/records/promotions';
+import { msg } from '~/core/msg';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
+import { GrouponFooter } from '~/tykit/biz/groupon/GrouponFooter';
+import { HtmlView } from '~/tykit/html/HtmlView';
+import { LoadFailed } from '~/tykit/list/LoadFailed';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { Loading } from '~/tykit/page/Loading';
 
 const CSS = 'img{max-width:100%;padding:0;margin:0;border:0}p,ul,ol,li{padding:0 3px;margin:0}';
 

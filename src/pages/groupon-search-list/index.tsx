@@ -1,10 +1,10 @@
 import { DeviceEventEmitter, View } from 'react-native';
-import { msg } from '../../../core/msg';
-import type { ScreenProps } from '../../../core/routes';
-import { GrouponList } from '../../../tykit/biz/groupon/GrouponList';
-import { GrouponSearch } from '../../../tykit/biz/groupon/GrouponSearch';
-import { look } from '../../../tykit/look';
-import { Header } from '../../../tykit/page/Header';
+import { msg } from '~/core/msg';
+import type { ScreenProps } from '~/core/routes';
+import { GrouponList } from '~/tykit/biz/groupon/GrouponList';
+import { GrouponSearch } from '~/tykit/biz/groupon/GrouponSearch';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
 
 /** To the search, whose field takes up the keyboard. */
 function back() {

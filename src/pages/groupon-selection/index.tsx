@@ -1,12 +1,12 @@
 import { View } from 'react-native';
-import { msg } from '../../../core/msg';
-import { useCates } from '../../../tykit/biz/groupon/cates';
-import { GrouponBand } from '../../../tykit/biz/groupon/GrouponBand';
-import { GrouponFooter } from '../../../tykit/biz/groupon/GrouponFooter';
-import { GrouponList } from '../../../tykit/biz/groupon/GrouponList';
-import { look } from '../../../tykit/look';
-import { LineTabs } from '../../../tykit/page/LineTabs';
-import { useReturn } from '../../../tykit/page/onReturn';
+import { msg } from '~/core/msg';
+import { useCates } from '~/tykit/biz/groupon/cates';
+import { GrouponBand } from '~/tykit/biz/groupon/GrouponBand';
+import { GrouponFooter } from '~/tykit/biz/groupon/GrouponFooter';
+import { GrouponList } from '~/tykit/biz/groupon/GrouponList';
+import { look } from '~/tykit/look';
+import { LineTabs } from '~/tykit/page/LineTabs';
+import { useReturn } from '~/tykit/page/onReturn';
 
 const leave = () => msg.emit('router: replace', { routeName: 'Main' });
 

@@ -1,8 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { WebView } from 'react-native-webview';
-import { openScreen } from '../../../test/openScreen';
-import { asked, logIn, world } from '../../../test/world';
+import { openScreen } from '~/test/openScreen';
+import { asked, logIn, world } from '~/test/world';
 import HelpCenter from './help-center';
 import HelpDetail from './help-detail';
 

@@ -1,18 +1,18 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ask } from '../../../api/ask';
-import type { CustomerInvoiceVO } from '../../../api/records/customers';
-import { msg, tip } from '../../../core/msg';
-import { SubmitBar } from '../../../tykit/biz/account/SubmitBar';
-import { hasVat, MOST_TITLES, styleNames, titlesOf, VAT } from '../../../tykit/biz/invoice/titles';
-import { gradient } from '../../../tykit/gradient';
-import { Icon } from '../../../tykit/Icon';
-import { LinearGradient } from '../../../tykit/LinearGradient';
-import { look } from '../../../tykit/look';
-import { HintBar } from '../../../tykit/page/HintBar';
-import { LoadedPage } from '../../../tykit/page/LoadedPage';
-import { TYEmpty } from '../../../tykit/page/TYEmpty';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { ask } from '~/api/ask';
+import type { CustomerInvoiceVO } from '~/api/records/customers';
+import { msg, tip } from '~/core/msg';
+import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
+import { hasVat, MOST_TITLES, styleNames, titlesOf, VAT } from '~/tykit/biz/invoice/titles';
+import { gradient } from '~/tykit/gradient';
+import { Icon } from '~/tykit/Icon';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { HintBar } from '~/tykit/page/HintBar';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 const HINT = '增值专用发票需审核通过才可正常使用，增值税专用发票仅可添加一个，单位和个人普通发票分别最多可添加10个';
 

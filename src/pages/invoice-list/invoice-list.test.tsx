@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { ask } from '../../../api/ask';
-import { openScreen } from '../../../test/openScreen';
-import { logIn, world } from '../../../test/world';
+import { ask } from '~/api/ask';
+import { openScreen } from '~/test/openScreen';
+import { logIn, world } from '~/test/world';
 import InvoiceList from './index';
 
 const ADD = '添加发票抬头';

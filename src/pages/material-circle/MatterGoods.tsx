@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
-import type { ResoldSku } from '../../../api/records/distribution';
-import { msg } from '../../../core/msg';
-import { addZero } from '../../../core/util/format';
-import { commissionOf } from '../../../tykit/biz/goods/commission';
-import { useOffer } from '../../../tykit/biz/price/offer';
-import { Price } from '../../../tykit/biz/price/Price';
-import { KitButton } from '../../../tykit/buttons/KitButton';
-import { TYImage } from '../../../tykit/image/TYImage';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import type { ResoldSku } from '~/api/records/distribution';
+import { msg } from '~/core/msg';
+import { addZero } from '~/core/util/format';
+import { commissionOf } from '~/tykit/biz/goods/commission';
+import { useOffer } from '~/tykit/biz/price/offer';
+import { Price } from '~/tykit/biz/price/Price';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 interface MatterGoodsProps {
   goods: ResoldSku;

@@ -1,16 +1,16 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { View } from 'react-native';
-import { ask } from '../../../api/ask';
-import type { DistributionCustomerVO, ResoldSku } from '../../../api/records/distribution';
-import { succeeded } from '../../../core/request/answer';
-import { ShareGoods } from '../../../tykit/biz/goods/ShareGoods';
-import { Matters } from '../../../tykit/biz/share/matter/Matters';
-import { delayFunc } from '../../../tykit/guards';
-import { look } from '../../../tykit/look';
-import { Header } from '../../../tykit/page/Header';
-import { LineTabs } from '../../../tykit/page/LineTabs';
-import { Loading } from '../../../tykit/page/Loading';
-import { useReturn } from '../../../tykit/page/onReturn';
+import { ask } from '~/api/ask';
+import type { DistributionCustomerVO, ResoldSku } from '~/api/records/distribution';
+import { succeeded } from '~/core/request/answer';
+import { ShareGoods } from '~/tykit/biz/goods/ShareGoods';
+import { Matters } from '~/tykit/biz/share/matter/Matters';
+import { delayFunc } from '~/tykit/guards';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { LineTabs } from '~/tykit/page/LineTabs';
+import { Loading } from '~/tykit/page/Loading';
+import { useReturn } from '~/tykit/page/onReturn';
 import { MatterGoods } from './MatterGoods';
 
 /** Somebody who taps to and fro has the list asked only once. */

@@ -1,15 +1,15 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import * as Clipboard from 'expo-clipboard';
-import { session } from '../../../core/session';
-import { openScreen } from '../../../test/openScreen';
-import { holdClock, logIn, pass, world } from '../../../test/world';
+import { session } from '~/core/session';
+import { openScreen } from '~/test/openScreen';
+import { holdClock, logIn, pass, world } from '~/test/world';
 import MaterialCircle from './index';
 
 jest.mock('expo-clipboard');
 const mockSave = jest.fn(async (_address: string) => true);
-jest.mock('../../../platform/photoFiles', () => ({ saveToAlbum: (address: string) => mockSave(address) }));
+jest.mock('~/platform/photoFiles', () => ({ saveToAlbum: (address: string) => mockSave(address) }));
 const mockSend = jest.fn(async (_addresses: string[]) => true);
-jest.mock('../../../platform/wechat', () => ({
+jest.mock('~/platform/wechat', () => ({
   wechat: { isInstalled: () => true, sendImages: (addresses: string[]) => mockSend(addresses) },
 }));
 

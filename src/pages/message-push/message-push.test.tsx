@@ -1,10 +1,10 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { storage } from '../../../core/storage/storage';
-import { messageCentre } from '../../../sandbox/messages';
-import { firstCustomer } from '../../../sandbox/people';
-import { openScreen } from '../../../test/openScreen';
-import { asked, logIn, world } from '../../../test/world';
-import { checkRecommendAuth } from '../../../tykit/biz/statistics/services';
+import { storage } from '~/core/storage/storage';
+import { messageCentre } from '~/sandbox/messages';
+import { firstCustomer } from '~/sandbox/people';
+import { openScreen } from '~/test/openScreen';
+import { asked, logIn, world } from '~/test/world';
+import { checkRecommendAuth } from '~/tykit/biz/statistics/services';
 import PushCenter from './center';
 import { isOld, sentLabel } from './components/times';
 import PushList from './list';

@@ -1,16 +1,16 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { msg } from '../../../core/msg';
-import type { ScreenProps } from '../../../core/routes';
-import { theme } from '../../../core/theme';
-import { dealNotLogin } from '../../../tykit/biz/account/loggedIn';
-import { gradient } from '../../../tykit/gradient';
-import { LinearGradient } from '../../../tykit/LinearGradient';
-import { look } from '../../../tykit/look';
-import { Header } from '../../../tykit/page/Header';
-import { HeaderPill } from '../../../tykit/page/HeaderPill';
-import { LineTabs } from '../../../tykit/page/LineTabs';
-import { Text } from '../../../tykit/Text';
+import { msg } from '~/core/msg';
+import type { ScreenProps } from '~/core/routes';
+import { theme } from '~/core/theme';
+import { dealNotLogin } from '~/tykit/biz/account/loggedIn';
+import { gradient } from '~/tykit/gradient';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { HeaderPill } from '~/tykit/page/HeaderPill';
+import { LineTabs } from '~/tykit/page/LineTabs';
+import { Text } from '~/tykit/Text';
 import { lists } from './lists';
 
 const tabs = [

@@ -1,9 +1,9 @@
 import type { ComponentType } from 'react';
-import type { ApiResponse } from '../../../core/request/answer';
-import type { RouteParams } from '../../../core/routes';
-import { FriendRow, InvitedRow } from '../../../tykit/biz/share/FriendRow';
-import { TyListView } from '../../../tykit/list/TyListView';
-import { TYEmpty } from '../../../tykit/page/TYEmpty';
+import type { ApiResponse } from '~/core/request/answer';
+import type { RouteParams } from '~/core/routes';
+import { FriendRow, InvitedRow } from '~/tykit/biz/share/FriendRow';
+import { TyListView } from '~/tykit/list/TyListView';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
 
 interface ListProps {
   /** Told how many there are. */

@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { openScreen } from '../../../test/openScreen';
-import { logIn, world } from '../../../test/world';
+import { openScreen } from '~/test/openScreen';
+import { logIn, world } from '~/test/world';
 import MyCustomer from './index';
 
 test('each tab tells how many there are, and who; a number that serves as a name is masked', async () => {

@@ -1,21 +1,21 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { AnswerTo } from '../../../api/records';
-import type { UserGiftCardInfoVO } from '../../../api/records/cards';
-import { msg } from '../../../core/msg';
-import { type ApiResponse, succeeded } from '../../../core/request/answer';
-import { addZero } from '../../../core/util/format';
-import { SubmitBar } from '../../../tykit/biz/account/SubmitBar';
-import { GiftCardFace } from '../../../tykit/biz/cards/GiftCardFace';
-import { CASH, Group } from '../../../tykit/biz/cards/giftCard';
-import { Chip } from '../../../tykit/buttons/Chip';
-import { TyListView } from '../../../tykit/list/TyListView';
-import { look } from '../../../tykit/look';
-import { Header } from '../../../tykit/page/Header';
-import { LineTabs } from '../../../tykit/page/LineTabs';
-import { TYEmpty } from '../../../tykit/page/TYEmpty';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import type { AnswerTo } from '~/api/records';
+import type { UserGiftCardInfoVO } from '~/api/records/cards';
+import { msg } from '~/core/msg';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
+import { addZero } from '~/core/util/format';
+import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
+import { GiftCardFace } from '~/tykit/biz/cards/GiftCardFace';
+import { CASH, Group } from '~/tykit/biz/cards/giftCard';
+import { Chip } from '~/tykit/buttons/Chip';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { LineTabs } from '~/tykit/page/LineTabs';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 type Answer = AnswerTo<'POST /userGiftCard/getUserGiftCardPage'>;
 

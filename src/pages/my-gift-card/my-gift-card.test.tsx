@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { msg } from '../../../core/msg';
-import { openScreen } from '../../../test/openScreen';
-import { answerAlert, asked, holdClock, logIn, pass, world } from '../../../test/world';
+import { msg } from '~/core/msg';
+import { openScreen } from '~/test/openScreen';
+import { answerAlert, asked, holdClock, logIn, pass, world } from '~/test/world';
 import ExchangeCard from '../exchange-card';
 import GiftCardBill from '../gift-card-bill';
 import GiftCardDetail from '../gift-card-detail';

@@ -1,13 +1,13 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { ask } from '../../../api/ask';
-import { session } from '../../../core/session';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
-import { openScreen } from '../../../test/openScreen';
-import { emitted, logIn, world } from '../../../test/world';
-import { handBackChosen } from '../../../tykit/biz/address/handBack';
-import type { OrderConfirmCache } from '../../../tykit/biz/checkout/carryOver';
-import { startChoices } from '../../../tykit/biz/checkout/choices';
+import { ask } from '~/api/ask';
+import { session } from '~/core/session';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { openScreen } from '~/test/openScreen';
+import { emitted, logIn, world } from '~/test/world';
+import { handBackChosen } from '~/tykit/biz/address/handBack';
+import type { OrderConfirmCache } from '~/tykit/biz/checkout/carryOver';
+import { startChoices } from '~/tykit/biz/checkout/choices';
 import OrderInvoice from './index';
 
 const STORE = 1101;

@@ -1,6 +1,6 @@
-import type { CustomerInvoiceVO } from '../../../api/records/customers';
-import { startChoices } from '../../../tykit/biz/checkout/choices';
-import { titlesOf } from '../../../tykit/biz/invoice/titles';
+import type { CustomerInvoiceVO } from '~/api/records/customers';
+import { startChoices } from '~/tykit/biz/checkout/choices';
+import { titlesOf } from '~/tykit/biz/invoice/titles';
 import { startForm, withInvoice, withoutInvoice } from './rules';
 
 const vat = { customerInvoiceId: 1, invoiceStyle: 0, checkState: 1, companyName: '云栖科技' };

@@ -1,6 +1,6 @@
-import type { CustomerInvoiceVO, DeliveryAddressVO, InvoiceProjectListVO } from '../../../api/records/customers';
-import { DETAILS, type OrderConfirmItem } from '../../../tykit/biz/checkout/choices';
-import type { InvoiceKind, TitleKind, Titles } from '../../../tykit/biz/invoice/titles';
+import type { CustomerInvoiceVO, DeliveryAddressVO, InvoiceProjectListVO } from '~/api/records/customers';
+import { DETAILS, type OrderConfirmItem } from '~/tykit/biz/checkout/choices';
+import type { InvoiceKind, TitleKind, Titles } from '~/tykit/biz/invoice/titles';
 
 const APPROVED = 1;
 

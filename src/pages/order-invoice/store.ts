@@ -1,11 +1,11 @@
-import { ask } from '../../../api/ask';
-import type { Id } from '../../../api/records/common';
-import type { InvoiceProjectListVO } from '../../../api/records/customers';
-import { msg, tip } from '../../../core/msg';
-import { succeeded, tipFailure } from '../../../core/request/answer';
-import { Actor, Store } from '../../../core/state/store';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
+import type { InvoiceProjectListVO } from '~/api/records/customers';
+import { msg, tip } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { Actor, Store } from '~/core/state/store';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
 import {
   type Address,
   chooseInvoiceAddress,
@@ -13,14 +13,8 @@ import {
   type KeptInvoice,
   readInvoice,
   saveInvoice,
-} from '../../../tykit/biz/checkout/invoice/kept';
-import {
-  type InvoiceKind,
-  MOST_TITLES,
-  type TitleKind,
-  type Titles,
-  titlesOf,
-} from '../../../tykit/biz/invoice/titles';
+} from '~/tykit/biz/checkout/invoice/kept';
+import { type InvoiceKind, MOST_TITLES, type TitleKind, type Titles, titlesOf } from '~/tykit/biz/invoice/titles';
 import { type InvoiceForm, isPossible, sentTo, startForm, withInvoice, withoutInvoice } from './rules';
 
 const NO_TITLE = '请先至设置-财务-发票管理内添加发票抬头';

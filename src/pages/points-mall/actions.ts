@@ -1,12 +1,12 @@
-import { ask } from '../../../api/ask';
-import type { Id } from '../../../api/records/common';
-import type { PointsCouponVO } from '../../../api/records/membership';
-import { submitOnce } from '../../../api/submitOnce';
-import { msg, tip } from '../../../core/msg';
-import { succeeded } from '../../../core/request/answer';
-import { checkNavigate, isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
-import { isPayPwdValid } from '../../../tykit/biz/money/payPassword';
-import { onceFunc } from '../../../tykit/guards';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
+import type { PointsCouponVO } from '~/api/records/membership';
+import { submitOnce } from '~/api/submitOnce';
+import { msg, tip } from '~/core/msg';
+import { succeeded } from '~/core/request/answer';
+import { checkNavigate, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { isPayPwdValid } from '~/tykit/biz/money/payPassword';
+import { onceFunc } from '~/tykit/guards';
 import { pointsMallMain, type SortType, type State } from './constant';
 
 const { read, set } = pointsMallMain;

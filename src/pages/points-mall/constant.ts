@@ -1,6 +1,6 @@
-import type { Id } from '../../../api/records/common';
-import type { PointsCouponVO, PointsGoodsCateListResponse, PointsGoodsVO } from '../../../api/records/membership';
-import { pageSlice } from '../../../core/state/slice';
+import type { Id } from '~/api/records/common';
+import type { PointsCouponVO, PointsGoodsCateListResponse, PointsGoodsVO } from '~/api/records/membership';
+import { pageSlice } from '~/core/state/slice';
 
 export const BASE = 'PointsMall_';
 

@@ -1,8 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { known } from '../../../sandbox/goods/known';
-import { balance } from '../../../sandbox/ledgers';
-import { openScreen } from '../../../test/openScreen';
-import { asked, emitted, logIn, pass, world } from '../../../test/world';
+import { known } from '~/sandbox/goods/known';
+import { balance } from '~/sandbox/ledgers';
+import { openScreen } from '~/test/openScreen';
+import { asked, emitted, logIn, pass, world } from '~/test/world';
 import PointsMall from './index';
 
 const CUP = '积分兑换 大容量吸管杯';

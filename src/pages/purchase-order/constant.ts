@@ -1,9 +1,9 @@
-import type { CartInfo } from '../../../api/records/cart';
-import type { DiscountDetail } from '../../../api/records/coupons';
-import type { DeliveryAddressVO } from '../../../api/records/customers';
-import { pageSlice } from '../../../core/state/slice';
-import { keepSame } from '../../../core/util/equal';
-import type { SpuContext } from '../../../tykit/biz/choose/spu/spuContext';
+import type { CartInfo } from '~/api/records/cart';
+import type { DiscountDetail } from '~/api/records/coupons';
+import type { DeliveryAddressVO } from '~/api/records/customers';
+import { pageSlice } from '~/core/state/slice';
+import { keepSame } from '~/core/util/equal';
+import type { SpuContext } from '~/tykit/biz/choose/spu/spuContext';
 import { type CartFacts, type WorkedOut, workOut } from './rules/workOut';
 
 export const BASE = 'shopCartCommon';

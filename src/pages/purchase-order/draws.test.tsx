@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { catalogue } from '../../../sandbox/goods/catalogue';
-import { openScreen } from '../../../test/openScreen';
-import { logIn, world } from '../../../test/world';
+import { catalogue } from '~/sandbox/goods/catalogue';
+import { openScreen } from '~/test/openScreen';
+import { logIn, world } from '~/test/world';
 import { cartMain } from './constant';
 import PurchaseOrder from './index';
 

@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { msg } from '../../../core/msg';
-import type { ScreenProps } from '../../../core/routes';
-import { look } from '../../../tykit/look';
-import { TYLoadingMask } from '../../../tykit/page/LoadingMask';
-import { useReturn } from '../../../tykit/page/onReturn';
-import { useIsInFront } from '../../../tykit/page/useIsInFront';
+import { msg } from '~/core/msg';
+import type { ScreenProps } from '~/core/routes';
+import { look } from '~/tykit/look';
+import { TYLoadingMask } from '~/tykit/page/LoadingMask';
+import { useReturn } from '~/tykit/page/onReturn';
+import { useIsInFront } from '~/tykit/page/useIsInFront';
 import { closeLayer } from './actions/layers';
 import { init, isTelling } from './actions/load';
 import { CartAdvertPopup } from './components/CartAdvertPopup';

@@ -1,13 +1,13 @@
-import { ask } from '../../../api/ask';
-import type { CustomerCenterInfo } from '../../../api/records/customers';
-import type { ListedSku } from '../../../api/records/discovery';
-import type { CountInviteCustomerResponse, DistributionSettingSimVO } from '../../../api/records/distribution';
-import { succeeded } from '../../../core/request/answer';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
-import { isDistributor, isLoginOrNotOpen } from '../../../tykit/biz/account/loggedIn';
-import { readDistribution } from '../../../tykit/biz/account/roles';
-import { loadDisplayField } from '../../../tykit/biz/goods/settings';
+import { ask } from '~/api/ask';
+import type { CustomerCenterInfo } from '~/api/records/customers';
+import type { ListedSku } from '~/api/records/discovery';
+import type { CountInviteCustomerResponse, DistributionSettingSimVO } from '~/api/records/distribution';
+import { succeeded } from '~/core/request/answer';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { isDistributor, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { readDistribution } from '~/tykit/biz/account/roles';
+import { loadDisplayField } from '~/tykit/biz/goods/settings';
 
 /** What belongs to the customer. Nobody else's stays on the page. */
 interface Own {

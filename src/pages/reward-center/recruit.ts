@@ -1,4 +1,4 @@
-import type { DistributionSettingSimVO } from '../../../api/records/distribution';
+import type { DistributionSettingSimVO } from '~/api/records/distribution';
 
 interface Recruiting {
   picture?: string;

@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { openScreen } from '../../../test/openScreen';
-import { emitted, logIn, world } from '../../../test/world';
+import { openScreen } from '~/test/openScreen';
+import { emitted, logIn, world } from '~/test/world';
 import RewardCenter from './index';
 import { recruitingOf } from './recruit';
 

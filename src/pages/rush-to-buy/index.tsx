@@ -1,20 +1,20 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../../core/theme';
-import { link } from '../../../tykit/biz/adverts/link';
-import { PopupModal } from '../../../tykit/biz/adverts/PopupModal';
-import { usePopups } from '../../../tykit/biz/adverts/usePopups';
-import { RushBanner } from '../../../tykit/biz/goods/RushBanner';
-import { RushList } from '../../../tykit/biz/goods/RushList';
-import { gradient } from '../../../tykit/gradient';
-import { LinearGradient } from '../../../tykit/LinearGradient';
-import { LoadFailed } from '../../../tykit/list/LoadFailed';
-import { look } from '../../../tykit/look';
-import { Header } from '../../../tykit/page/Header';
-import { LineTabs } from '../../../tykit/page/LineTabs';
-import { Loading } from '../../../tykit/page/Loading';
-import { useReturn } from '../../../tykit/page/onReturn';
-import { TYEmpty } from '../../../tykit/page/TYEmpty';
+import { theme } from '~/core/theme';
+import { link } from '~/tykit/biz/adverts/link';
+import { PopupModal } from '~/tykit/biz/adverts/PopupModal';
+import { usePopups } from '~/tykit/biz/adverts/usePopups';
+import { RushBanner } from '~/tykit/biz/goods/RushBanner';
+import { RushList } from '~/tykit/biz/goods/RushList';
+import { gradient } from '~/tykit/gradient';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { LoadFailed } from '~/tykit/list/LoadFailed';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { LineTabs } from '~/tykit/page/LineTabs';
+import { Loading } from '~/tykit/page/Loading';
+import { useReturn } from '~/tykit/page/onReturn';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { init, rushToBuyMain } from './state';
 
 /** Goods that cost less for a short time. */

@@ -1,8 +1,8 @@
-import { ask } from '../../../api/ask';
-import { succeeded, tipFailure } from '../../../core/request/answer';
-import { pageSlice } from '../../../core/state/slice';
-import { parseJson } from '../../../core/util/text';
-import type { LinkRecord } from '../../../tykit/biz/adverts/link';
+import { ask } from '~/api/ask';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { pageSlice } from '~/core/state/slice';
+import { parseJson } from '~/core/util/text';
+import type { LinkRecord } from '~/tykit/biz/adverts/link';
 
 interface State {
   isLoadingFlag: boolean;

@@ -1,16 +1,16 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Performance } from '../../../api/records/distribution';
-import { theme } from '../../../core/theme';
-import { addZero } from '../../../core/util/format';
-import { FitText } from '../../../tykit/FitText';
-import { gradient } from '../../../tykit/gradient';
-import { LinearGradient } from '../../../tykit/LinearGradient';
-import { TyListView } from '../../../tykit/list/TyListView';
-import { look } from '../../../tykit/look';
-import { Loading } from '../../../tykit/page/Loading';
-import { TYEmpty } from '../../../tykit/page/TYEmpty';
-import { Text } from '../../../tykit/Text';
+import type { Performance } from '~/api/records/distribution';
+import { theme } from '~/core/theme';
+import { addZero } from '~/core/util/format';
+import { FitText } from '~/tykit/FitText';
+import { gradient } from '~/tykit/gradient';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { Loading } from '~/tykit/page/Loading';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Text } from '~/tykit/Text';
 import { type Period, questionOf } from './period';
 
 interface Totals {

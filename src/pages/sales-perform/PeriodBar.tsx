@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { serverNow } from '../../../api/serverClock';
-import { Chip } from '../../../tykit/buttons/Chip';
-import { look } from '../../../tykit/look';
-import { Picker } from '../../../tykit/pickers/Picker';
+import { serverNow } from '~/api/serverClock';
+import { Chip } from '~/tykit/buttons/Chip';
+import { look } from '~/tykit/look';
+import { Picker } from '~/tykit/pickers/Picker';
 import { LAST_7_DAYS, LAST_30_DAYS, monthsBefore, type Period } from './period';
 
 interface PeriodBarProps {

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import type { RankingRequest, RankingVO } from '../../../api/records/distribution';
-import { theme } from '../../../core/theme';
-import { addZero } from '../../../core/util/format';
-import { safeNameAndMobile } from '../../../core/util/text';
-import { Avatar } from '../../../tykit/image/Avatar';
-import { look } from '../../../tykit/look';
-import { type Drawing, Picture } from '../../../tykit/Picture';
-import { Text } from '../../../tykit/Text';
+import type { RankingRequest, RankingVO } from '~/api/records/distribution';
+import { theme } from '~/core/theme';
+import { addZero } from '~/core/util/format';
+import { safeNameAndMobile } from '~/core/util/text';
+import { Avatar } from '~/tykit/image/Avatar';
+import { look } from '~/tykit/look';
+import { type Drawing, Picture } from '~/tykit/Picture';
+import { Text } from '~/tykit/Text';
 
 export interface Measure extends RankingRequest {
   name: string;

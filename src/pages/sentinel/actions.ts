@@ -1,4 +1,4 @@
-import { ask } from '../../../api/ask';
+import { ask } from '~/api/ask';
 import { sentinelMain } from './constant';
 
 /** The picture that the mall shows while it is busy. Without one the screen is as good. */

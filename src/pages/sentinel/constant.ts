@@ -1,4 +1,4 @@
-import { pageSlice } from '../../../core/state/slice';
+import { pageSlice } from '~/core/state/slice';
 
 export const BASE = 'SentinelMain_';
 

@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { imageAddress } from '../../../core/imageAddress';
-import { msg } from '../../../core/msg';
-import { device } from '../../../platform/device';
-import { Image } from '../../../tykit/image/Image';
-import { look } from '../../../tykit/look';
-import { Header } from '../../../tykit/page/Header';
-import { Button } from '../../../uilib/components/button';
+import { imageAddress } from '~/core/imageAddress';
+import { msg } from '~/core/msg';
+import { device } from '~/platform/device';
+import { Image } from '~/tykit/image/Image';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { Button } from '~/uilib/components/button';
 import { clean, init } from './actions';
 import { sentinelMain } from './constant';
 

@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { openScreen } from '../../../test/openScreen';
-import { world } from '../../../test/world';
+import { openScreen } from '~/test/openScreen';
+import { world } from '~/test/world';
 import { sentinelMain } from './constant';
 import Sentinel from './index';
 

@@ -1,10 +1,10 @@
-import { ask } from '../../../api/ask';
-import type { UserGiftCardInfoVO } from '../../../api/records/cards';
-import type { Id } from '../../../api/records/common';
-import { type ApiResponse, succeeded } from '../../../core/request/answer';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
-import { type ConfirmSplitInfo, type SplitGoodsLine, splitGiftCards } from '../../../tykit/biz/checkout/cardSplit';
+import { ask } from '~/api/ask';
+import type { UserGiftCardInfoVO } from '~/api/records/cards';
+import type { Id } from '~/api/records/common';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { type ConfirmSplitInfo, type SplitGoodsLine, splitGiftCards } from '~/tykit/biz/checkout/cardSplit';
 
 export type OfferedCard = UserGiftCardInfoVO & { balance: number; skuIdList: string[]; deduction: number };
 

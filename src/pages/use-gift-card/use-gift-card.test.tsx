@@ -1,10 +1,10 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
-import { known } from '../../../sandbox/goods/known';
-import { openScreen } from '../../../test/openScreen';
-import { asked, emitted, logIn, world } from '../../../test/world';
-import type { SplitGoodsLine } from '../../../tykit/biz/checkout/cardSplit';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { known } from '~/sandbox/goods/known';
+import { openScreen } from '~/test/openScreen';
+import { asked, emitted, logIn, world } from '~/test/world';
+import type { SplitGoodsLine } from '~/tykit/biz/checkout/cardSplit';
 import UseGiftCard from './index';
 
 const line = (skuId: string, pointSplitPrice: number, more: Partial<SplitGoodsLine> = {}): SplitGoodsLine => ({

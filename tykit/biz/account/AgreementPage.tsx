@@ -1,9 +1,9 @@
 import { ScrollView } from 'react-native';
-import { HtmlView } from '../../html/HtmlView';
-import { LoadFailed } from '../../list/LoadFailed';
-import { look } from '../../look';
-import { Layer } from '../../modal/Layer';
-import { Header } from '../../page/Header';
+import { HtmlView } from '~/tykit/html/HtmlView';
+import { LoadFailed } from '~/tykit/list/LoadFailed';
+import { look } from '~/tykit/look';
+import { Layer } from '~/tykit/modal/Layer';
+import { Header } from '~/tykit/page/Header';
 
 interface AgreementPageProps {
   title: string;

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../../core/theme';
-import { Tick } from '../../check/Tick';
-import { AccessibilityLabel } from '../../constants';
-import { look } from '../../look';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import { theme } from '~/core/theme';
+import { Tick } from '~/tykit/check/Tick';
+import { AccessibilityLabel } from '~/tykit/constants';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 interface AgreementRowProps {
   checked: boolean;

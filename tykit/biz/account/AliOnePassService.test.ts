@@ -1,5 +1,5 @@
-import { onePass } from '../../../platform/onePass';
-import { world } from '../../../test/world';
+import { onePass } from '~/platform/onePass';
+import { world } from '~/test/world';
 import { AliOnePassService } from './AliOnePassService';
 
 const start = async () => {

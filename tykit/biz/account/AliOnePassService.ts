@@ -1,9 +1,9 @@
-import { ask } from '../../../api/ask';
-import type { LoginRecord } from '../../../api/records/account';
-import { config } from '../../../core/config';
-import { msg } from '../../../core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '../../../core/request/answer';
-import { onePass } from '../../../platform/onePass';
+import { ask } from '~/api/ask';
+import type { LoginRecord } from '~/api/records/account';
+import { config } from '~/core/config';
+import { msg } from '~/core/msg';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
+import { onePass } from '~/platform/onePass';
 
 /** How the carrier's page looks. The pictures lie in the app's native part. */
 const page = {

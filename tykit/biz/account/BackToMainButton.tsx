@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
-import { msg } from '../../../core/msg';
-import { noop } from '../../../core/noop';
-import { AccessibilityLabel, Const } from '../../constants';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import { msg } from '~/core/msg';
+import { noop } from '~/core/noop';
+import { AccessibilityLabel, Const } from '~/tykit/constants';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 /** Floats over every screen and leads home, where the mall wants it. */
 export function BackToMainButton({ onClick = noop }: { onClick?: () => void }) {

@@ -1,15 +1,15 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { EnterpriseInfo } from '../../../api/records/account';
-import { FormInput } from '../../form/FormInput';
-import { rowStyles, Star } from '../../form/FormRow';
-import { FormSelect } from '../../form/FormSelect';
-import { Icon } from '../../Icon';
-import { TYImage } from '../../image/TYImage';
-import { look } from '../../look';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
-import { Upload } from '../../upload/Upload';
+import type { EnterpriseInfo } from '~/api/records/account';
+import { FormInput } from '~/tykit/form/FormInput';
+import { rowStyles, Star } from '~/tykit/form/FormRow';
+import { FormSelect } from '~/tykit/form/FormSelect';
+import { Icon } from '~/tykit/Icon';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
+import { Upload } from '~/tykit/upload/Upload';
 import { PhysiquePicker } from './enterprise';
 import { findBusinessNatureName } from './natures';
 

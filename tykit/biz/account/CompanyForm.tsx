@@ -1,5 +1,5 @@
-import type { EnterpriseInfo } from '../../../api/records/account';
-import { FormInput } from '../../form/FormInput';
+import type { EnterpriseInfo } from '~/api/records/account';
+import { FormInput } from '~/tykit/form/FormInput';
 import { BusinessLicence, CompanyFields } from './CompanyFields';
 import { asInviteCode } from './Field';
 import type { RegisterLimits } from './limits';

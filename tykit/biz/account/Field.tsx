@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, type TextInputProps, View } from 'react-native';
-import { theme } from '../../../core/theme';
-import { SendButton } from '../../buttons/SendButton';
-import type { ClickAction } from '../../buttons/useClickGuard';
-import { Icon, type IconName } from '../../Icon';
-import { look } from '../../look';
-import { Tap } from '../../Tap';
-import { TextInput } from '../../Text';
+import { theme } from '~/core/theme';
+import { SendButton } from '~/tykit/buttons/SendButton';
+import type { ClickAction } from '~/tykit/buttons/useClickGuard';
+import { Icon, type IconName } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { TextInput } from '~/tykit/Text';
 
 interface FieldProps {
   value?: string;

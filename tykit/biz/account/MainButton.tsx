@@ -1,6 +1,6 @@
-import { Submit } from '../../buttons/Submit';
-import type { ClickAction } from '../../buttons/useClickGuard';
-import { look } from '../../look';
+import { Submit } from '~/tykit/buttons/Submit';
+import type { ClickAction } from '~/tykit/buttons/useClickGuard';
+import { look } from '~/tykit/look';
 
 interface MainButtonProps {
   text: string;

@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { session } from '../../../core/session';
-import { theme } from '../../../core/theme';
-import { SendButton } from '../../buttons/SendButton';
-import { rowStyles } from '../../form/FormRow';
-import { Rows } from '../../form/Rows';
-import { testTel } from '../../form/validate';
-import { look } from '../../look';
-import { Header } from '../../page/Header';
-import { HeaderKey } from '../../page/HeaderKey';
-import { Text, TextInput } from '../../Text';
+import { session } from '~/core/session';
+import { theme } from '~/core/theme';
+import { SendButton } from '~/tykit/buttons/SendButton';
+import { rowStyles } from '~/tykit/form/FormRow';
+import { Rows } from '~/tykit/form/Rows';
+import { testTel } from '~/tykit/form/validate';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { HeaderKey } from '~/tykit/page/HeaderKey';
+import { Text, TextInput } from '~/tykit/Text';
 import { SafetyNotes } from './SafetyNotes';
 
 interface NumberProofProps {

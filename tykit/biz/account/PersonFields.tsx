@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import type { PersonDetail } from '../../../api/records/account';
-import { session } from '../../../core/session';
-import { FormInput } from '../../form/FormInput';
-import { FormSelect } from '../../form/FormSelect';
+import type { PersonDetail } from '~/api/records/account';
+import { session } from '~/core/session';
+import { FormInput } from '~/tykit/form/FormInput';
+import { FormSelect } from '~/tykit/form/FormSelect';
 import { AddressSelect } from '../region/AddressSelect';
 
 interface PersonFieldsProps {

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { msg } from '../../../core/msg';
-import { FormInput } from '../../form/FormInput';
-import { Rows } from '../../form/Rows';
-import { validator } from '../../form/validator';
-import { look } from '../../look';
-import { Header } from '../../page/Header';
-import { HeaderKey } from '../../page/HeaderKey';
-import { Text } from '../../Text';
+import { msg } from '~/core/msg';
+import { FormInput } from '~/tykit/form/FormInput';
+import { Rows } from '~/tykit/form/Rows';
+import { validator } from '~/tykit/form/validator';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { HeaderKey } from '~/tykit/page/HeaderKey';
+import { Text } from '~/tykit/Text';
 import { handBackField, type ProfileField } from './profileField';
 
 interface ProfileTextProps {

@@ -1,7 +1,7 @@
-import { theme } from '../../../core/theme';
-import { Icon } from '../../Icon';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import { theme } from '~/core/theme';
+import { Icon } from '~/tykit/Icon';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { openRealName } from './realName';
 
 /** How far the customer has come with enrolling for split payments; on the theme colour. */

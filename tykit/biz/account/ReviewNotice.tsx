@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../../core/theme';
-import { Icon, type IconName } from '../../Icon';
-import { look } from '../../look';
-import { Text } from '../../Text';
+import { theme } from '~/core/theme';
+import { Icon, type IconName } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 
 interface ReviewNoticeProps {
   icon: IconName;

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { look } from '../../look';
-import { Text } from '../../Text';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 
 export const WHY_PROVE =
   '为了保障您的账户信息安全，在您变更账户重要信息时，需要对您的身份进行验证。感谢您的理解和支持！';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { device } from '../../../platform/device';
-import { Icon } from '../../Icon';
-import { Image } from '../../image/Image';
-import { look } from '../../look';
-import { Modal } from '../../modal/Modal';
-import { Tap } from '../../Tap';
+import { device } from '~/platform/device';
+import { Icon } from '~/tykit/Icon';
+import { Image } from '~/tykit/image/Image';
+import { look } from '~/tykit/look';
+import { Modal } from '~/tykit/modal/Modal';
+import { Tap } from '~/tykit/Tap';
 
 const sample = require('./sampleLicence.jpg');
 

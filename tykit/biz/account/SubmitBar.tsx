@@ -1,6 +1,6 @@
-import { BottomBar } from '../../buttons/BottomBar';
-import { Submit } from '../../buttons/Submit';
-import type { ClickAction } from '../../buttons/useClickGuard';
+import { BottomBar } from '~/tykit/buttons/BottomBar';
+import { Submit } from '~/tykit/buttons/Submit';
+import type { ClickAction } from '~/tykit/buttons/useClickGuard';
 
 interface SubmitBarProps {
   text: string;

@@ -1,8 +1,8 @@
-import { session } from '../../../core/session';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
-import { known } from '../../../sandbox/goods/known';
-import { emitted, logIn, world } from '../../../test/world';
+import { session } from '~/core/session';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { known } from '~/sandbox/goods/known';
+import { emitted, logIn, world } from '~/test/world';
 import { purchaseNumGoodsInfo } from '../cart/customerCart';
 import { mergePurchase } from '../cart/mergePurchase';
 import { registerInfo } from './registerInfo';

@@ -1,5 +1,5 @@
-import { msg } from '../../../core/msg';
-import { session } from '../../../core/session';
+import { msg } from '~/core/msg';
+import { session } from '~/core/session';
 
 /** From an account that waits for its review back to the login: to its screen, or where there is none, to the modal. */
 export function backToLogin(): void {

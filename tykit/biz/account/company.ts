@@ -1,5 +1,5 @@
-import type { EnterpriseInfo, LoginRecord } from '../../../api/records/account';
-import { drafts } from '../../form/drafts';
+import type { EnterpriseInfo, LoginRecord } from '~/api/records/account';
+import { drafts } from '~/tykit/form/drafts';
 import { accountToComplete } from './incomplete';
 
 /** How the review of a company stands (`enterpriseCheckState`); 0 is a person. */

@@ -1,7 +1,7 @@
-import { storage } from '../../../core/storage/storage';
-import { push } from '../../../platform/push';
-import { splash } from '../../../platform/splash';
-import { startStepCounting } from '../../../platform/steps';
+import { storage } from '~/core/storage/storage';
+import { push } from '~/platform/push';
+import { splash } from '~/platform/splash';
+import { startStepCounting } from '~/platform/steps';
 
 /** Starts what may run only after the user has agreed to the privacy policy. */
 export function startConsentedServices(stepsAfter = 0): void {

@@ -1,4 +1,4 @@
-import { Picker, type PickerProps } from '../../pickers/Picker';
+import { Picker, type PickerProps } from '~/tykit/pickers/Picker';
 import { industryList } from './industries';
 import { natures } from './natures';
 

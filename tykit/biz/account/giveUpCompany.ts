@@ -1,4 +1,4 @@
-import { Confirm } from '../../modal/alerts';
+import { Confirm } from '~/tykit/modal/alerts';
 import { dropTyped, isCompanyTyped } from './company';
 import { accountToComplete } from './incomplete';
 

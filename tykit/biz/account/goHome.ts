@@ -1,5 +1,5 @@
-import type { LoginRecord } from '../../../api/records/account';
-import { msg } from '../../../core/msg';
+import type { LoginRecord } from '~/api/records/account';
+import { msg } from '~/core/msg';
 import { showRegisterModel } from './showRegisterModel';
 import { hasCoupons } from './steps';
 

@@ -1,9 +1,9 @@
-import type { LoginRecord } from '../../../api/records/account';
-import { msg, tip } from '../../../core/msg';
-import { session } from '../../../core/session';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
-import { pause } from '../../../core/util/pause';
+import type { LoginRecord } from '~/api/records/account';
+import { msg, tip } from '~/core/msg';
+import { session } from '~/core/session';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { pause } from '~/core/util/pause';
 import { logout } from './loggedIn';
 
 // Accounts that may not log in yet. Each has a token that completes it, and does nothing else.

@@ -1,5 +1,5 @@
-import { ask } from '../../../api/ask';
-import { succeeded } from '../../../core/request/answer';
+import { ask } from '~/api/ask';
+import { succeeded } from '~/core/request/answer';
 
 /** Whether new accounts give an invite code: `openFlag` 1 asks for it, `registerLimitType` 1 demands it. */
 export type RegisterLimits = { registerLimitType: number; openFlag: number };

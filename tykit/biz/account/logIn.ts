@@ -1,8 +1,8 @@
-import { ask } from '../../../api/ask';
-import type { LoginRecord } from '../../../api/records/account';
-import type { ApiResponse } from '../../../core/request/answer';
-import { Base64 } from '../../../core/util/base64';
-import { testTel, testVerificationCode } from '../../form/validate';
+import { ask } from '~/api/ask';
+import type { LoginRecord } from '~/api/records/account';
+import type { ApiResponse } from '~/core/request/answer';
+import { Base64 } from '~/core/util/base64';
+import { testTel, testVerificationCode } from '~/tykit/form/validate';
 import { wxLogin } from '../share/wxAuth';
 import { passwordDigest } from './passwordDigest';
 import { testLoginPassword } from './rules';

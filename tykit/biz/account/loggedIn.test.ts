@@ -1,7 +1,7 @@
-import { session } from '../../../core/session';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
-import { emitted, logIn, world } from '../../../test/world';
+import { session } from '~/core/session';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { emitted, logIn, world } from '~/test/world';
 import { checkNavigate, isLogin, isLoginOrNotOpen, logout, storedLogin, testToken } from './loggedIn';
 
 /** How often the cart was counted anew. */

@@ -1,12 +1,12 @@
-import { ask } from '../../../api/ask';
-import type { Destination, PlainRoute } from '../../../core/events/router';
-import { endLogin, takeUp } from '../../../core/login';
-import { msg } from '../../../core/msg';
-import { isAnswered, succeeded, tipFailure } from '../../../core/request/answer';
-import { session } from '../../../core/session';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
-import type { LoginResponse } from '../../../core/types';
+import { ask } from '~/api/ask';
+import type { Destination, PlainRoute } from '~/core/events/router';
+import { endLogin, takeUp } from '~/core/login';
+import { msg } from '~/core/msg';
+import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { session } from '~/core/session';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import type { LoginResponse } from '~/core/types';
 
 /** The login record kept on the device; absent while nobody is logged in, and when the device can't give it. */
 export const storedLogin = () => storage.getJson<LoginResponse>(cache.LOGIN_DATA).catch(() => undefined);

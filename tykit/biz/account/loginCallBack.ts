@@ -1,5 +1,5 @@
-import type { LoginRecord } from '../../../api/records/account';
-import { msg, tip } from '../../../core/msg';
+import type { LoginRecord } from '~/api/records/account';
+import { msg, tip } from '~/core/msg';
 import { mergePurchase } from '../cart/mergePurchase';
 import { APPROVED } from './company';
 import { goHome } from './goHome';

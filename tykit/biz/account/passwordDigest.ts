@@ -1,5 +1,5 @@
-import { config } from '../../../core/config';
-import { sha256 } from '../../../core/util/digest';
+import { config } from '~/core/config';
+import { sha256 } from '~/core/util/digest';
 
 /**
  * What every request carries instead of a password. Nobody has told us the server's own form: a salted SHA-256 is our

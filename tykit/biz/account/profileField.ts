@@ -1,5 +1,5 @@
-import { msg } from '../../../core/msg';
-import { storage } from '../../../core/storage/storage';
+import { msg } from '~/core/msg';
+import { storage } from '~/core/storage/storage';
 
 const EDITED = 'mini::editUserInfo';
 const keys = { customerName: 'mini::customerName', customerAddress: 'mini::customerAddress', avatar: 'mini::avatar' };

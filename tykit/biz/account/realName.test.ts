@@ -1,4 +1,4 @@
-import { answerAlert, asked, logIn, world } from '../../../test/world';
+import { answerAlert, asked, logIn, world } from '~/test/world';
 import { askRealName, tellRealName } from './realName';
 
 const STATE = '/ledgeraccount/state';

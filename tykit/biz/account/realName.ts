@@ -1,7 +1,7 @@
-import { ask } from '../../../api/ask';
-import { msg } from '../../../core/msg';
-import { succeeded } from '../../../core/request/answer';
-import { Confirm } from '../../modal/alerts';
+import { ask } from '~/api/ask';
+import { msg } from '~/core/msg';
+import { succeeded } from '~/core/request/answer';
+import { Confirm } from '~/tykit/modal/alerts';
 
 /** How far the customer has come with enrolling for payments that are split among sellers. */
 export interface RealName {

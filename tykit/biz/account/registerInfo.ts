@@ -1,5 +1,5 @@
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
 import { passwordDigest } from './passwordDigest';
 
 /** A registration between two of its steps. */

@@ -1,9 +1,9 @@
-import { ask } from '../../../api/ask';
-import { serverNow } from '../../../api/serverClock';
-import { msg } from '../../../core/msg';
-import { succeeded } from '../../../core/request/answer';
-import { session } from '../../../core/session';
-import { formatBy } from '../../../core/util/date';
+import { ask } from '~/api/ask';
+import { serverNow } from '~/api/serverClock';
+import { msg } from '~/core/msg';
+import { succeeded } from '~/core/request/answer';
+import { session } from '~/core/session';
+import { formatBy } from '~/core/util/date';
 
 // What the customer is to the mall beside a customer. It is found out when he logs in, and when the app starts.
 

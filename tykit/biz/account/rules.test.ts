@@ -1,4 +1,4 @@
-import { world } from '../../../test/world';
+import { world } from '~/test/world';
 import {
   testCodePhone,
   testEnterpriseName,

@@ -1,8 +1,8 @@
-import type { EnterpriseInfo, PersonDetail } from '../../../api/records/account';
-import { tip } from '../../../core/msg';
-import { checkPasswordType, lxStr, sameStr } from '../../../core/util/text';
-import { testInviteCode, testTel } from '../../form/validate';
-import { ValidConst } from '../../form/validConst';
+import type { EnterpriseInfo, PersonDetail } from '~/api/records/account';
+import { tip } from '~/core/msg';
+import { checkPasswordType, lxStr, sameStr } from '~/core/util/text';
+import { testInviteCode, testTel } from '~/tykit/form/validate';
+import { ValidConst } from '~/tykit/form/validConst';
 import type { RegisterLimits } from './limits';
 
 type Typed = string | null | undefined;

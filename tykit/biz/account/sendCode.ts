@@ -1,6 +1,6 @@
-import { ask } from '../../../api/ask';
-import { tip } from '../../../core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '../../../core/request/answer';
+import { ask } from '~/api/ask';
+import { tip } from '~/core/msg';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 
 /** Says how the sending of an SMS code went. Rejects when none was sent, so that another one can be asked for at once. */
 export async function codeSent(sending: Promise<ApiResponse>, text: string): Promise<void> {

@@ -1,6 +1,6 @@
-import { ask, contextOf } from '../../../api/ask';
-import { msg } from '../../../core/msg';
-import type { LoginResponse } from '../../../core/types';
+import { ask, contextOf } from '~/api/ask';
+import { msg } from '~/core/msg';
+import type { LoginResponse } from '~/core/types';
 
 type CouponRecord = NonNullable<LoginResponse['couponResponse']>;
 

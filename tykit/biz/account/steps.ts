@@ -1,9 +1,9 @@
 import { Platform } from 'react-native';
-import { ask } from '../../../api/ask';
-import type { LoginRecord } from '../../../api/records/account';
-import { beginLogin } from '../../../core/login';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
+import { ask } from '~/api/ask';
+import type { LoginRecord } from '~/api/records/account';
+import { beginLogin } from '~/core/login';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
 import { registerInfo } from './registerInfo';
 import { readRoles } from './roles';
 

@@ -1,7 +1,7 @@
-import { ask } from '../../../api/ask';
-import type { EnterpriseInfo, LoginRecord } from '../../../api/records/account';
-import { submitOnce } from '../../../api/submitOnce';
-import { msg, tip } from '../../../core/msg';
+import { ask } from '~/api/ask';
+import type { EnterpriseInfo, LoginRecord } from '~/api/records/account';
+import { submitOnce } from '~/api/submitOnce';
+import { msg, tip } from '~/core/msg';
 import { mergePurchase } from '../cart/mergePurchase';
 import { APPROVED, dropTyped, UNDER_REVIEW } from './company';
 import { keepAccountToken } from './incomplete';

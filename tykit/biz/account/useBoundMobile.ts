@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { ask } from '../../../api/ask';
-import { session } from '../../../core/session';
+import { ask } from '~/api/ask';
+import { session } from '~/core/session';
 import { isLogin } from './loggedIn';
 
 /** The number with which the customer logs in, empty at first. Absent for a visitor, and when the server did not say. */

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { msg } from '../../../core/msg';
-import { session } from '../../../core/session';
+import { msg } from '~/core/msg';
+import { session } from '~/core/session';
 import { AliOnePassService } from './AliOnePassService';
 
 /** Whether the phone and the mall both offer to log in with the SIM card's number. */

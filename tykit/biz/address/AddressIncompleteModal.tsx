@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../../core/theme';
-import { Icon } from '../../Icon';
-import { look } from '../../look';
-import { Layer } from '../../modal/Layer';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import { theme } from '~/core/theme';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Layer } from '~/tykit/modal/Layer';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 interface AddressIncompleteModalProps {
   visible: boolean;

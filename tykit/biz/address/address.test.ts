@@ -1,8 +1,8 @@
-import type { DeliveryAddressVO } from '../../../api/records/customers';
-import { session } from '../../../core/session';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
-import { emitted, world } from '../../../test/world';
+import type { DeliveryAddressVO } from '~/api/records/customers';
+import { session } from '~/core/session';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { emitted, world } from '~/test/world';
 import { forgetAddress, handBackChosen, handBackSaved, withSaved } from './handBack';
 import type { Kept } from './kept';
 import { keepMapPick, readMapPick } from './mapPick';

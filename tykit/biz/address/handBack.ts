@@ -1,7 +1,7 @@
-import type { DeliveryAddressVO } from '../../../api/records/customers';
-import { msg } from '../../../core/msg';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
+import type { DeliveryAddressVO } from '~/api/records/customers';
+import { msg } from '~/core/msg';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
 import { type Address, isInvoiceScreen, isSame, type Kept, renew, screenBelow, withInvoiceAddress } from './kept';
 import { dropMapPick } from './mapPick';
 

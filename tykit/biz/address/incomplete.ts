@@ -1,5 +1,5 @@
-import { ask } from '../../../api/ask';
-import { succeeded, TIME_OUT, tipFailure } from '../../../core/request/answer';
+import { ask } from '~/api/ask';
+import { succeeded, TIME_OUT, tipFailure } from '~/core/request/answer';
 import type { Address } from './kept';
 
 /**

@@ -1,8 +1,8 @@
-import type { Id } from '../../../api/records/common';
-import type { DeliveryAddressVO } from '../../../api/records/customers';
-import type { RouteName } from '../../../core/events/router';
-import { session } from '../../../core/session';
-import { storage } from '../../../core/storage/storage';
+import type { Id } from '~/api/records/common';
+import type { DeliveryAddressVO } from '~/api/records/customers';
+import type { RouteName } from '~/core/events/router';
+import { session } from '~/core/session';
+import { storage } from '~/core/storage/storage';
 
 export type Address = Partial<DeliveryAddressVO>;
 

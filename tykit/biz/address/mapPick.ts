@@ -1,5 +1,5 @@
-import type { Id } from '../../../api/records/common';
-import { storage } from '../../../core/storage/storage';
+import type { Id } from '~/api/records/common';
+import { storage } from '~/core/storage/storage';
 import type { Address } from './kept';
 
 const TEXT = 'selectAddress';

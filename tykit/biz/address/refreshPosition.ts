@@ -1,6 +1,6 @@
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
-import { locate } from '../../../platform/location';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { locate } from '~/platform/location';
 import { getCacheCity } from '../region/city';
 
 /** Brings what the device remembers of the buyer's whereabouts up to date. False when it can't say where he is. */

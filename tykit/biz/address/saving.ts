@@ -1,10 +1,10 @@
-import { ask } from '../../../api/ask';
-import type { DeliveryAddressVO } from '../../../api/records/customers';
-import { submitOnce } from '../../../api/submitOnce';
-import { tip } from '../../../core/msg';
-import type { ApiResponse } from '../../../core/request/answer';
-import { drafts } from '../../form/drafts';
-import { validator } from '../../form/validator';
+import { ask } from '~/api/ask';
+import type { DeliveryAddressVO } from '~/api/records/customers';
+import { submitOnce } from '~/api/submitOnce';
+import { tip } from '~/core/msg';
+import type { ApiResponse } from '~/core/request/answer';
+import { drafts } from '~/tykit/form/drafts';
+import { validator } from '~/tykit/form/validator';
 import { handBackSaved } from './handBack';
 import type { Address } from './kept';
 

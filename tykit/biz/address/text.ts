@@ -1,4 +1,4 @@
-import type { DeliveryAddressVO } from '../../../api/records/customers';
+import type { DeliveryAddressVO } from '~/api/records/customers';
 import { FindArea } from '../region/FindArea';
 
 type Address = Partial<DeliveryAddressVO>;

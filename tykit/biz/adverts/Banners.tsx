@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
-import { TYImage } from '../../image/TYImage';
-import { look } from '../../look';
-import { platformConst } from '../../platformConst';
-import { Carousel } from '../../slider/Carousel';
-import { Tap } from '../../Tap';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { platformConst } from '~/tykit/platformConst';
+import { Carousel } from '~/tykit/slider/Carousel';
+import { Tap } from '~/tykit/Tap';
 
 export interface Banner {
   picture?: string;

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { FallbackImage } from '../../image/FallbackImage';
-import { ossImageUrl } from '../../image/ossImageUrl';
-import { look } from '../../look';
-import { Modal } from '../../modal/Modal';
-import { RoundClose } from '../../modal/RoundClose';
-import { Tap } from '../../Tap';
+import { FallbackImage } from '~/tykit/image/FallbackImage';
+import { ossImageUrl } from '~/tykit/image/ossImageUrl';
+import { look } from '~/tykit/look';
+import { Modal } from '~/tykit/modal/Modal';
+import { RoundClose } from '~/tykit/modal/RoundClose';
+import { Tap } from '~/tykit/Tap';
 
 interface PopupModalProps {
   isModalFlag?: boolean;

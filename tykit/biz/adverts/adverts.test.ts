@@ -1,6 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import { wechat } from '../../../platform/wechat';
-import { asked, holdClock, pass, world } from '../../../test/world';
+import { wechat } from '~/platform/wechat';
+import { asked, holdClock, pass, world } from '~/test/world';
 import { link } from './link';
 import { setModalShow } from './popups';
 import { usePopups } from './usePopups';

@@ -1,7 +1,7 @@
-import type { Destination } from '../../../core/events/router';
-import { msg } from '../../../core/msg';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
+import type { Destination } from '~/core/events/router';
+import { msg } from '~/core/msg';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
 import { openExternalMiniProgram } from './miniProgram';
 
 /** A target chosen in the back office or in the page builder. */

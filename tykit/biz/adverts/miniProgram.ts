@@ -1,7 +1,7 @@
-import { ask } from '../../../api/ask';
-import { tip } from '../../../core/msg';
-import { wechat } from '../../../platform/wechat';
-import { Const } from '../../constants';
+import { ask } from '~/api/ask';
+import { tip } from '~/core/msg';
+import { wechat } from '~/platform/wechat';
+import { Const } from '~/tykit/constants';
 
 /** Opens another company's mini program in WeChat. */
 export async function openExternalMiniProgram({ pageId }: { pageId?: string | number }): Promise<void> {

@@ -1,6 +1,6 @@
-import { ask } from '../../../api/ask';
-import type { PopupAdministrationVO } from '../../../api/records/system';
-import { storage } from '../../../core/storage/storage';
+import { ask } from '~/api/ask';
+import type { PopupAdministrationVO } from '~/api/records/system';
+import { storage } from '~/core/storage/storage';
 
 export interface Showing {
   imgUrl?: string;

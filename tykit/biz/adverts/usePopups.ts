@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { parseJson } from '../../../core/util/text';
+import { parseJson } from '~/core/util/text';
 import { type LinkRecord, link } from './link';
 import { fetchModal, type Showing, setModalShow } from './popups';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { sub } from '../../../core/util/decimal';
-import { look } from '../../look';
-import { Text } from '../../Text';
+import { sub } from '~/core/util/decimal';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import { Price } from '../price/Price';
 import type { BargainStatus } from './status';
 

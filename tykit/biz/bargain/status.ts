@@ -1,4 +1,4 @@
-import type { BargainGoodsVO, BargainVO } from '../../../api/records/games';
+import type { BargainGoodsVO, BargainVO } from '~/api/records/games';
 import { isRunning } from '../choose/spu/phases';
 
 /** How a bargain stands, in the words of its button. */

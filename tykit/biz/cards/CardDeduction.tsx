@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../../core/theme';
-import { look } from '../../look';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import { theme } from '~/core/theme';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 /** Under a chosen card: what it pays of the order, and the way to the goods that it pays for. */
 export function CardDeduction({ amount, onGoods }: { amount: number; onGoods: () => void }) {

@@ -1,17 +1,17 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { FudianActivityCustomerVO } from '../../../api/records/checkout';
-import { theme } from '../../../core/theme';
-import { addZero } from '../../../core/util/format';
-import { gradient } from '../../gradient';
-import { Icon } from '../../Icon';
-import { LinearGradient } from '../../LinearGradient';
-import { look } from '../../look';
-import { Modal } from '../../modal/Modal';
-import { RoundClose } from '../../modal/RoundClose';
-import { Picture } from '../../Picture';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import type { FudianActivityCustomerVO } from '~/api/records/checkout';
+import { theme } from '~/core/theme';
+import { addZero } from '~/core/util/format';
+import { gradient } from '~/tykit/gradient';
+import { Icon } from '~/tykit/Icon';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { Modal } from '~/tykit/modal/Modal';
+import { RoundClose } from '~/tykit/modal/RoundClose';
+import { Picture } from '~/tykit/Picture';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 interface CashCardFaceProps {
   card: Partial<FudianActivityCustomerVO>;

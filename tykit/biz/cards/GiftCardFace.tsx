@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { UserGiftCardInfoVO } from '../../../api/records/cards';
-import { theme } from '../../../core/theme';
-import { addZero } from '../../../core/util/format';
-import { gradient } from '../../gradient';
-import { TYImage } from '../../image/TYImage';
-import { LinearGradient } from '../../LinearGradient';
-import { look } from '../../look';
-import { Text } from '../../Text';
+import type { UserGiftCardInfoVO } from '~/api/records/cards';
+import { theme } from '~/core/theme';
+import { addZero } from '~/core/util/format';
+import { gradient } from '~/tykit/gradient';
+import { TYImage } from '~/tykit/image/TYImage';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import { CASH, expiryOf, kindOf, scopeOf, worthOf } from './giftCard';
 
 type Card = Partial<UserGiftCardInfoVO>;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { look } from '../../look';
-import { BottomPanel } from '../../modal/BottomPanel';
-import { Text } from '../../Text';
+import { look } from '~/tykit/look';
+import { BottomPanel } from '~/tykit/modal/BottomPanel';
+import { Text } from '~/tykit/Text';
 import type { SplitGoodsLine } from '../checkout/cardSplit';
 import { GoodsRow } from '../checkout/GoodsLines';
 import { SelfSalesLabel } from '../labels/SelfSalesLabel';

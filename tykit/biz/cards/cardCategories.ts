@@ -1,9 +1,9 @@
-import { ask } from '../../../api/ask';
-import type { Id } from '../../../api/records/common';
-import type { GoodsCateVO } from '../../../api/records/discovery';
-import { succeeded } from '../../../core/request/answer';
-import type { RouteParams } from '../../../core/routes';
-import { parseJson } from '../../../core/util/text';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
+import type { GoodsCateVO } from '~/api/records/discovery';
+import { succeeded } from '~/core/request/answer';
+import type { RouteParams } from '~/core/routes';
+import { parseJson } from '~/core/util/text';
 
 /** A category with those below it, of which there are three levels. */
 export interface CardCategory extends GoodsCateVO {

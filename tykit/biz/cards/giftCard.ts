@@ -1,4 +1,4 @@
-import type { UserGiftCardInfoVO } from '../../../api/records/cards';
+import type { UserGiftCardInfoVO } from '~/api/records/cards';
 
 type Card = Partial<UserGiftCardInfoVO>;
 

@@ -1,6 +1,6 @@
-import { ask } from '../../../api/ask';
-import type { FudianActivityCustomerVO } from '../../../api/records/checkout';
-import type { Id } from '../../../api/records/common';
+import { ask } from '~/api/ask';
+import type { FudianActivityCustomerVO } from '~/api/records/checkout';
+import type { Id } from '~/api/records/common';
 
 interface Wanted {
   activityCustomerId?: Id;

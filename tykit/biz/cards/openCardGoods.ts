@@ -1,5 +1,5 @@
-import type { FudianActivityCustomerVO } from '../../../api/records/checkout';
-import { msg } from '../../../core/msg';
+import type { FudianActivityCustomerVO } from '~/api/records/checkout';
+import { msg } from '~/core/msg';
 
 /** Shows what a welfare-point card buys, category by category. */
 export const openCardGoods = ({

@@ -1,4 +1,4 @@
-import type { ListedSku } from '../../../api/records/discovery';
+import type { ListedSku } from '~/api/records/discovery';
 import { GoodsNum } from './GoodsNum';
 import { handleValue } from './startSale';
 

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
-import { msg, tip } from '../../../core/msg';
-import { deepEqual } from '../../../core/util/equal';
-import { NumInput, type NumInputProps } from '../../form/NumInput';
+import { msg, tip } from '~/core/msg';
+import { deepEqual } from '~/core/util/equal';
+import { NumInput, type NumInputProps } from '~/tykit/form/NumInput';
 import { changeCart } from './changeCart';
 import { sendInOrder } from './countQueue';
 import { type CountedGoods, countInRows, type Direction, skuAddShopCartMain, skuAddShopCartMainPro } from './startSale';

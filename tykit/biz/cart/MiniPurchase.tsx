@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
-import { msg } from '../../../core/msg';
-import { noop } from '../../../core/noop';
-import { Icon } from '../../Icon';
-import { CountBadge } from '../../labels/CountBadge';
-import { look } from '../../look';
-import { Tap } from '../../Tap';
+import { msg } from '~/core/msg';
+import { noop } from '~/core/noop';
+import { Icon } from '~/tykit/Icon';
+import { CountBadge } from '~/tykit/labels/CountBadge';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
 import { useCartCount } from './useCartCount';
 
 interface MiniPurchaseProps {

@@ -1,4 +1,4 @@
-import { msg, tip } from '../../../core/msg';
+import { msg, tip } from '~/core/msg';
 import { sendId } from '../statistics/sendId';
 import { currentAddCartInfo } from './selection';
 

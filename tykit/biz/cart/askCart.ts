@@ -1,6 +1,6 @@
-import { ask } from '../../../api/ask';
-import type { CartInfo, CartRequest } from '../../../api/records/cart';
-import { type ApiResponse, succeeded } from '../../../core/request/answer';
+import { ask } from '~/api/ask';
+import type { CartInfo, CartRequest } from '~/api/records/cart';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 import { guestChoices, guestLines } from './guestCart';
 

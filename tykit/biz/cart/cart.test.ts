@@ -1,8 +1,8 @@
-import { msg } from '../../../core/msg';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
-import { known } from '../../../sandbox/goods/known';
-import { holdClock, logIn, pass, world } from '../../../test/world';
+import { msg } from '~/core/msg';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { known } from '~/sandbox/goods/known';
+import { holdClock, logIn, pass, world } from '~/test/world';
 import { batchAdd, purchaseBatch, purchaseNumInfo } from './customerCart';
 import { rushToBuyingFlashSaleGoodsInfo } from './flashSale';
 import { guestChoices, guestLines, postPurchase, putPurchase, putSkuMarketingCache } from './guestCart';

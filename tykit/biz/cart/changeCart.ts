@@ -1,5 +1,5 @@
-import { tip } from '../../../core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '../../../core/request/answer';
+import { tip } from '~/core/msg';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 import { rememberAdded } from './added';
 import { purchaseDelete, purchaseNumAdd, purchaseNumChange, purchaseNumInfo } from './customerCart';

@@ -1,6 +1,6 @@
-import { ask } from '../../../api/ask';
-import type { Id } from '../../../api/records/common';
-import type { ApiResponse } from '../../../core/request/answer';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
+import type { ApiResponse } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 import { onDevice, putSkuMarketingCache } from './guestCart';
 

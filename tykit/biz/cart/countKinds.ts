@@ -1,5 +1,5 @@
-import { ask } from '../../../api/ask';
-import { succeeded } from '../../../core/request/answer';
+import { ask } from '~/api/ask';
+import { succeeded } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 import { guestLines } from './guestCart';
 

@@ -1,9 +1,9 @@
-import { ask } from '../../../api/ask';
-import type { CartAmounts, CartBatchRequest, CartLine } from '../../../api/records/cart';
-import type { RegionRequest } from '../../../api/records/customers';
-import { type ApiResponse, succeeded } from '../../../core/request/answer';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
+import { ask } from '~/api/ask';
+import type { CartAmounts, CartBatchRequest, CartLine } from '~/api/records/cart';
+import type { RegionRequest } from '~/api/records/customers';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 import { getBestPriceForAdd } from '../price/prices';
 

@@ -1,10 +1,10 @@
-import { ask } from '../../../api/ask';
-import type { Id } from '../../../api/records/common';
-import type { DetailQuestion } from '../../../core/events/kit';
-import { msg, tip } from '../../../core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '../../../core/request/answer';
-import { session } from '../../../core/session';
-import { onceFunc } from '../../guards';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
+import type { DetailQuestion } from '~/core/events/kit';
+import { msg, tip } from '~/core/msg';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
+import { session } from '~/core/session';
+import { onceFunc } from '~/tykit/guards';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 
 async function rush(flashSaleGoodsId: Id, flashSaleGoodsNum: number, reload: DetailQuestion): Promise<void> {

@@ -1,6 +1,6 @@
-import type { ApiResponse } from '../../../core/request/answer';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
+import type { ApiResponse } from '~/core/request/answer';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
 
 /** A line of the cart that a visitor has on the device. The server is sent these records as they are. */
 export interface GuestLine {

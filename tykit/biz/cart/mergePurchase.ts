@@ -1,7 +1,7 @@
-import { ask } from '../../../api/ask';
-import type { CartLine } from '../../../api/records/cart';
-import { msg } from '../../../core/msg';
-import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../../core/request/answer';
+import { ask } from '~/api/ask';
+import type { CartLine } from '~/api/records/cart';
+import { msg } from '~/core/msg';
+import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
 import { choosePromotion } from './choosePromotion';
 import { batchAdd, purchaseNumInfo } from './customerCart';
 import { delPurchase, emptyGuestCart, guestChoices, guestLines } from './guestCart';

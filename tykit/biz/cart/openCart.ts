@@ -1,5 +1,5 @@
-import { msg } from '../../../core/msg';
-import { session } from '../../../core/session';
+import { msg } from '~/core/msg';
+import { session } from '~/core/session';
 
 /** The cart is a tab where the server has made it one, else a screen of its own. */
 export const cartRoute = () =>

@@ -1,7 +1,7 @@
-import { msg, tip } from '../../../core/msg';
-import { succeeded, tipFailure } from '../../../core/request/answer';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
+import { msg, tip } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 import { celebrate, rememberAdded } from './added';
 import { purchaseDelete, purchaseNumAdd } from './customerCart';

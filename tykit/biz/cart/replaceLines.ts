@@ -1,5 +1,5 @@
-import type { CartLine } from '../../../api/records/cart';
-import { type ApiResponse, succeeded } from '../../../core/request/answer';
+import type { CartLine } from '~/api/records/cart';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { purchaseBatch, purchaseDelete, purchaseNumChange, purchaseNumInfo } from './customerCart';
 
 /** The cart takes no further kind of goods. */

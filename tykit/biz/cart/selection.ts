@@ -1,4 +1,4 @@
-import { ask } from '../../../api/ask';
+import { ask } from '~/api/ask';
 
 // The server remembers which goods a buyer has just put into the cart, so that they are ticked there. The key is the
 // customer's id, or the device's for a visitor.

@@ -1,5 +1,5 @@
-import { holdClock } from '../../../test/world';
-import type { StepperEvent } from '../../form/NumInput';
+import { holdClock } from '~/test/world';
+import type { StepperEvent } from '~/tykit/form/NumInput';
 import { handleValue, skuAddShopCartMain, skuAddShopCartMainPro } from './startSale';
 
 test.each<[StepperEvent['type'], number, number | undefined, number | undefined, number]>([

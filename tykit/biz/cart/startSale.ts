@@ -1,4 +1,4 @@
-import type { StepperEvent } from '../../form/NumInput';
+import type { StepperEvent } from '~/tykit/form/NumInput';
 
 /** More, fewer, or neither: a count that was typed. */
 export type Direction = boolean | 'add' | 'minus' | null;

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { msg } from '../../../core/msg';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
+import { msg } from '~/core/msg';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
 
 async function storedCount(): Promise<number> {
   const stored = await storage.getJson<{ purchaseNum?: number }>(cache.PURCHASE_NUM).catch(() => undefined);

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import type { TradeItemVO } from '../../../api/records/trade';
-import { gradient } from '../../gradient';
-import { Icon } from '../../Icon';
-import { TYImage } from '../../image/TYImage';
-import { LinearGradient } from '../../LinearGradient';
-import { KitLabel } from '../../labels/KitLabel';
-import { look } from '../../look';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import type { TradeItemVO } from '~/api/records/trade';
+import { gradient } from '~/tykit/gradient';
+import { Icon } from '~/tykit/Icon';
+import { TYImage } from '~/tykit/image/TYImage';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { KitLabel } from '~/tykit/labels/KitLabel';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { Price } from '../price/Price';
 import type { StoreBlock } from './choices';
 

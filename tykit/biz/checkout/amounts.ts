@@ -1,6 +1,6 @@
-import type { SystemPointsConfigQueryResponse } from '../../../api/records/membership';
-import { add, div, mul, sub } from '../../../core/util/decimal';
-import { Const } from '../../constants';
+import type { SystemPointsConfigQueryResponse } from '~/api/records/membership';
+import { add, div, mul, sub } from '~/core/util/decimal';
+import { Const } from '~/tykit/constants';
 
 /** What an order costs, and what is taken off. Yuan, apart from the points; what is absent counts as nothing. */
 export interface Amounts {

@@ -1,6 +1,6 @@
-import type { CardUse, FudianActivityCustomerVO } from '../../../api/records/checkout';
-import type { Id } from '../../../api/records/common';
-import { add, div, mul, sub } from '../../../core/util/decimal';
+import type { CardUse, FudianActivityCustomerVO } from '~/api/records/checkout';
+import type { Id } from '~/api/records/common';
+import { add, div, mul, sub } from '~/core/util/decimal';
 
 /** What the chosen cards can pay is no longer what the buyer was told. */
 export const CARDS_CHANGED = 'K080041';

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { look } from '../../look';
+import { look } from '~/tykit/look';
 
 /** What the checkout's cards have in common. */
 export const cards = StyleSheet.create({

@@ -1,13 +1,13 @@
-import { ask } from '../../../api/ask';
-import type { ImmediateBuyRequest, TradeConfirmRequest } from '../../../api/records/checkout';
-import type { Id } from '../../../api/records/common';
-import type { DeliveryAddressVO } from '../../../api/records/customers';
-import { msg } from '../../../core/msg';
-import { requestPool } from '../../../core/request/fetch';
-import type { RouteParams } from '../../../core/routes';
-import { session } from '../../../core/session';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
+import { ask } from '~/api/ask';
+import type { ImmediateBuyRequest, TradeConfirmRequest } from '~/api/records/checkout';
+import type { Id } from '~/api/records/common';
+import type { DeliveryAddressVO } from '~/api/records/customers';
+import { msg } from '~/core/msg';
+import { requestPool } from '~/core/request/fetch';
+import type { RouteParams } from '~/core/routes';
+import { session } from '~/core/session';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
 import type { OrderConfirmItem, StoreBlock } from './choices';
 import type { CouponPageInfo } from './couponChoice';
 

@@ -1,5 +1,5 @@
-import type { FudianActivityCustomerVO } from '../../../api/records/checkout';
-import type { Id } from '../../../api/records/common';
+import type { FudianActivityCustomerVO } from '~/api/records/checkout';
+import type { Id } from '~/api/records/common';
 import { covers, owed, type SplitGoodsLine, splitCashCards, total, type UsedCashCard } from './cardSplit';
 
 interface Circumstances {

@@ -1,4 +1,4 @@
-import { answerAlert, world } from '../../../test/world';
+import { answerAlert, world } from '~/test/world';
 import { maxPoints, orderTotal } from './amounts';
 import { type SplitGoodsLine, splitCashCards, splitGiftCards, spreadPoints } from './cardSplit';
 import { chooseCashCards } from './cashCardChoice';

@@ -1,8 +1,8 @@
-import type { StoreCommitInfo, TradeConfirmItem } from '../../../api/records/checkout';
-import type { Id } from '../../../api/records/common';
-import type { CustomerInvoiceVO, DeliveryAddressVO } from '../../../api/records/customers';
-import type { PickSettingInfo } from '../../../api/records/trade';
-import { formatDate } from '../../../core/util/date';
+import type { StoreCommitInfo, TradeConfirmItem } from '~/api/records/checkout';
+import type { Id } from '~/api/records/common';
+import type { CustomerInvoiceVO, DeliveryAddressVO } from '~/api/records/customers';
+import type { PickSettingInfo } from '~/api/records/trade';
+import { formatDate } from '~/core/util/date';
 
 /** A store's part of the purchase, with how it reaches the buyer. */
 export interface StoreBlock extends TradeConfirmItem {

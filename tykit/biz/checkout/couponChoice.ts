@@ -1,6 +1,6 @@
-import type { CouponPricing } from '../../../api/records/checkout';
-import type { Id } from '../../../api/records/common';
-import type { CouponCodeVO } from '../../../api/records/coupons';
+import type { CouponPricing } from '~/api/records/checkout';
+import type { Id } from '~/api/records/common';
+import type { CouponCodeVO } from '~/api/records/coupons';
 
 /** Coupons of one store, or with the id -1 the platform's. */
 export interface CouponGroup {

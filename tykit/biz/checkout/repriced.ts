@@ -1,7 +1,7 @@
-import type { FreightTradeParam } from '../../../api/records/checkout';
-import type { DeliveryAddressVO } from '../../../api/records/customers';
-import type { TradeItemVO } from '../../../api/records/trade';
-import { sub } from '../../../core/util/decimal';
+import type { FreightTradeParam } from '~/api/records/checkout';
+import type { DeliveryAddressVO } from '~/api/records/customers';
+import type { TradeItemVO } from '~/api/records/trade';
+import { sub } from '~/core/util/decimal';
 import { type SplitGoodsLine, total } from './cardSplit';
 import type { OrderConfirmItem, StoreBlock } from './choices';
 import type { CouponPageInfo } from './couponChoice';

@@ -1,5 +1,5 @@
-import { serverNow } from '../../../api/serverClock';
-import { tip } from '../../../core/msg';
+import { serverNow } from '~/api/serverClock';
+import { tip } from '~/core/msg';
 import { openGoods } from '../goods/open';
 import { isExistSomeMarketing, MarketingTypeEnum } from '../price/marketing';
 import { buyAtOnce, type Purchase, tradeLines } from './buyAtOnce';

@@ -1,9 +1,9 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
-import { known } from '../../../sandbox/goods/known';
-import { pass, world } from '../../../test/world';
-import { KitButton } from '../../buttons/KitButton';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { known } from '~/sandbox/goods/known';
+import { pass, world } from '~/test/world';
+import { KitButton } from '~/tykit/buttons/KitButton';
 import { useChooser } from './useChooser';
 
 function List({ skuId }: { skuId: string }) {

@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { type ReactNode, useCallback, useContext, useEffect, useRef, useState } from 'react';
-import type { ApiResponse } from '../../../core/request/answer';
+import type { ApiResponse } from '~/core/request/answer';
 import { recommendSpuLoader } from '../recommend/recommendSpuLoader';
 import { buyListed, buyListedSku } from './buyListed';
 import type { CountedSku } from './retail/model';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { deepEqual } from '../../../core/util/equal';
+import { deepEqual } from '~/core/util/equal';
 
 /** What a chooser makes of its owner's goods, and changes while the buyer chooses. New goods begin it anew. */
 export function useModelOf<Goods, Model>(goods: Goods, create: (goods: Goods) => Model) {

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { gradient } from '../../gradient';
-import { LinearGradient } from '../../LinearGradient';
-import { Text } from '../../Text';
+import { gradient } from '~/tykit/gradient';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { Text } from '~/tykit/Text';
 
 interface EstimateCommissionProps {
   /** Yuan for a piece. */

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import type { CommunityMemberOrder } from '../../../api/records/unconfirmed';
-import { theme } from '../../../core/theme';
-import { safeNameAndMobile } from '../../../core/util/text';
-import { Avatar } from '../../image/Avatar';
-import { look } from '../../look';
-import { Text } from '../../Text';
+import type { CommunityMemberOrder } from '~/api/records/unconfirmed';
+import { theme } from '~/core/theme';
+import { safeNameAndMobile } from '~/core/util/text';
+import { Avatar } from '~/tykit/image/Avatar';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 
 /** What one neighbour has ordered in an activity. */
 export const GroupPeople = ({ trade }: { trade: CommunityMemberOrder }) => (

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import type { CommunityActivityVO } from '../../../api/records/community';
-import { theme } from '../../../core/theme';
-import { Text } from '../../Text';
+import type { CommunityActivityVO } from '~/api/records/community';
+import { theme } from '~/core/theme';
+import { Text } from '~/tykit/Text';
 import { Price } from '../price/Price';
 import { costsOf, priceRange } from './activity';
 

@@ -1,4 +1,4 @@
-import type { CommunityActivityVO } from '../../../api/records/community';
+import type { CommunityActivityVO } from '~/api/records/community';
 
 interface Cost {
   /** Yuan. */

@@ -1,4 +1,4 @@
-import type { ApiResponse } from '../../../core/request/answer';
+import type { ApiResponse } from '~/core/request/answer';
 
 const NOT_LEADERS = ['K999999', 'K000014'];
 

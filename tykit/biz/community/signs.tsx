@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../../core/theme';
-import { gradient } from '../../gradient';
-import { LinearGradient } from '../../LinearGradient';
-import { Text } from '../../Text';
+import { theme } from '~/core/theme';
+import { gradient } from '~/tykit/gradient';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { Text } from '~/tykit/Text';
 
 /** Values of an activity's `activityStatus`. */
 export const [RUNNING, ENDED, TO_COME] = [0, 1, 2] as const;

@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { holdClock, pass, world } from '../../../test/world';
+import { holdClock, pass, world } from '~/test/world';
 import { CouponCard } from './CouponCard';
 
 const MINUTE = 60_000;

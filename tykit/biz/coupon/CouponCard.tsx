@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import type { CouponInfoVO } from '../../../api/records/coupons';
-import { serverNow } from '../../../api/serverClock';
-import { Submit } from '../../buttons/Submit';
-import { look } from '../../look';
-import { Text } from '../../Text';
+import type { CouponInfoVO } from '~/api/records/coupons';
+import { serverNow } from '~/api/serverClock';
+import { Submit } from '~/tykit/buttons/Submit';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import { CouponCountDown } from './CouponCountDown';
 import { CouponFrame } from './CouponFrame';
 import { openCouponGoods } from './open';

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
-import { noop } from '../../../core/noop';
-import { theme } from '../../../core/theme';
-import { countDownTo, type Moment, secondsUntil } from '../../countdown/countSeconds';
-import { Text } from '../../Text';
+import { noop } from '~/core/noop';
+import { theme } from '~/core/theme';
+import { countDownTo, type Moment, secondsUntil } from '~/tykit/countdown/countSeconds';
+import { Text } from '~/tykit/Text';
 
 const two = (value: number) => String(value).padStart(2, '0');
 

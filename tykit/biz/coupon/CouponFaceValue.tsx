@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
-import { theme } from '../../../core/theme';
-import { FitText } from '../../FitText';
-import { Text } from '../../Text';
+import { theme } from '~/core/theme';
+import { FitText } from '~/tykit/FitText';
+import { Text } from '~/tykit/Text';
 import { type CouponFace, faceValue } from './coupon';
 
 interface CouponFaceValueProps {

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { CouponCodeVO } from '../../../api/records/coupons';
-import { theme } from '../../../core/theme';
-import { Tick } from '../../check/Tick';
-import { look } from '../../look';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import type { CouponCodeVO } from '~/api/records/coupons';
+import { theme } from '~/core/theme';
+import { Tick } from '~/tykit/check/Tick';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { _buildMaxDiscountLimit } from './buildMaxDiscountLimit';
 import { CouponFaceValue } from './CouponFaceValue';
 import { getCouponIconLinear } from './coupon';

@@ -1,5 +1,5 @@
-import type { CouponInfoVO } from '../../../api/records/coupons';
-import { formatDay } from '../../../core/util/date';
+import type { CouponInfoVO } from '~/api/records/coupons';
+import { formatDay } from '~/core/util/date';
 import { CouponFrame } from './CouponFrame';
 import { namedScopeText, storeText, validityText } from './words';
 

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { Chip } from '../../buttons/Chip';
-import { Icon } from '../../Icon';
-import { look } from '../../look';
-import { DropPanel } from '../../page/DropPanel';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import { Chip } from '~/tykit/buttons/Chip';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { DropPanel } from '~/tykit/page/DropPanel';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { type CouponKind, couponKinds } from './kinds';
 
 interface CouponKindKeyProps {

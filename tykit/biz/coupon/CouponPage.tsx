@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { CouponInfoVO } from '../../../api/records/coupons';
-import { HtmlView } from '../../html/HtmlView';
-import { look } from '../../look';
-import { Text } from '../../Text';
+import type { CouponInfoVO } from '~/api/records/coupons';
+import { HtmlView } from '~/tykit/html/HtmlView';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 
 interface CouponPageProps {
   coupon: CouponInfoVO;

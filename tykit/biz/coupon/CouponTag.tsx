@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { theme } from '../../../core/theme';
-import { platformConst } from '../../platformConst';
-import { Text } from '../../Text';
+import { theme } from '~/core/theme';
+import { platformConst } from '~/tykit/platformConst';
+import { Text } from '~/tykit/Text';
 
 interface CouponTagProps {
   text: string;

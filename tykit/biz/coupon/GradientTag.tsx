@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { theme } from '../../../core/theme';
-import { gradient } from '../../gradient';
-import { LinearGradient } from '../../LinearGradient';
-import { Text } from '../../Text';
+import { theme } from '~/core/theme';
+import { gradient } from '~/tykit/gradient';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { Text } from '~/tykit/Text';
 
 interface GradientTagProps {
   text?: string;

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { msg } from '../../../core/msg';
-import { world } from '../../../test/world';
+import { msg } from '~/core/msg';
+import { world } from '~/test/world';
 import { RegisterCoupon } from './RegisterCoupon';
 
 const coupon = { couponName: '新人券', denomination: 20, fullBuyType: 1, fullBuyPrice: 99 };

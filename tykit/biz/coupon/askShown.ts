@@ -1,6 +1,6 @@
-import type { CouponDetail } from '../../../api/records/coupons';
-import { msg } from '../../../core/msg';
-import { type ApiResponse, alertFailure, isAnswered, succeeded } from '../../../core/request/answer';
+import type { CouponDetail } from '~/api/records/coupons';
+import { msg } from '~/core/msg';
+import { type ApiResponse, alertFailure, isAnswered, succeeded } from '~/core/request/answer';
 
 /** The coupon that a screen is about. Where there is none the screen says why, and closes, unless it `stays`. */
 export async function askShown(

@@ -1,5 +1,5 @@
 import type { StyleProp, TextStyle } from 'react-native';
-import { Text } from '../../Text';
+import { Text } from '~/tykit/Text';
 import { type CouponFace, CouponMarketingType } from './coupon';
 
 /** The line that caps what a discount coupon takes off. */

@@ -1,5 +1,5 @@
-import { theme } from '../../../core/theme';
-import { formatDay } from '../../../core/util/date';
+import { theme } from '~/core/theme';
+import { formatDay } from '~/core/util/date';
 import { faceValue, getCouponIconLinear } from './coupon';
 import { namedScopeText, scopeText, storeText, thresholdText, typeText, validityText } from './words';
 

@@ -1,5 +1,5 @@
-import { theme } from '../../../core/theme';
-import { mul } from '../../../core/util/decimal';
+import { theme } from '~/core/theme';
+import { mul } from '~/core/util/decimal';
 
 /** What a coupon card reads of its coupon. */
 export interface CouponFace {

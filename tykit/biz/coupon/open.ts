@@ -1,5 +1,5 @@
-import type { CouponInfoVO } from '../../../api/records/coupons';
-import { msg } from '../../../core/msg';
+import type { CouponInfoVO } from '~/api/records/coupons';
+import { msg } from '~/core/msg';
 
 /** Stands for the activity of a coupon that has none. */
 export const NO_ACTIVITY = 'my-detail';

@@ -1,7 +1,7 @@
-import { ask } from '../../../api/ask';
-import type { CouponInfoVO } from '../../../api/records/coupons';
-import { msg } from '../../../core/msg';
-import { succeeded, tipFailure } from '../../../core/request/answer';
+import { ask } from '~/api/ask';
+import type { CouponInfoVO } from '~/api/records/coupons';
+import { msg } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 
 interface Taking {

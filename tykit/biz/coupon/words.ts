@@ -1,5 +1,5 @@
-import type { CouponInfoVO } from '../../../api/records/coupons';
-import { formatDate } from '../../../core/util/date';
+import type { CouponInfoVO } from '~/api/records/coupons';
+import { formatDate } from '~/core/util/date';
 
 const ISSUERS = ['通用', '店铺'];
 const FREIGHT = 2;

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
-import type { CreditOrderVO } from '../../../api/records/credit';
-import { msg } from '../../../core/msg';
-import { theme } from '../../../core/theme';
-import { addZero } from '../../../core/util/format';
-import { Text } from '../../Text';
+import type { CreditOrderVO } from '~/api/records/credit';
+import { msg } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { addZero } from '~/core/util/format';
+import { Text } from '~/tykit/Text';
 import { cards } from '../orders/cards';
 import { Pictures } from './Pictures';
 import { stateOf } from './words';

@@ -1,13 +1,13 @@
 import { View } from 'react-native';
-import type { CustomerCreditRepayVO } from '../../../api/records/credit';
-import { msg } from '../../../core/msg';
-import { theme } from '../../../core/theme';
-import { formatDate } from '../../../core/util/date';
-import { addZero } from '../../../core/util/format';
-import { KitLabel } from '../../labels/KitLabel';
-import { look } from '../../look';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import type { CustomerCreditRepayVO } from '~/api/records/credit';
+import { msg } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { formatDate } from '~/core/util/date';
+import { addZero } from '~/core/util/format';
+import { KitLabel } from '~/tykit/labels/KitLabel';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { cards } from '../orders/cards';
 import { isVoid, repayStateText, wayText } from './words';
 

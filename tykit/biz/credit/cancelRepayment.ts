@@ -1,5 +1,5 @@
-import { ask } from '../../../api/ask';
-import { submitOnce } from '../../../api/submitOnce';
+import { ask } from '~/api/ask';
+import { submitOnce } from '~/api/submitOnce';
 import { isVoid } from './words';
 
 /** Calls the repayment under way off. `done` shows how things stand then. */

@@ -1,4 +1,4 @@
-import type { CreditAccountDetailResponse } from '../../../api/records/credit';
+import type { CreditAccountDetailResponse } from '~/api/records/credit';
 
 type Account = Pick<CreditAccountDetailResponse, 'enabled' | 'changeRecordId'>;
 

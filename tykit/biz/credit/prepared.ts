@@ -1,7 +1,7 @@
-import type { RepayableTrade } from '../../../api/records/credit';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
-import { add } from '../../../core/util/decimal';
+import type { RepayableTrade } from '~/api/records/credit';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { add } from '~/core/util/decimal';
 
 /** A repayment that is being prepared: it outlives the way to its orders and back. */
 export interface Prepared {

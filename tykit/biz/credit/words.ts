@@ -1,6 +1,6 @@
-import type { CreditOrderVO } from '../../../api/records/credit';
-import { theme } from '../../../core/theme';
-import { look } from '../../look';
+import type { CreditOrderVO } from '~/api/records/credit';
+import { theme } from '~/core/theme';
+import { look } from '~/tykit/look';
 
 interface State {
   text: string;

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Id } from '../../../api/records/common';
-import { theme } from '../../../core/theme';
-import { Icon } from '../../Icon';
-import { look } from '../../look';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import type { Id } from '~/api/records/common';
+import { theme } from '~/core/theme';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { has } from './filters';
 import { thirdOfPanel } from './SidePanel';
 

@@ -1,8 +1,8 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Image } from 'expo-image';
-import type { ListedSku } from '../../../api/records/discovery';
-import { noop } from '../../../core/noop';
-import { world } from '../../../test/world';
+import type { ListedSku } from '~/api/records/discovery';
+import { noop } from '~/core/noop';
+import { world } from '~/test/world';
 import { GoodsItem } from './GoodsItem';
 
 test('goods drawn into the views of others show nothing of those', async () => {

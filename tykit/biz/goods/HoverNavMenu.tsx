@@ -1,12 +1,12 @@
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { HoverNavItem } from '../../../api/records/system';
-import { imageAddress } from '../../../core/imageAddress';
-import { parseJson } from '../../../core/util/text';
-import { Image } from '../../image/Image';
-import { look } from '../../look';
-import { Layer } from '../../modal/Layer';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import type { HoverNavItem } from '~/api/records/system';
+import { imageAddress } from '~/core/imageAddress';
+import { parseJson } from '~/core/util/text';
+import { Image } from '~/tykit/image/Image';
+import { look } from '~/tykit/look';
+import { Layer } from '~/tykit/modal/Layer';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { type LinkRecord, link } from '../adverts/link';
 
 interface HoverNavMenuProps {

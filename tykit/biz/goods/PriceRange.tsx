@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { look } from '../../look';
-import { Text, TextInput } from '../../Text';
+import { look } from '~/tykit/look';
+import { Text, TextInput } from '~/tykit/Text';
 import type { Filters } from './filters';
 
 interface PriceRangeProps {

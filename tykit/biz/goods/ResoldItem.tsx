@@ -1,5 +1,5 @@
-import type { ListedSku } from '../../../api/records/discovery';
-import { addZero } from '../../../core/util/format';
+import type { ListedSku } from '~/api/records/discovery';
+import { addZero } from '~/core/util/format';
 import { commissionOf } from './commission';
 import { isSoldOut } from './facts';
 import { GoodsItem, ShareKey } from './GoodsItem';

@@ -1,20 +1,20 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { GoodsEvaluateVO } from '../../../api/records/evaluations';
-import { imageAddress } from '../../../core/imageAddress';
-import { msg } from '../../../core/msg';
-import { theme } from '../../../core/theme';
-import { formatDay } from '../../../core/util/date';
-import { safeNameAndMobile } from '../../../core/util/text';
-import { Const } from '../../constants';
-import { Icon } from '../../Icon';
-import { Image } from '../../image/Image';
-import { TYImage } from '../../image/TYImage';
-import { look } from '../../look';
-import { platformConst } from '../../platformConst';
-import { StarRating } from '../../stars/RatingStars';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import type { GoodsEvaluateVO } from '~/api/records/evaluations';
+import { imageAddress } from '~/core/imageAddress';
+import { msg } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { formatDay } from '~/core/util/date';
+import { safeNameAndMobile } from '~/core/util/text';
+import { Const } from '~/tykit/constants';
+import { Icon } from '~/tykit/Icon';
+import { Image } from '~/tykit/image/Image';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { platformConst } from '~/tykit/platformConst';
+import { StarRating } from '~/tykit/stars/RatingStars';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 interface ReviewItemProps {
   review: GoodsEvaluateVO;

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { gradient } from '../../gradient';
-import { LinearGradient } from '../../LinearGradient';
-import { look } from '../../look';
-import { Picture } from '../../Picture';
-import { Text } from '../../Text';
+import { gradient } from '~/tykit/gradient';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { Picture } from '~/tykit/Picture';
+import { Text } from '~/tykit/Text';
 import { type Banner, Banners } from '../adverts/Banners';
 
 const HEIGHT = 96;

@@ -1,9 +1,9 @@
 import { type ReactElement, useRef } from 'react';
-import { noop } from '../../../core/noop';
-import { delayFunc } from '../../guards';
-import { TyListView } from '../../list/TyListView';
-import { TYEmpty } from '../../page/TYEmpty';
-import { GoodsListSkeleton } from '../../skeleton/GoodsListSkeleton';
+import { noop } from '~/core/noop';
+import { delayFunc } from '~/tykit/guards';
+import { TyListView } from '~/tykit/list/TyListView';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { GoodsListSkeleton } from '~/tykit/skeleton/GoodsListSkeleton';
 import { RushItem } from './RushItem';
 
 interface RushListProps {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { ListedSku } from '../../../api/records/discovery';
+import type { ListedSku } from '~/api/records/discovery';
 import { isDistributor } from '../account/loggedIn';
 import { GoodsShareModal } from '../share/GoodsShareModal';
 import { ShareType } from '../share/goodsShare';

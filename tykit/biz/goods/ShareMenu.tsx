@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { addZero } from '../../../core/util/format';
-import { device } from '../../../platform/device';
-import { LabelCheckbox } from '../../check/LabelCheckbox';
-import { Icon, type IconName } from '../../Icon';
-import { look } from '../../look';
-import { Sheet } from '../../modal/Sheet';
-import { platformConst } from '../../platformConst';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import { addZero } from '~/core/util/format';
+import { device } from '~/platform/device';
+import { LabelCheckbox } from '~/tykit/check/LabelCheckbox';
+import { Icon, type IconName } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Sheet } from '~/tykit/modal/Sheet';
+import { platformConst } from '~/tykit/platformConst';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 /** A way to share, with its picture. */
 export interface ShareWay {

@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
-import { theme } from '../../../core/theme';
-import { type ClickAction, useClickGuard } from '../../buttons/useClickGuard';
-import { gradient } from '../../gradient';
-import { LinearGradient } from '../../LinearGradient';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import { theme } from '~/core/theme';
+import { type ClickAction, useClickGuard } from '~/tykit/buttons/useClickGuard';
+import { gradient } from '~/tykit/gradient';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 const RED = { colors: ['#FA0000', '#FF7066'] as const };
 

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { device } from '../../../platform/device';
-import { Submit } from '../../buttons/Submit';
-import { look } from '../../look';
-import { Sheet } from '../../modal/Sheet';
-import { platformConst } from '../../platformConst';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import { device } from '~/platform/device';
+import { Submit } from '~/tykit/buttons/Submit';
+import { look } from '~/tykit/look';
+import { Sheet } from '~/tykit/modal/Sheet';
+import { platformConst } from '~/tykit/platformConst';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 /** How much of the screen it takes. */
 const SHARE = 0.85;

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../../core/theme';
-import { Icon } from '../../Icon';
-import { look } from '../../look';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import { theme } from '~/core/theme';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { type SortName, type SortType, sortNames } from './sort';
 
 interface SortBarProps {

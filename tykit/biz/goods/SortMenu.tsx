@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
-import { theme } from '../../../core/theme';
-import { Icon } from '../../Icon';
-import { DropPanel } from '../../page/DropPanel';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import { theme } from '~/core/theme';
+import { Icon } from '~/tykit/Icon';
+import { DropPanel } from '~/tykit/page/DropPanel';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { Arrows } from './SortBar';
 import { type SortName, type SortType, sortNames } from './sort';
 

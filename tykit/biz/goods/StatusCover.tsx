@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Text } from '../../Text';
+import { Text } from '~/tykit/Text';
 
 /** The server's word on whether goods can be bought: 0 yes, 1 sold out, anything else: no longer. */
 export type GoodsStatus = number;

@@ -1,6 +1,6 @@
-import type { Id } from '../../../api/records/common';
-import type { GoodsBrandVO } from '../../../api/records/discovery';
-import type { RowGroup } from '../../list/GroupedList';
+import type { Id } from '~/api/records/common';
+import type { GoodsBrandVO } from '~/api/records/discovery';
+import type { RowGroup } from '~/tykit/list/GroupedList';
 import { has, toggled } from './filters';
 
 export type BrandGroup<B extends GoodsBrandVO = GoodsBrandVO> = RowGroup<B>;

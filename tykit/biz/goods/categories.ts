@@ -1,6 +1,6 @@
-import type { Id } from '../../../api/records/common';
-import { type ApiResponse, succeeded } from '../../../core/request/answer';
-import { parseJson } from '../../../core/util/text';
+import type { Id } from '~/api/records/common';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
+import { parseJson } from '~/core/util/text';
 
 /** A category of the tree, which has three levels; among recommendations also a brand. */
 export interface Category {

@@ -1,7 +1,7 @@
-import type { Id } from '../../../api/records/common';
-import type { FreightInfo } from '../../../api/records/goods';
-import { msg } from '../../../core/msg';
-import type { RouteParams } from '../../../core/routes';
+import type { Id } from '~/api/records/common';
+import type { FreightInfo } from '~/api/records/goods';
+import { msg } from '~/core/msg';
+import type { RouteParams } from '~/core/routes';
 
 type Collected = Pick<RouteParams['GoodsListPromotion'], 'goodsInfoIds' | 'tradeType'> & { storeId?: Id };
 

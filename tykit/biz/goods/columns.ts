@@ -1,4 +1,4 @@
-import type { GoodsColumnShowResponse } from '../../../api/records/system';
+import type { GoodsColumnShowResponse } from '~/api/records/system';
 
 /** What a list can tell of goods. The operator switches each on or off; lists keep the places of those that are on. */
 const COLUMNS = [

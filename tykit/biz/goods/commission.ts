@@ -1,4 +1,4 @@
-import type { GoodsInfoVO } from '../../../api/records/goods';
+import type { GoodsInfoVO } from '~/api/records/goods';
 import { isDistributor } from '../account/loggedIn';
 import { getMarketing, MarketingTypeEnum } from '../price/marketing';
 

@@ -1,5 +1,5 @@
-import { ask } from '../../../api/ask';
-import { succeeded } from '../../../core/request/answer';
+import { ask } from '~/api/ask';
+import { succeeded } from '~/core/request/answer';
 import { firstPicture } from '../account/firstPicture';
 import { checkIepAuth } from '../statistics/services';
 

@@ -1,6 +1,6 @@
-import type { ListedSku, ListedSpu } from '../../../api/records/discovery';
-import { calcEvaluateNum, calcFavorableRate, countInTenths, goodsSalesNum } from '../../../core/util/format';
-import type { LabelType } from '../../../uilib/components/label/LabelDesign';
+import type { ListedSku, ListedSpu } from '~/api/records/discovery';
+import { calcEvaluateNum, calcFavorableRate, countInTenths, goodsSalesNum } from '~/core/util/format';
+import type { LabelType } from '~/uilib/components/label/LabelDesign';
 import { returnCartStockFlag } from '../choose/spu/stock';
 import { type Column, shows } from './columns';
 

@@ -1,5 +1,5 @@
-import type { Id } from '../../../api/records/common';
-import type { GoodsPropVO } from '../../../api/records/goods';
+import type { Id } from '~/api/records/common';
+import type { GoodsPropVO } from '~/api/records/goods';
 
 /** Values that were chosen of a property. */
 export interface ChosenDetails {

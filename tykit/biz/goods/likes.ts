@@ -1,8 +1,8 @@
-import { ask } from '../../../api/ask';
-import type { GoodsEvaluateVO } from '../../../api/records/evaluations';
-import { msg, tip } from '../../../core/msg';
-import { oneAtATime } from '../../../core/oneAtATime';
-import { succeeded, tipFailure } from '../../../core/request/answer';
+import { ask } from '~/api/ask';
+import type { GoodsEvaluateVO } from '~/api/records/evaluations';
+import { msg, tip } from '~/core/msg';
+import { oneAtATime } from '~/core/oneAtATime';
+import { succeeded, tipFailure } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 
 /** Reviews whose likes have changed since their list was loaded, as they are now. */

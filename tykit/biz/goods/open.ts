@@ -1,8 +1,8 @@
-import type { GoodsInfoVO } from '../../../api/records/goods';
-import type { Destination } from '../../../core/events/router';
-import { msg } from '../../../core/msg';
-import type { RouteParams } from '../../../core/routes';
-import { session } from '../../../core/session';
+import type { GoodsInfoVO } from '~/api/records/goods';
+import type { Destination } from '~/core/events/router';
+import { msg } from '~/core/msg';
+import type { RouteParams } from '~/core/routes';
+import { session } from '~/core/session';
 import { getMarketings } from '../price/marketing';
 import { isGroupon } from '../price/switches';
 

@@ -1,5 +1,5 @@
-import type { ListedSku } from '../../../api/records/discovery';
-import { layoutOf } from '../../list/GroupedList';
+import type { ListedSku } from '~/api/records/discovery';
+import { layoutOf } from '~/tykit/list/GroupedList';
 import { type BrandChoice, brandIdsOf, chosenAmong, groupBrands, tick } from './brands';
 import { displayFieldOf, everyColumn, only } from './columns';
 import { saleInfoOf, storeLabelOf } from './facts';

@@ -1,4 +1,4 @@
-import type { FlashSaleGoodsVO, Time } from '../../../api/records/promotions';
+import type { FlashSaleGoodsVO, Time } from '~/api/records/promotions';
 import { timeOf } from '../choose/spu/phases';
 
 type Rush = Pick<FlashSaleGoodsVO, 'stock' | 'salesVolume' | 'endTime'> & { startTime?: Time };

@@ -1,7 +1,7 @@
-import { ask } from '../../../api/ask';
-import type { AnswerTo, Endpoint } from '../../../api/records';
-import { succeeded } from '../../../core/request/answer';
-import { session } from '../../../core/session';
+import { ask } from '~/api/ask';
+import type { AnswerTo, Endpoint } from '~/api/records';
+import { succeeded } from '~/core/request/answer';
+import { session } from '~/core/session';
 import { displayFieldOf, everyColumn } from './columns';
 
 /** How long an answer holds, so that a list that opens after another one begins with its goods. */

@@ -1,6 +1,6 @@
-import { TYImage } from '../../image/TYImage';
-import { look } from '../../look';
-import { Picture } from '../../Picture';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Picture } from '~/tykit/Picture';
 
 /** Somebody who buys in a group. */
 export const GroupAvatar = ({ src, size }: { src?: string; size: number }) =>

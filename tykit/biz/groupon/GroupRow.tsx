@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import type { GrouponInstanceWithCustomerInfoVO } from '../../../api/records/promotions';
-import { theme } from '../../../core/theme';
-import { safeNameAndMobile } from '../../../core/util/text';
-import { KitButton } from '../../buttons/KitButton';
-import { CountDown } from '../../countdown/CountDown';
-import { look } from '../../look';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import type { GrouponInstanceWithCustomerInfoVO } from '~/api/records/promotions';
+import { theme } from '~/core/theme';
+import { safeNameAndMobile } from '~/core/util/text';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { CountDown } from '~/tykit/countdown/CountDown';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { GroupAvatar } from './GroupAvatar';
 
 interface GroupRowProps {

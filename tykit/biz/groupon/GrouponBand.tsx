@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { theme } from '../../../core/theme';
-import { gradient } from '../../gradient';
-import { LinearGradient } from '../../LinearGradient';
-import { Header } from '../../page/Header';
+import { theme } from '~/core/theme';
+import { gradient } from '~/tykit/gradient';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { Header } from '~/tykit/page/Header';
 import { GrouponSearch } from './GrouponSearch';
 
 /** On top of the channel's screens: their title, the search, and what else stands on the mall's colours. */

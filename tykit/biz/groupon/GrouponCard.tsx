@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import type { GrouponCenterVO } from '../../../api/records/promotions';
-import { TYImage } from '../../image/TYImage';
-import { look } from '../../look';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import type { GrouponCenterVO } from '~/api/records/promotions';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { PointPrice } from '../price/PointPrice';
 import { openGroupGoods } from './GrouponListItem';
 

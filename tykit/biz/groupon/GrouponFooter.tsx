@@ -1,5 +1,5 @@
-import { msg } from '../../../core/msg';
-import { FootTabs } from '../../page/FootTabs';
+import { msg } from '~/core/msg';
+import { FootTabs } from '~/tykit/page/FootTabs';
 import { checkNavigate } from '../account/loggedIn';
 
 const tabs = [

@@ -1,14 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ask } from '../../../api/ask';
-import type { GrouponInstanceByActivityIdResponse, GrouponInstanceVO } from '../../../api/records/promotions';
-import { theme } from '../../../core/theme';
-import { safeNameAndMobile } from '../../../core/util/text';
-import { Icon } from '../../Icon';
-import { look } from '../../look';
-import { useIsInFront } from '../../page/useIsInFront';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import { ask } from '~/api/ask';
+import type { GrouponInstanceByActivityIdResponse, GrouponInstanceVO } from '~/api/records/promotions';
+import { theme } from '~/core/theme';
+import { safeNameAndMobile } from '~/core/util/text';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { useIsInFront } from '~/tykit/page/useIsInFront';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 interface GrouponJoinNoticeProps {
   grouponActivityId?: string;

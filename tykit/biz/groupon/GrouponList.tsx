@@ -1,8 +1,8 @@
 import type { ReactElement } from 'react';
-import type { ListViewProps } from '../../list/TyListView';
-import { TyListView } from '../../list/TyListView';
-import { TYEmpty } from '../../page/TYEmpty';
-import { GoodsListSkeleton } from '../../skeleton/GoodsListSkeleton';
+import type { ListViewProps } from '~/tykit/list/TyListView';
+import { TyListView } from '~/tykit/list/TyListView';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { GoodsListSkeleton } from '~/tykit/skeleton/GoodsListSkeleton';
 import { GrouponListItem } from './GrouponListItem';
 
 interface GrouponListProps

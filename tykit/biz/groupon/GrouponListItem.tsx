@@ -1,16 +1,16 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import type { GrouponCenterVO } from '../../../api/records/promotions';
-import { msg } from '../../../core/msg';
-import { theme } from '../../../core/theme';
-import { toFixed2 } from '../../../core/util/format';
-import { gradient } from '../../gradient';
-import { pictureSize } from '../../image/pictureSize';
-import { TYImage } from '../../image/TYImage';
-import { LinearGradient } from '../../LinearGradient';
-import { look } from '../../look';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import type { GrouponCenterVO } from '~/api/records/promotions';
+import { msg } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { toFixed2 } from '~/core/util/format';
+import { gradient } from '~/tykit/gradient';
+import { pictureSize } from '~/tykit/image/pictureSize';
+import { TYImage } from '~/tykit/image/TYImage';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { PointPrice } from '../price/PointPrice';
 
 export const openGroupGoods = (skuId: string): void =>

@@ -1,9 +1,9 @@
 import { DeviceEventEmitter, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { msg } from '../../../core/msg';
-import { Icon } from '../../Icon';
-import { look } from '../../look';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import { msg } from '~/core/msg';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 /** Leads to the search for goods that are bought in groups, with what was searched for last. */
 export function GrouponSearch({

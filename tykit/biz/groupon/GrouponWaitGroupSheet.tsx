@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { device } from '../../../platform/device';
-import { Icon } from '../../Icon';
-import { TyListView } from '../../list/TyListView';
-import { look } from '../../look';
-import { Modal } from '../../modal/Modal';
-import { Sheet } from '../../modal/Sheet';
-import { TYEmpty } from '../../page/TYEmpty';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import { device } from '~/platform/device';
+import { Icon } from '~/tykit/Icon';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { Modal } from '~/tykit/modal/Modal';
+import { Sheet } from '~/tykit/modal/Sheet';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { GroupRow } from './GroupRow';
 
 interface GrouponWaitGroupSheetProps {

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../../core/theme';
-import { gradient } from '../../gradient';
-import { LinearGradient } from '../../LinearGradient';
-import { look } from '../../look';
-import { Text } from '../../Text';
+import { theme } from '~/core/theme';
+import { gradient } from '~/tykit/gradient';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 
 const steps = [
   ['01', '选择商品', '付款开团/参团'],

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
-import { ask } from '../../../api/ask';
-import type { GrouponCateListResponse } from '../../../api/records/promotions';
-import { succeeded } from '../../../core/request/answer';
+import { ask } from '~/api/ask';
+import type { GrouponCateListResponse } from '~/api/records/promotions';
+import { succeeded } from '~/core/request/answer';
 
 export type GrouponCate = NonNullable<GrouponCateListResponse['grouponCateVOList']>[number];
 

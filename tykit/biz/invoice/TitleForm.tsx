@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import type { CustomerInvoiceVO } from '../../../api/records/customers';
-import { FormInput } from '../../form/FormInput';
-import { inFours, typedInFours } from '../../form/inFours';
-import { Rows } from '../../form/Rows';
+import type { CustomerInvoiceVO } from '~/api/records/customers';
+import { FormInput } from '~/tykit/form/FormInput';
+import { inFours, typedInFours } from '~/tykit/form/inFours';
+import { Rows } from '~/tykit/form/Rows';
 import { COMPANY, VAT } from './titles';
 import { VatPicture } from './VatPicture';
 

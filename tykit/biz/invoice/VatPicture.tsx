@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { imageAddress } from '../../../core/imageAddress';
-import { Icon } from '../../Icon';
-import { Image } from '../../image/Image';
-import { TYImage } from '../../image/TYImage';
-import { look } from '../../look';
-import { Modal } from '../../modal/Modal';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
-import { Upload } from '../../upload/Upload';
+import { imageAddress } from '~/core/imageAddress';
+import { Icon } from '~/tykit/Icon';
+import { Image } from '~/tykit/image/Image';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Modal } from '~/tykit/modal/Modal';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
+import { Upload } from '~/tykit/upload/Upload';
 
 const sample = require('../account/sampleLicence.jpg');
 

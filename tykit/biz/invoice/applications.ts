@@ -1,5 +1,5 @@
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
 
 /** How far the mall has come with an invoice, by its number. */
 const states = ['开票中', '已开票', '已取消', '推送中', '开票失败', '红冲中', '已红冲'];

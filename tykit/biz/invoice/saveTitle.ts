@@ -1,13 +1,13 @@
-import { ask } from '../../../api/ask';
-import type { Id } from '../../../api/records/common';
-import type { CustomerInvoiceVO } from '../../../api/records/customers';
-import { submitOnce } from '../../../api/submitOnce';
-import { msg } from '../../../core/msg';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
-import { drafts } from '../../form/drafts';
-import { validator } from '../../form/validator';
-import { ValidConst } from '../../form/validConst';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
+import type { CustomerInvoiceVO } from '~/api/records/customers';
+import { submitOnce } from '~/api/submitOnce';
+import { msg } from '~/core/msg';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { drafts } from '~/tykit/form/drafts';
+import { validator } from '~/tykit/form/validator';
+import { ValidConst } from '~/tykit/form/validConst';
 import { COMPANY, VAT } from './titles';
 
 const required = { required: true };

@@ -1,4 +1,4 @@
-import type { CustomerInvoiceVO } from '../../../api/records/customers';
+import type { CustomerInvoiceVO } from '~/api/records/customers';
 
 /** An ordinary invoice, or a VAT special one. */
 export type InvoiceKind = 'invoice_common' | 'invoice_increment';

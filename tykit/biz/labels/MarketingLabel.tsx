@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import type { GoodsLabelVO } from '../../../api/records/discovery';
-import { hooks } from '../../../core/hooks';
-import { gradient } from '../../gradient';
-import { LinearGradient } from '../../LinearGradient';
-import { KitLabel } from '../../labels/KitLabel';
+import type { GoodsLabelVO } from '~/api/records/discovery';
+import { hooks } from '~/core/hooks';
+import { gradient } from '~/tykit/gradient';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { KitLabel } from '~/tykit/labels/KitLabel';
 import { getMarketing, type MarketingPluginLabelVO, MarketingTypeEnum } from '../price/marketing';
 import { goodsLabelNames, type Promotions, promotionTags } from './tags';
 

@@ -1,5 +1,5 @@
-import type { LabelType } from '../../../uilib/components/label/LabelDesign';
-import { KitLabel } from '../../labels/KitLabel';
+import { KitLabel } from '~/tykit/labels/KitLabel';
+import type { LabelType } from '~/uilib/components/label/LabelDesign';
 
 /** Marks goods and stores of the platform itself. */
 export const SelfSalesLabel = ({ text = '自营', type = 'gold' }: { text?: string; type?: LabelType }) => (

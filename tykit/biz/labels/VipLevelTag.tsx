@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { theme } from '../../../core/theme';
-import { gradient } from '../../gradient';
-import { LinearGradient } from '../../LinearGradient';
-import { Text } from '../../Text';
+import { theme } from '~/core/theme';
+import { gradient } from '~/tykit/gradient';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { Text } from '~/tykit/Text';
 
 /** A small tag on the mall's gradient. */
 export const VipLevelTag = ({ text, style }: { text: string; style?: StyleProp<ViewStyle> }) => (

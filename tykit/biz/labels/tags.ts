@@ -1,4 +1,4 @@
-import type { GoodsLabelVO, ListedSku } from '../../../api/records/discovery';
+import type { GoodsLabelVO, ListedSku } from '~/api/records/discovery';
 import { MarketingTypeEnum } from '../price/marketing';
 
 const { FlashSale, FullReduction, FullFold, FullGift, FinalPrice, SecondHalfPrice, FullCoupon, Preferential } =

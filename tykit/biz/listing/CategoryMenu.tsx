@@ -1,16 +1,16 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { ask } from '../../../api/ask';
-import type { Id } from '../../../api/records/common';
-import { theme } from '../../../core/theme';
-import { Chip } from '../../buttons/Chip';
-import { LoadFailed } from '../../list/LoadFailed';
-import { look } from '../../look';
-import { Loading } from '../../page/Loading';
-import { TYEmpty } from '../../page/TYEmpty';
-import { useBackKey } from '../../page/useBackKey';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
+import { theme } from '~/core/theme';
+import { Chip } from '~/tykit/buttons/Chip';
+import { LoadFailed } from '~/tykit/list/LoadFailed';
+import { look } from '~/tykit/look';
+import { Loading } from '~/tykit/page/Loading';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { useBackKey } from '~/tykit/page/useBackKey';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { type Category, categoriesIn } from '../goods/categories';
 import { NO_CATEGORY } from './filtered/state';
 

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { Relax } from '../../../core/state/store';
-import { Icon, type IconName } from '../../Icon';
-import { look } from '../../look';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import { Relax } from '~/core/state/store';
+import { Icon, type IconName } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { ListingStore } from './store';
 
 /** Beside the search field of a list of goods: the way to the categories, the other layout, the navigation. */

@@ -1,4 +1,4 @@
-import { Relax } from '../../../core/state/store';
+import { Relax } from '~/core/state/store';
 import { ShareGoods } from '../goods/ShareGoods';
 import type { ListingStore } from './store';
 

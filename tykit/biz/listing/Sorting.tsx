@@ -1,4 +1,4 @@
-import { Relax } from '../../../core/state/store';
+import { Relax } from '~/core/state/store';
 import { SortBar } from '../goods/SortBar';
 import { SortMenu } from '../goods/SortMenu';
 import type { ListingStore } from './store';

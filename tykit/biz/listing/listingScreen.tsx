@@ -1,8 +1,8 @@
 import { NavigationContext } from '@react-navigation/native';
 import { Component, type ComponentType, type ContextType } from 'react';
-import { noop } from '../../../core/noop';
-import { CacheDecorator } from '../../../core/request/cacheDecorator';
-import { type Store, StoreProvider } from '../../../core/state/store';
+import { noop } from '~/core/noop';
+import { CacheDecorator } from '~/core/request/cacheDecorator';
+import { type Store, StoreProvider } from '~/core/state/store';
 import type { ListingStore } from './store';
 
 /** A store that is told what its screen is opened for, each time that the buyer comes to it. */

@@ -1,5 +1,5 @@
 import { type ComponentProps, memo, useMemo } from 'react';
-import type { ListedSku, ListedSpu } from '../../../api/records/discovery';
+import type { ListedSku, ListedSpu } from '~/api/records/discovery';
 import { asSku } from '../goods/facts';
 import { GoodsItem } from '../goods/GoodsItem';
 

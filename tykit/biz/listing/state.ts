@@ -1,7 +1,7 @@
-import type { ListPath } from '../../../api/ask';
-import type { ListedSku } from '../../../api/records/discovery';
-import type { HoverNavItem } from '../../../api/records/system';
-import { Actor } from '../../../core/state/store';
+import type { ListPath } from '~/api/ask';
+import type { ListedSku } from '~/api/records/discovery';
+import type { HoverNavItem } from '~/api/records/system';
+import { Actor } from '~/core/state/store';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 import type { GuestLine } from '../cart/guestCart';
 import { type SortType, UNSORTED } from '../goods/sort';

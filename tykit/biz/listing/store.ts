@@ -1,9 +1,9 @@
 import type { NavigationContext } from '@react-navigation/native';
 import type { ContextType } from 'react';
-import { ask } from '../../../api/ask';
-import type { ListedSku } from '../../../api/records/discovery';
-import { Store } from '../../../core/state/store';
-import { onReturn } from '../../page/onReturn';
+import { ask } from '~/api/ask';
+import type { ListedSku } from '~/api/records/discovery';
+import { Store } from '~/core/state/store';
+import { onReturn } from '~/tykit/page/onReturn';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 import { guestLines } from '../cart/guestCart';
 import { commentConfig } from '../goods/evaluateWebapi';

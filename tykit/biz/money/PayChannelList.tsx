@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { Relax } from '../../../core/state/store';
-import { addZero } from '../../../core/util/format';
-import { AccessibilityLabel } from '../../constants';
-import { Icon } from '../../Icon';
-import { look } from '../../look';
-import { TYEmpty } from '../../page/TYEmpty';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import { Relax } from '~/core/state/store';
+import { addZero } from '~/core/util/format';
+import { AccessibilityLabel } from '~/tykit/constants';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { CashierStore } from './cashier';
 import { icons, wayOf } from './channels';
 

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
-import { ask } from '../../../api/ask';
-import { msg } from '../../../core/msg';
-import { succeeded, tipFailure } from '../../../core/request/answer';
-import { KitModal } from '../../modal/KitModal';
+import { ask } from '~/api/ask';
+import { msg } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { KitModal } from '~/tykit/modal/KitModal';
 import { passwordDigest } from '../account/passwordDigest';
 import { readMistakes, TRIES } from './payPassword';
 

@@ -1,24 +1,19 @@
 import { Platform } from 'react-native';
-import { ask } from '../../../api/ask';
-import type { CreditAccountDetailResponse } from '../../../api/records/credit';
-import type {
-  CashierTradeVO,
-  IntegrationPayRequest,
-  PayChannelItemVO,
-  PayItemsRequest,
-} from '../../../api/records/money';
-import { submitOnce } from '../../../api/submitOnce';
-import { config } from '../../../core/config';
-import type { Destination } from '../../../core/events/router';
-import { msg, tip } from '../../../core/msg';
-import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../../core/request/answer';
-import { requestPool } from '../../../core/request/fetch';
-import { Actor, Store } from '../../../core/state/store';
-import { openOutside } from '../../../platform/openOutside';
-import { payments } from '../../../platform/payments';
-import type { PaymentResult } from '../../../platform/paymentTypes';
-import { wechat } from '../../../platform/wechat';
-import { Alert, Confirm } from '../../modal/alerts';
+import { ask } from '~/api/ask';
+import type { CreditAccountDetailResponse } from '~/api/records/credit';
+import type { CashierTradeVO, IntegrationPayRequest, PayChannelItemVO, PayItemsRequest } from '~/api/records/money';
+import { submitOnce } from '~/api/submitOnce';
+import { config } from '~/core/config';
+import type { Destination } from '~/core/events/router';
+import { msg, tip } from '~/core/msg';
+import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { requestPool } from '~/core/request/fetch';
+import { Actor, Store } from '~/core/state/store';
+import { openOutside } from '~/platform/openOutside';
+import { payments } from '~/platform/payments';
+import type { PaymentResult } from '~/platform/paymentTypes';
+import { wechat } from '~/platform/wechat';
+import { Alert, Confirm } from '~/tykit/modal/alerts';
 import { type Way, wayOf } from './channels';
 import { isPayPwdValid } from './payPassword';
 

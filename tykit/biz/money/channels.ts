@@ -1,5 +1,5 @@
-import type { PayChannelItemVO } from '../../../api/records/money';
-import type { IconName } from '../../Icon';
+import type { PayChannelItemVO } from '~/api/records/money';
+import type { IconName } from '~/tykit/Icon';
 
 /** Ways to pay, by who takes the money. */
 export type Way = 'wechat' | 'lakalaWechat' | 'alipay' | 'unionPay' | 'enterprise' | 'balance' | 'credit';

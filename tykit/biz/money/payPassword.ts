@@ -1,9 +1,9 @@
-import { ask } from '../../../api/ask';
-import { serverNow } from '../../../api/serverClock';
-import { msg } from '../../../core/msg';
-import { alertFailure, succeeded } from '../../../core/request/answer';
-import { toDate } from '../../../core/util/date';
-import { Confirm } from '../../modal/alerts';
+import { ask } from '~/api/ask';
+import { serverNow } from '~/api/serverClock';
+import { msg } from '~/core/msg';
+import { alertFailure, succeeded } from '~/core/request/answer';
+import { toDate } from '~/core/util/date';
+import { Confirm } from '~/tykit/modal/alerts';
 
 /** Wrong entries that lock the pay password. */
 export const TRIES = 3;

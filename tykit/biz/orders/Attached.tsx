@@ -1,9 +1,9 @@
 import { View } from 'react-native';
-import type { TradeVO } from '../../../api/records/trade';
-import { TYImage } from '../../image/TYImage';
-import { look } from '../../look';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import type { TradeVO } from '~/api/records/trade';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { cards } from './cards';
 
 /** The pictures that the buyer has attached, beginning with one of them. */

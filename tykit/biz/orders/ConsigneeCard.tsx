@@ -1,10 +1,10 @@
 import { View } from 'react-native';
-import { theme } from '../../../core/theme';
-import { Icon } from '../../Icon';
-import { LinearGradient } from '../../LinearGradient';
-import { look } from '../../look';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import { theme } from '~/core/theme';
+import { Icon } from '~/tykit/Icon';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { cards } from './cards';
 
 /** Of a mobile number only the ends are shown. */

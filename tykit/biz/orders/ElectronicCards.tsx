@@ -1,9 +1,9 @@
 import { View } from 'react-native';
-import type { TradeVO } from '../../../api/records/trade';
-import { KitButton } from '../../buttons/KitButton';
-import { copyText } from '../../device/copyText';
-import { look } from '../../look';
-import { Text } from '../../Text';
+import type { TradeVO } from '~/api/records/trade';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { copyText } from '~/tykit/device/copyText';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import { cards as styles } from './cards';
 
 type Card = NonNullable<TradeVO['electronicCards']>[number];

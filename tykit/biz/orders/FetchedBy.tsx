@@ -1,7 +1,7 @@
 import type { TextProps } from 'react-native';
-import type { TradeVO } from '../../../api/records/trade';
-import { safeMobile } from '../../../core/util/text';
-import { Text } from '../../Text';
+import type { TradeVO } from '~/api/records/trade';
+import { safeMobile } from '~/core/util/text';
+import { Text } from '~/tykit/Text';
 
 /** Who fetches an order's goods. */
 export const FetchedBy = ({ consignee, style }: Pick<TradeVO, 'consignee'> & Pick<TextProps, 'style'>) => (

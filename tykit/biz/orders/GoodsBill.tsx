@@ -1,5 +1,5 @@
 import { ScrollView, View } from 'react-native';
-import { look } from '../../look';
+import { look } from '~/tykit/look';
 import { type Gift, GiftList } from '../price/GiftList';
 import { OrderSkuList, type OrderSkuListProps } from './OrderSkuList';
 

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { TradeItemVO } from '../../../api/records/trade';
-import { msg } from '../../../core/msg';
-import { TYImage } from '../../image/TYImage';
-import { look } from '../../look';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import type { TradeItemVO } from '~/api/records/trade';
+import { msg } from '~/core/msg';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { cards } from './cards';
 
 interface ListedLineProps {

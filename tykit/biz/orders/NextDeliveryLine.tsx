@@ -1,7 +1,7 @@
-import type { TradeVO } from '../../../api/records/trade';
-import { theme } from '../../../core/theme';
-import { look } from '../../look';
-import { Text } from '../../Text';
+import type { TradeVO } from '~/api/records/trade';
+import { theme } from '~/core/theme';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import { nextDelivery } from './states';
 
 interface NextDeliveryLineProps {

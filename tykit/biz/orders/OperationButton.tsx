@@ -1,5 +1,5 @@
-import { KitButton } from '../../buttons/KitButton';
-import { useClickGuard } from '../../buttons/useClickGuard';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { useClickGuard } from '~/tykit/buttons/useClickGuard';
 import type { Operation } from './buttons';
 
 interface OperationButtonProps {

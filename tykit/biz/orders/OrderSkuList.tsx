@@ -1,9 +1,9 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { TradeItemVO } from '../../../api/records/trade';
-import { theme } from '../../../core/theme';
-import { addZero } from '../../../core/util/format';
-import { look } from '../../look';
-import { Text } from '../../Text';
+import type { TradeItemVO } from '~/api/records/trade';
+import { theme } from '~/core/theme';
+import { addZero } from '~/core/util/format';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import { SelfSalesLabel } from '../labels/SelfSalesLabel';
 import { SkuRow } from './SkuRow';
 

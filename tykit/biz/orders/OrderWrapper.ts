@@ -1,7 +1,7 @@
 import { List, type MapOf } from 'immutable';
-import { formatDate } from '../../../core/util/date';
-import { add } from '../../../core/util/decimal';
-import { addZero } from '../../../core/util/format';
+import { formatDate } from '~/core/util/date';
+import { add } from '~/core/util/decimal';
+import { addZero } from '~/core/util/format';
 import { orderStatusText } from './states';
 
 /** An order as screens hold it. */

@@ -1,6 +1,6 @@
 import { fromJS, type MapOf } from 'immutable';
-import type { TradeVO } from '../../../api/records/trade';
-import { msg } from '../../../core/msg';
+import type { TradeVO } from '~/api/records/trade';
+import { msg } from '~/core/msg';
 import { Fact } from './Fact';
 import { OrderWrapper } from './OrderWrapper';
 import { orderTypeOf } from './open';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { FormItem } from '../../form/FormItem';
-import { look } from '../../look';
+import { FormItem } from '~/tykit/form/FormItem';
+import { look } from '~/tykit/look';
 
 interface ParcelFactsProps {
   /** "2027-01-08 10:20:30": the day counts. */

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { QrCode } from '../../image/QrCode';
-import { look } from '../../look';
-import { Text } from '../../Text';
+import { QrCode } from '~/tykit/image/QrCode';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 
 interface PickupCodeProps {
   /** The code itself. */

@@ -1,11 +1,11 @@
 import { Linking, View } from 'react-native';
-import type { PickSettingInfo } from '../../../api/records/trade';
-import { tip } from '../../../core/msg';
-import { isPhoneNumber } from '../../../core/util/text';
-import { Icon } from '../../Icon';
-import { look } from '../../look';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import type { PickSettingInfo } from '~/api/records/trade';
+import { tip } from '~/core/msg';
+import { isPhoneNumber } from '~/core/util/text';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { cards } from './cards';
 import { distanceText } from './distance';
 

@@ -1,8 +1,8 @@
-import type { TradeVO } from '../../../api/records/trade';
-import { Icon } from '../../Icon';
-import { look } from '../../look';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import type { TradeVO } from '~/api/records/trade';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { SelfSalesLabel } from '../labels/SelfSalesLabel';
 import { cards } from './cards';
 import { _goStore } from './open';

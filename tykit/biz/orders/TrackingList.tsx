@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import type { TrackingVO } from '../../../api/records/trade';
-import { theme } from '../../../core/theme';
-import { look } from '../../look';
-import { TYEmpty } from '../../page/TYEmpty';
-import { Text } from '../../Text';
+import type { TrackingVO } from '~/api/records/trade';
+import { theme } from '~/core/theme';
+import { look } from '~/tykit/look';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Text } from '~/tykit/Text';
 
 /** What happened to a parcel on its way, as the carrier tells it. */
 export const TrackingList = ({ records, title }: { records: readonly TrackingVO[]; title?: string }) => (

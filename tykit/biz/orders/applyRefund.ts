@@ -1,10 +1,10 @@
-import { ask } from '../../../api/ask';
-import type { ReturnOrderVO } from '../../../api/records/returns';
-import type { TradeItemVO, TradeVO } from '../../../api/records/trade';
-import { msg, tip } from '../../../core/msg';
-import { succeeded, tipFailure } from '../../../core/request/answer';
-import { add } from '../../../core/util/decimal';
-import { Alert } from '../../modal/alerts';
+import { ask } from '~/api/ask';
+import type { ReturnOrderVO } from '~/api/records/returns';
+import type { TradeItemVO, TradeVO } from '~/api/records/trade';
+import { msg, tip } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { add } from '~/core/util/decimal';
+import { Alert } from '~/tykit/modal/alerts';
 import { openReturnForm } from '../returns/openReturnForm';
 import { isIn } from './buttons';
 

@@ -1,4 +1,4 @@
-import type { FlowState, PayState, TradeVO } from '../../../api/records/trade';
+import type { FlowState, PayState, TradeVO } from '~/api/records/trade';
 import { isVirtual, orderStatusText } from './states';
 
 /** What a buyer can do with an order, by the texts of the buttons. */

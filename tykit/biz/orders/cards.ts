@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { look } from '../../look';
+import { look } from '~/tykit/look';
 
 /** What the cards of orders have in common. */
 export const cards = StyleSheet.create({

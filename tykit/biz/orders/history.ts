@@ -1,5 +1,5 @@
-import type { NpOrderGoodsVO, NpOrderVO } from '../../../api/records/history';
-import { theme } from '../../../core/theme';
+import type { NpOrderGoodsVO, NpOrderVO } from '~/api/records/history';
+import { theme } from '~/core/theme';
 
 /** How orders from the mall's earlier days stood in the end, by their codes. */
 const HistoryOrderStatus: Record<number, string> = {

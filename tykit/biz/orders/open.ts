@@ -1,5 +1,5 @@
-import type { TradeDeliverVO, TradeVO } from '../../../api/records/trade';
-import { msg } from '../../../core/msg';
+import type { TradeDeliverVO, TradeVO } from '~/api/records/trade';
+import { msg } from '~/core/msg';
 import { isVirtual } from './states';
 
 /** Goods from JD are followed on the supplier's own page. */

@@ -1,5 +1,5 @@
-import type { TradeVO } from '../../../api/records/trade';
-import { msg, tip } from '../../../core/msg';
+import type { TradeVO } from '~/api/records/trade';
+import { msg, tip } from '~/core/msg';
 import { applyRefund } from './applyRefund';
 import type { Operation } from './buttons';
 import { isPaidOnline, openAddressChange, openCalendar, openDeposit, openLogistics, openVirtualReturn } from './open';

@@ -1,9 +1,9 @@
-import { ask } from '../../../api/ask';
-import type { TradeVO } from '../../../api/records/trade';
-import { submitOnce } from '../../../api/submitOnce';
-import { msg, tip } from '../../../core/msg';
-import { succeeded, tipFailure } from '../../../core/request/answer';
-import { Confirm } from '../../modal/alerts';
+import { ask } from '~/api/ask';
+import type { TradeVO } from '~/api/records/trade';
+import { submitOnce } from '~/api/submitOnce';
+import { msg, tip } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { Confirm } from '~/tykit/modal/alerts';
 import { celebrate } from '../cart/added';
 
 /** How the next screen is opened: above a list, but in the place of an order's detail. */

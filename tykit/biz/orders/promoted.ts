@@ -1,4 +1,4 @@
-import type { PromotedTradeVO } from '../../../api/records/distribution';
+import type { PromotedTradeVO } from '~/api/records/distribution';
 
 /** The distributor has bought the goods himself. */
 export const isOwnPurchase = ({ buyer, inviteeId }: Pick<PromotedTradeVO, 'buyer' | 'inviteeId'>): boolean =>

@@ -1,4 +1,4 @@
-import type { DeliverStatus, FlowState, PayState, TradeItemVO, TradeVO } from '../../../api/records/trade';
+import type { DeliverStatus, FlowState, PayState, TradeItemVO, TradeVO } from '~/api/records/trade';
 import { whyNotReturnable } from './applyRefund';
 import { _caculateButton, isFillBtn } from './buttons';
 import { getStatusDesc, getTag, nextDelivery } from './states';

@@ -1,5 +1,5 @@
-import type { TradeVO } from '../../../api/records/trade';
-import { toDate } from '../../../core/util/date';
+import type { TradeVO } from '~/api/records/trade';
+import { toDate } from '~/core/util/date';
 
 /** By flow state, or by flow and pay state. */
 const TEXTS: Record<string, string> = {

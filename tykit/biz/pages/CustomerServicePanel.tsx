@@ -1,15 +1,15 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { msg } from '../../../core/msg';
-import { theme } from '../../../core/theme';
-import { device } from '../../../platform/device';
-import { dial } from '../../device/dial';
-import { Icon, type IconName } from '../../Icon';
-import { look } from '../../look';
-import { Modal } from '../../modal/Modal';
-import { Picture } from '../../Picture';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import { msg } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { device } from '~/platform/device';
+import { dial } from '~/tykit/device/dial';
+import { Icon, type IconName } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Modal } from '~/tykit/modal/Modal';
+import { Picture } from '~/tykit/Picture';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { storedLogin } from '../account/loggedIn';
 
 interface CustomerServicePanelProps {

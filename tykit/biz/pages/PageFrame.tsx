@@ -1,7 +1,7 @@
 import { useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WebView } from 'react-native-webview';
-import { Loading } from '../../page/Loading';
+import { Loading } from '~/tykit/page/Loading';
 import { isTrusted, isWebAddress, type PageFrameProps } from './frame';
 
 /** Pages test whether their way of posting messages is the built-in one. */

@@ -1,6 +1,6 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Loading } from '../../page/Loading';
+import { Loading } from '~/tykit/page/Loading';
 import { isTrusted, isWebAddress, type PageFrameProps, trustedOrigin } from './frame';
 
 /** The page keeps its own origin, but can't take the app's place in the window. */

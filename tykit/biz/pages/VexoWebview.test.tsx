@@ -1,9 +1,9 @@
 import { act, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
-import type { WeChatDetail } from '../../../api/records/messages';
-import { config } from '../../../core/config';
-import { session } from '../../../core/session';
-import { holdClock, pass, world } from '../../../test/world';
+import type { WeChatDetail } from '~/api/records/messages';
+import { config } from '~/core/config';
+import { session } from '~/core/session';
+import { holdClock, pass, world } from '~/test/world';
 import { chooseCustomerService } from './customerService';
 import { VexoWebview } from './VexoWebview';
 
@@ -17,7 +17,7 @@ jest.mock('react-native-webview', () => ({
 }));
 
 const mockService = jest.fn();
-jest.mock('../../../platform/wechat', () => ({
+jest.mock('~/platform/wechat', () => ({
   wechat: { customerService: (service: object) => mockService(service) },
 }));
 

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { session } from '../../../core/session';
-import { deepEqual } from '../../../core/util/equal';
-import { platformConst } from '../../platformConst';
+import { session } from '~/core/session';
+import { deepEqual } from '~/core/util/equal';
+import { platformConst } from '~/tykit/platformConst';
 import { isTrusted, type PageFrameHandle } from './frame';
 import { PageFrame } from './PageFrame';
 import { answerPage } from './pageMessages';

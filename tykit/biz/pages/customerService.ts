@@ -1,7 +1,7 @@
-import { ask } from '../../../api/ask';
-import type { WeChatDetail } from '../../../api/records/messages';
-import { msg } from '../../../core/msg';
-import { isAnswered, succeeded, tipFailure } from '../../../core/request/answer';
+import { ask } from '~/api/ask';
+import type { WeChatDetail } from '~/api/records/messages';
+import { msg } from '~/core/msg';
+import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
 import { checkNavigate } from '../account/loggedIn';
 import { openWeChatService } from '../share/weChatService';
 

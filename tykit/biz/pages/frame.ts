@@ -1,6 +1,6 @@
 import type { Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { config } from '../../../core/config';
+import { config } from '~/core/config';
 
 export interface PageFrameProps {
   /** The page's address. What is no address of the web is never opened. */

@@ -1,4 +1,4 @@
-import { emitted, logIn, world } from '../../../test/world';
+import { emitted, logIn, world } from '~/test/world';
 import { navigateToQiYuKeFuFn } from './onlineService';
 
 test('a visitor is asked to log in, without a question to the server', async () => {

@@ -1,5 +1,5 @@
-import { ask } from '../../../api/ask';
-import { msg } from '../../../core/msg';
+import { ask } from '~/api/ask';
+import { msg } from '~/core/msg';
 import { storedLogin } from '../account/loggedIn';
 
 /**

@@ -1,7 +1,7 @@
-import type { Destination } from '../../../core/events/router';
-import { msg } from '../../../core/msg';
-import { session } from '../../../core/session';
-import { getHashParam } from '../../html/hashParam';
+import type { Destination } from '~/core/events/router';
+import { msg } from '~/core/msg';
+import { session } from '~/core/session';
+import { getHashParam } from '~/tykit/html/hashParam';
 import { link } from '../adverts/link';
 import { goodsList } from '../goods/open';
 import { openCustomerService } from './customerService';

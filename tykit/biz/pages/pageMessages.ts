@@ -1,7 +1,7 @@
-import type { Events } from '../../../core/events';
-import { msg, tip } from '../../../core/msg';
-import { parseJson } from '../../../core/util/text';
-import { toSettings } from '../../device/toSettings';
+import type { Events } from '~/core/events';
+import { msg, tip } from '~/core/msg';
+import { parseJson } from '~/core/util/text';
+import { toSettings } from '~/tykit/device/toSettings';
 import { changeCart } from '../cart/changeCart';
 import { sendInOrder } from '../cart/countQueue';
 import { openPageLink, type PageLink } from './pageLinks';

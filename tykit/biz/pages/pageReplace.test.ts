@@ -1,7 +1,7 @@
-import { session } from '../../../core/session';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
-import { logIn, pass, world } from '../../../test/world';
+import { session } from '~/core/session';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { logIn, pass, world } from '~/test/world';
 import { pageReplace, type RoutingRecord } from './pageReplace';
 
 const goodInfo = { skuId: 's1', storeId: 7, tid: 'o1' };

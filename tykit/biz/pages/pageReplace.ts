@@ -1,8 +1,8 @@
-import { ask } from '../../../api/ask';
-import type { Destination } from '../../../core/events/router';
-import { msg } from '../../../core/msg';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
+import { ask } from '~/api/ask';
+import type { Destination } from '~/core/events/router';
+import { msg } from '~/core/msg';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
 import { link } from '../adverts/link';
 import { creditScreen } from '../credit/entry';
 import { goodsList } from '../goods/open';

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Submit } from '../../buttons/Submit';
+import { Submit } from '~/tykit/buttons/Submit';
 
 const GOLD = ['#FBE7C6', '#EFC98A'] as const;
 export const BROWN = '#5A3A12';

@@ -1,4 +1,4 @@
-import type { CustomerLevelRightsVO, PayingMemberPriceVO } from '../../../api/records/membership';
+import type { CustomerLevelRightsVO, PayingMemberPriceVO } from '~/api/records/membership';
 
 const NUMERALS = '一二三四五六七八九十';
 

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
-import { ask } from '../../../api/ask';
-import type { Id } from '../../../api/records/common';
-import type { CustomerLevelRightsVO } from '../../../api/records/membership';
-import { succeeded } from '../../../core/request/answer';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
+import type { CustomerLevelRightsVO } from '~/api/records/membership';
+import { succeeded } from '~/core/request/answer';
 
 interface PriceRights {
   priceId: Id;

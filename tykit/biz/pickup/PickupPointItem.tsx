@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import type { PickSettingInfo } from '../../../api/records/trade';
-import { theme } from '../../../core/theme';
-import { isPhoneNumber } from '../../../core/util/text';
-import { dial } from '../../device/dial';
-import { Icon } from '../../Icon';
-import { TYImage } from '../../image/TYImage';
-import { look } from '../../look';
-import { Confirm } from '../../modal/alerts';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import type { PickSettingInfo } from '~/api/records/trade';
+import { theme } from '~/core/theme';
+import { isPhoneNumber } from '~/core/util/text';
+import { dial } from '~/tykit/device/dial';
+import { Icon } from '~/tykit/Icon';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Confirm } from '~/tykit/modal/alerts';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { addressOf, distanceText, picturesOf } from './points';
 
 /** Asks whether to call a pick-up point, and does. Lines need their area code, mobile phones don't. */

@@ -1,10 +1,10 @@
-import { ask } from '../../../api/ask';
-import type { PickSettingInfo } from '../../../api/records/trade';
-import { succeeded, tipFailure } from '../../../core/request/answer';
-import type { RouteParams } from '../../../core/routes';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
-import { parseJson } from '../../../core/util/text';
+import { ask } from '~/api/ask';
+import type { PickSettingInfo } from '~/api/records/trade';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import type { RouteParams } from '~/core/routes';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { parseJson } from '~/core/util/text';
 import type { OrderConfirmCache } from '../checkout/carryOver';
 
 type Params = Partial<RouteParams['SelfDeliveryList']>;

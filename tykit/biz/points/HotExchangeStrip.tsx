@@ -1,13 +1,13 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { PointsGoodsVO } from '../../../api/records/membership';
-import { msg } from '../../../core/msg';
-import { theme } from '../../../core/theme';
-import { TYImage } from '../../image/TYImage';
-import { LinearGradient } from '../../LinearGradient';
-import { look } from '../../look';
-import { platformConst } from '../../platformConst';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import type { PointsGoodsVO } from '~/api/records/membership';
+import { msg } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { TYImage } from '~/tykit/image/TYImage';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { platformConst } from '~/tykit/platformConst';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { PointsText } from './PointsText';
 
 interface HotExchangeStripProps {

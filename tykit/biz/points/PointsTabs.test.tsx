@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { emitted, world } from '../../../test/world';
+import { emitted, world } from '~/test/world';
 import { IntegralFooter } from './PointsTabs';
 
 const SUCCESS = 'K000000';

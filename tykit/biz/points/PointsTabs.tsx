@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { ask } from '../../../api/ask';
-import { msg } from '../../../core/msg';
-import { FootTabs } from '../../page/FootTabs';
+import { ask } from '~/api/ask';
+import { msg } from '~/core/msg';
+import { FootTabs } from '~/tykit/page/FootTabs';
 import { checkNavigate } from '../account/loggedIn';
 
 const tabs = [

@@ -1,5 +1,5 @@
-import { theme } from '../../../core/theme';
-import { Text } from '../../Text';
+import { theme } from '~/core/theme';
+import { Text } from '~/tykit/Text';
 
 /** What something costs in points alone: "1380积分". */
 export const PointsText = ({ points = 0, size = 14 }: { points?: number; size?: number }) => (

@@ -2,7 +2,7 @@ import type {
   CustomerLevelRightsVO,
   CustomerLevelVO,
   CustomerLevelWithRightsByCustomerIdResponse,
-} from '../../../api/records/membership';
+} from '~/api/records/membership';
 
 type Mine = CustomerLevelWithRightsByCustomerIdResponse;
 

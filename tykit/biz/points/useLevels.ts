@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
-import { ask } from '../../../api/ask';
-import type { CustomerLevelVO, CustomerLevelWithRightsByCustomerIdResponse } from '../../../api/records/membership';
-import { isAnswered, succeeded, tipFailure } from '../../../core/request/answer';
+import { ask } from '~/api/ask';
+import type { CustomerLevelVO, CustomerLevelWithRightsByCustomerIdResponse } from '~/api/records/membership';
+import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
 import { type LevelProgress, progressOf } from './levels';
 
 interface Levels extends LevelProgress {

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { TradeVO } from '../../../api/records/trade';
-import { look } from '../../look';
+import type { TradeVO } from '~/api/records/trade';
+import { look } from '~/tykit/look';
 import { OperationButton } from '../orders/OperationButton';
 import { operate, operationsOf } from './operations';
 

@@ -1,5 +1,5 @@
-import type { TradeVO } from '../../../api/records/trade';
-import { msg } from '../../../core/msg';
+import type { TradeVO } from '~/api/records/trade';
+import { msg } from '~/core/msg';
 import { applyRefund } from '../orders/applyRefund';
 import { CANCELLABLE, isIn, type Operation, offered, RECEIVABLE, UNPAID } from '../orders/buttons';
 import { openVirtualReturn } from '../orders/open';

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { hooks } from '../../../core/hooks';
-import { msg } from '../../../core/msg';
-import { gradient } from '../../gradient';
-import { TYImage } from '../../image/TYImage';
-import { LinearGradient } from '../../LinearGradient';
-import { look } from '../../look';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import { hooks } from '~/core/hooks';
+import { msg } from '~/core/msg';
+import { gradient } from '~/tykit/gradient';
+import { TYImage } from '~/tykit/image/TYImage';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { PointPrice } from './PointPrice';
 
 /** A gift, or goods of a mark-up purchase, as orders and promotions hold them. */

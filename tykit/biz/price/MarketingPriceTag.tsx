@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { gradient } from '../../gradient';
-import { Image } from '../../image/Image';
-import { LinearGradient } from '../../LinearGradient';
-import { Text } from '../../Text';
+import { gradient } from '~/tykit/gradient';
+import { Image } from '~/tykit/image/Image';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { Text } from '~/tykit/Text';
 import { type MarketingPluginLabelVO, MarketingTypeEnum } from './marketing';
 
 const FANS: (number | undefined)[] = [MarketingTypeEnum.MemberLevelPrice, MarketingTypeEnum.MemberPrice];

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
-import { imageAddress } from '../../../core/imageAddress';
-import { addZero } from '../../../core/util/format';
-import { Image } from '../../image/Image';
-import { Text } from '../../Text';
+import { imageAddress } from '~/core/imageAddress';
+import { addZero } from '~/core/util/format';
+import { Image } from '~/tykit/image/Image';
+import { Text } from '~/tykit/Text';
 import type { MarketingPluginLabelVO } from './marketing';
 
 /** What goods would cost a paid member, for a buyer who is none. */

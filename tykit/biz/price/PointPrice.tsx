@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { theme } from '../../../core/theme';
-import { toFixed2 } from '../../../core/util/format';
-import { FitText } from '../../FitText';
-import { Text } from '../../Text';
+import { theme } from '~/core/theme';
+import { toFixed2 } from '~/core/util/format';
+import { FitText } from '~/tykit/FitText';
+import { Text } from '~/tykit/Text';
 
 interface PointPriceProps {
   /** Yuan. */

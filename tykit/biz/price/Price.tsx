@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { theme } from '../../../core/theme';
-import { addZero, toFixed2 } from '../../../core/util/format';
-import { FitText } from '../../FitText';
-import { look } from '../../look';
-import { Text } from '../../Text';
+import { theme } from '~/core/theme';
+import { addZero, toFixed2 } from '~/core/util/format';
+import { FitText } from '~/tykit/FitText';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 
 type Amount = number | string | null;
 

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { imageAddress } from '../../../core/imageAddress';
-import { theme } from '../../../core/theme';
-import { addZero } from '../../../core/util/format';
-import { Image } from '../../image/Image';
-import { Text } from '../../Text';
+import { imageAddress } from '~/core/imageAddress';
+import { theme } from '~/core/theme';
+import { addZero } from '~/core/util/format';
+import { Image } from '~/tykit/image/Image';
+import { Text } from '~/tykit/Text';
 import { MarketingPriceTag } from './MarketingPriceTag';
 import { MarketingTypeEnum } from './marketing';
 import { type PricedSku, useOffer } from './offer';

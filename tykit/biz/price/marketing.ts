@@ -1,4 +1,4 @@
-import type { MarketingPluginLabelVO } from '../../../api/records/goods';
+import type { MarketingPluginLabelVO } from '~/api/records/goods';
 
 export type { MarketingPluginLabelVO };
 

@@ -1,13 +1,13 @@
-import { takeUp } from '../../../core/login';
-import { msg } from '../../../core/msg';
-import { session } from '../../../core/session';
-import { grouponOf, rushOf } from '../../../sandbox/goods/activities';
-import { catalogue, type Sku } from '../../../sandbox/goods/catalogue';
-import { skuRecord } from '../../../sandbox/goods/record';
-import { book, movements } from '../../../sandbox/ledgers';
-import { type Customer, people } from '../../../sandbox/people';
-import { lineOf } from '../../../sandbox/trade/purchase';
-import { world } from '../../../test/world';
+import { takeUp } from '~/core/login';
+import { msg } from '~/core/msg';
+import { session } from '~/core/session';
+import { grouponOf, rushOf } from '~/sandbox/goods/activities';
+import { catalogue, type Sku } from '~/sandbox/goods/catalogue';
+import { skuRecord } from '~/sandbox/goods/record';
+import { book, movements } from '~/sandbox/ledgers';
+import { type Customer, people } from '~/sandbox/people';
+import { lineOf } from '~/sandbox/trade/purchase';
+import { world } from '~/test/world';
 import { readMembership } from '../account/roles';
 import { offerOf, type Place } from './offer';
 

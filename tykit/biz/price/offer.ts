@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
-import type { GoodsInfoVO } from '../../../api/records/goods';
-import type { BookingSaleVO } from '../../../api/records/promotions';
-import { msg } from '../../../core/msg';
+import type { GoodsInfoVO } from '~/api/records/goods';
+import type { BookingSaleVO } from '~/api/records/promotions';
+import { msg } from '~/core/msg';
 import { isEnterpriseCustomer } from '../account/loggedIn';
 import { getMarketings, type Labels, type MarketingPluginLabelVO, MarketingTypeEnum } from './marketing';
 import { getActualPurchasePrice, getLinePrice, isPaidMember, showActivityPrice, showPriceForDetail } from './prices';

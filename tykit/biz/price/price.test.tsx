@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { world } from '../../../test/world';
+import { world } from '~/test/world';
 import { GiftList } from './GiftList';
 import { PointPrice } from './PointPrice';
 import { Price } from './Price';

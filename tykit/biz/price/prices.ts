@@ -1,5 +1,5 @@
-import { session } from '../../../core/session';
-import { addZero } from '../../../core/util/format';
+import { session } from '~/core/session';
+import { addZero } from '~/core/util/format';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 import {
   getMarketing,

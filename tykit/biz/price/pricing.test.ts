@@ -1,4 +1,4 @@
-import { session } from '../../../core/session';
+import { session } from '~/core/session';
 import {
   getMarketing,
   getMarketingFull,

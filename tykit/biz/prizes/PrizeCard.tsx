@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { DrawRecordVO } from '../../../api/records/games';
-import { TYImage } from '../../image/TYImage';
-import { look } from '../../look';
-import { Text } from '../../Text';
+import type { DrawRecordVO } from '~/api/records/games';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 
 /** A prize with its picture, its name and what a screen tells of it. */
 export const PrizeCard = ({ prize, children }: { prize: DrawRecordVO; children: ReactNode }) => (

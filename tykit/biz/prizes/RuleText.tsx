@@ -1,5 +1,5 @@
-import { HtmlView } from '../../html/HtmlView';
-import { TYEmpty } from '../../page/TYEmpty';
+import { HtmlView } from '~/tykit/html/HtmlView';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
 
 const css = 'body { font-size: 14px; word-break: break-all } img { max-width: 100% }';
 

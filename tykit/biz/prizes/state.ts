@@ -1,5 +1,5 @@
-import type { DrawDetailVO } from '../../../api/records/games';
-import { toDate } from '../../../core/util/date';
+import type { DrawDetailVO } from '~/api/records/games';
+import { toDate } from '~/core/util/date';
 
 /** How an activity stands: 0 not begun, 1 paused, 2 over, 3 running. */
 export function activityState({ startTime, endTime, pauseFlag }: DrawDetailVO, now: number): 0 | 1 | 2 | 3 {

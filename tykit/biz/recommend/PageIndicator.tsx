@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { theme } from '../../../core/theme';
-import { look } from '../../look';
+import { theme } from '~/core/theme';
+import { look } from '~/tykit/look';
 
 interface PageIndicatorProps {
   /** Of the thumb. */

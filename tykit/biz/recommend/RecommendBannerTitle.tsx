@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { gradient } from '../../gradient';
-import { Icon } from '../../Icon';
-import { LinearGradient } from '../../LinearGradient';
-import { Text } from '../../Text';
+import { gradient } from '~/tykit/gradient';
+import { Icon } from '~/tykit/Icon';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { Text } from '~/tykit/Text';
 
 const PINK = '#FC95AE';
 const CLEAR = 'rgba(252, 149, 174, 0)';

@@ -1,9 +1,9 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { GoodsCateVO } from '../../../api/records/discovery';
-import { msg } from '../../../core/msg';
-import { look } from '../../look';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import type { GoodsCateVO } from '~/api/records/discovery';
+import { msg } from '~/core/msg';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { type Host, type Question, useRecommendation } from './useRecommendation';
 import { clickRecommendation } from './webapi';
 

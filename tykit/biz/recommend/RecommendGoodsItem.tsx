@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import type { RecommendedGoods } from '../../../api/records/recommendations';
-import { AddCart } from '../../buttons/AddCart';
-import { TYImage } from '../../image/TYImage';
-import { look } from '../../look';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import type { RecommendedGoods } from '~/api/records/recommendations';
+import { AddCart } from '~/tykit/buttons/AddCart';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { SelfSalesLabel } from '../labels/SelfSalesLabel';
 import { useOffer } from '../price/offer';
 import { Price } from '../price/Price';

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
-import type { Recommendation } from '../../../api/records/recommendations';
-import { look } from '../../look';
-import { Text } from '../../Text';
+import type { Recommendation } from '~/api/records/recommendations';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import { RecommendBannerTitle } from './RecommendBannerTitle';
 import { RecommendGoodsItem } from './RecommendGoodsItem';
 import { useGoodsActions } from './useGoodsActions';

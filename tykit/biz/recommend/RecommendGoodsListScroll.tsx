@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { RecommendedGoods } from '../../../api/records/recommendations';
-import { look } from '../../look';
-import { platformConst } from '../../platformConst';
+import type { RecommendedGoods } from '~/api/records/recommendations';
+import { look } from '~/tykit/look';
+import { platformConst } from '~/tykit/platformConst';
 import { PageIndicator } from './PageIndicator';
 import { RecommendBannerTitle } from './RecommendBannerTitle';
 import { RecommendGoodsItem } from './RecommendGoodsItem';

@@ -1,7 +1,7 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { known } from '../../../sandbox/goods/known';
-import { logIn, pass, world } from '../../../test/world';
-import { AccessibilityLabel } from '../../constants';
+import { known } from '~/sandbox/goods/known';
+import { logIn, pass, world } from '~/test/world';
+import { AccessibilityLabel } from '~/tykit/constants';
 import { purchaseNumGoodsInfo } from '../cart/customerCart';
 import { RecommendCateList } from './RecommendCateList';
 import { RecommendGoodsList } from './RecommendGoodsList';

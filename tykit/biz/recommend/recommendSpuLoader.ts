@@ -1,8 +1,8 @@
-import { ask } from '../../../api/ask';
-import type { SkuDetail } from '../../../api/records/goods';
-import type { FlashSaleGoodsVO } from '../../../api/records/promotions';
-import { tip } from '../../../core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '../../../core/request/answer';
+import { ask } from '~/api/ask';
+import type { SkuDetail } from '~/api/records/goods';
+import type { FlashSaleGoodsVO } from '~/api/records/promotions';
+import { tip } from '~/core/msg';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 import { combinGoodsInfo, type SpuContext } from '../choose/spu/spuContext';
 import { isExistSomeMarketing, MarketingTypeEnum } from '../price/marketing';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import type { RecommendConfig, RecommendedGoods } from '../../../api/records/recommendations';
-import { msg } from '../../../core/msg';
+import type { RecommendConfig, RecommendedGoods } from '~/api/records/recommendations';
+import { msg } from '~/core/msg';
 import { useChooser } from '../choose/useChooser';
 import { clickRecommendation } from './webapi';
 

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
-import { debounce } from '../../guards';
+import { debounce } from '~/tykit/guards';
 
 const PAGE = 10;
 /** How near its end a screen counts as read. */

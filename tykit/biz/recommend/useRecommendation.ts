@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import type { Recommendation, RecommendationRequest, RecommendConfig } from '../../../api/records/recommendations';
-import { succeeded } from '../../../core/request/answer';
+import type { Recommendation, RecommendationRequest, RecommendConfig } from '~/api/records/recommendations';
+import { succeeded } from '~/core/request/answer';
 import { checkRecommendAuth } from '../statistics/services';
 import { getRecommendation } from './webapi';
 

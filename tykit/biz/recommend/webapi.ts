@@ -1,5 +1,5 @@
-import { ask } from '../../../api/ask';
-import type { RecommendationClick, RecommendationRequest } from '../../../api/records/recommendations';
+import { ask } from '~/api/ask';
+import type { RecommendationClick, RecommendationRequest } from '~/api/records/recommendations';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 
 /** Entries for a place in the app: for the customer, or for any visitor. */

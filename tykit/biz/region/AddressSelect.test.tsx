@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { pass, world } from '../../../test/world';
+import { pass, world } from '~/test/world';
 import { AddressSelect } from './AddressSelect';
 
 function show(areaIds: string[] = []) {

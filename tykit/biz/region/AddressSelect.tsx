@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Icon } from '../../Icon';
-import { look } from '../../look';
-import { Sheet } from '../../modal/Sheet';
-import { Spinner } from '../../page/Loading';
-import { platformConst } from '../../platformConst';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Sheet } from '~/tykit/modal/Sheet';
+import { Spinner } from '~/tykit/page/Loading';
+import { platformConst } from '~/tykit/platformConst';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { getCity, getDistrict, getProvince, getStreet, type Region } from './platformRegions';
 
 interface AddressSelectProps {

@@ -1,10 +1,10 @@
 import { cloneElement, type ReactElement, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { noop } from '../../../core/noop';
-import { theme } from '../../../core/theme';
-import { PickerSheet } from '../../pickers/PickerSheet';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import { noop } from '~/core/noop';
+import { theme } from '~/core/theme';
+import { PickerSheet } from '~/tykit/pickers/PickerSheet';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { type RegionNode, regionTree } from './regionTree';
 
 interface AreaPickerProps {

@@ -1,11 +1,11 @@
 import { act, render, screen } from '@testing-library/react-native';
-import { hooks } from '../../../core/hooks';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
+import { hooks } from '~/core/hooks';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
 import { O2oRangeTips } from './DeliveryRangeTip';
 
 // A mall with the store-delivery extension.
-jest.mock('../../../core/hooks', () => ({ hooks: { o2oFlag: jest.fn(() => true) } }));
+jest.mock('~/core/hooks', () => ({ hooks: { o2oFlag: jest.fn(() => true) } }));
 
 const store = { storeName: '西湖店' };
 const nowhere = { distance: -1, shopName: '门店' };

@@ -1,14 +1,14 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { hooks } from '../../../core/hooks';
-import { msg } from '../../../core/msg';
-import { noop } from '../../../core/noop';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
-import { theme } from '../../../core/theme';
-import { Icon } from '../../Icon';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import { hooks } from '~/core/hooks';
+import { msg } from '~/core/msg';
+import { noop } from '~/core/noop';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { theme } from '~/core/theme';
+import { Icon } from '~/tykit/Icon';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 interface LocateInfo {
   storeInfo?: { distance?: number | null; miniStoreVO?: { storeName?: string; deliveryFlag?: boolean } | null };

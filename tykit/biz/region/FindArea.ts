@@ -1,6 +1,6 @@
 import { fromJS, type List, type MapOf } from 'immutable';
-import { ask } from '../../../api/ask';
-import { session } from '../../../core/session';
+import { ask } from '~/api/ask';
+import { session } from '~/core/session';
 import { type ChildDivision, cityList, type Division, districtList, provinceList } from './tables';
 
 type Id = string | number | null | undefined;

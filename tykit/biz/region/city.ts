@@ -1,8 +1,8 @@
-import { ask } from '../../../api/ask';
-import { hooks } from '../../../core/hooks';
-import { succeeded } from '../../../core/request/answer';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
+import { ask } from '~/api/ask';
+import { hooks } from '~/core/hooks';
+import { succeeded } from '~/core/request/answer';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
 
 const PROVINCES = ['省', '自治区', '行政区', '市'];
 const CITY = /^.+?(?:自治州|地区|盟|市|自治县|县)/;

@@ -1,8 +1,8 @@
-import { ask } from '../../../api/ask';
-import type { RegionsResponse } from '../../../api/records/regions';
-import { type ApiResponse, succeeded } from '../../../core/request/answer';
+import { ask } from '~/api/ask';
+import type { RegionsResponse } from '~/api/records/regions';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
 
-export type { Region } from '../../../api/records/regions';
+export type { Region } from '~/api/records/regions';
 
 /** Rejects when the regions could not be had, which the picker then says. */
 async function regionsIn(asked: Promise<ApiResponse<RegionsResponse | undefined>>) {

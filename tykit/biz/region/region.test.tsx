@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { asked, world } from '../../../test/world';
-import { FormSelect } from '../../form/FormSelect';
+import { asked, world } from '~/test/world';
+import { FormSelect } from '~/tykit/form/FormSelect';
 import { AreaPicker } from './AreaPicker';
 import { FindArea } from './FindArea';
 

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { TYImage } from '../../image/TYImage';
-import { look } from '../../look';
-import { platformConst } from '../../platformConst';
-import { Tap } from '../../Tap';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { platformConst } from '~/tykit/platformConst';
+import { Tap } from '~/tykit/Tap';
 
 /** A picture of the mall's that leads on. */
 export const Entrance = ({ picture, label, onPress }: { picture?: string; label: string; onPress: () => void }) =>

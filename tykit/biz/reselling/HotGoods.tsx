@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ListedSku } from '../../../api/records/discovery';
-import { look } from '../../look';
-import { TYEmpty } from '../../page/TYEmpty';
-import { Text } from '../../Text';
+import type { ListedSku } from '~/api/records/discovery';
+import { look } from '~/tykit/look';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Text } from '~/tykit/Text';
 
 interface HotGoodsProps<Goods> {
   /** Absent until they are known. */

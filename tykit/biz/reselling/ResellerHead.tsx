@@ -1,17 +1,17 @@
 import type { ReactNode } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
-import type { CustomerCenterInfo } from '../../../api/records/customers';
-import { msg } from '../../../core/msg';
-import { theme } from '../../../core/theme';
-import { safeNameAndMobile } from '../../../core/util/text';
-import { device } from '../../../platform/device';
-import { gradient } from '../../gradient';
-import { Icon } from '../../Icon';
-import { Avatar } from '../../image/Avatar';
-import { LinearGradient } from '../../LinearGradient';
-import { look } from '../../look';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import type { CustomerCenterInfo } from '~/api/records/customers';
+import { msg } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { safeNameAndMobile } from '~/core/util/text';
+import { device } from '~/platform/device';
+import { gradient } from '~/tykit/gradient';
+import { Icon } from '~/tykit/Icon';
+import { Avatar } from '~/tykit/image/Avatar';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 interface ResellerHeadProps {
   customer?: CustomerCenterInfo;

@@ -1,5 +1,5 @@
-import { msg } from '../../../core/msg';
-import { session } from '../../../core/session';
+import { msg } from '~/core/msg';
+import { session } from '~/core/session';
 import { isDistributor } from '../account/loggedIn';
 
 /** The reward centre's route: a tab where the bar has it, otherwise a screen of its own. */

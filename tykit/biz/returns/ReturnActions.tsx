@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { ask } from '../../../api/ask';
-import type { ReturnOrderVO } from '../../../api/records/returns';
-import { submitOnce } from '../../../api/submitOnce';
-import { msg, tip } from '../../../core/msg';
-import { tipFailure } from '../../../core/request/answer';
-import { KitButton } from '../../buttons/KitButton';
-import { look } from '../../look';
-import { Confirm } from '../../modal/alerts';
+import { ask } from '~/api/ask';
+import type { ReturnOrderVO } from '~/api/records/returns';
+import { submitOnce } from '~/api/submitOnce';
+import { msg, tip } from '~/core/msg';
+import { tipFailure } from '~/core/request/answer';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { look } from '~/tykit/look';
+import { Confirm } from '~/tykit/modal/alerts';
 import { awaitsShipment, isCancellable } from './states';
 
 /** Calls a return off. `renew` shows what has become of it, also when the mall refuses: then it has changed. */

@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
-import type { ReturnOrderVO } from '../../../api/records/returns';
-import { msg } from '../../../core/msg';
-import { Icon } from '../../Icon';
-import { look } from '../../look';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import type { ReturnOrderVO } from '~/api/records/returns';
+import { msg } from '~/core/msg';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { SelfSalesLabel } from '../labels/SelfSalesLabel';
 
 /** The store that a return goes to. */

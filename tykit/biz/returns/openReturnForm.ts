@@ -1,4 +1,4 @@
-import { msg } from '../../../core/msg';
+import { msg } from '~/core/msg';
 
 /** Opens the form for the goods that the mall was just told. One that still lies open for other goods begins anew. */
 export function openReturnForm(): void {

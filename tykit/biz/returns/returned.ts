@@ -1,5 +1,5 @@
-import type { ReturnOrderVO } from '../../../api/records/returns';
-import { addZero } from '../../../core/util/format';
+import type { ReturnOrderVO } from '~/api/records/returns';
+import { addZero } from '~/core/util/format';
 import type { OrderSku } from '../orders/OrderSkuList';
 
 /** The goods of a return; its points are those of the whole line. */

@@ -1,5 +1,5 @@
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
 
 /** How the buyer sends goods back, as he has filled it in so far. */
 export interface ShipmentForm {

@@ -1,5 +1,5 @@
-import type { ReturnOrderVO } from '../../../api/records/returns';
-import { Const } from '../../constants';
+import type { ReturnOrderVO } from '~/api/records/returns';
+import { Const } from '~/tykit/constants';
 
 type Returned = Pick<Partial<ReturnOrderVO>, 'returnType' | 'returnFlowState'>;
 

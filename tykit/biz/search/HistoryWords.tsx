@@ -1,7 +1,7 @@
-import { AccessibilityLabel } from '../../constants';
-import { Icon } from '../../Icon';
-import { look } from '../../look';
-import { Tap } from '../../Tap';
+import { AccessibilityLabel } from '~/tykit/constants';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
 import { Words } from './Words';
 
 interface HistoryWordsProps {

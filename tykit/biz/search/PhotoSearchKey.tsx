@@ -1,6 +1,6 @@
-import { msg } from '../../../core/msg';
-import { withCamera } from '../../device/withCamera';
-import { FieldKey } from '../../form/SearchField';
+import { msg } from '~/core/msg';
+import { withCamera } from '~/tykit/device/withCamera';
+import { FieldKey } from '~/tykit/form/SearchField';
 
 const photograph = () => withCamera(() => msg.emit('router: goToNext', { routeName: 'CameraSearch' }));
 

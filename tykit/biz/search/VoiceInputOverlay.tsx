@@ -1,21 +1,21 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ask } from '../../../api/ask';
-import { msg, tip } from '../../../core/msg';
-import { noop } from '../../../core/noop';
-import { succeeded, tipFailure } from '../../../core/request/answer';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
-import { theme } from '../../../core/theme';
-import { device } from '../../../platform/device';
-import { speech } from '../../../platform/speech';
-import { withPermission } from '../../device/permission';
-import { Icon } from '../../Icon';
-import { look } from '../../look';
-import { Layer } from '../../modal/Layer';
-import { Spinner } from '../../page/Loading';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import { ask } from '~/api/ask';
+import { msg, tip } from '~/core/msg';
+import { noop } from '~/core/noop';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { theme } from '~/core/theme';
+import { device } from '~/platform/device';
+import { speech } from '~/platform/speech';
+import { withPermission } from '~/tykit/device/permission';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Layer } from '~/tykit/modal/Layer';
+import { Spinner } from '~/tykit/page/Loading';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 const needs = [{ permission: 'audio', refused: '暂时无法获取到麦克风权限' }] as const;
 

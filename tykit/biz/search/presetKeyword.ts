@@ -1,5 +1,5 @@
-import { ask } from '../../../api/ask';
-import { succeeded } from '../../../core/request/answer';
+import { ask } from '~/api/ask';
+import { succeeded } from '~/core/request/answer';
 
 /** What the mall proposes in its search fields: an empty text where it has nothing, absent when it did not say. */
 export async function fetchPresetKeyword(): Promise<string | undefined> {

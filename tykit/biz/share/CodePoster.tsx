@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../../core/theme';
-import { Image } from '../../image/Image';
-import { TYImage } from '../../image/TYImage';
-import { LinearGradient } from '../../LinearGradient';
-import { look } from '../../look';
-import { Picture } from '../../Picture';
-import { platformConst } from '../../platformConst';
-import { Text } from '../../Text';
+import { theme } from '~/core/theme';
+import { Image } from '~/tykit/image/Image';
+import { TYImage } from '~/tykit/image/TYImage';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { Picture } from '~/tykit/Picture';
+import { platformConst } from '~/tykit/platformConst';
+import { Text } from '~/tykit/Text';
 import { codeSource } from './GoodsPoster';
 
 interface CodePosterProps {

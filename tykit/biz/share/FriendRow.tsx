@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import type { InviteCustomerRecordVO } from '../../../api/records/distribution';
-import { theme } from '../../../core/theme';
-import { formatDay } from '../../../core/util/date';
-import { safeNameAndMobile } from '../../../core/util/text';
-import { Avatar } from '../../image/Avatar';
-import { look } from '../../look';
-import { Text } from '../../Text';
+import type { InviteCustomerRecordVO } from '~/api/records/distribution';
+import { theme } from '~/core/theme';
+import { formatDay } from '~/core/util/date';
+import { safeNameAndMobile } from '~/core/util/text';
+import { Avatar } from '~/tykit/image/Avatar';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 
 interface FriendRowProps {
   face?: string;

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../../core/theme';
-import { Image } from '../../image/Image';
-import { TYImage } from '../../image/TYImage';
-import { LinearGradient } from '../../LinearGradient';
-import { look } from '../../look';
-import { platformConst } from '../../platformConst';
-import { Text } from '../../Text';
+import { theme } from '~/core/theme';
+import { Image } from '~/tykit/image/Image';
+import { TYImage } from '~/tykit/image/TYImage';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { platformConst } from '~/tykit/platformConst';
+import { Text } from '~/tykit/Text';
 import { Price } from '../price/Price';
 import { getLinePrice, getSharePrice } from '../price/prices';
 import type { SharedGoods, Sharer } from './goodsShare';

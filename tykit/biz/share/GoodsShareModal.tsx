@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { tip } from '../../../core/msg';
-import { noop } from '../../../core/noop';
-import { alertFailure, succeeded } from '../../../core/request/answer';
+import { tip } from '~/core/msg';
+import { noop } from '~/core/noop';
+import { alertFailure, succeeded } from '~/core/request/answer';
 import { storedLogin } from '../account/loggedIn';
 import { GoodsPoster } from './GoodsPoster';
 import { addToOwnShop, fetchQrCode, fetchSharer, type GoodsShare, type Sharer } from './goodsShare';

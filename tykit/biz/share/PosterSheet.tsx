@@ -1,14 +1,14 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { tip } from '../../../core/msg';
-import { captureView } from '../../../platform/capture';
-import { device } from '../../../platform/device';
-import { Icon, type IconName } from '../../Icon';
-import { look } from '../../look';
-import { Layer } from '../../modal/Layer';
-import { RoundClose } from '../../modal/RoundClose';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import { tip } from '~/core/msg';
+import { captureView } from '~/platform/capture';
+import { device } from '~/platform/device';
+import { Icon, type IconName } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Layer } from '~/tykit/modal/Layer';
+import { RoundClose } from '~/tykit/modal/RoundClose';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { saveImage } from './saveImage';
 import { wechatShare } from './wechatShare';
 

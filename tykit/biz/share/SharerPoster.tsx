@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { gradient } from '../../gradient';
-import { Avatar } from '../../image/Avatar';
-import { LinearGradient } from '../../LinearGradient';
-import { Text } from '../../Text';
+import { gradient } from '~/tykit/gradient';
+import { Avatar } from '~/tykit/image/Avatar';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { Text } from '~/tykit/Text';
 import { CodePoster } from './CodePoster';
 
 interface SharerPosterProps {

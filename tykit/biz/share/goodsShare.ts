@@ -1,7 +1,7 @@
-import { ask } from '../../../api/ask';
-import type { GoodsInfoVO } from '../../../api/records/goods';
+import { ask } from '~/api/ask';
+import type { GoodsInfoVO } from '~/api/records/goods';
 
-import type { ApiResponse } from '../../../core/request/answer';
+import type { ApiResponse } from '~/core/request/answer';
 
 /** What is shared: plain goods, goods of a distributor's own shop, goods of the mall's distribution, or a group. */
 export const ShareType = { Goods: 0, Shop: 1, Mall: 2, Groupon: 3 } as const;

@@ -1,9 +1,9 @@
-import { config } from '../../../core/config';
-import { tip } from '../../../core/msg';
-import { device } from '../../../platform/device';
-import { openOutside } from '../../../platform/openOutside';
-import { NOT_INSTALLED } from '../../../platform/wechatTypes';
-import { Confirm } from '../../modal/alerts';
+import { config } from '~/core/config';
+import { tip } from '~/core/msg';
+import { device } from '~/platform/device';
+import { openOutside } from '~/platform/openOutside';
+import { NOT_INSTALLED } from '~/platform/wechatTypes';
+import { Confirm } from '~/tykit/modal/alerts';
 
 const APP_STORE_PAGE = config.WX_APP_STORE;
 

@@ -1,9 +1,9 @@
-import { tip } from '../../../core/msg';
-import { device } from '../../../platform/device';
-import { hasPermissions, openSettings } from '../../../platform/permissions';
-import { saveToAlbum } from '../../../platform/photoFiles';
-import { withPermission } from '../../device/permission';
-import { Confirm } from '../../modal/alerts';
+import { tip } from '~/core/msg';
+import { device } from '~/platform/device';
+import { hasPermissions, openSettings } from '~/platform/permissions';
+import { saveToAlbum } from '~/platform/photoFiles';
+import { withPermission } from '~/tykit/device/permission';
+import { Confirm } from '~/tykit/modal/alerts';
 
 const needs = [{ permission: 'photos', refused: '暂时无法获取到存储授权' }] as const;
 

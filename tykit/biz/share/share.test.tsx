@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
-import { device } from '../../../platform/device';
-import { NOT_INSTALLED, type WeChatAuth } from '../../../platform/wechatTypes';
-import { asked, logIn, world } from '../../../test/world';
+import { device } from '~/platform/device';
+import { NOT_INSTALLED, type WeChatAuth } from '~/platform/wechatTypes';
+import { asked, logIn, world } from '~/test/world';
 import { GoodsShareModal } from './GoodsShareModal';
 import { suffixForShare } from './wechatShare';
 import { wxLogin } from './wxAuth';
@@ -13,7 +13,7 @@ const mockWechat = {
   shareImage: jest.fn(),
   error: '',
 };
-jest.mock('../../../platform/wechat', () => ({
+jest.mock('~/platform/wechat', () => ({
   wechat: {
     isInstalled: () => true,
     onAuth: (take: (answer: WeChatAuth) => void) => {
@@ -28,10 +28,10 @@ jest.mock('../../../platform/wechat', () => ({
   },
 }));
 const mockSave = jest.fn(async (_address: string) => true);
-jest.mock('../../../platform/photoFiles', () => ({ saveToAlbum: (address: string) => mockSave(address) }));
+jest.mock('~/platform/photoFiles', () => ({ saveToAlbum: (address: string) => mockSave(address) }));
 const mockAllowed = jest.fn(async () => true);
-jest.mock('../../../platform/permissions', () => ({ hasPermissions: () => mockAllowed() }));
-jest.mock('../../../platform/capture', () => ({ captureView: async () => 'POSTER' }));
+jest.mock('~/platform/permissions', () => ({ hasPermissions: () => mockAllowed() }));
+jest.mock('~/platform/capture', () => ({ captureView: async () => 'POSTER' }));
 
 beforeEach(() => {
   mockWechat.shareImage.mockClear();

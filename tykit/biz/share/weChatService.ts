@@ -1,4 +1,4 @@
-import { wechat } from '../../../platform/wechat';
+import { wechat } from '~/platform/wechat';
 import { offerWeChat } from './offerWeChat';
 
 const MISSING = '抱歉，您未安装微信客户端无法打开微信客服';

@@ -1,4 +1,4 @@
-import { ask } from '../../../api/ask';
+import { ask } from '~/api/ask';
 
 /** Remembers what was shared, and who came by it. */
 export const ShareRecordApi = {

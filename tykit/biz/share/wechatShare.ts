@@ -1,6 +1,6 @@
-import { tip } from '../../../core/msg';
-import { wechat } from '../../../platform/wechat';
-import type { WeChatLink } from '../../../platform/wechatTypes';
+import { tip } from '~/core/msg';
+import { wechat } from '~/platform/wechat';
+import type { WeChatLink } from '~/platform/wechatTypes';
 
 const isOpenNotTips = async (): Promise<boolean> => wechat.isInstalled();
 

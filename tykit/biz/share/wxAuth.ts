@@ -1,6 +1,6 @@
-import { tip } from '../../../core/msg';
-import { wechat } from '../../../platform/wechat';
-import type { WeChatAuth } from '../../../platform/wechatTypes';
+import { tip } from '~/core/msg';
+import { wechat } from '~/platform/wechat';
+import type { WeChatAuth } from '~/platform/wechatTypes';
 import { offerWeChat } from './offerWeChat';
 
 /**

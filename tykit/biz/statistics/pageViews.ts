@@ -1,6 +1,6 @@
-import { config } from '../../../core/config';
-import { Fetch, WHOLE_ADDRESS } from '../../../core/request/fetch';
-import { idle } from '../../../platform/idle';
+import { config } from '~/core/config';
+import { Fetch, WHOLE_ADDRESS } from '~/core/request/fetch';
+import { idle } from '~/platform/idle';
 import { sendId } from './sendId';
 
 /** What a page shows: goods, a store, marketing activities. */

@@ -1,5 +1,5 @@
-import { ask } from '../../../api/ask';
-import { session } from '../../../core/session';
+import { ask } from '~/api/ask';
+import { session } from '~/core/session';
 import { sendId } from './sendId';
 import { checkRecommendAuth } from './services';
 

@@ -1,4 +1,4 @@
-import { storage } from '../../../core/storage/storage';
+import { storage } from '~/core/storage/storage';
 import { storedLogin } from '../account/loggedIn';
 
 const DEVICE_ID = 'device-id';

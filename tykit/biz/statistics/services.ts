@@ -1,8 +1,8 @@
-import { ask } from '../../../api/ask';
-import type { AddedService } from '../../../api/records/system';
-import { succeeded } from '../../../core/request/answer';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
+import { ask } from '~/api/ask';
+import type { AddedService } from '~/api/records/system';
+import { succeeded } from '~/core/request/answer';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
 
 /** Services that the platform adds to a mall when they are paid for. */
 export const VASConst = {

@@ -1,7 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
-import { asked, logIn, world } from '../../../test/world';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { asked, logIn, world } from '~/test/world';
 import { myPvUvStatis } from './pageViews';
 import { buriedPoint } from './recommendation';
 import { sendId } from './sendId';

@@ -1,9 +1,9 @@
 import { Linking, StyleSheet } from 'react-native';
-import { tip } from '../../../core/msg';
-import { theme } from '../../../core/theme';
-import { Confirm } from '../../modal/alerts';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import { tip } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { Confirm } from '~/tykit/modal/alerts';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 /** Offers to call a store. */
 export function ContactStore({ phone }: { phone?: string }) {

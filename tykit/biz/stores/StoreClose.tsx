@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { msg } from '../../../core/msg';
-import { noop } from '../../../core/noop';
-import { look } from '../../look';
-import { Layer } from '../../modal/Layer';
-import { Picture } from '../../Picture';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import { msg } from '~/core/msg';
+import { noop } from '~/core/noop';
+import { look } from '~/tykit/look';
+import { Layer } from '~/tykit/modal/Layer';
+import { Picture } from '~/tykit/Picture';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 /** Lies over every screen when a store can't be shown. The one way out leads home. */
 export function StoreClose() {

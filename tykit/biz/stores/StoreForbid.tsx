@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import type { Events } from '../../../core/events';
-import { msg } from '../../../core/msg';
-import { Modal } from '../../../uilib/components/modal';
+import type { Events } from '~/core/events';
+import { msg } from '~/core/msg';
+import { Modal } from '~/uilib/components/modal';
 
 /** Tells distributors that their shop has been disabled, and why. */
 export function StoreForbid() {

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { Icon } from '../../Icon';
-import { TYImage } from '../../image/TYImage';
-import { look } from '../../look';
+import { Icon } from '~/tykit/Icon';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
 
 interface StoreLogoProps {
   src?: string;

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import type { StoreVO } from '../../../api/records/stores';
-import { msg } from '../../../core/msg';
-import { theme } from '../../../core/theme';
-import { Icon } from '../../Icon';
-import { look } from '../../look';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import type { StoreVO } from '~/api/records/stores';
+import { msg } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { SelfSalesLabel } from '../labels/SelfSalesLabel';
 import { placeOf } from './place';
 import { StoreLogo } from './StoreLogo';

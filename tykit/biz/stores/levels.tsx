@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import type { StoreLevelVO } from '../../../api/records/stores';
-import { theme } from '../../../core/theme';
-import { gradient } from '../../gradient';
-import { LinearGradient } from '../../LinearGradient';
-import { look } from '../../look';
-import { Picture } from '../../Picture';
-import { Text } from '../../Text';
+import type { StoreLevelVO } from '~/api/records/stores';
+import { theme } from '~/core/theme';
+import { gradient } from '~/tykit/gradient';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { Picture } from '~/tykit/Picture';
+import { Text } from '~/tykit/Text';
 
 /** As discounts are told: 8.5 for 15 % off. */
 export const discountText = (discount = 1): string => (discount * 10).toFixed(1);

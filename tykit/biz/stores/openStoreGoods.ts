@@ -1,5 +1,5 @@
-import { msg } from '../../../core/msg';
-import type { RouteParams } from '../../../core/routes';
+import { msg } from '~/core/msg';
+import type { RouteParams } from '~/core/routes';
 
 /**
  * Opens the goods of a store: all of them, those of a category, or what a text finds. What is not asked for is named too: a

@@ -1,4 +1,4 @@
-import type { StoreVO } from '../../../api/records/stores';
+import type { StoreVO } from '~/api/records/stores';
 import { FindArea } from '../region/FindArea';
 
 /** Cities with the rank of a province. */

@@ -1,7 +1,7 @@
-import { ask } from '../../../api/ask';
-import type { Id } from '../../../api/records/common';
-import { msg } from '../../../core/msg';
-import { succeeded, tipFailure } from '../../../core/request/answer';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
+import { msg } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
 import { checkNavigate } from '../account/loggedIn';
 import { navigateToQiYuKeFuFn } from '../pages/onlineService';
 import { openWeChatService } from '../share/weChatService';

@@ -1,7 +1,7 @@
-import { ask } from '../../../api/ask';
-import type { Id } from '../../../api/records/common';
-import { msg, tip } from '../../../core/msg';
-import { type ApiResponse, isAnswered, tipFailure } from '../../../core/request/answer';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
+import { msg, tip } from '~/core/msg';
+import { type ApiResponse, isAnswered, tipFailure } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 
 /** The store's contract has ended. */

@@ -1,20 +1,20 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { Events } from '../../../core/events';
-import { msg, tip } from '../../../core/msg';
-import { cache } from '../../../core/storage/keys';
-import { storage } from '../../../core/storage/storage';
-import { theme } from '../../../core/theme';
-import { device } from '../../../platform/device';
-import { openOutside } from '../../../platform/openOutside';
-import { AccessibilityLabel } from '../../constants';
-import { gradient } from '../../gradient';
-import { LinearGradient } from '../../LinearGradient';
-import { look } from '../../look';
-import { Layer } from '../../modal/Layer';
-import { RoundClose } from '../../modal/RoundClose';
-import { Tap } from '../../Tap';
-import { Text } from '../../Text';
+import type { Events } from '~/core/events';
+import { msg, tip } from '~/core/msg';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { theme } from '~/core/theme';
+import { device } from '~/platform/device';
+import { openOutside } from '~/platform/openOutside';
+import { AccessibilityLabel } from '~/tykit/constants';
+import { gradient } from '~/tykit/gradient';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { Layer } from '~/tykit/modal/Layer';
+import { RoundClose } from '~/tykit/modal/RoundClose';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 const { UPDATE_NOW, NOT_REMIND, COLSE } = AccessibilityLabel.UPDATE_MODAL;
 

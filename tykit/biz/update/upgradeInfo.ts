@@ -1,8 +1,8 @@
-import { ask } from '../../../api/ask';
-import { config } from '../../../core/config';
-import { succeeded } from '../../../core/request/answer';
-import type { AppUpgrade } from '../../../core/types';
-import { isOlderVersion } from '../../../core/util/text';
+import { ask } from '~/api/ask';
+import { config } from '~/core/config';
+import { succeeded } from '~/core/request/answer';
+import type { AppUpgrade } from '~/core/types';
+import { isOlderVersion } from '~/core/util/text';
 
 export interface UpgradeInfo extends AppUpgrade {
   /** What is shown as the version in use. */

@@ -1,5 +1,5 @@
-import type { WishListVO } from '../../../api/records/help';
-import { look } from '../../look';
+import type { WishListVO } from '~/api/records/help';
+import { look } from '~/tykit/look';
 
 /** What has become of a wish, by the server's number. */
 export const WishStatus = { SUBMITTED: 0, WORKED_ON: 1, ACHIEVED: 2, VOIDED: 3, REJECTED: 4 } as const;

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { noop } from '../../../core/noop';
-import { unsettled } from '../../../tykit/form/unsettled';
-import type { Gradient } from '../../../tykit/gradient';
-import { LinearGradient } from '../../../tykit/LinearGradient';
-import { look } from '../../../tykit/look';
-import { Reach } from '../../../tykit/Reach';
-import { Text } from '../../../tykit/Text';
-import { deviceUtils } from '../../deviceUtils';
+import { noop } from '~/core/noop';
+import { unsettled } from '~/tykit/form/unsettled';
+import type { Gradient } from '~/tykit/gradient';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { Reach } from '~/tykit/Reach';
+import { Text } from '~/tykit/Text';
+import { deviceUtils } from '~/uilib/deviceUtils';
 
 /** What two buttons of this design may differ in. */
 export interface ButtonPalette {

@@ -1,13 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { imageAddress } from '../../../core/imageAddress';
-import { noop } from '../../../core/noop';
-import { Icon } from '../../../tykit/Icon';
-import { FallbackImage } from '../../../tykit/image/FallbackImage';
-import { Picture } from '../../../tykit/Picture';
-import { Tap } from '../../../tykit/Tap';
-import { TYVideo } from '../../../tykit/video/TYVideo';
-import { uiStyleVariables as ui } from '../../variables';
+import { imageAddress } from '~/core/imageAddress';
+import { noop } from '~/core/noop';
+import { Icon } from '~/tykit/Icon';
+import { FallbackImage } from '~/tykit/image/FallbackImage';
+import { Picture } from '~/tykit/Picture';
+import { Tap } from '~/tykit/Tap';
+import { TYVideo } from '~/tykit/video/TYVideo';
+import { uiStyleVariables as ui } from '~/uilib/variables';
 import { Pager } from '../pager';
 
 interface ImagesSliderProps {

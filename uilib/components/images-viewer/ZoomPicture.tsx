@@ -1,6 +1,6 @@
 import { useMemo, useRef } from 'react';
 import { Animated, type GestureResponderEvent, PanResponder, type ViewStyle } from 'react-native';
-import { FallbackImage } from '../../../tykit/image/FallbackImage';
+import { FallbackImage } from '~/tykit/image/FallbackImage';
 
 interface ZoomPictureProps {
   uri?: string;

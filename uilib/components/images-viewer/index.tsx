@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
-import { imageAddress } from '../../../core/imageAddress';
-import { noop } from '../../../core/noop';
-import { Layer } from '../../../tykit/modal/Layer';
-import { Text } from '../../../tykit/Text';
-import { deviceUtils } from '../../deviceUtils';
+import { imageAddress } from '~/core/imageAddress';
+import { noop } from '~/core/noop';
+import { Layer } from '~/tykit/modal/Layer';
+import { Text } from '~/tykit/Text';
+import { deviceUtils } from '~/uilib/deviceUtils';
 import { Pager } from '../pager';
 import { ZoomPicture } from './ZoomPicture';
 

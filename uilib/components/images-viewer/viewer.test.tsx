@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
-import { drag } from '../../../test/touch';
-import { holdClock, pass } from '../../../test/world';
+import { drag } from '~/test/touch';
+import { holdClock, pass } from '~/test/world';
 import { ImagesViewer } from '.';
 
 beforeEach(holdClock);

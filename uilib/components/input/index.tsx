@@ -1,6 +1,6 @@
 import { StyleSheet, type TextInputProps, View } from 'react-native';
-import { Text, TextInput } from '../../../tykit/Text';
-import { uiStyleVariables as ui } from '../../variables';
+import { Text, TextInput } from '~/tykit/Text';
+import { uiStyleVariables as ui } from '~/uilib/variables';
 
 interface InputProps extends Pick<TextInputProps, 'placeholder' | 'defaultValue' | 'onFocus' | 'onBlur'> {
   type?: 'text' | 'number' | 'digit';

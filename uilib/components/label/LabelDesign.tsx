@@ -1,6 +1,6 @@
 import { StyleSheet, type TextStyle, View } from 'react-native';
-import { LinearGradient, type LinearGradientProps } from '../../../tykit/LinearGradient';
-import { Text } from '../../../tykit/Text';
+import { LinearGradient, type LinearGradientProps } from '~/tykit/LinearGradient';
+import { Text } from '~/tykit/Text';
 
 export interface LabelLook {
   color?: string;

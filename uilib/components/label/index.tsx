@@ -1,4 +1,4 @@
-import { uiStyleVariables as ui } from '../../variables';
+import { uiStyleVariables as ui } from '~/uilib/variables';
 import { LabelDesign, type LabelProps } from './LabelDesign';
 
 const looks = {

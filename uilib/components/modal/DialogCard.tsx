@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { FormScroll } from '../../../tykit/form/FormScroll';
-import { Icon } from '../../../tykit/Icon';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
-import { uiStyleVariables as ui } from '../../variables';
+import { FormScroll } from '~/tykit/form/FormScroll';
+import { Icon } from '~/tykit/Icon';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
+import { uiStyleVariables as ui } from '~/uilib/variables';
 
 export interface DialogButton {
   text: string;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { look } from '../../../tykit/look';
-import { Modal } from '../../../tykit/modal/Modal';
+import { look } from '~/tykit/look';
+import { Modal } from '~/tykit/modal/Modal';
 
 interface DialogLayerProps {
   /** Runs on a touch beside the card. */

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { noop } from '../../../core/noop';
+import { noop } from '~/core/noop';
 import { DialogLayer } from './DialogLayer';
 import { ModalInputBody } from './ModalInputBody';
 import { ModalPasswordBody } from './ModalPasswordBody';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { look } from '../../../tykit/look';
-import { Text, TextInput } from '../../../tykit/Text';
-import { uiStyleVariables as ui } from '../../variables';
+import { look } from '~/tykit/look';
+import { Text, TextInput } from '~/tykit/Text';
+import { uiStyleVariables as ui } from '~/uilib/variables';
 import { DialogCard } from './DialogCard';
 import type { EntryBodyProps } from './modalProps';
 import { useLateFocus } from './useLateFocus';

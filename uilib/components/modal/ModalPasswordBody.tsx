@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { PasswordInput } from '../../../tykit/form/PasswordInput';
-import { look } from '../../../tykit/look';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
+import { PasswordInput } from '~/tykit/form/PasswordInput';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { DialogCard } from './DialogCard';
 import type { EntryBodyProps } from './modalProps';
 import { useLateFocus } from './useLateFocus';

@@ -1,6 +1,6 @@
-import { Image } from '../../../tykit/image/Image';
-import type { ImageSource } from '../../../tykit/image/imageProps';
-import { uiStyleVariables as ui } from '../../variables';
+import { Image } from '~/tykit/image/Image';
+import type { ImageSource } from '~/tykit/image/imageProps';
+import { uiStyleVariables as ui } from '~/uilib/variables';
 import { ModalDesign } from './ModalDesign';
 import type { ModalProps } from './modalProps';
 

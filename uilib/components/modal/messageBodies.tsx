@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Icon } from '../../../tykit/Icon';
-import { look } from '../../../tykit/look';
-import { Text } from '../../../tykit/Text';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import { DialogCard } from './DialogCard';
 import type { MessageBodyProps } from './modalProps';
 

@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { TyModal } from '../../../tykit/modal/TyModal';
-import { Text } from '../../../tykit/Text';
+import { TyModal } from '~/tykit/modal/TyModal';
+import { Text } from '~/tykit/Text';
 import { Modal } from '.';
 
 const press = (text: string) => fireEvent.press(screen.getByText(text));

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import type { InputHandle } from '../../../tykit/Text';
+import type { InputHandle } from '~/tykit/Text';
 
 /** Focuses a field of a dialog once the dialog stands; earlier, the keyboard would not come up. */
 export function useLateFocus() {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { uiStyleVariables as ui } from '../../variables';
+import { uiStyleVariables as ui } from '~/uilib/variables';
 
 /** The ground that a screen's content stands on. */
 export const Page = ({ children }: { children?: ReactNode }) => (

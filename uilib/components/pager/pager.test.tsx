@@ -1,7 +1,7 @@
 import { render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { drag } from '../../../test/touch';
-import { holdClock, pass } from '../../../test/world';
+import { drag } from '~/test/touch';
+import { holdClock, pass } from '~/test/world';
 import { Pager } from '.';
 
 const open = (loops: boolean) =>

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { addZero } from '../../../core/util/format';
-import { Text } from '../../../tykit/Text';
-import { uiStyleVariables as ui } from '../../variables';
+import { addZero } from '~/core/util/format';
+import { Text } from '~/tykit/Text';
+import { uiStyleVariables as ui } from '~/uilib/variables';
 
 const sizes = {
   long: ui.font_size_24,

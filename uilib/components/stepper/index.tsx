@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { noop } from '../../../core/noop';
-import { Icon } from '../../../tykit/Icon';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
-import { uiStyleVariables as ui } from '../../variables';
+import { noop } from '~/core/noop';
+import { Icon } from '~/tykit/Icon';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
+import { uiStyleVariables as ui } from '~/uilib/variables';
 
 interface StepperProps {
   value: number;

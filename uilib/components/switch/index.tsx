@@ -1,6 +1,6 @@
 import { Switch as NativeSwitch, View } from 'react-native';
-import { noop } from '../../../core/noop';
-import { uiStyleVariables as ui } from '../../variables';
+import { noop } from '~/core/noop';
+import { uiStyleVariables as ui } from '~/uilib/variables';
 
 interface SwitchProps {
   checked?: boolean;

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { noop } from '../../../core/noop';
-import { Icon } from '../../../tykit/Icon';
-import { LinearGradient } from '../../../tykit/LinearGradient';
-import { Tap } from '../../../tykit/Tap';
-import { Text } from '../../../tykit/Text';
-import { uiStyleVariables as ui } from '../../variables';
+import { noop } from '~/core/noop';
+import { Icon } from '~/tykit/Icon';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
+import { uiStyleVariables as ui } from '~/uilib/variables';
 
 interface TitleProps {
   title?: string;

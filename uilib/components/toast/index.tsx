@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
-import { noop } from '../../../core/noop';
-import { Icon } from '../../../tykit/Icon';
-import { Image } from '../../../tykit/image/Image';
-import type { ImageSource } from '../../../tykit/image/imageProps';
-import { Text } from '../../../tykit/Text';
-import { uiStyleVariables as ui } from '../../variables';
+import { noop } from '~/core/noop';
+import { Icon } from '~/tykit/Icon';
+import { Image } from '~/tykit/image/Image';
+import type { ImageSource } from '~/tykit/image/imageProps';
+import { Text } from '~/tykit/Text';
+import { uiStyleVariables as ui } from '~/uilib/variables';
 
 interface ToastProps {
   isOpen?: boolean;

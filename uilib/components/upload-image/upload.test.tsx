@@ -1,12 +1,12 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
-import { requestPermission } from '../../../platform/permissions';
-import { world } from '../../../test/world';
+import { requestPermission } from '~/platform/permissions';
+import { world } from '~/test/world';
 import { UploadImage } from '.';
 import { uploadImageUtils } from './uploadImageUtils';
 
-jest.mock('../../../platform/permissions', () => ({ requestPermission: jest.fn(async () => true) }));
-jest.mock('../../../platform/photos', () => ({
+jest.mock('~/platform/permissions', () => ({ requestPermission: jest.fn(async () => true) }));
+jest.mock('~/platform/photos', () => ({
   pickPhoto: async () => ({ uri: 'file:///IMG_1.JPEG', size: 100 }),
 }));
 

@@ -1,11 +1,11 @@
-import { noop } from '../../../core/noop';
-import { session } from '../../../core/session';
-import { openSettings, requestPermission } from '../../../platform/permissions';
-import type { PermissionType } from '../../../platform/permissionTypes';
-import { attachPhoto } from '../../../platform/photoFiles';
-import type { Photo } from '../../../platform/photos';
-import { Alert, Confirm } from '../../../tykit/modal/alerts';
-import { deviceUtils } from '../../deviceUtils';
+import { noop } from '~/core/noop';
+import { session } from '~/core/session';
+import { openSettings, requestPermission } from '~/platform/permissions';
+import type { PermissionType } from '~/platform/permissionTypes';
+import { attachPhoto } from '~/platform/photoFiles';
+import type { Photo } from '~/platform/photos';
+import { Alert, Confirm } from '~/tykit/modal/alerts';
+import { deviceUtils } from '~/uilib/deviceUtils';
 
 const MEGABYTE = 1_048_576;
 

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import type { Region } from '../../../../api/records/regions';
-import { theme } from '../../../../core/theme';
-import { look } from '../../../../tykit/look';
-import { Tap } from '../../../../tykit/Tap';
-import { Text } from '../../../../tykit/Text';
+import type { Region } from '~/api/records/regions';
+import { theme } from '~/core/theme';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 interface HotCitiesProps {
   cities: readonly Region[];

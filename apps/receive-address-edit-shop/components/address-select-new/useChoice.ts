@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
-import { ask } from '../../../../api/ask';
-import type { Id } from '../../../../api/records/common';
-import type { Region } from '../../../../api/records/regions';
-import { succeeded, tipFailure } from '../../../../core/request/answer';
-import type { RowGroup } from '../../../../tykit/list/GroupedList';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
+import type { Region } from '~/api/records/regions';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import type { RowGroup } from '~/tykit/list/GroupedList';
 
 type Regions = readonly RowGroup<Region>[];
 

@@ -1,15 +1,15 @@
 import { View } from 'react-native';
-import type { BargainVO } from '../../../../api/records/games';
-import { serverNow } from '../../../../api/serverClock';
-import { msg, tip } from '../../../../core/msg';
-import type { ScreenProps } from '../../../../core/routes';
-import { BargainCard } from '../../../../tykit/biz/bargain/BargainCard';
-import { buyBargain, openProgress } from '../../../../tykit/biz/bargain/deal';
-import { statusOf } from '../../../../tykit/biz/bargain/status';
-import { TyListView } from '../../../../tykit/list/TyListView';
-import { look } from '../../../../tykit/look';
-import { Header } from '../../../../tykit/page/Header';
-import { TYEmpty } from '../../../../tykit/page/TYEmpty';
+import type { BargainVO } from '~/api/records/games';
+import { serverNow } from '~/api/serverClock';
+import { msg, tip } from '~/core/msg';
+import type { ScreenProps } from '~/core/routes';
+import { BargainCard } from '~/tykit/biz/bargain/BargainCard';
+import { buyBargain, openProgress } from '~/tykit/biz/bargain/deal';
+import { statusOf } from '~/tykit/biz/bargain/status';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
 
 /** What the buyer bargains for. */
 export default function MyBargain(_: ScreenProps<'MyBargain'>) {

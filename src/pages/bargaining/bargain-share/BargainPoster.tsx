@@ -1,23 +1,23 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ask } from '../../../../api/ask';
-import type { BargainVO } from '../../../../api/records/games';
-import { config } from '../../../../core/config';
-import { succeeded, tipFailure } from '../../../../core/request/answer';
-import { theme } from '../../../../core/theme';
-import { sub } from '../../../../core/util/decimal';
-import { addZero } from '../../../../core/util/format';
-import { safeNameAndMobile } from '../../../../core/util/text';
-import { getLinePrice } from '../../../../tykit/biz/price/prices';
-import { codeSource } from '../../../../tykit/biz/share/GoodsPoster';
-import { PosterSheet } from '../../../../tykit/biz/share/PosterSheet';
-import { Avatar } from '../../../../tykit/image/Avatar';
-import { Image } from '../../../../tykit/image/Image';
-import { TYImage } from '../../../../tykit/image/TYImage';
-import { LinearGradient } from '../../../../tykit/LinearGradient';
-import { look } from '../../../../tykit/look';
-import { platformConst } from '../../../../tykit/platformConst';
-import { Text } from '../../../../tykit/Text';
+import { ask } from '~/api/ask';
+import type { BargainVO } from '~/api/records/games';
+import { config } from '~/core/config';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { theme } from '~/core/theme';
+import { sub } from '~/core/util/decimal';
+import { addZero } from '~/core/util/format';
+import { safeNameAndMobile } from '~/core/util/text';
+import { getLinePrice } from '~/tykit/biz/price/prices';
+import { codeSource } from '~/tykit/biz/share/GoodsPoster';
+import { PosterSheet } from '~/tykit/biz/share/PosterSheet';
+import { Avatar } from '~/tykit/image/Avatar';
+import { Image } from '~/tykit/image/Image';
+import { TYImage } from '~/tykit/image/TYImage';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { platformConst } from '~/tykit/platformConst';
+import { Text } from '~/tykit/Text';
 
 /** A picture that calls friends: the goods, their price after the last cut, and the code that leads to the bargain. */
 export function BargainPoster({ bargain, onClose }: { bargain: BargainVO; onClose: () => void }) {

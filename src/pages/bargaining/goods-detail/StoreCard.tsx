@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
-import type { StoreCustomerFollowVO } from '../../../../api/records/stores';
-import type { Destination } from '../../../../core/events/router';
-import { msg, tip } from '../../../../core/msg';
-import { addZero } from '../../../../core/util/format';
-import { DetailCard } from '../../../../tykit/biz/goods/detail/DetailRow';
-import { StoreMarks } from '../../../../tykit/biz/goods/detail/StoreScore';
-import { SelfSalesLabel } from '../../../../tykit/biz/labels/SelfSalesLabel';
-import { StoreLogo } from '../../../../tykit/biz/stores/StoreLogo';
-import { look } from '../../../../tykit/look';
-import { Tap } from '../../../../tykit/Tap';
-import { Text } from '../../../../tykit/Text';
+import type { StoreCustomerFollowVO } from '~/api/records/stores';
+import type { Destination } from '~/core/events/router';
+import { msg, tip } from '~/core/msg';
+import { addZero } from '~/core/util/format';
+import { DetailCard } from '~/tykit/biz/goods/detail/DetailRow';
+import { StoreMarks } from '~/tykit/biz/goods/detail/StoreScore';
+import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
+import { StoreLogo } from '~/tykit/biz/stores/StoreLogo';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 const BEST = 5;
 

@@ -1,14 +1,14 @@
-import { ask } from '../../../../api/ask';
-import type { Id } from '../../../../api/records/common';
-import type { BargainGoodsVO } from '../../../../api/records/games';
-import type { ApiResponse } from '../../../../core/request/answer';
-import { Actor } from '../../../../core/state/store';
-import { isLoginOrNotOpen } from '../../../../tykit/biz/account/loggedIn';
-import { pressOffer } from '../../../../tykit/biz/bargain/deal';
-import type { PageRecord } from '../../../../tykit/biz/goods/page/record';
-import { GoodsPageStore } from '../../../../tykit/biz/goods/page/store';
-import { MarketingTypeEnum } from '../../../../tykit/biz/price/marketing';
-import { myPvUvStatis } from '../../../../tykit/biz/statistics/pageViews';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
+import type { BargainGoodsVO } from '~/api/records/games';
+import type { ApiResponse } from '~/core/request/answer';
+import { Actor } from '~/core/state/store';
+import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { pressOffer } from '~/tykit/biz/bargain/deal';
+import type { PageRecord } from '~/tykit/biz/goods/page/record';
+import { GoodsPageStore } from '~/tykit/biz/goods/page/store';
+import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
+import { myPvUvStatis } from '~/tykit/biz/statistics/pageViews';
 
 /** What only goods have whose price friends can cut. */
 export type OfferState = { offer?: BargainGoodsVO };

@@ -1,20 +1,20 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { AnswerTo } from '../../../../api/records';
-import type { FudianActivityCustomerVO } from '../../../../api/records/checkout';
-import { msg } from '../../../../core/msg';
-import { succeeded } from '../../../../core/request/answer';
-import { cache } from '../../../../core/storage/keys';
-import { storage } from '../../../../core/storage/storage';
-import { CashCardFace } from '../../../../tykit/biz/cards/CashCardFace';
-import { openCardGoods } from '../../../../tykit/biz/cards/openCardGoods';
-import { KitButton } from '../../../../tykit/buttons/KitButton';
-import { TyListView } from '../../../../tykit/list/TyListView';
-import { look } from '../../../../tykit/look';
-import { Header } from '../../../../tykit/page/Header';
-import { HintBar } from '../../../../tykit/page/HintBar';
-import { LineTabs } from '../../../../tykit/page/LineTabs';
-import { TYEmpty } from '../../../../tykit/page/TYEmpty';
+import type { AnswerTo } from '~/api/records';
+import type { FudianActivityCustomerVO } from '~/api/records/checkout';
+import { msg } from '~/core/msg';
+import { succeeded } from '~/core/request/answer';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { CashCardFace } from '~/tykit/biz/cards/CashCardFace';
+import { openCardGoods } from '~/tykit/biz/cards/openCardGoods';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { HintBar } from '~/tykit/page/HintBar';
+import { LineTabs } from '~/tykit/page/LineTabs';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
 
 /** By the server's number, from 1 on. */
 const tabs = [

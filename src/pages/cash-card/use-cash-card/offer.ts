@@ -1,10 +1,10 @@
-import { ask } from '../../../../api/ask';
-import type { FudianActivityCustomerVO } from '../../../../api/records/checkout';
-import type { Id } from '../../../../api/records/common';
-import { config } from '../../../../core/config';
-import { type ApiResponse, succeeded } from '../../../../core/request/answer';
-import { cache } from '../../../../core/storage/keys';
-import { storage } from '../../../../core/storage/storage';
+import { ask } from '~/api/ask';
+import type { FudianActivityCustomerVO } from '~/api/records/checkout';
+import type { Id } from '~/api/records/common';
+import { config } from '~/core/config';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
 import {
   type ConfirmSplitInfo,
   owed,
@@ -12,8 +12,8 @@ import {
   splitCashCards,
   total,
   type UsedCashCard,
-} from '../../../../tykit/biz/checkout/cardSplit';
-import { isSpecial, usableCards } from '../../../../tykit/biz/checkout/cashCardChoice';
+} from '~/tykit/biz/checkout/cardSplit';
+import { isSpecial, usableCards } from '~/tykit/biz/checkout/cashCardChoice';
 
 export interface Offer {
   /** The order's goods that welfare points may pay, at what is owed for them before. */

@@ -1,10 +1,10 @@
-import { ask } from '../../../../api/ask';
-import type { CommunityGoods } from '../../../../api/records/community';
-import { tip } from '../../../../core/msg';
-import { refusalOf, succeeded, tipFailure } from '../../../../core/request/answer';
-import type { RouteParams } from '../../../../core/routes';
-import { isLeader } from '../../../../tykit/biz/community/leader';
-import { loadDescription } from '../../../../tykit/biz/goods/page/story';
+import { ask } from '~/api/ask';
+import type { CommunityGoods } from '~/api/records/community';
+import { tip } from '~/core/msg';
+import { refusalOf, succeeded, tipFailure } from '~/core/request/answer';
+import type { RouteParams } from '~/core/routes';
+import { isLeader } from '~/tykit/biz/community/leader';
+import { loadDescription } from '~/tykit/biz/goods/page/story';
 import { detailMain } from './constant';
 import { withTerms } from './terms';
 

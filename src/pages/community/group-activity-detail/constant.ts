@@ -1,6 +1,6 @@
-import type { CommunityActivityVO, CommunityGoods, CommunityLeaderVO } from '../../../../api/records/community';
-import type { CommunityMemberOrder } from '../../../../api/records/unconfirmed';
-import { pageSlice } from '../../../../core/state/slice';
+import type { CommunityActivityVO, CommunityGoods, CommunityLeaderVO } from '~/api/records/community';
+import type { CommunityMemberOrder } from '~/api/records/unconfirmed';
+import { pageSlice } from '~/core/state/slice';
 
 export const BASE = 'CommunityGroupActivityDetail';
 

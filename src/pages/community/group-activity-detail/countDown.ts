@@ -1,6 +1,6 @@
-import type { CommunityActivityVO } from '../../../../api/records/community';
-import { timeOf } from '../../../../tykit/biz/choose/spu/phases';
-import { RUNNING, TO_COME } from '../../../../tykit/biz/community/signs';
+import type { CommunityActivityVO } from '~/api/records/community';
+import { timeOf } from '~/tykit/biz/choose/spu/phases';
+import { RUNNING, TO_COME } from '~/tykit/biz/community/signs';
 
 const SECOND = 1_000;
 const HOUR = 3_600 * SECOND;

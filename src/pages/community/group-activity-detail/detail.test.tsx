@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { openScreen } from '../../../../test/openScreen';
-import { asked, logIn, world } from '../../../../test/world';
+import { openScreen } from '~/test/openScreen';
+import { asked, logIn, world } from '~/test/world';
 import CommunityGroupActivityDetail from '.';
 import { countDownText } from './countDown';
 import { withTerms } from './terms';

@@ -1,5 +1,5 @@
-import type { CommunityActivityVO } from '../../../../api/records/community';
-import { MarketingTypeEnum } from '../../../../tykit/biz/price/marketing';
+import type { CommunityActivityVO } from '~/api/records/community';
+import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 
 /** What doesn't go with the price of an activity. */
 const REPLACED: unknown[] = (

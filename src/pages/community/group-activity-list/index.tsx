@@ -1,21 +1,21 @@
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ask } from '../../../../api/ask';
-import type { CommunityActivityVO, CommunityLeaderVO } from '../../../../api/records/community';
-import { noop } from '../../../../core/noop';
-import { succeeded } from '../../../../core/request/answer';
-import { session } from '../../../../core/session';
-import { GroupItem } from '../../../../tykit/biz/community/GroupItem';
-import { GroupShareModal } from '../../../../tykit/biz/community/GroupShareModal';
-import { isLeader } from '../../../../tykit/biz/community/leader';
-import { SearchField } from '../../../../tykit/form/SearchField';
-import { TyListView } from '../../../../tykit/list/TyListView';
-import { look } from '../../../../tykit/look';
-import { EmptyPage } from '../../../../tykit/page/EmptyPage';
-import { Header } from '../../../../tykit/page/Header';
-import { LineTabs } from '../../../../tykit/page/LineTabs';
-import { useReturn } from '../../../../tykit/page/onReturn';
-import { TYEmpty } from '../../../../tykit/page/TYEmpty';
+import { ask } from '~/api/ask';
+import type { CommunityActivityVO, CommunityLeaderVO } from '~/api/records/community';
+import { noop } from '~/core/noop';
+import { succeeded } from '~/core/request/answer';
+import { session } from '~/core/session';
+import { GroupItem } from '~/tykit/biz/community/GroupItem';
+import { GroupShareModal } from '~/tykit/biz/community/GroupShareModal';
+import { isLeader } from '~/tykit/biz/community/leader';
+import { SearchField } from '~/tykit/form/SearchField';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { EmptyPage } from '~/tykit/page/EmptyPage';
+import { Header } from '~/tykit/page/Header';
+import { LineTabs } from '~/tykit/page/LineTabs';
+import { useReturn } from '~/tykit/page/onReturn';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
 
 /** What each tab asks for: the `activityStatus`. */
 const tabs = [

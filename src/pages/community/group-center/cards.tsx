@@ -1,16 +1,16 @@
 import { StyleSheet, View } from 'react-native';
-import type { CommunityLeaderStatisticsVO, CommunityLeaderVO } from '../../../../api/records/community';
-import type { Destination } from '../../../../core/events/router';
-import { msg } from '../../../../core/msg';
-import { theme } from '../../../../core/theme';
-import { fmoney } from '../../../../core/util/format';
-import { gradient } from '../../../../tykit/gradient';
-import { Icon } from '../../../../tykit/Icon';
-import { LinearGradient } from '../../../../tykit/LinearGradient';
-import { look } from '../../../../tykit/look';
-import { Card, Entry, Figure, More, Row } from '../../../../tykit/page/Card';
-import { Tap } from '../../../../tykit/Tap';
-import { Text } from '../../../../tykit/Text';
+import type { CommunityLeaderStatisticsVO, CommunityLeaderVO } from '~/api/records/community';
+import type { Destination } from '~/core/events/router';
+import { msg } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { fmoney } from '~/core/util/format';
+import { gradient } from '~/tykit/gradient';
+import { Icon } from '~/tykit/Icon';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { Card, Entry, Figure, More, Row } from '~/tykit/page/Card';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 const open = (routeName: Destination['routeName']) => () => msg.emit('router: goToNext', { routeName } as Destination);
 

@@ -1,9 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import UserCenter from '../../../../apps/user-center';
-import { openScreen } from '../../../../test/openScreen';
-import { asked, logIn, world } from '../../../../test/world';
-import { priceRange } from '../../../../tykit/biz/community/activity';
-import { picturesOf } from '../../../../tykit/biz/community/GroupShareModal';
+import UserCenter from '~/apps/user-center';
+import { openScreen } from '~/test/openScreen';
+import { asked, logIn, world } from '~/test/world';
+import { priceRange } from '~/tykit/biz/community/activity';
+import { picturesOf } from '~/tykit/biz/community/GroupShareModal';
 import CommunityGroupActivityList from '../group-activity-list';
 import CommunityGroupCenter from './index';
 

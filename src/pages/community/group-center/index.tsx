@@ -1,29 +1,25 @@
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ask } from '../../../../api/ask';
-import type {
-  CommunityActivityVO,
-  CommunityLeaderStatisticsVO,
-  CommunityLeaderVO,
-} from '../../../../api/records/community';
-import { msg } from '../../../../core/msg';
-import { isAnswered, succeeded, tipFailure } from '../../../../core/request/answer';
-import { RealNameStatus } from '../../../../tykit/biz/account/RealNameStatus';
-import { useRealName } from '../../../../tykit/biz/account/useRealName';
-import { GroupItem } from '../../../../tykit/biz/community/GroupItem';
-import { GroupShareModal } from '../../../../tykit/biz/community/GroupShareModal';
-import { isLeader } from '../../../../tykit/biz/community/leader';
-import { BELOW_BACK, OVERLAP, ResellerHead } from '../../../../tykit/biz/reselling/ResellerHead';
-import { TyListView } from '../../../../tykit/list/TyListView';
-import { look } from '../../../../tykit/look';
-import { KitModal } from '../../../../tykit/modal/KitModal';
-import { Layer } from '../../../../tykit/modal/Layer';
-import { EmptyPage } from '../../../../tykit/page/EmptyPage';
-import { Header } from '../../../../tykit/page/Header';
-import { LineTabs } from '../../../../tykit/page/LineTabs';
-import { useReturn } from '../../../../tykit/page/onReturn';
-import { TYEmpty } from '../../../../tykit/page/TYEmpty';
-import { Tap } from '../../../../tykit/Tap';
+import { ask } from '~/api/ask';
+import type { CommunityActivityVO, CommunityLeaderStatisticsVO, CommunityLeaderVO } from '~/api/records/community';
+import { msg } from '~/core/msg';
+import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { RealNameStatus } from '~/tykit/biz/account/RealNameStatus';
+import { useRealName } from '~/tykit/biz/account/useRealName';
+import { GroupItem } from '~/tykit/biz/community/GroupItem';
+import { GroupShareModal } from '~/tykit/biz/community/GroupShareModal';
+import { isLeader } from '~/tykit/biz/community/leader';
+import { BELOW_BACK, OVERLAP, ResellerHead } from '~/tykit/biz/reselling/ResellerHead';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { KitModal } from '~/tykit/modal/KitModal';
+import { Layer } from '~/tykit/modal/Layer';
+import { EmptyPage } from '~/tykit/page/EmptyPage';
+import { Header } from '~/tykit/page/Header';
+import { LineTabs } from '~/tykit/page/LineTabs';
+import { useReturn } from '~/tykit/page/onReturn';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Tap } from '~/tykit/Tap';
 import { GroupCenterData, GroupCenterEntry, GroupCenterMember } from './cards';
 
 /** By `tabType`. */

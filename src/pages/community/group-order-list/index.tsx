@@ -1,24 +1,24 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { ask } from '../../../../api/ask';
-import type { TradeVO } from '../../../../api/records/trade';
-import { readServerClock } from '../../../../api/serverClock';
-import { msg } from '../../../../core/msg';
-import { succeeded } from '../../../../core/request/answer';
-import type { ScreenProps } from '../../../../core/routes';
-import { session } from '../../../../core/session';
-import type { Operation } from '../../../../tykit/biz/orders/buttons';
-import { OrderTabs } from '../../../../tykit/biz/orders/list/OrderTabs';
-import { PickupCodeLayer } from '../../../../tykit/biz/orders/list/PickupCodeLayer';
-import type { TabKey } from '../../../../tykit/biz/orders/list/store';
-import { ordersView } from '../../../../tykit/biz/orders/list/view';
-import { OrderListItem } from '../../../../tykit/biz/orders/OrderListItem';
-import { _operationButtons } from '../../../../tykit/biz/orders/operate';
-import { SearchField } from '../../../../tykit/form/SearchField';
-import { TyListView } from '../../../../tykit/list/TyListView';
-import { look } from '../../../../tykit/look';
-import { Header } from '../../../../tykit/page/Header';
-import { Loading } from '../../../../tykit/page/Loading';
+import { ask } from '~/api/ask';
+import type { TradeVO } from '~/api/records/trade';
+import { readServerClock } from '~/api/serverClock';
+import { msg } from '~/core/msg';
+import { succeeded } from '~/core/request/answer';
+import type { ScreenProps } from '~/core/routes';
+import { session } from '~/core/session';
+import type { Operation } from '~/tykit/biz/orders/buttons';
+import { OrderTabs } from '~/tykit/biz/orders/list/OrderTabs';
+import { PickupCodeLayer } from '~/tykit/biz/orders/list/PickupCodeLayer';
+import type { TabKey } from '~/tykit/biz/orders/list/store';
+import { ordersView } from '~/tykit/biz/orders/list/view';
+import { OrderListItem } from '~/tykit/biz/orders/OrderListItem';
+import { _operationButtons } from '~/tykit/biz/orders/operate';
+import { SearchField } from '~/tykit/form/SearchField';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { Loading } from '~/tykit/page/Loading';
 
 const tabs: readonly (readonly [label: string, key: TabKey])[] = [
   ['全部', ''],

@@ -1,8 +1,8 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { KitButton } from '../../../../tykit/buttons/KitButton';
-import { useClickGuard } from '../../../../tykit/buttons/useClickGuard';
-import { look } from '../../../../tykit/look';
-import { TextInput } from '../../../../tykit/Text';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { useClickGuard } from '~/tykit/buttons/useClickGuard';
+import { look } from '~/tykit/look';
+import { TextInput } from '~/tykit/Text';
 
 interface ScanCodeInputProps {
   code: string;

@@ -1,14 +1,14 @@
 import { View } from 'react-native';
-import type { TradeVO } from '../../../../api/records/trade';
-import { addZero } from '../../../../core/util/format';
-import { cards } from '../../../../tykit/biz/orders/cards';
-import { FetchedBy } from '../../../../tykit/biz/orders/FetchedBy';
-import { ListedLine } from '../../../../tykit/biz/orders/ListedLine';
-import { getStatusDesc } from '../../../../tykit/biz/orders/states';
-import { KitButton } from '../../../../tykit/buttons/KitButton';
-import { useClickGuard } from '../../../../tykit/buttons/useClickGuard';
-import { BottomPanel } from '../../../../tykit/modal/BottomPanel';
-import { Text } from '../../../../tykit/Text';
+import type { TradeVO } from '~/api/records/trade';
+import { addZero } from '~/core/util/format';
+import { cards } from '~/tykit/biz/orders/cards';
+import { FetchedBy } from '~/tykit/biz/orders/FetchedBy';
+import { ListedLine } from '~/tykit/biz/orders/ListedLine';
+import { getStatusDesc } from '~/tykit/biz/orders/states';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { useClickGuard } from '~/tykit/buttons/useClickGuard';
+import { BottomPanel } from '~/tykit/modal/BottomPanel';
+import { Text } from '~/tykit/Text';
 
 interface ScanCodePartProps {
   order: Partial<TradeVO>;

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { Animated, View } from 'react-native';
-import { Block, Line } from '../../../../tykit/skeleton/Block';
+import { Block, Line } from '~/tykit/skeleton/Block';
 import type { Kind } from '../rules';
 import { cards } from './cards';
 

@@ -1,13 +1,13 @@
 import { ScrollView, View } from 'react-native';
-import { Relax } from '../../../../core/state/store';
-import { formatDay } from '../../../../core/util/date';
-import { TYImage } from '../../../../tykit/image/TYImage';
-import { KitLabel } from '../../../../tykit/labels/KitLabel';
-import { look } from '../../../../tykit/look';
-import { Picture } from '../../../../tykit/Picture';
-import { StarRating } from '../../../../tykit/stars/RatingStars';
-import { Tap } from '../../../../tykit/Tap';
-import { Text } from '../../../../tykit/Text';
+import { Relax } from '~/core/state/store';
+import { formatDay } from '~/core/util/date';
+import { TYImage } from '~/tykit/image/TYImage';
+import { KitLabel } from '~/tykit/labels/KitLabel';
+import { look } from '~/tykit/look';
+import { Picture } from '~/tykit/Picture';
+import { StarRating } from '~/tykit/stars/RatingStars';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { EvaluateSubmitStore } from '../store';
 import { cards, GoodsRow } from './cards';
 

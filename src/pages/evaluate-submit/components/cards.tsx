@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import type { GoodsAndStoreResponse } from '../../../../api/records/evaluations';
-import { TYImage } from '../../../../tykit/image/TYImage';
-import { look } from '../../../../tykit/look';
-import { Text } from '../../../../tykit/Text';
+import type { GoodsAndStoreResponse } from '~/api/records/evaluations';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 
 export const cards = StyleSheet.create({
   card: {

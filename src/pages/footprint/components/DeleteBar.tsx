@@ -1,4 +1,4 @@
-import { SelectionBar, SelectionButton } from '../../../../tykit/page/SelectionBar';
+import { SelectionBar, SelectionButton } from '~/tykit/page/SelectionBar';
 import { onDeleteClick, onSelectAll } from '../actions';
 import { footprintMain } from '../constant';
 

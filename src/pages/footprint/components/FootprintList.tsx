@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import type { Footprint } from '../../../../api/records/favourites';
-import { TyListView } from '../../../../tykit/list/TyListView';
-import { look } from '../../../../tykit/look';
-import { TYEmpty } from '../../../../tykit/page/TYEmpty';
-import { Text } from '../../../../tykit/Text';
+import type { Footprint } from '~/api/records/favourites';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Text } from '~/tykit/Text';
 import { onDataReached } from '../actions';
 import { footprintMain } from '../constant';
 import { dayOf } from '../days';

@@ -1,20 +1,20 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Footprint } from '../../../../api/records/favourites';
-import { imageAddress } from '../../../../core/imageAddress';
-import { addZero } from '../../../../core/util/format';
-import { MarketingPriceTag } from '../../../../tykit/biz/price/MarketingPriceTag';
-import { getMarketings, MarketingTypeEnum } from '../../../../tykit/biz/price/marketing';
-import { Price } from '../../../../tykit/biz/price/Price';
+import type { Footprint } from '~/api/records/favourites';
+import { imageAddress } from '~/core/imageAddress';
+import { addZero } from '~/core/util/format';
+import { MarketingPriceTag } from '~/tykit/biz/price/MarketingPriceTag';
+import { getMarketings, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
+import { Price } from '~/tykit/biz/price/Price';
 import {
   getLinePrice,
   showActivityPrice,
   showEnterprisePrice,
   showFansPriceToString,
   showPayMemberAndFansPriceToString,
-} from '../../../../tykit/biz/price/prices';
-import { Image } from '../../../../tykit/image/Image';
-import { Text } from '../../../../tykit/Text';
+} from '~/tykit/biz/price/prices';
+import { Image } from '~/tykit/image/Image';
+import { Text } from '~/tykit/Text';
 
 const { EnterprisePrice, MemberLevelPrice, MemberPrice, PayMemberLevelPrice } = MarketingTypeEnum;
 

@@ -1,6 +1,6 @@
-import type { GoodsEvaluateVO } from '../../../../api/records/evaluations';
-import { readEnterpriseNames } from '../../../../tykit/biz/goods/enterpriseNames';
-import { likeReview } from '../../../../tykit/biz/goods/likes';
+import type { GoodsEvaluateVO } from '~/api/records/evaluations';
+import { readEnterpriseNames } from '~/tykit/biz/goods/enterpriseNames';
+import { likeReview } from '~/tykit/biz/goods/likes';
 import { goodsDetailEvaluationListMain as page } from './constant';
 
 export const { clean } = page;

@@ -1,7 +1,7 @@
-import type { GoodsEvaluateImageVO, GoodsEvaluateVO } from '../../../../api/records/evaluations';
-import { pageSlice } from '../../../../core/state/slice';
-import { type EnterpriseNames, NO_ENTERPRISES } from '../../../../tykit/biz/goods/enterpriseNames';
-import type { Likes } from '../../../../tykit/biz/goods/likes';
+import type { GoodsEvaluateImageVO, GoodsEvaluateVO } from '~/api/records/evaluations';
+import { pageSlice } from '~/core/state/slice';
+import { type EnterpriseNames, NO_ENTERPRISES } from '~/tykit/biz/goods/enterpriseNames';
+import type { Likes } from '~/tykit/biz/goods/likes';
 
 export const BASE = 'GoodsDetailEvaluationList_';
 

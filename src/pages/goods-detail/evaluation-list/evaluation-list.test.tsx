@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { known } from '../../../../sandbox/goods/known';
-import { openScreen } from '../../../../test/openScreen';
-import { asked, emitted, logIn, world } from '../../../../test/world';
+import { known } from '~/sandbox/goods/known';
+import { openScreen } from '~/test/openScreen';
+import { asked, emitted, logIn, world } from '~/test/world';
 import GoodsDetailEvaluationList from './index';
 
 const goods = known.plain.slice(0, -3);

@@ -1,16 +1,16 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { GoodsEvaluateVO } from '../../../../api/records/evaluations';
-import type { ScreenProps } from '../../../../core/routes';
-import { isLoginOrNotOpen } from '../../../../tykit/biz/account/loggedIn';
-import { withLikes } from '../../../../tykit/biz/goods/likes';
-import { ReviewItem } from '../../../../tykit/biz/goods/ReviewItem';
-import { TyListView } from '../../../../tykit/list/TyListView';
-import { look } from '../../../../tykit/look';
-import { Modal } from '../../../../tykit/modal/Modal';
-import { Header } from '../../../../tykit/page/Header';
-import { TYEmpty } from '../../../../tykit/page/TYEmpty';
-import { ImagesViewer } from '../../../../uilib/components/images-viewer';
+import type { GoodsEvaluateVO } from '~/api/records/evaluations';
+import type { ScreenProps } from '~/core/routes';
+import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { withLikes } from '~/tykit/biz/goods/likes';
+import { ReviewItem } from '~/tykit/biz/goods/ReviewItem';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { Modal } from '~/tykit/modal/Modal';
+import { Header } from '~/tykit/page/Header';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { ImagesViewer } from '~/uilib/components/images-viewer';
 import { changeText, clean, closeBigImg, giveLike, init, showBigImg } from './actions';
 import { goodsDetailEvaluationListMain as page } from './constant';
 

@@ -1,19 +1,19 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ask } from '../../../../api/ask';
-import type { HelpCenterArticleCateVO, HelpCenterArticleVO } from '../../../../api/records/help';
-import { msg } from '../../../../core/msg';
-import { succeeded } from '../../../../core/request/answer';
-import { SearchField } from '../../../../tykit/form/SearchField';
-import { Icon } from '../../../../tykit/Icon';
-import { TyListView } from '../../../../tykit/list/TyListView';
-import { look } from '../../../../tykit/look';
-import { CatePanel, CateTabs } from '../../../../tykit/page/CateTabs';
-import { Header } from '../../../../tykit/page/Header';
-import { useReturn } from '../../../../tykit/page/onReturn';
-import { TYEmpty } from '../../../../tykit/page/TYEmpty';
-import { Tap } from '../../../../tykit/Tap';
-import { Text } from '../../../../tykit/Text';
+import { ask } from '~/api/ask';
+import type { HelpCenterArticleCateVO, HelpCenterArticleVO } from '~/api/records/help';
+import { msg } from '~/core/msg';
+import { succeeded } from '~/core/request/answer';
+import { SearchField } from '~/tykit/form/SearchField';
+import { Icon } from '~/tykit/Icon';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { CatePanel, CateTabs } from '~/tykit/page/CateTabs';
+import { Header } from '~/tykit/page/Header';
+import { useReturn } from '~/tykit/page/onReturn';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 /** Answers to what buyers often ask. */
 export default function HelpCenter() {

@@ -1,20 +1,20 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ask } from '../../../../api/ask';
-import type { HelpCenterArticleVO } from '../../../../api/records/help';
-import type { ScreenProps } from '../../../../core/routes';
-import { theme } from '../../../../core/theme';
-import { device } from '../../../../platform/device';
-import { openOutside } from '../../../../platform/openOutside';
-import { isWebAddress } from '../../../../tykit/biz/pages/frame';
-import { HtmlView } from '../../../../tykit/html/HtmlView';
-import { formatRichText } from '../../../../tykit/html/richText';
-import { Icon } from '../../../../tykit/Icon';
-import { look } from '../../../../tykit/look';
-import { LoadedPage } from '../../../../tykit/page/LoadedPage';
-import { TYEmpty } from '../../../../tykit/page/TYEmpty';
-import { Tap } from '../../../../tykit/Tap';
-import { Text } from '../../../../tykit/Text';
+import { ask } from '~/api/ask';
+import type { HelpCenterArticleVO } from '~/api/records/help';
+import type { ScreenProps } from '~/core/routes';
+import { theme } from '~/core/theme';
+import { device } from '~/platform/device';
+import { openOutside } from '~/platform/openOutside';
+import { isWebAddress } from '~/tykit/biz/pages/frame';
+import { HtmlView } from '~/tykit/html/HtmlView';
+import { formatRichText } from '~/tykit/html/richText';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { type Vote, vote } from './votes';
 
 const CSS = `

@@ -1,8 +1,8 @@
-import { ask } from '../../../../api/ask';
-import type { Id } from '../../../../api/records/common';
-import { tip } from '../../../../core/msg';
-import { oneAtATime } from '../../../../core/oneAtATime';
-import { isAnswered, succeeded, tipFailure } from '../../../../core/request/answer';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
+import { tip } from '~/core/msg';
+import { oneAtATime } from '~/core/oneAtATime';
+import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
 
 const requests = {
   solve: 'GET /helpCenterArticle/clickSolve/:id',

@@ -1,17 +1,17 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ask } from '../../../../api/ask';
-import { msg } from '../../../../core/msg';
-import type { ScreenProps } from '../../../../core/routes';
-import { theme } from '../../../../core/theme';
-import { formatDate } from '../../../../core/util/date';
-import { safeMobile } from '../../../../core/util/text';
-import { PrizeCard } from '../../../../tykit/biz/prizes/PrizeCard';
-import { RuleText } from '../../../../tykit/biz/prizes/RuleText';
-import { FormItem } from '../../../../tykit/form/FormItem';
-import { FormSelect } from '../../../../tykit/form/FormSelect';
-import { look } from '../../../../tykit/look';
-import { LoadedPage } from '../../../../tykit/page/LoadedPage';
-import { Text } from '../../../../tykit/Text';
+import { ask } from '~/api/ask';
+import { msg } from '~/core/msg';
+import type { ScreenProps } from '~/core/routes';
+import { theme } from '~/core/theme';
+import { formatDate } from '~/core/util/date';
+import { safeMobile } from '~/core/util/text';
+import { PrizeCard } from '~/tykit/biz/prizes/PrizeCard';
+import { RuleText } from '~/tykit/biz/prizes/RuleText';
+import { FormItem } from '~/tykit/form/FormItem';
+import { FormSelect } from '~/tykit/form/FormSelect';
+import { look } from '~/tykit/look';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
+import { Text } from '~/tykit/Text';
 
 const [GOODS, OWN] = [2, 3];
 

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { cache } from '../../../../core/storage/keys';
-import { storage } from '../../../../core/storage/storage';
-import { RuleText } from '../../../../tykit/biz/prizes/RuleText';
-import { look } from '../../../../tykit/look';
-import { Header } from '../../../../tykit/page/Header';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { RuleText } from '~/tykit/biz/prizes/RuleText';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
 
 /** The rules of the draw that led here. */
 export default function PrizeDrawRule() {

@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import type { PrizeVO } from '../../../../api/records/games';
-import { serverNow } from '../../../../api/serverClock';
-import { Relax } from '../../../../core/state/store';
-import { theme } from '../../../../core/theme';
-import { activityState } from '../../../../tykit/biz/prizes/state';
-import { TYImage } from '../../../../tykit/image/TYImage';
-import { look } from '../../../../tykit/look';
-import { Picture } from '../../../../tykit/Picture';
-import { Tap } from '../../../../tykit/Tap';
-import { Text } from '../../../../tykit/Text';
+import type { PrizeVO } from '~/api/records/games';
+import { serverNow } from '~/api/serverClock';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { activityState } from '~/tykit/biz/prizes/state';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Picture } from '~/tykit/Picture';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { PrizeDrawStore } from './store';
 
 /** The cells walk around the middle, from the top left clockwise; these are their places row by row. */

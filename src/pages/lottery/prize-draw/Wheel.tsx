@@ -1,15 +1,15 @@
 import { useRef } from 'react';
 import { Platform, View } from 'react-native';
-import { serverNow } from '../../../../api/serverClock';
-import { config } from '../../../../core/config';
-import { msg } from '../../../../core/msg';
-import { session } from '../../../../core/session';
-import { Relax } from '../../../../core/state/store';
-import { parseJson } from '../../../../core/util/text';
-import type { PageFrameHandle } from '../../../../tykit/biz/pages/frame';
-import { PageFrame } from '../../../../tykit/biz/pages/PageFrame';
-import { activityState } from '../../../../tykit/biz/prizes/state';
-import { Alert } from '../../../../tykit/modal/alerts';
+import { serverNow } from '~/api/serverClock';
+import { config } from '~/core/config';
+import { msg } from '~/core/msg';
+import { session } from '~/core/session';
+import { Relax } from '~/core/state/store';
+import { parseJson } from '~/core/util/text';
+import type { PageFrameHandle } from '~/tykit/biz/pages/frame';
+import { PageFrame } from '~/tykit/biz/pages/PageFrame';
+import { activityState } from '~/tykit/biz/prizes/state';
+import { Alert } from '~/tykit/modal/alerts';
 import type { PrizeDrawStore } from './store';
 import { wheelAddress } from './wheel';
 

@@ -1,8 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { balance } from '../../../../sandbox/ledgers';
-import { writeTime } from '../../../../sandbox/time';
-import { openScreen } from '../../../../test/openScreen';
-import { asked, holdClock, logIn, pass, world } from '../../../../test/world';
+import { balance } from '~/sandbox/ledgers';
+import { writeTime } from '~/sandbox/time';
+import { openScreen } from '~/test/openScreen';
+import { asked, holdClock, logIn, pass, world } from '~/test/world';
 import PrizeDraw from './index';
 import { wheelAddress } from './wheel';
 

@@ -1,15 +1,15 @@
-import { ask } from '../../../../api/ask';
-import type { DrawDetailVO, DrawResultResponse, PrizeVO } from '../../../../api/records/games';
-import { serverNow } from '../../../../api/serverClock';
-import { submitOnce } from '../../../../api/submitOnce';
-import { msg, tip } from '../../../../core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '../../../../core/request/answer';
-import { requestPool } from '../../../../core/request/fetch';
-import { Actor, Store } from '../../../../core/state/store';
-import { pause } from '../../../../core/util/pause';
-import { isLoginOrNotOpen } from '../../../../tykit/biz/account/loggedIn';
-import { activityState } from '../../../../tykit/biz/prizes/state';
-import { Alert } from '../../../../tykit/modal/alerts';
+import { ask } from '~/api/ask';
+import type { DrawDetailVO, DrawResultResponse, PrizeVO } from '~/api/records/games';
+import { serverNow } from '~/api/serverClock';
+import { submitOnce } from '~/api/submitOnce';
+import { msg, tip } from '~/core/msg';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
+import { requestPool } from '~/core/request/fetch';
+import { Actor, Store } from '~/core/state/store';
+import { pause } from '~/core/util/pause';
+import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { activityState } from '~/tykit/biz/prizes/state';
+import { Alert } from '~/tykit/modal/alerts';
 
 type State = {
   /** Absent until it has come; empty when there is no such activity. */

@@ -1,4 +1,4 @@
-import type { DrawDetailVO } from '../../../../api/records/games';
+import type { DrawDetailVO } from '~/api/records/games';
 
 interface Page {
   host: string;

@@ -1,16 +1,16 @@
 import { StyleSheet, View } from 'react-native';
-import type { DrawRecordVO } from '../../../../api/records/games';
-import type { Destination } from '../../../../core/events/router';
-import { msg } from '../../../../core/msg';
-import type { ScreenProps } from '../../../../core/routes';
-import { formatDate } from '../../../../core/util/date';
-import { PrizeCard } from '../../../../tykit/biz/prizes/PrizeCard';
-import { KitButton } from '../../../../tykit/buttons/KitButton';
-import { TyListView } from '../../../../tykit/list/TyListView';
-import { look } from '../../../../tykit/look';
-import { Header } from '../../../../tykit/page/Header';
-import { TYEmpty } from '../../../../tykit/page/TYEmpty';
-import { Text } from '../../../../tykit/Text';
+import type { DrawRecordVO } from '~/api/records/games';
+import type { Destination } from '~/core/events/router';
+import { msg } from '~/core/msg';
+import type { ScreenProps } from '~/core/routes';
+import { formatDate } from '~/core/util/date';
+import { PrizeCard } from '~/tykit/biz/prizes/PrizeCard';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Text } from '~/tykit/Text';
 
 /** Where a prize is kept or claimed; points and coupons are there at once. */
 function placeOf({ id = '', prizeType, redeemPrizeStatus }: DrawRecordVO): Destination | undefined {

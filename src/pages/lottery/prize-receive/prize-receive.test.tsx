@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { openScreen } from '../../../../test/openScreen';
-import { logIn, world } from '../../../../test/world';
+import { openScreen } from '~/test/openScreen';
+import { logIn, world } from '~/test/world';
 import PrizeReceive from './index';
 
 /** The customer does something on another device. */

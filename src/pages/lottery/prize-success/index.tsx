@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { msg } from '../../../../core/msg';
-import type { ScreenProps } from '../../../../core/routes';
-import { theme } from '../../../../core/theme';
-import { PrizeCard } from '../../../../tykit/biz/prizes/PrizeCard';
-import { ButtonPair } from '../../../../tykit/buttons/ButtonPair';
-import { Icon } from '../../../../tykit/Icon';
-import { look } from '../../../../tykit/look';
-import { Header } from '../../../../tykit/page/Header';
-import { Text } from '../../../../tykit/Text';
+import { msg } from '~/core/msg';
+import type { ScreenProps } from '~/core/routes';
+import { theme } from '~/core/theme';
+import { PrizeCard } from '~/tykit/biz/prizes/PrizeCard';
+import { ButtonPair } from '~/tykit/buttons/ButtonPair';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { Text } from '~/tykit/Text';
 
 const GOODS = 2;
 

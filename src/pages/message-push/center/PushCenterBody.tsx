@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import type { AppMessagePageResponse } from '../../../../api/records/messages';
-import { msg } from '../../../../core/msg';
-import { theme } from '../../../../core/theme';
-import { Icon, type IconName } from '../../../../tykit/Icon';
-import { CountBadge } from '../../../../tykit/labels/CountBadge';
-import { look } from '../../../../tykit/look';
-import { Tap } from '../../../../tykit/Tap';
-import { Text } from '../../../../tykit/Text';
+import type { AppMessagePageResponse } from '~/api/records/messages';
+import { msg } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { Icon, type IconName } from '~/tykit/Icon';
+import { CountBadge } from '~/tykit/labels/CountBadge';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { MessageList } from '../components/MessageList';
 
 interface PushCenterBodyProps {

@@ -1,14 +1,14 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ask } from '../../../../api/ask';
-import type { AppMessagePageResponse } from '../../../../api/records/messages';
-import { msg } from '../../../../core/msg';
-import { succeeded, tipFailure } from '../../../../core/request/answer';
-import { Icon } from '../../../../tykit/Icon';
-import { CountBadge } from '../../../../tykit/labels/CountBadge';
-import { look } from '../../../../tykit/look';
-import { Header } from '../../../../tykit/page/Header';
-import { Tap } from '../../../../tykit/Tap';
+import { ask } from '~/api/ask';
+import type { AppMessagePageResponse } from '~/api/records/messages';
+import { msg } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { Icon } from '~/tykit/Icon';
+import { CountBadge } from '~/tykit/labels/CountBadge';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { Tap } from '~/tykit/Tap';
 import { PushCenterBody } from './PushCenterBody';
 
 /** What the mall has to tell the buyer. */

@@ -1,12 +1,12 @@
 import { type ReactElement, useRef, useState } from 'react';
-import { ask } from '../../../../api/ask';
-import type { AppMessagePageResponse, AppMessageVO } from '../../../../api/records/messages';
-import { oneAtATime } from '../../../../core/oneAtATime';
-import { succeeded, tipFailure } from '../../../../core/request/answer';
-import { parseJson } from '../../../../core/util/text';
-import { pageReplace } from '../../../../tykit/biz/pages/pageReplace';
-import { TyListView } from '../../../../tykit/list/TyListView';
-import { TYEmpty } from '../../../../tykit/page/TYEmpty';
+import { ask } from '~/api/ask';
+import type { AppMessagePageResponse, AppMessageVO } from '~/api/records/messages';
+import { oneAtATime } from '~/core/oneAtATime';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { parseJson } from '~/core/util/text';
+import { pageReplace } from '~/tykit/biz/pages/pageReplace';
+import { TyListView } from '~/tykit/list/TyListView';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { MessageRow, TwoWeeksAgo } from './MessageRow';
 import { isOld } from './times';
 

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import type { AppMessageVO } from '../../../../api/records/messages';
-import { theme } from '../../../../core/theme';
-import { Icon } from '../../../../tykit/Icon';
-import { TYImage } from '../../../../tykit/image/TYImage';
-import { CountBadge } from '../../../../tykit/labels/CountBadge';
-import { SwipeRow } from '../../../../tykit/list/SwipeRow';
-import { look } from '../../../../tykit/look';
-import { Tap } from '../../../../tykit/Tap';
-import { Text } from '../../../../tykit/Text';
+import type { AppMessageVO } from '~/api/records/messages';
+import { theme } from '~/core/theme';
+import { Icon } from '~/tykit/Icon';
+import { TYImage } from '~/tykit/image/TYImage';
+import { CountBadge } from '~/tykit/labels/CountBadge';
+import { SwipeRow } from '~/tykit/list/SwipeRow';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { sentLabel } from './times';
 
 interface MessageRowProps {

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { theme } from '../../../../core/theme';
-import { FormItem } from '../../../../tykit/form/FormItem';
-import { Switch } from '../../../../uilib/components/switch';
+import { theme } from '~/core/theme';
+import { FormItem } from '~/tykit/form/FormItem';
+import { Switch } from '~/uilib/components/switch';
 
 interface SwitchRowProps {
   text: string;

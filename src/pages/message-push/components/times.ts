@@ -1,5 +1,5 @@
-import { serverNow } from '../../../../api/serverClock';
-import { formatBy, formatDay, toDate } from '../../../../core/util/date';
+import { serverNow } from '~/api/serverClock';
+import { formatBy, formatDay, toDate } from '~/core/util/date';
 
 const daysBefore = (days: number, now: number): Date => {
   const date = new Date(now);

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import type { ScreenProps } from '../../../../core/routes';
-import { look } from '../../../../tykit/look';
-import { Header } from '../../../../tykit/page/Header';
+import type { ScreenProps } from '~/core/routes';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
 import { MessageList } from '../components/MessageList';
 
 /** The messages of one kind. */

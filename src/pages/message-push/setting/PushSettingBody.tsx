@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { ask } from '../../../../api/ask';
-import type { PushCustomerEnableVO } from '../../../../api/records/messages';
-import { succeeded, tipFailure } from '../../../../core/request/answer';
-import { openSettings } from '../../../../platform/permissions';
-import { push } from '../../../../platform/push';
-import { FormSelect } from '../../../../tykit/form/FormSelect';
-import { Rows } from '../../../../tykit/form/Rows';
+import { ask } from '~/api/ask';
+import type { PushCustomerEnableVO } from '~/api/records/messages';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { openSettings } from '~/platform/permissions';
+import { push } from '~/platform/push';
+import { FormSelect } from '~/tykit/form/FormSelect';
+import { Rows } from '~/tykit/form/Rows';
 import { SwitchRow } from '../components/SwitchRow';
 
 /** What messages are about. */

@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { tip } from '../../../../core/msg';
-import { cache } from '../../../../core/storage/keys';
-import { storage } from '../../../../core/storage/storage';
-import { wantsRecommendations } from '../../../../tykit/biz/statistics/services';
-import { Rows } from '../../../../tykit/form/Rows';
-import { look } from '../../../../tykit/look';
-import { Header } from '../../../../tykit/page/Header';
-import { HintBar } from '../../../../tykit/page/HintBar';
+import { tip } from '~/core/msg';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { wantsRecommendations } from '~/tykit/biz/statistics/services';
+import { Rows } from '~/tykit/form/Rows';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { HintBar } from '~/tykit/page/HintBar';
 import { SwitchRow } from '../components/SwitchRow';
 
 /** Whether the mall picks out goods for whoever uses this device. */

@@ -1,5 +1,5 @@
-import { ask } from '../../../../api/ask';
-import { LoadedPage } from '../../../../tykit/page/LoadedPage';
+import { ask } from '~/api/ask';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { PushSettingBody } from './PushSettingBody';
 
 /** Which messages may reach the buyer's phone. */

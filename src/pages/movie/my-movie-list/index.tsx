@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { TyListView } from '../../../../tykit/list/TyListView';
-import { look } from '../../../../tykit/look';
-import { Header } from '../../../../tykit/page/Header';
-import { LineTabs } from '../../../../tykit/page/LineTabs';
-import { TYEmpty } from '../../../../tykit/page/TYEmpty';
+import { TyListView } from '~/tykit/list/TyListView';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { LineTabs } from '~/tykit/page/LineTabs';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { MovieCardItem } from './components/MovieCardItem';
 
 const RUNNING = 1;

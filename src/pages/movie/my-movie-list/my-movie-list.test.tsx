@@ -1,8 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { partners } from '../../../../sandbox/partners';
-import { firstCustomer } from '../../../../sandbox/people';
-import { openScreen } from '../../../../test/openScreen';
-import { logIn, world } from '../../../../test/world';
+import { partners } from '~/sandbox/partners';
+import { firstCustomer } from '~/sandbox/people';
+import { openScreen } from '~/test/openScreen';
+import { logIn, world } from '~/test/world';
 import MyMovieList from './index';
 
 beforeEach(async () => {

@@ -1,8 +1,8 @@
-import { ask } from '../../../../api/ask';
-import type { Id } from '../../../../api/records/common';
-import { msg, tip } from '../../../../core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '../../../../core/request/answer';
-import { isWebAddress } from '../../../../tykit/biz/pages/frame';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
+import { msg, tip } from '~/core/msg';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
+import { isWebAddress } from '~/tykit/biz/pages/frame';
 
 /** Opens the partner's page; without one the buyer stays, and hears why. */
 function open(routeName: 'MovieBuy' | 'MovieRecord', answer: ApiResponse<string | undefined>): void {

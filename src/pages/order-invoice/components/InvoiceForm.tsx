@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { Relax } from '../../../../core/state/store';
-import { cards } from '../../../../tykit/biz/checkout/cards';
-import { InvoiceAddressRow } from '../../../../tykit/biz/checkout/invoice/InvoiceAddressRow';
-import { VatInfo } from '../../../../tykit/biz/checkout/invoice/VatInfo';
-import { invoiceKinds, titleKinds } from '../../../../tykit/biz/invoice/titles';
-import { Chip } from '../../../../tykit/buttons/Chip';
-import { FormItem } from '../../../../tykit/form/FormItem';
-import { FormSelect } from '../../../../tykit/form/FormSelect';
-import { Text } from '../../../../tykit/Text';
+import { Relax } from '~/core/state/store';
+import { cards } from '~/tykit/biz/checkout/cards';
+import { InvoiceAddressRow } from '~/tykit/biz/checkout/invoice/InvoiceAddressRow';
+import { VatInfo } from '~/tykit/biz/checkout/invoice/VatInfo';
+import { invoiceKinds, titleKinds } from '~/tykit/biz/invoice/titles';
+import { Chip } from '~/tykit/buttons/Chip';
+import { FormItem } from '~/tykit/form/FormItem';
+import { FormSelect } from '~/tykit/form/FormSelect';
+import { Text } from '~/tykit/Text';
 import { chosenTitle, isPossible } from '../rules';
 import type { OrderInvoiceStore } from '../store';
 

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
-import { theme } from '../../../../core/theme';
-import { PayPasswordDialog } from '../../../../tykit/biz/money/PayPasswordDialog';
-import { look } from '../../../../tykit/look';
-import { PromptModal } from '../../../../tykit/modal/PromptModal';
+import { theme } from '~/core/theme';
+import { PayPasswordDialog } from '~/tykit/biz/money/PayPasswordDialog';
+import { look } from '~/tykit/look';
+import { PromptModal } from '~/tykit/modal/PromptModal';
 import { dropCoupon, exchangeCoupon } from '../actions';
 import { pointsMallMain } from '../constant';
 import { Cost, PointsCouponFace } from './PointsCouponItem';

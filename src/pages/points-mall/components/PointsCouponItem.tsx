@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import type { PointsCouponVO } from '../../../../api/records/membership';
-import { theme } from '../../../../core/theme';
-import { formatDay } from '../../../../core/util/date';
-import { CouponFrame } from '../../../../tykit/biz/coupon/CouponFrame';
-import { namedScopeText, validityText } from '../../../../tykit/biz/coupon/words';
-import { PointsText } from '../../../../tykit/biz/points/PointsText';
-import { Submit } from '../../../../tykit/buttons/Submit';
-import { look } from '../../../../tykit/look';
-import { Text } from '../../../../tykit/Text';
+import type { PointsCouponVO } from '~/api/records/membership';
+import { theme } from '~/core/theme';
+import { formatDay } from '~/core/util/date';
+import { CouponFrame } from '~/tykit/biz/coupon/CouponFrame';
+import { namedScopeText, validityText } from '~/tykit/biz/coupon/words';
+import { PointsText } from '~/tykit/biz/points/PointsText';
+import { Submit } from '~/tykit/buttons/Submit';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import { chooseCoupon } from '../actions';
 
 const percentTaken = ({ exchangeCount = 0, totalCount = 0 }: PointsCouponVO): number =>

@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import type { PointsGoodsVO } from '../../../../api/records/membership';
-import { msg } from '../../../../core/msg';
-import { addZero } from '../../../../core/util/format';
-import { pictureOf } from '../../../../tykit/biz/points/HotExchangeStrip';
-import { PointsText } from '../../../../tykit/biz/points/PointsText';
-import { getLinePrice } from '../../../../tykit/biz/price/prices';
-import { TYImage } from '../../../../tykit/image/TYImage';
-import { look } from '../../../../tykit/look';
-import { Tap } from '../../../../tykit/Tap';
-import { Text } from '../../../../tykit/Text';
+import type { PointsGoodsVO } from '~/api/records/membership';
+import { msg } from '~/core/msg';
+import { addZero } from '~/core/util/format';
+import { pictureOf } from '~/tykit/biz/points/HotExchangeStrip';
+import { PointsText } from '~/tykit/biz/points/PointsText';
+import { getLinePrice } from '~/tykit/biz/price/prices';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 /** Goods that are given for points. */
 export function PointsGoodsItem({ pointGoods }: { pointGoods: PointsGoodsVO }) {

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../../../core/theme';
-import { Icon } from '../../../../tykit/Icon';
-import { look } from '../../../../tykit/look';
-import { LineTabs } from '../../../../tykit/page/LineTabs';
-import { Tap } from '../../../../tykit/Tap';
-import { Text } from '../../../../tykit/Text';
+import { theme } from '~/core/theme';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { LineTabs } from '~/tykit/page/LineTabs';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { chooseCoupons, choosePointsCate, onChooseCanExchange, setSort } from '../actions';
 import { pointsMallMain, type SortType } from '../constant';
 

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { msg } from '../../../../core/msg';
-import { theme } from '../../../../core/theme';
-import { checkNavigate } from '../../../../tykit/biz/account/loggedIn';
-import { BrandBand, BrandPill } from '../../../../tykit/biz/points/BrandBand';
-import { HotExchangeStrip } from '../../../../tykit/biz/points/HotExchangeStrip';
-import { look } from '../../../../tykit/look';
-import { Tap } from '../../../../tykit/Tap';
-import { Text } from '../../../../tykit/Text';
+import { msg } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { checkNavigate } from '~/tykit/biz/account/loggedIn';
+import { BrandBand, BrandPill } from '~/tykit/biz/points/BrandBand';
+import { HotExchangeStrip } from '~/tykit/biz/points/HotExchangeStrip';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { changeLayer } from '../actions';
 import { pointsMallMain } from '../constant';
 

@@ -1,9 +1,9 @@
 import { useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { PointsCouponVO, PointsGoodsVO } from '../../../../api/records/membership';
-import { TyListView } from '../../../../tykit/list/TyListView';
-import { TYEmpty } from '../../../../tykit/page/TYEmpty';
-import { GoodsListSkeleton } from '../../../../tykit/skeleton/GoodsListSkeleton';
+import type { PointsCouponVO, PointsGoodsVO } from '~/api/records/membership';
+import { TyListView } from '~/tykit/list/TyListView';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { GoodsListSkeleton } from '~/tykit/skeleton/GoodsListSkeleton';
 import { load } from '../actions';
 import { pointsMallMain } from '../constant';
 import { PointsCouponExchange } from './PointsCouponExchange';

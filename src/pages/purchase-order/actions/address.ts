@@ -1,9 +1,9 @@
-import { ask } from '../../../../api/ask';
-import type { DeliveryAddressVO } from '../../../../api/records/customers';
-import { succeeded } from '../../../../core/request/answer';
-import { cache } from '../../../../core/storage/keys';
-import { storage } from '../../../../core/storage/storage';
-import { isLoginOrNotOpen } from '../../../../tykit/biz/account/loggedIn';
+import { ask } from '~/api/ask';
+import type { DeliveryAddressVO } from '~/api/records/customers';
+import { succeeded } from '~/core/request/answer';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import type { CartAddress } from '../constant';
 
 interface Kept {

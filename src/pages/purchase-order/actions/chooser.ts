@@ -1,9 +1,9 @@
-import { ask } from '../../../../api/ask';
-import { type ApiResponse, succeeded, tipFailure } from '../../../../core/request/answer';
-import { isLoginOrNotOpen } from '../../../../tykit/biz/account/loggedIn';
-import { changePurchase } from '../../../../tykit/biz/cart/purchase';
-import { combinGoodsInfo, type SpuContext } from '../../../../tykit/biz/choose/spu/spuContext';
-import { MarketingTypeEnum } from '../../../../tykit/biz/price/marketing';
+import { ask } from '~/api/ask';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
+import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { changePurchase } from '~/tykit/biz/cart/purchase';
+import { combinGoodsInfo, type SpuContext } from '~/tykit/biz/choose/spu/spuContext';
+import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import { cartMain, change } from '../constant';
 import { closeLayer, openLayer } from './layers';
 import { onStepperClick } from './lines';

@@ -1,9 +1,9 @@
-import { ask } from '../../../../api/ask';
-import type { DiscountDetailRequest } from '../../../../api/records/coupons';
-import { succeeded } from '../../../../core/request/answer';
-import { deepEqual } from '../../../../core/util/equal';
-import { isLoginOrNotOpen } from '../../../../tykit/biz/account/loggedIn';
-import { getMarketingMulit, MarketingTypeEnum } from '../../../../tykit/biz/price/marketing';
+import { ask } from '~/api/ask';
+import type { DiscountDetailRequest } from '~/api/records/coupons';
+import { succeeded } from '~/core/request/answer';
+import { deepEqual } from '~/core/util/equal';
+import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { getMarketingMulit, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import { cartMain, change } from '../constant';
 
 /** What the ticked goods cost after their promotions, and which coupons they know of. */

@@ -1,6 +1,6 @@
-import { msg } from '../../../../core/msg';
-import { cache } from '../../../../core/storage/keys';
-import { storage } from '../../../../core/storage/storage';
+import { msg } from '~/core/msg';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
 import { type CartLayer, cartMain, change } from '../constant';
 import type { FilterStatus } from '../rules/blocks';
 import { partsOf } from '../rules/exchange';

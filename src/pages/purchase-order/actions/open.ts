@@ -1,4 +1,4 @@
-import { msg } from '../../../../core/msg';
+import { msg } from '~/core/msg';
 
 export const onGoGoodsDetailClick = (skuId: string): void =>
   msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId });

@@ -1,7 +1,7 @@
-import { cache } from '../../../../core/storage/keys';
-import { storage } from '../../../../core/storage/storage';
-import { currentDelCartInfo, fetchCurrentAddInfo } from '../../../../tykit/biz/cart/selection';
-import { sendId } from '../../../../tykit/biz/statistics/sendId';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { currentDelCartInfo, fetchCurrentAddInfo } from '~/tykit/biz/cart/selection';
+import { sendId } from '~/tykit/biz/statistics/sendId';
 import { cartMain, change } from '../constant';
 import type { StoreBlock } from '../rules/blocks';
 import { NO_GIFTS } from '../rules/gifts';

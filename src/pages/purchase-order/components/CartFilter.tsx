@@ -1,9 +1,9 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { theme } from '../../../../core/theme';
-import { look } from '../../../../tykit/look';
-import { Modal } from '../../../../tykit/modal/Modal';
-import { Tap } from '../../../../tykit/Tap';
-import { Text } from '../../../../tykit/Text';
+import { theme } from '~/core/theme';
+import { look } from '~/tykit/look';
+import { Modal } from '~/tykit/modal/Modal';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { changeFilterModal, changeFilterStatus } from '../actions/layers';
 import { cartMain } from '../constant';
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { Submit } from '../../../../tykit/buttons/Submit';
-import { Text } from '../../../../tykit/Text';
+import { Submit } from '~/tykit/buttons/Submit';
+import { Text } from '~/tykit/Text';
 
 /** Ends a choice of goods: nothing counts before. */
 export function ConfirmBar({ count, onConfirm }: { count: number; onConfirm: () => unknown }) {

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { addZero } from '../../../../core/util/format';
-import { look } from '../../../../tykit/look';
-import { BottomPanel } from '../../../../tykit/modal/BottomPanel';
-import { Text } from '../../../../tykit/Text';
+import { addZero } from '~/core/util/format';
+import { look } from '~/tykit/look';
+import { BottomPanel } from '~/tykit/modal/BottomPanel';
+import { Text } from '~/tykit/Text';
 import { cartMain } from '../constant';
 import { amountsOf } from '../rules/amounts';
 

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../../../core/theme';
-import { Price } from '../../../../tykit/biz/price/Price';
-import { Icon } from '../../../../tykit/Icon';
-import { KitLabel } from '../../../../tykit/labels/KitLabel';
-import { look } from '../../../../tykit/look';
-import { Tap } from '../../../../tykit/Tap';
-import { Text } from '../../../../tykit/Text';
+import { theme } from '~/core/theme';
+import { Price } from '~/tykit/biz/price/Price';
+import { Icon } from '~/tykit/Icon';
+import { KitLabel } from '~/tykit/labels/KitLabel';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { onDeleteGoodsPreferentialClick, openLayer } from '../actions/layers';
 import { cartMain } from '../constant';
 import { isUnlocked } from '../rules/exchange';

@@ -1,6 +1,6 @@
-import type { MarketingLevelVO } from '../../../../api/records/cart';
-import { tip } from '../../../../core/msg';
-import { Price } from '../../../../tykit/biz/price/Price';
+import type { MarketingLevelVO } from '~/api/records/cart';
+import { tip } from '~/core/msg';
+import { Price } from '~/tykit/biz/price/Price';
 import { chooseGift, type GiftChoice, isAll, thresholdOf } from '../rules/gifts';
 import { LevelCard } from './LevelCard';
 import { OfferedGoods } from './OfferedGoods';

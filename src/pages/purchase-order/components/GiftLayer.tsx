@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { BottomPanel } from '../../../../tykit/modal/BottomPanel';
+import { BottomPanel } from '~/tykit/modal/BottomPanel';
 import { closeLayer, onReceiveGiftConfirmClick } from '../actions/layers';
 import { cartMain } from '../constant';
 import type { GiftChoice } from '../rules/gifts';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { StatusCover, statusTexts } from '../../../../tykit/biz/goods/StatusCover';
-import { TYImage } from '../../../../tykit/image/TYImage';
-import { look } from '../../../../tykit/look';
+import { StatusCover, statusTexts } from '~/tykit/biz/goods/StatusCover';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
 
 interface GoodsPictureProps {
   src?: string;

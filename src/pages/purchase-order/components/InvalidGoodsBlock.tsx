@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../../../core/theme';
-import { look } from '../../../../tykit/look';
-import { Tap } from '../../../../tykit/Tap';
-import { Text } from '../../../../tykit/Text';
+import { theme } from '~/core/theme';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { onEmptyInvalidGoodsClick } from '../actions/lines';
 import { cartMain } from '../constant';
 import { InvalidSkuItem } from './SkuItem';

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { MarketingLevelVO } from '../../../../api/records/cart';
-import { theme } from '../../../../core/theme';
-import { look } from '../../../../tykit/look';
-import { Text } from '../../../../tykit/Text';
+import type { MarketingLevelVO } from '~/api/records/cart';
+import { theme } from '~/core/theme';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 
 interface LevelCardProps {
   level: MarketingLevelVO;

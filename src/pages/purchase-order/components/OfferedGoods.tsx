@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { GoodsInfoVO } from '../../../../api/records/goods';
-import { Check } from '../../../../tykit/check/Check';
-import { look } from '../../../../tykit/look';
-import { Tap } from '../../../../tykit/Tap';
-import { Text } from '../../../../tykit/Text';
+import type { GoodsInfoVO } from '~/api/records/goods';
+import { Check } from '~/tykit/check/Check';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { closeLayer } from '../actions/layers';
 import { onGoGoodsDetailClick } from '../actions/open';
 import { GONE } from '../rules/lines';

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { theme } from '../../../../core/theme';
-import { gradient } from '../../../../tykit/gradient';
-import { LinearGradient } from '../../../../tykit/LinearGradient';
-import { Text } from '../../../../tykit/Text';
+import { theme } from '~/core/theme';
+import { gradient } from '~/tykit/gradient';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { Text } from '~/tykit/Text';
 import { cartMain } from '../constant';
 
 /** Says above the footer why the ticked goods can't be ordered. */

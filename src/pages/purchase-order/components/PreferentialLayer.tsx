@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import type { MarketingLevelVO, PreferentialDetailVO } from '../../../../api/records/cart';
-import { tip } from '../../../../core/msg';
-import { Price } from '../../../../tykit/biz/price/Price';
-import { getLinePrice } from '../../../../tykit/biz/price/prices';
-import { BottomPanel } from '../../../../tykit/modal/BottomPanel';
+import type { MarketingLevelVO, PreferentialDetailVO } from '~/api/records/cart';
+import { tip } from '~/core/msg';
+import { Price } from '~/tykit/biz/price/Price';
+import { getLinePrice } from '~/tykit/biz/price/prices';
+import { BottomPanel } from '~/tykit/modal/BottomPanel';
 import { closeLayer, submitPreferentialGoodsItem } from '../actions/layers';
 import { cartMain } from '../constant';
 import { chooseOffer, isUnlocked, partsOf } from '../rules/exchange';

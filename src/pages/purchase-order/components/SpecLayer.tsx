@@ -1,5 +1,5 @@
-import { TYRetailChoose2 } from '../../../../tykit/biz/choose/retail/RetailChoose';
-import { Loading } from '../../../../tykit/page/Loading';
+import { TYRetailChoose2 } from '~/tykit/biz/choose/retail/RetailChoose';
+import { Loading } from '~/tykit/page/Loading';
 import { getCurrentSkuGoodsInfo, onRetailChoose2Confirm } from '../actions/chooser';
 import { closeLayer } from '../actions/layers';
 import { cartMain } from '../constant';

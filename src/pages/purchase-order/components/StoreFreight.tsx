@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
-import { theme } from '../../../../core/theme';
-import { sub } from '../../../../core/util/decimal';
-import { addZero } from '../../../../core/util/format';
-import { Icon } from '../../../../tykit/Icon';
-import { Tap } from '../../../../tykit/Tap';
-import { Text } from '../../../../tykit/Text';
+import { theme } from '~/core/theme';
+import { sub } from '~/core/util/decimal';
+import { addZero } from '~/core/util/format';
+import { Icon } from '~/tykit/Icon';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { openLayer } from '../actions/layers';
 import { cartMain } from '../constant';
 

@@ -1,6 +1,6 @@
-import type { DiscountDetail } from '../../../../api/records/coupons';
-import { add, sub } from '../../../../core/util/decimal';
-import { addZero } from '../../../../core/util/format';
+import type { DiscountDetail } from '~/api/records/coupons';
+import { add, sub } from '~/core/util/decimal';
+import { addZero } from '~/core/util/format';
 import type { PriceTotals } from './totals';
 
 interface Bill {

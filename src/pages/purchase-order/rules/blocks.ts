@@ -1,8 +1,8 @@
-import type { CartInfo, FreightRuleVO, MarketingLevelVO } from '../../../../api/records/cart';
-import type { Id } from '../../../../api/records/common';
-import type { MarketingPluginLabelVO } from '../../../../api/records/goods';
-import type { StoreVO } from '../../../../api/records/stores';
-import { EXCHANGE } from '../../../../tykit/biz/cart/askCart';
+import type { CartInfo, FreightRuleVO, MarketingLevelVO } from '~/api/records/cart';
+import type { Id } from '~/api/records/common';
+import type { MarketingPluginLabelVO } from '~/api/records/goods';
+import type { StoreVO } from '~/api/records/stores';
+import { EXCHANGE } from '~/tykit/biz/cart/askCart';
 import { type CartLine, GONE, lineOf } from './lines';
 
 /** The promotion of a group: its label, with the levels. */

@@ -1,7 +1,7 @@
-import type { MarketingLevelVO, PreferentialDetailVO } from '../../../../api/records/cart';
-import type { Id } from '../../../../api/records/common';
-import { add, mul } from '../../../../core/util/decimal';
-import { MarketingTypeEnum } from '../../../../tykit/biz/price/marketing';
+import type { MarketingLevelVO, PreferentialDetailVO } from '~/api/records/cart';
+import type { Id } from '~/api/records/common';
+import { add, mul } from '~/core/util/decimal';
+import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import type { StoreBlock } from './blocks';
 import type { CartLine } from './lines';
 

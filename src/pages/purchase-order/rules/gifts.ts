@@ -1,5 +1,5 @@
-import type { GiftDetailVO, MarketingLevelVO } from '../../../../api/records/cart';
-import type { Id } from '../../../../api/records/common';
+import type { GiftDetailVO, MarketingLevelVO } from '~/api/records/cart';
+import type { Id } from '~/api/records/common';
 
 /** The gifts that the buyer takes of one promotion. */
 export interface GiftChoice {

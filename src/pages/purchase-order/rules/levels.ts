@@ -1,8 +1,8 @@
-import type { MarketingLevelVO } from '../../../../api/records/cart';
-import { add, mul, sub } from '../../../../core/util/decimal';
-import { addZero } from '../../../../core/util/format';
-import { MarketingTypeEnum } from '../../../../tykit/biz/price/marketing';
-import { Const } from '../../../../tykit/constants';
+import type { MarketingLevelVO } from '~/api/records/cart';
+import { add, mul, sub } from '~/core/util/decimal';
+import { addZero } from '~/core/util/format';
+import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
+import { Const } from '~/tykit/constants';
 import { calcGroupTotals, type PriceItem, type PriceTotals } from './totals';
 
 const { FullReduction, FullFold, FullGift, FinalPrice, SecondHalfPrice } = MarketingTypeEnum;

@@ -1,13 +1,8 @@
-import type { CartGoodsVO } from '../../../../api/records/cart';
-import type { MarketingPluginLabelVO } from '../../../../api/records/goods';
-import {
-  filterMarketing,
-  getMarketing,
-  getMarketingMulit,
-  MarketingTypeEnum,
-} from '../../../../tykit/biz/price/marketing';
-import { offerOf } from '../../../../tykit/biz/price/offer';
-import { jdImage } from '../../../../tykit/image/jdImage';
+import type { CartGoodsVO } from '~/api/records/cart';
+import type { MarketingPluginLabelVO } from '~/api/records/goods';
+import { filterMarketing, getMarketing, getMarketingMulit, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
+import { offerOf } from '~/tykit/biz/price/offer';
+import { jdImage } from '~/tykit/image/jdImage';
 
 /** A line of the cart with all that is worked out for it once. */
 export interface CartLine extends CartGoodsVO {

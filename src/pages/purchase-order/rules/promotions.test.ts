@@ -1,4 +1,4 @@
-import type { MarketingLevelVO } from '../../../../api/records/cart';
+import type { MarketingLevelVO } from '~/api/records/cart';
 import { getMarketingText, type Promotion } from './levels';
 import type { PriceItem } from './totals';
 

@@ -1,4 +1,4 @@
-import type { TradeConfirmRequest, TradeMarketing } from '../../../../api/records/checkout';
+import type { TradeConfirmRequest, TradeMarketing } from '~/api/records/checkout';
 import type { CartAddress } from '../constant';
 import { partsOf } from './exchange';
 import { isBuyable } from './lines';

@@ -1,7 +1,7 @@
-import type { MarketingLevelVO } from '../../../../api/records/cart';
-import { add, mul, sub } from '../../../../core/util/decimal';
-import { addZero } from '../../../../core/util/format';
-import { MarketingTypeEnum } from '../../../../tykit/biz/price/marketing';
+import type { MarketingLevelVO } from '~/api/records/cart';
+import { add, mul, sub } from '~/core/util/decimal';
+import { addZero } from '~/core/util/format';
+import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 
 /** Pieces of one line, with what each costs and earns. */
 export interface PriceItem {

@@ -1,5 +1,5 @@
-import type { CartGoodsVO, CartInfo, MarketingLevelVO } from '../../../../api/records/cart';
-import { calcFreightNotFree } from '../../../../api/records/freight';
+import type { CartGoodsVO, CartInfo, MarketingLevelVO } from '~/api/records/cart';
+import { calcFreightNotFree } from '~/api/records/freight';
 import { fnClassificationOperation } from './blocks';
 import { NO_GIFTS } from './gifts';
 import { countWarning, lineOf } from './lines';

@@ -1,7 +1,7 @@
-import type { MarketingLevelVO } from '../../../../api/records/cart';
-import { type FreightInfo, freightOf } from '../../../../api/records/freight';
-import { add, div, mul, sub } from '../../../../core/util/decimal';
-import { MarketingTypeEnum } from '../../../../tykit/biz/price/marketing';
+import type { MarketingLevelVO } from '~/api/records/cart';
+import { type FreightInfo, freightOf } from '~/api/records/freight';
+import { add, div, mul, sub } from '~/core/util/decimal';
+import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import { type FilterStatus, invalidGoods, type MarketingInfo, type StoreBlock, shownStores } from './blocks';
 import { calcPreferentialInfo, exchangesOf, partsOf } from './exchange';
 import { fnUpdateGiftInfosObj, type GiftChoice } from './gifts';

@@ -1,5 +1,5 @@
-import type { Id } from '../../../../api/records/common';
-import type { CouponCodeVO } from '../../../../api/records/coupons';
+import type { Id } from '~/api/records/common';
+import type { CouponCodeVO } from '~/api/records/coupons';
 import { byStore, type CouponGroup } from '../couponChoice';
 
 /** The platform's coupons stand in one group, whatever store id they carry. */

@@ -1,12 +1,12 @@
-import { ask } from '../../../../api/ask';
-import type { CouponPricing, CouponTradeParam, StoreFreight } from '../../../../api/records/checkout';
-import type { CouponCodeVO } from '../../../../api/records/coupons';
-import { msg } from '../../../../core/msg';
-import { isAnswered, succeeded, tipFailure } from '../../../../core/request/answer';
-import type { RouteParams } from '../../../../core/routes';
-import { Actor, Store } from '../../../../core/state/store';
-import { cache } from '../../../../core/storage/keys';
-import { storage } from '../../../../core/storage/storage';
+import { ask } from '~/api/ask';
+import type { CouponPricing, CouponTradeParam, StoreFreight } from '~/api/records/checkout';
+import type { CouponCodeVO } from '~/api/records/coupons';
+import { msg } from '~/core/msg';
+import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import type { RouteParams } from '~/core/routes';
+import { Actor, Store } from '~/core/state/store';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
 import { type CouponPageInfo, pageInfoOf } from '../couponChoice';
 import { choose } from './groups';
 

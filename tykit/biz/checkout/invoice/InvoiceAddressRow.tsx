@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../../../core/theme';
-import { safeMobile } from '../../../../core/util/text';
-import { Switch } from '../../../../uilib/components/switch';
-import { Icon } from '../../../Icon';
-import { look } from '../../../look';
-import { Tap } from '../../../Tap';
-import { Text } from '../../../Text';
+import { theme } from '~/core/theme';
+import { safeMobile } from '~/core/util/text';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
+import { Switch } from '~/uilib/components/switch';
 import { cards } from '../cards';
 import type { Address } from './kept';
 

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import type { CustomerInvoiceVO } from '../../../../api/records/customers';
-import { Chip } from '../../../buttons/Chip';
-import { FormItem } from '../../../form/FormItem';
-import { Text } from '../../../Text';
+import type { CustomerInvoiceVO } from '~/api/records/customers';
+import { Chip } from '~/tykit/buttons/Chip';
+import { FormItem } from '~/tykit/form/FormItem';
+import { Text } from '~/tykit/Text';
 import { cards } from '../cards';
 import { DETAILS } from '../choices';
 

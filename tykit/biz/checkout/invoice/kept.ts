@@ -1,9 +1,9 @@
-import type { Id } from '../../../../api/records/common';
-import type { DeliveryAddressVO } from '../../../../api/records/customers';
-import { msg } from '../../../../core/msg';
-import { cache } from '../../../../core/storage/keys';
-import { storage } from '../../../../core/storage/storage';
-import { fullAddress } from '../../address/text';
+import type { Id } from '~/api/records/common';
+import type { DeliveryAddressVO } from '~/api/records/customers';
+import { msg } from '~/core/msg';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { fullAddress } from '~/tykit/biz/address/text';
 import type { OrderConfirmCache } from '../carryOver';
 import type { OrderConfirmItem } from '../choices';
 

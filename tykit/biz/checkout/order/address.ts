@@ -1,8 +1,8 @@
-import { ask } from '../../../../api/ask';
-import type { DeliveryAddressVO } from '../../../../api/records/customers';
-import { succeeded } from '../../../../core/request/answer';
-import { storage } from '../../../../core/storage/storage';
-import { fullAddress } from '../../address/text';
+import { ask } from '~/api/ask';
+import type { DeliveryAddressVO } from '~/api/records/customers';
+import { succeeded } from '~/core/request/answer';
+import { storage } from '~/core/storage/storage';
+import { fullAddress } from '~/tykit/biz/address/text';
 import { isSame, keepOffered } from './offered';
 import type { ConfirmAddress } from './state';
 

@@ -1,6 +1,6 @@
-import { ask } from '../../../../api/ask';
-import type { FreightVO } from '../../../../api/records/checkout';
-import { succeeded } from '../../../../core/request/answer';
+import { ask } from '~/api/ask';
+import type { FreightVO } from '~/api/records/checkout';
+import { succeeded } from '~/core/request/answer';
 import { pointsMoney } from '../amounts';
 import { freightParam } from '../repriced';
 import { needsOf } from './needs';

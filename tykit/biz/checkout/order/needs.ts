@@ -1,4 +1,4 @@
-import { QL } from '../../../../core/state/store';
+import { QL } from '~/core/state/store';
 import type { StoreBlock } from '../choices';
 import { isPickedUp, isSent } from '../delivery';
 import type { CheckoutState } from './state';

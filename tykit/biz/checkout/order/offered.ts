@@ -1,6 +1,6 @@
-import type { Id } from '../../../../api/records/common';
-import type { DeliveryAddressVO, InvoiceSwitchVO } from '../../../../api/records/customers';
-import type { PickSettingInfo } from '../../../../api/records/trade';
+import type { Id } from '~/api/records/common';
+import type { DeliveryAddressVO, InvoiceSwitchVO } from '~/api/records/customers';
+import type { PickSettingInfo } from '~/api/records/trade';
 import { NO_INVOICE } from '../choices';
 import { isPickedUp } from '../delivery';
 import type { PayWay } from '../payWays';

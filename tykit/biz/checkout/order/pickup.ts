@@ -1,8 +1,8 @@
-import { ask } from '../../../../api/ask';
-import type { PickSettingInfo } from '../../../../api/records/trade';
-import { succeeded } from '../../../../core/request/answer';
-import { cache } from '../../../../core/storage/keys';
-import { storage } from '../../../../core/storage/storage';
+import { ask } from '~/api/ask';
+import type { PickSettingInfo } from '~/api/records/trade';
+import { succeeded } from '~/core/request/answer';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
 import type { StoreBlock } from '../choices';
 import { isSame } from './offered';
 import type { ConfirmAddress } from './state';

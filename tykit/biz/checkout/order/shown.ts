@@ -1,4 +1,4 @@
-import type { TradeItemVO } from '../../../../api/records/trade';
+import type { TradeItemVO } from '~/api/records/trade';
 import type { CheckoutState } from './state';
 
 /** What the buyer sees of an order, and agrees to by "提交订单": by its name, in a form that can be compared. */

@@ -1,8 +1,8 @@
-import type { FreightVO, PurchaseSnapshot } from '../../../../api/records/checkout';
-import type { Id } from '../../../../api/records/common';
-import type { DeliveryAddressVO } from '../../../../api/records/customers';
-import { Actor, QL } from '../../../../core/state/store';
-import { sub } from '../../../../core/util/decimal';
+import type { FreightVO, PurchaseSnapshot } from '~/api/records/checkout';
+import type { Id } from '~/api/records/common';
+import type { DeliveryAddressVO } from '~/api/records/customers';
+import { Actor, QL } from '~/core/state/store';
+import { sub } from '~/core/util/decimal';
 import { type Amounts, orderTotal } from '../amounts';
 import { total, type UsedCashCard, type UsedGiftCard } from '../cardSplit';
 import type { OrderConfirmItem, StoreBlock } from '../choices';

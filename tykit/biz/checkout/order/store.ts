@@ -1,26 +1,26 @@
 import type { NavigationContext } from '@react-navigation/native';
 import type { ContextType } from 'react';
-import { ask } from '../../../../api/ask';
+import { ask } from '~/api/ask';
 import type {
   CommitRequest,
   CommittedTrade,
   FreightVO,
   FudianActivityCustomerVO,
   PurchaseSnapshot,
-} from '../../../../api/records/checkout';
-import type { Id } from '../../../../api/records/common';
-import { submitOnce } from '../../../../api/submitOnce';
-import { msg, tip } from '../../../../core/msg';
-import { type ApiResponse, isAnswered, succeeded, tipFailure } from '../../../../core/request/answer';
-import { requestPool } from '../../../../core/request/fetch';
-import type { RouteParams } from '../../../../core/routes';
-import { type Actor, Store } from '../../../../core/state/store';
-import { keepSame } from '../../../../core/util/equal';
-import { Alert, Confirm } from '../../../modal/alerts';
-import { onReturn } from '../../../page/onReturn';
-import { isIncomplete } from '../../address/incomplete';
-import { fullAddress } from '../../address/text';
-import { openCart } from '../../cart/openCart';
+} from '~/api/records/checkout';
+import type { Id } from '~/api/records/common';
+import { submitOnce } from '~/api/submitOnce';
+import { msg, tip } from '~/core/msg';
+import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { requestPool } from '~/core/request/fetch';
+import type { RouteParams } from '~/core/routes';
+import { type Actor, Store } from '~/core/state/store';
+import { keepSame } from '~/core/util/equal';
+import { isIncomplete } from '~/tykit/biz/address/incomplete';
+import { fullAddress } from '~/tykit/biz/address/text';
+import { openCart } from '~/tykit/biz/cart/openCart';
+import { Alert, Confirm } from '~/tykit/modal/alerts';
+import { onReturn } from '~/tykit/page/onReturn';
 import { forgetCheckout, keepCheckout, readCheckout } from '../carryOver';
 import { type OrderConfirmItem, type StoreBlock, startChoices } from '../choices';
 import { isPickedUp } from '../delivery';

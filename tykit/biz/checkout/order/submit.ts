@@ -1,7 +1,7 @@
-import type { CommitRequest, CommittedTrade } from '../../../../api/records/checkout';
-import type { TradeVO } from '../../../../api/records/trade';
-import { type ApiResponse, tipFailure } from '../../../../core/request/answer';
-import { Alert, Confirm } from '../../../modal/alerts';
+import type { CommitRequest, CommittedTrade } from '~/api/records/checkout';
+import type { TradeVO } from '~/api/records/trade';
+import { type ApiResponse, tipFailure } from '~/core/request/answer';
+import { Alert, Confirm } from '~/tykit/modal/alerts';
 import { type StoreBlock, storeCommitInfo } from '../choices';
 import { storeCoupon } from '../couponChoice';
 import { DeliverWay, needsOf } from './needs';

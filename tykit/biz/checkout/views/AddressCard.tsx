@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { Relax } from '../../../../core/state/store';
-import { theme } from '../../../../core/theme';
-import { safeMobile } from '../../../../core/util/text';
-import { Icon } from '../../../Icon';
-import { look } from '../../../look';
-import { Tap } from '../../../Tap';
-import { Text } from '../../../Text';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { safeMobile } from '~/core/util/text';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { needsQL } from '../order/needs';
 import { RETRY } from '../order/questions';
 import type { CheckoutStore } from '../order/store';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../../../core/theme';
-import { addZero } from '../../../../core/util/format';
-import { Text } from '../../../Text';
+import { theme } from '~/core/theme';
+import { addZero } from '~/core/util/format';
+import { Text } from '~/tykit/Text';
 import { cards } from '../cards';
 
 /** An amount with its name; a text stands as it is. */

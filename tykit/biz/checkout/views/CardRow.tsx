@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
-import { theme } from '../../../../core/theme';
-import { addZero } from '../../../../core/util/format';
-import { AccessibilityLabel } from '../../../constants';
-import { Icon } from '../../../Icon';
-import { look } from '../../../look';
-import { Tap } from '../../../Tap';
-import { Text } from '../../../Text';
+import { theme } from '~/core/theme';
+import { addZero } from '~/core/util/format';
+import { AccessibilityLabel } from '~/tykit/constants';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { cards } from '../cards';
 
 interface CardRowProps {

@@ -1,11 +1,11 @@
 import { type ReactNode, useDeferredValue } from 'react';
 import { View } from 'react-native';
-import { Relax } from '../../../../core/state/store';
-import { FormScroll } from '../../../form/FormScroll';
-import { LoadFailed } from '../../../list/LoadFailed';
-import { look } from '../../../look';
-import { Loading } from '../../../page/Loading';
-import { TYEmpty } from '../../../page/TYEmpty';
+import { Relax } from '~/core/state/store';
+import { FormScroll } from '~/tykit/form/FormScroll';
+import { LoadFailed } from '~/tykit/list/LoadFailed';
+import { look } from '~/tykit/look';
+import { Loading } from '~/tykit/page/Loading';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
 import type { CheckoutStore } from '../order/store';
 
 interface CheckoutBodyProps {

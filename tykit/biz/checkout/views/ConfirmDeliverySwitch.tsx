@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { Relax } from '../../../../core/state/store';
-import { theme } from '../../../../core/theme';
-import { look } from '../../../look';
-import { Tap } from '../../../Tap';
-import { Text } from '../../../Text';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { cards } from '../cards';
 import { isPickedUp } from '../delivery';
 import { needsQL } from '../order/needs';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import type { Id } from '../../../../api/records/common';
-import { Relax } from '../../../../core/state/store';
-import { look } from '../../../look';
-import { Text, TextInput } from '../../../Text';
+import type { Id } from '~/api/records/common';
+import { Relax } from '~/core/state/store';
+import { look } from '~/tykit/look';
+import { Text, TextInput } from '~/tykit/Text';
 import { cards } from '../cards';
 import type { CheckoutStore } from '../order/store';
 

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
-import { ask } from '../../../../api/ask';
-import { Relax } from '../../../../core/state/store';
-import { add, mul } from '../../../../core/util/decimal';
-import { Text } from '../../../Text';
-import { depositOf } from '../../price/offer';
-import { Price } from '../../price/Price';
+import { ask } from '~/api/ask';
+import { Relax } from '~/core/state/store';
+import { add, mul } from '~/core/util/decimal';
+import { depositOf } from '~/tykit/biz/price/offer';
+import { Price } from '~/tykit/biz/price/Price';
+import { Text } from '~/tykit/Text';
 import type { CheckoutStore } from '../order/store';
 
 /** What is paid now of goods that are paid in two parts. */

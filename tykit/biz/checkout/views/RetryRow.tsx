@@ -1,5 +1,5 @@
-import { FormSelect } from '../../../form/FormSelect';
-import { look } from '../../../look';
+import { FormSelect } from '~/tykit/form/FormSelect';
+import { look } from '~/tykit/look';
 import { cards } from '../cards';
 import { RETRY } from '../order/questions';
 

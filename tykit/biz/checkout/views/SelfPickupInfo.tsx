@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
-import type { Id } from '../../../../api/records/common';
-import type { PickSettingInfo } from '../../../../api/records/trade';
-import { msg } from '../../../../core/msg';
-import { Relax } from '../../../../core/state/store';
-import { safeMobile } from '../../../../core/util/text';
-import { Icon } from '../../../Icon';
-import { look } from '../../../look';
-import { Tap } from '../../../Tap';
-import { Text } from '../../../Text';
-import { callPoint } from '../../pickup/PickupPointItem';
-import { addressOf } from '../../pickup/points';
+import type { Id } from '~/api/records/common';
+import type { PickSettingInfo } from '~/api/records/trade';
+import { msg } from '~/core/msg';
+import { Relax } from '~/core/state/store';
+import { safeMobile } from '~/core/util/text';
+import { callPoint } from '~/tykit/biz/pickup/PickupPointItem';
+import { addressOf } from '~/tykit/biz/pickup/points';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { cards } from '../cards';
 import type { CheckoutStore } from '../order/store';
 

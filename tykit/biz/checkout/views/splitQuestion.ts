@@ -1,5 +1,5 @@
-import { onceFunc } from '../../../guards';
-import { Confirm } from '../../../modal/alerts';
+import { onceFunc } from '~/tykit/guards';
+import { Confirm } from '~/tykit/modal/alerts';
 import type { StoreBlock } from '../choices';
 import { isPickedUp } from '../delivery';
 

@@ -1,9 +1,9 @@
-import { ask } from '../../../../api/ask';
-import type { GrouponWish } from '../../../../api/records/promotions';
-import { succeeded, tipFailure } from '../../../../core/request/answer';
-import { session } from '../../../../core/session';
-import { checkNavigate, isLoginOrNotOpen } from '../../account/loggedIn';
-import { openCheckout } from '../../checkout/carryOver';
+import { ask } from '~/api/ask';
+import type { GrouponWish } from '~/api/records/promotions';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { session } from '~/core/session';
+import { checkNavigate, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { openCheckout } from '~/tykit/biz/checkout/carryOver';
 
 /** Has the mall prepare an order that opens a group or joins one. `leave` hides what is in the way of the next screen. */
 export async function buyInGroup(wish: GrouponWish, leave: () => unknown): Promise<void> {

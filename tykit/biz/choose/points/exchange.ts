@@ -1,11 +1,11 @@
-import { ask } from '../../../../api/ask';
-import { msg, tip } from '../../../../core/msg';
-import { noop } from '../../../../core/noop';
-import { succeeded, tipFailure } from '../../../../core/request/answer';
-import { cache } from '../../../../core/storage/keys';
-import { storage } from '../../../../core/storage/storage';
-import { tellFailure } from '../../../buttons/useClickGuard';
-import { isLoginOrNotOpen } from '../../account/loggedIn';
+import { ask } from '~/api/ask';
+import { msg, tip } from '~/core/msg';
+import { noop } from '~/core/noop';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { tellFailure } from '~/tykit/buttons/useClickGuard';
 import type { CountedPointsGoods } from './model';
 
 /** Begins an exchange, which the buyer confirms on the next screen. `leave` hides what is in the way of it. */

@@ -1,5 +1,5 @@
-import type { Id } from '../../../../api/records/common';
-import type { PointsGoodsVO } from '../../../../api/records/membership';
+import type { Id } from '~/api/records/common';
+import type { PointsGoodsVO } from '~/api/records/membership';
 import * as specs from '../retail/model';
 import type { SpuContext } from '../spu/spuContext';
 import { returnCartStockFlag } from '../spu/stock';

@@ -1,9 +1,9 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { ask } from '../../../../api/ask';
-import { cache } from '../../../../core/storage/keys';
-import { storage } from '../../../../core/storage/storage';
-import { known } from '../../../../sandbox/goods/known';
-import { emitted, logIn, world } from '../../../../test/world';
+import { ask } from '~/api/ask';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { known } from '~/sandbox/goods/known';
+import { emitted, logIn, world } from '~/test/world';
 import { exchange } from './exchange';
 import { GoodsChoose } from './GoodsChoose';
 import { changeNum, changeSpecDetail, createImmutableData, type PointsContext } from './model';

@@ -1,6 +1,6 @@
-import { look } from '../../../look';
-import { Text } from '../../../Text';
-import { SkuPrice } from '../../price/SkuPrice';
+import { SkuPrice } from '~/tykit/biz/price/SkuPrice';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import { GoodsHead } from '../sheet/GoodsHead';
 import type { SpecChooseModel } from './model';
 

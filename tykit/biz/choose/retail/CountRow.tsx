@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import type { FlashSaleGoodsVO } from '../../../../api/records/promotions';
-import { AccessibilityLabel } from '../../../constants';
-import type { StepperEvent } from '../../../form/NumInput';
-import { NumInput } from '../../../form/NumInput';
-import { look } from '../../../look';
-import { Text } from '../../../Text';
-import { handleValue } from '../../cart/startSale';
+import type { FlashSaleGoodsVO } from '~/api/records/promotions';
+import { handleValue } from '~/tykit/biz/cart/startSale';
+import { AccessibilityLabel } from '~/tykit/constants';
+import type { StepperEvent } from '~/tykit/form/NumInput';
+import { NumInput } from '~/tykit/form/NumInput';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import { numberInputMax, numberInputMin } from './count';
 import type { CountedSku } from './model';
 import type { ChoiceHandle } from './useChoice';

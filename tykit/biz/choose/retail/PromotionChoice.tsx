@@ -1,11 +1,11 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { Id } from '../../../../api/records/common';
-import { noop } from '../../../../core/noop';
-import { Tick } from '../../../check/Tick';
-import { KitLabel } from '../../../labels/KitLabel';
-import { Tap } from '../../../Tap';
-import { Text } from '../../../Text';
-import { getMarketingMulit, type Labels, MarketingTypeEnum } from '../../price/marketing';
+import type { Id } from '~/api/records/common';
+import { noop } from '~/core/noop';
+import { getMarketingMulit, type Labels, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
+import { Tick } from '~/tykit/check/Tick';
+import { KitLabel } from '~/tykit/labels/KitLabel';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 interface Entry {
   id?: Id;

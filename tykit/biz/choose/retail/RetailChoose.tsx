@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import type { Id } from '../../../../api/records/common';
-import { serverNow } from '../../../../api/serverClock';
-import { noop } from '../../../../core/noop';
-import { isDistributor } from '../../account/loggedIn';
-import { TYkit } from '../../TYkit';
+import type { Id } from '~/api/records/common';
+import { serverNow } from '~/api/serverClock';
+import { noop } from '~/core/noop';
+import { isDistributor } from '~/tykit/biz/account/loggedIn';
+import { TYkit } from '~/tykit/biz/TYkit';
 import { ChooserSheet } from '../sheet/ChooserSheet';
 import { SpecPills } from '../sheet/SpecPills';
 import { actionsOf, close } from './actions';

@@ -1,9 +1,9 @@
 import { Keyboard } from 'react-native';
-import { msg, tip } from '../../../../core/msg';
-import { cache } from '../../../../core/storage/keys';
-import { storage } from '../../../../core/storage/storage';
-import { checkNavigate, isLoginOrNotOpen } from '../../account/loggedIn';
-import { changePurchase } from '../../cart/purchase';
+import { msg, tip } from '~/core/msg';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { checkNavigate, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { changePurchase } from '~/tykit/biz/cart/purchase';
 import type { ButtonAction } from '../sheet/BuyButtons';
 import type { CountedSku } from './model';
 import type { RetailChooseProps } from './props';

@@ -1,5 +1,5 @@
-import type { AppointmentSaleVO } from '../../../../api/records/promotions';
-import { MarketingTypeEnum } from '../../price/marketing';
+import type { AppointmentSaleVO } from '~/api/records/promotions';
+import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import type { OfferedSku } from '../spu/spuContext';
 import { buttonsOf, distributionButtons, type Offer, retailButtons } from './buttons';
 import { numberInputMax, numberInputMin, startFlashSale } from './count';

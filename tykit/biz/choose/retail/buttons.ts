@@ -1,5 +1,5 @@
-import type { AppointmentSaleVO, FlashSaleGoodsVO } from '../../../../api/records/promotions';
-import { getMarketing, isExistSomeMarketing, MarketingTypeEnum } from '../../price/marketing';
+import type { AppointmentSaleVO, FlashSaleGoodsVO } from '~/api/records/promotions';
+import { getMarketing, isExistSomeMarketing, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import type { ButtonAction, ChooserButton } from '../sheet/BuyButtons';
 import { isBuyStatus, presaleByLabel, presaleByRecord, timeOf } from '../spu/phases';
 import { numberInputMax, numberInputMin } from './count';

@@ -1,4 +1,4 @@
-import type { FlashSaleGoodsVO } from '../../../../api/records/promotions';
+import type { FlashSaleGoodsVO } from '~/api/records/promotions';
 import { returnCartStockFlag } from '../spu/stock';
 import { changeNum, type SpecChooseModel } from './model';
 

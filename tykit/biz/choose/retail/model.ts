@@ -1,5 +1,5 @@
-import type { Id } from '../../../../api/records/common';
-import type { GoodsInfoSpecDetailRelVO, GoodsSpecDetailVO, GoodsSpecVO } from '../../../../api/records/goods';
+import type { Id } from '~/api/records/common';
+import type { GoodsInfoSpecDetailRelVO, GoodsSpecDetailVO, GoodsSpecVO } from '~/api/records/goods';
 import type { OfferedSku, SpuContext } from '../spu/spuContext';
 import { returnStockFlag } from '../spu/stock';
 

@@ -1,5 +1,5 @@
-import type { Id } from '../../../../api/records/common';
-import type { AppointmentSaleVO, FlashSaleGoodsVO } from '../../../../api/records/promotions';
+import type { Id } from '~/api/records/common';
+import type { AppointmentSaleVO, FlashSaleGoodsVO } from '~/api/records/promotions';
 import type { SpuContext } from '../spu/spuContext';
 import type { Offer } from './buttons';
 import type { CountedSku, Relations } from './model';

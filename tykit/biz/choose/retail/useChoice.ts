@@ -1,9 +1,9 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
-import type { Id } from '../../../../api/records/common';
-import { deepEqual } from '../../../../core/util/equal';
-import { tellFailure } from '../../../buttons/useClickGuard';
-import { delayFunc } from '../../../guards';
-import { getMarketingMulit } from '../../price/marketing';
+import type { Id } from '~/api/records/common';
+import { deepEqual } from '~/core/util/equal';
+import { getMarketingMulit } from '~/tykit/biz/price/marketing';
+import { tellFailure } from '~/tykit/buttons/useClickGuard';
+import { delayFunc } from '~/tykit/guards';
 import { startFlashSale } from './count';
 import {
   calculateSpeInfo,

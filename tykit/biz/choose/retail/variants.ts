@@ -1,4 +1,4 @@
-import { purchase, purchaseAsAnybody } from '../../cart/purchase';
+import { purchase, purchaseAsAnybody } from '~/tykit/biz/cart/purchase';
 import { distributionButtons, retailButtons } from './buttons';
 
 /** In what the choosers of retail goods differ. */

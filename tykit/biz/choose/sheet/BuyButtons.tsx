@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../../../core/theme';
-import { Submit } from '../../../buttons/Submit';
-import { AccessibilityLabel } from '../../../constants';
-import { CountDown } from '../../../countdown/CountDown';
+import { theme } from '~/core/theme';
+import { Submit } from '~/tykit/buttons/Submit';
+import { AccessibilityLabel } from '~/tykit/constants';
+import { CountDown } from '~/tykit/countdown/CountDown';
 
 const { ADDCART, RUSHBUY, DETERMINE } = AccessibilityLabel.RETAIL_CHOOSE;
 const IDS: Record<string, string> = { 加入购物车: ADDCART, 立即购买: RUSHBUY, 确定: DETERMINE };

@@ -1,12 +1,12 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { device } from '../../../../platform/device';
-import { FormScroll } from '../../../form/FormScroll';
-import { Icon } from '../../../Icon';
-import { look } from '../../../look';
-import { Modal } from '../../../modal/Modal';
-import { Sheet } from '../../../modal/Sheet';
-import { Tap } from '../../../Tap';
+import { device } from '~/platform/device';
+import { FormScroll } from '~/tykit/form/FormScroll';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Modal } from '~/tykit/modal/Modal';
+import { Sheet } from '~/tykit/modal/Sheet';
+import { Tap } from '~/tykit/Tap';
 import { BuyButtons } from './BuyButtons';
 import { LoadingStrip } from './LoadingStrip';
 

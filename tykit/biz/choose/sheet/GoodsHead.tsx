@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TYImage } from '../../../image/TYImage';
-import { look } from '../../../look';
-import { Text } from '../../../Text';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import type { SpecChooseModel } from '../retail/model';
 
 interface GoodsHeadProps {

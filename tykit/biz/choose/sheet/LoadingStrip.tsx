@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, Easing, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { theme } from '../../../../core/theme';
-import { Icon } from '../../../Icon';
+import { theme } from '~/core/theme';
+import { Icon } from '~/tykit/Icon';
 
 /** Milliseconds: the strip comes in until 200, and its icon turns from 100 to 400. */
 const LENGTH = 500;

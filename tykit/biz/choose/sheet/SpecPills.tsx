@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import type { Id } from '../../../../api/records/common';
-import { theme } from '../../../../core/theme';
-import { look } from '../../../look';
-import { Tap } from '../../../Tap';
-import { Text } from '../../../Text';
+import type { Id } from '~/api/records/common';
+import { theme } from '~/core/theme';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { SpecChoice } from '../retail/model';
 
 interface SpecPillsProps {

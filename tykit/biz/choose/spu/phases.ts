@@ -1,6 +1,6 @@
-import type { AppointmentSaleVO, BookingSaleVO, Time } from '../../../../api/records/promotions';
-import { toDate } from '../../../../core/util/date';
-import type { MarketingPluginLabelVO } from '../../price/marketing';
+import type { AppointmentSaleVO, BookingSaleVO, Time } from '~/api/records/promotions';
+import { toDate } from '~/core/util/date';
+import type { MarketingPluginLabelVO } from '~/tykit/biz/price/marketing';
 
 /** A time that is not told has neither come nor is it ahead. */
 export const timeOf = (time?: Time): number => (time == null ? Number.NaN : toDate(time).getTime());

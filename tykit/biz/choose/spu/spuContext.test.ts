@@ -1,6 +1,6 @@
-import type { GoodsInfoVO, GoodsVO } from '../../../../api/records/goods';
-import { known } from '../../../../sandbox/goods/known';
-import { logIn, world } from '../../../../test/world';
+import type { GoodsInfoVO, GoodsVO } from '~/api/records/goods';
+import { known } from '~/sandbox/goods/known';
+import { logIn, world } from '~/test/world';
 import { combinGoodsInfo } from './spuContext';
 
 const goods = (saleType: number): GoodsVO => ({ goodsId: '9010', saleType });

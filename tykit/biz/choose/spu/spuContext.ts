@@ -1,5 +1,5 @@
-import { ask } from '../../../../api/ask';
-import type { Id } from '../../../../api/records/common';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
 import type {
   DetailedSku,
   GoodsInfoSpecDetailRelVO,
@@ -8,11 +8,11 @@ import type {
   GoodsVO,
   SkuDetail,
   SpuSpec,
-} from '../../../../api/records/goods';
-import type { FlashSaleGoodsVO } from '../../../../api/records/promotions';
-import { type ApiResponse, succeeded } from '../../../../core/request/answer';
-import { isLoginOrNotOpen } from '../../account/loggedIn';
-import { offerOf } from '../../price/offer';
+} from '~/api/records/goods';
+import type { FlashSaleGoodsVO } from '~/api/records/promotions';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
+import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { offerOf } from '~/tykit/biz/price/offer';
 
 /** A SKU as the choosers offer it. */
 export interface OfferedSku extends DetailedSku {

@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AccessibilityLabel } from '../../../constants';
-import type { StepperEvent } from '../../../form/NumInput';
-import { NumInput } from '../../../form/NumInput';
-import { Icon } from '../../../Icon';
-import { look } from '../../../look';
-import { Tap } from '../../../Tap';
-import { Text } from '../../../Text';
-import { handleValue } from '../../cart/startSale';
-import { GoodsItemMarketingLabels } from '../../labels/MarketingLabel';
-import { Price } from '../../price/Price';
+import { handleValue } from '~/tykit/biz/cart/startSale';
+import { GoodsItemMarketingLabels } from '~/tykit/biz/labels/MarketingLabel';
+import { Price } from '~/tykit/biz/price/Price';
+import { AccessibilityLabel } from '~/tykit/constants';
+import type { StepperEvent } from '~/tykit/form/NumInput';
+import { NumInput } from '~/tykit/form/NumInput';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { SkuRow } from './model';
 import { StepTable } from './StepTable';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { Text } from '../../../Text';
-import { Price } from '../../price/Price';
-import { getLinePrice } from '../../price/prices';
+import { Price } from '~/tykit/biz/price/Price';
+import { getLinePrice } from '~/tykit/biz/price/prices';
+import { Text } from '~/tykit/Text';
 
 interface PriceRangeProps {
   range: readonly [lowest: number, highest: number];

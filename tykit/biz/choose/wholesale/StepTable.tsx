@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { look } from '../../../look';
-import { Text } from '../../../Text';
-import { Price } from '../../price/Price';
+import { Price } from '~/tykit/biz/price/Price';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import type { IntervalPriceStep } from './steps';
 
 /** For which counts a step's price is. */

@@ -1,11 +1,11 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
-import { cache } from '../../../../core/storage/keys';
-import { storage } from '../../../../core/storage/storage';
-import { known } from '../../../../sandbox/goods/known';
-import { emitted, logIn, world } from '../../../../test/world';
-import { purchaseNumInfo } from '../../cart/customerCart';
-import { recommendSpuLoader } from '../../recommend/recommendSpuLoader';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { known } from '~/sandbox/goods/known';
+import { emitted, logIn, world } from '~/test/world';
+import { purchaseNumInfo } from '~/tykit/biz/cart/customerCart';
+import { recommendSpuLoader } from '~/tykit/biz/recommend/recommendSpuLoader';
 import { TYWholesaleChoose2, WholesaleChoose } from './WholesaleChoose';
 
 const M = known.wholesale;

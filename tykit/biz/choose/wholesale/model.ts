@@ -1,5 +1,5 @@
-import type { CartLine } from '../../../../api/records/cart';
-import type { Id } from '../../../../api/records/common';
+import type { CartLine } from '~/api/records/cart';
+import type { Id } from '~/api/records/common';
 import * as specs from '../retail/model';
 import type { OfferedSku, SpuContext } from '../spu/spuContext';
 import { returnStockFlag } from '../spu/stock';

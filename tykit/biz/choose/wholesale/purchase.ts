@@ -1,11 +1,11 @@
-import type { CartLine } from '../../../../api/records/cart';
-import { msg, tip } from '../../../../core/msg';
-import { noop } from '../../../../core/noop';
-import { succeeded, tipFailure } from '../../../../core/request/answer';
-import { isLoginOrNotOpen } from '../../account/loggedIn';
-import { celebrate, rememberAdded } from '../../cart/added';
-import { batchAdd } from '../../cart/customerCart';
-import { postPurchase } from '../../cart/guestCart';
+import type { CartLine } from '~/api/records/cart';
+import { msg, tip } from '~/core/msg';
+import { noop } from '~/core/noop';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { celebrate, rememberAdded } from '~/tykit/biz/cart/added';
+import { batchAdd } from '~/tykit/biz/cart/customerCart';
+import { postPurchase } from '~/tykit/biz/cart/guestCart';
 
 /** Adds the lines to a cart. Gives those that the chooser is done with; the others are still to be bought. */
 export type Purchase = (lines: readonly CartLine[], options: PurchaseOptions) => Promise<readonly CartLine[]>;

@@ -1,4 +1,4 @@
-import type { GoodsIntervalPriceVO, GoodsVO } from '../../../../api/records/goods';
+import type { GoodsIntervalPriceVO, GoodsVO } from '~/api/records/goods';
 import type { OfferedSku } from '../spu/spuContext';
 
 /** What one piece costs from a count on. */

@@ -1,4 +1,4 @@
-import { isLoginOrNotOpen } from '../../account/loggedIn';
+import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import type { WholesaleModel } from './model';
 import { type Purchase, purchase, purchaseAsAnybody } from './purchase';
 

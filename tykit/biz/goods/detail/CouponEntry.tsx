@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import type { CouponLabelVO } from '../../../../api/records/discovery';
-import { gradient } from '../../../gradient';
-import { LinearGradient } from '../../../LinearGradient';
-import { CouponTag } from '../../coupon/CouponTag';
+import type { CouponLabelVO } from '~/api/records/discovery';
+import { CouponTag } from '~/tykit/biz/coupon/CouponTag';
+import { gradient } from '~/tykit/gradient';
+import { LinearGradient } from '~/tykit/LinearGradient';
 import { DetailRow } from './DetailRow';
 
 const SHOWN = 3;

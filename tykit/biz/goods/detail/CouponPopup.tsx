@@ -1,7 +1,7 @@
-import type { CouponInfoVO } from '../../../../api/records/coupons';
-import { BottomPanel } from '../../../modal/BottomPanel';
-import { Text } from '../../../Text';
-import { CouponCard } from '../../coupon/CouponCard';
+import type { CouponInfoVO } from '~/api/records/coupons';
+import { CouponCard } from '~/tykit/biz/coupon/CouponCard';
+import { BottomPanel } from '~/tykit/modal/BottomPanel';
+import { Text } from '~/tykit/Text';
 
 interface CouponPopupProps {
   visible: boolean;

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import type { DetailedSku } from '../../../../api/records/goods';
-import { serverNow } from '../../../../api/serverClock';
-import { theme } from '../../../../core/theme';
-import { formatBy } from '../../../../core/util/date';
-import { Icon } from '../../../Icon';
-import { KitLabel } from '../../../labels/KitLabel';
-import { look } from '../../../look';
-import { Text } from '../../../Text';
+import type { DetailedSku } from '~/api/records/goods';
+import { serverNow } from '~/api/serverClock';
+import { theme } from '~/core/theme';
+import { formatBy } from '~/core/util/date';
+import { Icon } from '~/tykit/Icon';
+import { KitLabel } from '~/tykit/labels/KitLabel';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import { DetailRow } from './DetailRow';
 
 const JD = 1;

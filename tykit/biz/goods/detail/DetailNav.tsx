@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { msg } from '../../../../core/msg';
-import { device } from '../../../../platform/device';
-import { Icon, type IconName } from '../../../Icon';
-import { platformConst } from '../../../platformConst';
-import { Tap } from '../../../Tap';
+import { msg } from '~/core/msg';
+import { device } from '~/platform/device';
+import { Icon, type IconName } from '~/tykit/Icon';
+import { platformConst } from '~/tykit/platformConst';
+import { Tap } from '~/tykit/Tap';
 
 const { screenWidth } = platformConst;
 const TOP = device.hasNotch ? 50 : device.isAndroid ? device.statusBar + 5 : 30;

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Icon } from '../../../Icon';
-import { look } from '../../../look';
-import { Tap } from '../../../Tap';
-import { Text } from '../../../Text';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 /** White ground for what belongs together on the page of goods. */
 export const DetailCard = ({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) => (

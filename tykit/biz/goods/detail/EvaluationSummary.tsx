@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { msg } from '../../../../core/msg';
-import { theme } from '../../../../core/theme';
-import { div } from '../../../../core/util/decimal';
-import { KitButton } from '../../../buttons/KitButton';
-import { Icon } from '../../../Icon';
-import { look } from '../../../look';
-import { Tap } from '../../../Tap';
-import { Text } from '../../../Text';
+import { msg } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { div } from '~/core/util/decimal';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { DetailCard } from './DetailRow';
 
 /** "1.2万+"; up to 10,000 the plain number. */

@@ -1,8 +1,8 @@
-import type { Id } from '../../../../api/records/common';
-import type { FreightInfo } from '../../../../api/records/goods';
-import { look } from '../../../look';
-import { TyModal } from '../../../modal/TyModal';
-import { Text } from '../../../Text';
+import type { Id } from '~/api/records/common';
+import type { FreightInfo } from '~/api/records/goods';
+import { look } from '~/tykit/look';
+import { TyModal } from '~/tykit/modal/TyModal';
+import { Text } from '~/tykit/Text';
 import { collectGoods } from '../collectGoods';
 import { DetailRow } from './DetailRow';
 

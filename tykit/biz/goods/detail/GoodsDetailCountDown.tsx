@@ -1,9 +1,9 @@
 import type { StyleProp, TextStyle } from 'react-native';
-import { noop } from '../../../../core/noop';
-import { session } from '../../../../core/session';
-import { theme } from '../../../../core/theme';
-import { CountDown } from '../../../countdown/CountDown';
-import type { Moment } from '../../../countdown/countSeconds';
+import { noop } from '~/core/noop';
+import { session } from '~/core/session';
+import { theme } from '~/core/theme';
+import { CountDown } from '~/tykit/countdown/CountDown';
+import type { Moment } from '~/tykit/countdown/countSeconds';
 
 interface GoodsDetailCountDownProps {
   /** When the time is up, by the server's clock. */

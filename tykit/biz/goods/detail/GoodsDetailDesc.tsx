@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import type { GoodsBrandVO } from '../../../../api/records/discovery';
-import type { GoodsProperties, GoodsTemplateResponse } from '../../../../api/records/goods';
-import { HtmlView } from '../../../html/HtmlView';
-import { look } from '../../../look';
-import { Text } from '../../../Text';
+import type { GoodsBrandVO } from '~/api/records/discovery';
+import type { GoodsProperties, GoodsTemplateResponse } from '~/api/records/goods';
+import { HtmlView } from '~/tykit/html/HtmlView';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import { DetailCard } from './DetailRow';
 import { GoodsText, RichText, SUPPLIERS_CSS } from './GoodsText';
 import { PriceExplanation } from './PriceExplanation';

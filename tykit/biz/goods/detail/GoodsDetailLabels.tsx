@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import type { GoodsVO } from '../../../../api/records/goods';
-import { gradient } from '../../../gradient';
-import { LinearGradient } from '../../../LinearGradient';
-import { Text } from '../../../Text';
-import { CrossBorderIcon } from '../../labels/CrossBorderIcon';
+import type { GoodsVO } from '~/api/records/goods';
+import { CrossBorderIcon } from '~/tykit/biz/labels/CrossBorderIcon';
+import { gradient } from '~/tykit/gradient';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { Text } from '~/tykit/Text';
 
 /** The labels that the mall sets on goods. In a flash sale there are none. */
 export function GoodsDetailLabels({ goods, flashsaleGoodsFlag }: { goods?: GoodsVO; flashsaleGoodsFlag?: boolean }) {

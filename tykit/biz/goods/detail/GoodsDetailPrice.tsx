@@ -1,16 +1,16 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { DetailedSku } from '../../../../api/records/goods';
-import type { PointsGoodsVO } from '../../../../api/records/membership';
-import { theme } from '../../../../core/theme';
-import { addZero } from '../../../../core/util/format';
-import { Icon } from '../../../Icon';
-import { look } from '../../../look';
-import { Tap } from '../../../Tap';
-import { Text } from '../../../Text';
-import { Price } from '../../price/Price';
-import { getLinePrice } from '../../price/prices';
-import { SkuPrice } from '../../price/SkuPrice';
+import type { DetailedSku } from '~/api/records/goods';
+import type { PointsGoodsVO } from '~/api/records/membership';
+import { theme } from '~/core/theme';
+import { addZero } from '~/core/util/format';
+import { Price } from '~/tykit/biz/price/Price';
+import { getLinePrice } from '~/tykit/biz/price/prices';
+import { SkuPrice } from '~/tykit/biz/price/SkuPrice';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 interface FollowProps {
   follow: boolean;

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { Icon } from '../../../Icon';
-import { look } from '../../../look';
-import { Loading } from '../../../page/Loading';
-import { platformConst } from '../../../platformConst';
-import { Block, Ends, Line } from '../../../skeleton/Block';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Loading } from '~/tykit/page/Loading';
+import { platformConst } from '~/tykit/platformConst';
+import { Block, Ends, Line } from '~/tykit/skeleton/Block';
 
 const { screenWidth } = platformConst;
 const five = Array.from({ length: 5 }, (_one, at) => at);

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import type { DetailedSku, GoodsVO } from '../../../../api/records/goods';
-import { copyText } from '../../../device/copyText';
-import { Icon } from '../../../Icon';
-import { look } from '../../../look';
-import { Tap } from '../../../Tap';
-import { Text } from '../../../Text';
-import { SelfSalesLabel } from '../../labels/SelfSalesLabel';
+import type { DetailedSku, GoodsVO } from '~/api/records/goods';
+import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
+import { copyText } from '~/tykit/device/copyText';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 const HUAWEI = 3;
 

@@ -1,20 +1,20 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { DetailedSku, GoodsVO } from '../../../../api/records/goods';
-import type { PointsGoodsVO } from '../../../../api/records/membership';
-import { imageAddress } from '../../../../core/imageAddress';
-import { theme } from '../../../../core/theme';
-import { addZero } from '../../../../core/util/format';
-import { Image } from '../../../image/Image';
-import { pictureSize } from '../../../image/pictureSize';
-import { QrCode } from '../../../image/QrCode';
-import { TYImage } from '../../../image/TYImage';
-import { look } from '../../../look';
-import { platformConst } from '../../../platformConst';
-import { Text } from '../../../Text';
-import { getLinePrice } from '../../price/prices';
-import { ShareType } from '../../share/goodsShare';
-import { PosterSheet } from '../../share/PosterSheet';
+import type { DetailedSku, GoodsVO } from '~/api/records/goods';
+import type { PointsGoodsVO } from '~/api/records/membership';
+import { imageAddress } from '~/core/imageAddress';
+import { theme } from '~/core/theme';
+import { addZero } from '~/core/util/format';
+import { getLinePrice } from '~/tykit/biz/price/prices';
+import { ShareType } from '~/tykit/biz/share/goodsShare';
+import { PosterSheet } from '~/tykit/biz/share/PosterSheet';
+import { Image } from '~/tykit/image/Image';
+import { pictureSize } from '~/tykit/image/pictureSize';
+import { QrCode } from '~/tykit/image/QrCode';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { platformConst } from '~/tykit/platformConst';
+import { Text } from '~/tykit/Text';
 
 const WHOLESALE = 0;
 

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { HtmlView } from '../../../html/HtmlView';
-import { formatRichText } from '../../../html/richText';
-import { look } from '../../../look';
-import { Picture } from '../../../Picture';
-import { Text } from '../../../Text';
+import { HtmlView } from '~/tykit/html/HtmlView';
+import { formatRichText } from '~/tykit/html/richText';
+import { look } from '~/tykit/look';
+import { Picture } from '~/tykit/Picture';
+import { Text } from '~/tykit/Text';
 
 /** Texts of suppliers lay pictures side by side and under each other without a gap. */
 export const SUPPLIERS_CSS = 'img{display:inline;vertical-align:bottom}ul,ol{margin:0;padding:0}*{max-width:100%}';

@@ -1,16 +1,16 @@
 import { StyleSheet, View } from 'react-native';
-import type { DetailedSku } from '../../../../api/records/goods';
-import { msg } from '../../../../core/msg';
-import { theme } from '../../../../core/theme';
-import { addZero } from '../../../../core/util/format';
-import { Submit } from '../../../buttons/Submit';
-import { Icon } from '../../../Icon';
-import { jdImage } from '../../../image/jdImage';
-import { TYImage } from '../../../image/TYImage';
-import { look } from '../../../look';
-import { BottomPanel } from '../../../modal/BottomPanel';
-import { Tap } from '../../../Tap';
-import { Text } from '../../../Text';
+import type { DetailedSku } from '~/api/records/goods';
+import { msg } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { addZero } from '~/core/util/format';
+import { Submit } from '~/tykit/buttons/Submit';
+import { Icon } from '~/tykit/Icon';
+import { jdImage } from '~/tykit/image/jdImage';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { BottomPanel } from '~/tykit/modal/BottomPanel';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 interface Address {
   deliveryAddressId?: string;

@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
-import type { DetailedSku } from '../../../../api/records/goods';
-import { msg } from '../../../../core/msg';
-import { theme } from '../../../../core/theme';
-import { Tap } from '../../../Tap';
-import { Text } from '../../../Text';
-import { getMarketings, isExist, MarketingTypeEnum } from '../../price/marketing';
+import type { DetailedSku } from '~/api/records/goods';
+import { msg } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { getMarketings, isExist, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 const { Groupon, FlashSale, SnapUp, Reserve, Presale } = MarketingTypeEnum;
 

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { DetailedSku } from '../../../../api/records/goods';
-import { TYImage } from '../../../image/TYImage';
-import { KitLabel } from '../../../labels/KitLabel';
-import { look } from '../../../look';
-import { Tap } from '../../../Tap';
-import { Text } from '../../../Text';
+import type { DetailedSku } from '~/api/records/goods';
+import { TYImage } from '~/tykit/image/TYImage';
+import { KitLabel } from '~/tykit/labels/KitLabel';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 const OUT_OF_STOCK = 1;
 const GONE = 2;

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { look } from '../../../look';
-import { Text } from '../../../Text';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 
 const ITEMS = {
   '1.市场价':

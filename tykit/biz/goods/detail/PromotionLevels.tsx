@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { CouponInfoVO } from '../../../../api/records/coupons';
-import type { DetailedSku } from '../../../../api/records/goods';
-import type { FullCouponLevel, GiftLevel, PreferentialLevel } from '../../../../api/records/promotions';
-import { theme } from '../../../../core/theme';
-import { look } from '../../../look';
-import { Text } from '../../../Text';
-import { CouponInfoCard } from '../../coupon/CouponInfoCard';
-import { Price } from '../../price/Price';
-import { getLinePrice } from '../../price/prices';
+import type { CouponInfoVO } from '~/api/records/coupons';
+import type { DetailedSku } from '~/api/records/goods';
+import type { FullCouponLevel, GiftLevel, PreferentialLevel } from '~/api/records/promotions';
+import { theme } from '~/core/theme';
+import { CouponInfoCard } from '~/tykit/biz/coupon/CouponInfoCard';
+import { Price } from '~/tykit/biz/price/Price';
+import { getLinePrice } from '~/tykit/biz/price/prices';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import { OfferedGoods } from './OfferedGoods';
 
 /** "满299元" or "满3件". */

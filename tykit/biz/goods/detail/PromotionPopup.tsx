@@ -1,16 +1,16 @@
 import { StyleSheet, View } from 'react-native';
-import type { CouponInfoVO } from '../../../../api/records/coupons';
-import type { DetailedSku, GoodsVO } from '../../../../api/records/goods';
-import type { FullCouponLevel, GiftLevel, PreferentialLevel } from '../../../../api/records/promotions';
-import { msg } from '../../../../core/msg';
-import { Icon } from '../../../Icon';
-import { KitLabel } from '../../../labels/KitLabel';
-import { look } from '../../../look';
-import { BottomPanel } from '../../../modal/BottomPanel';
-import { Tap } from '../../../Tap';
-import { Text } from '../../../Text';
-import { type MarketingPluginLabelVO, MarketingTypeEnum } from '../../price/marketing';
-import { TYkit } from '../../TYkit';
+import type { CouponInfoVO } from '~/api/records/coupons';
+import type { DetailedSku, GoodsVO } from '~/api/records/goods';
+import type { FullCouponLevel, GiftLevel, PreferentialLevel } from '~/api/records/promotions';
+import { msg } from '~/core/msg';
+import { type MarketingPluginLabelVO, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
+import { TYkit } from '~/tykit/biz/TYkit';
+import { Icon } from '~/tykit/Icon';
+import { KitLabel } from '~/tykit/labels/KitLabel';
+import { look } from '~/tykit/look';
+import { BottomPanel } from '~/tykit/modal/BottomPanel';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { CouponLevels, ExchangeLevels, GiftLevels } from './PromotionLevels';
 import { promotionsOfPage, promotionTag } from './promotions';
 

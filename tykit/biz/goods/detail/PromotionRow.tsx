@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import type { DetailedSku, GoodsVO } from '../../../../api/records/goods';
-import { KitLabel } from '../../../labels/KitLabel';
-import { Text } from '../../../Text';
-import { getMarketingFull, MarketingTypeEnum } from '../../price/marketing';
-import { TYkit } from '../../TYkit';
+import type { DetailedSku, GoodsVO } from '~/api/records/goods';
+import { getMarketingFull, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
+import { TYkit } from '~/tykit/biz/TYkit';
+import { KitLabel } from '~/tykit/labels/KitLabel';
+import { Text } from '~/tykit/Text';
 import { DetailRow } from './DetailRow';
 import { promotionTag } from './promotions';
 

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { Submit } from '../../../buttons/Submit';
-import { look } from '../../../look';
-import { BottomPanel } from '../../../modal/BottomPanel';
-import { Text } from '../../../Text';
+import { Submit } from '~/tykit/buttons/Submit';
+import { look } from '~/tykit/look';
+import { BottomPanel } from '~/tykit/modal/BottomPanel';
+import { Text } from '~/tykit/Text';
 import { DetailRow } from './DetailRow';
 
 /** Why not everybody may buy the goods. */

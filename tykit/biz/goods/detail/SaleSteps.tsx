@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../../../core/theme';
-import { gradient } from '../../../gradient';
-import { Icon } from '../../../Icon';
-import { LinearGradient } from '../../../LinearGradient';
-import { look } from '../../../look';
-import { Tap } from '../../../Tap';
-import { Text } from '../../../Text';
+import { theme } from '~/core/theme';
+import { gradient } from '~/tykit/gradient';
+import { Icon } from '~/tykit/Icon';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { DetailCard } from './DetailRow';
 import type { SaleStep } from './saleSteps';
 

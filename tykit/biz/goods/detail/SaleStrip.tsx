@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../../../core/theme';
-import { gradient } from '../../../gradient';
-import { LinearGradient } from '../../../LinearGradient';
-import { look } from '../../../look';
-import { Text } from '../../../Text';
+import { theme } from '~/core/theme';
+import { gradient } from '~/tykit/gradient';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 
 interface SaleStripProps {
   /** The activity in a word, large. */

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import type { DetailedSku, GoodsInfoSpecDetailRelVO, GoodsVO } from '../../../../api/records/goods';
-import { jdImage } from '../../../image/jdImage';
-import { TYImage } from '../../../image/TYImage';
-import { look } from '../../../look';
-import { Text } from '../../../Text';
+import type { DetailedSku, GoodsInfoSpecDetailRelVO, GoodsVO } from '~/api/records/goods';
+import { jdImage } from '~/tykit/image/jdImage';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import { DetailRow } from './DetailRow';
 
 const JD = 1;

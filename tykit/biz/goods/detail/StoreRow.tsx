@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native';
-import type { StoreCustomerFollowVO } from '../../../../api/records/stores';
-import { msg } from '../../../../core/msg';
-import { Icon } from '../../../Icon';
-import { look } from '../../../look';
-import { Tap } from '../../../Tap';
-import { Text } from '../../../Text';
-import { SelfSalesLabel } from '../../labels/SelfSalesLabel';
-import { StoreLogo } from '../../stores/StoreLogo';
+import type { StoreCustomerFollowVO } from '~/api/records/stores';
+import { msg } from '~/core/msg';
+import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
+import { StoreLogo } from '~/tykit/biz/stores/StoreLogo';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 /** Who sells the goods, and the way there. */
 export function StoreRow({ store }: { store: Partial<StoreCustomerFollowVO> }) {

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import type { StoreCustomerFollowVO } from '../../../../api/records/stores';
-import { addZero } from '../../../../core/util/format';
-import { look } from '../../../look';
-import { Text } from '../../../Text';
-import { SelfSalesLabel } from '../../labels/SelfSalesLabel';
-import { StoreLogo } from '../../stores/StoreLogo';
+import type { StoreCustomerFollowVO } from '~/api/records/stores';
+import { addZero } from '~/core/util/format';
+import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
+import { StoreLogo } from '~/tykit/biz/stores/StoreLogo';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import { DetailCard } from './DetailRow';
 
 const BEST = 5;

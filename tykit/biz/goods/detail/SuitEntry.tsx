@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import type { MarketingSuit } from '../../../../api/records/promotions';
-import { msg } from '../../../../core/msg';
-import { theme } from '../../../../core/theme';
-import { addZero } from '../../../../core/util/format';
-import { Icon } from '../../../Icon';
-import { TYImage } from '../../../image/TYImage';
-import { look } from '../../../look';
-import { Tap } from '../../../Tap';
-import { Text } from '../../../Text';
+import type { MarketingSuit } from '~/api/records/promotions';
+import { msg } from '~/core/msg';
+import { theme } from '~/core/theme';
+import { addZero } from '~/core/util/format';
+import { Icon } from '~/tykit/Icon';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { DetailCard } from './DetailRow';
 
 /** The packages that the goods are part of; the first one is shown. */

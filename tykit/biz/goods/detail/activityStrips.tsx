@@ -1,12 +1,12 @@
-import type { MarketingPluginLabelVO } from '../../../../api/records/goods';
-import type { AppointmentSaleVO, BookingSaleVO, FlashSaleGoodsVO, Time } from '../../../../api/records/promotions';
-import { serverNow } from '../../../../api/serverClock';
-import { theme } from '../../../../core/theme';
-import { addZero } from '../../../../core/util/format';
-import { platformConst } from '../../../platformConst';
-import { Text } from '../../../Text';
-import { isBuyStatus, presaleByRecord, timeOf } from '../../choose/spu/phases';
-import { MarketingTypeEnum } from '../../price/marketing';
+import type { MarketingPluginLabelVO } from '~/api/records/goods';
+import type { AppointmentSaleVO, BookingSaleVO, FlashSaleGoodsVO, Time } from '~/api/records/promotions';
+import { serverNow } from '~/api/serverClock';
+import { theme } from '~/core/theme';
+import { addZero } from '~/core/util/format';
+import { isBuyStatus, presaleByRecord, timeOf } from '~/tykit/biz/choose/spu/phases';
+import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
+import { platformConst } from '~/tykit/platformConst';
+import { Text } from '~/tykit/Text';
 import { GoodsDetailCountDown } from './GoodsDetailCountDown';
 import { SaleStrip } from './SaleStrip';
 

@@ -1,7 +1,7 @@
 import { render } from '@testing-library/react-native';
-import type { GoodsProperties } from '../../../../api/records/goods';
-import { session } from '../../../../core/session';
-import { holdClock, pass } from '../../../../test/world';
+import type { GoodsProperties } from '~/api/records/goods';
+import { session } from '~/core/session';
+import { holdClock, pass } from '~/test/world';
 import { FlashSaleBar } from './activityStrips';
 import { shipTime } from './DeliveryAddressRow';
 import { reviewCount } from './EvaluationSummary';

@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { ask } from '../../../../api/ask';
-import { msg } from '../../../../core/msg';
-import { succeeded } from '../../../../core/request/answer';
-import { gradient } from '../../../gradient';
-import { LinearGradient } from '../../../LinearGradient';
-import { look } from '../../../look';
-import { Tap } from '../../../Tap';
-import { Text } from '../../../Text';
-import { dealNotLogin, isLoginOrNotOpen } from '../../account/loggedIn';
+import { ask } from '~/api/ask';
+import { msg } from '~/core/msg';
+import { succeeded } from '~/core/request/answer';
+import { dealNotLogin, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { gradient } from '~/tykit/gradient';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 
 /** The most that a paid membership would save on a SKU, and the way to one. */
 export function PaidMemberEntrance({ skuId }: { skuId: string }) {

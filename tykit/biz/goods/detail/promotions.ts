@@ -1,5 +1,5 @@
-import type { DetailedSku, GoodsVO } from '../../../../api/records/goods';
-import { getMarketingFull, type MarketingPluginLabelVO, MarketingTypeEnum } from '../../price/marketing';
+import type { DetailedSku, GoodsVO } from '~/api/records/goods';
+import { getMarketingFull, type MarketingPluginLabelVO, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 
 const { FullReduction, FullFold, FullGift, FinalPrice, SecondHalfPrice, Preferential, FullCoupon } = MarketingTypeEnum;
 

@@ -1,6 +1,6 @@
-import type { Id } from '../../../../api/records/common';
-import type { GoodsProperties } from '../../../../api/records/goods';
-import { formatDay } from '../../../../core/util/date';
+import type { Id } from '~/api/records/common';
+import type { GoodsProperties } from '~/api/records/goods';
+import { formatDay } from '~/core/util/date';
 
 const isSame = (a: unknown, b: unknown) => String(a) === String(b);
 const ids = (text = '') => text.split(',').filter(Boolean);

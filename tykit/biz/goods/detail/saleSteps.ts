@@ -1,6 +1,6 @@
-import type { AppointmentSaleVO, BookingSaleVO, Time } from '../../../../api/records/promotions';
-import { formatBy } from '../../../../core/util/date';
-import { isBuyStatus, isRunning, timeOf } from '../../choose/spu/phases';
+import type { AppointmentSaleVO, BookingSaleVO, Time } from '~/api/records/promotions';
+import { formatBy } from '~/core/util/date';
+import { isBuyStatus, isRunning, timeOf } from '~/tykit/biz/choose/spu/phases';
 
 export interface SaleStep {
   name: string;

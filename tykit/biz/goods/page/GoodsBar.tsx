@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { msg } from '../../../../core/msg';
-import { Relax } from '../../../../core/state/store';
-import { device } from '../../../../platform/device';
-import { Icon, type IconName } from '../../../Icon';
-import { CountBadge } from '../../../labels/CountBadge';
-import { look } from '../../../look';
-import { platformConst } from '../../../platformConst';
-import { Tap } from '../../../Tap';
-import { Text } from '../../../Text';
+import { msg } from '~/core/msg';
+import { Relax } from '~/core/state/store';
+import { device } from '~/platform/device';
+import { Icon, type IconName } from '~/tykit/Icon';
+import { CountBadge } from '~/tykit/labels/CountBadge';
+import { look } from '~/tykit/look';
+import { platformConst } from '~/tykit/platformConst';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { GoodsPageStore } from './store';
 
 /** Without the band that some phones keep free under it. */

@@ -1,10 +1,10 @@
 import { type ReactNode, useRef } from 'react';
 import { Animated, type ScrollView, StyleSheet, View } from 'react-native';
-import { Relax } from '../../../../core/state/store';
-import { BackToTop } from '../../../list/BackToTop';
-import { LoadFailed } from '../../../list/LoadFailed';
-import { look } from '../../../look';
-import { platformConst } from '../../../platformConst';
+import { Relax } from '~/core/state/store';
+import { BackToTop } from '~/tykit/list/BackToTop';
+import { LoadFailed } from '~/tykit/list/LoadFailed';
+import { look } from '~/tykit/look';
+import { platformConst } from '~/tykit/platformConst';
 import { GoodsDetailNav } from '../detail/DetailNav';
 import { GoodsDetailSkeleton } from '../detail/GoodsDetailSkeleton';
 import { BAR_HEIGHT } from './GoodsBar';

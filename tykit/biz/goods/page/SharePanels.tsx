@@ -1,11 +1,11 @@
 import * as Clipboard from 'expo-clipboard';
-import type { PointsGoodsVO } from '../../../../api/records/membership';
-import { tip } from '../../../../core/msg';
-import { Relax } from '../../../../core/state/store';
-import { getMarketing, MarketingTypeEnum } from '../../price/marketing';
-import { GoodsShareModal } from '../../share/GoodsShareModal';
-import { addToOwnShop, ShareType } from '../../share/goodsShare';
-import { suffixForShare, wechatShare } from '../../share/wechatShare';
+import type { PointsGoodsVO } from '~/api/records/membership';
+import { tip } from '~/core/msg';
+import { Relax } from '~/core/state/store';
+import { getMarketing, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
+import { GoodsShareModal } from '~/tykit/biz/share/GoodsShareModal';
+import { addToOwnShop, ShareType } from '~/tykit/biz/share/goodsShare';
+import { suffixForShare, wechatShare } from '~/tykit/biz/share/wechatShare';
 import { GoodsSharePoster } from '../detail/GoodsSharePoster';
 import { ShareMenu } from '../ShareMenu';
 import type { GoodsPageStore } from './store';

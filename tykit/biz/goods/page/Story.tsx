@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { Id } from '../../../../api/records/common';
-import { Relax } from '../../../../core/state/store';
-import { theme } from '../../../../core/theme';
-import { look } from '../../../look';
-import { Tap } from '../../../Tap';
-import { Text } from '../../../Text';
+import type { Id } from '~/api/records/common';
+import { Relax } from '~/core/state/store';
+import { theme } from '~/core/theme';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { GoodsDetailEvaluation } from '../detail/EvaluationSummary';
 import { GoodsDetailDesc } from '../detail/GoodsDetailDesc';
 import { GoodsDetailStoreScore } from '../detail/StoreScore';

@@ -1,8 +1,8 @@
-import { ask } from '../../../../api/ask';
-import { cache } from '../../../../core/storage/keys';
-import { storage } from '../../../../core/storage/storage';
-import { isLoginOrNotOpen } from '../../account/loggedIn';
-import { FindArea } from '../../region/FindArea';
+import { ask } from '~/api/ask';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { FindArea } from '~/tykit/biz/region/FindArea';
 import { type Part, partOf } from './part';
 import type { PageAddress } from './state';
 

@@ -1,8 +1,8 @@
-import { ask } from '../../../../api/ask';
-import type { Id } from '../../../../api/records/common';
-import { msg } from '../../../../core/msg';
-import { type ApiResponse, succeeded } from '../../../../core/request/answer';
-import { isLoginOrNotOpen, storedLogin } from '../../account/loggedIn';
+import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
+import { msg } from '~/core/msg';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
+import { isLoginOrNotOpen, storedLogin } from '~/tykit/biz/account/loggedIn';
 import { type Part, partOf } from './part';
 import type { PageRecord } from './record';
 

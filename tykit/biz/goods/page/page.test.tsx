@@ -1,12 +1,12 @@
 import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Component, type ContextType } from 'react';
-import { ask } from '../../../../api/ask';
-import type { ScreenProps } from '../../../../core/routes';
-import { StoreProvider } from '../../../../core/state/store';
-import { known } from '../../../../sandbox/goods/known';
-import { openScreen } from '../../../../test/openScreen';
-import { asked, emitted, logIn, world } from '../../../../test/world';
+import { ask } from '~/api/ask';
+import type { ScreenProps } from '~/core/routes';
+import { StoreProvider } from '~/core/state/store';
+import { known } from '~/sandbox/goods/known';
+import { openScreen } from '~/test/openScreen';
+import { asked, emitted, logIn, world } from '~/test/world';
 import { GoodsDetailTitle } from '../detail/GoodsDetailTitle';
 import { GoodsBar } from './GoodsBar';
 import { GoodsPage } from './GoodsPage';
@@ -14,7 +14,7 @@ import { AddressRow, CouponRow, Gallery, Suits } from './rows';
 import { Description, Reviews, StoreScore } from './Story';
 import { GoodsPageStore } from './store';
 
-jest.mock('expo-video', () => jest.requireActual('../../../video/fakePlayer').fakeVideo);
+jest.mock('expo-video', () => jest.requireActual('~/tykit/video/fakePlayer').fakeVideo);
 
 /** A way of selling whose records hold every SKU, like groups and distributors have. */
 class PlainStore extends GoodsPageStore {

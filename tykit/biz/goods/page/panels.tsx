@@ -1,7 +1,7 @@
-import { Relax } from '../../../../core/state/store';
-import { ImagesViewer } from '../../../../uilib/components/images-viewer';
-import { Modal } from '../../../modal/Modal';
-import { CustomerServicePanel } from '../../pages/CustomerServicePanel';
+import { Relax } from '~/core/state/store';
+import { CustomerServicePanel } from '~/tykit/biz/pages/CustomerServicePanel';
+import { Modal } from '~/tykit/modal/Modal';
+import { ImagesViewer } from '~/uilib/components/images-viewer';
 import { GoodsDetailCouponPopup } from '../detail/CouponPopup';
 import { GoodsDetailPromotionPopup } from '../detail/PromotionPopup';
 import { HoverNavMenu } from '../HoverNavMenu';

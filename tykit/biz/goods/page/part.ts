@@ -1,4 +1,4 @@
-import { type ApiResponse, succeeded } from '../../../../core/request/answer';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
 import type { GoodsPageState } from './state';
 
 /** What a question brings into a page's state. What can't be had leaves the state as it is. */

@@ -1,7 +1,7 @@
-import type { DetailedSku, MarketingPluginLabelVO, SkuDetail, SpuSpec } from '../../../../api/records/goods';
-import { timeOf } from '../../choose/spu/phases';
-import { chooserPart, type SpuContext } from '../../choose/spu/spuContext';
-import { MarketingTypeEnum } from '../../price/marketing';
+import type { DetailedSku, MarketingPluginLabelVO, SkuDetail, SpuSpec } from '~/api/records/goods';
+import { timeOf } from '~/tykit/biz/choose/spu/phases';
+import { chooserPart, type SpuContext } from '~/tykit/biz/choose/spu/spuContext';
+import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import type { GoodsPageState } from './state';
 
 const WHOLESALE = 0;

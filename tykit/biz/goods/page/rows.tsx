@@ -1,8 +1,8 @@
-import { msg } from '../../../../core/msg';
-import { Relax } from '../../../../core/state/store';
-import { ImageSlider } from '../../../slider/ImageSlider';
-import { checkNavigate } from '../../account/loggedIn';
-import { TYkit } from '../../TYkit';
+import { msg } from '~/core/msg';
+import { Relax } from '~/core/state/store';
+import { checkNavigate } from '~/tykit/biz/account/loggedIn';
+import { TYkit } from '~/tykit/biz/TYkit';
+import { ImageSlider } from '~/tykit/slider/ImageSlider';
 import { GoodsDetailCouponEntry } from '../detail/CouponEntry';
 import { DeliveryAddressRow } from '../detail/DeliveryAddressRow';
 import { SuitEntry } from '../detail/SuitEntry';

@@ -1,8 +1,8 @@
-import type { Id } from '../../../../api/records/common';
-import type { CouponInfoVO } from '../../../../api/records/coupons';
-import type { DeliveryAddressVO } from '../../../../api/records/customers';
-import type { CouponLabelVO, GoodsBrandVO } from '../../../../api/records/discovery';
-import type { GoodsEvaluateVO, TopEvaluations } from '../../../../api/records/evaluations';
+import type { Id } from '~/api/records/common';
+import type { CouponInfoVO } from '~/api/records/coupons';
+import type { DeliveryAddressVO } from '~/api/records/customers';
+import type { CouponLabelVO, GoodsBrandVO } from '~/api/records/discovery';
+import type { GoodsEvaluateVO, TopEvaluations } from '~/api/records/evaluations';
 import type {
   GoodsInfoSpecDetailRelVO,
   GoodsIntervalPriceVO,
@@ -12,18 +12,13 @@ import type {
   GoodsVO,
   MarketingPluginLabelVO,
   SkuDetail,
-} from '../../../../api/records/goods';
-import type {
-  FullCouponResponse,
-  GiftsResponse,
-  MarketingSuit,
-  PreferentialResponse,
-} from '../../../../api/records/promotions';
-import type { StoreCustomerFollowVO } from '../../../../api/records/stores';
-import type { HoverNavItem } from '../../../../api/records/system';
-import { Actor } from '../../../../core/state/store';
-import type { OfferedSku, SpuContext } from '../../choose/spu/spuContext';
-import type { StoreService } from '../../stores/service';
+} from '~/api/records/goods';
+import type { FullCouponResponse, GiftsResponse, MarketingSuit, PreferentialResponse } from '~/api/records/promotions';
+import type { StoreCustomerFollowVO } from '~/api/records/stores';
+import type { HoverNavItem } from '~/api/records/system';
+import { Actor } from '~/core/state/store';
+import type { OfferedSku, SpuContext } from '~/tykit/biz/choose/spu/spuContext';
+import type { StoreService } from '~/tykit/biz/stores/service';
 import { type EnterpriseNames, NO_ENTERPRISES } from '../enterpriseNames';
 
 /** The delivery address that a page reckons with, with the names of its region. */

@@ -1,8 +1,8 @@
-import { ask } from '../../../../api/ask';
-import type { TopEvaluations } from '../../../../api/records/evaluations';
-import type { GoodsProperties, GoodsVO } from '../../../../api/records/goods';
-import { succeeded } from '../../../../core/request/answer';
-import { formatVopText } from '../../../html/richText';
+import { ask } from '~/api/ask';
+import type { TopEvaluations } from '~/api/records/evaluations';
+import type { GoodsProperties, GoodsVO } from '~/api/records/goods';
+import { succeeded } from '~/core/request/answer';
+import { formatVopText } from '~/tykit/html/richText';
 import { isShow as readIsShow } from '../evaluateWebapi';
 import { type Part, partOf } from './part';
 

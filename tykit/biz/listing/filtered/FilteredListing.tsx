@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { Relax } from '../../../../core/state/store';
+import { Relax } from '~/core/state/store';
 import { Listing } from '../Listing';
 import { ListingBrandIndex, ListingFilterDrawer } from './panels';
 import type { FilteredListingStore } from './store';

@@ -1,7 +1,7 @@
-import { Relax } from '../../../../core/state/store';
-import { isDistributor } from '../../account/loggedIn';
-import { BrandIndex } from '../../goods/BrandIndex';
-import { FilterDrawer } from '../../goods/FilterDrawer';
+import { Relax } from '~/core/state/store';
+import { isDistributor } from '~/tykit/biz/account/loggedIn';
+import { BrandIndex } from '~/tykit/biz/goods/BrandIndex';
+import { FilterDrawer } from '~/tykit/biz/goods/FilterDrawer';
 import type { FilteredListingStore } from './store';
 
 interface OwnProps {

@@ -1,7 +1,7 @@
-import { QL, type Query, type StateMap } from '../../../../core/state/store';
-import type { GuestLine } from '../../cart/guestCart';
-import { questionOf as filterFields } from '../../goods/filters';
-import { sortFlagOf } from '../../goods/sort';
+import { QL, type Query, type StateMap } from '~/core/state/store';
+import type { GuestLine } from '~/tykit/biz/cart/guestCart';
+import { questionOf as filterFields } from '~/tykit/biz/goods/filters';
+import { sortFlagOf } from '~/tykit/biz/goods/sort';
 import type { ListingState, Question } from '../state';
 import type { FilterState } from './state';
 

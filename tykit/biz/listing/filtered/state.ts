@@ -1,8 +1,8 @@
-import type { GoodsBrandVO, GoodsCateVO, OfferedLabelVO } from '../../../../api/records/discovery';
-import type { GoodsPropVO } from '../../../../api/records/goods';
-import { Actor } from '../../../../core/state/store';
-import type { BrandGroups } from '../../goods/brands';
-import { type Filters, NO_FILTERS } from '../../goods/filters';
+import type { GoodsBrandVO, GoodsCateVO, OfferedLabelVO } from '~/api/records/discovery';
+import type { GoodsPropVO } from '~/api/records/goods';
+import { Actor } from '~/core/state/store';
+import type { BrandGroups } from '~/tykit/biz/goods/brands';
+import { type Filters, NO_FILTERS } from '~/tykit/biz/goods/filters';
 
 export const NO_CATEGORY: GoodsCateVO = { cateId: 0, cateName: '分类' };
 

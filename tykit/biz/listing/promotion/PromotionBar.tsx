@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { device } from '../../../../platform/device';
-import { Submit } from '../../../buttons/Submit';
-import type { ClickAction } from '../../../buttons/useClickGuard';
-import { look } from '../../../look';
-import { openCart } from '../../cart/openCart';
+import { device } from '~/platform/device';
+import { openCart } from '~/tykit/biz/cart/openCart';
+import { Submit } from '~/tykit/buttons/Submit';
+import type { ClickAction } from '~/tykit/buttons/useClickGuard';
+import { look } from '~/tykit/look';
 
 interface PromotionBarProps {
   /** What the buyer has put together so far. */

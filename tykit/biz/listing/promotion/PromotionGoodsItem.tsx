@@ -1,6 +1,6 @@
-import type { ListedSku, ListedSpu } from '../../../../api/records/discovery';
-import { Relax } from '../../../../core/state/store';
-import { CartCounter } from '../../cart/CartCounter';
+import type { ListedSku, ListedSpu } from '~/api/records/discovery';
+import { Relax } from '~/core/state/store';
+import { CartCounter } from '~/tykit/biz/cart/CartCounter';
 import { type ItemProps, SkuRow } from '../rows';
 import type { PromotionListingStore } from './store';
 

@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { Relax } from '../../../../core/state/store';
-import { SearchField } from '../../../form/SearchField';
-import { look } from '../../../look';
-import { Tap } from '../../../Tap';
-import { Text } from '../../../Text';
+import { Relax } from '~/core/state/store';
+import { SearchField } from '~/tykit/form/SearchField';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { PromotionListingStore } from './store';
 
 interface PromotionSearchBarProps {

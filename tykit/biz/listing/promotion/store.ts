@@ -1,5 +1,5 @@
-import { Actor } from '../../../../core/state/store';
-import { cartCounts } from '../../cart/counts';
+import { Actor } from '~/core/state/store';
+import { cartCounts } from '~/tykit/biz/cart/counts';
 import { FilteredListingStore } from '../filtered/store';
 
 /** What a list keeps in which goods are counted into the cart. */

@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { type ComponentProps, type ReactNode, useContext, useEffect, useRef } from 'react';
-import { Relax } from '../../../../core/state/store';
-import { MiniPurchase, roomForCart } from '../../cart/MiniPurchase';
+import { Relax } from '~/core/state/store';
+import { MiniPurchase, roomForCart } from '~/tykit/biz/cart/MiniPurchase';
 import { FilteredListing } from '../filtered/FilteredListing';
 import { ResoldMenus, ResoldSortBar } from './Sorting';
 import { type ResoldListingStore, type ResoldParams, resoldQL } from './store';

@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect } from 'react';
 import { View } from 'react-native';
-import { msg } from '../../../../core/msg';
-import { KitButton } from '../../../buttons/KitButton';
-import { look } from '../../../look';
-import { TYEmpty } from '../../../page/TYEmpty';
+import { msg } from '~/core/msg';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { look } from '~/tykit/look';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
 
 /** Only who is logged in can earn by goods. `enter` follows the login. */
 export function Visitor({ header, enter }: { header: ReactNode; enter: () => void }) {

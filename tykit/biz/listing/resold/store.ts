@@ -1,6 +1,6 @@
-import type { Id } from '../../../../api/records/common';
-import { Actor } from '../../../../core/state/store';
-import type { SortType } from '../../goods/sort';
+import type { Id } from '~/api/records/common';
+import { Actor } from '~/core/state/store';
+import type { SortType } from '~/tykit/biz/goods/sort';
 import { questionQL } from '../filtered/question';
 import { NO_CATEGORY } from '../filtered/state';
 import { FilteredListingStore } from '../filtered/store';

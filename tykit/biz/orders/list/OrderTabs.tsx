@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../../../core/theme';
-import { look } from '../../../look';
-import { Tap } from '../../../Tap';
-import { Text } from '../../../Text';
+import { theme } from '~/core/theme';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import type { TabKey } from './store';
 
 interface OrderTabsProps {

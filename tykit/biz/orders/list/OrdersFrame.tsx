@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect } from 'react';
 import { AppState, View } from 'react-native';
-import { readServerClock } from '../../../../api/serverClock';
-import { msg } from '../../../../core/msg';
-import { look } from '../../../look';
-import { Header } from '../../../page/Header';
-import { useBackKey } from '../../../page/useBackKey';
-import { openUserCentre } from '../../account/userCentre';
+import { readServerClock } from '~/api/serverClock';
+import { msg } from '~/core/msg';
+import { openUserCentre } from '~/tykit/biz/account/userCentre';
+import { look } from '~/tykit/look';
+import { Header } from '~/tykit/page/Header';
+import { useBackKey } from '~/tykit/page/useBackKey';
 
 interface OrdersFrameProps {
   title: string;

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet } from 'react-native';
-import { look } from '../../../look';
-import { Layer } from '../../../modal/Layer';
+import { look } from '~/tykit/look';
+import { Layer } from '~/tykit/modal/Layer';
 import { PickupCode } from '../PickupCode';
 
 interface PickupCodeLayerProps {

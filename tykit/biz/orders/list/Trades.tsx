@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { View } from 'react-native';
-import { Relax } from '../../../../core/state/store';
-import { TyListView } from '../../../list/TyListView';
-import { Loading } from '../../../page/Loading';
+import { Relax } from '~/core/state/store';
+import { TyListView } from '~/tykit/list/TyListView';
+import { Loading } from '~/tykit/page/Loading';
 import { OrderListItem, type OrderListItemProps } from '../OrderListItem';
 import type { OrdersStore } from './store';
 import { ordersView } from './view';

@@ -1,10 +1,10 @@
-import { ask } from '../../../../api/ask';
-import type { TradePageRequest } from '../../../../api/records/trade';
-import { readServerClock } from '../../../../api/serverClock';
-import { msg } from '../../../../core/msg';
-import { succeeded } from '../../../../core/request/answer';
-import type { RouteParams } from '../../../../core/routes';
-import { Actor, Store } from '../../../../core/state/store';
+import { ask } from '~/api/ask';
+import type { TradePageRequest } from '~/api/records/trade';
+import { readServerClock } from '~/api/serverClock';
+import { msg } from '~/core/msg';
+import { succeeded } from '~/core/request/answer';
+import type { RouteParams } from '~/core/routes';
+import { Actor, Store } from '~/core/state/store';
 
 export type TabKey = NonNullable<RouteParams['OrderList']['tabKey']>;
 

@@ -1,4 +1,4 @@
-import { TYEmpty } from '../../../page/TYEmpty';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
 
 /** How every list of orders loads, and what it shows when there are none. */
 export const ordersView = {

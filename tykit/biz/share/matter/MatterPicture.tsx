@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { MatterImage } from '../../../../api/records/distribution';
-import { TYImage } from '../../../image/TYImage';
-import { look } from '../../../look';
-import { platformConst } from '../../../platformConst';
+import type { MatterImage } from '~/api/records/distribution';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { platformConst } from '~/tykit/platformConst';
 
 const PER_LINE = 3;
 const SIDE = (platformConst.screenWidth - 4 * look.edge - (PER_LINE - 1) * look.gap) / PER_LINE;

@@ -1,14 +1,14 @@
 import * as Clipboard from 'expo-clipboard';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { DistributionGoodsMatterVO } from '../../../../api/records/distribution';
-import { theme } from '../../../../core/theme';
-import { formatDay } from '../../../../core/util/date';
-import { Icon, type IconName } from '../../../Icon';
-import { look } from '../../../look';
-import { Picture } from '../../../Picture';
-import { Tap } from '../../../Tap';
-import { Text } from '../../../Text';
+import type { DistributionGoodsMatterVO } from '~/api/records/distribution';
+import { theme } from '~/core/theme';
+import { formatDay } from '~/core/util/date';
+import { Icon, type IconName } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Picture } from '~/tykit/Picture';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { imagesOf } from './images';
 import { MatterPicture } from './MatterPicture';
 

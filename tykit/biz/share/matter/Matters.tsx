@@ -1,10 +1,10 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { ask } from '../../../../api/ask';
-import type { DistributionGoodsMatterVO, MatterPageRequest } from '../../../../api/records/distribution';
-import { tip } from '../../../../core/msg';
-import { ImagesViewer } from '../../../../uilib/components/images-viewer';
-import { TyListView } from '../../../list/TyListView';
-import { TYEmpty } from '../../../page/TYEmpty';
+import { ask } from '~/api/ask';
+import type { DistributionGoodsMatterVO, MatterPageRequest } from '~/api/records/distribution';
+import { tip } from '~/core/msg';
+import { TyListView } from '~/tykit/list/TyListView';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { ImagesViewer } from '~/uilib/components/images-viewer';
 import { imagesOf } from './images';
 import { MatterRow, type Purpose } from './MatterRow';
 import { MatterShareSheet } from './MatterShareSheet';

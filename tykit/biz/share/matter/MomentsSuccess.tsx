@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { Submit } from '../../../buttons/Submit';
-import { look } from '../../../look';
-import { Layer } from '../../../modal/Layer';
-import { Picture } from '../../../Picture';
-import { Text } from '../../../Text';
+import { Submit } from '~/tykit/buttons/Submit';
+import { look } from '~/tykit/look';
+import { Layer } from '~/tykit/modal/Layer';
+import { Picture } from '~/tykit/Picture';
+import { Text } from '~/tykit/Text';
 
 /** The pictures are in the album: the rest is done in WeChat. */
 export const MomentsSuccess = ({ onClose }: { onClose: () => void }) => (

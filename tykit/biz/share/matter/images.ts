@@ -1,5 +1,5 @@
-import type { DistributionGoodsMatterVO, MatterImage } from '../../../../api/records/distribution';
-import { parseJson } from '../../../../core/util/text';
+import type { DistributionGoodsMatterVO, MatterImage } from '~/api/records/distribution';
+import { parseJson } from '~/core/util/text';
 
 const OF_THE_MALL = 1;
 

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { serverNow } from '../../../../../api/serverClock';
-import { theme } from '../../../../../core/theme';
-import { ActivityStatus, DeliveryWays, RUNNING, TO_COME } from '../../../../../tykit/biz/community/signs';
-import { look } from '../../../../../tykit/look';
-import { Text } from '../../../../../tykit/Text';
+import { serverNow } from '~/api/serverClock';
+import { theme } from '~/core/theme';
+import { ActivityStatus, DeliveryWays, RUNNING, TO_COME } from '~/tykit/biz/community/signs';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import { detailMain } from '../constant';
 import { countDownText } from '../countDown';
 

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { msg } from '../../../../../core/msg';
-import { device } from '../../../../../platform/device';
-import { RUNNING, TO_COME } from '../../../../../tykit/biz/community/signs';
-import { Submit } from '../../../../../tykit/buttons/Submit';
-import { Icon } from '../../../../../tykit/Icon';
-import { look } from '../../../../../tykit/look';
-import { Tap } from '../../../../../tykit/Tap';
-import { Text } from '../../../../../tykit/Text';
+import { msg } from '~/core/msg';
+import { device } from '~/platform/device';
+import { RUNNING, TO_COME } from '~/tykit/biz/community/signs';
+import { Submit } from '~/tykit/buttons/Submit';
+import { Icon } from '~/tykit/Icon';
+import { look } from '~/tykit/look';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { notifyPickup } from '../actions';
 import { detailMain } from '../constant';
 

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
-import { theme } from '../../../../../core/theme';
-import { EstimateCommission } from '../../../../../tykit/biz/community/EstimateCommission';
-import { MarketingLabel } from '../../../../../tykit/biz/labels/MarketingLabel';
-import { Tap } from '../../../../../tykit/Tap';
-import { Text } from '../../../../../tykit/Text';
+import { theme } from '~/core/theme';
+import { EstimateCommission } from '~/tykit/biz/community/EstimateCommission';
+import { MarketingLabel } from '~/tykit/biz/labels/MarketingLabel';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { showGoodsDetail } from '../actions';
 import { detailMain } from '../constant';
 import { GoodsFacts } from './GoodsFacts';

@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { CommunityGoods } from '../../../../../api/records/community';
-import { isShort } from '../../../../../tykit/biz/goods/facts';
-import { StatusCover } from '../../../../../tykit/biz/goods/StatusCover';
-import { SelfSalesLabel } from '../../../../../tykit/biz/labels/SelfSalesLabel';
-import { useOffer } from '../../../../../tykit/biz/price/offer';
-import { Price } from '../../../../../tykit/biz/price/Price';
-import { TYImage } from '../../../../../tykit/image/TYImage';
-import { look } from '../../../../../tykit/look';
-import { Text } from '../../../../../tykit/Text';
+import type { CommunityGoods } from '~/api/records/community';
+import { isShort } from '~/tykit/biz/goods/facts';
+import { StatusCover } from '~/tykit/biz/goods/StatusCover';
+import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
+import { useOffer } from '~/tykit/biz/price/offer';
+import { Price } from '~/tykit/biz/price/Price';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 
 interface GoodsFactsProps {
   goods: CommunityGoods;

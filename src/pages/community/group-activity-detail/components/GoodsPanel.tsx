@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { GoodsText } from '../../../../../tykit/biz/goods/detail/GoodsText';
-import { BottomPanel } from '../../../../../tykit/modal/BottomPanel';
+import { GoodsText } from '~/tykit/biz/goods/detail/GoodsText';
+import { BottomPanel } from '~/tykit/modal/BottomPanel';
 import { detailMain } from '../constant';
 import { GoodsFacts } from './GoodsFacts';
 

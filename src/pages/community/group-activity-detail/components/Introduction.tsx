@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { parseJson } from '../../../../../core/util/text';
-import { RichText } from '../../../../../tykit/biz/goods/detail/GoodsText';
-import { TYImage } from '../../../../../tykit/image/TYImage';
-import { look } from '../../../../../tykit/look';
-import { platformConst } from '../../../../../tykit/platformConst';
-import { TYVideo } from '../../../../../tykit/video/TYVideo';
+import { parseJson } from '~/core/util/text';
+import { RichText } from '~/tykit/biz/goods/detail/GoodsText';
+import { TYImage } from '~/tykit/image/TYImage';
+import { look } from '~/tykit/look';
+import { platformConst } from '~/tykit/platformConst';
+import { TYVideo } from '~/tykit/video/TYVideo';
 import { detailMain } from '../constant';
 
 interface Artwork {

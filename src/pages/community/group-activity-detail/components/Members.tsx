@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
-import { GroupPeople } from '../../../../../tykit/biz/community/GroupPeople';
-import { Icon } from '../../../../../tykit/Icon';
-import { LoadFailed } from '../../../../../tykit/list/LoadFailed';
-import { look } from '../../../../../tykit/look';
-import { TYEmpty } from '../../../../../tykit/page/TYEmpty';
-import { Tap } from '../../../../../tykit/Tap';
-import { Text } from '../../../../../tykit/Text';
+import { GroupPeople } from '~/tykit/biz/community/GroupPeople';
+import { Icon } from '~/tykit/Icon';
+import { LoadFailed } from '~/tykit/list/LoadFailed';
+import { look } from '~/tykit/look';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { Tap } from '~/tykit/Tap';
+import { Text } from '~/tykit/Text';
 import { nextPage, page } from '../actions';
 import { detailMain } from '../constant';
 import { Section } from './Section';

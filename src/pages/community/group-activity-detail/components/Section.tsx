@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { look } from '../../../../../tykit/look';
-import { Text } from '../../../../../tykit/Text';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 
 /** A white block over the whole width. */
 export const Section = ({ title, children }: { title: string; children: ReactNode }) => (

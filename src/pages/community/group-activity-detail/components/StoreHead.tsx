@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { theme } from '../../../../../core/theme';
-import { StoreLogo } from '../../../../../tykit/biz/stores/StoreLogo';
-import { gradient } from '../../../../../tykit/gradient';
-import { LinearGradient } from '../../../../../tykit/LinearGradient';
-import { look } from '../../../../../tykit/look';
-import { Text } from '../../../../../tykit/Text';
+import { theme } from '~/core/theme';
+import { StoreLogo } from '~/tykit/biz/stores/StoreLogo';
+import { gradient } from '~/tykit/gradient';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { Text } from '~/tykit/Text';
 import { detailMain } from '../constant';
 
 /** Whose activity it is. */

@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import type { MovieActivityCustomerVO } from '../../../../../api/records/partners';
-import { theme } from '../../../../../core/theme';
-import { addZero } from '../../../../../core/util/format';
-import { KitButton } from '../../../../../tykit/buttons/KitButton';
-import { gradient } from '../../../../../tykit/gradient';
-import { Icon } from '../../../../../tykit/Icon';
-import { LinearGradient } from '../../../../../tykit/LinearGradient';
-import { look } from '../../../../../tykit/look';
-import { Picture } from '../../../../../tykit/Picture';
-import { Text } from '../../../../../tykit/Text';
+import type { MovieActivityCustomerVO } from '~/api/records/partners';
+import { theme } from '~/core/theme';
+import { addZero } from '~/core/util/format';
+import { KitButton } from '~/tykit/buttons/KitButton';
+import { gradient } from '~/tykit/gradient';
+import { Icon } from '~/tykit/Icon';
+import { LinearGradient } from '~/tykit/LinearGradient';
+import { look } from '~/tykit/look';
+import { Picture } from '~/tykit/Picture';
+import { Text } from '~/tykit/Text';
 import { buyMovie, movieDetail } from '../open';
 
 const minute = (time?: string) => time?.slice(0, 16) || '-';
