@@ -4,7 +4,7 @@ import { noteServerTime } from './serverClock';
 import { type Submission, submitOnce } from './submitOnce';
 
 const DONE = { code: 'K000000', context: 'new' };
-const LOST = { code: 'K000001', message: '网络错误' };
+const LOST = { code: 'K000001', message: '网络错误', isLost: true };
 const REFUSED = { code: 'K1', message: '库存不足' };
 
 /** An order whose sending, and whose look-up, answer one after the other; it says what was done. */

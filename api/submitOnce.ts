@@ -22,16 +22,26 @@ export interface Submission<Made, Seen> {
   lookUp: () => Promise<ApiResponse<Seen>>;
   /**
    * Finds there what was sent: what its answer would have held, or `true` where that is nothing. Nothing, or an empty list,
-   * says that it was not carried out. `isNew` tells of a time whether this had been sent by then.
+   * says that it was not carried out. `isNew` tells of a time whether this had been sent by then. Where it goes by a list
+   * of the answer, it asks `known` for it: as of a time that is missing, nobody can then say.
    */
   find: (seen: Seen, isNew: (time?: string | number) => boolean) => NoInfer<Made> | false | undefined;
   /** Where the user can see for himself: "请先查看…", and the screen that shows it, unless he is on it. */
   place: string;
   route?: Destination;
-  /** It has been carried out. Until this has ended, no further press counts. */
+  /** It has been carried out, now or by an earlier try. Until this has ended, no further press counts. */
   done: (made: NoInfer<Made>) => unknown;
   /** The server has said no. Unless told otherwise, the user reads why. */
   refused?: (answer: ApiResponse) => unknown;
+}
+
+/** Nobody can say whether it was carried out. */
+const UNCLEAR = new Error('the answer lacks what would tell');
+
+/** What the answer to a look-up has to hold for anybody to say what became of the first try. */
+export function known<T>(value: T | undefined): T {
+  if (value === undefined) throw UNCLEAR;
+  return value;
 }
 
 /** Times that the server writes down have no fractions, and clocks differ. */
@@ -55,12 +65,13 @@ export async function submitOnce<Made, Seen>(submission: Submission<Made, Seen>)
 
 /** Whether it has been carried out; nothing when it has not, or nobody can say. */
 async function attempt<Made, Seen>(key: string, submission: Submission<Made, Seen>): Promise<true | undefined> {
-  const { send, lookUp, find, done, refused = tipFailure } = submission;
+  const { send, lookUp, done, refused = tipFailure } = submission;
   const first = await storage.getJson<number>(key);
   const since = first && serverNow() - first < DAY ? first : undefined;
   const seen = since ? await lookUp() : undefined;
   if (seen && !succeeded(seen)) return seen.isTold ? undefined : tellUnknown(submission);
-  const made = seen && find(seen.context as Seen, (time = 0) => toDate(time).getTime() >= Number(since));
+  const made = seen && found(submission, seen.context as Seen, Number(since));
+  if (made === UNCLEAR) return tellUnknown(submission);
   const isMade = Array.isArray(made) ? made.length > 0 : Boolean(made);
   // The app may be closed before the answer comes.
   if (!isMade) await storage.setJson(key, since ?? serverNow() - TOLERANCE);
@@ -69,10 +80,25 @@ async function attempt<Made, Seen>(key: string, submission: Submission<Made, See
   await storage.remove(key);
   if (answer && succeeded(answer)) {
     await done(answer.context as Made);
+    // Who wanted one more has to know that this was the one before.
+    if (isMade) tip('上次的提交已成功，没有重复提交');
     return true;
   }
-  if (answer) refused(answer);
+  if (answer) {
+    refused(answer);
+    // Something has changed meanwhile: in another tab, by somebody else.
+    msg.emit('router: renewFront');
+  }
   return undefined;
+}
+
+function found<Made, Seen>({ find }: Submission<Made, Seen>, seen: Seen, since: number) {
+  try {
+    return find(seen, (time) => toDate(known(time)).getTime() >= since);
+  } catch (error) {
+    if (error === UNCLEAR) return UNCLEAR;
+    throw error;
+  }
 }
 
 function tellUnknown({ place, route }: Pick<Submission<unknown, unknown>, 'place' | 'route'>): undefined {
@@ -81,4 +107,5 @@ function tellUnknown({ place, route }: Pick<Submission<unknown, unknown>, 'place
     text: `没有收到结果，可能已经成功，请先查看${place}`,
     buttons: [{ text: '知道了', style: 'cancel' }, ...(look ? [look] : [])],
   });
+  msg.emit('router: renewFront');
 }

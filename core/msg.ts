@@ -15,6 +15,7 @@ const FROM_FRONT = new Set<keyof Events>([
   'router: backKey',
   'router: backToTop',
   'router: backToLast',
+  'router: renewFront',
   'store-close:visible',
 ]);
 

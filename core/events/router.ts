@@ -31,6 +31,8 @@ export interface RouterEvents {
   /** The same for every open screen of the route. With `isAnew` it is a form that is about something else by now. */
   'router: refreshRoute': { routeName: RouteName; isAnew?: boolean };
   'router: refreshRoutes': { routeNames: RouteName[] };
+  /** The screen in front is not as things stand: who can bring himself up to date does (`onReturn`). */
+  'router: renewFront': undefined;
   /** Told to the screen in front by the shell, and heard by `onReturn`. */
   'router: inFront': InFront;
   /** The customer has left or changed: no open screen outlives that. */

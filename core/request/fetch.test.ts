@@ -48,6 +48,14 @@ describe('answers', () => {
       undefined,
       [tipped('您的网络不给力:(')],
     ],
+    [
+      'HTTP 404 without a code',
+      { code: undefined as never, message: 'Not Found', status: 404 },
+      undefined,
+      'HTTP 404',
+      undefined,
+      [tipped(SORRY)],
+    ],
     ['nonsense', 'nonsense', undefined, 'K000001', '网络错误', []],
     ['no connection', 'no connection', undefined, 'K000001', '网络错误', []],
   ] as const)('%s', async (_name, fault, ignoreCode, code, message, told) => {
@@ -102,7 +110,7 @@ describe('answers', () => {
     world.sandbox.fail(BUSY, 'no answer');
     const answer = Fetch(BUSY);
     await pass(20_000);
-    expect(await answer).toEqual({ code: 'S-000002', message: '网络超时' });
+    expect(await answer).toEqual({ code: 'S-000002', message: '网络超时', isLost: true });
   });
 });
 
@@ -155,7 +163,7 @@ describe('login', () => {
     world.sandbox.fail(BUSY, { code: 'K000015', status: 429 });
     await Fetch(`http://elsewhere${BUSY}`, {}, WHOLE_ADDRESS);
     expect(world.sandbox.calls[0]?.headers).not.toHaveProperty('Authorization');
-    expect(session.token).toBe('secret');
+    expect([session.token, events]).toEqual(['secret', []]);
   });
 });
 

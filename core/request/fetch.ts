@@ -22,8 +22,11 @@ export interface RequestOptions {
 /** An answer as it came in. */
 interface Received {
   body: ApiResponse;
-  ok: boolean;
+  /** HTTP's; that of a success where nothing came. */
+  status: number;
 }
+
+const TOO_MANY = 429;
 
 export const requestPool = new RequestPool<ApiResponse>();
 
@@ -62,7 +65,14 @@ export async function Fetch<T = unknown>(
 
   if (isForeign) return handOver((await send(address, request)).body);
 
-  const answered = async () => conclude(await send(address, request, isBare), { token, customer, ignoreCode });
+  const answered = async () => {
+    const received = await send(address, request, isBare);
+    if (received.status === TOO_MANY) {
+      msg.emit('loginModal:toggleVisible', { visible: false });
+      msg.emit('router: goToNext', { routeName: 'Sentinel' });
+    }
+    return conclude(received, { token, customer, ignoreCode });
+  };
   if (!reads) {
     requestPool.forget();
     const changed = answered();
@@ -83,14 +93,10 @@ export async function Fetch<T = unknown>(
 async function send(address: string, request: RequestInit, isBare = false): Promise<Received> {
   try {
     const response = await fetch(address, request);
-    if (response.status === 429) {
-      msg.emit('loginModal:toggleVisible', { visible: false });
-      msg.emit('router: goToNext', { routeName: 'Sentinel' });
-    }
     const body = await response.json().catch(() => undefined);
-    return { ok: response.ok, body: answerIn(body, isBare && response.ok) };
+    return { status: response.status, body: answerIn(body, response.status, isBare) };
   } catch {
-    return { ok: true, body: NETWORK_FAILURE };
+    return { status: 200, body: NETWORK_FAILURE };
   }
 }
 
@@ -101,7 +107,7 @@ async function send(address: string, request: RequestInit, isBare = false): Prom
 const hasLeft = (customer: string) => customer !== '' && customer !== session.customerId;
 
 /** For what still waits for it: whatever had to be done one after the other goes on. */
-const NOBODYS: ApiResponse = { code: NETWORK_FAILURE.code, isTold: true };
+const NOBODYS: ApiResponse = { code: NETWORK_FAILURE.code, isTold: true, isLost: true };
 
 /** Only the one who sent the request stops waiting; the answer still counts for everybody else. */
 function inTime(answer: Promise<ApiResponse>): Promise<ApiResponse> {
@@ -117,8 +123,9 @@ function inTime(answer: Promise<ApiResponse>): Promise<ApiResponse> {
 type Asked = { token: string; customer: string } & Pick<RequestOptions, 'ignoreCode'>;
 
 /** The rules that hold for every answer, whoever asked. */
-async function conclude({ body, ok }: Received, { token, customer, ignoreCode }: Asked): Promise<ApiResponse> {
+async function conclude({ body, status }: Received, { token, customer, ignoreCode }: Asked): Promise<ApiResponse> {
   const { message, ...told } = { ...body, isTold: true };
+  const ok = status >= 200 && status < 300;
   if (body.status === 'STOP_1') {
     await storage.setJson('app:notice', message ?? []);
     msg.emit('router: goToNext', { routeName: 'Notice' });

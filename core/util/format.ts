@@ -8,6 +8,10 @@ const rounded = (value: Amount, places: number) => {
   return (Math.sign(amount) * div(Math.round(mul(Math.abs(amount), 10 ** places)), 10 ** places)).toFixed(places);
 };
 
+/** A figure, or "--" until somebody has told it: what is not known is no zero. */
+export const figure = <T>(value: T | undefined, write: (value: T) => string | number = String): string | number =>
+  value === undefined ? '--' : write(value);
+
 /** Two decimals, rounded; absent is 0. */
 export const addZero = (value?: Amount): string => rounded(value, 2);
 /** Two decimals, rounded down. */

@@ -42,7 +42,7 @@ const watch = (draw: () => void) => {
 export const useFront = (): string => useSyncExternalStore(watch, () => front);
 
 /** The screen in front is so again: it brings itself up to date, or starts again where it can't and has to. */
-function tellFront(isStale = false): void {
+export function tellFront(isStale = false): void {
   const route = getActiveRoute(rootState());
   if (!route?.key || DOORS.has(route.name)) return;
   const before = shown.get(route.key);

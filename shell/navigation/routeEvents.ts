@@ -10,7 +10,7 @@ import { askVisitorRule } from '../login';
 import { mayOpen } from './access';
 import { closeForGood } from './closed';
 import { container, rootState } from './container';
-import { DOORS, renew } from './front';
+import { DOORS, renew, tellFront } from './front';
 import { startAgain } from './OpenScreen';
 import { distanceTo, getActiveRoute, openRoutes, pathTo } from './state';
 import { currentTabs } from './tabs';
@@ -113,6 +113,7 @@ const handlers: { [Name in keyof Events]?: (payload: Events[Name]) => void } = {
     if (key && isOpen) container.dispatch({ ...CommonActions.setParams(params), source: key });
   },
   'router: refresh': () => renew([sender() ?? '']),
+  'router: renewFront': () => tellFront(),
   'router: clear': () =>
     resetTo({ name: 'Main' }, ...(rootState()?.routes.filter(({ name }) => DOORS.has(name)) ?? [])),
   'router: refreshRoute': ({ routeName, isAnew }) => (isAnew ? startAgain(keysOf(routeName)) : refresh(routeName)),

@@ -77,6 +77,32 @@ const wholeText = (drawn: NonNullable<Drawn> | string): string =>
 /** What a mistake leaves where a value belongs. */
 const NONSENSE = /undefined|NaN|\bnull\b|\[object|Invalid Date/;
 
+/** A zero, or an amount: nobody can know one before the mall has said it. What one has typed is counted from 0. */
+const FIGURE = /[¥￥]\s?-?\d|(?<![\d.:\-/])0(\.0+)?(?![\d.:\-/])/;
+
+/** Opens the screen without a single answer. Gives the figures that stand there all the same. */
+export async function figuresUnheard(name: RouteName, way?: () => object): Promise<string[]> {
+  await prepare();
+  const params = way?.();
+  const given = new Set((JSON.stringify(params ?? '').match(/\d+(\.\d+)?/g) ?? []).map(Number));
+  world.sandbox.answer = () => Promise.reject(new Error('no connection'));
+  openScreen(() => <OpenScreen route={{ key: 'r1', name, params }} operateBtnName="刷新页面" />, {}, name);
+  await pass(6_000);
+  const texts = textsIn(screen.toJSON());
+  cleanup();
+  return texts.filter((text) => FIGURE.test(text) && !given.has(Number(/\d+(\.\d+)?/.exec(text)?.[0])));
+}
+
+/** A mall that has been lived in, and a customer who is logged in. */
+async function prepare(): Promise<void> {
+  holdClock();
+  // Orders made at the same time have the same numbers.
+  jest.setSystemTime(start);
+  await beginAnew();
+  await liveIn(world.sandbox);
+  await logIn();
+}
+
 const FILTERS = /^POST \/goods\/(unLogin\/)?selectOptions$/;
 const OF_GOODS = /^POST .*(goods|sku)/i;
 
@@ -85,12 +111,7 @@ const OF_GOODS = /^POST .*(goods|sku)/i;
  * the screen.
  */
 export async function look(name: RouteName, way?: () => object, harmed?: string, harm?: Change) {
-  holdClock();
-  // Orders made at the same time have the same numbers.
-  jest.setSystemTime(start);
-  await beginAnew();
-  await liveIn(world.sandbox);
-  await logIn();
+  await prepare();
   const params = way?.();
   const asked = new Map<string, unknown[]>();
   const { answer } = world.sandbox;

@@ -15,7 +15,8 @@ type Ways<Table> = { [Name in Needy<Table>]: () => RouteParams[Name] } & {
 const CLOCK = /\d:\d\d/;
 
 /**
- * Each screen of the area stands, whatever one of the answers that it asks for lacks. For one screen alone:
+ * Each screen of the area stands, whatever one of the answers that it asks for lacks, and tells no figure that nobody has
+ * told it. For one screen alone:
  * npx jest test/harsh -t GoodsList
  */
 export function standAll<Table extends RouteTable>(
@@ -29,10 +30,12 @@ export function standAll<Table extends RouteTable>(
     '%s',
     async (name) => {
       // Loaded only by areas with screens.
-      const { harmsTo, look } = require('./look') as typeof import('./look');
+      const { figuresUnheard, harmsTo, look } = require('./look') as typeof import('./look');
       const way = (ways as Partial<Record<RouteName, () => object>> | undefined)?.[name];
       const screen = (await table[name]?.())?.default;
       const { asked, faults: failures, texts: whole } = await look(name, way);
+      if (!opened.has(screen))
+        failures.push(...(await figuresUnheard(name, way)).map((text) => `without an answer it says ${text}`));
       // A screen with a second name, as a tab and as a card, takes its answers in the same way.
       for (const [request, contexts] of opened.has(screen) ? [] : asked) {
         for (const [what, harm] of harmsTo(contexts)) {

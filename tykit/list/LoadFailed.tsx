@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { msg } from '~/core/msg';
-import { networkTips } from '~/core/request/answer';
+import { type ApiResponse, isAnswered, networkTips } from '~/core/request/answer';
 import { theme } from '~/core/theme';
 import { look } from '../look';
 import { Picture } from '../Picture';
@@ -10,20 +10,21 @@ import { Text } from '../Text';
 
 interface LoadFailedProps {
   onRetry: () => void;
-  /** What the server has said, where it has answered. */
-  reason?: string;
+  /** What has come instead: it says why. Absent where nobody was asked. */
+  answer: ApiResponse | undefined;
 }
 
 /** In the place of what could not be loaded. Where only the login had expired, the next one loads it by itself. */
-export function LoadFailed({ onRetry, reason }: LoadFailedProps) {
+export function LoadFailed({ onRetry, answer }: LoadFailedProps) {
   const color = theme.getThemeColor();
+  const reason = answer && isAnswered(answer) ? (answer.message ?? '没有加载成功') : '网络不给力，没有加载成功';
   useEffect(() => msg.on('router: inFront', ({ isAnother }) => isAnother && onRetry()), [onRetry]);
   // A tip that says the same would lie over the button.
   useEffect(() => msg.emit('app:tipOver', { texts: networkTips }), []);
   return (
     <View style={styles.body}>
       <Picture of="failed" />
-      <Text style={styles.text}>{reason || '网络不给力，没有加载成功'}</Text>
+      <Text style={styles.text}>{reason}</Text>
       <Tap label="刷新重试" reach={4} onPress={onRetry} style={[styles.button, { borderColor: color }]}>
         <Text style={{ color }}>刷新重试</Text>
       </Tap>

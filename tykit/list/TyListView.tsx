@@ -127,6 +127,8 @@ export function TyListView<
     [rows, isWishRefresh, keyProps, columns],
   );
 
+  /** The rows on show answer an earlier question. */
+  const isOutdated = shown.refreshing && !shown.answered && !shown.isFirstLoading;
   const { renderRow, extraData = NONE as Extra, columnWrapperStyle, reusesRows } = props;
   const drawRow = useCallback(
     (row: Listed<Row>, index: number) => renderRow(row, extraData, index, shown.others, shown.serverTime),
@@ -137,12 +139,16 @@ export function TyListView<
       const drawn = beside.map((row, at) => <ListRow key={at} row={row} index={index + at} draw={drawRow} />);
       // The list uses its cells again; the key keeps one row's state from showing up in another.
       return (
-        <View key={reusesRows ? undefined : key} style={columns > 1 && [{ flexDirection: 'row' }, columnWrapperStyle]}>
+        <View
+          key={reusesRows ? undefined : key}
+          pointerEvents={isOutdated ? 'none' : 'auto'}
+          style={[isOutdated && styles.outdated, columns > 1 && [{ flexDirection: 'row' }, columnWrapperStyle]]}
+        >
           {drawn}
         </View>
       );
     },
-    [drawRow, columns, columnWrapperStyle, reusesRows],
+    [drawRow, columns, columnWrapperStyle, reusesRows, isOutdated],
   );
 
   const list = useRef<FlashListRef<Line<Listed<Row>>>>(null);
@@ -186,8 +192,8 @@ export function TyListView<
   };
   const empty = shown.isFirstLoading ? (
     props.renderLoading?.()
-  ) : shown.failed ? (
-    <LoadFailed onRetry={() => void pages.first()} reason={shown.refusal} />
+  ) : shown.failure ? (
+    <LoadFailed answer={shown.failure} onRetry={pull} />
   ) : shown.answered ? (
     props.renderEmpty?.()
   ) : null;
@@ -220,11 +226,12 @@ export function TyListView<
         ListFooterComponent={
           <>
             {props.renderFooter?.()}
-            {hasEnd && shown.failed && <MoreFailed onRetry={() => void pages.next()} />}
-            {hasEnd && !shown.failed && isEnd && <ListNoMore noMoreStyle={props.noMoreStyle} />}
+            {hasEnd && shown.failure && <MoreFailed onRetry={() => void pages.next()} />}
+            {hasEnd && !shown.failure && isEnd && <ListNoMore noMoreStyle={props.noMoreStyle} />}
           </>
         }
       />
+      {isOutdated && <Loading />}
       {props.showBackToTop && isFar && (
         <BackToTop
           onPress={() => list.current?.scrollToOffset({ offset: 0, animated: true })}
@@ -239,6 +246,7 @@ const NONE = {};
 const styles = StyleSheet.create({
   /** What stands below stays in its place while the rows come. A plain object would go with `loadingStyle` in a browser. */
   room: { flexGrow: 1, flexShrink: 1 },
+  outdated: { opacity: 0.4 },
 });
 
 /** Draws a row again only when something of it has changed. */

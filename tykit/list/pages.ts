@@ -3,7 +3,7 @@ import { ask, type ListPath } from '~/api/ask';
 import { readServerClock, serverNow } from '~/api/serverClock';
 import { hooks } from '~/core/hooks';
 import { tip } from '~/core/msg';
-import { type ApiResponse, isAnswered, NETWORK_FAILURE, refusalOf, succeeded } from '~/core/request/answer';
+import { type ApiResponse, isAnswered, NETWORK_FAILURE, succeeded } from '~/core/request/answer';
 import { deepEqual } from '~/core/util/equal';
 import { type Listed, mergeRes, type OtherProps, readRows } from './rows';
 import { selectOptions } from './selectOptions';
@@ -47,10 +47,8 @@ export interface Shown<Row> {
   isFirstLoading: boolean;
   /** The server has answered what is asked now. */
   answered: boolean;
-  /** The last page didn't come. */
-  failed: boolean;
-  /** Why the server gave none. */
-  refusal?: string;
+  /** What came instead of the last page. */
+  failure?: ApiResponse;
 }
 
 /** What is asked. Visitors have a door of their own: who logs in goes on with the same question. */
@@ -70,7 +68,6 @@ export class Pages<Row extends object, Context> {
     refreshing: false,
     isFirstLoading: true,
     answered: false,
-    failed: false,
   };
   /** Counts the first loads: answers to an earlier one are dropped. */
   #load = 0;
@@ -118,15 +115,14 @@ export class Pages<Row extends object, Context> {
       this.#closed = false;
       const kept = !isNew && this.shown.rows.length > 0;
       if (kept) tip(NETWORK_FAILURE.message);
-      else this.#show({ rows: [], failed: true, refusal: undefined });
+      else this.#show({ rows: [], failure: answer });
       return this.#show({ refreshing: false, isFirstLoading: false });
     }
     const page = this.#read(props, answer, 0);
     this.#pageNum = 0;
     // A refusal is no empty list.
-    const failed = !succeeded(answer) && !page.rows.length;
-    const refusal = refusalOf(answer);
-    this.#show({ ...page, asked, refreshing: false, isFirstLoading: false, answered: true, failed, refusal });
+    const failure = succeeded(answer) || page.rows.length ? undefined : answer;
+    this.#show({ ...page, asked, refreshing: false, isFirstLoading: false, answered: true, failure });
 
     if (props.onDataReached && !props.isOrder) {
       const { pageNum, pageSize, ...filters } = question;
@@ -151,7 +147,7 @@ export class Pages<Row extends object, Context> {
     if (load !== this.#load) return;
     this.#closed = false;
     if (succeeded(answer)) {
-      this.#show({ ...this.#read(whole, answer, 0), serverTime: serverNow(), failed: false });
+      this.#show({ ...this.#read(whole, answer, 0), serverTime: serverNow(), failure: undefined });
       this.#hand(answer);
     }
     if (this.#isWanted) void this.next();
@@ -175,14 +171,14 @@ export class Pages<Row extends object, Context> {
     const page = succeeded(answer) ? this.#read(props, answer, pageNum) : undefined;
     if (!page) {
       this.#closed = false;
-      this.#show({ failed: true });
+      this.#show({ failure: answer });
     } else if (!page.rows.length) {
-      this.#show({ noMore: true, failed: false });
+      this.#show({ noMore: true, failure: undefined });
     } else {
       this.#pageNum = pageNum;
       this.#closed = false;
       const others = mergeDeep(this.shown.others, page.others);
-      this.#show({ ...page, rows: this.#join(props, page.rows), others, failed: false });
+      this.#show({ ...page, rows: this.#join(props, page.rows), others, failure: undefined });
       this.#hand(answer);
       this.props().saveCurrentPageNum?.(pageNum);
     }
