@@ -30,6 +30,8 @@ export interface TradeState {
   flowState: FlowState;
   payState: PayState;
   deliverStatus: DeliverStatus;
+  /** When the order was placed: `createdAt` reads it. */
+  createTime?: string;
   /** When the rest of a deposit sale can be paid. */
   tailStartTime?: string;
   tailEndTime?: string;

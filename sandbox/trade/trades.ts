@@ -82,6 +82,7 @@ export function tradeRecord(whole: Trade): TradeVO {
     // There is no code before the money is there.
     ...(awaitsPayment(whole) && { writeOffInfo: undefined }),
     createTime: writeTime(trade.createTime),
+    tradeState: { ...trade.tradeState, createTime: writeTime(trade.createTime) },
     orderTimeOut: writeTime(trade.orderTimeOut),
     canReturnFlag,
     isReturn: returns.some((one) => counts(one) && one.state !== 'COMPLETED'),
