@@ -100,6 +100,17 @@ export interface Sandbox {
   control(name: string, values?: Record<string, string>): unknown;
 }
 
+/** The server says 1 for yes, and 0 for no, under these names. */
+const DIGITS = new Set(['isSelf', 'isSamClub', 'isJDLogistics']);
+
+/** An answer's context as the server writes it. */
+function written(value: unknown, name = ''): unknown {
+  if (typeof value === 'boolean') return DIGITS.has(name) ? Number(value) : value;
+  if (Array.isArray(value)) return value.map((item) => written(item));
+  if (typeof value !== 'object' || value === null) return value;
+  return Object.fromEntries(Object.entries(value).map(([key, item]) => [key, written(item, key)]));
+}
+
 /** A fresh mall. */
 export function createSandbox({ now = () => Date.now() }: { now?: () => number } = {}): Sandbox {
   let passed = 0;
@@ -159,7 +170,7 @@ export function createSandbox({ now = () => Date.now() }: { now?: () => number }
       const { isBare } = route;
       return {
         status: 200,
-        body: isBare ? context : { code: 'K000000', message: '操作成功', context: context ?? null },
+        body: isBare ? context : { code: 'K000000', message: '操作成功', context: written(context ?? null) },
       };
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;

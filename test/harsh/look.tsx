@@ -25,6 +25,7 @@ const harms: Record<string, Change> = {
   'nothing in it': () => null,
   'nulls for values': (value) => (typeof value === 'object' ? value : null),
   'nulls for lists': (value) => (Array.isArray(value) ? null : value),
+  'digits for yes and no': (value) => (typeof value === 'boolean' ? Number(value) : value),
   // Only the number 0 marks a store's upper categories.
   'numbers as text': (value, name) => (typeof value === 'number' && name !== 'cateParentId' ? String(value) : value),
 };

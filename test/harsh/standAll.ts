@@ -12,6 +12,8 @@ type Ways<Table> = { [Name in Needy<Table>]: () => RouteParams[Name] } & {
   [Name in keyof Table & RouteName]?: () => RouteParams[Name];
 };
 
+/** The same answer, written in another way. */
+const HARMLESS = new Set(['numbers as text', 'digits for yes and no']);
 const CLOCK = /\d:\d\d/;
 
 /**
@@ -41,8 +43,7 @@ export function standAll<Table extends RouteTable>(
         for (const [what, harm] of harmsTo(contexts)) {
           const { faults, texts } = await look(name, way, request, harm);
           // Nothing is wrong with such an answer. A clock shows another time.
-          const lost =
-            what === 'numbers as text' ? [...whole].filter((text) => !texts.has(text) && !CLOCK.test(text)) : [];
+          const lost = HARMLESS.has(what) ? [...whole].filter((text) => !texts.has(text) && !CLOCK.test(text)) : [];
           if (lost.length) faults.push(`no longer says ${lost.slice(0, 3).join(', ')}`);
           failures.push(...faults.map((fault) => `${request} with ${what}: ${fault}`));
         }
