@@ -1,9 +1,8 @@
 import type { DetailedSku } from '~/api/records/goods';
 import type { FlashSaleGoodsVO } from '~/api/records/promotions';
 import { isSameId } from '~/tykit/biz/goods/page/record';
+import { isSoldOut, leftIn } from '~/tykit/biz/goods/rush';
 import { getMarketings, isExist, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
-
-const leftIn = ({ stock = 0, salesVolume = 0 }: FlashSaleGoodsVO): number => stock - salesVolume;
 
 /**
  * The record by which a SKU is sold in a flash sale or a snap-up, and whether enough is left for one buyer. The last
@@ -11,7 +10,7 @@ const leftIn = ({ stock = 0, salesVolume = 0 }: FlashSaleGoodsVO): number => sto
  */
 export function chooseRush(records: readonly FlashSaleGoodsVO[], skuId: string) {
   const own = records.filter(({ goodsInfoId }) => isSameId(goodsInfoId, skuId));
-  const isOpen = (record: FlashSaleGoodsVO) => leftIn(record) >= (record.minNum ?? 0);
+  const isOpen = (record: FlashSaleGoodsVO) => !isSoldOut(record);
   const last = own.at(-1);
   return { goods: own.findLast(isOpen), flag: Boolean(last && isOpen(last)) };
 }

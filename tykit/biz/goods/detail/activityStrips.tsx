@@ -7,6 +7,7 @@ import { isBuyStatus, presaleByRecord, timeOf } from '~/tykit/biz/choose/spu/pha
 import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import { platformConst } from '~/tykit/platformConst';
 import { Text } from '~/tykit/Text';
+import { isSoldOut } from '../rush';
 import { GoodsDetailCountDown } from './GoodsDetailCountDown';
 import { SaleStrip } from './SaleStrip';
 
@@ -24,8 +25,8 @@ interface FlashSaleBarProps {
 
 /** A running flash sale or snap-up. */
 export function FlashSaleBar({ sale, endTime, isSnapUp, onEnd }: FlashSaleBarProps) {
-  const { stock = 0, salesVolume = 0, activityFullTime } = sale ?? {};
-  const isOver = Boolean(sale) && stock - salesVolume <= 0;
+  const { activityFullTime } = sale ?? {};
+  const isOver = sale !== undefined && isSoldOut(sale);
   const until = !isSnapUp && activityFullTime ? timeOf(activityFullTime) + TWO_HOURS : timeOf(sale?.endTime ?? endTime);
   return (
     <SaleStrip
