@@ -4,6 +4,7 @@ import { cents, sum } from './amounts';
 import { catalogue, type Goods, type Sku, skuOf } from './goods/catalogue';
 import { lineage } from './goods/find';
 import { known } from './goods/known';
+import { own as ownShop } from './goods/shops';
 import { type Area, held, type Mall, pageOf, refuse } from './mall';
 import { type Customer, people } from './people';
 import { writeTime } from './time';
@@ -25,9 +26,12 @@ interface Issue {
   months?: number;
 }
 
-/** Sold in the usual way, for money alone. */
+/**
+ * What pick-up cards give: goods that are sold in the usual way, for money alone. All are of one store, since only one order
+ * can go back to a card as a whole.
+ */
 const isPlain = ({ traits, shop }: Goods) =>
-  !shop.closed &&
+  shop === ownShop &&
   !traits.activity &&
   !traits.goodsType &&
   !traits.startSaleNum &&
@@ -256,6 +260,13 @@ export function usablePickUpCard(
 
 const takenBy = (card: GiftCard, order: string) =>
   -sum(card.movements.filter(({ orderId }) => orderId === order).map(({ amount }) => amount));
+/**
+ * Whether the goods of an order go back only all together. A pick-up card gives its goods once and holds no money: a part of
+ * them is worth nothing to it, and with all of them it can be used again. So nobody returns them singly, and no amount is
+ * told for them.
+ */
+export const goBackTogether = (mall: Mall, me: Pick<Customer, 'customerId'>, orderId: string): boolean =>
+  cardsOf(mall, me).some((card) => isPickUp(card) && takenBy(card, orderId) > 0);
 /** Gives back what an order has taken, or a part of it: for a return, or because it was called off. */
 export function returnToGiftCards(
   mall: Mall,
