@@ -1,6 +1,7 @@
 import { cleanup, screen } from '@testing-library/react-native';
 import type { RouteName } from '~/core/events/router';
 import { asExpected } from '~/core/request/expected';
+import { resetSlices } from '~/core/state/slice';
 import type { Call, Reply } from '~/sandbox';
 import { liveIn } from '~/sandbox/livedIn';
 import { OpenScreen } from '~/shell/navigation/OpenScreen';
@@ -100,6 +101,7 @@ async function prepare(): Promise<void> {
   // Orders made at the same time have the same numbers.
   jest.setSystemTime(start);
   await beginAnew();
+  resetSlices();
   await liveIn(world.sandbox);
   await logIn();
 }
