@@ -34,7 +34,7 @@ export async function ask<E extends Endpoint>(endpoint: E, ...rest: Rest<E>): Pr
 type Parts = [given?: { body?: object } & Record<string, Id>, options?: Options];
 
 async function send(endpoint: Endpoint, { body, ...values }: Parts[0] = {}, options?: Options): Promise<ApiResponse> {
-  const { nature, isBare }: Request<unknown, unknown> = requests[endpoint];
+  const { nature, isBare, isExtra }: Request<unknown, unknown> = requests[endpoint];
   const [method = '', place = ''] = endpoint.split(' ');
   const hasBody = !['GET', 'HEAD', 'PATCH'].includes(method);
   return Fetch(addressOf(place, values), {
@@ -42,6 +42,7 @@ async function send(endpoint: Endpoint, { body, ...values }: Parts[0] = {}, opti
     method,
     reads: nature ? nature === 'reads' : method === 'GET',
     isBare,
+    isExtra,
     ...(hasBody && { body: body instanceof FormData ? body : JSON.stringify(body ?? {}) }),
   });
 }

@@ -1,14 +1,19 @@
 import { session } from '../core/session';
-import { answerAlert, pass, world } from '../test/world';
+import { answerAlert, emitted, pass, world } from '../test/world';
 import { noteServerTime } from './serverClock';
-import { type Submission, submitOnce } from './submitOnce';
+import { known, type Submission, submitOnce } from './submitOnce';
 
 const DONE = { code: 'K000000', context: 'new' };
 const LOST = { code: 'K000001', message: '网络错误', isLost: true };
 const REFUSED = { code: 'K1', message: '库存不足' };
 
 /** An order whose sending, and whose look-up, answer one after the other; it says what was done. */
-function order(sent: object[], seen: object[] = [], what: Submission<string, string[]>['what'] = ['order', 1]) {
+function order(
+  sent: object[],
+  seen: object[] = [],
+  what: Submission<string, string[]>['what'] = ['order', 1],
+  other: Partial<Submission<string, string[]>> = {},
+) {
   const log: string[] = [];
   const next = (name: string, answers: object[]) => async () => {
     log.push(name);
@@ -24,6 +29,7 @@ function order(sent: object[], seen: object[] = [], what: Submission<string, str
       place: '订单',
       route: { routeName: 'OrderList' },
       done: (made) => log.push(`done ${made}`),
+      ...other,
     });
   return { press, log };
 }
@@ -54,6 +60,29 @@ test.each([
   await press();
   expect(log).toEqual(then);
   expect(world.alerts).toHaveLength(times);
+});
+
+test.each([
+  ['a time', { find: ([time]: string[], isNew: (time?: string) => boolean) => (isNew(time) ? 'old' : undefined) }],
+  ['a list', { find: (seen: string[]) => known<string[] | undefined>(undefined)?.[seen.length] }],
+])('where the answer lacks %s that would tell, nobody can say, and nothing is sent again', async (_name, lacking) => {
+  await order([LOST]).press();
+  const { press, log } = order([DONE], [found()], undefined, lacking);
+  await press();
+  expect([log, world.alerts]).toEqual([['look'], [UNKNOWN, UNKNOWN]]);
+});
+
+test('who wanted one more hears that it was the one before which has succeeded', async () => {
+  await order([LOST]).press();
+  await order([], [found('old')]).press();
+  expect(world.tips).toEqual(['上次的提交已成功，没有重复提交']);
+});
+
+test('after a refusal, and where nobody can say, the screen shows how things stand', async () => {
+  const { press } = order([REFUSED, LOST]);
+  await press();
+  await press();
+  expect(emitted('router: renewFront')).toHaveLength(2);
 });
 
 test('a day later the same is something new, also where nobody can say what became of the first', async () => {

@@ -15,8 +15,9 @@ const atStart = {
   openFlag: 0,
   /** The customer is an approved enterprise. */
   isEnterprise: false,
-  /** The customer has a paid membership. */
+  /** The customer has a paid membership, and until when, in milliseconds. */
   isPaymember: false,
+  paidUntil: Number.POSITIVE_INFINITY,
   /** Links of the server's tabs, once it has named them: they decide whether a screen opens as a tab. */
   routerList: undefined as string[] | undefined,
   /** How the mall shows goods, by the question that was asked. */

@@ -1,4 +1,5 @@
 import { ask } from '../api/ask';
+import { readServerClock } from '../api/serverClock';
 import { hooks } from '../core/hooks';
 import { tip } from '../core/msg';
 import { NETWORK_FAILURE, succeeded } from '../core/request/answer';
@@ -16,8 +17,11 @@ import { whenReady } from './navigation/container';
 import { loadBar } from './navigation/tabs';
 
 const PROBE_EVERY = 2_000;
-/** The first start waits no longer than this for the server's tabs; until they come there are the default ones. */
-const TAB_PATIENCE = 1_000;
+/**
+ * The start waits no longer than this for the server's tabs, until which there are the default ones, and for its clock:
+ * on a phone whose own is wrong, sales would look over.
+ */
+const PATIENCE = 1_000;
 const AUTO_FOCUS_MODELS = ['OPPO R9m'];
 
 let networkTipShown = false;
@@ -31,13 +35,13 @@ type Found = 'ready' | 'stopped' | 'away';
 /** Whether the server answers and the login check has succeeded; who may see the mall, and its tabs, are then known. */
 async function lookForServer(): Promise<Found> {
   const asked = ask('GET /recommend/config');
-  const tabs = inTime(loadBar(), TAB_PATIENCE).catch(() => undefined);
+  const more = Promise.allSettled([inTime(loadBar(), PATIENCE), inTime(readServerClock(), PATIENCE)]);
   const isChecked = await checkLogin();
   const answer = await asked;
   // The first request of the start may have been answered too late to say so.
   if (answer.status === 'STOP_1') return 'stopped';
   if (!isChecked || answer.code === NETWORK_FAILURE.code) return 'away';
-  await tabs;
+  await more;
   return 'ready';
 }
 

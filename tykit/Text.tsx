@@ -28,6 +28,8 @@ export type InputHandle = NativeTextInput;
 
 /** A phone's field grows with its lines by itself; a browser's has to be told, and WebKit's be helped. */
 const lines = Platform.select({ web: { fieldSizing: 'content' } as object });
+/** From one line on: a browser's field would begin with two. */
+const firstRows = Platform.select({ web: { rows: 1 } });
 const needsHelp = Platform.OS === 'web' && !globalThis.CSS?.supports('field-sizing', 'content');
 
 /** Keeps a browser's field as high as its text. */
@@ -54,6 +56,7 @@ export function TextInput({ style, ...props }: TextInputProps & { ref?: Ref<Nati
       underlineColorAndroid="transparent"
       style={[styles.field, props.multiline && lines, style]}
       ref={needsHelp && props.multiline ? growing : undefined}
+      {...(props.multiline && firstRows)}
       {...props}
     />
   );

@@ -1,6 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Modal, StatusBar, Alert as SystemAlert, Text } from 'react-native';
+import { Provider } from 'react-redux';
 import { msg } from '../core/msg';
+import { pageSlice, store } from '../core/state/slice';
 import { emitted, holdClock, pass } from '../test/world';
 import { CountDownText } from './countdown/CountDownText';
 import { DatePicker } from './datePicker/DatePicker';
@@ -35,6 +37,26 @@ test('a screen that fails while it is drawn offers to start again', () => {
   screen.getByText('抱歉，当前页面崩溃了');
   fireEvent.press(screen.getByText('刷新页面'));
   expect(emitted('router: refresh')).toHaveLength(1);
+});
+
+test('what could not be drawn is gone when the screen is opened again, also where it lay outside of the screen', () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  const page = pageSlice<{ name: unknown }>('brokenMain', 'BrokenMain', { name: '云栖' });
+  const Page = () => <Text>{page.use(({ name }) => name) as string}</Text>;
+  const open = () =>
+    render(
+      <Provider store={store}>
+        <ErrorBoundary>
+          <Page />
+        </ErrorBoundary>
+      </Provider>,
+    );
+  page.set({ name: {} });
+  open();
+  screen.getByText('抱歉，当前页面崩溃了');
+  screen.unmount();
+  open();
+  screen.getByText('云栖');
 });
 
 test('a tip that comes while another is up takes its place, and what is left of its time', async () => {

@@ -6,6 +6,8 @@ export interface Request<Answer, Body> {
   readonly nature?: Nature;
   /** The answer is the context alone, in no envelope. */
   readonly isBare?: true;
+  /** It only adds to a page: when it fails, nobody is told, and the page does without. */
+  readonly isExtra?: true;
   readonly types?: { answer: Answer; body: Body };
 }
 type Nature = 'reads' | 'changes';
@@ -28,3 +30,6 @@ export const value = <Answer = unknown, Body = undefined>(nature?: Nature): Row<
 
 /** A request that some outside service answers through the mall's server: what it says comes as it is. */
 export const bare = <Answer, Body>(row: Row<Answer, Body>): Row<Answer, Body> => ({ ...row, isBare: true });
+
+/** A request that only adds to a page that stands without it. */
+export const extra = <Answer, Body>(row: Row<Answer, Body>): Row<Answer, Body> => ({ ...row, isExtra: true });

@@ -5,7 +5,7 @@ import type { RegionRequest } from './customers';
 import type { FreightInfo, GoodsProperties } from './goods';
 import type { IntegrationPayRequest } from './money';
 import type { FullCouponResponse, GrouponDetail } from './promotions';
-import { list, record, value } from './request';
+import { extra, list, record, value } from './request';
 import type { SuitBuyRequest } from './trade';
 
 /** Whether a SKU may be sold to the address: fields of its record whose names nobody has told us. */
@@ -77,17 +77,17 @@ export const unconfirmedRequests = {
   'POST /communityAssistRecord/add': value<unknown, { activityId: string }>(),
   'POST /leader/communityActivity/notifyPickup/:activityId': value(),
   'POST /community/trade/deliver/:tid': value(),
-  'GET /goods/goodsProperty/:goodsId': record<GoodsProperties>(),
-  'POST /goods/freightInfo': record<FreightInfo, FreightQuestion>('reads'),
+  'GET /goods/goodsProperty/:goodsId': extra(record<GoodsProperties>()),
+  'POST /goods/freightInfo': extra(record<FreightInfo, FreightQuestion>('reads')),
   /** When an outside source delivers to the address. */
-  'POST /goods/vop/promise': record<{ promiseTips?: string }, OutsideDelivery>('reads'),
+  'POST /goods/vop/promise': extra(record<{ promiseTips?: string }, OutsideDelivery>('reads')),
   /** The page with the reviews of an outside source. */
   'POST /goods/vop/appraise': value<string, { skuId: string; hiddenH5Nav: boolean }>('reads'),
-  'GET /iep/setting': record<EnterpriseSetting>(),
+  'GET /iep/setting': extra(record<EnterpriseSetting>()),
   /** The rules of appointment sales, then those of presales, as HTML. */
   'GET /appointmentsale/rules': list<{ content?: string }>(),
-  'GET /flashsale/isOriginalPrice': record<AfterSale>(),
-  'GET /snapup/isOriginalPrice': record<AfterSale>(),
+  'GET /flashsale/isOriginalPrice': extra(record<AfterSale>()),
+  'GET /snapup/isOriginalPrice': extra(record<AfterSale>()),
   'GET /marketing/fullCoupon/:marketingId': record<FullCouponResponse>(),
   'GET /goods/groupon/detail/:grouponNo': record<GrouponDetail>(),
   'POST /pay/integrationPay': value<unknown, IntegrationPayRequest>(),

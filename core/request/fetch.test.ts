@@ -67,6 +67,12 @@ describe('answers', () => {
     expect(events).toHaveLength(1);
   });
 
+  test('nobody is told of what would only have added to a page', async () => {
+    world.sandbox.fail(BUSY, { code: 'K1', message: '坏了', status: 500 });
+    await Fetch(BUSY, { isExtra: true });
+    expect(events).toEqual([]);
+  });
+
   test('what is empty is absent, down to the rows of a list', async () => {
     const context = { list: [{ id: 0, name: null }, null], none: null, no: false, text: '' };
     world.sandbox.fail(BUSY, { code: 'K000000', context });

@@ -17,6 +17,8 @@ export interface RequestOptions {
   ignoreCode?: readonly string[];
   /** A success comes without an envelope. */
   isBare?: boolean;
+  /** Nobody is told when it fails. */
+  isExtra?: boolean;
 }
 
 /** An answer as it came in. */
@@ -42,7 +44,7 @@ const bearer = () => session.token || session.accountToken;
  */
 export async function Fetch<T = unknown>(
   url: string,
-  { headers: more, method = 'GET', body, reads = method === 'GET', ignoreCode, isBare }: RequestOptions = {},
+  { headers: more, method = 'GET', body, reads = method === 'GET', ignoreCode, isBare, isExtra }: RequestOptions = {},
   host: string | number = config.BFF_HOST,
 ): Promise<ApiResponse<T>> {
   const isForeign = String(host) === String(WHOLE_ADDRESS);
@@ -71,7 +73,7 @@ export async function Fetch<T = unknown>(
       msg.emit('loginModal:toggleVisible', { visible: false });
       msg.emit('router: goToNext', { routeName: 'Sentinel' });
     }
-    return conclude(received, { token, customer, ignoreCode });
+    return conclude(received, { token, customer, ignoreCode, isExtra });
   };
   if (!reads) {
     requestPool.forget();
@@ -120,10 +122,13 @@ function inTime(answer: Promise<ApiResponse>): Promise<ApiResponse> {
   });
 }
 
-type Asked = { token: string; customer: string } & Pick<RequestOptions, 'ignoreCode'>;
+type Asked = { token: string; customer: string } & Pick<RequestOptions, 'ignoreCode' | 'isExtra'>;
 
 /** The rules that hold for every answer, whoever asked. */
-async function conclude({ body, status }: Received, { token, customer, ignoreCode }: Asked): Promise<ApiResponse> {
+async function conclude(
+  { body, status }: Received,
+  { token, customer, ignoreCode, isExtra }: Asked,
+): Promise<ApiResponse> {
   const { message, ...told } = { ...body, isTold: true };
   const ok = status >= 200 && status < 300;
   if (body.status === 'STOP_1') {
@@ -136,7 +141,7 @@ async function conclude({ body, status }: Received, { token, customer, ignoreCod
     return told;
   }
   const isTold = !ok || body.code === 'K999996' || (ignoreCode && !succeeded(body) && !ignoreCode.includes(body.code));
-  if (!isTold || hasLeft(customer)) return body;
+  if (!isTold || isExtra || hasLeft(customer)) return body;
   tip(!ok && body.code === NETWORK_FAILURE.code ? NO_NETWORK : (message ?? ''));
   return told;
 }

@@ -1,3 +1,4 @@
+import { createContext, useContext } from 'react';
 import { useSelector } from 'react-redux';
 import { legacy_createStore as createStore, type UnknownAction } from 'redux';
 import type { At, Path } from '../util/at';
@@ -34,6 +35,12 @@ export const resetSlices = (): void => void store.dispatch({ type: RESET });
 export function getReducerData<State = unknown>(name: string): State | undefined {
   return store.getState()[name] as State | undefined;
 }
+
+/**
+ * What cleans the slices that a screen has drawn. They outlive it: whatever could not be drawn would break it again the next
+ * time, before anything new has come.
+ */
+export const DrawnSlices = createContext<Set<() => void>>(new Set());
 
 /** One change: where, and what to put there. */
 export type Change<State> = { [P in Path<State>]: { paths: P; value: At<State, P> } }[Path<State>];
@@ -75,6 +82,12 @@ export function pageSlice<State extends object>(name: string, BASE: string, init
     store.dispatch({ type: Command.commonChange, payload: changes });
   }
 
+  /** Puts the initial values back, when the page closes. */
+  const clean = (): void => {
+    closings += 1;
+    store.dispatch({ type: Command.clean });
+  };
+
   return {
     Command,
     /** Puts values into the page's state: `page.set({ isReady: true })`. */
@@ -85,18 +98,16 @@ export function pageSlice<State extends object>(name: string, BASE: string, init
     /** The page's state now. */
     read: () => store.getState()[name] as State,
     /** The page's state in a view, which draws again when what it takes from it changes. */
-    use: <T = State>(select: (state: State) => T = (state) => state as unknown as T): T =>
-      useSelector((all: Record<string, unknown>) => select(all[name] as State)),
+    use: <T = State>(select: (state: State) => T = (state) => state as unknown as T): T => {
+      useContext(DrawnSlices).add(clean);
+      return useSelector((all: Record<string, unknown>) => select(all[name] as State));
+    },
     /** Takes what the page loads when it opens. What comes after it has closed is not for the next one that opens. */
     init: async (loading: Partial<State> | Promise<Partial<State>>): Promise<void> => {
       const opening = closings;
       const main = await loading;
       if (opening === closings) store.dispatch({ type: Command.init, payload: { main } });
     },
-    /** Puts the initial values back, when the page closes. */
-    clean: (): void => {
-      closings += 1;
-      store.dispatch({ type: Command.clean });
-    },
+    clean,
   };
 }

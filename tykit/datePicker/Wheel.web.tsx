@@ -11,7 +11,14 @@ export function Wheel({ date, minDate, maxDate, onChange }: WheelProps) {
       min={minDate && formatDay(minDate)}
       max={maxDate && formatDay(maxDate)}
       onChange={(event) => event.target.value && onChange(new Date(`${event.target.value}T00:00`))}
-      style={{ margin: '32px auto 48px', padding: 12, fontSize: 18, border: '1px solid #EBEBEB', borderRadius: 8 }}
+      style={{
+        margin: '32px auto 48px',
+        padding: 12,
+        // A browser's field doesn't take over the page's font.
+        font: '18px system-ui, "PingFang SC", "Microsoft YaHei", sans-serif',
+        border: '1px solid #EBEBEB',
+        borderRadius: 8,
+      }}
     />
   );
 }

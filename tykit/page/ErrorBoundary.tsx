@@ -1,6 +1,7 @@
 import { Component, type ComponentType, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { msg } from '~/core/msg';
+import { DrawnSlices } from '~/core/state/slice';
 import { look } from '../look';
 import { Picture } from '../Picture';
 import { Tap } from '../Tap';
@@ -18,17 +19,21 @@ interface BoundaryProps {
 /** Shows its children until one of them fails while drawing; from then on a page that offers a way out. */
 export class ErrorBoundary extends Component<BoundaryProps & { children?: ReactNode }, { hasError: boolean }> {
   override state = { hasError: false };
+  readonly #drawn = new Set<() => void>();
 
   static getDerivedStateFromError() {
     return { hasError: true };
   }
 
   override componentDidCatch() {
+    // Of a mere part of a page the rest still stands.
+    if (this.props.fallbackComponent === undefined) for (const clean of this.#drawn) clean();
     this.props.onError?.();
   }
 
   override render() {
-    if (!this.state.hasError) return this.props.children;
+    if (!this.state.hasError)
+      return <DrawnSlices.Provider value={this.#drawn}>{this.props.children}</DrawnSlices.Provider>;
     const {
       tip = '抱歉，当前页面崩溃了',
       fallbackComponent,

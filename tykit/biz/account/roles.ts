@@ -3,7 +3,7 @@ import { serverNow } from '~/api/serverClock';
 import { msg } from '~/core/msg';
 import { succeeded } from '~/core/request/answer';
 import { session } from '~/core/session';
-import { formatBy } from '~/core/util/date';
+import { toDate } from '~/core/util/date';
 
 // What the customer is to the mall beside a customer. It is found out when he logs in, and when the app starts.
 
@@ -27,6 +27,7 @@ export async function readDistribution(): Promise<void> {
 }
 
 const ENDED = 2;
+const DAY = 24 * 3_600_000;
 
 /** Finds out whether the customer has a paid membership: his prices depend on it. */
 export async function readMembership(): Promise<void> {
@@ -36,8 +37,9 @@ export async function readMembership(): Promise<void> {
   if (!succeeded(answer) || !session.token || session.customerId !== customerId) return;
   const { levelId, levelState, expirationDate = '' } = answer.context.payingMemberCustomerRelVO ?? {};
   // One that has ended still comes. A day without a time counts to its end.
-  const now = formatBy(serverNow(), 'yyyy-MM-dd hh:mm:ss').slice(0, expirationDate.length);
-  const isPaymember = levelId !== undefined && Number(levelState) !== ENDED && now <= expirationDate;
+  const until = toDate(expirationDate).getTime() + (/\d:\d/.test(expirationDate) ? 0 : DAY);
+  const isPaymember = levelId !== undefined && Number(levelState) !== ENDED && serverNow() < until;
+  session.paidUntil = until;
   if (isPaymember === session.isPaymember) return;
   session.isPaymember = isPaymember;
   msg.emit('paidMember:changed');

@@ -1,3 +1,4 @@
+import { serverNow } from '~/api/serverClock';
 import { session } from '~/core/session';
 import { addZero } from '~/core/util/format';
 import { isLoginOrNotOpen } from '../account/loggedIn';
@@ -33,8 +34,8 @@ type Price = number | null | undefined;
 /** `priceType` of goods whose price falls with the quantity. */
 const BY_QUANTITY = 1;
 
-/** Who is logged in and has a paid membership. */
-export const isPaidMember = () => isLoginOrNotOpen() && session.isPaymember;
+/** Who is logged in and has a paid membership that has not ended. */
+export const isPaidMember = () => isLoginOrNotOpen() && session.isPaymember && serverNow() < session.paidUntil;
 
 /** The special price types that count for whoever is buying. */
 const forPaidMembers = (): MarketingType[] => (isPaidMember() ? [PayMemberLevelPrice] : []);
