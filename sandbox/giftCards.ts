@@ -72,7 +72,7 @@ const issues: Record<number, Issue> = {
     name: '年货三选提货卡',
     colours: RED,
     scopeType: 1,
-    fits: (goods) => isPlain(goods) && isIn('茗茶')(goods),
+    fits: (goods) => isPlain(goods) && isIn('茶饮酒水', '休闲零食')(goods),
     scopeGoodsNum: 3,
     days: 180,
   },

@@ -62,12 +62,12 @@ test('a card for all of its goods buys them all, on whatever page they stand; wh
   world.sandbox.fail(GOODS, { code: 'K000000', context: { ...context, giftCardVO } }, 1);
   open(75);
   await screen.findByText('以下商品可全部兑换');
-  // One of 13 is sold out.
-  await screen.findByText(/已选12件/);
+  // One of 75 is sold out.
+  await screen.findByText(/已选74件/);
   await search('红茶');
   press('去结算');
   await waitFor(() => expect(world.alerts).toEqual(['提示 所选商品不在提货卡兑换范围内']));
-  expect(sent('/optimization/trade/pickup-card-buy')[0]?.goodsInfoIds).toHaveLength(52);
+  expect(sent('/optimization/trade/pickup-card-buy')[0]?.goodsInfoIds).toHaveLength(74);
   await answerAlert('刷新页面');
   await screen.findByText('以下商品可任选3件进行兑换');
   screen.getByText(/已选0件/);
