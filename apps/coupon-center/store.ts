@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
 import type { CouponCateVO, CouponInfoVO } from '~/api/records/coupons';
-import { succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { Actor, QL, Store } from '~/core/state/store';
 import type { CouponKind } from '~/tykit/biz/coupon/kinds';
 import { takeCoupon } from '~/tykit/biz/coupon/take';
@@ -20,9 +20,6 @@ export type State = {
   couponType: CouponKind;
   showDrapMenu: boolean;
   showCateMask: boolean;
-  /** The categories are known: coupons can be asked for. */
-  initialEnd: boolean;
-  isFailed: boolean;
   couponStateChanged: Readonly<Record<string, CouponMark>>;
 };
 
@@ -36,8 +33,6 @@ class CouponCenterActor extends Actor<State> {
       couponType: null,
       showDrapMenu: false,
       showCateMask: false,
-      initialEnd: false,
-      isFailed: false,
       couponStateChanged: {},
     };
   }
@@ -66,22 +61,22 @@ export class CouponCenterStore extends Store<State> {
     return [new CouponCenterActor()];
   }
 
-  init = async (): Promise<void> => {
-    this.set({ isFailed: false });
+  /** Coupons are asked for by category. The first one is chosen, until the customer chooses. */
+  init = async (): Promise<ApiResponse> => {
     const answer = await ask('GET /coupon-cate/list');
-    if (!succeeded(answer)) {
-      tipFailure(answer);
-      return this.set({ isFailed: true });
+    if (succeeded(answer)) {
+      const couponCateList = [...answer.context, EVERY_CATE];
+      const { couponCateId } = this.state().toObject();
+      const isThere = this.#isOpen() && couponCateList.some((cate) => cate.couponCateId === couponCateId);
+      this.set({ couponCateList, ...(!isThere && { couponCateId: couponCateList[0]?.couponCateId }) });
     }
-    const couponCateList = [...answer.context, EVERY_CATE];
-    const [first = EVERY_CATE] = couponCateList;
-    this.set({ couponCateList, couponCateId: first.couponCateId, initialEnd: true });
+    return answer;
   };
+  #isOpen = (): boolean => this.state().get('couponCateList').length > 0;
 
   /** There is nothing to narrow until the list is there. */
   changeDrapMenu = (): void => {
-    const { initialEnd, showDrapMenu } = this.state().toObject();
-    this.set({ showDrapMenu: initialEnd && !showDrapMenu, showCateMask: false });
+    this.set({ showDrapMenu: this.#isOpen() && !this.state().get('showDrapMenu'), showCateMask: false });
   };
   changeCateMask = (): void => this.set({ showCateMask: !this.state().get('showCateMask'), showDrapMenu: false });
   setCouponCate = (couponCateId: Id): void =>

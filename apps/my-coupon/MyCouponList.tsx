@@ -49,9 +49,9 @@ interface MyCouponItemProps {
 }
 
 function MyCouponItem({ coupon, useStatus, onHelp }: MyCouponItemProps) {
-  const { couponId = '', couponCodeId, couponDesc, couponStarted } = coupon;
+  const { couponId = '', couponCodeId, couponDesc, couponStarted = true } = coupon;
   const isOpen = useStatus === UNUSED;
-  const use = couponStarted === false ? '可用商品' : '立即使用';
+  const use = couponStarted ? '立即使用' : '可用商品';
   const openDetail = () => msg.emit('router: goToNext', { routeName: 'MyCouponDetail', couponId, couponCodeId });
   return (
     <CouponFrame

@@ -4,6 +4,7 @@ import { msg } from '~/core/msg';
 import { CacheDecorator } from '~/core/request/cacheDecorator';
 import { Relax, StoreProvider } from '~/core/state/store';
 import { theme } from '~/core/theme';
+import { figure } from '~/core/util/format';
 import { CouponKindKey, CouponKindMenu } from '~/tykit/biz/coupon/CouponKinds';
 import { inLines } from '~/tykit/biz/coupon/CouponPage';
 import { Icon } from '~/tykit/Icon';
@@ -53,7 +54,7 @@ const MyCouponTabs = Relax<MyCouponStore>()(
   ['useStatus', 'unUseCount', 'usedCount', 'overDueCount', 'setUseStatus'],
   ({ relaxProps: { useStatus, unUseCount, usedCount, overDueCount, setUseStatus } }) => (
     <LineTabs
-      tabs={[`未使用(${unUseCount})`, `已使用(${usedCount})`, `已过期(${overDueCount})`]}
+      tabs={[`未使用(${figure(unUseCount)})`, `已使用(${figure(usedCount)})`, `已过期(${figure(overDueCount)})`]}
       active={useStatus}
       onChange={setUseStatus}
     />

@@ -6,9 +6,10 @@ import { leaveForUserCentre } from '~/tykit/biz/account/userCentre';
 import type { CouponKind } from '~/tykit/biz/coupon/kinds';
 
 type State = {
-  unUseCount: number;
-  usedCount: number;
-  overDueCount: number;
+  /** How many there are under each tab. */
+  unUseCount?: number;
+  usedCount?: number;
+  overDueCount?: number;
   /** 0 to be used, 1 used, 2 too late. */
   useStatus: number;
   couponType: CouponKind;
@@ -22,9 +23,9 @@ type State = {
 class MyCouponActor extends Actor<State> {
   defaultState(): State {
     return {
-      unUseCount: 0,
-      usedCount: 0,
-      overDueCount: 0,
+      unUseCount: undefined,
+      usedCount: undefined,
+      overDueCount: undefined,
       useStatus: 0,
       couponType: null,
       showDrapMenu: false,

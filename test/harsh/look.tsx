@@ -131,8 +131,8 @@ export async function look(name: RouteName, way?: () => object, harmed?: string,
   openScreen(() => <OpenScreen route={{ key: 'r1', name, params }} operateBtnName="刷新页面" />, {}, name);
   // Longer than any answer is kept, or waited for before something else is shown.
   await pass(6_000);
-  // Code that is only loaded now has taken none of that time.
-  if (!harm) await pass(6_000);
+  // Code that is only loaded now has taken none of that time, and a list draws its later rows after the first ones.
+  await pass(harm ? 0 : 6_000);
   log.mockRestore();
 
   const faults = globalThis.uncaught.map((error) => `rejected: ${messageOf(error)}`);

@@ -33,12 +33,12 @@ const ActivityBar = Relax<ActivityStore>()(['marketing', 'calc'], ({ relaxProps:
 
 /** Says why there are no goods, as soon as that is known. */
 const ActivityCover = Relax<ActivityStore>()(
-  ['errorText', 'isFailed', 'loadActivity'],
-  ({ relaxProps: { errorText, isFailed, loadActivity } }) => (
+  ['errorText', 'failure', 'loadActivity'],
+  ({ relaxProps: { errorText, failure, loadActivity } }) => (
     <View style={styles.screen}>
       <Header />
-      {isFailed ? (
-        <LoadFailed onRetry={loadActivity} />
+      {failure ? (
+        <LoadFailed answer={failure} onRetry={loadActivity} />
       ) : errorText ? (
         <TYEmpty emptyImg={errorText === '活动未开始' ? 'building' : 'lost'} desc={errorText} />
       ) : (

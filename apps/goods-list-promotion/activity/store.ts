@@ -1,6 +1,6 @@
 import { ask } from '~/api/ask';
 import type { MarketingCalcResult, MarketingVO } from '~/api/records/promotions';
-import { alertFailure, isAnswered, succeeded } from '~/core/request/answer';
+import { type ApiResponse, alertFailure, isAnswered, succeeded } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
 import { Actor } from '~/core/state/store';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
@@ -14,8 +14,8 @@ type State = {
   marketingId: number;
   /** Why there are no goods to be shown; null when there are, absent until that is known. */
   errorText?: string | null;
-  /** The promotion could not be loaded. */
-  isFailed: boolean;
+  /** What came instead of the promotion. */
+  failure?: ApiResponse;
   marketing?: MarketingVO;
   /** How far the buyer's cart has come with it. */
   calc?: MarketingCalcResult;
@@ -28,7 +28,7 @@ class ActivityActor extends Actor<State> {
     return {
       marketingId: 0,
       errorText: undefined,
-      isFailed: false,
+      failure: undefined,
       marketing: undefined,
       calc: undefined,
       isOfferOpen: false,
@@ -62,7 +62,7 @@ export class ActivityStore extends PromotionListingStore<State> {
   };
 
   fetchMarketing = async (): Promise<void> => {
-    this.set({ isFailed: false });
+    this.set({ failure: undefined });
     const marketingId = this.state().get('marketingId');
     const check = await ask('GET /marketing/check/:marketingId', { marketingId });
     const validity = succeeded(check) ? check.context.activityValidity : undefined;
@@ -72,7 +72,7 @@ export class ActivityStore extends PromotionListingStore<State> {
     if (succeeded(answer)) this.set({ marketing: answer.context, errorText: null });
     else if (isAnswered(answer)) this.set({ errorText: answer.message ?? '活动找不到' });
     // What is on show stays while nothing is heard.
-    else this.set({ isFailed: !this.state().get('marketing') });
+    else if (!this.state().get('marketing')) this.set({ failure: answer });
   };
 
   calcMarketing = async (): Promise<void> => {

@@ -1,8 +1,8 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { DetailedSku } from '~/api/records/goods';
 import type { MarketingSuit } from '~/api/records/promotions';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { theme } from '~/core/theme';
 import { addZero } from '~/core/util/format';
 import { checkNavigate, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
@@ -13,7 +13,7 @@ import { Submit } from '~/tykit/buttons/Submit';
 import { Icon } from '~/tykit/Icon';
 import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
-import { Spinner } from '~/tykit/page/Loading';
+import { LoadedPart } from '~/tykit/page/useLoaded';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { skusOf } from './packages';
@@ -58,40 +58,32 @@ export function CombinationOrderItem({ orderItem, isOpen, onPress, onBuy }: Comb
   );
 }
 
-async function loadSku(skuId: string): Promise<DetailedSku | undefined> {
-  const answer = isLoginOrNotOpen()
-    ? await ask('GET /goods/new/sku/:skuId', { skuId })
-    : await ask('GET /goods/unLogin/new/sku/:skuId', { skuId });
-  return answer.context?.goodsInfo;
+const askSku = (skuId: string) =>
+  isLoginOrNotOpen()
+    ? ask('GET /goods/new/sku/:skuId', { skuId })
+    : ask('GET /goods/unLogin/new/sku/:skuId', { skuId });
+
+/** The goods as far as they can be had. */
+async function loadParts(skuIds: readonly string[]): Promise<ApiResponse<DetailedSku[]>> {
+  const answers = await Promise.all(skuIds.map(askSku));
+  const answer = answers.find(succeeded) ?? answers[0];
+  return { code: '', ...answer, context: answers.flatMap(({ context }) => context?.goodsInfo ?? []) };
 }
 
 /** The goods of a package, with what each costs by itself. */
-function Parts({ skuIds }: { skuIds: readonly string[] }) {
-  const [parts, setParts] = useState<readonly DetailedSku[]>();
-  const ids = skuIds.join();
-  useEffect(() => {
-    let isHere = true;
-    void Promise.all(ids.split(',').map(loadSku)).then((skus) => {
-      if (isHere) setParts(skus.filter((sku) => sku !== undefined));
-    });
-    return () => {
-      isHere = false;
-    };
-  }, [ids]);
-  return (
-    <View style={[styles.parts, { minHeight: skuIds.length * 64 + (skuIds.length - 1) * 10 + 20 }]}>
-      {parts ? (
+const Parts = ({ skuIds }: { skuIds: readonly string[] }) => (
+  <View style={[styles.parts, { minHeight: skuIds.length * 64 + (skuIds.length - 1) * 10 + 20 }]}>
+    <LoadedPart load={() => loadParts(skuIds)}>
+      {(parts) =>
         parts.map((sku) => (
           <OfferedGoods key={sku.goodsInfoId} sku={sku} count={1} onPress={() => openGoods(sku)}>
             <SkuPrice sku={sku} size={16} />
           </OfferedGoods>
         ))
-      ) : (
-        <Spinner size={20} />
-      )}
-    </View>
-  );
-}
+      }
+    </LoadedPart>
+  </View>
+);
 
 const styles = StyleSheet.create({
   card: { padding: look.edge, gap: look.edge, borderRadius: look.radius, backgroundColor: look.card },

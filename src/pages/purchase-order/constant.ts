@@ -1,6 +1,7 @@
 import type { CartInfo } from '~/api/records/cart';
 import type { DiscountDetail } from '~/api/records/coupons';
 import type { DeliveryAddressVO } from '~/api/records/customers';
+import type { ApiResponse } from '~/core/request/answer';
 import { pageSlice } from '~/core/state/slice';
 import { keepSame } from '~/core/util/equal';
 import type { SpuContext } from '~/tykit/biz/choose/spu/spuContext';
@@ -30,8 +31,8 @@ interface CartState extends CartFacts, WorkedOut {
   currentAddressInfo?: CartAddress;
   /** Nothing has come yet. */
   isWMLoading: boolean;
-  /** Nor will it: there was no answer. */
-  isFailed: boolean;
+  /** What came instead of the first one. */
+  failure?: ApiResponse;
   /** The purchase is on its way: nothing can be changed. */
   isSettling: boolean;
   /** What coupons would take off the ticked goods. */
@@ -63,7 +64,6 @@ export const cartMain = pageSlice<CartState>(BASE, BASE, {
   ...workOut(nothing),
   marketingDetail: {},
   isWMLoading: true,
-  isFailed: false,
   isSettling: false,
   waitGetLength: 0,
   isOpenRecommend: false,

@@ -40,7 +40,7 @@ export function CouponFrame({ coupon, onPress, isChosen, control, end, style, ..
         <Text numberOfLines={1} style={styles.small}>
           {thresholdText(coupon)}
         </Text>
-        {(coupon.couponWillEnd || coupon.nearOverdue) && (
+        {Boolean(coupon.couponWillEnd || coupon.nearOverdue) && (
           <Text style={[styles.mark, { backgroundColor: theme.getThemeColor(), color: theme.getThemeTextColor() }]}>
             即将过期
           </Text>

@@ -75,7 +75,7 @@ export function init(): Promise<void> {
     if (!succeeded(answer)) {
       // Where nothing is, the screen itself says so.
       if (goodsInfoList.length) tipFailure(answer);
-      return change({ isFailed: !goodsInfoList.length, isWMLoading: false });
+      return change({ failure: goodsInfoList.length ? undefined : answer, isWMLoading: false });
     }
     const unticked = before.checkedIds.filter((id) => !checkedIds.includes(id));
     change({
@@ -88,7 +88,7 @@ export function init(): Promise<void> {
       currentAddressInfo: address,
       pointsAvailable: points,
       isOpenRecommend,
-      isFailed: false,
+      failure: undefined,
       isWMLoading: false,
     });
     closeLayerOfNothing();

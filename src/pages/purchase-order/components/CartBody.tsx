@@ -15,13 +15,13 @@ import { StoreItem } from './StoreItem';
 
 export function CartBody() {
   const isWMLoading = cartMain.use((state) => state.isWMLoading);
-  const isFailed = cartMain.use((state) => state.isFailed);
+  const failure = cartMain.use((state) => state.failure);
   const isOpenRecommend = cartMain.use((state) => state.isOpenRecommend);
   const [isRefreshing, setRefreshing] = useState(false);
   const [hasRecommended, setHasRecommended] = useState(false);
   const readOn = useReadOn();
   if (isWMLoading) return <GoodsListSkeleton />;
-  if (isFailed) return <LoadFailed onRetry={() => void init()} />;
+  if (failure) return <LoadFailed answer={failure} onRetry={() => void init()} />;
 
   const refresh = async () => {
     setRefreshing(true);
