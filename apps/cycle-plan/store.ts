@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { CycleDelivery, CyclePlanResponse } from '~/api/records/checkout';
 import type { Id } from '~/api/records/common';
 import { msg, tip } from '~/core/msg';
-import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
 import { formatBy } from '~/core/util/date';
 import { pause } from '~/core/util/pause';
@@ -18,9 +18,6 @@ interface Plan {
 
 type CyclePlanState = Required<CyclePlanResponse> &
   Plan & {
-    isTYLoading: boolean;
-    /** The proposal could not be asked for. */
-    isUnreachable: boolean;
     marketingId: Id | undefined;
     /** The earliest day for the first delivery. */
     initDeliveryDate: string | undefined;
@@ -35,8 +32,6 @@ type CyclePlanState = Required<CyclePlanResponse> &
 class CyclePlanActor extends Actor<CyclePlanState> {
   defaultState(): CyclePlanState {
     return {
-      isTYLoading: true,
-      isUnreachable: false,
       marketingId: undefined,
       storeVO: {},
       tradeBuyCycleVO: {},
@@ -63,16 +58,12 @@ export class CyclePlanStore extends Store<CyclePlanState> {
   }
 
   /** Loads the server's proposal, with which the buyer's choice begins anew. */
-  init = async (skuId = '', marketingId?: Id): Promise<void> => {
+  init = async (skuId = '', marketingId?: Id): Promise<ApiResponse> => {
     this.#planning += 1;
-    this.set({ isTYLoading: true, isUnreachable: false });
     const answer = await ask('GET /optimization/trade/cycle/deliveryPlan/:skuId', { skuId });
-    this.set({ isTYLoading: false, isUnreachable: !isAnswered(answer) });
-    if (!isAnswered(answer)) return;
     if (!succeeded(answer)) {
-      tipFailure(answer);
-      await pause(READING);
-      return msg.emit('router: back');
+      if (isAnswered(answer)) void this.#refuse(answer);
+      return answer;
     }
     const { tradeBuyCycleVO = {}, storeVO = {}, tradeItemVO = {} } = answer.context;
     const { plans = [], minCycleNum } = tradeBuyCycleVO;
@@ -88,7 +79,13 @@ export class CyclePlanStore extends Store<CyclePlanState> {
       numberOfDeliveryPeriods: Number(minCycleNum) || 1,
       cycleNum: 1,
     });
+    return answer;
   };
+  async #refuse(answer: ApiResponse): Promise<void> {
+    tipFailure(answer);
+    await pause(READING);
+    msg.emit('router: back');
+  }
 
   #wish(deliveryDate: string) {
     const { tradeItemVO, numberOfDeliveryPeriods } = this.state().toObject();

@@ -10,12 +10,10 @@ import { Chip } from '~/tykit/buttons/Chip';
 import { LongButton } from '~/tykit/buttons/LongButton';
 import { FormInput } from '~/tykit/form/FormInput';
 import { FormScroll } from '~/tykit/form/FormScroll';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { HintBar } from '~/tykit/page/HintBar';
-import { Loading } from '~/tykit/page/Loading';
-import { RenewOnReturn } from '~/tykit/page/onReturn';
+import { LoadedPart } from '~/tykit/page/useLoaded';
 import { Text } from '~/tykit/Text';
 import { FlashSaleOrderInvoiceStore, NONE, PAPER, VAT } from './store';
 
@@ -23,20 +21,12 @@ import { FlashSaleOrderInvoiceStore, NONE, PAPER, VAT } from './store';
 class FlashSaleOrderInvoice extends Component<ScreenProps<'FlashSaleOrderInvoice'>> {
   store!: FlashSaleOrderInvoiceStore;
 
-  override componentDidMount() {
-    return this.load();
-  }
-  load = () => this.store.init(this.props.route.params.supplierId, this.props.route.params.isVirtualGoods);
-
   override render() {
-    const phase = this.store.state().get('phase');
+    const { supplierId, isVirtualGoods } = this.props.route.params;
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="索取发票" />
-        <RenewOnReturn run={() => this.store.initAddress()} />
-        {phase === 'loading' && <Loading />}
-        {phase === 'failed' && <LoadFailed onRetry={this.load} />}
-        {phase === 'ready' && <Body />}
+        <LoadedPart load={() => this.store.load(supplierId, isVirtualGoods)}>{() => <Body />}</LoadedPart>
       </View>
     );
   }

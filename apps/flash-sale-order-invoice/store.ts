@@ -1,8 +1,9 @@
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
 import type { CustomerInvoiceVO, InvoiceProjectListVO } from '~/api/records/customers';
+import { config } from '~/core/config';
 import { msg, tip } from '~/core/msg';
-import { isAnswered, succeeded } from '~/core/request/answer';
+import { type ApiResponse, isAnswered, succeeded } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
 import { DETAILS, type OrderInvoiceInfo } from '~/tykit/biz/checkout/choices';
 import {
@@ -31,7 +32,6 @@ const emptyForm = {
 };
 
 type FlashSaleOrderInvoiceState = {
-  phase: 'loading' | 'failed' | 'ready';
   supplierId: Id;
   storeId: Id;
   cInvoice: OrderInvoiceInfo;
@@ -51,7 +51,6 @@ type FlashSaleOrderInvoiceState = {
 class FlashSaleOrderInvoiceActor extends Actor<FlashSaleOrderInvoiceState> {
   defaultState(): FlashSaleOrderInvoiceState {
     return {
-      phase: 'loading',
       supplierId: 0,
       storeId: 0,
       cInvoice: { type: NONE, ...emptyForm },
@@ -68,17 +67,20 @@ class FlashSaleOrderInvoiceActor extends Actor<FlashSaleOrderInvoiceState> {
 }
 
 export class FlashSaleOrderInvoiceStore extends Store<FlashSaleOrderInvoiceState> {
+  #isBegun = false;
+
   override bindActor() {
     return [new FlashSaleOrderInvoiceActor()];
   }
 
-  init = async (supplierId: Id = 0, isVirtualGoods = false): Promise<void> => {
-    this.set({ phase: 'loading', supplierId, isVirtualGoods });
+  /** Begins with what was chosen before. Whoever comes back finds his form as he left it. */
+  load = async (supplierId: Id = 0, isVirtualGoods = false): Promise<ApiResponse> => {
+    this.set({ supplierId, isVirtualGoods });
     const [options, projects] = await Promise.all([
       ask('GET /customer/invoiceInfo/:companyInfoId', { companyInfoId: supplierId }),
       ask('GET /account/invoiceProjects/:companyInfoId', { companyInfoId: supplierId }),
     ]);
-    if (!isAnswered(options)) return this.set({ phase: 'failed' });
+    if (!isAnswered(options)) return options;
     if (!succeeded(options)) {
       Alert({ text: '该店铺已不支持开票', fnText: '返回', fn: () => msg.emit('router: back') });
     }
@@ -93,13 +95,15 @@ export class FlashSaleOrderInvoiceStore extends Store<FlashSaleOrderInvoiceState
         ...(flag && configFlag ? [{ id: VAT, name: '增值税专用发票' }] : []),
       ],
     });
-    await this.initAddress(true);
-    this.set({ phase: 'ready' });
+    await this.#takeChoice();
+    return { code: config.SUCCESS_CODE };
   };
 
   /** Takes over what was chosen before; later on only what an address screen has answered. */
-  initAddress = async (isStart = false): Promise<void> => {
+  async #takeChoice(): Promise<void> {
     const kept = await readInvoice(this.state().get('supplierId'));
+    const isStart = !this.#isBegun;
+    this.#isBegun = true;
     if (!kept?.choice || !(isStart || kept.isAnswer)) return;
     const { invoice, storeId, sperator, defaultInvoiceAddr } = kept.choice;
     this.set({
@@ -109,7 +113,7 @@ export class FlashSaleOrderInvoiceStore extends Store<FlashSaleOrderInvoiceState
       defaultInvoiceAddr: sperator ? defaultInvoiceAddr : {},
       defaultAddr: kept.defaultAddr,
     });
-  };
+  }
 
   /** Another kind begins with an empty form. */
   initTabActive = (type: number): void => {

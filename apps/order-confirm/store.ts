@@ -10,7 +10,7 @@ import { chooseCashCards, usableCards } from '~/tykit/biz/checkout/cashCardChoic
 import { isSame } from '~/tykit/biz/checkout/order/offered';
 import { amountsOf, CheckoutActor, type CheckoutState } from '~/tykit/biz/checkout/order/state';
 import { CheckoutStore } from '~/tykit/biz/checkout/order/store';
-import { ONLINE, payWays } from '~/tykit/biz/checkout/payWays';
+import { offeredPayWays } from '~/tykit/biz/checkout/payWays';
 import { collectGoods } from '~/tykit/biz/goods/collectGoods';
 import { Alert } from '~/tykit/modal/alerts';
 import { askCards, priceCoupons, splitOf } from './pricing';
@@ -36,9 +36,7 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
     return ask('GET /optimization/trade/purchase');
   }
   protected async askPayWays() {
-    const answer = await ask('GET /sysconfig/paysetting/get-offline-pay-setting');
-    if (!succeeded(answer)) return undefined;
-    return answer.context.status === 1 ? payWays : [ONLINE];
+    return (await offeredPayWays()).context;
   }
   /** Who pays a deposit is told at his number when the rest is due. */
   protected async commit(body: CommitRequest) {

@@ -1,53 +1,62 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
-import { ask } from '~/api/ask';
+import { config } from '~/core/config';
 import { msg } from '~/core/msg';
-import { succeeded } from '~/core/request/answer';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { device } from '~/platform/device';
-import { OFFLINE, ONLINE } from '~/tykit/biz/checkout/payWays';
+import { ONLINE, offeredPayWays, type PayWay } from '~/tykit/biz/checkout/payWays';
 import { Submit } from '~/tykit/buttons/Submit';
 import { RadioBox } from '~/tykit/check/RadioBox';
 import { AccessibilityLabel } from '~/tykit/constants';
 import { look } from '~/tykit/look';
-import { Header } from '~/tykit/page/Header';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { Text } from '~/tykit/Text';
 
 /** As the checkout keeps it: how the order is paid, and whether it opens a group. */
-interface PayWay {
+interface Kept {
   payType?: string | number | null;
   openGroupon?: boolean | null;
 }
 
+interface Offer {
+  ways: readonly PayWay[];
+  chosen: string | number;
+}
+
+async function load(): Promise<ApiResponse<Offer>> {
+  const kept = (await storage.getJson<Kept>(cache.ORDER_CONFIRM_PAYTYPE)) ?? { payType: 0 };
+  await storage.remove(cache.ONLINE_REPAY_TYPE);
+  // A group is only opened by a payment that comes in at once.
+  if (kept.openGroupon != null) return { code: config.SUCCESS_CODE, context: { ways: [ONLINE], chosen: 0 } };
+  const answer = await offeredPayWays();
+  if (!succeeded(answer)) return { ...answer, context: undefined };
+  return { ...answer, context: { ways: answer.context, chosen: kept.payType ?? -1 } };
+}
+
 /** Whether an order is paid at once or by a transfer. The checkout finds the choice on the device. */
 export default function PayDelivery() {
-  const [offersOffline, setOffersOffline] = useState(false);
-  const [payType, setPayType] = useState<string | number>(-1);
-  useEffect(() => {
-    void (async () => {
-      const way = (await storage.getJson<PayWay>(cache.ORDER_CONFIRM_PAYTYPE)) ?? { payType: 0 };
-      await storage.remove(cache.ONLINE_REPAY_TYPE);
-      // A group is only opened by a payment that comes in at once.
-      if (way.openGroupon != null) return setPayType(0);
-      // At once: what the buyer chooses while the setting is asked for must stand.
-      setPayType(way.payType ?? -1);
-      const answer = await ask('GET /sysconfig/paysetting/get-offline-pay-setting');
-      setOffersOffline(succeeded(answer) && answer.context.status === 1);
-    })();
-  }, []);
+  return (
+    <LoadedPage title="支付配送方式" load={load}>
+      {(offer) => <Choice {...offer} />}
+    </LoadedPage>
+  );
+}
+
+function Choice({ ways, chosen }: Offer) {
+  const [payType, setPayType] = useState(chosen);
   const confirm = async () => {
     await storage.setJson(cache.ORDER_CONFIRM_PAYTYPE, { payType });
     msg.emit('router: back');
   };
   return (
-    <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="支付配送方式" />
+    <>
       <View style={{ flex: 1, padding: look.edge, gap: look.gap }}>
         <Text style={{ fontSize: 12, color: look.soft }}>支付方式</Text>
         <RadioBox
           isSelectPay
-          data={offersOffline ? [ONLINE, OFFLINE] : [ONLINE]}
+          data={ways}
           checked={payType}
           onCheck={setPayType}
           accessibilityLabel={AccessibilityLabel.PAY_DELIVERY.PAY_TYPE}
@@ -61,6 +70,6 @@ export default function PayDelivery() {
           onClick={confirm}
         />
       </View>
-    </View>
+    </>
   );
 }

@@ -6,11 +6,9 @@ import type { ScreenProps } from '~/core/routes';
 import { Relax, StoreProvider } from '~/core/state/store';
 import { PayPasswordDialog } from '~/tykit/biz/money/PayPasswordDialog';
 import { FormScroll } from '~/tykit/form/FormScroll';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
-import { Loading } from '~/tykit/page/Loading';
-import { RenewOnReturn } from '~/tykit/page/onReturn';
+import { LoadedPart } from '~/tykit/page/useLoaded';
 import { PointsOrderAddressCard } from './components/PointsOrderAddressCard';
 import { PointsOrderBody } from './components/PointsOrderBody';
 import { PointsOrderSubmitBar } from './components/PointsOrderSubmitBar';
@@ -19,11 +17,6 @@ import { PointsOrderConfirmStore } from './store';
 /** Goods that are about to be had for points. */
 class PointsOrderConfirm extends Component<ScreenProps<'PointsOrderConfirm'>> {
   store!: PointsOrderConfirmStore;
-
-  override componentDidMount() {
-    const { params: wanted = { pointsGoodsId: '', num: 0 } } = this.props.route.params;
-    return this.store.start(wanted);
-  }
 
   #back = () => {
     const { skuId, goodsInfoId = skuId, pointsGoodsId } = this.props.route.params;
@@ -36,30 +29,22 @@ class PointsOrderConfirm extends Component<ScreenProps<'PointsOrderConfirm'>> {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="确认积分订单" onLeftMenuPress={this.#back} />
-        <RenewOnReturn run={this.store.confirmInit} />
-        <Content />
+        <LoadedPart load={() => this.store.confirmInit(this.props.route.params)}>{() => <Content />}</LoadedPart>
         <Password />
       </View>
     );
   }
 }
 
-const Content = Relax<PointsOrderConfirmStore>()(
-  ['store', 'isFailed', 'isVirtualGoods', 'confirmInit'],
-  ({ relaxProps: { store, isFailed, isVirtualGoods, confirmInit } }) => {
-    if (isFailed) return <LoadFailed onRetry={() => void confirmInit()} />;
-    if (!store) return <Loading />;
-    return (
-      <>
-        <FormScroll contentContainerStyle={{ paddingBottom: look.edge }}>
-          {!isVirtualGoods && <PointsOrderAddressCard />}
-          <PointsOrderBody />
-        </FormScroll>
-        <PointsOrderSubmitBar />
-      </>
-    );
-  },
-);
+const Content = Relax<PointsOrderConfirmStore>()(['isVirtualGoods'], ({ relaxProps: { isVirtualGoods } }) => (
+  <>
+    <FormScroll contentContainerStyle={{ paddingBottom: look.edge }}>
+      {!isVirtualGoods && <PointsOrderAddressCard />}
+      <PointsOrderBody />
+    </FormScroll>
+    <PointsOrderSubmitBar />
+  </>
+));
 
 const Password = Relax<PointsOrderConfirmStore>()(
   ['visible', 'showPassword', 'submit'],

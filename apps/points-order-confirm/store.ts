@@ -5,17 +5,20 @@ import type {
   PointsTradeCommitResultVO,
   PointsTradeConfirmResponse,
 } from '~/api/records/membership';
-import { submitOnce } from '~/api/submitOnce';
+import { known, submitOnce } from '~/api/submitOnce';
 import { msg, tip } from '~/core/msg';
 import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import type { RouteParams } from '~/core/routes';
 import { Actor, Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { formatDate } from '~/core/util/date';
+import { pause } from '~/core/util/pause';
 import { isIncomplete } from '~/tykit/biz/address/incomplete';
 import type { Kept } from '~/tykit/biz/address/kept';
 import { openCart } from '~/tykit/biz/cart/openCart';
 import { isPayPwdValid } from '~/tykit/biz/money/payPassword';
+import { createdAt } from '~/tykit/biz/orders/createdAt';
 import { isVirtual } from '~/tykit/biz/orders/states';
 import { Alert, Confirm } from '~/tykit/modal/alerts';
 
@@ -32,8 +35,6 @@ type State = {
   totalPoints: number;
   /** Nobody sends them. */
   isVirtualGoods: boolean;
-  /** The goods did not come. */
-  isFailed: boolean;
   /** The pay password is asked for. */
   visible: boolean;
 };
@@ -48,7 +49,6 @@ class PointsOrderConfirmActor extends Actor<State> {
       store: undefined,
       totalPoints: 0,
       isVirtualGoods: false,
-      isFailed: false,
       visible: false,
     };
   }
@@ -57,63 +57,83 @@ class PointsOrderConfirmActor extends Actor<State> {
 const OUT_OF_REACH = 'K050053';
 const TOO_FEW_POINTS = 'K010145';
 
+/** What is filled in is kept when the buyer has been quiet for so long. */
+const QUIET = 300;
+
+/** What lies on the device while an address is chosen for this order, and not for another checkout's. */
+interface KeptExchange extends Kept {
+  pointsOrderConfirm?: PointsExchangeRequest;
+}
+
 /** Nothing can be ordered here any more. */
 const toMall = () => msg.emit('router: replace', { routeName: 'PointsMall' });
 
 export class PointsOrderConfirmStore extends Store<State> {
+  #keeping = 0;
+  #others: KeptExchange | undefined;
+
   override bindActor() {
     return [new PointsOrderConfirmActor()];
   }
 
-  /** Opens with what the buyer has chosen. */
-  start = (wanted: PointsExchangeRequest): Promise<void> => {
-    this.set({ pointsOrderConfirm: { ...wanted, buyerRemark: '' } });
-    return this.confirmInit();
+  /**
+   * Brings the goods, and the address beside them. Opened again, or after a browser's reload, the screen begins with what
+   * was filled in; whoever comes back finds it as he left it.
+   */
+  confirmInit = async ({ params, begun }: Partial<RouteParams['PointsOrderConfirm']>): Promise<ApiResponse> => {
+    const { pointsGoodsId = '', num = 0 } = params ?? {};
+    if (pointsGoodsId !== this.state().get('pointsOrderConfirm').pointsGoodsId) {
+      const { defaultAddr = {}, buyerRemark = '' } = begun ?? {};
+      this.set({ pointsOrderConfirm: { pointsGoodsId, num, buyerRemark }, defaultAddr });
+    }
+    const item = this.#askItem();
+    void Promise.all([item, this.loadAddress()]).then(this.#verifyPurchaseAddress);
+    const answer = await item;
+    if (succeeded(answer)) this.#take(answer.context);
+    else if (isAnswered(answer) && !answer.isTold) Alert({ text: answer.message, fn: toMall });
+    return answer;
   };
 
-  /** Brings goods and address up to date, also whenever the buyer comes back. What he has typed stays. */
-  confirmInit = async (): Promise<void> => {
-    await Promise.all([this.#loadItem(), this.#loadAddress()]);
-    await this.#verifyPurchaseAddress();
-  };
-
-  async #loadItem(): Promise<void> {
-    const answer = await this.#askItem();
-    if (succeeded(answer)) return this.#take(answer.context);
-    if (!isAnswered(answer)) this.set({ isFailed: !this.state().get('store') });
-    else if (!answer.isTold) Alert({ text: answer.message, fn: toMall });
-  }
   #askItem() {
     const { pointsGoodsId, num } = this.state().get('pointsOrderConfirm');
     return ask('POST /pointsTrade/getExchangeItem', { body: { pointsGoodsId, num } });
   }
   #take({ pointsTradeConfirmItem, totalPoints = 0, orderTagVO }: PointsTradeConfirmResponse): void {
     const isVirtualGoods = isVirtual({ orderTag: orderTagVO });
-    this.set({ store: pointsTradeConfirmItem, totalPoints, isVirtualGoods, isFailed: !pointsTradeConfirmItem });
+    this.set({ store: pointsTradeConfirmItem, totalPoints, isVirtualGoods });
   }
 
   /** An address that was chosen for this order comes back by the device's store. */
-  async #loadAddress(): Promise<void> {
-    const kept = await storage.getJson<Kept>(cache.ORDER_CONFIRM);
-    await storage.remove(cache.ORDER_CONFIRM);
-    if (kept?.defaultAddr?.deliveryAddressId) {
-      const { defaultAddr } = kept;
-      this.set({ defaultAddr, needComplete: Boolean(defaultAddr.needComplete), addressState: 'known' });
-      if (await isIncomplete(defaultAddr)) this.set({ needComplete: true });
-    } else if (kept || !this.state().get('defaultAddr').deliveryAddressId) {
+  loadAddress = async (): Promise<void> => {
+    const chosen = await this.#takeBack();
+    const held = chosen ?? this.state().get('defaultAddr');
+    if (held.deliveryAddressId) {
+      this.set({ defaultAddr: held, needComplete: Boolean(held.needComplete), addressState: 'known' });
+      if (chosen) void this.#keepSoon();
+      if (await isIncomplete(held)) this.set({ needComplete: true });
+    } else {
       const answer = await ask('GET /customer/addressinfo');
       if (!succeeded(answer)) return this.set({ addressState: 'failed' });
       const defaultAddr = answer.context ?? {};
       this.set({ defaultAddr, needComplete: Boolean(defaultAddr.needComplete), addressState: 'known' });
     }
+  };
+  /** What another checkout had left on the device lies there again afterwards. */
+  async #takeBack(): Promise<KeptExchange['defaultAddr']> {
+    const kept = await storage.getJson<KeptExchange>(cache.ORDER_CONFIRM);
+    if (!kept?.pointsOrderConfirm) return undefined;
+    if (this.#others) await storage.setJson(cache.ORDER_CONFIRM, this.#others);
+    else await storage.remove(cache.ORDER_CONFIRM);
+    this.#others = undefined;
+    return kept.defaultAddr ?? {};
   }
 
-  async #verifyPurchaseAddress(): Promise<void> {
+  #verifyPurchaseAddress = async (): Promise<void> => {
     const { provinceId, deliveryAddressId } = this.state().get('defaultAddr');
     if (!provinceId || !deliveryAddressId || this.state().get('isVirtualGoods')) return;
     const answer = await ask('POST /trade/verifyPurchase', { body: { addressId: deliveryAddressId } });
     if (answer.code === OUT_OF_REACH) this.#tellOutOfReach(answer);
-  }
+  };
   #tellOutOfReach({ message }: ApiResponse): void {
     Confirm({
       title: '提醒',
@@ -126,8 +146,12 @@ export class PointsOrderConfirmStore extends Store<State> {
   }
 
   /** The address screens find there what they change, and for whom. */
-  saveSessionStorage = (comeFrom: string): Promise<void> =>
-    storage.setJson(cache.ORDER_CONFIRM, { defaultAddr: this.state().get('defaultAddr'), comeFrom });
+  saveSessionStorage = async (comeFrom: string): Promise<void> => {
+    const { defaultAddr, pointsOrderConfirm } = this.state().toObject();
+    const before = await storage.getJson<KeptExchange>(cache.ORDER_CONFIRM);
+    if (!before?.pointsOrderConfirm) this.#others = before ?? undefined;
+    await storage.setJson(cache.ORDER_CONFIRM, { defaultAddr, pointsOrderConfirm, comeFrom });
+  };
 
   chooseAddress = async (comeFrom = 'pointsAddress'): Promise<void> => {
     const hasAddress = Boolean(this.state().get('defaultAddr').deliveryAddressId);
@@ -135,8 +159,18 @@ export class PointsOrderConfirmStore extends Store<State> {
     msg.emit('router: goToNext', { routeName: hasAddress ? 'UserReceiveAddress' : 'UserAddressEditShop' });
   };
 
-  saveBuyerRemark = (buyerRemark: string): void =>
+  saveBuyerRemark = (buyerRemark: string): void => {
     this.set({ pointsOrderConfirm: { ...this.state().get('pointsOrderConfirm'), buyerRemark } });
+    void this.#keepSoon();
+  };
+  /** With the screen's own parameters it outlives a browser's reload. */
+  async #keepSoon(): Promise<void> {
+    const run = ++this.#keeping;
+    await pause(QUIET);
+    const { defaultAddr, pointsOrderConfirm } = this.state().toObject();
+    const begun = { defaultAddr, buyerRemark: pointsOrderConfirm.buyerRemark };
+    if (run === this.#keeping) msg.emit('router: setParams', { begun });
+  }
 
   showPassword = (visible: boolean): void => this.set({ visible });
 
@@ -172,11 +206,11 @@ export class PointsOrderConfirmStore extends Store<State> {
       what: ['points order', pointsGoodsId, num],
       send: async () => ((await this.#isAsShown()) ? ask('POST /pointsTrade/commit', { body }) : undefined),
       lookUp: () => ask('POST /points/trade/page', { body: { orderType: 'POINTS_ORDER', pageNum: 0, pageSize: 20 } }),
-      find: ({ content = [] }, isNew): PointsTradeCommitResultVO | undefined => {
+      find: ({ content }, isNew): PointsTradeCommitResultVO | undefined => {
         const skuId = this.state().get('store')?.tradeItem?.skuId;
-        const made = content.find(
-          ({ createTime, tradeItems }) =>
-            isNew(createTime) && tradeItems.some((line) => line.skuId === skuId && line.num === num),
+        const made = known(content).find(
+          (order) =>
+            order.tradeItems.some((line) => line.skuId === skuId && line.num === num) && isNew(createdAt(order)),
         );
         return made && { tid: made.id, points: made.tradePrice.points };
       },

@@ -9,10 +9,8 @@ import { answerPage } from '~/tykit/biz/pages/pageMessages';
 import { PickupPointItem } from '~/tykit/biz/pickup/PickupPointItem';
 import { keepPoint } from '~/tykit/biz/pickup/points';
 import { LongButton } from '~/tykit/buttons/LongButton';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
-import { Loading } from '~/tykit/page/Loading';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { ImagesViewer } from '~/uilib/components/images-viewer';
 import { mapAddress } from './mapAddress';
@@ -48,8 +46,7 @@ function keepPlace({ adcode = '', ...place }: Place): Promise<void> {
 
 /** The pick-up points of a store on a map. "确认自提点" hands the marked one to the checkout. */
 export default function SelfDeliveryMap({ route }: ScreenProps<'SelfDeliveryMap'>) {
-  const { points: found, isFailed, load, isCurrent } = usePoints(route.params);
-  const points = found ?? [];
+  const { points, standIn, isCurrent } = usePoints(route.params);
   const [picked, setPicked] = useState<number>();
   const [shown, setShown] = useState<string[]>([]);
   const chosen = points.find((point, at) => (picked === undefined ? isCurrent(point, at) : point.id === picked));
@@ -67,12 +64,11 @@ export default function SelfDeliveryMap({ route }: ScreenProps<'SelfDeliveryMap'
     if (chosen && (await keepPoint(chosen))) msg.emit('router: back');
   };
   const list = () => {
-    if (isFailed) return <LoadFailed onRetry={() => void load()} />;
-    if (!found) return <Loading />;
-    if (!found.length) return <TYEmpty desc="暂无可用的自提点" marginTop={260} />;
+    if (standIn) return standIn;
+    if (!points.length) return <TYEmpty desc="暂无可用的自提点" marginTop={260} />;
     return (
       <ScrollView contentContainerStyle={{ padding: look.edge, gap: look.gap }}>
-        {found.map((point) => (
+        {points.map((point) => (
           <PickupPointItem
             key={point.id}
             delivery={point}

@@ -9,10 +9,8 @@ import { PickupPointItem } from '~/tykit/biz/pickup/PickupPointItem';
 import { keepPoint } from '~/tykit/biz/pickup/points';
 import { onceFunc } from '~/tykit/guards';
 import { Icon } from '~/tykit/Icon';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
-import { Loading } from '~/tykit/page/Loading';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
@@ -22,7 +20,7 @@ import { usePoints } from './usePoints';
 
 /** Where the goods of a store can be picked up. A tap chooses, and leads back to the checkout. */
 export default function SelfDeliveryList({ route }: ScreenProps<'SelfDeliveryList'>) {
-  const { points, isFailed, load, isCurrent } = usePoints(route.params);
+  const { points, standIn, isCurrent } = usePoints(route.params);
   const [hasMap, setHasMap] = useState(false);
   const [shown, setShown] = useState<string[]>([]);
   useEffect(() => {
@@ -38,8 +36,7 @@ export default function SelfDeliveryList({ route }: ScreenProps<'SelfDeliveryLis
   );
   const openMap = () => msg.emit('router: replace', { routeName: 'SelfDeliveryMap', ...route.params });
   const list = () => {
-    if (isFailed) return <LoadFailed onRetry={() => void load()} />;
-    if (!points) return <Loading />;
+    if (standIn) return standIn;
     if (!points.length) return <TYEmpty desc="暂无可用的自提点" marginTop={260} />;
     return (
       <ScrollView contentContainerStyle={styles.list}>
@@ -58,7 +55,7 @@ export default function SelfDeliveryList({ route }: ScreenProps<'SelfDeliveryLis
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="选择自提点" />
-      <PickupStoreHeader storeName={points?.[0]?.storeName} />
+      <PickupStoreHeader storeName={points[0]?.storeName} />
       <View style={styles.head}>
         <Text style={{ flex: 1 }}>当前服务自提点</Text>
         {hasMap && (

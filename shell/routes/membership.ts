@@ -1,4 +1,5 @@
 import type { Id } from '~/api/records/common';
+import type { DeliveryAddressVO } from '~/api/records/customers';
 import type { RouteTable } from '../navigation/table';
 import type { OrderTab } from './orders';
 
@@ -16,8 +17,14 @@ declare module '~/core/routes' {
     PointsList: object;
     Sign: object;
     PointsMall: object;
-    /** The ids beside `params` name the goods to go back to. */
-    PointsOrderConfirm: { params: PointsExchange; skuId?: string; goodsInfoId?: string; pointsGoodsId?: string };
+    /** The ids beside `params` name the goods to go back to; `begun` is what the buyer has filled in so far. */
+    PointsOrderConfirm: {
+      params: PointsExchange;
+      skuId?: string;
+      goodsInfoId?: string;
+      pointsGoodsId?: string;
+      begun?: { defaultAddr: Partial<DeliveryAddressVO>; buyerRemark: string };
+    };
     PointsConfirmSuccess: { result: { tid: string; points: number } };
     PointsGoodsBill: { params: PointsExchange };
     PointsOrderList: { tabKey?: OrderTab };

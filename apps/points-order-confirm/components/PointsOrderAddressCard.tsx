@@ -4,13 +4,13 @@ import type { PointsOrderConfirmStore } from '../store';
 
 /** Where the goods go, and the way to another address. */
 export const PointsOrderAddressCard = Relax<PointsOrderConfirmStore>()(
-  ['defaultAddr', 'addressState', 'needComplete', 'chooseAddress', 'confirmInit'],
-  ({ relaxProps: { defaultAddr, addressState, needComplete, chooseAddress, confirmInit } }) => {
+  ['defaultAddr', 'addressState', 'needComplete', 'chooseAddress', 'loadAddress'],
+  ({ relaxProps: { defaultAddr, addressState, needComplete, chooseAddress, loadAddress } }) => {
     const choose = () => void chooseAddress();
     const { deliveryAddressId, deliveryAddress = '', houseNum = '', consigneeName, consigneeNumber } = defaultAddr;
     if (!deliveryAddressId && addressState === 'awaited') return <ConsigneeCard address=" " />;
     if (!deliveryAddressId && addressState === 'failed')
-      return <ConsigneeCard address="收货地址获取失败" name="点击重试" onPress={() => void confirmInit()} />;
+      return <ConsigneeCard address="收货地址获取失败" name="点击重试" onPress={() => void loadAddress()} />;
     if (!deliveryAddressId) return <ConsigneeCard address="地址为空" name="点击新增收货地址" onPress={choose} />;
     return (
       <ConsigneeCard

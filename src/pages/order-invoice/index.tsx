@@ -5,11 +5,9 @@ import type { ScreenProps } from '~/core/routes';
 import { Relax, StoreProvider } from '~/core/state/store';
 import { BottomBar } from '~/tykit/buttons/BottomBar';
 import { ButtonPair } from '~/tykit/buttons/ButtonPair';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
-import { Loading } from '~/tykit/page/Loading';
-import { RenewOnReturn } from '~/tykit/page/onReturn';
+import { LoadedPart } from '~/tykit/page/useLoaded';
 import { InvoiceAddress, InvoiceForm } from './components/InvoiceForm';
 import { TitleChooser } from './components/TitleChooser';
 import { OrderInvoiceStore } from './store';
@@ -18,29 +16,23 @@ import { OrderInvoiceStore } from './store';
 class OrderInvoice extends Component<ScreenProps<'OrderInvoice'>> {
   store!: OrderInvoiceStore;
 
-  override componentDidMount() {
-    return this.load();
-  }
-  load = () => this.store.init(this.props.route.params.supplierId, this.props.route.params.isVirtualGoods);
-
   override render() {
-    const phase = this.store.state().get('phase');
+    const { supplierId, isVirtualGoods } = this.props.route.params;
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="索取发票" />
-        <RenewOnReturn run={this.store.refresh} />
-        {phase === 'loading' && <Loading />}
-        {phase === 'failed' && <LoadFailed onRetry={this.load} />}
-        {phase === 'ready' && (
-          <>
-            <ScrollView contentContainerStyle={{ paddingBottom: look.edge }}>
-              <InvoiceForm />
-              <InvoiceAddress />
-            </ScrollView>
-            <Choice />
-            <TitleChooser />
-          </>
-        )}
+        <LoadedPart load={() => this.store.load(supplierId, isVirtualGoods)}>
+          {() => (
+            <>
+              <ScrollView contentContainerStyle={{ paddingBottom: look.edge }}>
+                <InvoiceForm />
+                <InvoiceAddress />
+              </ScrollView>
+              <Choice />
+              <TitleChooser />
+            </>
+          )}
+        </LoadedPart>
       </View>
     );
   }

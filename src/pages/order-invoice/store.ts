@@ -1,8 +1,8 @@
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
-import type { InvoiceProjectListVO } from '~/api/records/customers';
+import type { CustomerInvoiceVO, InvoiceProjectListVO } from '~/api/records/customers';
 import { msg, tip } from '~/core/msg';
-import { succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, succeeded, together } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
@@ -20,7 +20,6 @@ import { type InvoiceForm, isPossible, sentTo, startForm, withInvoice, withoutIn
 const NO_TITLE = '请先至设置-财务-发票管理内添加发票抬头';
 
 type OrderInvoiceState = InvoiceForm & {
-  phase: 'loading' | 'failed' | 'ready';
   supplierId: Id;
   storeId: Id;
   /** What the store writes on its invoices. */
@@ -38,7 +37,6 @@ type OrderInvoiceState = InvoiceForm & {
 class OrderInvoiceActor extends Actor<OrderInvoiceState> {
   defaultState(): OrderInvoiceState {
     return {
-      phase: 'loading',
       supplierId: 0,
       storeId: 0,
       commonProjects: [],
@@ -56,30 +54,38 @@ class OrderInvoiceActor extends Actor<OrderInvoiceState> {
   }
 }
 
+const isSameTitle = (one: CustomerInvoiceVO, other: CustomerInvoiceVO) =>
+  one.customerInvoiceId === other.customerInvoiceId;
+
 export class OrderInvoiceStore extends Store<OrderInvoiceState> {
+  #isBegun = false;
+
   override bindActor() {
     return [new OrderInvoiceActor()];
   }
 
-  init = async (supplierId: Id = 0, isVirtualGoods = false): Promise<void> => {
-    this.set({ phase: 'loading', supplierId, isVirtualGoods });
-    await storage.remove(cache.UPDATE_INVOICE_INFO_ID);
-    const [projects, titles] = await Promise.all([
+  /** Begins with what was chosen before. Whoever comes back finds his form as he left it, with what he has changed there. */
+  load = async (supplierId: Id = 0, isVirtualGoods = false): Promise<ApiResponse> => {
+    const answer = await together(
       ask('GET /account/invoiceProjects/:companyInfoId', { companyInfoId: supplierId }),
       ask('GET /customer/invoice'),
-    ]);
-    const failed = [projects, titles].find((answer) => !succeeded(answer));
-    if (failed) tipFailure(failed);
-    if (!succeeded(projects) || !succeeded(titles)) return this.set({ phase: 'failed' });
-    const saveCustomerInvoiceForm = titlesOf(titles.context.customerInvoiceVOList ?? []);
+    );
+    if (!succeeded(answer)) return answer;
+    const [commonProjects, { customerInvoiceVOList = [] }] = answer.context;
+    const titles = titlesOf(customerInvoiceVOList);
     const kept = await readInvoice(supplierId);
-    this.set({
-      saveCustomerInvoiceForm,
-      commonProjects: projects.context,
-      ...startForm(saveCustomerInvoiceForm, projects.context, kept?.choice?.invoice),
-    });
-    this.#takeAddress(kept);
-    this.set({ phase: 'ready' });
+    const changed = await storage.get(cache.UPDATE_INVOICE_INFO_ID);
+    await storage.remove(cache.UPDATE_INVOICE_INFO_ID);
+    const before = Object.values(this.state().get('saveCustomerInvoiceForm')).flat();
+    this.set({ supplierId, isVirtualGoods, commonProjects, saveCustomerInvoiceForm: titles });
+    if (!this.#isBegun) this.set(startForm(titles, commonProjects, kept?.choice?.invoice));
+    else if (changed) {
+      const added = customerInvoiceVOList.find((title) => before.every((one) => !isSameTitle(one, title)));
+      this.set({ invoice_checked: String(added?.customerInvoiceId ?? changed) });
+    }
+    if (!this.#isBegun || kept?.isAnswer) this.#takeAddress(kept);
+    this.#isBegun = true;
+    return answer;
   };
 
   #takeAddress(kept: KeptInvoice | undefined): void {
@@ -92,25 +98,6 @@ export class OrderInvoiceStore extends Store<OrderInvoiceState> {
       defaultAddr: kept?.defaultAddr ?? {},
     });
   }
-
-  /** The buyer is back from choosing an address, or from changing his titles. */
-  refresh = async (): Promise<void> => {
-    if (this.state().get('phase') !== 'ready') return;
-    const kept = await readInvoice(this.state().get('supplierId'));
-    if (kept?.isAnswer) this.#takeAddress(kept);
-    const saved = await storage.get(cache.UPDATE_INVOICE_INFO_ID);
-    if (!saved) return;
-    const answer = await ask('GET /customer/invoice');
-    if (!succeeded(answer)) return tipFailure(answer);
-    await storage.remove(cache.UPDATE_INVOICE_INFO_ID);
-    const { customerInvoiceVOList: titles = [] } = answer.context;
-    const before = Object.values(this.state().get('saveCustomerInvoiceForm')).flat();
-    const added = titles.find((title) => before.every((one) => one.customerInvoiceId !== title.customerInvoiceId));
-    this.set({
-      saveCustomerInvoiceForm: titlesOf(titles),
-      invoice_checked: String(added?.customerInvoiceId ?? saved),
-    });
-  };
 
   handleChooseInvoiceType = (invoiceType: InvoiceKind): void => {
     if (this.#isPossible(invoiceType)) this.set({ invoiceType });

@@ -1,6 +1,7 @@
 import { ask } from '~/api/ask';
 import type { PickSettingInfo } from '~/api/records/trade';
-import { succeeded, tipFailure } from '~/core/request/answer';
+import { config } from '~/core/config';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
@@ -10,21 +11,20 @@ import type { OrderConfirmCache } from '../checkout/carryOver';
 type Params = Partial<RouteParams['SelfDeliveryList']>;
 const isSame = (a: unknown, b: unknown) => a !== undefined && String(a) === String(b);
 
-/** The points of a store where goods can be picked up, the chosen one first. Absent when they could not be had. */
+/** The points of a store where goods can be picked up, the chosen one first. Who looks for none asks nobody. */
 export async function loadPoints({
-  storeId = '',
+  storeId,
   deliveryId,
   receivingLongitude,
   receivingLatitude,
-}: Params): Promise<PickSettingInfo[] | undefined> {
+}: Params): Promise<ApiResponse<readonly PickSettingInfo[]>> {
+  if (storeId === undefined) return { code: config.SUCCESS_CODE, context: [] };
   const body = { storeId, enableStatus: 1, receivingLongitude, receivingLatitude } as const;
   const answer = await ask('POST /pickup/list', { body });
-  if (!succeeded(answer)) {
-    tipFailure(answer);
-    return undefined;
-  }
+  if (!succeeded(answer)) return { ...answer, context: undefined };
   const points = answer.context.pickupSettingVOList ?? [];
-  return points.toSorted((a, b) => Number(isSame(b.id, deliveryId)) - Number(isSame(a.id, deliveryId)));
+  const context = points.toSorted((a, b) => Number(isSame(b.id, deliveryId)) - Number(isSame(a.id, deliveryId)));
+  return { ...answer, context };
 }
 
 /** Hands a chosen point to the checkout that asked for it. False when none did. */

@@ -7,13 +7,12 @@ import { Relax, StoreProvider } from '~/core/state/store';
 import { CouponFrame } from '~/tykit/biz/coupon/CouponFrame';
 import { scopeText } from '~/tykit/biz/coupon/words';
 import { LongButton } from '~/tykit/buttons/LongButton';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { PromptModal } from '~/tykit/modal/PromptModal';
 import { Header } from '~/tykit/page/Header';
 import { LineTabs } from '~/tykit/page/LineTabs';
-import { Loading } from '~/tykit/page/Loading';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { LoadedPart } from '~/tykit/page/useLoaded';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { groupCoupons } from './groups';
@@ -26,10 +25,6 @@ export function couponScreen(ChoiceStore: Choice, name: '优惠券' | '运费券
   class CouponChoice extends Component<ScreenProps<'UseCoupon' | 'UseFreightCoupon'>> {
     store!: CouponChoiceStore;
 
-    override componentDidMount() {
-      return this.store.init(this.props.route.params);
-    }
-
     override render() {
       return (
         <View style={{ flex: 1, backgroundColor: look.ground }}>
@@ -41,7 +36,9 @@ export function couponScreen(ChoiceStore: Choice, name: '优惠券' | '运费券
               </Tap>
             )}
           />
-          <CouponLists name={name} />
+          <LoadedPart load={() => this.store.load(this.props.route.params)}>
+            {() => <CouponLists name={name} />}
+          </LoadedPart>
           <CouponUsageNotes />
         </View>
       );
@@ -51,21 +48,8 @@ export function couponScreen(ChoiceStore: Choice, name: '优惠券' | '运费券
 }
 
 const CouponLists = Relax<CouponChoiceStore, { name: string }>()(
-  [
-    'loading',
-    'isFailed',
-    'tabKey',
-    'coupons',
-    'storeIds',
-    'chosen',
-    'changeTabKey',
-    'onChooseCoupon',
-    'onSubmit',
-    'retry',
-  ],
-  ({ name, relaxProps: { loading, isFailed, tabKey, coupons, storeIds, chosen, ...store } }) => {
-    if (loading) return <Loading />;
-    if (isFailed) return <LoadFailed onRetry={() => void store.retry()} />;
+  ['tabKey', 'coupons', 'storeIds', 'chosen', 'changeTabKey', 'onChooseCoupon', 'onSubmit'],
+  ({ name, relaxProps: { tabKey, coupons, storeIds, chosen, ...store } }) => {
     const lists = groupCoupons(coupons, storeIds);
     const groups = [
       ...lists.stores.map((group) => ({ title: group.storeName ?? '', coupons: group.coupons })),

@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { CouponPricing, CouponTradeParam, StoreFreight } from '~/api/records/checkout';
 import type { CouponCodeVO } from '~/api/records/coupons';
 import { msg } from '~/core/msg';
-import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
 import { Actor, Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
@@ -13,8 +13,6 @@ import { choose } from './groups';
 type Params = RouteParams['UseCoupon'];
 
 export type CouponChoiceState = {
-  loading: boolean;
-  isFailed: boolean;
   /** 0 coupons that can be used for the order, 1 the others. */
   tabKey: number;
   storeIds: readonly string[];
@@ -26,7 +24,7 @@ export type CouponChoiceState = {
 
 class CouponChoiceActor extends Actor<CouponChoiceState> {
   defaultState(): CouponChoiceState {
-    return { loading: true, isFailed: false, tabKey: 0, storeIds: [], coupons: [], chosen: [], showHelp: false };
+    return { tabKey: 0, storeIds: [], coupons: [], chosen: [], showHelp: false };
   }
 }
 
@@ -39,7 +37,7 @@ const texts = (ids: readonly (string | undefined)[] = []) => ids.filter((id): id
 export abstract class CouponChoiceStore extends Store<CouponChoiceState> {
   /** 0 for the goods, 1 for the freight. */
   abstract readonly kind: 0 | 1;
-  #params: Partial<Params> = {};
+  #params: Partial<Params> | undefined;
   /** Coupons of the other kind, which are priced along. */
   #others: string[] = [];
   #pricing: CouponPricing | undefined;
@@ -51,47 +49,41 @@ export abstract class CouponChoiceStore extends Store<CouponChoiceState> {
     return [new CouponChoiceActor()];
   }
 
-  init = async (params: Partial<Params>): Promise<void> => {
+  /** Begins with what was chosen before. Whoever comes back finds his own choice. */
+  load = async (params: Partial<Params>): Promise<ApiResponse> => {
+    if (!this.#params) {
+      const { couponCodeId, couponCodeIds, freightCouponCodeIds } = await this.#stored();
+      const [own, others] = [texts([couponCodeId, ...(couponCodeIds ?? [])]), texts(freightCouponCodeIds)];
+      const [chosen, along] = this.kind === 0 ? [own, others] : [others, own];
+      this.#others = along;
+      this.set({ chosen, storeIds: (params.storeIds ?? '').split(',') });
+    }
     this.#params = params;
-    const { couponCodeId, couponCodeIds, freightCouponCodeIds } = await this.#stored();
-    const [own, others] = [texts([couponCodeId, ...(couponCodeIds ?? [])]), texts(freightCouponCodeIds)];
-    const [chosen, along] = this.kind === 0 ? [own, others] : [others, own];
-    this.#others = along;
-    this.set({ chosen, storeIds: (params.storeIds ?? '').split(',') });
-    await this.#load(++this.#run);
-  };
-  retry = (): Promise<void> => {
-    this.set({ loading: true, isFailed: false });
-    return this.#load(++this.#run);
+    return this.#askLists();
   };
 
   /** What a store's coupon takes off decides which others reach their threshold. */
-  async #load(run: number): Promise<void> {
+  async #askLists(): Promise<ApiResponse> {
+    const run = ++this.#run;
+    const params = this.#params;
     const storeFreights = await this.#freights();
     const ask01 = (useStatus: 0 | 1) =>
       ask('POST /trade/purchase/coupons/list', {
         body: {
-          purchasePrice: this.#params.totalPrice,
+          purchasePrice: params?.totalPrice,
           useStatus,
           couponListType: this.kind,
           selectedCouponCodeIds: [...this.state().get('chosen'), ...this.#others],
           storeFreights,
-          bookingSaleFlag: this.#params.bookingSaleFlag,
-          tid: this.#params.tid,
+          bookingSaleFlag: params?.bookingSaleFlag,
+          tid: params?.tid,
         },
       });
     const [usable, others] = await Promise.all([ask01(1), ask01(0)]);
-    if (run !== this.#run) return;
-    if (!succeeded(usable)) {
-      if (isAnswered(usable)) tipFailure(usable);
-      return this.set({ loading: false, isFailed: !this.state().get('coupons').length });
-    }
+    if (run !== this.#run || !succeeded(usable)) return usable;
     const rest = succeeded(others) ? (others.context.couponCodeList ?? []) : [];
-    this.set({
-      loading: false,
-      isFailed: false,
-      coupons: [...(usable.context.couponCodeList ?? []), ...rest],
-    });
+    this.set({ coupons: [...(usable.context.couponCodeList ?? []), ...rest] });
+    return usable;
   }
   #stored = async () => (await storage.getJson<CouponPageInfo>(cache.ORDER_CONFIRM_COUPON)) ?? {};
   #freights = () => storage.getJson<StoreFreight[]>(cache.CHECKOUT_COUPONS_PARAMS);
@@ -111,7 +103,7 @@ export abstract class CouponChoiceStore extends Store<CouponChoiceState> {
     const answer = await ask('POST /coupon-code/checkout-coupons', {
       body: {
         couponCodeIds: [...new Set([...chosen, ...this.#others])],
-        points: this.#params.point,
+        points: this.#params?.point,
         storeFreights: await this.#freights(),
         tradeParams: await storage.getJson<CouponTradeParam[]>(cache.CONFIRM_TRADE_PARAMS),
       },
@@ -123,7 +115,9 @@ export abstract class CouponChoiceStore extends Store<CouponChoiceState> {
     this.#pricing = answer.context;
     const unreached = answer.context.unreachedIds ?? [];
     this.set({ chosen: chosen.filter((id) => !unreached.includes(id)) });
-    if (this.kind === 0 && coupon.platformFlag !== 1) await this.#load(++this.#run);
+    if (this.kind !== 0 || coupon.platformFlag === 1) return;
+    const lists = await this.#askLists();
+    if (!succeeded(lists)) tipFailure(lists);
   }
 
   changeTabKey = (tabKey: number): void => this.set({ tabKey });
@@ -141,7 +135,7 @@ export abstract class CouponChoiceStore extends Store<CouponChoiceState> {
       const info = pageInfoOf(
         { coupons: forGoods, freightCoupons: forFreight },
         this.#pricing,
-        this.#params.point ?? 0,
+        this.#params?.point ?? 0,
         stored,
       );
       await storage.setJson(cache.ORDER_CONFIRM_COUPON, { ...info, autoFill: this.kind === 0 || info.autoFill });

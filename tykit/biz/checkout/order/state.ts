@@ -1,6 +1,7 @@
 import type { FreightVO, PurchaseSnapshot } from '~/api/records/checkout';
 import type { Id } from '~/api/records/common';
 import type { DeliveryAddressVO } from '~/api/records/customers';
+import type { ApiResponse } from '~/core/request/answer';
 import { Actor, QL } from '~/core/state/store';
 import { sub } from '~/core/util/decimal';
 import { type Amounts, orderTotal } from '../amounts';
@@ -17,8 +18,8 @@ export type CheckoutState = {
   loading: boolean;
   /** Why there is nothing to confirm; empty while there is. */
   failure: string;
-  /** The purchase could not be asked for. */
-  isUnreachable: boolean;
+  /** What came instead of the purchase when nobody could say what it is. */
+  unreachable: ApiResponse | undefined;
   /** The purchase's amounts and what is special about it. */
   purchase: Partial<Omit<PurchaseSnapshot, 'tradeConfirmItems'>>;
   stores: readonly StoreBlock[];
@@ -54,7 +55,7 @@ export class CheckoutActor extends Actor<CheckoutState> {
     return {
       loading: true,
       failure: '',
-      isUnreachable: false,
+      unreachable: undefined,
       purchase: {},
       stores: [],
       orderConfirm: [],

@@ -164,7 +164,7 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
     this.#gone = [];
     this.change({ loading: true });
     const failure = await this.#loadAgain();
-    if (failure) this.change({ isUnreachable: true, failure: '' });
+    if (failure) this.change({ unreachable: failure, failure: '' });
     this.#tellGone();
   };
   /** The same without a word to the buyer. Gives the answer when nobody could say what is bought. */
@@ -192,7 +192,7 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
       const wasSent = goodsOf(kept.stores ?? []);
       if (!this.order.isSubmitLoading) await this.#placeOnce(wasSent, async () => undefined);
       if (run !== this.#load || this.#isPlaced) return undefined;
-      this.change({ loading: false, isUnreachable: false, failure: answer.message ?? GONE });
+      this.change({ loading: false, unreachable: undefined, failure: answer.message ?? GONE });
       return undefined;
     }
     const { tradeConfirmItems = [], ...purchase } = answer.context;
@@ -213,7 +213,7 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
       defaultAddr: address,
       payOptions,
       payType: Number((payOptions.find(({ id }) => isSame(id, paid.kept.payType)) ?? payOptions[0])?.id ?? -1),
-      isUnreachable: false,
+      unreachable: undefined,
       failure: tradeConfirmItems.length ? '' : GONE,
       stores: tradeConfirmItems.map((store) => withDelivery(store, kept.stores)),
       // The buyer may have gone on typing meanwhile.

@@ -16,9 +16,9 @@ interface CheckoutBodyProps {
 
 /** The order that is being confirmed, or why there is none. */
 export const CheckoutBody = Relax<CheckoutStore, CheckoutBodyProps>()(
-  ['loading', 'isUnreachable', 'failure', 'stores', 'confirmInit'],
-  ({ children, foot, relaxProps: { loading, isUnreachable, failure, stores, confirmInit } }) => {
-    if (isUnreachable) return <LoadFailed onRetry={confirmInit} />;
+  ['loading', 'unreachable', 'failure', 'stores', 'confirmInit'],
+  ({ children, foot, relaxProps: { loading, unreachable, failure, stores, confirmInit } }) => {
+    if (unreachable) return <LoadFailed answer={unreachable} onRetry={confirmInit} />;
     if (failure) return <TYEmpty desc={failure} />;
     if (!stores.length) return <Loading />;
     return (
