@@ -6,53 +6,39 @@ import { RushBanner } from '~/tykit/biz/goods/RushBanner';
 import { RushList } from '~/tykit/biz/goods/RushList';
 import { gradient } from '~/tykit/gradient';
 import { LinearGradient } from '~/tykit/LinearGradient';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { LineTabs } from '~/tykit/page/LineTabs';
-import { Loading } from '~/tykit/page/Loading';
-import { useReturn } from '~/tykit/page/onReturn';
+import { useLoaded } from '~/tykit/page/useLoaded';
 import { Scenes } from './Scenes';
-import { flashSaleMain, init } from './state';
+import { flashSaleMain, load } from './state';
 
 /** The flash sales of the day. */
 export default function FlashSale() {
-  const { isLoadingFlag, sceneList } = flashSaleMain.use();
-  useEffect(() => {
-    void init();
-    return flashSaleMain.clean;
-  }, []);
-  useReturn(init);
-  const retry = () => {
-    flashSaleMain.set({ isLoadingFlag: true });
-    void init();
-  };
+  const { standIn, renew } = useLoaded(load);
+  useEffect(() => flashSaleMain.clean, []);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="限时秒杀" />
-      {sceneList ? (
+      {standIn ?? (
         <>
           <Scenes />
-          <Goods />
+          <Goods renew={renew} />
         </>
-      ) : isLoadingFlag ? (
-        <Loading />
-      ) : (
-        <LoadFailed onRetry={retry} />
       )}
     </View>
   );
 }
 
 /** The goods of the chosen time and category. */
-function Goods() {
+function Goods({ renew }: { renew: () => unknown }) {
   const { activityDate, activityTime, cateId } = flashSaleMain.use();
   return (
     <RushList
       url="/flashsale/goodsList"
       params={{ activityDate, activityTime, cateId }}
       renderHeader={() => <Head />}
-      init={init}
+      init={renew}
     />
   );
 }

@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
 import type { FlashSaleCateListResponse, FlashSaleSceneListResponse } from '~/api/records/promotions';
-import { succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { pageSlice } from '~/core/state/slice';
 import { parseJson } from '~/core/util/text';
 import type { LinkRecord } from '~/tykit/biz/adverts/link';
@@ -9,7 +9,6 @@ import type { LinkRecord } from '~/tykit/biz/adverts/link';
 type Scene = NonNullable<FlashSaleSceneListResponse['flashSaleActivityVOList']>[number];
 
 interface State {
-  isLoadingFlag: boolean;
   /** Null until the scenes are known. */
   sceneList: readonly Scene[] | null;
   /** The place of the chosen scene; -1 when the present one is not among them. */
@@ -23,7 +22,6 @@ interface State {
 }
 
 export const flashSaleMain = pageSlice<State>('srcPagesFlashSaleMain', 'SrcPagesFlashSale_', {
-  isLoadingFlag: true,
   sceneList: null,
   presentScene: -1,
   activityDate: undefined,
@@ -44,23 +42,22 @@ function sceneIn({ flashSaleActivityVOList: all = [], recentDate, recentTime }: 
   return { sceneList: all, presentScene, activityDate: date, activityTime: time };
 }
 
-async function load(): Promise<Partial<State>> {
-  const [cates, setting, scenes] = await Promise.all([
+/** Loads the channel, or brings it up to date: what does not come stays as it was. There is none without its scenes. */
+export async function load(): Promise<ApiResponse> {
+  const asked = Promise.all([
     ask('GET /flashsale/cateList'),
     ask('GET /flashsale/get-setting'),
     ask('GET /flashsale/sceneList'),
   ]);
-  if (!succeeded(scenes) && flashSaleMain.read().sceneList) tipFailure(scenes);
-  return {
-    isLoadingFlag: false,
+  const found = asked.then(([cates, setting, scenes]) => ({
     ...(succeeded(cates) && { cateList: cates.context.flashSaleCateVOList ?? [] }),
     ...(succeeded(setting) && { flashBanner: parseJson<State['flashBanner']>(setting.context.imgJSON) ?? [] }),
     ...(succeeded(scenes) && sceneIn(scenes.context)),
-  };
+  }));
+  await flashSaleMain.init(found);
+  const [, , scenes] = await asked;
+  return scenes;
 }
-
-/** Loads the channel, or brings it up to date. What does not come stays as it was. */
-export const init = (): Promise<void> => flashSaleMain.init(load());
 
 export function chooseScene(presentScene: number): void {
   const { activityDate, activityTime } = flashSaleMain.read().sceneList?.[presentScene] ?? {};

@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { theme } from '~/core/theme';
 import { link } from '~/tykit/biz/adverts/link';
@@ -8,49 +7,35 @@ import { RushBanner } from '~/tykit/biz/goods/RushBanner';
 import { RushList } from '~/tykit/biz/goods/RushList';
 import { gradient } from '~/tykit/gradient';
 import { LinearGradient } from '~/tykit/LinearGradient';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { LineTabs } from '~/tykit/page/LineTabs';
-import { Loading } from '~/tykit/page/Loading';
-import { useReturn } from '~/tykit/page/onReturn';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
-import { init, rushToBuyMain } from './state';
+import { useLoaded } from '~/tykit/page/useLoaded';
+import { load, rushToBuyMain } from './state';
 
 /** Goods that cost less for a short time. */
 export default function RushToBuy() {
-  const { isLoadingFlag, isOpen } = rushToBuyMain.use();
+  const isOpen = rushToBuyMain.use((state) => state.isOpen);
+  const { standIn, renew } = useLoaded(load);
   const popups = usePopups('seckillChannel');
-  const start = () => {
-    rushToBuyMain.set({ isLoadingFlag: true });
-    void init();
-  };
-  useEffect(start, []);
-  useReturn(init);
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="限时抢购" changeColor={isOpen} />
-      {isOpen ? (
-        <Channel />
-      ) : isLoadingFlag ? null : isOpen === undefined ? (
-        <LoadFailed onRetry={start} />
-      ) : (
-        <TYEmpty emptyImg="alarm" desc="敬请期待" />
-      )}
-      {isLoadingFlag && <Loading />}
+      {isOpen ? <Channel renew={renew} /> : (standIn ?? <TYEmpty emptyImg="alarm" desc="敬请期待" />)}
       <PopupModal {...popups} />
     </View>
   );
 }
 
-function Channel() {
+function Channel({ renew }: { renew: () => unknown }) {
   const { activeKey } = rushToBuyMain.use();
   return (
     <RushList
       url="/flashsale/promotion/goodsList"
       params={{ promotionStatus: activeKey }}
       renderHeader={() => <Head />}
-      init={init}
+      init={renew}
     />
   );
 }

@@ -1,11 +1,10 @@
 import { ask } from '~/api/ask';
-import { succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { pageSlice } from '~/core/state/slice';
 import { parseJson } from '~/core/util/text';
 import type { LinkRecord } from '~/tykit/biz/adverts/link';
 
 interface State {
-  isLoadingFlag: boolean;
   /** Something is on sale now; absent until that is known. Otherwise there is no channel to show. */
   isOpen?: boolean;
   /** 0 on sale now, 1 still to come. */
@@ -15,22 +14,20 @@ interface State {
 
 /** The next visit begins with what the last one knew. */
 export const rushToBuyMain = pageSlice<State>('srcRushToBuyMain', 'SrcRushToBuy_', {
-  isLoadingFlag: true,
   isOpen: undefined,
   activeKey: 0,
   flashBanner: [],
 });
 
 /** Loads the channel, or brings it up to date. What does not come stays as it was. */
-export async function init(): Promise<void> {
+export async function load(): Promise<ApiResponse> {
   const [setting, goods] = await Promise.all([
     ask('GET /flashsale/get-promotion-setting'),
     ask('POST /flashsale/promotion/goodsList', { body: { promotionStatus: 0 } }),
   ]);
-  if (!succeeded(goods) && rushToBuyMain.read().isOpen !== undefined) tipFailure(goods);
   rushToBuyMain.set({
-    isLoadingFlag: false,
     ...(succeeded(setting) && { flashBanner: parseJson<State['flashBanner']>(setting.context.imgJSON) ?? [] }),
     ...(succeeded(goods) && { isOpen: Boolean(goods.context.flashSaleGoodsVOPage?.content?.length) }),
   });
+  return goods;
 }

@@ -5,7 +5,7 @@ import type { BargainGoodsVO } from '~/api/records/games';
 import { serverNow } from '~/api/serverClock';
 import { msg } from '~/core/msg';
 import { noop } from '~/core/noop';
-import { succeeded } from '~/core/request/answer';
+import { succeeded, tipFailure } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { parseJson } from '~/core/util/text';
 import { checkNavigate, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
@@ -30,10 +30,7 @@ interface Advert {
   link?: LinkRecord | '';
 }
 
-async function configOf(configType: string): Promise<string | undefined> {
-  const answer = await ask('POST /config/unlogin/findByConfigType', { body: { configType } });
-  return succeeded(answer) ? answer.context.config?.context : undefined;
-}
+const configOf = (configType: string) => ask('POST /config/unlogin/findByConfigType', { body: { configType } });
 
 /** Goods that get cheaper with every friend who helps. */
 export default function BargainHome({ route }: ScreenProps<'BargainHome'>) {
@@ -44,11 +41,18 @@ export default function BargainHome({ route }: ScreenProps<'BargainHome'>) {
   const reloadList = useRef<() => unknown>(noop);
 
   const readAdverts = useCallback(async () => {
-    const found = parseJson<Advert[]>(await configOf('bargain_goods_sale_poster'));
+    const answer = await configOf('bargain_goods_sale_poster');
+    if (!succeeded(answer)) return;
+    const found = parseJson<Advert[]>(answer.context.config?.context);
     setAdverts(Array.isArray(found) ? found : []);
   }, []);
   useEffect(() => void readAdverts(), [readAdverts]);
   useReturn(readAdverts);
+  const showRule = async () => {
+    const answer = await configOf('bargain_goods_rule');
+    if (succeeded(answer)) setRule(answer.context.config?.context ?? '');
+    else tipFailure(answer);
+  };
 
   const banners = adverts.map(({ artworkUrl, link: target }) => ({
     picture: artworkUrl,
@@ -58,12 +62,7 @@ export default function BargainHome({ route }: ScreenProps<'BargainHome'>) {
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="砍价活动" />
       <View style={styles.bar}>
-        <Tap
-          label="砍价规则"
-          reach={8}
-          onPress={async () => setRule((await configOf('bargain_goods_rule')) ?? '')}
-          style={styles.key}
-        >
+        <Tap label="砍价规则" reach={8} onPress={() => void showRule()} style={styles.key}>
           <Icon name="help" size={16} />
           <Text>砍价规则</Text>
         </Tap>

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { StoreCustomerFollowVO } from '~/api/records/stores';
 import type { Destination } from '~/core/events/router';
 import { msg, tip } from '~/core/msg';
-import { addZero } from '~/core/util/format';
+import { addZero, figure } from '~/core/util/format';
 import { DetailCard } from '~/tykit/biz/goods/detail/DetailRow';
 import { StoreMarks } from '~/tykit/biz/goods/detail/StoreScore';
 import { SelfSalesLabel } from '~/tykit/biz/labels/SelfSalesLabel';
@@ -13,20 +13,20 @@ import { Text } from '~/tykit/Text';
 
 const BEST = 5;
 
-const followers = (count = 0) => (count > 10_000 ? `${(count / 10_000).toFixed(1)}万` : String(count));
+const followers = (count: number) => (count > 10_000 ? `${(count / 10_000).toFixed(1)}万` : count);
 
 /** The store of the goods in figures, each of which leads to what it counts. */
 export function StoreCard({ store }: { store: Partial<StoreCustomerFollowVO> }) {
-  const { storeId, storeName, followSum, goodsSum = 0, storeEvaluateSumVO: marks } = store;
+  const { storeId, storeName, followSum, goodsSum, storeEvaluateSumVO: marks } = store;
   if (!storeName) return null;
   const open = (to: (storeId: number) => Destination) =>
     storeId ? msg.emit('router: goToNext', to(storeId)) : tip('店铺不存在或者店铺已关闭!');
   const toStore = () => open((id) => ({ routeName: 'StoreMain', storeId: id }));
   const toGoods = () => open((id) => ({ routeName: 'StoreGoodsList', storeId: id, showGoBack: true }));
   const toFile = () => open((id) => ({ routeName: 'StoreFile', storeId: id }));
-  const tiles: [name: string, value: string, press: () => void][] = [
-    ['粉丝数', followers(followSum), toStore],
-    ['商品数', String(goodsSum), toGoods],
+  const tiles: [name: string, value: string | number, press: () => void][] = [
+    ['粉丝数', figure(followSum, followers), toStore],
+    ['商品数', figure(goodsSum), toGoods],
     ['综合评分', addZero(marks?.sumCompositeScore ?? BEST), toFile],
   ];
   return (

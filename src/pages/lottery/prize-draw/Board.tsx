@@ -16,40 +16,37 @@ const PLACES = [0, 1, 2, 7, undefined, 3, 6, 5, 4] as const;
 const stopped = ['未开始', '已暂停', '已结束'];
 
 /** The board of nine cells. Its middle draws. */
-export const Board = Relax<PrizeDrawStore>()(
-  ['detail', 'lit', 'draw'],
-  ({ relaxProps: { detail = {}, lit, draw } }) => {
-    const { prizeVOList = [], drawType, consumePoints, leftDrawCount } = detail;
-    const state = activityState(detail, serverNow());
-    const cost = drawType === 1 && consumePoints ? `消耗${consumePoints}积分` : '';
-    return (
-      <View style={styles.board}>
-        {PLACES.map((place) =>
-          place === undefined ? (
-            <View key="middle" style={styles.place}>
-              <Tap
-                label="开始抽奖"
-                disabled={state !== 3}
-                onPress={() => void draw()}
-                style={[
-                  styles.cell,
-                  { backgroundColor: state === 3 && leftDrawCount ? theme.getThemeColor() : look.pale },
-                ]}
-              >
-                <Text style={styles.start}>{state === 3 ? '开始\n抽奖' : `活动\n${stopped[state]}`}</Text>
-                {state === 3 && cost ? <Text style={styles.cost}>{cost}</Text> : null}
-              </Tap>
-            </View>
-          ) : (
-            <View key={place} style={styles.place}>
-              <Cell prize={prizeVOList[place]} isLit={lit === place} />
-            </View>
-          ),
-        )}
-      </View>
-    );
-  },
-);
+export const Board = Relax<PrizeDrawStore>()(['detail', 'lit', 'draw'], ({ relaxProps: { detail, lit, draw } }) => {
+  const { prizeVOList = [], drawType, consumePoints, leftDrawCount } = detail;
+  const state = activityState(detail, serverNow());
+  const cost = drawType === 1 && consumePoints ? `消耗${consumePoints}积分` : '';
+  return (
+    <View style={styles.board}>
+      {PLACES.map((place) =>
+        place === undefined ? (
+          <View key="middle" style={styles.place}>
+            <Tap
+              label="开始抽奖"
+              disabled={state !== 3}
+              onPress={() => void draw()}
+              style={[
+                styles.cell,
+                { backgroundColor: state === 3 && leftDrawCount ? theme.getThemeColor() : look.pale },
+              ]}
+            >
+              <Text style={styles.start}>{state === 3 ? '开始\n抽奖' : `活动\n${stopped[state]}`}</Text>
+              {state === 3 && cost ? <Text style={styles.cost}>{cost}</Text> : null}
+            </Tap>
+          </View>
+        ) : (
+          <View key={place} style={styles.place}>
+            <Cell prize={prizeVOList[place]} isLit={lit === place} />
+          </View>
+        ),
+      )}
+    </View>
+  );
+});
 
 function Cell({ prize, isLit }: { prize?: PrizeVO; isLit: boolean }) {
   const isNothing = !prize?.id;

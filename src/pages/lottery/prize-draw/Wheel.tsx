@@ -16,7 +16,7 @@ import { wheelAddress } from './wheel';
 /** The wheel is a page of the mall's: it turns, the app draws. */
 export const Wheel = Relax<PrizeDrawStore>()(
   ['detail', 'mayDraw', 'play', 'showResult'],
-  ({ relaxProps: { detail = {}, mayDraw, play, showResult } }) => {
+  ({ relaxProps: { detail, mayDraw, play, showResult } }) => {
     const page = useRef<PageFrameHandle>(null);
     /** From "startPrize" until the wheel has stopped. */
     const turning = useRef<{ place?: number }>(undefined);

@@ -2,7 +2,6 @@ import { Component } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { serverNow } from '~/api/serverClock';
 import { msg } from '~/core/msg';
-import { CacheDecorator } from '~/core/request/cacheDecorator';
 import type { ScreenProps } from '~/core/routes';
 import { Relax, StoreProvider } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
@@ -15,13 +14,11 @@ import { KitButton } from '~/tykit/buttons/KitButton';
 import { useMoment } from '~/tykit/countdown/useMoment';
 import { TYImage } from '~/tykit/image/TYImage';
 import { LinearGradient } from '~/tykit/LinearGradient';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { TyModal } from '~/tykit/modal/TyModal';
 import { Picture } from '~/tykit/Picture';
 import { Header } from '~/tykit/page/Header';
-import { Loading } from '~/tykit/page/Loading';
-import { RenewOnReturn } from '~/tykit/page/onReturn';
+import { LoadedPart } from '~/tykit/page/useLoaded';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { Board } from './Board';
@@ -36,26 +33,21 @@ const toPrizes = (id?: string | number) =>
 class PrizeDraw extends Component<ScreenProps<'PrizeDraw'>> {
   store!: PrizeDrawStore;
 
-  override componentDidMount() {
-    return this.store.init(this.props.route.params.id ?? '');
-  }
-
   override render() {
+    const { id = '' } = this.props.route.params;
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="幸运抽奖" />
-        <RenewOnReturn run={() => this.store.init()} />
-        <Body />
+        <LoadedPart load={() => this.store.init(id)}>{() => <Body />}</LoadedPart>
         <Result />
       </View>
     );
   }
 }
 
-const Body = Relax<PrizeDrawStore>()(['detail', 'isFailed', 'init'], ({ relaxProps: { detail, isFailed, init } }) => {
+const Body = Relax<PrizeDrawStore>()(['detail', 'init'], ({ relaxProps: { detail, init } }) => {
   // Who waits for the draw to begin need not come back for it.
-  useMoment(detail?.startTime, () => init());
-  if (!detail) return isFailed ? <LoadFailed onRetry={() => void init()} /> : <Loading />;
+  useMoment(detail.startTime, () => init());
   if (!detail.prizeVOList?.length) return <NoDraw />;
   return (
     <ScrollView contentContainerStyle={{ flexGrow: 1 }}>
@@ -72,7 +64,7 @@ const Body = Relax<PrizeDrawStore>()(['detail', 'isFailed', 'init'], ({ relaxPro
 });
 
 /** What is left to draw with, the rules, and the way to what was won. */
-const Foot = Relax<PrizeDrawStore>()(['detail', 'points'], ({ relaxProps: { detail = {}, points } }) => {
+const Foot = Relax<PrizeDrawStore>()(['detail', 'points'], ({ relaxProps: { detail, points } }) => {
   const { id, drawType, drawTimesType = 0, leftDrawCount, endTime, activityContent = '' } = detail;
   const isOpen = endTime && toDate(endTime).getTime() > serverNow();
   const count = { color: theme.getThemeColor(), fontWeight: '500' } as const;
@@ -133,7 +125,7 @@ const Result = Relax<PrizeDrawStore>()(
           ) : (
             <>
               <Picture of="person" size={96} />
-              <Text>{detail?.notAwardTip || '谢谢参与'}</Text>
+              <Text>{detail.notAwardTip || '谢谢参与'}</Text>
             </>
           )}
         </View>
@@ -142,7 +134,7 @@ const Result = Relax<PrizeDrawStore>()(
   ),
 );
 
-export default CacheDecorator()(StoreProvider(PrizeDrawStore)(PrizeDraw));
+export default StoreProvider(PrizeDrawStore)(PrizeDraw);
 
 const styles = StyleSheet.create({
   stage: { flexGrow: 1, padding: look.edge, gap: look.edge },

@@ -38,6 +38,24 @@ test('who has left while the wheel turned finds what he has won when he comes ba
   await screen.findByText('我知道啦');
 });
 
+test.each([
+  ['won something shows it', 'z1', '恭喜您抽中', 1],
+  ['won nothing is over: the next one is another', '', '未中奖', 2],
+])('a draw without an answer that %s', async (_what, prizeId, told, times) => {
+  world.sandbox.control('say what the next draw wins', { prizeId });
+  world.sandbox.fail('/drawactivity/lotteryDraw', 'lost answer', 1);
+  const { comeBack } = openScreen(PrizeDraw, { id: 'd1' });
+  await tap();
+  await waitFor(() => expect(world.alerts).toHaveLength(1));
+  await pass(2_500);
+  await comeBack();
+  await screen.findByText('2');
+  world.sandbox.control('say what the next draw wins', { prizeId });
+  await tap();
+  await screen.findByText(told, {}, { timeout: 5_000 });
+  expect(draws()).toBe(times);
+});
+
 /** The customer does something on another device. */
 const elsewhere = (url: string) =>
   world.sandbox.answer({

@@ -1,10 +1,10 @@
 import { ask } from '~/api/ask';
 import type { DrawDetailVO, DrawResultResponse, PrizeVO } from '~/api/records/games';
 import { serverNow } from '~/api/serverClock';
-import { submitOnce } from '~/api/submitOnce';
+import { known, submitOnce } from '~/api/submitOnce';
+import { config } from '~/core/config';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
-import { requestPool } from '~/core/request/fetch';
+import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
 import { pause } from '~/core/util/pause';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
@@ -12,9 +12,8 @@ import { activityState } from '~/tykit/biz/prizes/state';
 import { Alert } from '~/tykit/modal/alerts';
 
 type State = {
-  /** Absent until it has come; empty when there is no such activity. */
-  detail?: DrawDetailVO;
-  isFailed: boolean;
+  /** Empty when there is no such activity. */
+  detail: DrawDetailVO;
   /** Absent for a visitor, and when the server didn't say. */
   points?: number;
   /** The lit cell of the board. */
@@ -27,7 +26,7 @@ type State = {
 
 class PrizeDrawActor extends Actor<State> {
   defaultState(): State {
-    return { detail: undefined, isFailed: false, points: undefined, lit: 0, isDrawing: false, result: undefined };
+    return { detail: {}, points: undefined, lit: 0, isDrawing: false, result: undefined };
   }
 }
 
@@ -38,6 +37,13 @@ const STEP = 50;
 const CELLS = 8;
 const WITHOUT_SPIN = 'K080192';
 
+const askPoints = () => ask('GET /pointsMall/customerInfo');
+/** Without an answer nobody knows whether there are draws and points. */
+function cannotDraw(answer: ApiResponse): false {
+  tipFailure(answer);
+  return false;
+}
+
 /** One lucky draw: its board, and what is won there. */
 export class PrizeDrawStore extends Store<State> {
   #id: string | number = '';
@@ -46,25 +52,20 @@ export class PrizeDrawStore extends Store<State> {
     return [new PrizeDrawActor()];
   }
 
-  init = async (id = this.#id): Promise<void> => {
+  /** Loads the draw, or brings it up to date. */
+  init = async (id = this.#id): Promise<ApiResponse> => {
     this.#id = id;
-    const [answer, points] = await Promise.all([this.#ask(), this.#askPoints()]);
-    // No connection says nothing about the activity.
-    const { drawDetail } = answer.context ?? {};
-    const isKnown = succeeded(answer) && drawDetail;
-    if (isKnown) this.set({ detail: drawDetail, isFailed: false, points });
-    else if (answer.isTold || ['K000001', 'S-000002'].includes(answer.code)) this.set({ isFailed: true });
-    else this.set({ detail: {}, isFailed: false });
+    const [answer, customer] = await Promise.all([this.#ask(), isLoginOrNotOpen() ? askPoints() : undefined]);
+    if (!isAnswered(answer) || answer.isTold) return answer;
+    // What the mall refuses to show is no draw for this buyer.
+    this.set({ detail: answer.context?.drawDetail ?? {}, points: customer?.context?.pointsAvailable });
+    return { code: config.SUCCESS_CODE };
   };
   #ask() {
     const body = { activityId: this.#id };
     return isLoginOrNotOpen()
       ? ask('POST /drawactivity/detailForWeb', { body })
       : ask('POST /drawactivity/unLogin/detailForWeb', { body });
-  }
-  async #askPoints(): Promise<number | undefined> {
-    const answer = isLoginOrNotOpen() ? await ask('GET /pointsMall/customerInfo') : undefined;
-    return answer?.context?.pointsAvailable;
   }
 
   /** Whether somebody may draw now. If not he is told why, and sees how things stand. */
@@ -74,9 +75,9 @@ export class PrizeDrawStore extends Store<State> {
       return false;
     }
     // Draws may have been used elsewhere, and the activity may have ended meanwhile.
-    requestPool.forget();
     const now = await this.#ask();
-    const detail = now.context?.drawDetail ?? this.state().get('detail') ?? {};
+    if (!isAnswered(now)) return cannotDraw(now);
+    const detail = now.context?.drawDetail ?? this.state().get('detail');
     this.set({ detail });
     if (!detail.leftDrawCount) {
       Alert({ text: detail.maxAwardTip || '没有抽奖次数！', fnText: '我知道啦' });
@@ -87,9 +88,11 @@ export class PrizeDrawStore extends Store<State> {
       return false;
     }
     if (detail.drawType === 1) {
-      const points = (await this.#askPoints()) ?? 0;
+      const customer = await askPoints();
+      if (!succeeded(customer)) return cannotDraw(customer);
+      const points = customer.context.pointsAvailable;
       this.set({ points });
-      if (points < (detail.consumePoints ?? 0)) {
+      if ((points ?? 0) < (detail.consumePoints ?? 0)) {
         Alert({ text: '您的积分不足，无法抽奖' });
         return false;
       }
@@ -103,7 +106,8 @@ export class PrizeDrawStore extends Store<State> {
     this.set({ isDrawing: true });
     if (await this.mayDraw()) {
       const [place] = await Promise.all([this.play(), this.#spin()]);
-      if (place !== undefined) this.showResult(place);
+      if (place === undefined) this.set({ lit: NOBODY });
+      else this.showResult(place);
     }
     this.set({ isDrawing: false });
   };
@@ -116,16 +120,20 @@ export class PrizeDrawStore extends Store<State> {
 
   /** Sends one draw. Gives the place of what was won, or of a cell without a prize; nothing when there is none. */
   play = async (): Promise<number | undefined> => {
-    const { leftDrawCount = 0 } = this.state().get('detail') ?? {};
+    const activityId = this.#id;
     let place: number | undefined;
     await submitOnce({
-      what: ['draw', this.#id, leftDrawCount],
-      send: () => ask('POST /drawactivity/lotteryDraw', { body: { activityId: this.#id } }),
-      lookUp: () => this.#ask(),
-      // What it has won nobody says.
-      find: ({ drawDetail }) => ((drawDetail?.leftDrawCount ?? leftDrawCount) < leftDrawCount ? {} : undefined),
+      what: ['draw', activityId],
+      send: () => ask('POST /drawactivity/lotteryDraw', { body: { activityId } }),
+      lookUp: () => ask('POST /drawrecord/getRedeemPrizeList', { body: { activityId, pageNum: 0, pageSize: 20 } }),
+      // One that has won nothing stands nowhere. The board has shown meanwhile that it is used: this is the next one.
+      find: ({ drawRecordVOPage }, isNew) => {
+        const won = known(drawRecordVOPage?.content).find(({ drawTime }) => isNew(drawTime));
+        const cell = won && this.#cells.find(({ id, prizeName }) => id && prizeName === won.prizeName);
+        return won && { drawResult: cell && { prizeId: cell.id } };
+      },
       place: '我的奖品',
-      route: { routeName: 'PrizeList', id: this.#id },
+      route: { routeName: 'PrizeList', id: activityId },
       done: ({ drawResult }) => {
         place = drawResult && this.#placeOf(drawResult);
         if (!drawResult) tip('抽奖已完成，请在我的奖品中查看');
@@ -135,22 +143,22 @@ export class PrizeDrawStore extends Store<State> {
     });
     return place;
   };
+  get #cells(): readonly PrizeVO[] {
+    return this.state().get('detail').prizeVOList ?? [];
+  }
   #placeOf({ prizeId, lessDrawCount }: NonNullable<DrawResultResponse['drawResult']>): number | undefined {
-    const { detail = {} } = this.state().toObject();
+    const detail = this.state().get('detail');
     if (lessDrawCount !== undefined) this.set({ detail: { ...detail, leftDrawCount: lessDrawCount } });
-    const cells = detail.prizeVOList ?? [];
-    const at = cells.findIndex(({ id }) => (prizeId ? String(id) === String(prizeId) : !id));
+    const at = this.#cells.findIndex(({ id }) => (prizeId ? String(id) === String(prizeId) : !id));
     return at < 0 ? undefined : at;
   }
   #refused(answer: ApiResponse): void {
     if (answer.code === WITHOUT_SPIN && !answer.isTold) Alert({ text: answer.message });
     else tipFailure(answer);
-    this.set({ lit: NOBODY });
-    void this.init();
   }
 
   showResult = (place: number): void => {
-    const prize = this.state().get('detail')?.prizeVOList?.[place];
+    const prize = this.#cells[place];
     this.set({ lit: place, result: { prize: prize?.id ? prize : undefined } });
     void this.init();
   };

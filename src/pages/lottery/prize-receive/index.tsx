@@ -1,11 +1,12 @@
-import { useEffect, useState } from 'react';
+import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
+import type { Id } from '~/api/records/common';
 import type { DeliveryAddressVO } from '~/api/records/customers';
 import type { DrawRecordVO } from '~/api/records/games';
 import { submitOnce } from '~/api/submitOnce';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, refusalOf, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, succeeded, together } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
@@ -15,47 +16,42 @@ import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
 import { fullAddress } from '~/tykit/biz/address/text';
 import { PrizeCard } from '~/tykit/biz/prizes/PrizeCard';
 import { Icon } from '~/tykit/Icon';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
-import { Loading } from '~/tykit/page/Loading';
-import { useReturn } from '~/tykit/page/onReturn';
+import { useLoaded } from '~/tykit/page/useLoaded';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
 const GOODS = 2;
 
+interface Claim {
+  won: DrawRecordVO;
+  /** Where goods go: `whole` says it in one line. */
+  address?: DeliveryAddressVO & { whole: string };
+}
+
+/** The prize, and the address that was chosen, here or on the list, unless it has been deleted meanwhile. */
+async function load(id: Id, shown?: Id): Promise<ApiResponse<Claim>> {
+  const kept = await storage.getJson<{ defaultAddr?: DeliveryAddressVO }>(cache.PRIZE_DRAW_ADDRESS);
+  await storage.remove(cache.PRIZE_DRAW_ADDRESS);
+  const answer = await together(ask('GET /drawrecord/:id', { id }), ask('GET /customer/addressList?req'));
+  if (!succeeded(answer)) return answer as ApiResponse<never>;
+  const [{ drawRecordVO: won = {} }, all] = answer.context;
+  // It may have been claimed elsewhere.
+  if (won.redeemPrizeStatus === 1) msg.emit('router: replace', { routeName: 'PrizeDetails', id });
+  const chosen = kept?.defaultAddr?.deliveryAddressId ?? shown;
+  const found =
+    all.find((one) => one.deliveryAddressId === chosen) ?? all.find((one) => one.isDefaltAddress === 1) ?? all[0];
+  return { ...answer, context: { won, address: found && { ...found, whole: await fullAddress(found) } } };
+}
+
 /** Claims a prize; goods are sent to one of the buyer's addresses. */
 export default function PrizeReceive({ route }: ScreenProps<'PrizeReceive'>) {
   const { id = '' } = route.params;
-  const [won, setWon] = useState<DrawRecordVO>();
-  const [failure, setFailure] = useState<ApiResponse>();
-  const [address, setAddress] = useState<DeliveryAddressVO & { whole: string }>();
+  const shown = useRef<Id>(undefined);
+  const { standIn, context: { won, address } = {} } = useLoaded(() => load(id, shown.current));
+  shown.current = address?.deliveryAddressId;
   const isGoods = won?.prizeType === GOODS;
-
-  const load = async () => {
-    const [answer, addresses, kept] = await Promise.all([
-      ask('GET /drawrecord/:id', { id }),
-      ask('GET /customer/addressList?req'),
-      storage.getJson<{ defaultAddr?: DeliveryAddressVO }>(cache.PRIZE_DRAW_ADDRESS),
-    ]);
-    await storage.remove(cache.PRIZE_DRAW_ADDRESS);
-    if (!succeeded(answer)) return setFailure(answer);
-    if (!succeeded(addresses)) return setFailure(addresses);
-    const { drawRecordVO = {} } = answer.context;
-    // It may have been claimed elsewhere.
-    if (drawRecordVO.redeemPrizeStatus === 1) return msg.emit('router: replace', { routeName: 'PrizeDetails', id });
-    const all = addresses.context;
-    // An address that was chosen, here or on the list, may have been deleted meanwhile.
-    const chosen = kept?.defaultAddr?.deliveryAddressId ?? address?.deliveryAddressId;
-    const found =
-      all.find((one) => one.deliveryAddressId === chosen) ?? all.find((one) => one.isDefaltAddress === 1) ?? all[0];
-    setAddress(found && { ...found, whole: await fullAddress(found) });
-    setWon(drawRecordVO);
-  };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the screen opens
-  useEffect(() => void load(), []);
-  useReturn(load);
 
   const choose = async () => {
     const kept = { defaultAddr: address ?? {}, comeFrom: 'draw-receive-prize', info: { id } };
@@ -77,16 +73,12 @@ export default function PrizeReceive({ route }: ScreenProps<'PrizeReceive'>) {
         tip('领取成功');
         msg.emit('router: replace', { routeName: 'PrizeSuccess', drawRecord: drawRecordVO });
       },
-      refused(answer) {
-        tipFailure(answer);
-        void load();
-      },
     });
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="奖品领取" />
-      {!won && (failure ? <LoadFailed onRetry={() => void load()} reason={refusalOf(failure)} /> : <Loading />)}
+      {standIn}
       {won && (
         <>
           <ScrollView style={{ flex: 1 }}>
