@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { pause } from '~/core/util/pause';
 
 /** Follows what changes quickly: the first change at once, then at most one in `wait` milliseconds, always the latest. */
 export function useThrottled<Value>(value: Value, wait: number): Value {
@@ -6,14 +7,15 @@ export function useThrottled<Value>(value: Value, wait: number): Value {
   const next = useRef(0);
   useEffect(() => {
     if (value === taken) return;
-    const timer = setTimeout(
-      () => {
-        next.current = Date.now() + wait;
-        take(value);
-      },
-      Math.max(0, next.current - Date.now()),
-    );
-    return () => clearTimeout(timer);
+    let isLatest = true;
+    void pause(Math.max(0, next.current - Date.now())).then(() => {
+      if (!isLatest) return;
+      next.current = Date.now() + wait;
+      take(value);
+    });
+    return () => {
+      isLatest = false;
+    };
   }, [value, taken, wait]);
   return taken;
 }

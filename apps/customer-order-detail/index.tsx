@@ -1,9 +1,9 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { PromotedTradeVO } from '~/api/records/distribution';
 import { msg, tip } from '~/core/msg';
-import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { leaveForUserCentre } from '~/tykit/biz/account/userCentre';
 import { Attached, picturesOf } from '~/tykit/biz/orders/Attached';
@@ -16,43 +16,47 @@ import { PickupLocation } from '~/tykit/biz/orders/PickupLocation';
 import { isOwnPurchase } from '~/tykit/biz/orders/promoted';
 import { hasCode, isVirtual } from '~/tykit/biz/orders/states';
 import { ImgPreview } from '~/tykit/image/ImgPreview';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
-import { Header } from '~/tykit/page/Header';
-import { Loading } from '~/tykit/page/Loading';
-import { useReturn } from '~/tykit/page/onReturn';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { CustomerOrderGoods } from './CustomerOrderGoods';
 import { CustomerOrderStatusInfo } from './CustomerOrderStatusInfo';
 
 const NOT_FOUND = 'K050010';
 
+async function load(oId: string): Promise<ApiResponse<PromotedTradeVO>> {
+  const answer = await ask('GET /trade/distribute/:tid', { tid: oId });
+  if (succeeded(answer)) return { ...answer, context: { ...BLANK, id: oId, ...answer.context } };
+  if (isAnswered(answer) && !answer.isTold) leadOn(answer);
+  return { ...answer, context: undefined };
+}
+
+/** Without the order there is nothing to do here. */
+function leadOn(refusal: ApiResponse): void {
+  if (refusal.code === NOT_FOUND) {
+    tip('订单不存在');
+    leaveForUserCentre();
+  } else {
+    tipFailure(refusal);
+    msg.emit('router: replace', { routeName: 'CustomerOrderList' });
+  }
+}
+
 /** An order that a distributor has brought in. It is his customer's: he can look at it, and nothing else. */
 export default function CustomerOrderDetail({ route }: ScreenProps<'CustomerOrderDetail'>) {
   const { oId = '', showCommission = true } = route.params;
-  const [order, setOrder] = useState<PromotedTradeVO>();
-  const [isFailed, setFailed] = useState(false);
+  return (
+    <LoadedPage title="订单详情" load={() => load(oId)}>
+      {(order) => <PromotedOrder order={order} showCommission={showCommission} />}
+    </LoadedPage>
+  );
+}
+
+function PromotedOrder({ order, showCommission }: { order: PromotedTradeVO; showCommission: boolean }) {
   /** The attached picture that is open. */
   const [opened, setOpened] = useState<number>();
-  const load = useCallback(async () => {
-    setFailed(false);
-    const answer = await ask('GET /trade/distribute/:tid', { tid: oId });
-    if (succeeded(answer)) return setOrder({ ...BLANK, id: oId, ...answer.context });
-    setFailed(true);
-    if (!isAnswered(answer) || answer.isTold) return;
-    if (answer.code === NOT_FOUND) {
-      tip('订单不存在');
-      return leaveForUserCentre();
-    }
-    tipFailure(answer);
-    msg.emit('router: replace', { routeName: 'CustomerOrderList' });
-  }, [oId]);
-  useEffect(() => void load(), [load]);
-  useReturn(load);
-
-  const body = () => {
-    if (!order) return isFailed ? <LoadFailed onRetry={() => void load()} /> : <Loading />;
-    const { writeOffInfo, orderTag, pickupFlag, pickSettingInfo, consignee } = order;
-    return (
+  const { writeOffInfo, orderTag, pickupFlag, pickSettingInfo, consignee } = order;
+  return (
+    <>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ paddingBottom: look.edge }}>
         <CustomerOrderStatusInfo order={order} />
         {hasCode(order) && (
@@ -74,16 +78,10 @@ export default function CustomerOrderDetail({ route }: ScreenProps<'CustomerOrde
           </View>
         )}
       </ScrollView>
-    );
-  };
-  return (
-    <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="订单详情" />
-      {body()}
       {opened !== undefined && (
         <ImgPreview data={picturesOf(order, opened)} changeAnnexMask={() => setOpened(undefined)} />
       )}
-    </View>
+    </>
   );
 }
 

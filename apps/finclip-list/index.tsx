@@ -1,18 +1,16 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { memo, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { FinclipVO } from '~/api/records/partners';
 import { config } from '~/core/config';
 import { msg } from '~/core/msg';
-import { succeeded, tipFailure } from '~/core/request/answer';
 import { session } from '~/core/session';
+import { deepEqual } from '~/core/util/equal';
 import { openMiniProgram } from '~/platform/finclip';
 import { TYImage } from '~/tykit/image/TYImage';
-import { GroupedList, type RowGroup } from '~/tykit/list/GroupedList';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
+import { GroupedList } from '~/tykit/list/GroupedList';
 import { look } from '~/tykit/look';
-import { Header } from '~/tykit/page/Header';
-import { Loading } from '~/tykit/page/Loading';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
@@ -22,44 +20,41 @@ const ROW = 48;
 
 /** Other companies' mini programs by their initials. */
 export default function FinclipList() {
-  /** Absent until they are known. */
-  const [groups, setGroups] = useState<readonly RowGroup<FinclipVO>[]>();
-  const [isFailed, setFailed] = useState(false);
-  const [refreshing, setRefreshing] = useState(false);
-
-  const load = async () => {
-    setFailed(false);
-    setRefreshing(true);
-    const answer = await ask('POST /finclip/mini/list', { body: { appStatus: 1, pageNo: 0, pageSize: 10_000 } });
-    setRefreshing(false);
-    if (succeeded(answer)) return setGroups(groupByInitialLetter(answer.context.finclipVOList ?? []));
-    tipFailure(answer);
-    setFailed(true);
-  };
-  const open = useEffectEvent(() => void load());
-  useEffect(() => open(), []);
-
-  const body = () => {
-    if (groups?.length)
-      return (
-        <GroupedList
-          groups={groups}
-          rowHeight={ROW}
-          renderRow={(program) => <ProgramRow key={program.miniAppId} {...program} />}
-          refreshing={refreshing}
-          onRefresh={() => void load()}
-        />
-      );
-    if (isFailed) return <LoadFailed onRetry={() => void load()} />;
-    return groups ? <TYEmpty desc="没有搜索到小程序" /> : <Loading />;
-  };
   return (
-    <View style={{ flex: 1, backgroundColor: look.card }}>
-      <Header title="凡泰小程序" />
-      {body()}
-    </View>
+    <LoadedPage
+      title="凡泰小程序"
+      load={() => ask('POST /finclip/mini/list', { body: { appStatus: 1, pageNo: 0, pageSize: 10_000 } })}
+    >
+      {({ finclipVOList = [] }, _reload, renew) => <Programs programs={finclipVOList} renew={renew} />}
+    </LoadedPage>
   );
 }
+
+interface ProgramsProps {
+  programs: readonly FinclipVO[];
+  renew: () => Promise<void>;
+}
+
+/** Whoever comes back finds the list where he left it, unless there is something new in it. */
+const Programs = memo(function Programs({ programs, renew }: ProgramsProps) {
+  const [refreshing, setRefreshing] = useState(false);
+  const groups = useMemo(() => groupByInitialLetter(programs), [programs]);
+  if (!groups.length) return <TYEmpty desc="没有搜索到小程序" />;
+  const pull = async () => {
+    setRefreshing(true);
+    await renew();
+    setRefreshing(false);
+  };
+  return (
+    <GroupedList
+      groups={groups}
+      rowHeight={ROW}
+      renderRow={(program) => <ProgramRow key={program.miniAppId} {...program} />}
+      refreshing={refreshing}
+      onRefresh={() => void pull()}
+    />
+  );
+}, deepEqual);
 
 function run(miniAppId: string): void {
   const { token } = session;

@@ -38,7 +38,9 @@ export default function InvoiceAdd({ route }: ScreenProps<'InvoiceAdd'>) {
 
   const leadBack = async (tab: InvoiceTab) => {
     await showNext(tab);
-    msg.emit('router: goToNext', { routeName: 'IssueInvoiceList' });
+    // Whoever has gone back already sees it there too.
+    msg.emit('router: refreshRoute', { routeName: 'IssueInvoiceList' });
+    msg.emit('router: replace', { routeName: 'IssueInvoiceList' });
   };
   const submit = () =>
     submitOnce({

@@ -1,9 +1,10 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { ask } from '~/api/ask';
 import { NETWORK_FAILURE } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { openScreen } from '~/test/openScreen';
-import { answerAlert, logIn, world } from '~/test/world';
+import { answerAlert, logIn, pass, world } from '~/test/world';
 import InvoiceAdd from '../invoice-add';
 import IssueInvoiceList from './index';
 
@@ -39,7 +40,7 @@ test('an invoice is asked for, called off and asked for again', async () => {
   await screen.findByText(String(Math.floor(totalPrice)));
   fireEvent.press(await screen.findByText(NAME));
   fireEvent.press(screen.getByText('提交'));
-  await waitFor(() => expect(world.opened.at(-1)).toEqual({ routeName: 'IssueInvoiceList' }));
+  await waitFor(() => expect(world.opened.at(-1)).toEqual({ by: 'replace', routeName: 'IssueInvoiceList' }));
   form.unmount();
 
   openScreen(IssueInvoiceList, {}, 'IssueInvoiceList');
@@ -57,7 +58,7 @@ test('an invoice is asked for, called off and asked for again', async () => {
 test('a refused application leads back to the orders, with the reason', async () => {
   openScreen(InvoiceAdd, { totalPrice: 5, selectIdList: ['O1'] }, 'InvoiceAdd');
   fireEvent.press(screen.getByText('提交'));
-  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'IssueInvoiceList' }]));
+  await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'IssueInvoiceList' }]));
   expect(world.tips).toEqual(['部分订单不可开票，请重新选择']);
   expect(await storage.get(cache.INVOICE_LIST_KEY)).toBe('0');
 });
@@ -84,4 +85,35 @@ test('opened by the cashier, the way back leads to the user centre', async () =>
   await screen.findByText('您暂时还没有开票哦~');
   fireEvent.press(screen.getByLabelText('返回'));
   expect(world.opened).toEqual([{ routeName: 'UserCenterWithoutBottom' }]);
+});
+
+test('an order that is returned meanwhile is no longer ticked', async () => {
+  const [first, second] = finish(2);
+  const list = openScreen(IssueInvoiceList, {}, 'IssueInvoiceList');
+  await tick(first);
+  await tick(second);
+  list.leave();
+  world.sandbox.control('file a return', { tid: String(first), type: 'REFUND' });
+  await list.comeBack();
+  await screen.findByText('已选择1笔订单，共');
+});
+
+test('a slow cancellation closes no other invoice’s dialog', async () => {
+  for (const tradeId of finish(2)) {
+    const body = { tradeIds: [tradeId], invoiceTitle: '个人', invoiceAmount: 1 };
+    await ask('POST /trade/orderApplyInvoice', { body });
+  }
+  openScreen(IssueInvoiceList, { tabKey: '1' }, 'IssueInvoiceList');
+  const open = async (at: number) => fireEvent.press((await screen.findAllByText('取消开票'))[at] as never);
+  const type = (reason: string) => fireEvent.changeText(screen.getByLabelText('取消原因'), reason);
+  world.sandbox.fail('/orderapplyinvoicerecord/canceInvoiceApply', { late: 100 }, 1);
+  await open(0);
+  type('抬头填错了');
+  fireEvent.press(screen.getByText('确定'));
+  fireEvent.press(screen.getByText('取消'));
+  await open(1);
+  type('不需要了');
+  await waitFor(() => expect(world.tips).toEqual(['取消开票成功']));
+  await pass(50);
+  screen.getByDisplayValue('不需要了');
 });

@@ -1,8 +1,8 @@
 import { ask } from '~/api/ask';
 import type { GoodsLabelVO } from '~/api/records/discovery';
 import type { ResoldSku } from '~/api/records/distribution';
-import { tip } from '~/core/msg';
-import { succeeded, tipFailure } from '~/core/request/answer';
+import { msg, tip } from '~/core/msg';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { moved } from '~/tykit/list/SortableGrid';
 
 /** Goods of the shop, at their place in it. */
@@ -11,14 +11,18 @@ export type Featured = ResoldSku & { goodsLabelList?: readonly GoodsLabelVO[] };
 /** As many as a shop can have. */
 const ALL = { pageNum: 0, pageSize: 500 };
 
-async function askGoods(): Promise<Featured[] | undefined> {
+async function askGoods(): Promise<ApiResponse<Featured[]>> {
   const answer = await ask('POST /goods/shop/sku-list', { body: ALL });
-  if (!succeeded(answer)) return undefined;
-  return (answer.context.esGoodsInfoPage?.content ?? []).flatMap(({ goodsInfo, goodsLabelList, ...sku }) => {
+  const rows = answer.context?.esGoodsInfoPage?.content ?? [];
+  const context = rows.flatMap(({ goodsInfo, goodsLabelList, ...sku }) => {
     const { goodsInfoId, ...more } = goodsInfo ?? sku;
     return goodsInfoId ? { ...more, goodsInfoId, goodsLabelList } : [];
   });
+  return { ...answer, context };
 }
+
+/** The shop lies under this screen, and may be in front again before the answer comes. */
+const renewShop = () => msg.emit('router: refreshRoute', { routeName: 'DistributionShopIndex' });
 
 /**
  * The goods of a shop in their order. What is changed is on show at once and goes to the server one change after the
@@ -29,7 +33,7 @@ export class FeaturedGoods {
   #last: Promise<unknown> = Promise.resolve();
   #unsaved = 0;
 
-  constructor(readonly show: (goods: readonly Featured[] | undefined) => void) {}
+  constructor(readonly show: (goods: readonly Featured[]) => void) {}
 
   #set(goods: Featured[]): void {
     this.#goods = goods;
@@ -40,10 +44,16 @@ export class FeaturedGoods {
     return this.#last;
   }
 
-  load = async (): Promise<void> => {
-    const goods = await askGoods();
-    if (goods) this.#set(goods);
-    else this.show(undefined);
+  load = async (): Promise<ApiResponse> => {
+    await this.#last;
+    return this.#read();
+  };
+
+  #read = async (): Promise<ApiResponse> => {
+    const answer = await askGoods();
+    // What has been moved meanwhile is newer than what the server says.
+    if (succeeded(answer) && !this.#unsaved) this.#set(answer.context);
+    return answer;
   };
 
   move = (goodsInfoId: string, to: number): void => {
@@ -68,10 +78,9 @@ export class FeaturedGoods {
       }),
     );
     const answer = await ask('POST /distributor-goods/modify-sequence', { body: { distributorGoodsInfoDTOList } });
-    if (succeeded(answer)) return;
+    if (succeeded(answer)) return renewShop();
     tipFailure(answer);
-    const known = await askGoods();
-    if (known && !this.#unsaved) this.#set(known);
+    await this.#read();
   };
 
   remove = (goodsInfoId: string): Promise<unknown> =>
@@ -80,5 +89,6 @@ export class FeaturedGoods {
       if (!succeeded(answer)) return tipFailure(answer);
       this.#set(this.#goods.filter((one) => one.goodsInfoId !== goodsInfoId));
       tip('删除成功');
+      renewShop();
     });
 }

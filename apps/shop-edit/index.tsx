@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { theme } from '~/core/theme';
 import { addZero } from '~/core/util/format';
@@ -13,13 +13,12 @@ import { useOffer } from '~/tykit/biz/price/offer';
 import { Price } from '~/tykit/biz/price/Price';
 import { Icon } from '~/tykit/Icon';
 import { TYImage } from '~/tykit/image/TYImage';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { SortableGrid } from '~/tykit/list/SortableGrid';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { HintBar } from '~/tykit/page/HintBar';
-import { Loading } from '~/tykit/page/Loading';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { useLoaded } from '~/tykit/page/useLoaded';
 import { platformConst } from '~/tykit/platformConst';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
@@ -36,16 +35,10 @@ const layouts = {
 
 /** Where a distributor puts the goods of his shop in order, and takes some out of it. */
 export default function ShopEdit() {
-  const [goods, setGoods] = useState<readonly Featured[]>();
-  const [isLoading, setLoading] = useState(true);
+  const [goods, setGoods] = useState<readonly Featured[]>([]);
   const [layout, setLayout] = useState<keyof typeof layouts>('list');
   const [shop] = useState(() => new FeaturedGoods(setGoods));
-  const load = () => {
-    setLoading(true);
-    void shop.load().then(() => setLoading(false));
-  };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it is loaded once
-  useEffect(load, []);
+  const { standIn } = useLoaded(shop.load);
 
   const isList = layout === 'list';
   const key = () => (
@@ -59,23 +52,20 @@ export default function ShopEdit() {
     <View style={{ flex: 1, backgroundColor: look.card }}>
       <Header title="编辑精选商品" renderRight={key} />
       <HintBar text="长按商品可拖动排序" />
-      {isLoading ? (
-        <Loading />
-      ) : !goods ? (
-        <LoadFailed onRetry={load} />
-      ) : goods.length ? (
-        <SortableGrid
-          key={layout}
-          {...layouts[layout]}
-          items={goods}
-          keyOf={({ goodsInfoId }) => goodsInfoId}
-          nameOf={({ goodsInfoName = '' }) => goodsInfoName}
-          renderItem={(one) => <Item goods={one} onDelete={() => shop.remove(one.goodsInfoId)} />}
-          onMove={shop.move}
-        />
-      ) : (
-        <TYEmpty desc="没有搜到任何商品~" />
-      )}
+      {standIn ??
+        (goods.length ? (
+          <SortableGrid
+            key={layout}
+            {...layouts[layout]}
+            items={goods}
+            keyOf={({ goodsInfoId }) => goodsInfoId}
+            nameOf={({ goodsInfoName = '' }) => goodsInfoName}
+            renderItem={(one) => <Item goods={one} onDelete={() => shop.remove(one.goodsInfoId)} />}
+            onMove={shop.move}
+          />
+        ) : (
+          <TYEmpty desc="没有搜到任何商品~" />
+        ))}
     </View>
   );
 }

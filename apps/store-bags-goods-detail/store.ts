@@ -24,7 +24,7 @@ export class StoreBagsGoodsDetailStore extends GoodsPageStore {
 
   protected override async mayShow(skuId: string): Promise<boolean> {
     const answer = await this.#verify(skuId);
-    if (!succeeded(answer) && !isRefused(answer)) this.fail();
+    if (!succeeded(answer) && !isRefused(answer)) this.fail(answer);
     return succeeded(answer);
   }
 

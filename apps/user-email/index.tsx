@@ -1,7 +1,7 @@
-import { useState } from 'react';
 import { ask } from '~/api/ask';
 import type { CustomerEmailVO } from '~/api/records/bankAccounts';
 import { FewEntries } from '~/tykit/list/FewEntries';
+import { useOpened } from '~/tykit/modal/useOpened';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Text } from '~/tykit/Text';
@@ -12,8 +12,7 @@ const blank: CustomerEmailVO = { customerEmailId: '', customerId: '', emailAddre
 
 /** Where the finance department reads that a payment by the enterprise UnionPay waits for it. */
 export default function UserEmail() {
-  const [edited, setEdited] = useState<CustomerEmailVO>();
-  const close = () => setEdited(undefined);
+  const [edited, edit] = useOpened<CustomerEmailVO>();
   return (
     <LoadedPage title="财务邮箱" load={() => ask('GET /customer/emailList')}>
       {(emails, _reload, renew) => (
@@ -23,20 +22,21 @@ export default function UserEmail() {
             idOf={({ customerEmailId }) => customerEmailId}
             nameOf={({ emailAddress = '' }) => emailAddress}
             draw={({ emailAddress }) => <Text numberOfLines={1}>{emailAddress}</Text>}
-            onEdit={setEdited}
+            onEdit={edit}
             question="确定删除该财务邮箱信息吗？"
             remove={({ customerEmailId }) => ask('DELETE /customer/email/:customerEmailId', { customerEmailId })}
             renew={renew}
             limit={`最多可添加${MOST}条财务邮箱`}
-            add={emails.length < MOST ? { text: '新增财务邮箱', onPress: () => setEdited(blank) } : undefined}
+            add={emails.length < MOST ? { text: '新增财务邮箱', onPress: () => edit(blank) } : undefined}
             empty={<TYEmpty desc="暂无财务邮箱哦" style={{ minHeight: 0 }} />}
           />
           {edited && (
             <EmailDialog
-              email={edited}
-              onClose={close}
+              key={edited.of.customerEmailId}
+              email={edited.of}
+              onClose={edited.close}
               onSaved={() => {
-                close();
+                edited.close();
                 void renew();
               }}
             />

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { View } from 'react-native';
 import type { InvoiceApplyRecord } from '~/api/records/invoices';
 import { msg } from '~/core/msg';
@@ -10,13 +10,14 @@ import { cards } from '~/tykit/biz/orders/cards';
 import { Price } from '~/tykit/biz/price/Price';
 import { KitButton } from '~/tykit/buttons/KitButton';
 import { TyListView } from '~/tykit/list/TyListView';
+import { useOpened } from '~/tykit/modal/useOpened';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Text } from '~/tykit/Text';
 import { CancelDialog } from './CancelDialog';
 
 /** Invoices that the buyer has asked for. While one is being issued he can call it off. */
 export function InvoiceRecords() {
-  const [cancelled, setCancelled] = useState<InvoiceApplyRecord>();
+  const [cancelled, askToCancel] = useOpened<InvoiceApplyRecord>();
   const reload = useRef<() => unknown>(noop);
   return (
     <>
@@ -26,13 +27,14 @@ export function InvoiceRecords() {
         toRefresh={(first) => {
           reload.current = first;
         }}
-        renderRow={(record) => <Invoice record={record} onCancel={() => setCancelled(record)} />}
+        renderRow={(record) => <Invoice record={record} onCancel={() => askToCancel(record)} />}
         renderEmpty={() => <TYEmpty emptyImg="receipt" desc="您暂时还没有开票哦~" />}
       />
       {cancelled && (
         <CancelDialog
-          id={cancelled.id}
-          onClose={() => setCancelled(undefined)}
+          key={cancelled.of.id}
+          id={cancelled.of.id}
+          onClose={cancelled.close}
           onCancelled={() => void reload.current()}
         />
       )}

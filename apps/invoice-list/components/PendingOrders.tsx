@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { MicroServicePage } from '~/api/records/common';
 import type { PendingInvoiceOrder } from '~/api/records/invoices';
 import { msg, tip } from '~/core/msg';
+import type { ApiResponse } from '~/core/request/answer';
 import { theme } from '~/core/theme';
 import { add } from '~/core/util/decimal';
 import { showNext } from '~/tykit/biz/invoice/applications';
@@ -13,7 +15,6 @@ import { Tick } from '~/tykit/check/Tick';
 import { TYImage } from '~/tykit/image/TYImage';
 import { TyListView } from '~/tykit/list/TyListView';
 import { look } from '~/tykit/look';
-import { useReturn } from '~/tykit/page/onReturn';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
@@ -24,7 +25,14 @@ const isIn = (ticked: Ticked, { tradeId }: PendingInvoiceOrder) => ticked.some((
 /** Finished orders without an invoice. Those that are ticked get one together. */
 export function PendingOrders() {
   const [ticked, setTicked] = useState<Ticked>([]);
-  useReturn(({ isAnother }) => isAnother && setTicked([]));
+  const [isKnown, setKnown] = useState(false);
+  /** What has been returned since it was ticked, or belongs to somebody else, can't have an invoice any more. */
+  const take = ({ context }: ApiResponse<Partial<MicroServicePage<PendingInvoiceOrder>>>) => {
+    if (!context) return;
+    setKnown(true);
+    const { first, content = [] } = context;
+    if (first) setTicked((now) => content.filter((order) => isIn(now, order)));
+  };
   const turn = (order: PendingInvoiceOrder) =>
     setTicked((now) => (isIn(now, order) ? now.filter(({ tradeId }) => tradeId !== order.tradeId) : [...now, order]));
   const totalPrice = ticked.reduce((sum, order) => add(sum, order.totalPrice), 0);
@@ -40,18 +48,22 @@ export function PendingOrders() {
       <TyListView
         url="/trade/pageApplyInvoice"
         keyProps="tradeId"
+        isOrder
+        onDataReached={take}
         extraData={ticked}
         renderRow={(order, now) => <Order order={order} isTicked={isIn(now, order)} onTurn={() => turn(order)} />}
         renderEmpty={() => <TYEmpty emptyImg="receipt" desc="您暂时还没有待开票的订单哦~" />}
       />
-      <BottomBar>
-        <View style={[cards.line, styles.sum]}>
-          <Text>已选择{ticked.length}笔订单，共</Text>
-          <Price price={totalPrice} />
-          <Text>元</Text>
-        </View>
-        <Submit text="立即申请" isLinear aotuFixed boxStyle={styles.button} onClick={apply} />
-      </BottomBar>
+      {isKnown && (
+        <BottomBar>
+          <View style={[cards.line, styles.sum]}>
+            <Text>已选择{ticked.length}笔订单，共</Text>
+            <Price price={totalPrice} />
+            <Text>元</Text>
+          </View>
+          <Submit text="立即申请" isLinear aotuFixed boxStyle={styles.button} onClick={apply} />
+        </BottomBar>
+      )}
     </>
   );
 }

@@ -4,7 +4,7 @@ import { msg } from '~/core/msg';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { theme } from '~/core/theme';
-import { fmoney } from '~/core/util/format';
+import { figure, fmoney } from '~/core/util/format';
 import { dealNotLogin } from '~/tykit/biz/account/loggedIn';
 import { FitText } from '~/tykit/FitText';
 import { Icon } from '~/tykit/Icon';
@@ -28,12 +28,12 @@ export function SalesPerformanceCard(props: SalesPerformanceCardProps) {
     void storage.set(cache.MY_PERFORMANCE, String(!showFlag));
   };
   const color = theme.getThemeColor();
-  const figures: [name: string, value?: number][] = [
-    ['昨日销售额', yesterday?.saleAmount],
-    ['昨日预估收益', yesterday?.commission],
-    ['本月销售额', month?.saleAmount],
-    ['本月预估收益', month?.commission],
-  ];
+  const figures = [
+    ['昨日销售额', yesterday, 'saleAmount'],
+    ['昨日预估收益', yesterday, 'commission'],
+    ['本月销售额', month, 'saleAmount'],
+    ['本月预估收益', month, 'commission'],
+  ] as const;
   return (
     <Card
       title="我的销售业绩"
@@ -49,10 +49,10 @@ export function SalesPerformanceCard(props: SalesPerformanceCardProps) {
         onPress={() => msg.emit('router: goToNext', { routeName: 'SalesPerform' })}
         style={styles.figures}
       >
-        {figures.map(([name, value]) => (
+        {figures.map(([name, sold, what]) => (
           <View key={name} style={styles.figure}>
             <FitText style={styles.value}>
-              {showFlag === undefined ? ' ' : showFlag ? `￥${value || '0.00'}` : '***'}
+              {showFlag === undefined ? ' ' : showFlag ? figure(sold, (known) => `￥${known[what] || '0.00'}`) : '***'}
             </FitText>
             <Text numberOfLines={1} style={styles.name}>
               {name}
@@ -62,7 +62,10 @@ export function SalesPerformanceCard(props: SalesPerformanceCardProps) {
       </Tap>
       <View style={styles.account}>
         <Text style={{ flex: 1 }}>
-          账户金额：<Text style={{ fontWeight: '600', color }}>￥{fmoney(customerBalance?.accountBalanceTotal)}</Text>
+          账户金额：
+          <Text style={{ fontWeight: '600', color }}>
+            ￥{figure(customerBalance, (known) => fmoney(known.accountBalanceTotal))}
+          </Text>
         </Text>
         <More text="立即提现" color={color} onPress={() => dealNotLogin('BalanceCash')} />
       </View>

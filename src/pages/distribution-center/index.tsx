@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ResoldSku } from '~/api/records/distribution';
 import { dealNotLogin } from '~/tykit/biz/account/loggedIn';
@@ -11,44 +11,32 @@ import { ShareGoods } from '~/tykit/biz/goods/ShareGoods';
 import { Entrance } from '~/tykit/biz/reselling/Entrance';
 import { HotGoods } from '~/tykit/biz/reselling/HotGoods';
 import { BELOW_BACK, OVERLAP, ResellerHead } from '~/tykit/biz/reselling/ResellerHead';
+import { useCentre } from '~/tykit/biz/reselling/useCentre';
 import { StoreForbid } from '~/tykit/biz/stores/StoreForbid';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { EmptyPage } from '~/tykit/page/EmptyPage';
 import { Header } from '~/tykit/page/Header';
-import { Loading } from '~/tykit/page/Loading';
-import { useReturn } from '~/tykit/page/onReturn';
-import { usePull } from '~/tykit/page/usePull';
 import { Tap } from '~/tykit/Tap';
-import { type Centre, loadCentre } from './load';
+import { loadCentre } from './load';
 import { MyUsersCard } from './MyUsersCard';
 import { SalesPerformanceCard } from './SalesPerformanceCard';
 import { ShopTools } from './ShopTools';
 
 /** What a distributor has sold, what it brought him, and the ways to sell more. */
 export default function DistributionCenter() {
-  const [centre, setCentre] = useState<Partial<Centre>>({});
   const { realName, renewRealName } = useRealName();
-  const [isFailed, setFailed] = useState(false);
+  const { centre, standIn, refreshControl } = useCentre(() => {
+    void renewRealName();
+    return loadCentre();
+  });
   const [shared, setShared] = useState<ResoldSku>();
 
-  const load = useCallback(async () => {
-    setFailed(false);
-    void renewRealName();
-    const found = await loadCentre();
-    setFailed(!found?.distributeSetting);
-    if (found) setCentre((before) => ({ ...before, ...found }));
-  }, [renewRealName]);
-  useEffect(() => void load(), [load]);
-  useReturn(load);
-  const refreshControl = usePull(load);
-
   const { distributeSetting, distributor = {}, displayField = [] } = centre;
-  if (!distributeSetting?.openFlag)
+  if (standIn || !distributeSetting?.openFlag)
     return (
       <View style={styles.page}>
         <Header title="分销中心" />
-        {distributeSetting ? <EmptyPage /> : isFailed ? <LoadFailed onRetry={() => void load()} /> : <Loading />}
+        {standIn ?? <EmptyPage />}
       </View>
     );
   return (
@@ -68,7 +56,7 @@ export default function DistributionCenter() {
               onPress={() => dealNotLogin('InvitHome')}
             />
           )}
-          <MyUsersCard {...centre.inviteCustomer} />
+          <MyUsersCard counts={centre.inviteCustomer} />
           <ShopTools distributor={distributor} shopOpenFlag={distributeSetting.shopOpenFlag} />
           <HotGoods
             goods={centre.hotGoodsList}

@@ -9,6 +9,7 @@ import type {
 } from '~/api/records/distribution';
 import { succeeded } from '~/core/request/answer';
 import { loadDisplayField } from '~/tykit/biz/goods/settings';
+import type { Found } from '~/tykit/biz/reselling/useCentre';
 
 /** All that the centre shows. */
 export interface Centre {
@@ -27,10 +28,10 @@ export interface Centre {
 
 const NEWEST_FIRST = 0;
 
-/** What could not be had is left out, so that it stays as it was. Nothing at all without the distributor himself. */
-export async function loadCentre(): Promise<Partial<Centre> | undefined> {
+/** There is no centre without the distributor himself, nor without the mall's settings. */
+export async function loadCentre(): Promise<Found<Centre>> {
   const info = await ask('GET /distribute/distributor-info');
-  if (!succeeded(info)) return undefined;
+  if (!succeeded(info)) return { answer: info, found: {} };
   const { distributionCustomerVO: distributor = {} } = info.context;
   const [customer, funds, yesterday, month, setting, counts, goods, displayField] = await Promise.all([
     ask('GET /customer/customerCenter'),
@@ -42,7 +43,7 @@ export async function loadCentre(): Promise<Partial<Centre> | undefined> {
     ask('POST /goods/shop/add-distributor-sku-list', { body: { pageNum: 0, pageSize: 10, sortFlag: NEWEST_FIRST } }),
     loadDisplayField(),
   ]);
-  return {
+  const found: Partial<Centre> = {
     distributor,
     displayField,
     ...(succeeded(customer) && { customerInfo: customer.context }),
@@ -56,4 +57,5 @@ export async function loadCentre(): Promise<Partial<Centre> | undefined> {
     ...(succeeded(counts) && { inviteCustomer: counts.context }),
     ...(succeeded(goods) && { hotGoodsList: goods.context.goodsInfoPage?.content ?? [] }),
   };
+  return { answer: setting, found };
 }

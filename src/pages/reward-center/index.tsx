@@ -1,29 +1,25 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { msg } from '~/core/msg';
 import type { RouteParams } from '~/core/routes';
 import { session } from '~/core/session';
 import { theme } from '~/core/theme';
-import { fmoney } from '~/core/util/format';
+import { figure, fmoney } from '~/core/util/format';
 import { checkNavigate, dealNotLogin, isDistributor, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { GoodsItem } from '~/tykit/biz/goods/GoodsItem';
 import { openGoods } from '~/tykit/biz/goods/open';
 import { Entrance } from '~/tykit/biz/reselling/Entrance';
 import { HotGoods } from '~/tykit/biz/reselling/HotGoods';
 import { OVERLAP, ResellerHead } from '~/tykit/biz/reselling/ResellerHead';
+import { useCentre } from '~/tykit/biz/reselling/useCentre';
 import { KitButton } from '~/tykit/buttons/KitButton';
 import { Icon } from '~/tykit/Icon';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { Card, Figure, Row } from '~/tykit/page/Card';
 import { EmptyPage } from '~/tykit/page/EmptyPage';
 import { Header } from '~/tykit/page/Header';
-import { Loading } from '~/tykit/page/Loading';
-import { useReturn } from '~/tykit/page/onReturn';
-import { usePull } from '~/tykit/page/usePull';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
-import { loadReward, type Reward } from './load';
+import { loadReward } from './load';
 import { recruitingOf } from './recruit';
 
 const openUsers = (tab: RouteParams['MyCustomer']['tab']) =>
@@ -31,33 +27,19 @@ const openUsers = (tab: RouteParams['MyCustomer']['tab']) =>
 
 /** What inviting friends has brought, and how to become a distributor. Visitors may look at it too. */
 export default function RewardCenter() {
-  const [reward, setReward] = useState<Partial<Reward>>({});
-  const [isFailed, setFailed] = useState(false);
-  const run = useRef(0);
-  const load = useCallback(async () => {
-    run.current += 1;
-    const mine = run.current;
-    const found = await loadReward();
-    // Somebody may have logged in or out meanwhile.
-    if (mine !== run.current) return;
-    setFailed(!found.distributeSetting);
-    setReward((before) => ({ ...before, ...found }));
-  }, []);
-  useEffect(() => void load(), [load]);
-  useReturn(load);
-  const refreshControl = usePull(load);
-
+  const { centre: reward, standIn, refreshControl } = useCentre(loadReward);
   const isTab = Boolean(session.routerList?.includes('distribution'));
   const { distributeSetting, displayField } = reward;
-  if (!distributeSetting?.openFlag)
+  if (standIn || !distributeSetting?.openFlag)
     return (
       <View style={styles.page}>
         <Header title="奖励中心" renderLeft={isTab ? () => null : undefined} />
-        {distributeSetting ? <EmptyPage /> : isFailed ? <LoadFailed onRetry={() => void load()} /> : <Loading />}
+        {standIn ?? <EmptyPage />}
       </View>
     );
   const recruiting = recruitingOf(distributeSetting, isDistributor());
-  const { inviteNum = 0, validInviteNum = 0 } = reward.inviteCustomer ?? {};
+  const friends = (which: 'inviteNum' | 'validInviteNum') =>
+    String(figure(reward.inviteCustomer, (counts) => counts[which] ?? 0));
   return (
     <View style={styles.page}>
       <ScrollView showsVerticalScrollIndicator={false} refreshControl={refreshControl}>
@@ -71,8 +53,8 @@ export default function RewardCenter() {
           <Balance amount={reward.balance} />
           <Card>
             <Row>
-              <Figure text="邀新人数" value={String(inviteNum)} perRow={2} onPress={() => openUsers('1')} />
-              <Figure text="有效邀新" value={String(validInviteNum)} perRow={2} onPress={() => openUsers('2')} />
+              <Figure text="邀新人数" value={friends('inviteNum')} perRow={2} onPress={() => openUsers('1')} />
+              <Figure text="有效邀新" value={friends('validInviteNum')} perRow={2} onPress={() => openUsers('2')} />
             </Row>
           </Card>
           {recruiting && <Entrance {...recruiting} onPress={() => dealNotLogin(recruiting.routeName)} />}
@@ -101,13 +83,14 @@ function LogIn() {
 
 /** What the customer has in the mall, and the way to draw it. */
 function Balance({ amount }: { amount?: number }) {
-  const [yuan, cents] = fmoney(amount).split('.');
+  const [yuan, cents] = String(figure(amount, fmoney)).split('.');
   const color = theme.getThemeColor();
   return (
     <View style={styles.balance}>
       <Icon name="wallet" size={24} color={color} />
       <Text style={{ flex: 1, fontSize: 14, fontWeight: '600' }}>
-        <Text style={{ fontSize: 28, fontWeight: '600' }}>{yuan}</Text>.{cents}
+        <Text style={{ fontSize: 28, fontWeight: '600' }}>{yuan}</Text>
+        {cents && `.${cents}`}
       </Text>
       <KitButton size="large" onPress={() => dealNotLogin('BalanceCash')}>
         立即提现

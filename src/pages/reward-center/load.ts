@@ -8,8 +8,9 @@ import { storage } from '~/core/storage/storage';
 import { isDistributor, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { readDistribution } from '~/tykit/biz/account/roles';
 import { loadDisplayField } from '~/tykit/biz/goods/settings';
+import type { Found } from '~/tykit/biz/reselling/useCentre';
 
-/** What belongs to the customer. Nobody else's stays on the page. */
+/** What belongs to the customer. */
 interface Own {
   customerInfo?: CustomerCenterInfo;
   balance?: number;
@@ -40,12 +41,8 @@ async function loadHotGoods(): Promise<Pick<Reward, 'hotGoodsList'>> {
   return succeeded(answer) ? { hotGoodsList: answer.context.goodsInfoPage?.content ?? [] } : {};
 }
 
-const nobody: Own = {
-  customerInfo: undefined,
-  balance: undefined,
-  inviter: undefined,
-  inviteCustomer: undefined,
-};
+/** Visitors have nothing, and have brought nobody. */
+const nobody: Own = { balance: 0, inviteCustomer: { inviteNum: 0, validInviteNum: 0 } };
 
 async function loadOwn(): Promise<Own> {
   if (!isLoginOrNotOpen()) return nobody;
@@ -64,18 +61,18 @@ async function loadOwn(): Promise<Own> {
   };
 }
 
-/** What could not be had is left out, so that it stays as it was. */
-export async function loadReward(): Promise<Partial<Reward>> {
+export async function loadReward(): Promise<Found<Reward>> {
   const [setting, goods, own, displayField] = await Promise.all([
     isLoginOrNotOpen() ? ask('GET /distribution-setting') : ask('GET /distribute/unLogin-setting'),
     loadHotGoods(),
     loadOwn(),
     loadDisplayField(),
   ]);
-  return {
+  const found: Partial<Reward> = {
     ...(succeeded(setting) && { distributeSetting: setting.context.distributionSettingSimVO ?? {} }),
     ...goods,
     ...own,
     displayField,
   };
+  return { answer: setting, found };
 }

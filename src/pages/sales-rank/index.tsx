@@ -1,21 +1,17 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
-import type { DistributionCustomerRankingResponse, RankingRequest } from '~/api/records/distribution';
 import { serverNow } from '~/api/serverClock';
-import { succeeded, tipFailure } from '~/core/request/answer';
 import { theme } from '~/core/theme';
 import { formatDay } from '~/core/util/date';
 import { gradient } from '~/tykit/gradient';
 import { LinearGradient } from '~/tykit/LinearGradient';
 import { ListNoMore } from '~/tykit/list/ListNoMore';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { Picture } from '~/tykit/Picture';
 import { Header } from '~/tykit/page/Header';
 import { LineTabs } from '~/tykit/page/LineTabs';
-import { Loading } from '~/tykit/page/Loading';
-import { useReturn } from '~/tykit/page/onReturn';
+import { useLoaded } from '~/tykit/page/useLoaded';
 import { Text } from '~/tykit/Text';
 import { type Measure, RankRow } from './RankRow';
 
@@ -31,45 +27,12 @@ const DAY = 86_400_000;
 /** How distributors stand among each other in the last week. */
 export default function SalesRank() {
   const [range] = useState(() => [7, 1].map((days) => formatDay(serverNow() - days * DAY)).join('~'));
-  /** Tab, list and own place always come from one answer. */
-  const [shown, setShown] = useState<DistributionCustomerRankingResponse & { at: number }>();
-  const [isFailed, setFailed] = useState(false);
-  const run = useRef(0);
-  const changeTab = useCallback(async (at: number) => {
-    run.current += 1;
-    const mine = run.current;
-    setFailed(false);
-    const type: RankingRequest['type'] = measures[at]?.type ?? 'inviteCount';
-    const answer = await ask('POST /distributeRanking/sales/ranking', { body: { type } });
-    // The measure that was tapped last is the one that is wanted.
-    if (mine !== run.current) return;
-    if (succeeded(answer)) return setShown({ ...answer.context, at });
-    setFailed(true);
-    tipFailure(answer);
-  }, []);
-  useEffect(() => void changeTab(0), [changeTab]);
-  useReturn(() => changeTab(shown?.at ?? 0));
-
-  const { at = 0, rankingVOList = [], distributionCustomerRankingVO: mine = {} } = shown ?? {};
+  const [at, setAt] = useState(0);
   const measure = measures[at] ?? (measures[0] as Measure);
+  const { type } = measure;
+  const { standIn, context } = useLoaded(() => ask('POST /distributeRanking/sales/ranking', { body: { type } }), type);
+  const { rankingVOList = [], distributionCustomerRankingVO: mine = {} } = context ?? {};
   const color = theme.getThemeTextColor();
-  const body = () => {
-    if (!shown) return isFailed ? <LoadFailed onRetry={() => void changeTab(0)} /> : <Loading />;
-    return (
-      <ScrollView key={at}>
-        <View style={styles.own}>
-          <Text style={styles.title}>我的排名</Text>
-          <RankRow entry={mine} />
-        </View>
-        <View style={{ backgroundColor: look.card }}>
-          {rankingVOList.map((entry, place) => (
-            <RankRow key={entry.id ?? place} entry={entry} place={place + 1} measure={measure} />
-          ))}
-        </View>
-        <ListNoMore />
-      </ScrollView>
-    );
-  };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="排行榜" />
@@ -80,8 +43,21 @@ export default function SalesRank() {
         </View>
         <Picture of="trophy" size={80} />
       </LinearGradient>
-      <LineTabs tabs={measures.map(({ name }) => name)} active={at} onChange={(next) => void changeTab(next)} />
-      {body()}
+      <LineTabs tabs={measures.map(({ name }) => name)} active={at} onChange={setAt} />
+      {standIn ?? (
+        <ScrollView key={at}>
+          <View style={styles.own}>
+            <Text style={styles.title}>我的排名</Text>
+            <RankRow entry={mine} />
+          </View>
+          <View style={{ backgroundColor: look.card }}>
+            {rankingVOList.map((entry, place) => (
+              <RankRow key={entry.id ?? place} entry={entry} place={place + 1} measure={measure} />
+            ))}
+          </View>
+          <ListNoMore />
+        </ScrollView>
+      )}
     </View>
   );
 }

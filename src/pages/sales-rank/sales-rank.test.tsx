@@ -5,19 +5,18 @@ import SalesRank from './index';
 
 const PATH = '/distributeRanking/sales/ranking';
 
-test('a measure is marked once its ranking is there, and the one tapped last is shown', async () => {
+test('the measure that was tapped last is shown, whichever answer comes last', async () => {
   await logIn();
   world.sandbox.control('let friends buy');
   openScreen(SalesRank);
   await screen.findByText('我的排名');
-  const marked = () => screen.getByRole('tab', { selected: true }).props.accessibilityLabel;
   world.sandbox.fail(PATH, { late: 100 }, 1);
   fireEvent.press(screen.getByText('销售额'));
-  expect(marked()).toBe('邀新人数');
+  expect(screen.queryByText('我的排名')).toBeNull();
   fireEvent.press(screen.getByText('预估收益'));
   await screen.findAllByText(/^预估收益 /);
   await new Promise((resolve) => setTimeout(resolve, 150));
-  expect(marked()).toBe('预估收益');
+  expect(screen.queryByText(/^销售额 /)).toBeNull();
 });
 
 test('a far place is told as such, and a number that serves as a name is masked', async () => {

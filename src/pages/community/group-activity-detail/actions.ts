@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
-import type { CommunityGoods } from '~/api/records/community';
+import type { CommunityActivityVO, CommunityGoods } from '~/api/records/community';
 import { tip } from '~/core/msg';
-import { refusalOf, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
 import { isLeader } from '~/tykit/biz/community/leader';
 import { loadDescription } from '~/tykit/biz/goods/page/story';
@@ -10,18 +10,17 @@ import { withTerms } from './terms';
 
 const { read, set } = detailMain;
 
-async function askActivity({ activityId, shareUserId }: RouteParams['CommunityGroupActivityDetail']) {
+type Params = RouteParams['CommunityGroupActivityDetail'];
+
+async function askActivity({ activityId, shareUserId }: Params): Promise<ApiResponse<CommunityActivityVO>> {
   const answer = await (shareUserId
     ? ask('GET /customer/communityActivity/:activityId', { activityId })
     : ask('GET /leader/communityActivity/:activityId', { activityId }));
-  if (!succeeded(answer)) {
-    // Without an activity on show the page says so itself.
-    if (read().activityDetail) tipFailure(answer);
-    return { refusal: refusalOf(answer) };
-  }
-  const { communityActivity: activity } = answer.context;
-  return activity ? { activityDetail: shareUserId ? activity : withTerms(activity) } : {};
+  const { communityActivity: activity } = answer.context ?? {};
+  if (!activity) return succeeded(answer) ? NO_ACTIVITY : { ...answer, context: undefined };
+  return { ...answer, context: shareUserId ? activity : withTerms(activity) };
 }
+const NO_ACTIVITY = { code: 'no activity', message: '活动不存在' };
 
 /** Who is no leader, or not any more, is told so, and sees the activity all the same. */
 async function askLeader() {
@@ -32,42 +31,39 @@ async function askLeader() {
 }
 
 /** The orders that neighbours have placed, from the latest on. */
-async function askOrders(activityId: string, activityType = '', pageNum = 0) {
+async function askOrders({ activityId, activityType = '' }: Params, pageNum = 0) {
   const form = { ...read().form, pageNum };
   const answer = await ask('POST /communityActivity/trade/page', { body: { activityId, activityType, ...form } });
-  if (!succeeded(answer)) return undefined;
+  if (!succeeded(answer)) return { failure: answer };
   const { content = [], totalElements = content.length, totalPages = 1 } = answer.context;
-  return { form, tradeList: content, total: totalElements, totalPages };
+  return { failure: undefined, form, tradeList: content, total: totalElements, totalPages };
 }
 
-/** Loads the activity, or brings it up to date. */
-export function init(params: RouteParams['CommunityGroupActivityDetail']): Promise<void> {
-  const { activityId, activityType } = params;
+/** Loads the activity with all that belongs to it, or brings it up to date. Only without the activity there is nothing. */
+export async function load(params: Params): Promise<ApiResponse> {
   set({ ...params });
-  const loading = Promise.all([askLeader(), askActivity(params), askOrders(activityId, activityType)]);
-  return detailMain.init(
-    loading.then(([leader, activity, orders]) => ({ ...leader, ...activity, ...orders, isLoadingList: false })),
+  const asked = Promise.all([askLeader(), askActivity(params), askOrders(params)]);
+  await detailMain.init(
+    asked.then(([leader, { context }, orders]) => ({
+      ...leader,
+      ...orders,
+      ...(context && { activityDetail: context }),
+    })),
   );
-}
-
-export function retry(): Promise<void> {
-  set({ isLoadingList: true });
-  const { activityId, shareUserId, activityType } = read();
-  return init({ activityId, shareUserId, activityType });
+  const [, activity] = await asked;
+  return activity;
 }
 
 /** The first orders again, where they could not be read. */
-export async function page(): Promise<void> {
-  const { activityId, activityType } = read();
-  await detailMain.init(askOrders(activityId, activityType).then((orders) => orders ?? {}));
-}
+export const page = (): Promise<void> => detailMain.init(askOrders(read()));
 
 export async function nextPage(): Promise<void> {
-  const { activityId, activityType, form, tradeList } = read();
-  const next = await askOrders(activityId, activityType, form.pageNum + 1);
+  const { form, tradeList } = read();
+  const next = await askOrders(read(), form.pageNum + 1);
   // Meanwhile the list may have begun anew.
   if (read().tradeList !== tradeList) return;
-  if (next) set({ ...next, tradeList: [...tradeList, ...next.tradeList] });
+  if (next.failure) tipFailure(next.failure);
+  else set({ ...next, tradeList: [...tradeList, ...next.tradeList] });
 }
 
 export async function showGoodsDetail(goodsDetail: CommunityGoods): Promise<void> {

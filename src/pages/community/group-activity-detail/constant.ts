@@ -1,18 +1,16 @@
 import type { CommunityActivityVO, CommunityGoods, CommunityLeaderVO } from '~/api/records/community';
 import type { CommunityMemberOrder } from '~/api/records/unconfirmed';
+import type { ApiResponse } from '~/core/request/answer';
 import { pageSlice } from '~/core/state/slice';
 
 export const BASE = 'CommunityGroupActivityDetail';
 
 interface State {
-  isLoadingList: boolean;
   activityId: string;
   shareUserId?: string;
   activityType?: string;
   /** Absent until it is known. */
   activityDetail?: CommunityActivityVO;
-  /** Why the server would not give it. */
-  refusal?: string;
   /** Who leads the neighbours. */
   customerInfo: Partial<CommunityLeaderVO>;
   /** Whoever looks at it can do a leader's work. */
@@ -22,6 +20,8 @@ interface State {
   tradeList: readonly CommunityMemberOrder[];
   /** How many orders there are; absent until that is known. */
   total?: number;
+  /** What came instead of the first orders. */
+  failure?: ApiResponse;
   totalPages: number;
   shareModalVisible: boolean;
   isShowGoodsDetail: boolean;
@@ -31,17 +31,16 @@ interface State {
 }
 
 export const detailMain = pageSlice<State>('communityGroupActivityDetailMain', BASE, {
-  isLoadingList: true,
   activityId: '',
   shareUserId: undefined,
   activityType: undefined,
   activityDetail: undefined,
-  refusal: undefined,
   customerInfo: {},
   isByLeader: true,
   form: { pageNum: 0, pageSize: 5 },
   tradeList: [],
   total: undefined,
+  failure: undefined,
   totalPages: 0,
   shareModalVisible: false,
   isShowGoodsDetail: false,

@@ -3,7 +3,7 @@ import type { CommunityLeaderStatisticsVO, CommunityLeaderVO } from '~/api/recor
 import type { Destination } from '~/core/events/router';
 import { msg } from '~/core/msg';
 import { theme } from '~/core/theme';
-import { fmoney } from '~/core/util/format';
+import { figure, fmoney } from '~/core/util/format';
 import { gradient } from '~/tykit/gradient';
 import { Icon } from '~/tykit/Icon';
 import { LinearGradient } from '~/tykit/LinearGradient';
@@ -45,11 +45,17 @@ const figureNames: [keyof CommunityLeaderStatisticsVO, string][] = [
   ['pickupServiceOrderTotal', '服务订单金额'],
 ];
 
-export const GroupCenterData = ({ figures }: { figures: CommunityLeaderStatisticsVO }) => (
+export const GroupCenterData = ({ figures }: { figures?: CommunityLeaderStatisticsVO }) => (
   <Card title="我的数据">
     <Row>
       {figureNames.map(([key, text]) => (
-        <Figure key={key} text={text} value={String(figures[key] || 0)} perRow={3} color={theme.getThemeColor()} />
+        <Figure
+          key={key}
+          text={text}
+          value={String(figure(figures, (known) => known[key] || 0))}
+          perRow={3}
+          color={theme.getThemeColor()}
+        />
       ))}
     </Row>
   </Card>

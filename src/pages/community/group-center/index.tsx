@@ -1,15 +1,13 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ask } from '~/api/ask';
-import type { CommunityActivityVO, CommunityLeaderStatisticsVO, CommunityLeaderVO } from '~/api/records/community';
+import type { CommunityActivityVO, CommunityLeaderVO } from '~/api/records/community';
 import { msg } from '~/core/msg';
-import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
 import { RealNameStatus } from '~/tykit/biz/account/RealNameStatus';
 import { useRealName } from '~/tykit/biz/account/useRealName';
 import { GroupItem } from '~/tykit/biz/community/GroupItem';
 import { GroupShareModal } from '~/tykit/biz/community/GroupShareModal';
-import { isLeader } from '~/tykit/biz/community/leader';
 import { BELOW_BACK, OVERLAP, ResellerHead } from '~/tykit/biz/reselling/ResellerHead';
+import { useCentre } from '~/tykit/biz/reselling/useCentre';
 import { TyListView } from '~/tykit/list/TyListView';
 import { look } from '~/tykit/look';
 import { KitModal } from '~/tykit/modal/KitModal';
@@ -17,10 +15,11 @@ import { Layer } from '~/tykit/modal/Layer';
 import { EmptyPage } from '~/tykit/page/EmptyPage';
 import { Header } from '~/tykit/page/Header';
 import { LineTabs } from '~/tykit/page/LineTabs';
-import { useReturn } from '~/tykit/page/onReturn';
+import { Loading } from '~/tykit/page/Loading';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Tap } from '~/tykit/Tap';
 import { GroupCenterData, GroupCenterEntry, GroupCenterMember } from './cards';
+import { loadCentre } from './load';
 
 /** By `tabType`. */
 const tabs = ['正在帮卖', '历史帮卖'];
@@ -37,35 +36,21 @@ function lockOf({ checkStatus, disableReason = '' }: CommunityLeaderVO) {
 
 /** What a leader earns by his neighbours, and the ways to his work. */
 export default function CommunityGroupCenter() {
-  const [leader, setLeader] = useState<CommunityLeaderVO>({});
-  const [figures, setFigures] = useState<CommunityLeaderStatisticsVO>({});
-  const [isOpen, setOpen] = useState(true);
+  const { realName, renewRealName } = useRealName();
+  const { centre, standIn, renew } = useCentre(() => {
+    void renewRealName();
+    return loadCentre();
+  });
+  const { isOpen, leader = {}, figures } = centre;
   const [tabType, setTabType] = useState(0);
   const [forbiddenShow, setForbiddenShow] = useState(false);
   const [shared, setShared] = useState<CommunityActivityVO>();
-  const { realName, renewRealName } = useRealName();
 
-  const load = useCallback(async () => {
-    void renewRealName();
-    const [detail, statistics] = await Promise.all([
-      ask('GET /communityLeader/detail'),
-      ask('GET /communityLeader/statistics'),
-    ]);
-    if (!isLeader(detail)) tipFailure(detail);
-    // What was on show stays when nobody has answered.
-    if (!isAnswered(detail) || !isAnswered(statistics)) return;
-    setOpen(isLeader(detail));
-    setLeader(succeeded(detail) ? detail.context : {});
-    setFigures(succeeded(statistics) ? statistics.context : {});
-  }, [renewRealName]);
-  useEffect(() => void load(), [load]);
-  useReturn(load);
-
-  if (!isOpen)
+  if (standIn || !isOpen)
     return (
       <View style={styles.page}>
         <Header title="团长中心" />
-        <EmptyPage />
+        {standIn ?? <EmptyPage />}
       </View>
     );
   const lock = lockOf(leader);
@@ -77,6 +62,8 @@ export default function CommunityGroupCenter() {
         dataPropsName="context.communityActivityPage.content"
         keyProps="activityId"
         type="community"
+        mainInit={renew}
+        renderLoading={() => <Loading />}
         renderHeader={() => (
           <>
             <ResellerHead

@@ -10,7 +10,7 @@ import { countDownText } from '../countDown';
 /** What the activity is called, how it stands and how many have joined. */
 export function ActivityInfo() {
   const activity = detailMain.use((state) => state.activityDetail);
-  const total = detailMain.use((state) => state.total);
+  const total = detailMain.use((state) => (state.isByLeader ? state.total : undefined));
   if (!activity) return null;
   const { activityName, description, activityStatus, logisticsTypes } = activity;
   return (

@@ -10,13 +10,14 @@ import { nextPage, page } from '../actions';
 import { detailMain } from '../constant';
 import { Section } from './Section';
 
-/** Which neighbours have ordered what. */
+/** Which neighbours have ordered what. The mall tells their leader only. */
 export function Members() {
-  const { tradeList, total, totalPages, form } = detailMain.use();
+  const { tradeList, total, failure, totalPages, form, isByLeader } = detailMain.use();
+  if (!isByLeader) return null;
   return (
     <Section title="团员跟团记录">
       {total === undefined ? (
-        <LoadFailed onRetry={page} />
+        <LoadFailed answer={failure} onRetry={page} />
       ) : tradeList.length ? (
         tradeList.map((trade, at) => <GroupPeople key={at} trade={trade} />)
       ) : (

@@ -1,0 +1,34 @@
+import { ask } from '~/api/ask';
+import { tip } from '~/core/msg';
+import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { wxLogin } from '~/tykit/biz/share/wxAuth';
+import { Confirm } from '~/tykit/modal/alerts';
+
+/** The WeChat user is linked to somebody else's account: the server's text says it best. */
+const TAKEN = 'K010049';
+
+/** Links the account to whoever is at WeChat. */
+export async function link(done: () => void): Promise<void> {
+  const { code, appId } = await wxLogin();
+  const answer = await ask('POST /third/login/wechat/bind', { body: { code, appId, type: 'app' } });
+  if (answer.code === TAKEN || !isAnswered(answer)) return tipFailure(answer);
+  if (!succeeded(answer)) return tipFailure({ ...answer, message: '功能不可用' });
+  tip('您已绑定成功');
+  done();
+}
+
+async function unlink(done: () => void): Promise<void> {
+  const answer = await ask('DELETE /third/login/remove/bind/:loginType', { loginType: 'WECHAT' });
+  if (!succeeded(answer)) return tipFailure(answer);
+  done();
+  tip('解除绑定成功');
+}
+
+export const askToUnlink = (done: () => void): void =>
+  Confirm({
+    title: '您是否要解除绑定？',
+    text: '解除后将无法使用快捷登录',
+    cancelText: '取消',
+    okText: '解除',
+    okFn: () => void unlink(done),
+  });
