@@ -1,98 +1,121 @@
-import { Component } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CacheDecorator } from '~/core/request/cacheDecorator';
+import { ask } from '~/api/ask';
+import type { LoginRecord } from '~/api/records/account';
+import { msg, tip } from '~/core/msg';
+import { succeeded } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
-import { Relax, StoreProvider } from '~/core/state/store';
 import { theme } from '~/core/theme';
 import { CompanyForm } from '~/tykit/biz/account/CompanyForm';
-import { UNDER_REVIEW } from '~/tykit/biz/account/company';
+import { APPROVED, companyIn, UNDER_REVIEW, withTyped } from '~/tykit/biz/account/company';
+import { hasTokenOf } from '~/tykit/biz/account/incomplete';
+import { fetchLimits, type RegisterLimits } from '~/tykit/biz/account/limits';
 import { ReviewNotice } from '~/tykit/biz/account/ReviewNotice';
+import { keepLogin } from '~/tykit/biz/account/steps';
+import { submitEnterprise } from '~/tykit/biz/account/submitEnterprise';
+import { openUserCentre } from '~/tykit/biz/account/userCentre';
+import { mergePurchase } from '~/tykit/biz/cart/mergePurchase';
 import { LongButton } from '~/tykit/buttons/LongButton';
 import { FormScroll } from '~/tykit/form/FormScroll';
 import { Rows } from '~/tykit/form/Rows';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
-import { Header } from '~/tykit/page/Header';
-import { Loading } from '~/tykit/page/Loading';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { Text } from '~/tykit/Text';
-import { ImproveIepInfoStore } from './store';
 
-const AuditNotice = Relax<ImproveIepInfoStore>()(
-  ['enterpriseCheckState', 'enterpriseCheckTip'],
-  ({ relaxProps: { enterpriseCheckState, enterpriseCheckTip } }) =>
-    enterpriseCheckState === UNDER_REVIEW ? (
-      <ReviewNotice icon="time" title="您提交的账户信息正在审核中，请耐心等待。" lines={[]} />
-    ) : (
-      <ReviewNotice
-        icon="alert"
-        title="您提交的账户信息审核未通过！"
-        lines={[
-          <>
-            原因是:<Text style={{ color: theme.getThemeColor() }}>{enterpriseCheckTip}</Text>
-          </>,
-          '请您修改公司信息后重新提交',
-        ]}
-      />
-    ),
-);
+function leaveForUserCentre(): void {
+  // The login page does not wait under it.
+  msg.emit('router: backToTop');
+  openUserCentre();
+}
 
-const Company = Relax<ImproveIepInfoStore>()(
-  [
-    'enterpriseInfoVO',
-    'enterpriseCheckState',
-    'registerLimitType',
-    'openFlag',
-    'setEnterpriseFieldValue',
-    'doEnterpriseSubmit',
-  ],
-  ({
-    relaxProps: { enterpriseInfoVO, enterpriseCheckState, setEnterpriseFieldValue, doEnterpriseSubmit, ...limits },
-  }) => {
-    const isReadOnly = enterpriseCheckState === UNDER_REVIEW;
-    return (
-      <>
-        <Rows>
-          <View style={styles.heading}>
-            <Text accessibilityRole="header" style={styles.title}>
-              企业用户注册
-            </Text>
-            <Text style={{ fontSize: 12, color: look.soft }}>填写公司信息</Text>
-          </View>
-          <CompanyForm {...limits} info={enterpriseInfoVO} disabled={isReadOnly} onChange={setEnterpriseFieldValue} />
-        </Rows>
-        {!isReadOnly && <LongButton text="提交" onClick={doEnterpriseSubmit} />}
-      </>
-    );
-  },
-);
+/** The review has ended well since the login. */
+function enter(record: LoginRecord): void {
+  keepLogin(record);
+  tip('登录成功');
+  void mergePurchase();
+  leaveForUserCentre();
+}
 
 /** An enterprise learns how the review of its information stands, and corrects what was refused. */
-class ImproveIepInfo extends Component<ScreenProps<'ImproveIepInfo'>> {
-  store!: ImproveIepInfoStore;
+export default function ImproveIepInfo({ route: { params } }: ScreenProps<'ImproveIepInfo'>) {
+  const customerId = params?.customerId ?? '';
+  // The answer holds a login: nobody gets it by naming a customer.
+  const [isOwn] = useState(() => hasTokenOf(customerId));
+  useEffect(() => {
+    if (!isOwn) msg.emit('router: replace', { routeName: 'Login' });
+  }, [isOwn]);
+  // Where the mall does not say, a code may be given.
+  const [limits, setLimits] = useState<RegisterLimits>({ registerLimitType: 0, openFlag: 1 });
+  const load = async () => {
+    const [answer, known] = await Promise.all([
+      ask('GET /enterprise/customer/:customerId', { customerId }),
+      fetchLimits(),
+    ]);
+    if (known) setLimits(known);
+    // Somebody else may have logged in meanwhile.
+    const isStillOwn = succeeded(answer) && hasTokenOf(customerId);
+    if (isStillOwn && companyIn(answer.context).enterpriseCheckState === APPROVED) enter(answer.context);
+    return answer;
+  };
+  if (!isOwn) return null;
+  return (
+    <LoadedPage title="完善企业账户信息" load={load}>
+      {(record) =>
+        hasTokenOf(customerId) && (
+          <Company key={record.enterpriseCheckState} customerId={customerId} record={record} limits={limits} />
+        )
+      }
+    </LoadedPage>
+  );
+}
 
-  override componentDidMount() {
-    return this.#load();
-  }
-  #load = () => this.store.init(this.props.route.params.customerId ?? '');
+interface CompanyProps {
+  customerId: string;
+  record: LoginRecord;
+  limits: RegisterLimits;
+}
 
-  override render() {
-    const state = this.store.state();
-    return (
-      <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="完善企业账户信息" />
-        {state.get('isFailed') ? (
-          <LoadFailed onRetry={this.#load} />
-        ) : !state.get('customerId') ? (
-          <Loading />
-        ) : (
-          <FormScroll>
-            <AuditNotice />
-            <Company />
-          </FormScroll>
-        )}
-      </View>
-    );
-  }
+function Company({ customerId, record, limits }: CompanyProps) {
+  const [company, setCompany] = useState(() => companyIn(record));
+  const isReadOnly = company.enterpriseCheckState === UNDER_REVIEW;
+  return (
+    <FormScroll>
+      {isReadOnly ? (
+        <ReviewNotice icon="time" title="您提交的账户信息正在审核中，请耐心等待。" lines={[]} />
+      ) : (
+        <ReviewNotice
+          icon="alert"
+          title="您提交的账户信息审核未通过！"
+          lines={[
+            <>
+              原因是:<Text style={{ color: theme.getThemeColor() }}>{company.enterpriseCheckTip}</Text>
+            </>,
+            '请您修改公司信息后重新提交',
+          ]}
+        />
+      )}
+      <Rows>
+        <View style={styles.heading}>
+          <Text accessibilityRole="header" style={styles.title}>
+            企业用户注册
+          </Text>
+          <Text style={{ fontSize: 12, color: look.soft }}>填写公司信息</Text>
+        </View>
+        <CompanyForm
+          {...limits}
+          info={company.enterpriseInfoVO}
+          disabled={isReadOnly}
+          onChange={(change) => setCompany((now) => ({ ...now, ...withTyped(now, change) }))}
+        />
+      </Rows>
+      {!isReadOnly && (
+        <LongButton
+          text="提交"
+          onClick={() => submitEnterprise(customerId, company.enterpriseInfoVO, limits, leaveForUserCentre)}
+        />
+      )}
+    </FormScroll>
+  );
 }
 
 const styles = StyleSheet.create({
@@ -104,5 +127,3 @@ const styles = StyleSheet.create({
   },
   title: { fontSize: 16, fontWeight: '600' },
 });
-
-export default CacheDecorator()(StoreProvider(ImproveIepInfoStore)(ImproveIepInfo));

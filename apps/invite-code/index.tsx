@@ -1,32 +1,21 @@
-import { Component } from 'react';
+import { Component, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CacheDecorator } from '~/core/request/cacheDecorator';
 import { Relax, StoreProvider } from '~/core/state/store';
 import { asInviteCode } from '~/tykit/biz/account/Field';
 import { LongButton } from '~/tykit/buttons/LongButton';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
-import { Header } from '~/tykit/page/Header';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
+import { Loading } from '~/tykit/page/Loading';
 import { Text, TextInput } from '~/tykit/Text';
 import { InviteCodeStore } from './store';
 
-const Title = () => <Header title="注册" />;
-
 const InviteCodeForm = Relax<InviteCodeStore>()(
-  ['inviteCode', 'openFlag', 'isFailed', 'setInviteCode', 'submit', 'getRegisterLimitType'],
-  ({ relaxProps: { inviteCode, openFlag, isFailed, setInviteCode, submit, getRegisterLimitType } }) => {
-    if (isFailed)
-      return (
-        <>
-          <Title />
-          <LoadFailed onRetry={getRegisterLimitType} />
-        </>
-      );
-    // Until the mall has said that it takes codes there is nothing to show.
-    if (!openFlag) return null;
+  ['inviteCode', 'openFlag', 'setInviteCode', 'submit'],
+  ({ relaxProps: { inviteCode, openFlag, setInviteCode, submit } }) => {
+    // Where the mall takes no codes, nobody is asked for one.
+    if (!openFlag) return <SentAtOnce submit={submit} />;
     return (
-      <>
-        <Title />
+      <View style={{ flex: 1, backgroundColor: look.card }}>
         <Text accessibilityRole="header" style={styles.heading}>
           请输入邀请码
         </Text>
@@ -42,26 +31,28 @@ const InviteCodeForm = Relax<InviteCodeStore>()(
           style={styles.input}
         />
         <LongButton text="提交" onClick={submit} />
-      </>
+      </View>
     );
   },
 );
+
+function SentAtOnce({ submit }: { submit: () => Promise<void> }) {
+  useEffect(() => void submit(), [submit]);
+  return <Loading />;
+}
 
 /** The last step of a registration: who has invited the new customer. */
 class InviteCode extends Component {
   store!: InviteCodeStore;
 
-  override componentDidMount() {
-    return this.store.getRegisterLimitType();
-  }
   override componentWillUnmount() {
     this.store.leave();
   }
   override render() {
     return (
-      <View style={{ flex: 1, backgroundColor: look.card }}>
-        <InviteCodeForm />
-      </View>
+      <LoadedPage title="注册" load={this.store.getRegisterLimitType}>
+        {() => <InviteCodeForm />}
+      </LoadedPage>
     );
   }
 }
@@ -79,4 +70,4 @@ const styles = StyleSheet.create({
   },
 });
 
-export default CacheDecorator()(StoreProvider(InviteCodeStore)(InviteCode));
+export default StoreProvider(InviteCodeStore)(InviteCode);

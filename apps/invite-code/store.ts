@@ -7,7 +7,6 @@ import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { goHome } from '~/tykit/biz/account/goHome';
 import { askDetails } from '~/tykit/biz/account/incomplete';
-import { fetchLimits } from '~/tykit/biz/account/limits';
 import { type RegisterInfo, registerInfo } from '~/tykit/biz/account/registerInfo';
 import { testPersonInvite } from '~/tykit/biz/account/rules';
 import { showRegisterModel } from '~/tykit/biz/account/showRegisterModel';
@@ -21,13 +20,11 @@ type State = {
   reisterLimitType: number;
   /** 1: it takes codes at all. */
   openFlag: number;
-  /** The mall has not said whether it takes codes. */
-  isFailed: boolean;
 };
 
 class InviteCodeActor extends Actor<State> {
   defaultState() {
-    return { inviteCode: '', reisterLimitType: 0, openFlag: 0, isFailed: false };
+    return { inviteCode: '', reisterLimitType: 0, openFlag: 0 };
   }
 }
 
@@ -47,15 +44,11 @@ export class InviteCodeStore extends Store<State> {
     registerInfo.drop();
   };
 
-  /** Where the mall takes no codes, nobody is asked for one. */
-  getRegisterLimitType = async (): Promise<void> => {
-    this.set({ isFailed: false });
-    const limits = await fetchLimits();
-    if (!this.#isOpen) return;
-    if (!limits) return this.set({ isFailed: true });
-    const { registerLimitType: reisterLimitType, openFlag } = limits;
-    this.set({ reisterLimitType, openFlag });
-    if (!openFlag) await this.submit();
+  getRegisterLimitType = async () => {
+    const answer = await ask('POST /getRegisterLimitType');
+    const { registerLimitType = 0, openFlag = 0 } = answer.context ?? {};
+    this.set({ reisterLimitType: Number(registerLimitType), openFlag: Number(openFlag) });
+    return answer;
   };
 
   setInviteCode = (inviteCode: string): void => this.set({ inviteCode });

@@ -6,10 +6,10 @@ import { CacheDecorator } from '~/core/request/cacheDecorator';
 import type { ScreenProps } from '~/core/routes';
 import { StoreProvider } from '~/core/state/store';
 import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
-import { Loading } from '~/tykit/page/Loading';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { LoadedPart } from '~/tykit/page/useLoaded';
 import { AddressSelectNew } from './components/address-select-new';
 import { UserAddressEditShopPart } from './components/UserAddressEditShopPart';
 import { AddressEditStore } from './store';
@@ -21,34 +21,36 @@ class ReceiveAddressEditShop extends Component<ScreenProps<'UserAddressEditShop'
 
   override componentDidMount() {
     this.#off = msg.on('userAddressEditShopRouter: back', () => void this.store.takeMapPick());
-    return this.#load();
+    return this.store.init(this.#isNew);
   }
   override componentWillUnmount() {
     this.#off();
   }
-  #load = () => this.store.init(this.props.route.params?.addressId);
-
-  #renderBody() {
-    const { isFailed, isLoading } = this.store.state().toObject();
-    if (isFailed) return <LoadFailed onRetry={() => void this.#load()} />;
-    // Whoever writes a new address doesn't wait.
-    if (isLoading && this.#isOld()) return <Loading />;
-    return (
-      <>
-        <UserAddressEditShopPart />
-        <SubmitBar text="保存" onClick={this.store.saveAddress} />
-      </>
-    );
+  get #isNew(): boolean {
+    return Number(this.props.route.params?.addressId ?? -1) === -1;
   }
-  #isOld = () => Number(this.props.route.params?.addressId ?? -1) !== -1;
+  #load = () => this.store.load(this.props.route.params?.addressId ?? '');
+
+  #renderForm = () => (
+    <>
+      <UserAddressEditShopPart />
+      <SubmitBar text="保存" onClick={this.store.saveAddress} />
+    </>
+  );
 
   override render() {
     const { address, isAddressSelectNew } = this.store.state().toObject();
     const { provinceId, cityId, areaId, streetId } = address;
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title={this.#isOld() ? '编辑收货地址' : '新增收货地址'} />
-        {this.#renderBody()}
+        <Header title={this.#isNew ? '新增收货地址' : '编辑收货地址'} />
+        {this.#isNew ? (
+          this.#renderForm()
+        ) : (
+          <LoadedPart load={this.#load}>
+            {() => (address.deliveryAddressId ? this.#renderForm() : <TYEmpty desc="收货地址不存在" />)}
+          </LoadedPart>
+        )}
         <AddressSelectNew
           visible={isAddressSelectNew}
           areaIds={[provinceId, cityId, areaId, streetId].flatMap((id) => (id ? String(id) : []))}

@@ -13,9 +13,6 @@ import { validator } from '~/tykit/form/validator';
 type State = {
   /** What is being written; an address that exists comes with its id and every field of the server's. */
   address: AddressDraft & { deliveryAddressId?: string; areaInfo?: string };
-  /** The address to change could not be loaded. */
-  isFailed: boolean;
-  isLoading: boolean;
   isAddressSelectNew: boolean;
   /** The address can be picked on a map. */
   isOpenMap: boolean;
@@ -37,8 +34,6 @@ class AddressEditActor extends Actor<State> {
         longitude: 0,
         latitude: 0,
       },
-      isFailed: false,
-      isLoading: true,
       isAddressSelectNew: false,
       isOpenMap: false,
     };
@@ -53,19 +48,20 @@ export class AddressEditStore extends Store<State> {
     return [new AddressEditActor()];
   }
 
-  init = async (addressId?: string | -1): Promise<void> => {
-    const isOld = addressId !== undefined && Number(addressId) !== -1;
-    this.set({ isLoading: true, isFailed: false });
-    if (!isOld) this.#open(this.state().get('address'));
-    await Promise.all([isOld && this.#load(addressId), this.#readMapSwitch()]);
-    await this.takeMapPick();
-    this.set({ isLoading: false });
+  /** A new address can be written at once. */
+  init = async (isNew: boolean): Promise<void> => {
+    if (isNew) this.#open(this.state().get('address'));
+    await Promise.all([this.#readMapSwitch(), isNew && this.takeMapPick()]);
   };
-  async #load(addressId: Id): Promise<void> {
+  load = async (addressId: Id) => {
     const answer = await ask('GET /customer/address/:addressId', { addressId });
-    if (succeeded(answer) && answer.context.deliveryAddressId) this.#open(answer.context);
-    else this.set({ isFailed: true });
-  }
+    const isBeingWritten = Boolean(this.state().get('address').deliveryAddressId);
+    if (succeeded(answer) && answer.context.deliveryAddressId && !isBeingWritten) {
+      this.#open(answer.context);
+      await this.takeMapPick();
+    }
+    return answer;
+  };
   async #readMapSwitch(): Promise<void> {
     const { context } = await ask('GET /pickup/map/config-show');
     const isOpenMap = Boolean(Number(context?.mapStatus ?? 0));

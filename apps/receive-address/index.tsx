@@ -2,15 +2,13 @@ import { Component } from 'react';
 import { View } from 'react-native';
 import { msg } from '~/core/msg';
 import { noop } from '~/core/noop';
-import { CacheDecorator } from '~/core/request/cacheDecorator';
 import type { ScreenProps } from '~/core/routes';
 import { StoreProvider } from '~/core/state/store';
 import { AddressIncompleteModal } from '~/tykit/biz/address/AddressIncompleteModal';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { TyModal } from '~/tykit/modal/TyModal';
 import { Header } from '~/tykit/page/Header';
-import { Loading } from '~/tykit/page/Loading';
+import { LoadedPart } from '~/tykit/page/useLoaded';
 import { AddressList } from './components/AddressList';
 import { AddressListStore } from './store';
 
@@ -21,7 +19,6 @@ class ReceiveAddress extends Component<ScreenProps<'UserReceiveAddress'>> {
 
   override componentDidMount() {
     this.#off = msg.on('address-list:refresh', () => void this.store.init());
-    return this.store.init();
   }
   override componentWillUnmount() {
     this.#off();
@@ -30,19 +27,19 @@ class ReceiveAddress extends Component<ScreenProps<'UserReceiveAddress'>> {
   override render() {
     const { store } = this;
     const { prevRouteName, whereFrom } = this.props.route.params ?? {};
-    const { addressList, isLoading, isPulled, incomplete, toDelete } = store.state().toObject();
+    const { addressList, isPulled, incomplete, toDelete } = store.state().toObject();
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="收货地址" />
-        {addressList && (
-          <AddressList
-            addresses={addressList}
-            isPulled={isPulled}
-            onChoose={whereFrom ? undefined : (address) => store.choose(address, prevRouteName)}
-          />
-        )}
-        {!addressList && !isLoading && <LoadFailed onRetry={() => void store.init()} />}
-        {isLoading && !isPulled && <Loading />}
+        <LoadedPart load={store.init}>
+          {() => (
+            <AddressList
+              addresses={addressList}
+              isPulled={isPulled}
+              onChoose={whereFrom ? undefined : (address) => store.choose(address, prevRouteName)}
+            />
+          )}
+        </LoadedPart>
         <AddressIncompleteModal visible={Boolean(incomplete)} onOk={() => store.edit(incomplete)} />
         <TyModal
           visible={Boolean(toDelete)}
@@ -58,4 +55,4 @@ class ReceiveAddress extends Component<ScreenProps<'UserReceiveAddress'>> {
   }
 }
 
-export default CacheDecorator()(StoreProvider(AddressListStore)(ReceiveAddress));
+export default StoreProvider(AddressListStore)(ReceiveAddress);

@@ -8,9 +8,7 @@ import { isIncomplete } from '~/tykit/biz/address/incomplete';
 import { dropMapPick } from '~/tykit/biz/address/mapPick';
 
 type State = {
-  /** Absent until they could be loaded. */
-  addressList?: readonly DeliveryAddressVO[];
-  isLoading: boolean;
+  addressList: readonly DeliveryAddressVO[];
   /** The user asked for it by pulling the list down. */
   isPulled: boolean;
   /** The one that has to be completed before it can be used. */
@@ -22,8 +20,7 @@ type State = {
 class AddressListActor extends Actor<State> {
   defaultState() {
     return {
-      addressList: undefined,
-      isLoading: true,
+      addressList: [],
       isPulled: false,
       incomplete: undefined,
       toDelete: undefined,
@@ -36,16 +33,16 @@ export class AddressListStore extends Store<State> {
     return [new AddressListActor()];
   }
 
-  init = async (): Promise<void> => {
-    this.set({ isLoading: true });
+  init = async () => {
     const answer = await ask('GET /customer/addressList?req');
     if (succeeded(answer)) this.set({ addressList: answer.context });
-    else if (this.state().get('addressList')) tipFailure(answer);
-    this.set({ isLoading: false, isPulled: false });
+    return answer;
   };
-  refresh = (): Promise<void> => {
+  refresh = async (): Promise<void> => {
     this.set({ isPulled: true });
-    return this.init();
+    const answer = await this.init();
+    this.set({ isPulled: false });
+    if (!succeeded(answer)) tipFailure(answer);
   };
 
   /** Opens the editor, for a new address when none is given. */

@@ -1,12 +1,11 @@
 import { ask } from '~/api/ask';
-import { succeeded } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
 
-type State = { agreementString: string; isFailed: boolean };
+type State = { agreementString: string };
 
 class RegisterAgreementActor extends Actor<State> {
   defaultState() {
-    return { agreementString: '', isFailed: false };
+    return { agreementString: '' };
   }
 }
 
@@ -15,8 +14,9 @@ export class RegisterAgreementStore extends Store<State> {
     return [new RegisterAgreementActor()];
   }
 
-  init = async (): Promise<void> => {
+  init = async () => {
     const answer = await ask('GET /system/baseConfig');
-    this.set({ isFailed: !succeeded(answer), agreementString: answer.context?.registerContent ?? '' });
+    this.set({ agreementString: answer.context?.registerContent ?? '' });
+    return answer;
   };
 }

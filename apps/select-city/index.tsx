@@ -1,62 +1,46 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { Region } from '~/api/records/regions';
-import { succeeded } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
 import { Icon } from '~/tykit/Icon';
-import { GroupedList, type RowGroup } from '~/tykit/list/GroupedList';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
+import { GroupedList } from '~/tykit/list/GroupedList';
 import { look } from '~/tykit/look';
-import { Header } from '~/tykit/page/Header';
-import { Loading } from '~/tykit/page/Loading';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { choose, readCities } from './cities';
 
 type Cities = Awaited<ReturnType<typeof readCities>>;
 
+const load = () => ask('POST /platformaddress/city/list/group');
+
 /** The city in which places are looked for. */
 export default function SelectCity({ route: { params } }: ScreenProps<'SelectCity'>) {
-  const [groups, setGroups] = useState<readonly RowGroup<Region>[]>();
-  const [isFailed, setFailed] = useState(false);
   const [cities, setCities] = useState<Cities>({ current: {}, visited: [] });
-  const load = useCallback(async () => {
-    setFailed(false);
-    const answer = await ask('POST /platformaddress/city/list/group');
-    setFailed(!succeeded(answer));
-    const found = Object.entries(answer.context?.platformAddressVOGroup ?? {});
-    if (succeeded(answer)) setGroups(found.map(([title, list]) => ({ title, list })));
-  }, []);
-  useEffect(() => {
-    void readCities().then(setCities);
-    void load();
-  }, [load]);
+  useEffect(() => void readCities().then(setCities), []);
 
   const take = (city: Region) => void choose(city, params?.fromRoute);
   const height = LINE + (cities.visited.length ? LINE + Math.ceil(cities.visited.length / PER_ROW) * BUTTON : 0);
   return (
-    <View style={{ flex: 1, backgroundColor: look.card }}>
-      <Header title="选择城市" />
-      {groups ? (
-        <GroupedList
-          groups={groups}
-          rowHeight={36}
-          titleHeight={26}
-          header={{ height, element: <Known {...cities} height={height} onChoose={take} /> }}
-          renderRow={(city) => (
-            <Tap key={city.addrId} label={city.addrName} onPress={() => take(city)} style={styles.row}>
-              <Text>{city.addrName}</Text>
-            </Tap>
-          )}
-        />
-      ) : isFailed ? (
-        <LoadFailed onRetry={() => void load()} />
-      ) : (
-        <Loading />
+    <LoadedPage title="选择城市" load={load}>
+      {({ platformAddressVOGroup = {} }) => (
+        <View style={{ flex: 1, backgroundColor: look.card }}>
+          <GroupedList
+            groups={Object.entries(platformAddressVOGroup).map(([title, list]) => ({ title, list }))}
+            rowHeight={36}
+            titleHeight={26}
+            header={{ height, element: <Known {...cities} height={height} onChoose={take} /> }}
+            renderRow={(city) => (
+              <Tap key={city.addrId} label={city.addrName} onPress={() => take(city)} style={styles.row}>
+                <Text>{city.addrName}</Text>
+              </Tap>
+            )}
+          />
+        </View>
       )}
-    </View>
+    </LoadedPage>
   );
 }
 

@@ -1,11 +1,7 @@
-import { cache } from '~/core/storage/keys';
-import { storage } from '~/core/storage/storage';
-import { storedLogin } from '~/tykit/biz/account/loggedIn';
+import { changeStoredLogin, storedLogin } from '~/tykit/biz/account/loggedIn';
 
 /** Whether the customer has asked to close the account. It stands in his login, which no address can claim. */
 export const isClosing = async (): Promise<boolean> => Number((await storedLogin())?.logOutStatus) === 1;
 
-export async function noteClosing(isAsked: boolean): Promise<void> {
-  const login = await storedLogin();
-  if (login) await storage.setJson(cache.LOGIN_DATA, { ...login, logOutStatus: isAsked ? 1 : 0 });
-}
+export const noteClosing = (isAsked: boolean): Promise<void> =>
+  changeStoredLogin(() => ({ logOutStatus: isAsked ? 1 : 0 }));

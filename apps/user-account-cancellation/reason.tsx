@@ -1,12 +1,12 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ask } from '~/api/ask';
 import { msg, tip } from '~/core/msg';
 import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
 import { Tick } from '~/tykit/check/Tick';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { Alert } from '~/tykit/modal/alerts';
+import { LoadedPart } from '~/tykit/page/useLoaded';
 import { Tap } from '~/tykit/Tap';
 import { Text, TextInput } from '~/tykit/Text';
 import { noteClosing } from './closing';
@@ -26,31 +26,26 @@ async function apply(chosen: string | undefined, text: string): Promise<void> {
   msg.emit('router: goToNext', { routeName: 'CancellationSuccess' });
 }
 
+const load = () => ask('GET /logout/reason-list');
+
 /** Why somebody closes his account. From here it is on its way. */
 export default function CancellationReason() {
-  const [reasons, setReasons] = useState<readonly (typeof OTHER)[]>();
-  const [isFailed, setFailed] = useState(false);
-  const [chosen, setChosen] = useState<string>();
-  const [text, setText] = useState('');
-  const load = useCallback(async () => {
-    setFailed(false);
-    const answer = await ask('GET /logout/reason-list');
-    if (succeeded(answer)) setReasons([...(answer.context.cancellationReasonVOList ?? []), OTHER]);
-    else setFailed(true);
-  }, []);
-  useEffect(() => void load(), [load]);
-
-  if (isFailed) {
-    return (
-      <Page>
-        <LoadFailed onRetry={() => void load()} />
-      </Page>
-    );
-  }
   return (
     <Page>
+      <LoadedPart load={load}>
+        {({ cancellationReasonVOList: reasons = [] }) => <Reasons reasons={[...reasons, OTHER]} />}
+      </LoadedPart>
+    </Page>
+  );
+}
+
+function Reasons({ reasons }: { reasons: readonly (typeof OTHER)[] }) {
+  const [chosen, setChosen] = useState<string>();
+  const [text, setText] = useState('');
+  return (
+    <>
       <Heading>请选择注销账号的原因，帮助我们做的更好</Heading>
-      {reasons?.map(({ id, reason }) => (
+      {reasons.map(({ id, reason }) => (
         <Tap
           key={id}
           label={reason}
@@ -75,7 +70,7 @@ export default function CancellationReason() {
         />
       )}
       <Button text="确认注销" onPress={() => apply(chosen, text)} />
-    </Page>
+    </>
   );
 }
 

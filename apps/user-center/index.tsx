@@ -3,6 +3,7 @@ import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import { config } from '~/core/config';
 import { msg } from '~/core/msg';
 import { CacheDecorator } from '~/core/request/cacheDecorator';
+import type { ScreenProps } from '~/core/routes';
 import { StoreProvider } from '~/core/state/store';
 import { PopupModal } from '~/tykit/biz/adverts/PopupModal';
 import { usePopups } from '~/tykit/biz/adverts/usePopups';
@@ -19,7 +20,7 @@ import { UserCenterServices } from './components/UserCenterServices';
 import { UserCenterStore } from './store';
 
 /** The buyer's own page: who he is, what he has, and the ways to everything that is his. */
-class UserCenter extends Component {
+class UserCenter extends Component<ScreenProps<'UserCenter' | 'UserCenterWithoutBottom'>> {
   store!: UserCenterStore;
   #offs: (() => void)[] = [];
 
@@ -41,7 +42,7 @@ class UserCenter extends Component {
           showsVerticalScrollIndicator={false}
           refreshControl={<RefreshControl refreshing={refreshing} onRefresh={this.store.refresh} tintColor="#fff" />}
         >
-          <UserCenterHeader />
+          <UserCenterHeader hasBack={this.props.route.name === 'UserCenterWithoutBottom'} />
           <View style={styles.blocks}>
             <UserCenterCounters />
             <Wallet />

@@ -6,6 +6,7 @@ import { readServerClock } from '~/api/serverClock';
 import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { Actor, Store } from '~/core/state/store';
+import { pause } from '~/core/util/pause';
 import { getUserId, isLogin } from '~/tykit/biz/account/loggedIn';
 import { defaultConfig, readConfig } from './config';
 import { type Reminder, remindersOf } from './reminders';
@@ -13,15 +14,22 @@ import { type Reminder, remindersOf } from './reminders';
 /** What belongs to the customer: gone as soon as another one is on show, or nobody. */
 const NOBODY = {
   customer: {} as CustomerCenterInfo,
-  goodsFollow: 0,
-  storeFollow: 0,
-  browseNum: 0,
   orderTrade: {} as TradeTodo,
   logisticsList: [] as readonly Reminder[],
   noticeNum: 0,
   preferentialNum: 0,
   /** Has signed in today. */
   signFlag: false,
+  paidMember: {} as PaidMemberSetting,
+  /** Neighbours buy from him. */
+  isLeader: false,
+};
+
+/** What a visitor has. */
+const NOTHING = {
+  goodsFollow: 0,
+  storeFollow: 0,
+  browseNum: 0,
   accountBalanceTotal: 0,
   /** Coupons, gift cards, and yuan on welfare-point cards. */
   unUseCount: 0,
@@ -35,30 +43,32 @@ const NOBODY = {
   movie_money: 0,
   pn_movie_money: 0,
   creditInfo: {} as CreditAccountDetailResponse,
-  paidMember: {} as PaidMemberSetting,
-  /** Neighbours buy from him. */
-  isLeader: false,
 };
+/** A customer's is not known until the mall has told it. */
+type Owned = { [Key in keyof typeof NOTHING]: (typeof NOTHING)[Key] | undefined };
+const UNKNOWN = Object.fromEntries(Object.keys(NOTHING).map((key) => [key, undefined])) as Owned;
 
-type State = typeof NOBODY & {
-  /** Somebody is logged in. */
-  isIn: boolean;
-  /** What takes more or less room by what it holds waits for a moment, so that nothing jumps. */
-  isLoading: boolean;
-  /** The user asked for it by pulling the page down. */
-  refreshing: boolean;
-  growthValueIsOpen: boolean;
-  pointsIsOpen: boolean;
-  evaluateIsOpen: boolean;
-  /** What the mall calls its credit, and whether it gives any. */
-  alias: string;
-  isOpen: boolean;
-} & Required<PersonalConfig>;
+type State = typeof NOBODY &
+  Owned & {
+    /** Somebody is logged in. */
+    isIn: boolean;
+    /** What takes more or less room by what it holds waits for a moment, so that nothing jumps. */
+    isLoading: boolean;
+    /** The user asked for it by pulling the page down. */
+    refreshing: boolean;
+    growthValueIsOpen: boolean;
+    pointsIsOpen: boolean;
+    evaluateIsOpen: boolean;
+    /** What the mall calls its credit, and whether it gives any. */
+    alias: string;
+    isOpen: boolean;
+  } & Required<PersonalConfig>;
 
 class UserCenterActor extends Actor<State> {
   defaultState() {
     return {
       ...NOBODY,
+      ...UNKNOWN,
       isIn: Boolean(session.token),
       isLoading: true,
       refreshing: false,
@@ -79,15 +89,14 @@ export class UserCenterStore extends Store<State> {
     return [new UserCenterActor()];
   }
   /** Whom the page shows. */
-  #token = '';
+  #token?: string;
 
   init = async (): Promise<void> => {
     const isIn = await isLogin();
-    this.set({ isIn, ...(session.token !== this.#token && NOBODY) });
+    this.set({ isIn, ...(session.token !== this.#token && { ...NOBODY, ...(isIn ? UNKNOWN : NOTHING) }) });
     this.#token = session.token;
-    const patience = setTimeout(() => this.set({ isLoading: false }), PATIENCE);
+    void pause(PATIENCE).then(() => this.set({ isLoading: false }));
     await Promise.all([this.#loadPage(), isIn && this.#loadCustomer()]);
-    clearTimeout(patience);
     this.set({ isLoading: false, refreshing: false });
   };
   refresh = (): Promise<void> => {
@@ -137,7 +146,8 @@ export class UserCenterStore extends Store<State> {
       ),
       this.#take(this.#reminders()),
       this.#loadCounters(),
-      this.#loadWallet(userId),
+      this.#loadWallet(),
+      this.#loadPartners(userId),
     ]);
   }
 
@@ -172,25 +182,37 @@ export class UserCenterStore extends Store<State> {
     );
   }
 
-  #loadWallet(userId: string): Promise<void> {
+  #loadWallet(): Promise<void> {
     return this.#take(
-      read(
-        ask('POST /dangaoss/queryCustomerBeilingReord', { body: { userId } }),
-        ({ user_money = 0, user_money_old = 0, user_money_pn = 0 }) => ({ user_money, user_money_old, user_money_pn }),
-      ),
-      read(
-        ask('POST /movieactivitycustomer/queryCustomerBeilingReord', { body: { userId, version: '1.0' } }),
-        ({ totalRemain: movie_money = 0 }) => ({ movie_money }),
-      ),
       read(ask('GET /customer/goodsfootmark/browseNum'), (browseNum = 0) => ({ browseNum })),
       read(ask('GET /customer/funds/statistics'), ({ accountBalanceTotal = 0 }) => ({ accountBalanceTotal })),
       read(ask('POST /coupon-code/my-coupon', { body: { couponType: null } }), ({ unUseCount = 0 }) => ({
         unUseCount,
       })),
       read(ask('POST /credit/query/getCreditAccount'), (creditInfo) => ({ creditInfo })),
-      read(ask('GET /queryBalance'), (pn_movie_money = 0) => ({ pn_movie_money })),
     );
   }
+  /** Each of them may be slow, which holds up nothing else. */
+  #loadPartners = (userId: string) =>
+    Promise.all([
+      this.#take(
+        read(
+          ask('POST /dangaoss/queryCustomerBeilingReord', { body: { userId } }),
+          ({ user_money = 0, user_money_old = 0, user_money_pn = 0 }) => ({
+            user_money,
+            user_money_old,
+            user_money_pn,
+          }),
+        ),
+      ),
+      this.#take(
+        read(
+          ask('POST /movieactivitycustomer/queryCustomerBeilingReord', { body: { userId, version: '1.0' } }),
+          ({ totalRemain: movie_money = 0 }) => ({ movie_money }),
+        ),
+      ),
+      this.#take(read(ask('GET /queryBalance'), (pn_movie_money = 0) => ({ pn_movie_money }))),
+    ]);
 }
 
 /** What an answer says. One that fails says nothing: what was on show stays. */

@@ -2,14 +2,12 @@ import { Component } from 'react';
 import { View } from 'react-native';
 import { msg } from '~/core/msg';
 import { noop } from '~/core/noop';
-import { CacheDecorator } from '~/core/request/cacheDecorator';
 import { StoreProvider } from '~/core/state/store';
 import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
 import { AddressSelect } from '~/tykit/biz/region/AddressSelect';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
-import { Loading } from '~/tykit/page/Loading';
+import { LoadedPart } from '~/tykit/page/useLoaded';
 import { GiftEntry, GiftModal } from './components/GiftModal';
 import { UserInfoForm } from './components/UserInfoForm';
 import { UserInfoStore } from './store';
@@ -21,7 +19,6 @@ class UserInfo extends Component {
 
   override componentDidMount() {
     this.#off = msg.on('userinfo:refresh', () => void this.store.getLocal());
-    return this.store.init();
   }
   override componentWillUnmount() {
     this.#off();
@@ -29,18 +26,18 @@ class UserInfo extends Component {
 
   override render() {
     const { store } = this;
-    const { userInfo, isLoadingFlag, pickerShow } = store.state().toObject();
+    const { userInfo, pickerShow } = store.state().toObject();
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="基础信息" renderRight={() => <GiftEntry />} />
-        {isLoadingFlag && <Loading />}
-        {userInfo && (
-          <>
-            <UserInfoForm />
-            <SubmitBar text="保存" onClick={store.updateUserInfo} />
-          </>
-        )}
-        {!userInfo && !isLoadingFlag && <LoadFailed onRetry={() => void store.init()} />}
+        <LoadedPart load={store.init}>
+          {() => (
+            <>
+              <UserInfoForm />
+              <SubmitBar text="保存" onClick={store.updateUserInfo} />
+            </>
+          )}
+        </LoadedPart>
         {pickerShow && (
           <AddressSelect
             title="地址选择"
@@ -55,4 +52,4 @@ class UserInfo extends Component {
   }
 }
 
-export default CacheDecorator()(StoreProvider(UserInfoStore)(UserInfo));
+export default StoreProvider(UserInfoStore)(UserInfo);

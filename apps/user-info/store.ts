@@ -4,9 +4,11 @@ import type { Region } from '~/api/records/regions';
 import { msg, tip } from '~/core/msg';
 import { succeeded, tipFailure } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
+import { changeStoredLogin } from '~/tykit/biz/account/loggedIn';
 import { editedField, type ProfileField } from '~/tykit/biz/account/profileField';
 import { openUserCentre } from '~/tykit/biz/account/userCentre';
 import { FindArea } from '~/tykit/biz/region/FindArea';
+import { drafts } from '~/tykit/form/drafts';
 import { Confirm } from '~/tykit/modal/alerts';
 import { isComplete, maskedId, rewardOf, rewardText, testProfile } from './rules';
 
@@ -16,7 +18,6 @@ type State = {
   /** The region's text. */
   areaName: string;
   pickerShow: boolean;
-  isLoadingFlag: boolean;
   growthValues: ProfileReward;
   growthValueIsOpen: boolean;
   pointsIsOpen: boolean;
@@ -31,7 +32,6 @@ class UserInfoActor extends Actor<State> {
       userInfo: undefined,
       areaName: '',
       pickerShow: false,
-      isLoadingFlag: true,
       growthValues: {},
       growthValueIsOpen: false,
       pointsIsOpen: false,
@@ -40,6 +40,8 @@ class UserInfoActor extends Actor<State> {
     };
   }
 }
+
+const DRAFT = 'profile';
 
 /** The fields as the profile's record calls them. */
 const recordField = { customerName: 'contactName', customerAddress: 'customerAddress', avatar: 'headImg' } as const;
@@ -51,22 +53,20 @@ export class UserInfoStore extends Store<State> {
   /** The identity-card number as it is on record. What is shown has asterisks in it, and must not be sent. */
   #idNumber = '';
 
-  init = async (): Promise<void> => {
-    this.set({ isLoadingFlag: true });
-    await Promise.all([this.#loadProfile(), this.#loadReward(), this.#loadSwitches()]);
-    const { userInfo, growthValues } = this.state().toObject();
-    const { growth, points } = rewardOf(growthValues);
-    this.set({ isLoadingFlag: false, rewardFlag: Boolean(userInfo && !isComplete(userInfo) && (growth || points)) });
-  };
-  async #loadProfile(): Promise<void> {
-    const answer = await ask('GET /customer/customerBase');
-    if (!succeeded(answer)) return tipFailure(answer);
-    const { idNumber = '', provinceId, cityId, areaId, streetId } = answer.context;
+  init = async () => {
+    const [answer] = await Promise.all([ask('GET /customer/customerBase'), this.#loadReward(), this.#loadSwitches()]);
+    // Who comes back from another screen goes on with what he was writing.
+    if (!succeeded(answer) || this.state().get('userInfo')) return answer;
+    const { idNumber = '' } = answer.context;
     this.#idNumber = idNumber;
-    this.set({ userInfo: { ...answer.context, idNumber: maskedId(idNumber) } });
+    const { growth, points } = rewardOf(this.state().get('growthValues'));
+    this.set({ rewardFlag: !isComplete(answer.context) && Boolean(growth || points) });
+    const userInfo = drafts.over(DRAFT, { ...answer.context, idNumber: maskedId(idNumber) });
+    const { provinceId, cityId, areaId, streetId } = userInfo;
     const { addressDetail } = await FindArea.addressInfo(provinceId, cityId, areaId, streetId);
-    this.set({ areaName: addressDetail });
-  }
+    this.set({ userInfo, areaName: addressDetail });
+    return answer;
+  };
   async #loadReward(): Promise<void> {
     const answer = await ask('GET /customer/getGrowthValueAndPoint');
     if (succeeded(answer)) this.set({ growthValues: answer.context });
@@ -83,7 +83,9 @@ export class UserInfoStore extends Store<State> {
   };
   setUserInfo = (change: Partial<CustomerBase>): void => {
     const userInfo = this.state().get('userInfo');
-    if (userInfo) this.set({ userInfo: { ...userInfo, ...change } });
+    if (!userInfo) return;
+    drafts.keep(DRAFT, change);
+    this.set({ userInfo: { ...userInfo, ...change } });
   };
   changePickerShow = (pickerShow: boolean): void => this.set({ pickerShow });
   saveArea = (regions: readonly Region[]): void => {
@@ -103,13 +105,16 @@ export class UserInfoStore extends Store<State> {
     if (!succeeded(answer)) return tipFailure(answer);
     this.#idNumber = body.idNumber ?? '';
     this.setUserInfo({ idNumber: maskedId(this.#idNumber) });
+    drafts.drop(DRAFT);
+    // Invoices are made out to the name in the login.
+    const { customerName } = userInfo;
+    await changeStoredLogin(({ customerDetail }) => ({ customerDetail: { ...customerDetail, customerName } }));
 
     const picture = await ask('POST /customer/editHeadImg', { body: { headImg: userInfo.headImg } });
-    if (succeeded(picture)) {
-      tip('操作成功！');
-      msg.emit('avatar:edit');
-    } else tipFailure(picture);
+    if (succeeded(picture)) msg.emit('avatar:edit');
+    else tipFailure(picture);
     if (this.state().get('rewardFlag') && isComplete(userInfo)) this.#announceReward();
+    else if (succeeded(picture)) tip('操作成功！');
   };
   /** Once: nobody gets it twice. */
   #announceReward(): void {

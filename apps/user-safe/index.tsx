@@ -1,8 +1,9 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { PlainRoute } from '~/core/events/router';
 import { msg, tip } from '~/core/msg';
+import { pause } from '~/core/util/pause';
 import { storedLogin } from '~/tykit/biz/account/loggedIn';
 import { FormSelect } from '~/tykit/form/FormSelect';
 import { Rows } from '~/tykit/form/Rows';
@@ -17,7 +18,6 @@ export default function UserSafe() {
   const [account, setAccount] = useState('');
   /** The mall lets people log in with WeChat. */
   const [hasWeChat, setHasWeChat] = useState(false);
-  const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => {
     const load = async () => {
       setAccount((await storedLogin())?.accountName ?? '');
@@ -25,13 +25,12 @@ export default function UserSafe() {
       setHasWeChat(Boolean(context));
     };
     void load();
-    return () => clearTimeout(waiting.current);
   }, []);
 
-  const changeMobile = () => {
+  const changeMobile = async () => {
     tip('修改绑定手机将会修改您的登录手机号，请您谨慎操作！');
-    clearTimeout(waiting.current);
-    waiting.current = setTimeout(() => open('UserPhone'), WARNING);
+    await pause(WARNING);
+    open('UserPhone');
   };
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>

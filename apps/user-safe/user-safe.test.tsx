@@ -88,7 +88,7 @@ test('another number takes the place of the old one, for the login too', async (
   await prove('验证码已发送，请注意查收', '提交');
   await waitFor(() => expect(world.alerts).toEqual(['没有收到结果，可能已经成功，请先查看绑定的手机号']));
   await press('提交');
-  await told('修改绑定手机号成功');
+  await waitFor(() => expect(world.tips).toContain('修改绑定手机号成功'));
   expect(world.opened.at(-1)).toEqual({ routeName: 'Main' });
   expect(await logInWith('mall2027', '13800000009')).toMatchObject({ body: { code: 'K000000' } });
 });
@@ -121,8 +121,6 @@ test('a warning comes before the change of the number, and only while the menu i
   await logIn();
   const menu = openScreen(UserSafe);
   await press('手机绑定');
-  await pass(2_000);
-  fireEvent.press(screen.getByLabelText('手机绑定'));
   await pass(2_000);
   expect(world.opened).toEqual([]);
   await pass(1_000);

@@ -58,7 +58,7 @@ function Missing({ onRetry }: { onRetry: () => void }) {
   return (
     <View style={styles.ground}>
       {!isTab && <Header />}
-      <LoadFailed onRetry={onRetry} />
+      <LoadFailed answer={undefined} onRetry={onRetry} />
     </View>
   );
 }

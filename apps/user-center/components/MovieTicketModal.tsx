@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { msg } from '~/core/msg';
-import { fmoney } from '~/core/util/format';
+import { figure, fmoney } from '~/core/util/format';
 import { Icon } from '~/tykit/Icon';
 import { LinearGradient } from '~/tykit/LinearGradient';
 import { look } from '~/tykit/look';
@@ -14,9 +14,9 @@ import { uiStyleVariables } from '~/uilib/variables';
 interface MovieTicketModalProps {
   visible: boolean;
   onClose: () => void;
-  /** Yuan at either partner. */
-  movie_money: number;
-  pn_movie_money: number;
+  /** Yuan at either partner; absent until they have told it. */
+  movie_money?: number;
+  pn_movie_money?: number;
 }
 
 /** The buyer picks the partner from whom he gets his film tickets. */
@@ -41,7 +41,7 @@ export function MovieTicketModal({ visible, onClose, movie_money, pn_movie_money
 
 interface PartnerProps {
   name: string;
-  money: number;
+  money?: number;
   isNew?: boolean;
   onPress: () => void;
 }
@@ -50,7 +50,7 @@ const Partner = ({ name, money, isNew, onPress }: PartnerProps) => (
   <Tap label={name} onPress={onPress} style={styles.partner}>
     <View style={{ flex: 1, gap: 6 }}>
       <Text style={{ fontSize: 16, fontWeight: '600' }}>{name}</Text>
-      <Text style={{ fontSize: 12, color: look.soft }}>{`余额：¥${fmoney(money)}`}</Text>
+      <Text style={{ fontSize: 12, color: look.soft }}>{`余额：¥${figure(money, fmoney)}`}</Text>
     </View>
     <Icon name="next" size={16} color={look.soft} />
     {isNew && (

@@ -1,7 +1,7 @@
 import { msg } from '~/core/msg';
 import { Relax } from '~/core/state/store';
 import { theme } from '~/core/theme';
-import { fmoney } from '~/core/util/format';
+import { figure, fmoney } from '~/core/util/format';
 import { checkNavigate, dealNotLogin } from '~/tykit/biz/account/loggedIn';
 import { userCentre } from '~/tykit/biz/account/userCentre';
 import { creditScreen } from '~/tykit/biz/credit/entry';
@@ -20,15 +20,15 @@ export const UserCenterCounters = Relax<UserCenterStore>()(
         <Row>
           <Figure
             text="收藏商品"
-            value={String(goodsFollow)}
+            value={String(figure(goodsFollow))}
             color={color}
             perRow={3}
             onPress={() => dealNotLogin('UserStore')}
           />
-          <Figure text="关注店铺" value={String(storeFollow)} color={color} perRow={3} onPress={openStores} />
+          <Figure text="关注店铺" value={String(figure(storeFollow))} color={color} perRow={3} onPress={openStores} />
           <Figure
             text="我的足迹"
-            value={String(browseNum)}
+            value={String(figure(browseNum))}
             color={color}
             perRow={3}
             onPress={() => dealNotLogin('Footprint')}
@@ -49,34 +49,34 @@ export const Wallet = Relax<UserCenterStore>()(
         <Row>
           <Figure
             text="余额"
-            value={fmoney(money.accountBalanceTotal)}
+            value={String(figure(money.accountBalanceTotal, fmoney))}
             perRow={perRow}
             onPress={() => dealNotLogin('BalanceHome')}
           />
           <Figure
             text="福点"
-            value={fmoney(money.unUseCashCardCount)}
+            value={String(figure(money.unUseCashCardCount, fmoney))}
             perRow={perRow}
             onPress={() => dealNotLogin('MyCashCard')}
           />
           <Figure
             text="优惠券"
-            value={String(money.unUseCount)}
+            value={String(figure(money.unUseCount))}
             perRow={perRow}
             onPress={() => dealNotLogin('MyCoupon')}
           />
           <Figure
             text="礼品卡"
-            value={String(money.unUseCard)}
+            value={String(figure(money.unUseCard))}
             perRow={perRow}
             onPress={() => dealNotLogin('MyGiftCard')}
           />
           {isOpen && (
             <Figure
               text={alias || '授信'}
-              value={fmoney(creditInfo.usableAmount ?? 0)}
+              value={String(figure(creditInfo, ({ usableAmount }) => fmoney(usableAmount)))}
               perRow={perRow}
-              onPress={() => dealNotLogin(creditScreen(creditInfo))}
+              onPress={() => dealNotLogin(creditScreen(creditInfo ?? {}))}
             />
           )}
         </Row>

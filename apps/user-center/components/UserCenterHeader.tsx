@@ -3,7 +3,6 @@ import { StatusBar, StyleSheet, View } from 'react-native';
 import type { CustomerCenterInfo } from '~/api/records/customers';
 import type { PlainRoute } from '~/core/events/router';
 import { msg } from '~/core/msg';
-import { session } from '~/core/session';
 import { Relax } from '~/core/state/store';
 import { theme } from '~/core/theme';
 import { device } from '~/platform/device';
@@ -23,9 +22,9 @@ import { MemberLabel, Pill, SignIn } from './MemberMarks';
 const masked = (account: string) => `${account.slice(0, 3)}****${account.slice(7, 11)}`;
 
 /** Who the buyer is, with the ways to his messages and settings. */
-export const UserCenterHeader = Relax<UserCenterStore>()(
+export const UserCenterHeader = Relax<UserCenterStore, { hasBack: boolean }>()(
   ['isIn', 'customer', 'topConfig', 'noticeNum', 'preferentialNum', 'init'],
-  ({ relaxProps: { isIn, customer, topConfig, noticeNum, preferentialNum, init } }) => {
+  ({ hasBack, relaxProps: { isIn, customer, topConfig, noticeNum, preferentialNum, init } }) => {
     const isCentred = topConfig.avatar === 'CENTER';
     const isCustom = topConfig.type === 'CUSTOMER';
     const color = (isCustom && topConfig.textColor) || theme.getThemeTextColor();
@@ -42,9 +41,7 @@ export const UserCenterHeader = Relax<UserCenterStore>()(
           )}
         </View>
         <View style={styles.bar}>
-          {!session.routerList?.includes('UserCenter') && (
-            <Key icon="back" label="返回" onPress={() => msg.emit('router: back')} />
-          )}
+          {hasBack && <Key icon="back" label="返回" onPress={() => msg.emit('router: back')} />}
           <View style={{ flex: 1 }} />
           <Key icon="chat" label="消息" onPress={() => dealNotLogin('PushCenter')}>
             <CountBadge count={isIn ? noticeNum + preferentialNum : 0} style={styles.badge} />

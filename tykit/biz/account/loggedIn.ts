@@ -11,6 +11,12 @@ import type { LoginResponse } from '~/core/types';
 /** The login record kept on the device; absent while nobody is logged in, and when the device can't give it. */
 export const storedLogin = () => storage.getJson<LoginResponse>(cache.LOGIN_DATA).catch(() => undefined);
 
+/** The customer has changed something of what his login on the device tells of him. */
+export async function changeStoredLogin(change: (login: LoginResponse) => Partial<LoginResponse>): Promise<void> {
+  const login = await storedLogin();
+  if (login) await storage.setJson(cache.LOGIN_DATA, { ...login, ...change(login) });
+}
+
 export const isLoginOrNotOpen = (): boolean => Boolean(session.token);
 
 /** Takes up a login that is only on the device. */

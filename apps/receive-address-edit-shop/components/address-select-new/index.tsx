@@ -29,7 +29,7 @@ const ROW_HEIGHT = 40;
 
 /** A panel in which the region of an address is chosen level by level. What was chosen stays when it is closed. */
 export function AddressSelectNew({ visible, areaIds, onCloseClick, onOkClick }: AddressSelectNewProps) {
-  const { levels, chosen, page, turns, hotCities, isLoading, ...choice } = useChoice(onOkClick);
+  const { levels, chosen, page, turns, hotCities, isLoading, failure, ...choice } = useChoice(onOkClick);
   const open = useEffectEvent(() => choice.open(areaIds));
   useEffect(() => {
     if (visible) open();
@@ -101,7 +101,7 @@ export function AddressSelectNew({ visible, areaIds, onCloseClick, onOkClick }: 
           )}
         />
       )}
-      {!levels.length && !isLoading && <LoadFailed onRetry={open} />}
+      {!levels.length && !isLoading && <LoadFailed answer={failure} onRetry={open} />}
       {isLoading && (
         <View style={styles.loading}>
           <Spinner />

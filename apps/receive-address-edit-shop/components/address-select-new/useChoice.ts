@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
 import type { Region } from '~/api/records/regions';
-import { succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import type { RowGroup } from '~/tykit/list/GroupedList';
 
 type Regions = readonly RowGroup<Region>[];
@@ -20,26 +20,28 @@ interface Choice {
 const STREET = 3;
 const isSame = (one: Region | undefined, id: Id | undefined) => one !== undefined && String(one.addrId) === String(id);
 
-/** The regions under one of the level above. Absent when they could not be had: that doesn't mean that there are none. */
-async function load(addrLevel: number, addrParentId: Id = '0'): Promise<Regions | undefined> {
-  const body = { addrParentId: String(addrParentId), addrLevel };
-  const answer = await ask('POST /platformaddress/address', { body });
-  if (!succeeded(answer)) {
-    tipFailure(answer);
-    return undefined;
-  }
-  return Object.entries(answer.context.platformAddressVOGroup ?? {})
-    .filter(([, list]) => Array.isArray(list) && list.length)
-    .map(([title, list]) => ({ title, list }));
-}
-
 /** The choice of a region, level by level. `onDone` takes the chosen regions once nothing is left to choose. */
 export function useChoice(onDone: (regions: readonly Region[]) => void) {
   const [choice, setChoice] = useState<Choice>({ levels: [], chosen: [], page: 0, turns: 0 });
   const [hotCities, setHotCities] = useState<readonly Region[]>([]);
   const [isLoading, setLoading] = useState(false);
+  const [failure, setFailure] = useState<ApiResponse>();
   /** What was asked for last: what comes late for an earlier wish is dropped. */
   const wish = useRef(0);
+
+  /** The regions under one of the level above. Absent when they could not be had: that doesn't mean that there are none. */
+  async function load(addrLevel: number, addrParentId: Id = '0'): Promise<Regions | undefined> {
+    const body = { addrParentId: String(addrParentId), addrLevel };
+    const answer = await ask('POST /platformaddress/address', { body });
+    if (!succeeded(answer)) {
+      setFailure(answer);
+      tipFailure(answer);
+      return undefined;
+    }
+    return Object.entries(answer.context.platformAddressVOGroup ?? {})
+      .filter(([, list]) => Array.isArray(list) && list.length)
+      .map(([title, list]) => ({ title, list }));
+  }
 
   async function fulfil(work: () => Promise<(() => void) | undefined>): Promise<void> {
     wish.current += 1;
@@ -122,5 +124,5 @@ export function useChoice(onDone: (regions: readonly Region[]) => void) {
   const turnTo = (page: number): void => show(choice.levels, choice.chosen, page);
   /** The finger has turned the page. */
   const follow = (page: number): void => setChoice((now) => ({ ...now, page }));
-  return { ...choice, hotCities, isLoading, open, pick, pickHotCity, turnTo, follow };
+  return { ...choice, hotCities, isLoading, failure, open, pick, pickHotCity, turnTo, follow };
 }
