@@ -247,7 +247,7 @@ export const groups: Area = {
         checkWish(mall, me, { goodsInfoId: tradeItems[0]?.skuId ?? '', openGroupon: Boolean(leader), grouponNo });
         return { status: 0 };
       } catch (reason) {
-        const statuses: Record<string, number> = { K050092: 6, K050095: 7, K050094: 8 };
+        const statuses: Record<string, number> = { K050092: 6, K050093: 6, K050095: 7, K050094: 8 };
         return { status: statuses[(reason as Refusal).code] ?? 10 };
       }
     },

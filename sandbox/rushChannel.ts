@@ -4,7 +4,7 @@ import { appointmentOf, presentRush, rushIn, rushTimes, takeByOthers } from './g
 import { catalogue, type Goods, skuOf } from './goods/catalogue';
 import { lineage } from './goods/find';
 import { skuRecord } from './goods/record';
-import { appoint, appointedBy, hasAppointment } from './goods/sales';
+import { appoint, appointedBy } from './goods/sales';
 import { type Area, type Mall, pageOf, type Visit } from './mall';
 import { writeTime } from './time';
 
@@ -21,7 +21,7 @@ function listed({ mall, me }: Visit<never>, kind: Kind, number: number, paging: 
     flashSaleGoodsVOPage: {
       ...page,
       content: page.content.flatMap(({ skus: [sku], pictures }) => {
-        const rush = sku && rushIn(mall, sku, kind, number);
+        const rush = sku && rushIn(mall, sku, kind, number, me);
         return rush
           ? {
               ...rush,
@@ -93,14 +93,11 @@ export const rushChannel: Area = {
   customers: {
     'POST /appointmentsale/appointmentSalePage': ({ mall, me, body }) => {
       const page = pageOf(appointedBy(mall, me), body);
-      const content = page.content.map((skuId) => {
-        const sku = skuOf(skuId);
-        return {
-          id: Number(skuId),
-          goodsInfo: skuRecord({ mall, me }, sku),
-          appointmentSaleInfo: hasAppointment(mall, me, skuId) ? appointmentOf(mall, sku) : null,
-        };
-      });
+      const content = page.content.map((sale) => ({
+        id: Number(sale.appointmentSaleGood.goodsInfoId),
+        goodsInfo: skuRecord({ mall, me }, skuOf(sale.appointmentSaleGood.goodsInfoId)),
+        appointmentSaleInfo: sale,
+      }));
       return { appointmentRecordPage: { ...page, content } };
     },
   },

@@ -172,6 +172,8 @@ test('a flash sale ends with its time, and a rush takes from what it offers', as
     (
       await ask<{ flashSaleGoodsVOS: { goodsInfoId: string; salesVolume: number }[] }>(
         'GET /flashsalebase/9006/isInProgress',
+        undefined,
+        '',
       )
     ).context.flashSaleGoodsVOS;
   const rush = (flashSaleGoodsNum: number) =>

@@ -11,12 +11,12 @@ import { CountDown } from '~/tykit/countdown/CountDown';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 
-/** What is told of appointed goods, and until when it holds. */
-function stageOf(sale: AppointmentSaleVO | undefined, now: number): { text: string; until?: Time; isOpen?: boolean } {
-  const phase = sale && isBuyStatus(sale, now);
-  if (phase === '抢购中') return { text: '距抢购结束', until: sale?.snapUpEndTime, isOpen: true };
-  if (phase) return { text: '距开抢', until: sale?.snapUpStartTime };
-  return { text: '抢购已结束' };
+/** What is told of appointed goods, and until when it holds. Without the times of their sale that is nothing. */
+function stageOf(sale: AppointmentSaleVO | undefined, now: number): { text?: string; until?: Time; isOpen?: boolean } {
+  if (!sale?.snapUpStartTime || !sale.snapUpEndTime) return {};
+  const phase = isBuyStatus(sale, now);
+  if (phase === '抢购中') return { text: '距抢购结束', until: sale.snapUpEndTime, isOpen: true };
+  return phase ? { text: '距开抢', until: sale.snapUpStartTime } : { text: '抢购已结束' };
 }
 
 const DISPLAYED = only('price', 'spec', 'marketing_label');

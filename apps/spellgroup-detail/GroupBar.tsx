@@ -1,9 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import type { DetailedSku } from '~/api/records/goods';
 import { Relax } from '~/core/state/store';
 import { theme } from '~/core/theme';
 import { addZero } from '~/core/util/format';
-import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { GoodsBar } from '~/tykit/biz/goods/page/GoodsBar';
+import { useOffer } from '~/tykit/biz/price/offer';
 import { TYkit } from '~/tykit/biz/TYkit';
 import { Submit } from '~/tykit/buttons/Submit';
 import { KitLabel } from '~/tykit/labels/KitLabel';
@@ -14,29 +15,36 @@ const IN_ONE = 1;
 const OVER = 4;
 const GREY = ['#E6E6E6', '#CCCCCC'] as const;
 
+/** The way to the goods' ordinary page, at the price that they have there. */
+function Alone({ sku, onPress }: { sku: DetailedSku; onPress: () => unknown }) {
+  const { price } = useOffer(sku);
+  const points = Number(sku.buyPoint) > 0 ? `${sku.buyPoint}积分+` : '';
+  return (
+    <Submit
+      text={`${points}¥${addZero(price)}`}
+      note="单独购买"
+      onClick={onPress}
+      boxStyle={[styles.button, styles.alone, { borderColor: theme.getThemeColor() }]}
+      btnTextStyle={{ color: theme.getThemeColor() }}
+    />
+  );
+}
+
 /** The goods can be bought alone, or in a group. */
 export const SpellGroupBottomBar = Relax<GrouponGoodsDetailStore>()(
   ['goods', 'goodsInfo', 'grouponDetails', 'waitGetLength', 'buyAlone', 'openGroup', 'showGroup'],
   ({ relaxProps: { goods, goodsInfo, grouponDetails, waitGetLength, buyAlone, openGroup, showGroup } }) => {
     const { grouponActivity, grouponDetailOptStatus, tradeGroupon } = grouponDetails;
-    const { buyPoint, salePrice, marketPrice, grouponPrice } = goodsInfo ?? {};
-    const points = Number(buyPoint) > 0 ? `${buyPoint}积分+` : '';
     const coupon = waitGetLength > 0 && (
       <View pointerEvents="none" style={styles.coupon}>
-        <KitLabel name="领券" />
+        <KitLabel type="red" name="领券" />
       </View>
     );
     return (
       <GoodsBar hasStore hasCart={!TYkit.isVirtualGoods(goods?.goodsType)}>
         {goodsInfo && (
           <View style={{ flex: 1 }}>
-            <Submit
-              text={`${points}¥${addZero(isLoginOrNotOpen() ? salePrice : marketPrice)}`}
-              note="单独购买"
-              onClick={buyAlone}
-              boxStyle={[styles.button, styles.alone, { borderColor: theme.getThemeColor() }]}
-              btnTextStyle={{ color: theme.getThemeColor() }}
-            />
+            <Alone sku={goodsInfo} onPress={buyAlone} />
             {coupon}
           </View>
         )}
@@ -44,7 +52,7 @@ export const SpellGroupBottomBar = Relax<GrouponGoodsDetailStore>()(
           <View style={{ flex: 1 }}>
             <Submit
               isLinear
-              text={`¥${addZero(grouponPrice)}`}
+              text={`¥${addZero(goodsInfo.grouponPrice)}`}
               note={`${grouponActivity?.grouponNum ?? 0}人拼`}
               onClick={openGroup}
               boxStyle={styles.button}

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Relax } from '~/core/state/store';
 import { DetailCard } from '~/tykit/biz/goods/detail/DetailRow';
 import { GoodsDetailLabels } from '~/tykit/biz/goods/detail/GoodsDetailLabels';
-import { GroupPriceRow } from '~/tykit/biz/goods/detail/GoodsDetailPrice';
+import { GoodsDetailPrice, GroupPriceRow } from '~/tykit/biz/goods/detail/GoodsDetailPrice';
 import { GoodsDetailTitle } from '~/tykit/biz/goods/detail/GoodsDetailTitle';
 import { GoodsDetailPromotion } from '~/tykit/biz/goods/detail/PromotionRow';
 import { GoodsDetailSpec } from '~/tykit/biz/goods/detail/SpecRow';
@@ -18,9 +18,11 @@ export const SpellGroupPriceCollect = Relax<GrouponGoodsDetailStore>()(
   ['goodsInfo', 'goods', 'follow', 'collect', 'changeShareModal'],
   ({ relaxProps: { goodsInfo, goods, follow, collect, changeShareModal } }) => {
     if (!goodsInfo) return null;
+    // After the offer the goods have their usual price alone.
+    const PriceRow = goodsInfo.grouponPrice === undefined ? GoodsDetailPrice : GroupPriceRow;
     return (
       <DetailCard style={styles.head}>
-        <GroupPriceRow
+        <PriceRow
           sku={goodsInfo}
           follow={follow}
           onFollow={TYkit.isVirtualGoods(goods?.goodsType) ? undefined : () => void collect()}

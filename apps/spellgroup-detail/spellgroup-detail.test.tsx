@@ -1,5 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { addZero } from '~/core/util/format';
+import { catalogue, type Sku } from '~/sandbox/goods/catalogue';
 import { known } from '~/sandbox/goods/known';
+import { priceOf } from '~/sandbox/goods/record';
+import { people } from '~/sandbox/people';
 import { openScreen } from '~/test/openScreen';
 import { emitted, holdClock, logIn, pass, world } from '~/test/world';
 import SpellGroupDetail from './index';
@@ -18,6 +22,23 @@ test('the goods are bought alone on their page, or in a group that the buyer ope
   if (confirm) fireEvent.press(confirm);
   await waitFor(() => expect(world.opened).toHaveLength(2));
   expect(world.opened[1]).toMatchObject({ routeName: 'OrderConfirm' });
+});
+
+test('alone the goods cost what their own page says, and so they do when the offer for groups is over', async () => {
+  await logIn();
+  const { mall } = world.sandbox;
+  const me = people(mall).customers.get('c1001');
+  const sku = catalogue.goods.find(({ traits }) => traits.activity?.kind === 'groupon' && traits.enterprise)
+    ?.skus[0] as Sku;
+  const price = priceOf({ mall, me }, sku);
+  expect(price).toBeLessThan(sku.price);
+  const { comeBack } = open(sku.goodsInfoId);
+  await screen.findByText(`¥${addZero(price)}`);
+  mall.pass(6 * 24 * 3_600_000 + 60_000);
+  await comeBack();
+  await screen.findByText('拼团已结束');
+  screen.getByText(`￥${addZero(price)}`);
+  expect(screen.queryByText('￥0.00')).toBeNull();
 });
 
 test('a new group is announced once, with a masked number, and a tap does not end that', async () => {

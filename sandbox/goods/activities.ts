@@ -38,6 +38,8 @@ export function rushTimes(mall: Mall, number: number): { start: number; end: num
 
 /** Who rushes waits for so long before his turn comes. */
 const QUEUE = 8_000;
+/** So long he has to order what is put aside for him. */
+const HELD = HOUR / 4;
 
 /** Pieces that are put aside for a customer who rushed. */
 interface Place {
@@ -50,7 +52,14 @@ interface Place {
   /** The order that has used them. */
   tid?: string;
 }
-const places = held(() => [] as Place[]);
+const books = held(() => ({ places: [] as Place[] }));
+/** Without those that nobody has ordered in time. */
+function places(mall: Mall): Place[] {
+  const all = books(mall);
+  const isHeld = ({ customerId, tid, since }: Place) => !customerId || tid || mall.now() - since < HELD;
+  all.places = all.places.filter(isHeld);
+  return all.places;
+}
 
 const placesOf = (mall: Mall, { customerId }: Customer, sku: Sku): Place[] =>
   places(mall).filter(
@@ -70,7 +79,8 @@ export function putAside(mall: Mall, me: Customer, sku: Sku, count: number, sinc
       goodsInfoId: sku.goodsInfoId,
       count,
       round: rushRound(mall).number,
-      since,
+      // Who need not wait has waited already.
+      since: Math.max(since, mall.now() - QUEUE),
     });
 }
 /** Others were faster: what is left of the SKU is theirs, and so is what was put aside for the customer. */
@@ -124,14 +134,16 @@ interface Rush {
   activityFullTime: string;
 }
 
-/** The running flash sale or snap-up of a SKU. */
-export function rushOf(mall: Mall, sku: Sku, kind: 'flashSale' | 'snapUp'): Rush | undefined {
+type Kind = 'flashSale' | 'snapUp';
+
+/** The running flash sale or snap-up of a SKU. To `me` nothing is gone that is put aside for him. */
+export function rushOf(mall: Mall, sku: Sku, kind: Kind, me?: Customer): Rush | undefined {
   const { number, running } = rushRound(mall);
-  return running ? rushIn(mall, sku, kind, number) : undefined;
+  return running ? rushIn(mall, sku, kind, number, me) : undefined;
 }
 
 /** The same for a rush that may be over or ahead. */
-export function rushIn(mall: Mall, sku: Sku, kind: 'flashSale' | 'snapUp', number: number): Rush | undefined {
+export function rushIn(mall: Mall, sku: Sku, kind: Kind, number: number, me?: Customer): Rush | undefined {
   if (sku.goods.traits.activity?.kind !== kind) return undefined;
   const { start, end } = rushTimes(mall, number);
   const id = Number(sku.goodsInfoId);
@@ -144,6 +156,7 @@ export function rushIn(mall: Mall, sku: Sku, kind: 'flashSale' | 'snapUp', numbe
     stock: Math.min(50, sku.stock),
     salesVolume: places(mall)
       .filter((one) => one.goodsInfoId === sku.goodsInfoId && one.round === number)
+      .filter(({ customerId, tid }) => tid || customerId !== me?.customerId)
       .reduce((sum, { count }) => sum + count, 0),
     minNum: kind === 'flashSale' ? 2 : 1,
     maxNum: 5,
@@ -152,6 +165,9 @@ export function rushIn(mall: Mall, sku: Sku, kind: 'flashSale' | 'snapUp', numbe
     activityFullTime: writeTime(end - 2 * HOUR),
   };
 }
+
+/** Less is left than one buyer has to take: the goods are back at their usual price. */
+export const isSoldOut = ({ stock, salesVolume, minNum }: Rush): boolean => stock - salesVolume < minNum;
 
 /** When the next flash sale or snap-up of a SKU begins, while none is running. */
 export function comingRush(mall: Mall, sku: Sku) {
@@ -238,5 +254,5 @@ export function grouponOf(mall: Mall, sku: Sku) {
   };
 }
 
-export const rushesOf = (mall: Mall, goods: Goods, kind: 'flashSale' | 'snapUp'): Rush[] =>
-  goods.skus.flatMap((sku) => rushOf(mall, sku, kind) ?? []);
+export const rushesOf = (mall: Mall, goods: Goods, kind: Kind, me?: Customer): Rush[] =>
+  goods.skus.flatMap((sku) => rushOf(mall, sku, kind, me) ?? []);

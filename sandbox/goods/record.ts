@@ -5,7 +5,7 @@ import { levelOf } from '../levels';
 import type { Mall } from '../mall';
 import { isPaidMember } from '../memberships';
 import type { Customer } from '../people';
-import { appointmentOf, grouponOf, presaleOf, rushOf } from './activities';
+import { appointmentOf, grouponOf, isSoldOut, presaleOf, rushOf } from './activities';
 import type { Goods, Sku } from './catalogue';
 import { favourites } from './favourites';
 import { promotionsOf } from './promotions';
@@ -59,11 +59,8 @@ export function labelsOf({ mall, me }: Viewer, sku: Sku): Label[] {
     marketingDesc,
     ...more,
   });
-  const flashSale = rushOf(mall, sku, 'flashSale');
-  const { salesVolume = 0, stock = 0 } = flashSale ?? {};
-  /** What a flash sale has sold out can be had at its usual price. */
-  const isSoldOut = salesVolume > 0 && salesVolume >= stock;
-  const snapUp = rushOf(mall, sku, 'snapUp');
+  const flashSale = rushOf(mall, sku, 'flashSale', me);
+  const snapUp = rushOf(mall, sku, 'snapUp', me);
   const presale = presaleOf(mall, sku);
   const appointment = appointmentOf(mall, sku);
   const groupon = grouponOf(mall, sku);
@@ -75,7 +72,7 @@ export function labelsOf({ mall, me }: Viewer, sku: Sku): Label[] {
       subType,
     })),
     flashSale &&
-      label(5, '限时秒杀', { pluginPrice: isSoldOut ? undefined : flashSale.price, endTime: flashSale.endTime }),
+      label(5, '限时秒杀', { pluginPrice: isSoldOut(flashSale) ? undefined : flashSale.price, endTime: flashSale.endTime }),
     snapUp && label(111, '限时抢购', { pluginPrice: snapUp.price, endTime: snapUp.endTime }),
     groupon && label(101, groupon.marketingDesc, { pluginPrice: groupon.grouponPrice, grouponNum: groupon.grouponNum }),
     presale &&

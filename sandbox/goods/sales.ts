@@ -4,30 +4,32 @@ import { writeTime } from '../time';
 import { appointmentOf, presaleOf, rushesOf } from './activities';
 import { goodsOf, skuOf } from './catalogue';
 
-/** When the sale began for which a customer has an appointment, by "customer SKU". */
-const appointments = held(() => new Map<string, string>());
+type Sale = NonNullable<ReturnType<typeof appointmentOf>>;
+/** The sale for which a customer has an appointment, by "customer SKU". */
+const appointments = held(() => new Map<string, Sale>());
 
 /** An appointment holds for one sale: the next one of the same goods needs another. */
 export const hasAppointment = (mall: Mall, me: Customer, skuId: string): boolean => {
   const sale = appointmentOf(mall, skuOf(skuId));
-  return sale !== undefined && appointments(mall).get(`${me.customerId} ${skuId}`) === sale.appointmentStartTime;
+  return (
+    sale !== undefined &&
+    appointments(mall).get(`${me.customerId} ${skuId}`)?.appointmentStartTime === sale.appointmentStartTime
+  );
 };
 
-/** The SKUs that a customer has appointed to buy, the last one first. */
-export const appointedBy = (mall: Mall, { customerId }: Customer): string[] =>
-  [...appointments(mall).keys()]
-    .flatMap((one) => (one.startsWith(`${customerId} `) ? one.slice(customerId.length + 1) : []))
-    .reverse();
+/** The sales for which a customer has an appointment, over or not, the last one first. */
+export const appointedBy = (mall: Mall, { customerId }: Customer): Sale[] =>
+  [...appointments(mall)].flatMap(([key, sale]) => (key.startsWith(`${customerId} `) ? sale : [])).reverse();
 export function appoint(mall: Mall, me: Customer, skuId: string): void {
   const sale = appointmentOf(mall, skuOf(skuId)) ?? refuse('K080133', '预约活动不存在');
   if (writeTime(mall.now()) > sale.appointmentEndTime) refuse('K080133', '预约已结束');
-  appointments(mall).set(`${me.customerId} ${skuId}`, sale.appointmentStartTime);
+  appointments(mall).set(`${me.customerId} ${skuId}`, sale);
 }
 
 const rushes =
   (kind: 'flashSale' | 'snapUp') =>
-  ({ mall, params }: Visit) => ({
-    flashSaleGoodsVOS: rushesOf(mall, goodsOf(params.goodsId), kind),
+  ({ mall, me, params }: Visit) => ({
+    flashSaleGoodsVOS: rushesOf(mall, goodsOf(params.goodsId), kind, me),
     serverTime: writeTime(mall.now()),
   });
 

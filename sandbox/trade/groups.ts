@@ -83,7 +83,8 @@ export function openGroup(mall: Mall, skuId: string, grouponNo: string, life = D
       joinNum: 0,
       grouponStatus: WAITING,
       createTime: writeTime(mall.now()),
-      endTime: writeTime(mall.now() + life),
+      // After the offer nobody can join any more.
+      endTime: writeTime(Math.min(mall.now() + life, readTime(offer.endTime))),
     },
   };
   groupsOf(mall).unshift(group);

@@ -48,7 +48,7 @@ export function GroupBuyDetailPartA({ shown, onAct, onMembers, onEnd }: PartAPro
           '拼团已结束'
         )}
       </Text>
-      {isWaiting && (
+      {isWaiting && group.endTime && (
         <View style={styles.time}>
           <Text style={{ fontSize: 12, color: look.soft }}>距结束</Text>
           <CountDown

@@ -25,7 +25,12 @@ export function GroupBuyGoodsCard({ goods, sku, grouponDetails }: GroupOnShow) {
           {Number(sku.count) > 0 && <KitLabel name={`${sku.count}件起售`} />}
         </View>
         <View style={styles.foot}>
-          <Price price={sku.grouponPrice} bigPriceStyle={{ fontSize: 20 }} />
+          {/* After the offer there is no such price. */}
+          {sku.grouponPrice === undefined ? (
+            <View />
+          ) : (
+            <Price price={sku.grouponPrice} bigPriceStyle={{ fontSize: 20 }} />
+          )}
           <Text style={{ fontSize: 12, color: look.soft }}>
             <Text style={{ fontSize: 12, color: theme.getThemeColor() }}>{alreadyGrouponNum}</Text>人已拼团
           </Text>

@@ -18,6 +18,8 @@ test.each([
   ['refunded', 3, 'PAID', {}],
   ['lapsed', 3, 'NOT_PAID', {}],
   ['unpaid', undefined, 'PAID', {}],
+  ['lapsed', 1, 'NOT_PAID', { orderTimeOut: after, tradeState: { payState: 'NOT_PAID', flowState: 'VOID' } }],
+  ['refunded', 1, 'PAID', { grouponInstance: { endTime: after }, tradeState: { payState: 'PAID', flowState: 'VOID' } }],
 ])('%s: group %s, %s', (state, grouponOrderStatus, payState, more) => {
   const order = { tradeGroupon: { grouponOrderStatus }, tradeState: { payState }, ...more };
   expect(stateOf(order as never as TradeVO, NOW)).toBe(state);

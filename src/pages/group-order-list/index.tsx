@@ -26,7 +26,10 @@ export default function GroupOrderList() {
         }}
         renderLoading={() => <GoodsListSkeleton />}
         renderEmpty={() => <TYEmpty emptyImg="friends" desc="您还没有拼团订单" goUrl="GrouponCenter" isToGoodsList />}
-        renderRow={(order) => <GroupOrderItem order={order} onEnd={() => void renewList.current()} />}
+        renderRow={(order) =>
+          // No other order is told to be one of a group.
+          order.tradeGroupon ? <GroupOrderItem order={order} onEnd={() => void renewList.current()} /> : null
+        }
       />
       <GrouponFooter currTab="我的拼购" />
     </View>

@@ -17,9 +17,12 @@ const WAITING = 1;
 const COMPLETE = 2;
 const FAILED = 3;
 
-/** By the mall's clock: a group whose time is over has failed, also before the mall says so. */
+/**
+ * By the mall's clock: a group whose time is over has failed, also before the mall says so. For an order that has been
+ * called off it is over, too.
+ */
 export function stateOf({ tradeGroupon, tradeState, grouponInstance, orderTimeOut }: TradeVO, now: number) {
-  const isOver = (time?: string) => Boolean(time && toDate(time).getTime() < now);
+  const isOver = (time?: string) => tradeState.flowState === 'VOID' || Boolean(time && toDate(time).getTime() < now);
   const { grouponOrderStatus: status } = tradeGroupon ?? {};
   if (tradeState.payState === 'PAID') {
     if (status === WAITING) return isOver(grouponInstance?.endTime) ? 'refunded' : 'waiting';

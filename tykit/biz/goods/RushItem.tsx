@@ -5,6 +5,7 @@ import { msg } from '~/core/msg';
 import { theme } from '~/core/theme';
 import { Const } from '~/tykit/constants';
 import { CountDown } from '~/tykit/countdown/CountDown';
+import { useServerClock } from '~/tykit/countdown/useServerClock';
 import { gradient } from '~/tykit/gradient';
 import { TYImage } from '~/tykit/image/TYImage';
 import { LinearGradient } from '~/tykit/LinearGradient';
@@ -26,6 +27,8 @@ const FROM_ABROAD = 1;
 
 /** Goods of a flash sale or a snap-up in a list. */
 export function RushItem({ rush, onTurn }: RushItemProps) {
+  // What the device's clock says of the sale may be wrong.
+  useServerClock();
   const { price, startTime, endTime, goods, goodsInfo } = rush;
   const { goodsInfoId: skuId, goodsInfoName = '', goodsInfoImg, pluginType, marketPrice, linePrice } = goodsInfo ?? {};
   const phase = rushPhase(rush, serverNow());

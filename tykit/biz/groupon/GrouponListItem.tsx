@@ -31,11 +31,7 @@ export function GrouponListItem({ goodInfo }: { goodInfo: GrouponCenterVO }) {
   const accent = { color: theme.getThemeColor() };
   return (
     <Tap label={goodsName} onPress={() => openGroupGoods(goodsInfoId)} style={styles.card}>
-      <TYImage
-        src={goodsImg}
-        resizeMode="cover"
-        style={{ width, height: width * ratio, backgroundColor: look.ground }}
-      />
+      <TYImage src={goodsImg} resizeMode="cover" style={{ width, height: width * ratio, backgroundColor: look.card }} />
       <View style={styles.texts}>
         <Text style={{ lineHeight: 20 }}>{goodsName}</Text>
         <View style={styles.line}>
