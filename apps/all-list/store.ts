@@ -1,11 +1,11 @@
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
 import type { Recommendation } from '~/api/records/recommendations';
-import { succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { Actor, Store } from '~/core/state/store';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
-import { type Category, categoriesIn } from '~/tykit/biz/goods/categories';
+import { askCategories, type Category } from '~/tykit/biz/goods/categories';
 import { clickRecommendation, getRecommendation } from '~/tykit/biz/recommend/webapi';
 import { checkRecommendAuth } from '~/tykit/biz/statistics/services';
 
@@ -51,44 +51,52 @@ class CategoryActor extends Actor<State> {
 export class CategoryStore extends Store<State> {
   /** Counts the changes of the first level: answers to earlier ones come too late. */
   #turn = 0;
-  /** The last load, unless it failed, and who was logged in. */
-  #loaded?: { time: number; token: string };
+  /** The last answer, or the one under way, and who was logged in. */
+  #loaded?: { time: number; token: string; answer: Promise<ApiResponse> };
 
   override bindActor() {
     return [new CategoryActor()];
   }
 
-  /** Loads the categories. The first time `cateId`, of any level, says which to choose; later the choice is kept. */
-  init = async (cateId?: Id): Promise<void> => {
-    this.set({ isLoading: true });
-    this.#loaded = { time: Date.now(), token: session.token };
-    const answer = await ask('GET /goods/allGoodsCates');
-    const shown = categoriesIn(answer);
-    if (!shown) {
-      this.#loaded = undefined;
-      if (this.state().get('refreshing')) tipFailure(answer, '网络错误');
-      return this.set({ isLoading: false, refreshing: false });
-    }
-
-    const { cateList, index } = this.state().toObject();
-    if (!cateList) {
-      const position = positionOf(shown, cateId);
-      return position < 0 ? this._initOtherHandle(shown, 'content') : this._initOtherHandle(shown, 'menu', position);
-    }
-    const kind = isRecommended(cateList[index]) ? 'content' : 'menu';
-    return this._initOtherHandle([...cateList.filter(isRecommended), ...shown], kind, index);
+  /**
+   * Loads the categories, unless they are fresh. The first time `cateId`, of any level, says which to choose; later the
+   * choice is kept.
+   */
+  init = async (cateId?: Id): Promise<ApiResponse> => {
+    const { time, token, answer } = this.#loaded ?? { time: 0 };
+    return answer && token === session.token && Date.now() - time < FRESH ? answer : this.#load(cateId);
   };
 
-  /** The tab was pressed. */
-  renew = async (cateId?: Id): Promise<void> => {
-    const { time, token } = this.#loaded ?? { time: 0 };
-    if (token !== session.token || Date.now() - time > FRESH) await this.init(cateId);
-  };
-
-  refreshInit = (): Promise<void> => {
+  /** The panel was pulled down. */
+  refreshInit = async (): Promise<void> => {
     this.set({ refreshing: true });
-    return this.init();
+    const answer = await this.#load();
+    if (!succeeded(answer)) tipFailure(answer, '网络错误');
+    this.set({ refreshing: false });
   };
+
+  async #load(cateId?: Id): Promise<ApiResponse> {
+    const loading = this.#take(cateId);
+    this.#loaded = { time: Date.now(), token: session.token, answer: loading };
+    const answer = await loading;
+    if (!succeeded(answer)) this.#loaded = undefined;
+    return answer;
+  }
+
+  async #take(cateId?: Id): Promise<ApiResponse> {
+    const answer = await askCategories();
+    if (!succeeded(answer)) return answer;
+    const { context: shown } = answer;
+    const { cateList, index } = this.state().toObject();
+    if (cateList) {
+      const kind = isRecommended(cateList[index]) ? 'content' : 'menu';
+      await this._initOtherHandle([...cateList.filter(isRecommended), ...shown], kind, index);
+    } else {
+      const position = positionOf(shown, cateId);
+      await (position < 0 ? this._initOtherHandle(shown, 'content') : this._initOtherHandle(shown, 'menu', position));
+    }
+    return answer;
+  }
 
   /** Shows a first level. `index` is the position asked for; without one, the first entry is chosen. */
   _initOtherHandle = async (list: readonly Category[], kind: Kind, index?: number): Promise<void> => {
@@ -96,7 +104,7 @@ export class CategoryStore extends Store<State> {
     this.set({ isLoading: true, ...(index !== undefined && { index }) });
     const menu = await this._addRecommendMenu(list, kind, index);
     if (turn !== this.#turn) return;
-    this.set({ cateList: menu.list, index: menu.index, isLoading: false, refreshing: false });
+    this.set({ cateList: menu.list, index: menu.index, isLoading: false });
   };
 
   /** Puts the recommendation entry in front, or takes it away, and moves the position with it. */

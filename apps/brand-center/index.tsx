@@ -1,56 +1,63 @@
-import { Component } from 'react';
-import { View } from 'react-native';
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ask } from '~/api/ask';
 import type { GoodsBrandVO } from '~/api/records/discovery';
-import { StoreProvider } from '~/core/state/store';
+import { succeeded, tipFailure } from '~/core/request/answer';
 import { RECOMMENDED_BRANDS } from '~/tykit/biz/goods/brands';
+import { SearchField } from '~/tykit/form/SearchField';
 import { GroupedList } from '~/tykit/list/GroupedList';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
-import { Loading } from '~/tykit/page/Loading';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
-import { BrandRow, ROW_HEIGHT } from './components/BrandRow';
-import { SearchBox } from './components/SearchBox';
-import { BrandCenterStore } from './store';
+import { useLoaded } from '~/tykit/page/useLoaded';
+import { BrandRow, ROW_HEIGHT } from './BrandRow';
+import { groupsOf } from './groups';
 
 const renderBrand = (brand: GoodsBrandVO) => <BrandRow key={brand.brandId} {...brand} />;
 
 /** Every brand of the mall, by its initial. */
-class BrandCenter extends Component {
-  store!: BrandCenterStore;
-
-  override componentDidMount() {
-    return this.store.init();
-  }
-
-  #renderBody() {
-    const { store } = this;
-    const groups = store.state().get('brandList');
-    if (groups?.length) {
-      return (
+export default function BrandCenter() {
+  const [searchText, setSearchText] = useState('');
+  const [refreshing, setRefreshing] = useState(false);
+  const { standIn, context, renew } = useLoaded(async () => {
+    const answer = await ask('GET /goods/brandCenter?likeBrandName', { likeBrandName: searchText });
+    if (context && !succeeded(answer)) tipFailure(answer);
+    return answer;
+  });
+  const groups = useMemo(() => context && groupsOf(context), [context]);
+  /** Looks for the brands that fit the text. What is on show stays until they are there. */
+  const search = async () => {
+    setRefreshing(true);
+    await renew();
+    setRefreshing(false);
+  };
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="品牌中心" />
+      <View style={styles.search}>
+        <SearchField
+          placeholder="搜索品牌"
+          value={searchText}
+          onChangeText={setSearchText}
+          onSearch={() => void search()}
+        />
+      </View>
+      {standIn}
+      {groups?.length === 0 && <TYEmpty emptyImg="shop" desc="没有搜索到任何品牌" />}
+      {groups && groups.length > 0 && (
         <GroupedList
           groups={groups}
           rowHeight={ROW_HEIGHT}
           renderRow={renderBrand}
           lead={RECOMMENDED_BRANDS}
-          refreshing={store.state().get('refreshing')}
-          onRefresh={store.init}
+          refreshing={refreshing}
+          onRefresh={() => void search()}
         />
-      );
-    }
-    if (groups) return <TYEmpty emptyImg="shop" desc="没有搜索到任何品牌" />;
-    return store.state().get('refreshing') ? <Loading /> : <LoadFailed onRetry={() => void store.init()} />;
-  }
-
-  override render() {
-    return (
-      <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="品牌中心" />
-        <SearchBox />
-        {this.#renderBody()}
-      </View>
-    );
-  }
+      )}
+    </View>
+  );
 }
 
-export default StoreProvider(BrandCenterStore)(BrandCenter);
+const styles = StyleSheet.create({
+  search: { height: 42, paddingHorizontal: look.edge, flexDirection: 'row', backgroundColor: look.card },
+});

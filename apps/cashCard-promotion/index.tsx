@@ -27,7 +27,7 @@ const Menus = Relax<CashCardPromotionStore>()(
     tabName === 'goodsCate' ? (
       <CategoryMenu
         cateId={selectedCate.cateId}
-        askCategories={() => loadCategories(card)}
+        ask={() => loadCategories(card)}
         onChoose={setCateId}
         onClose={closeShade}
       />

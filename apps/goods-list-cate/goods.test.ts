@@ -1,12 +1,16 @@
+import { type ApiResponse, TIME_OUT } from '~/core/request/answer';
 import { holdClock, pass } from '~/test/world';
 import { CategoryRun, nextOrder, type Page, type Question } from './goods';
 
 beforeEach(holdClock);
 
+const page = (rows: Page['rows'], total: number) => ({ code: 'K000000', context: { rows, total } });
+const REFUSAL = { code: 'K1' };
+
 /** Categories a, b, c … with so many goods each; an answer takes 100 ms unless it is told otherwise. */
 function begin(
   sizes: Record<string, number>,
-  answer: (question: Question) => Promise<Page | undefined> | undefined = () => undefined,
+  answer: (question: Question) => Promise<ApiResponse<Page>> | undefined = () => undefined,
 ) {
   const asked: string[] = [];
   const run = new CategoryRun(
@@ -18,7 +22,7 @@ function begin(
       if (other) return other;
       await new Promise((resolve) => setTimeout(resolve, 100));
       const all = Array.from({ length: sizes[cateId] ?? 0 }, (_, at) => ({ goodsInfoId: `${cateId}-${at}` }));
-      return { rows: all.slice(pageNum * pageSize, (pageNum + 1) * pageSize), total: all.length };
+      return page(all.slice(pageNum * pageSize, (pageNum + 1) * pageSize), all.length);
     },
     () => undefined,
   );
@@ -46,20 +50,20 @@ test('a small category runs on into the next ones, whose goods appear together w
 test('what has come stays when the next answer fails, and that one is asked for again', async () => {
   let isBroken = true;
   const { run, asked, count } = begin({ a: 3, b: 9 }, ({ cateId }) =>
-    cateId === 'b' && isBroken ? Promise.resolve(undefined) : undefined,
+    cateId === 'b' && isBroken ? Promise.resolve(REFUSAL) : undefined,
   );
   run.start('a');
   await pass(500);
-  expect([count(), run.shown]).toMatchObject([3, { failed: true, loading: undefined }]);
+  expect([count(), run.shown]).toMatchObject([3, { failure: REFUSAL, loading: undefined }]);
   isBroken = false;
   run.more();
   await pass(400);
-  expect([count(), run.shown.failed, asked]).toEqual([12, false, ['a0', 'b0', 'b0']]);
+  expect([count(), run.shown.failure, asked]).toEqual([12, undefined, ['a0', 'b0', 'b0']]);
 });
 
 test('an answer that takes too long, or comes after a new start, changes nothing', async () => {
   const late = () =>
-    new Promise<Page>((resolve) => setTimeout(() => resolve({ rows: [{ goodsInfoId: 'x' }], total: 1 }), 12_000));
+    new Promise<ApiResponse<Page>>((resolve) => setTimeout(() => resolve(page([{ goodsInfoId: 'x' }], 1)), 12_000));
   const { run, count } = begin({ a: 9, b: 9 }, ({ cateId, sortFlag }) =>
     cateId === 'a' && !sortFlag ? late() : undefined,
   );
@@ -71,7 +75,7 @@ test('an answer that takes too long, or comes after a new start, changes nothing
   run.sortBy('price');
   run.sortBy('price');
   await pass(10_000);
-  expect([count(), run.shown]).toMatchObject([0, { failed: true, loading: undefined }]);
+  expect([count(), run.shown]).toMatchObject([0, { failure: TIME_OUT, loading: undefined }]);
   await pass(5_000);
   expect(count()).toBe(0);
 });

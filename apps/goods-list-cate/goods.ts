@@ -1,5 +1,6 @@
 import type { Id } from '~/api/records/common';
 import type { ListedSku } from '~/api/records/discovery';
+import { type ApiResponse, succeeded, TIME_OUT } from '~/core/request/answer';
 import { inTime } from '~/core/util/inTime';
 import { pause } from '~/core/util/pause';
 import type { CardCategory } from '~/tykit/biz/cards/cardCategories';
@@ -39,8 +40,8 @@ export interface Shown {
   waiting: number;
   /** What comes after these goods: more of their category, the next one, or nothing. */
   follows?: 'more' | 'next';
-  /** The last answer did not come. */
-  failed: boolean;
+  /** What came instead of the last goods that were asked for. */
+  failure?: ApiResponse;
   sort: CateSort;
 }
 
@@ -51,7 +52,6 @@ const ENOUGH = 8;
 const REST = 300;
 /** What has not come after so long is stuck. */
 const PATIENCE = 10_000;
-const STUCK = 'stuck' as const;
 /** Before a page that was stuck is asked for again. */
 const SECOND_TRY = 500;
 
@@ -66,7 +66,7 @@ interface Place {
  * new start makes everything that is still on its way worthless.
  */
 export class CategoryRun {
-  shown: Shown = { goods: [], waiting: 0, failed: false, sort: '' };
+  shown: Shown = { goods: [], waiting: 0, sort: '' };
   /** The category that the list begins with. */
   #first: Id = '';
   /** What is asked for next. */
@@ -75,8 +75,7 @@ export class CategoryRun {
 
   constructor(
     readonly categories: readonly CardCategory[],
-    /** Gives nothing when there was no answer. */
-    readonly ask: (question: Question) => Promise<Page | undefined>,
+    readonly ask: (question: Question) => Promise<ApiResponse<Page>>,
     readonly draw: (shown: Shown) => void,
   ) {}
 
@@ -130,9 +129,9 @@ export class CategoryRun {
     return isNeeded && stuck && next && isSameFamily(stuck, next) ? { cateId: next.cateId, pageNum: 0 } : undefined;
   }
 
-  #ask({ cateId, pageNum }: Place): Promise<Page | typeof STUCK | undefined> {
+  #ask({ cateId, pageNum }: Place): Promise<ApiResponse<Page>> {
     const question = { cateId, pageNum, pageSize: PAGE_SIZE, sortFlag: FLAGS[this.shown.sort] };
-    return inTime(this.ask(question), PATIENCE, STUCK);
+    return inTime(this.ask(question), PATIENCE, TIME_OUT);
   }
 
   /** Asks until there is enough that is new, then shows it all at once. */
@@ -142,19 +141,19 @@ export class CategoryRun {
     const before = this.shown.goods;
     let goods = before;
     let place = this.#next;
-    this.#show({ loading, waiting: 0, failed: false });
+    this.#show({ loading, waiting: 0, failure: undefined });
     if (loading !== 'first') await pause(REST);
     while (place && turn === this.#turn) {
       // If it does not come, it is what is asked for again.
       this.#next = place;
-      const page = await this.#ask(place);
+      const answer = await this.#ask(place);
       if (turn !== this.#turn) return;
-      if (!page || page === STUCK) {
-        place = page && this.#wayRound(place, goods);
-        if (!place) return this.#end(goods, true);
+      if (!succeeded(answer)) {
+        place = answer === TIME_OUT ? this.#wayRound(place, goods) : undefined;
+        if (!place) return this.#end(goods, answer);
       } else {
-        goods = joined(goods, page.rows, place.cateId);
-        place = this.#next = this.#after(place, page);
+        goods = joined(goods, answer.context.rows, place.cateId);
+        place = this.#next = this.#after(place, answer.context);
         if (!place || goods.length - before.length >= ENOUGH) return this.#end(goods);
       }
       this.#show({ loading: this.#kind(place), waiting: goods.length - before.length });
@@ -162,8 +161,8 @@ export class CategoryRun {
     }
   }
 
-  #end(goods: readonly CateGoodsItem[], failed = false): void {
-    this.#show({ goods, loading: undefined, waiting: 0, failed, follows: this.#next && this.#kind(this.#next) });
+  #end(goods: readonly CateGoodsItem[], failure?: ApiResponse): void {
+    this.#show({ goods, loading: undefined, waiting: 0, failure, follows: this.#next && this.#kind(this.#next) });
   }
 }
 

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useState } from 'react';
 import { DeviceEventEmitter, ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
@@ -13,15 +13,15 @@ import { useChooser } from '~/tykit/biz/choose/useChooser';
 import { PromotionBar } from '~/tykit/biz/listing/promotion/PromotionBar';
 import { AccessibilityLabel } from '~/tykit/constants';
 import { SearchEntry } from '~/tykit/form/SearchField';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { Loading } from '~/tykit/page/Loading';
 import { SearchBar } from '~/tykit/page/SearchBar';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { useLoaded } from '~/tykit/page/useLoaded';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { FirstLevel } from './components/FirstLevel';
-import { GoodsColumn, Waiting } from './components/GoodsColumn';
+import { GoodsColumn } from './components/GoodsColumn';
 
 /** Says what has failed; also why, when the server has answered. */
 const tell = (answer: ApiResponse, refused: string, unanswered: string) =>
@@ -40,16 +40,7 @@ async function add({ goodsInfoId, num, goodsInfoImg }: CountedSku): Promise<bool
 /** What a welfare-point card buys, category by category. */
 export default function GoodsListCate({ route }: ScreenProps<'GoodsListCate'>) {
   const card: CardGoods = route.params;
-  const [{ isLoading, categories }, setTree] = useState<{ isLoading: boolean; categories?: readonly CardCategory[] }>({
-    isLoading: true,
-  });
-  const { activityCustomerId, ruleId } = card;
-  const load = useCallback(async () => {
-    setTree({ isLoading: true });
-    const found = await loadCategories({ activityCustomerId, ruleId });
-    setTree({ isLoading: false, categories: found });
-  }, [activityCustomerId, ruleId]);
-  useEffect(() => void load(), [load]);
+  const { standIn, context: categories } = useLoaded(() => loadCategories(card));
   const { choose, chooser, isOpening } = useChooser({
     isGoodsList: true,
     onConfirm: add,
@@ -57,7 +48,7 @@ export default function GoodsListCate({ route }: ScreenProps<'GoodsListCate'>) {
   });
 
   const search = () => {
-    const { activityId = '' } = card;
+    const { activityId = '', activityCustomerId, ruleId } = card;
     msg.emit('router: goToNext', {
       routeName: 'CashCardListPromotion',
       activityCustomerId: activityCustomerId ?? '',
@@ -73,15 +64,9 @@ export default function GoodsListCate({ route }: ScreenProps<'GoodsListCate'>) {
         <SearchEntry placeholder="搜索商品" id={AccessibilityLabel.GOODS_LIST.SEARCH} onPress={search} />
       </SearchBar>
       <View style={{ flex: 1 }}>
-        {isLoading ? (
-          <Waiting />
-        ) : !categories ? (
-          <LoadFailed onRetry={load} />
-        ) : categories.length ? (
-          <Categories card={card} categories={categories} onAdd={choose} />
-        ) : (
-          <TYEmpty desc="暂无分类" />
-        )}
+        {standIn}
+        {categories?.length === 0 && <TYEmpty desc="暂无分类" />}
+        {categories && categories.length > 0 && <Categories card={card} categories={categories} onAdd={choose} />}
       </View>
       <PromotionBar onPress={() => msg.emit('router: goToNext', { routeName: 'PurchaseOrderWithoutBottom' })} />
       {chooser}

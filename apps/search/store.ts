@@ -5,6 +5,7 @@ import { hooks } from '~/core/hooks';
 import { msg } from '~/core/msg';
 import { succeeded } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
+import { pause } from '~/core/util/pause';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { fetchPresetKeyword } from '~/tykit/biz/search/presetKeyword';
 import type { InputHandle } from '~/tykit/Text';
@@ -47,7 +48,7 @@ const KIND_CHANGED = 300;
 const TEXT_READ = 500;
 
 export class SearchStore extends Store<State> {
-  #delays: ReturnType<typeof setTimeout>[] = [];
+  #isClosed = false;
   /** The latest text that words were asked for. */
   #typed = '';
   /** Something was searched for after the history had been loaded. */
@@ -57,11 +58,14 @@ export class SearchStore extends Store<State> {
     return [new SearchActor()];
   }
 
-  #later(wait: number, run: () => void): void {
-    this.#delays.push(setTimeout(run, wait));
+  async #later(wait: number, run: () => void): Promise<void> {
+    await pause(wait);
+    if (!this.#isClosed) run();
   }
   /** The screen closes: what was put off does not happen any more. */
-  close = (): void => this.#delays.forEach(clearTimeout);
+  close = (): void => {
+    this.#isClosed = true;
+  };
 
   saveInput = (input: InputHandle | null): void => this.set({ input });
 
@@ -155,12 +159,12 @@ export class SearchStore extends Store<State> {
 
   speechSearch = (text: string): void => {
     this.write(text);
-    this.#later(TEXT_READ, () => this.goSearch());
+    void this.#later(TEXT_READ, () => this.goSearch());
   };
 
   tabActive = (kind: SearchKind): void => {
     this.state().get('input')?.blur();
-    this.#later(KEYBOARD_GONE, () => this.enter(kind));
+    void this.#later(KEYBOARD_GONE, () => this.enter(kind));
   };
 
   /** From now on another kind of thing is searched for, and nothing has been typed yet. */
@@ -172,6 +176,6 @@ export class SearchStore extends Store<State> {
 
   searchStores = (word: string): void => {
     this.tabActive('supplier');
-    this.#later(KIND_CHANGED, () => this.search(word));
+    void this.#later(KIND_CHANGED, () => this.search(word));
   };
 }

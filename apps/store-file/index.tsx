@@ -1,14 +1,15 @@
 import { Component } from 'react';
 import { View } from 'react-native';
+import type { Id } from '~/api/records/common';
 import { CacheDecorator } from '~/core/request/cacheDecorator';
 import type { ScreenProps } from '~/core/routes';
-import { StoreProvider } from '~/core/state/store';
+import { Relax, StoreProvider } from '~/core/state/store';
 import { Lightbox } from '~/tykit/image/Lightbox';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { LineTabs } from '~/tykit/page/LineTabs';
 import { Loading } from '~/tykit/page/Loading';
+import { useLoaded } from '~/tykit/page/useLoaded';
 import { StoreInfoTab } from './components/StoreInfoTab';
 import { StoreQualificationTab } from './components/StoreQualificationTab';
 import { StoreRightsTab } from './components/StoreRightsTab';
@@ -20,38 +21,39 @@ const TABS = [
   ['qualifications', '企业自传资质', StoreQualificationTab],
 ] as const;
 
-/** What the mall has on record of a store. */
-class StoreFile extends Component<ScreenProps<'StoreFile'>> {
-  store!: StoreFileStore;
-
-  #load = () => this.store.init(this.props.route.params.storeId ?? '');
-
-  override componentDidMount() {
-    return this.#load();
-  }
-
-  override render() {
-    const { activeKey, growthValueIsOpen, viewed, isLoadingFlag, hasFailed } = this.store.state().toObject();
+const Tabs = Relax<StoreFileStore, { storeId: Id }>()(
+  ['activeKey', 'growthValueIsOpen', 'init', 'switchTab'],
+  ({ storeId, relaxProps: { activeKey, growthValueIsOpen, init, switchTab } }) => {
+    const { standIn } = useLoaded(() => init(storeId));
+    if (standIn) return standIn;
     const tabs = TABS.filter(([key]) => growthValueIsOpen || key !== 'members');
     const active = tabs.findIndex(([key]) => key === activeKey);
     const Tab = tabs[active]?.[2] ?? StoreInfoTab;
     return (
+      <>
+        <LineTabs
+          tabs={tabs.map(([, title]) => title)}
+          active={active}
+          onChange={(at) => switchTab(tabs[at]?.[0] ?? 'archives')}
+        />
+        <View style={{ flex: 1, paddingTop: 10 }}>
+          <Tab />
+        </View>
+      </>
+    );
+  },
+);
+
+/** What the mall has on record of a store. */
+class StoreFile extends Component<ScreenProps<'StoreFile'>> {
+  store!: StoreFileStore;
+
+  override render() {
+    const { viewed, isLoadingFlag } = this.store.state().toObject();
+    return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="店铺档案" />
-        {hasFailed ? (
-          <LoadFailed onRetry={this.#load} />
-        ) : (
-          <>
-            <LineTabs
-              tabs={tabs.map(([, title]) => title)}
-              active={active}
-              onChange={(at) => this.store.switchTab(tabs[at]?.[0] ?? 'archives')}
-            />
-            <View style={{ flex: 1, paddingTop: 10 }}>
-              <Tab />
-            </View>
-          </>
-        )}
+        <Tabs storeId={this.props.route.params.storeId ?? ''} />
         {isLoadingFlag && <Loading />}
         {viewed && <Lightbox src={viewed} onClose={this.store.closeView} />}
       </View>

@@ -3,14 +3,14 @@ import type { Id } from '~/api/records/common';
 import type { CustomerLevelVO, CustomerLevelWithRightsByCustomerIdResponse } from '~/api/records/membership';
 import type { StoreDocument, StoreLevelVO } from '~/api/records/stores';
 import { tip } from '~/core/msg';
-import { succeeded } from '~/core/request/answer';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
 import { isLoginOrNotOpen, storedLogin } from '~/tykit/biz/account/loggedIn';
 import { getDownloadUrl } from '~/tykit/biz/downloadUrl';
 import { isShow } from '~/tykit/biz/goods/evaluateWebapi';
 import { FindArea } from '~/tykit/biz/region/FindArea';
 import { myPvUvStatis } from '~/tykit/biz/statistics/pageViews';
-import { saysSomething, tellNoStore } from '~/tykit/biz/stores/store';
+import { tellNoStore } from '~/tykit/biz/stores/store';
 
 type State = {
   storeArchives: Partial<StoreDocument>;
@@ -24,10 +24,9 @@ type State = {
   /** What the customer is to the mall, which counts in its own stores. */
   userInfo: Partial<CustomerLevelWithRightsByCustomerIdResponse>;
   growthValueIsOpen: boolean;
-  /** The paper that is looked at. */
+  /** The paper that is looked at, and whether it is on its way. */
   viewed?: string;
   isLoadingFlag: boolean;
-  hasFailed: boolean;
   activeKey: 'members' | 'archives' | 'qualifications';
 };
 
@@ -43,8 +42,7 @@ class StoreFileActor extends Actor<State> {
       userInfo: {},
       growthValueIsOpen: false,
       viewed: undefined,
-      isLoadingFlag: true,
-      hasFailed: false,
+      isLoadingFlag: false,
       activeKey: 'archives',
     };
   }
@@ -58,16 +56,17 @@ export class StoreFileStore extends Store<State> {
     return [new StoreFileActor()];
   }
 
-  init = async (storeId: Id): Promise<void> => {
-    this.set({ isLoadingFlag: true, hasFailed: false });
+  init = async (storeId: Id): Promise<ApiResponse> => {
     void isShow().then((isShow) => this.set({ isShow }));
     const answer = await ask('POST /store/storeDocument', { body: { storeId } });
-    this.set({ isLoadingFlag: false, hasFailed: !saysSomething(answer) });
-    if (!succeeded(answer)) return tellNoStore(answer);
-    const { context: storeArchives } = answer;
-    this.set({ storeArchives });
-    myPvUvStatis('StoreFile', [{ shopId: storeArchives.companyInfoId }]);
-    await Promise.all([this.#loadAddress(storeArchives), this.#loadRights(storeId, storeArchives.companyType === 0)]);
+    if (succeeded(answer)) {
+      const { context: storeArchives } = answer;
+      this.set({ storeArchives });
+      myPvUvStatis('StoreFile', [{ shopId: storeArchives.companyInfoId }]);
+      void this.#loadAddress(storeArchives);
+      void this.#loadRights(storeId, storeArchives.companyType === 0);
+    } else tellNoStore(answer);
+    return answer;
   };
 
   async #loadAddress({ provinceId, cityId, areaId, addressDetail = '' }: Partial<StoreDocument>): Promise<void> {

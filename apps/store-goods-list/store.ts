@@ -1,4 +1,5 @@
 import type { Id } from '~/api/records/common';
+import { succeeded } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
 import { Actor, QL, type StateMap } from '~/core/state/store';
 import { sortFlagOf } from '~/tykit/biz/goods/sort';
@@ -56,7 +57,10 @@ export class StoreGoodsListStore extends ListingStore<Own> {
     // A mall that can't say how it shows goods shows them all the same.
     this.set({
       initialEnd: true,
-      ...(display && { goodsShowType: display.goodsShowType ?? 0, listView: display.imageShowType === 0 }),
+      ...(succeeded(display) && {
+        goodsShowType: display.context.goodsShowType ?? 0,
+        listView: display.context.imageShowType === 0,
+      }),
     });
   };
 }

@@ -3,7 +3,7 @@ import type { Id } from '~/api/records/common';
 import type { ListedSku } from '~/api/records/discovery';
 import type { StoreVO } from '~/api/records/stores';
 import { msg } from '~/core/msg';
-import { succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { Actor } from '~/core/state/store';
 import { isLogin, isLoginOrNotOpen, storedLogin } from '~/tykit/biz/account/loggedIn';
 import { showRegisterModel } from '~/tykit/biz/account/showRegisterModel';
@@ -23,8 +23,8 @@ type State = StoreService & {
   showVexoBox?: boolean;
   /** Some of its goods; absent until they are here. */
   skus?: readonly ListedSku[];
-  /** The goods could not be had. */
-  hasFailed: boolean;
+  /** What came instead of the goods. */
+  failure?: ApiResponse;
 };
 
 class StoreInfoActor extends Actor<State> {
@@ -34,7 +34,7 @@ class StoreInfoActor extends Actor<State> {
       loading: true,
       showVexoBox: undefined,
       skus: undefined,
-      hasFailed: false,
+      failure: undefined,
       serviceFlag: false,
       wechatInfo: {},
     };
@@ -73,15 +73,14 @@ export class StoreMainStore extends ListingStore<State> {
   }
 
   refreshSku = async (storeId: Id): Promise<void> => {
-    this.set({ hasFailed: false });
+    this.set({ failure: undefined });
     const first = { storeId, pageSize: 20 };
     const answer = isLoginOrNotOpen()
       ? await ask('POST /goods/skuList', { body: { ...first, sortFlag: BY_DATE } })
       : await ask('POST /goods/unLogin/skuList', {
           body: { ...first, sortFlag: 0, esGoodsInfoDTOList: await guestLines() },
         });
-    const hasFailed = !succeeded(answer);
-    this.set({ hasFailed, ...(!hasFailed && { skus: answer.context?.goodsInfoPage?.content ?? [] }) });
+    this.set(succeeded(answer) ? { skus: answer.context.goodsInfoPage?.content ?? [] } : { failure: answer });
   };
 
   /** What the store gives to those who enter it. */

@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { RefreshControl, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
-import { succeeded } from '~/core/request/answer';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { theme } from '~/core/theme';
 import type { CardCategory, CardGoods } from '~/tykit/biz/cards/cardCategories';
 import { asSku } from '~/tykit/biz/goods/facts';
@@ -24,12 +24,14 @@ import { ThirdLevel } from './ThirdLevel';
 /** Milliseconds in which the list comes to rest after a tap on a category: it is chosen, whatever passes by. */
 const SETTLING = 800;
 
-async function askGoods({ activityCustomerId, ruleId }: CardGoods, question: Question): Promise<Page | undefined> {
+async function askGoods({ activityCustomerId, ruleId }: CardGoods, question: Question): Promise<ApiResponse<Page>> {
   const answer = await ask('POST /goods/spuList', { body: { ...question, activityCustomerId, ruleId } });
-  const page = succeeded(answer) ? answer.context.goodsInfoPage : undefined;
-  if (!page) return undefined;
-  const rows = (page.content ?? []).map((goods) => ({ ...asSku(goods), specText: goods.goodsInfo?.specText }));
-  return { rows, total: page.totalElements ?? 0 };
+  if (!succeeded(answer)) return answer as ApiResponse<never>;
+  const { content = [], totalElements: total = 0 } = answer.context.goodsInfoPage ?? {};
+  return {
+    ...answer,
+    context: { rows: content.map((goods) => ({ ...asSku(goods), specText: goods.goodsInfo?.specText })), total },
+  };
 }
 
 interface GoodsColumnProps {
@@ -52,7 +54,7 @@ export function GoodsColumn({ card, categories, onAdd }: GoodsColumnProps) {
     return run.stop;
   }, [run]);
 
-  const { goods, loading, failed } = run.shown;
+  const { goods, loading, failure } = run.shown;
   const begin = (id: Id) => {
     setViewed(id);
     run.start(id);
@@ -87,7 +89,7 @@ export function GoodsColumn({ card, categories, onAdd }: GoodsColumnProps) {
         )}
         onScroll={follow}
         scrollEventThrottle={100}
-        onEndReached={() => failed || run.more()}
+        onEndReached={() => failure || run.more()}
         onEndReachedThreshold={0.8}
         refreshControl={
           goods.length > 0 && previous !== undefined ? (
@@ -103,8 +105,8 @@ export function GoodsColumn({ card, categories, onAdd }: GoodsColumnProps) {
         ListEmptyComponent={
           loading ? (
             <Waiting />
-          ) : failed ? (
-            <LoadFailed onRetry={run.more} />
+          ) : failure ? (
+            <LoadFailed answer={failure} onRetry={run.more} />
           ) : (
             <TYEmpty desc="该分类暂无商品" marginTop={400} />
           )
@@ -144,8 +146,8 @@ function footText(loading: Shown['loading'], follows: Shown['follows']): string 
   return follows ? '准备加载下一个类目...' : '已加载全部商品';
 }
 
-function Foot({ loading, waiting, follows, failed, onRetry }: Shown & { onRetry: () => void }) {
-  if (failed) return <MoreFailed onRetry={onRetry} />;
+function Foot({ loading, waiting, follows, failure, onRetry }: Shown & { onRetry: () => void }) {
+  if (failure) return <MoreFailed onRetry={onRetry} />;
   if (!loading && follows === 'more') return null;
   return (
     <View style={styles.foot}>
@@ -159,7 +161,7 @@ function Foot({ loading, waiting, follows, failed, onRetry }: Shown & { onRetry:
 }
 
 /** In the place of the goods while the first ones are on their way. */
-export const Waiting = () => (
+const Waiting = () => (
   <View style={{ padding: look.gap, gap: look.edge }}>
     {Array.from({ length: 7 }, (_, at) => (
       <View key={at} style={{ flexDirection: 'row', gap: look.gap }}>

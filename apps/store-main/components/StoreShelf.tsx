@@ -16,9 +16,9 @@ interface ShelfProps extends Pick<ReturnType<typeof useChooser>, 'choose'> {
 
 /** Some of the store's goods, the newest first. */
 export const StoreShelf = Relax<StoreMainStore, ShelfProps>()(
-  ['skus', 'hasFailed', 'displayField', 'isShow', 'share'],
-  ({ choose, onRetry, relaxProps: { skus, hasFailed, displayField, isShow, share } }) => {
-    if (!skus) return hasFailed ? <LoadFailed onRetry={onRetry} /> : <GoodsGridSkeleton />;
+  ['skus', 'failure', 'displayField', 'isShow', 'share'],
+  ({ choose, onRetry, relaxProps: { skus, failure, displayField, isShow, share } }) => {
+    if (!skus) return failure ? <LoadFailed answer={failure} onRetry={onRetry} /> : <GoodsGridSkeleton />;
     return (
       <ScrollView contentContainerStyle={styles.shelf}>
         {skus.map((sku) => (

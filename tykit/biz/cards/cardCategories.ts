@@ -1,9 +1,8 @@
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
 import type { GoodsCateVO } from '~/api/records/discovery';
-import { succeeded } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
-import { parseJson } from '~/core/util/text';
+import { treeIn } from '../goods/categories';
 
 /** A category with those below it, of which there are three levels. */
 export interface CardCategory extends GoodsCateVO {
@@ -13,12 +12,9 @@ export interface CardCategory extends GoodsCateVO {
 }
 export type CardGoods = Partial<RouteParams['GoodsListCate']>;
 
-/** The categories of the goods that a welfare-point card buys. Absent when no tree came. */
+/** The categories of the goods that a welfare-point card buys. */
 export async function loadCategories({ activityCustomerId = '', ruleId = '' }: CardGoods) {
   const scope = { cateAggFlag: true, isGoods: false, pointsUsageFlag: false } as const;
-  const answer = await ask('POST /goods/selectOptionsByFudianScope', {
-    body: { activityCustomerId, ruleId, ...scope },
-  });
-  const tree = succeeded(answer) ? parseJson<CardCategory[]>(answer.context || '[]') : undefined;
-  return Array.isArray(tree) ? (tree as readonly CardCategory[]) : undefined;
+  const body = { activityCustomerId, ruleId, ...scope };
+  return treeIn<CardCategory>(await ask('POST /goods/selectOptionsByFudianScope', { body }));
 }

@@ -1,5 +1,6 @@
+import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
-import { type ApiResponse, succeeded } from '~/core/request/answer';
+import { type ApiResponse, NETWORK_FAILURE, succeeded } from '~/core/request/answer';
 import { parseJson } from '~/core/util/text';
 
 /** A category of the tree, which has three levels; among recommendations also a brand. */
@@ -16,8 +17,15 @@ export interface Category {
   logo?: string;
 }
 
-/** The mall's tree of categories, as far as it is shown; absent when the answer holds none. */
-export function categoriesIn(answer: ApiResponse<string | undefined>): Category[] | undefined {
-  const tree = succeeded(answer) && parseJson<Category[]>(answer.context || '[]');
-  return Array.isArray(tree) ? tree.filter(({ isDefault }) => String(isDefault) === '0') : undefined;
+/** The tree that an answer holds as a text. One that can't be read is no answer. */
+export function treeIn<Entry>(answer: ApiResponse<string | undefined>): ApiResponse<readonly Entry[]> {
+  if (!succeeded(answer)) return answer as ApiResponse<never>;
+  const tree = parseJson<Entry[]>(answer.context || '[]');
+  return Array.isArray(tree) ? { ...answer, context: tree } : NETWORK_FAILURE;
+}
+
+/** The mall's tree of categories, as far as it is shown. */
+export async function askCategories(): Promise<ApiResponse<readonly Category[]>> {
+  const answer = treeIn<Category>(await ask('GET /goods/allGoodsCates'));
+  return { ...answer, context: answer.context?.filter(({ isDefault }) => String(isDefault) === '0') };
 }

@@ -1,23 +1,30 @@
 import { ask } from '~/api/ask';
 import type { AnswerTo, Endpoint } from '~/api/records';
-import { succeeded } from '~/core/request/answer';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { session } from '~/core/session';
 import { displayFieldOf, everyColumn } from './columns';
 
 /** How long an answer holds, so that a list that opens after another one begins with its goods. */
 const FRESH = 10 * 60_000;
 
-/** A setting of the mall that its lists of goods follow; absent when it could not be had. Asked as `ask` is. */
-export async function settingOf<E extends Endpoint>(
+/** Asks for a setting of the mall that its lists of goods follow, as `ask` does, unless it has just been told. */
+export async function askSetting<E extends Endpoint>(
   ...question: Parameters<typeof ask<E>>
-): Promise<AnswerTo<E> | undefined> {
+): Promise<ApiResponse<AnswerTo<E>>> {
   const key = JSON.stringify(question);
   const kept = session.goodsSettings[key];
-  if (kept && Date.now() - kept.time < FRESH) return kept.value as AnswerTo<E>;
+  if (kept && Date.now() - kept.time < FRESH) return kept.value as ApiResponse<AnswerTo<E>>;
   const answer = await ask(...question);
-  if (!succeeded(answer)) return undefined;
-  session.goodsSettings = { ...session.goodsSettings, [key]: { time: Date.now(), value: answer.context } };
-  return answer.context;
+  if (succeeded(answer)) {
+    session.goodsSettings = { ...session.goodsSettings, [key]: { time: Date.now(), value: answer } };
+  }
+  return answer;
+}
+
+/** The same where the list can do without; absent when it could not be had. */
+export async function settingOf<E extends Endpoint>(...question: Parameters<typeof ask<E>>) {
+  const answer = await askSetting<E>(...question);
+  return succeeded(answer) ? (answer.context as AnswerTo<E>) : undefined;
 }
 
 /** What lists tell of goods. A mall that can't say it tells everything: goods without a price are of no use. */

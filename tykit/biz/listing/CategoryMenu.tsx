@@ -1,28 +1,25 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
+import type { ApiResponse } from '~/core/request/answer';
 import { theme } from '~/core/theme';
 import { Chip } from '~/tykit/buttons/Chip';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
-import { Loading } from '~/tykit/page/Loading';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { useBackKey } from '~/tykit/page/useBackKey';
+import { useLoaded } from '~/tykit/page/useLoaded';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
-import { type Category, categoriesIn } from '../goods/categories';
+import { askCategories, type Category } from '../goods/categories';
 import { NO_CATEGORY } from './filtered/state';
-
-const askAll = async () => categoriesIn(await ask('GET /goods/allGoodsCates'));
 
 interface CategoryMenuProps {
   /** The one that is chosen; 0 for none. */
   cateId: Id;
   onChoose: (cateId: Id, cateName?: string) => void;
   onClose: () => void;
-  /** Gives those that there are to choose from: all of the mall, unless told otherwise. Absent when they don't come. */
-  askCategories?: () => Promise<readonly Category[] | undefined>;
+  /** Gives those that there are to choose from: all of the mall, unless told otherwise. */
+  ask?: () => Promise<ApiResponse<readonly Category[]>>;
 }
 
 const isSame = (one: Id | undefined, other: Id) => String(one) === String(other);
@@ -30,23 +27,17 @@ const holds = ({ cateId, goodsCateList = [] }: Category, wanted: Id): boolean =>
   isSame(cateId, wanted) || goodsCateList.some((child) => holds(child, wanted));
 
 /** Categories over a list: departments on the left, what is below them on the right. */
-export function CategoryMenu({ cateId, onChoose, onClose, askCategories = askAll }: CategoryMenuProps) {
+export function CategoryMenu({ cateId, onChoose, onClose, ask = askCategories }: CategoryMenuProps) {
   useBackKey(true, onClose);
-  const [tree, setTree] = useState<readonly Category[]>();
-  const [isFailed, setFailed] = useState(false);
-  const [at, setAt] = useState(0);
-
-  const load = async () => {
-    setFailed(false);
-    const found = await askCategories();
-    setTree(found);
-    setFailed(!found);
-    setAt(Math.max(0, found?.findIndex((one) => holds(one, cateId)) ?? 0));
-  };
-  const open = useEffectEvent(() => void load());
-  useEffect(() => open(), []);
-
-  const department = tree?.[at];
+  const { standIn, context: tree = [] } = useLoaded(ask);
+  const [chosenAt, setAt] = useState<number>();
+  const at =
+    chosenAt ??
+    Math.max(
+      0,
+      tree.findIndex((one) => holds(one, cateId)),
+    );
+  const department = tree[at];
   const key = ({ cateId: id = '', cateName = '' }: Category, text = cateName) => (
     <Chip key={id} text={text} isChosen={isSame(id, cateId)} onPress={() => onChoose(id, cateName)} />
   );
@@ -54,11 +45,7 @@ export function CategoryMenu({ cateId, onChoose, onClose, askCategories = askAll
     <View style={[StyleSheet.absoluteFill, { backgroundColor: look.dim }]}>
       <Pressable testID="category-mask" accessible={false} onPress={onClose} style={StyleSheet.absoluteFill} />
       <View style={styles.box}>
-        {!department && (
-          <View style={{ flex: 1 }}>
-            {isFailed ? <LoadFailed onRetry={() => void load()} /> : tree ? <TYEmpty desc="暂无分类" /> : <Loading />}
-          </View>
-        )}
+        {!department && <View style={{ flex: 1 }}>{standIn ?? <TYEmpty desc="暂无分类" />}</View>}
         {department && (
           <>
             <ScrollView style={styles.departments} showsVerticalScrollIndicator={false}>

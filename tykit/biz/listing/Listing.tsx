@@ -32,18 +32,18 @@ interface ListingProps extends Omit<ResultsProps, 'choose'> {
 
 /** A list of goods with everything around and over it. */
 export const Listing = Relax<ListingStore, ListingProps>()(
-  ['tabName', 'listView', 'initialEnd', 'isFirstLoading', 'loadingStatus', 'isMenuBoxFlag', 'menuList', 'handClick'],
+  ['tabName', 'listView', 'failure', 'isFirstLoading', 'loadingStatus', 'isMenuBoxFlag', 'menuList', 'handClick'],
   ({ header, hasFilter, sorting, onRetry, isPay, onChooser, children, relaxProps, ...results }) => {
-    const { tabName, listView, initialEnd, isFirstLoading, loadingStatus, menuList } = relaxProps;
+    const { tabName, listView, failure, isFirstLoading, loadingStatus, menuList } = relaxProps;
     const { choose, chooser, isOpening } = useChooser({ isGoodsList: true, isPay, onVisible: onChooser });
-    const isWaiting = isFirstLoading && loadingStatus;
+    const isWaiting = isFirstLoading && loadingStatus && !failure;
     return (
       <View style={{ flex: 1, backgroundColor: look.card }}>
         <StatusBar translucent backgroundColor="transparent" barStyle="dark-content" />
         {header}
         {sorting?.bar ?? <ListingSortBar hasFilter={hasFilter} />}
         <View style={{ flex: 1 }}>
-          {initialEnd || loadingStatus ? <Results {...results} choose={choose} /> : <LoadFailed onRetry={onRetry} />}
+          {failure ? <LoadFailed answer={failure} onRetry={onRetry} /> : <Results {...results} choose={choose} />}
           {isWaiting && listView !== null && (
             <View pointerEvents="none" style={[StyleSheet.absoluteFill, { overflow: 'hidden' }]}>
               {listView ? <GoodsListSkeleton /> : <GoodsGridSkeleton />}

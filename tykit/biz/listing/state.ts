@@ -1,6 +1,7 @@
 import type { ListPath } from '~/api/ask';
 import type { ListedSku } from '~/api/records/discovery';
 import type { HoverNavItem } from '~/api/records/system';
+import type { ApiResponse } from '~/core/request/answer';
 import { Actor } from '~/core/state/store';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 import type { GuestLine } from '../cart/guestCart';
@@ -39,6 +40,8 @@ export type ListingState = {
   dtoListParam: readonly GuestLine[] | null;
   /** How the mall shows goods is known: the list can be asked for. */
   initialEnd: boolean;
+  /** What came instead. */
+  failure?: ApiResponse;
 
   queryString?: string;
   sortType: SortType;
@@ -66,6 +69,7 @@ export class ListingActor extends Actor<ListingState> {
       isFirstLoading: true,
       dtoListParam: null,
       initialEnd: false,
+      failure: undefined,
       queryString: '',
       sortType: UNSORTED,
       tabName: '',

@@ -7,7 +7,7 @@ import { onReturn } from '~/tykit/page/onReturn';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 import { guestLines } from '../cart/guestCart';
 import { commentConfig } from '../goods/evaluateWebapi';
-import { loadDisplayField, settingOf } from '../goods/settings';
+import { askSetting, loadDisplayField, settingOf } from '../goods/settings';
 import { nextSort, type SortName } from '../goods/sort';
 import type { ListingState, Shade } from './state';
 
@@ -28,9 +28,9 @@ export class ListingStore<Own = object> extends Store<ListingState & Own> {
     });
   };
 
-  /** How the mall shows goods; absent when it can't say so. What the rows tell is known by then, too. */
+  /** How the mall shows goods. What the rows tell is known by then, too. */
   protected async loadDisplay() {
-    const [display] = await Promise.all([settingOf('GET /config/goodsDisplayDefault'), this.initDisplayField()]);
+    const [display] = await Promise.all([askSetting('GET /config/goodsDisplayDefault'), this.initDisplayField()]);
     return display;
   }
   initDisplayField = async (): Promise<void> => this.keep({ displayField: await loadDisplayField() });

@@ -17,11 +17,8 @@ export function isExpired({ code }: ApiResponse): boolean {
   return true;
 }
 
-/** Whether an answer tells of the store. A broken connection or a login that has ended does not. */
-export const saysSomething = (answer: ApiResponse): boolean => !answer.isTold && isAnswered(answer);
-
-/** Tells why a store can't be shown. */
+/** Tells why a store can't be shown. A broken connection or a login that has ended says nothing of the store. */
 export function tellNoStore(answer: ApiResponse): void {
-  if (saysSomething(answer)) msg.emit('store-close:visible', true);
+  if (!answer.isTold && isAnswered(answer)) msg.emit('store-close:visible', true);
   else tipFailure(answer);
 }

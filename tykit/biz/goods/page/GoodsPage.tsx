@@ -24,14 +24,14 @@ interface GoodsPageProps {
 
 /** A page of goods, with what every one of them has: the keys over its pictures, the way back to the top, its panels. */
 export const GoodsPage = Relax<GoodsPageStore, GoodsPageProps>()(
-  ['loadingStatus', 'isFailed', 'showVideo', 'menuList', 'handClick', 'reload'],
-  ({ children, bar, keys, over, relaxProps: { loadingStatus, isFailed, showVideo, menuList, handClick, reload } }) => {
+  ['loadingStatus', 'failure', 'showVideo', 'menuList', 'handClick', 'reload'],
+  ({ children, bar, keys, over, relaxProps: { loadingStatus, failure, showVideo, menuList, handClick, reload } }) => {
     const page = useRef<ScrollView>(null);
     const scrollY = useRef(new Animated.Value(0)).current;
-    if (isFailed) {
+    if (failure) {
       return (
         <View style={styles.screen}>
-          <LoadFailed onRetry={() => void reload()} />
+          <LoadFailed answer={failure} onRetry={() => void reload()} />
           <GoodsDetailNav />
         </View>
       );

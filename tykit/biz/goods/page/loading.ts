@@ -163,7 +163,7 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
 
   async #ask(skuId: string): Promise<ApiResponse | undefined> {
     const isLate = this.lateness();
-    this.keep({ isDistributor: isDistributor(), isFailed: false });
+    this.keep({ isDistributor: isDistributor(), failure: undefined });
 
     const address = findAddress();
     const isAddressTaken = address.then((found) => this.#takeAddress(found, isLate));
@@ -196,11 +196,11 @@ export abstract class GoodsPageLoader<Own extends object = object> extends Store
   #fail(answer: ApiResponse): void {
     if (this.now.goodsInfo) return;
     if (isAnswered(answer)) msg.emit('router: replace', { routeName: 'GoodsEmpty' });
-    else this.fail();
+    else this.fail(answer);
   }
   /** Without an answer the buyer can try again, unless there is something to see. */
-  protected fail(): void {
-    if (!this.now.goodsInfo) this.keep({ isFailed: true, loadingStatus: false });
+  protected fail(failure: ApiResponse): void {
+    if (!this.now.goodsInfo) this.keep({ failure, loadingStatus: false });
   }
 
   async #specsOf(record: PageRecord): Promise<SpuSpec | undefined> {

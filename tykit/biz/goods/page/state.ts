@@ -16,6 +16,7 @@ import type {
 import type { FullCouponResponse, GiftsResponse, MarketingSuit, PreferentialResponse } from '~/api/records/promotions';
 import type { StoreCustomerFollowVO } from '~/api/records/stores';
 import type { HoverNavItem } from '~/api/records/system';
+import type { ApiResponse } from '~/core/request/answer';
 import { Actor } from '~/core/state/store';
 import type { OfferedSku, SpuContext } from '~/tykit/biz/choose/spu/spuContext';
 import type { StoreService } from '~/tykit/biz/stores/service';
@@ -27,8 +28,8 @@ export type PageAddress = DeliveryAddressVO & { addressDetail?: string; addressI
 export type GoodsState = {
   /** Nothing of the goods is here yet. */
   loadingStatus: boolean;
-  /** There was no answer to the question for them. */
-  isFailed: boolean;
+  /** What came instead of them. */
+  failure?: ApiResponse;
   skuId: string;
   goods?: GoodsVO;
   /** The SKU on show. */
@@ -135,7 +136,7 @@ class GoodsActor extends Actor<GoodsState> {
   defaultState(): GoodsState {
     return {
       loadingStatus: true,
-      isFailed: false,
+      failure: undefined,
       skuId: '',
       goods: undefined,
       goodsInfo: undefined,

@@ -3,6 +3,7 @@ import type { FilterOptions } from '~/api/records/discovery';
 import type { GoodsPropVO } from '~/api/records/goods';
 import { type ApiResponse, succeeded } from '~/core/request/answer';
 import type { Actor } from '~/core/state/store';
+import { pause } from '~/core/util/pause';
 import { groupBrands } from '~/tykit/biz/goods/brands';
 import { clearFilters, type Filters, inSortOrder, NO_FILTERS } from '~/tykit/biz/goods/filters';
 import { settingOf } from '~/tykit/biz/goods/settings';
@@ -47,13 +48,15 @@ export class FilteredListingStore<Own extends object = object> extends ListingSt
       });
       await this.#starting;
     }
-    setTimeout(this.#loadRest, LATER);
+    await pause(LATER);
+    this.#loadRest();
   };
 
   async #start(): Promise<void> {
-    this.isSkeletonShow(true);
-    const display = await this.loadDisplay();
-    if (!display) return this.isSkeletonShow(false);
+    this.#keep({ failure: undefined });
+    const answer = await this.loadDisplay();
+    if (!succeeded(answer)) return this.#keep({ failure: answer });
+    const { context: display } = answer;
     this.#keep({
       goodsShowType: display.goodsShowType ?? 0,
       listView: display.imageShowType === 0,
