@@ -140,6 +140,9 @@ test('a purchase takes goods in with one of their promotions, and lets them go w
   expect(more.tradeItems).toEqual([line('a', 1), line('b', 2)]);
   const skuIds = ({ tradeMarketingList }: typeof program) => tradeMarketingList.map((one) => one.skuIds);
   expect(skuIds(more)).toEqual([['a', 'b'], ['x'], ['a', 'b']]);
+  // Its own is the first that it would have in the cart, also where nothing else takes part.
+  const alone = withCount({ ...program, tradeMarketingList: [] }, { goodsInfoId: 'b', marketingPluginLabels }, 2);
+  expect(alone).toMatchObject({ tradeMarketingList: [{ marketingId: 1, marketingLevelId: null, skuIds: ['b'] }] });
   const fewer = withCount(more, { goodsInfoId: 'a' }, 0) as typeof program;
   expect(fewer.tradeItems).toEqual([line('b', 2)]);
   expect(skuIds(fewer)).toEqual([['b'], ['x'], ['b']]);

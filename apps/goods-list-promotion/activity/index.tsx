@@ -33,12 +33,12 @@ const ActivityBar = Relax<ActivityStore>()(['marketing', 'calc'], ({ relaxProps:
 
 /** Says why there are no goods, as soon as that is known. */
 const ActivityCover = Relax<ActivityStore>()(
-  ['errorText', 'failure', 'loadActivity'],
-  ({ relaxProps: { errorText, failure, loadActivity } }) => (
+  ['errorText', 'activityFailure', 'loadActivity'],
+  ({ relaxProps: { errorText, activityFailure, loadActivity } }) => (
     <View style={styles.screen}>
       <Header />
-      {failure ? (
-        <LoadFailed answer={failure} onRetry={loadActivity} />
+      {activityFailure ? (
+        <LoadFailed answer={activityFailure} onRetry={loadActivity} />
       ) : errorText ? (
         <TYEmpty emptyImg={errorText === '活动未开始' ? 'building' : 'lost'} desc={errorText} />
       ) : (

@@ -15,7 +15,7 @@ type State = {
   /** Why there are no goods to be shown; null when there are, absent until that is known. */
   errorText?: string | null;
   /** What came instead of the promotion. */
-  failure?: ApiResponse;
+  activityFailure?: ApiResponse;
   marketing?: MarketingVO;
   /** How far the buyer's cart has come with it. */
   calc?: MarketingCalcResult;
@@ -28,7 +28,7 @@ class ActivityActor extends Actor<State> {
     return {
       marketingId: 0,
       errorText: undefined,
-      failure: undefined,
+      activityFailure: undefined,
       marketing: undefined,
       calc: undefined,
       isOfferOpen: false,
@@ -62,7 +62,7 @@ export class ActivityStore extends PromotionListingStore<State> {
   };
 
   fetchMarketing = async (): Promise<void> => {
-    this.set({ failure: undefined });
+    this.set({ activityFailure: undefined });
     const marketingId = this.state().get('marketingId');
     const check = await ask('GET /marketing/check/:marketingId', { marketingId });
     const validity = succeeded(check) ? check.context.activityValidity : undefined;
@@ -72,7 +72,7 @@ export class ActivityStore extends PromotionListingStore<State> {
     if (succeeded(answer)) this.set({ marketing: answer.context, errorText: null });
     else if (isAnswered(answer)) this.set({ errorText: answer.message ?? '活动找不到' });
     // What is on show stays while nothing is heard.
-    else if (!this.state().get('marketing')) this.set({ failure: answer });
+    else if (!this.state().get('marketing')) this.set({ activityFailure: answer });
   };
 
   calcMarketing = async (): Promise<void> => {

@@ -1,9 +1,11 @@
 import type { TradeMarketing } from '~/api/records/checkout';
+import type { Id } from '~/api/records/common';
 import type { DeliveryAddressVO } from '~/api/records/customers';
 import type { ListedSku } from '~/api/records/discovery';
+import { choosable } from '~/tykit/biz/cart/choosable';
 import type { PurchaseProgram } from '~/tykit/biz/checkout/carryOver';
 import { addressKey } from '~/tykit/biz/choose/buyAtOnce';
-import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
+import { getMarketingMulit, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 
 type Line = { skuId: string; num: number };
 type Sku = Pick<ListedSku, 'goodsInfoId' | 'marketingPluginLabels'>;
@@ -15,18 +17,24 @@ const linesOf = (program: PurchaseProgram): readonly Line[] =>
 export const countsIn = (program: PurchaseProgram): Record<string, number> =>
   Object.fromEntries(linesOf(program).map(({ skuId, num }) => [skuId, num]));
 
-/** Of the promotions that a SKU could take part in it takes the first one, and exchange purchases besides. */
-function joined(list: readonly TradeMarketing[], { goodsInfoId, marketingPluginLabels }: Sku): TradeMarketing[] {
-  let hasOne = false;
-  return list.map((promotion) => {
-    const label = marketingPluginLabels?.find(
-      ({ marketingId }) => String(marketingId) === String(promotion.marketingId),
-    );
-    const isExtra = label?.marketingType === MarketingTypeEnum.Preferential;
-    if (!label || (hasOne && !isExtra)) return promotion;
-    hasOne ||= !isExtra;
-    return { ...promotion, skuIds: [...new Set([...promotion.skuIds, goodsInfoId])] };
-  });
+/** The promotion that goods would have in the cart. */
+const ownPromotion = ({ marketingPluginLabels }: Sku): Id | undefined =>
+  choosable(marketingPluginLabels)[0]?.marketingId;
+
+/** Goods take part in the promotion that they would have in the cart, and in the exchange purchases of the others. */
+function joined(list: readonly TradeMarketing[], sku: Sku): TradeMarketing[] {
+  const own = ownPromotion(sku);
+  const isOwn = ({ marketingId }: TradeMarketing) => String(marketingId) === String(own);
+  const exchanges = getMarketingMulit(sku.marketingPluginLabels, MarketingTypeEnum.Preferential).map(
+    ({ marketingId }) => String(marketingId),
+  );
+  const isNew = own !== undefined && !list.some(isOwn);
+  return [...list, ...(isNew ? [{ marketingId: Number(own), marketingLevelId: null, skuIds: [] }] : [])].map(
+    (promotion) =>
+      isOwn(promotion) || exchanges.includes(String(promotion.marketingId))
+        ? { ...promotion, skuIds: [...new Set([...promotion.skuIds, sku.goodsInfoId])] }
+        : promotion,
+  );
 }
 
 const left = (list: readonly TradeMarketing[], skuId: string): TradeMarketing[] =>
@@ -61,7 +69,10 @@ export function withCount(program: PurchaseProgram, sku: Sku, num: number): Purc
     return isThere ? lines.map((line) => (line.skuId === skuId ? { ...line, num } : line)) : [...lines, added];
   };
   if (program.tradeType === 'immediateBuy')
-    return { ...program, tradeItemRequests: change(program.tradeItemRequests, { skuId, num }) };
+    return {
+      ...program,
+      tradeItemRequests: change(program.tradeItemRequests, { skuId, num, marketingId: ownPromotion(sku) }),
+    };
   const isThere = program.tradeItems.some((line) => line.skuId === skuId);
   const promotions = program.tradeMarketingList;
   return {

@@ -70,6 +70,16 @@ describe('a customer', () => {
     expect(cartMain.read().isSettling).toBe(false);
   });
 
+  test('has the promotion of each line kept: what is added for free delivery may reach it', async () => {
+    await open(tea);
+    press(/结算/);
+    await waitFor(() => expect(world.opened).toHaveLength(1));
+    expect((await purchase())?.discountsTotalPrice).toBe(0);
+    expect(await storage.getJson(cache.TRADE_CONFIRM_PROGRAM)).toMatchObject({
+      tradeMarketingList: [{ marketingId: 11010, marketingLevelId: null, skuIds: [tea] }],
+    });
+  });
+
   test('finds what was ticked and chosen after a while elsewhere, with the figures of now', async () => {
     const { leave, comeBack } = await open(`${tea}*2,${known.plain}`);
     fireEvent.press(boxOf(known.plain));

@@ -11,7 +11,7 @@ import { countsSent } from '~/tykit/biz/cart/countQueue';
 import { openCheckout } from '~/tykit/biz/checkout/carryOver';
 import { Confirm } from '~/tykit/modal/alerts';
 import { cartMain, change } from '../constant';
-import { purchaseOf } from '../rules/purchase';
+import { programOf, purchaseOf } from '../rules/purchase';
 import { init } from './load';
 import { tick } from './selection';
 
@@ -30,13 +30,14 @@ async function takeCoupons(): Promise<void> {
 }
 
 async function openOrder(request: TradeConfirmRequest): Promise<void> {
-  const address = cartMain.read().currentAddressInfo;
+  const cart = cartMain.read();
+  const address = cart.currentAddressInfo;
   // The checkout will want the names of its regions, which are kept once they are known.
   if (address) void fullAddress(address);
   await storage.remove(cache.PRE_CONFIRM_ADDRESS);
   // The checkout delivers where the cart's prices are for.
   await storage.setJson('confirmAddr', address ?? null);
-  await openCheckout({}, { program: { ...request, tradeType: 'confirm' } });
+  await openCheckout({}, { program: programOf(cart, request) });
 }
 
 const confirm = (body: TradeConfirmRequest) => ask('PUT /optimization/trade/confirm', { body });

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { choosable } from '~/tykit/biz/cart/choosable';
 import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import { Check } from '~/tykit/check/Check';
 import { debounce } from '~/tykit/guards';
@@ -11,7 +12,6 @@ import { Text } from '~/tykit/Text';
 import { closeLayer } from '../actions/layers';
 import { onCheckMarketingClick } from '../actions/lines';
 import { cartMain } from '../constant';
-import { choosable } from '../rules/lines';
 import { GiftChoiceList } from './GiftChoiceList';
 
 const { FullReduction, FullFold, FullGift, FinalPrice } = MarketingTypeEnum;
@@ -40,7 +40,7 @@ export function PromotionModal({ goodsInfoId }: { goodsInfoId: string }) {
     }, QUIET),
   );
   if (!line) return null;
-  const promotions = choosable(line);
+  const promotions = choosable(line.marketingPluginLabels);
   const gifts = promotions.find(({ marketingType }) => marketingType === FullGift);
   const choose = (marketingId: string) => {
     setWanted(marketingId);

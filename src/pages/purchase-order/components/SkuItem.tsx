@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { theme } from '~/core/theme';
+import { choosable } from '~/tykit/biz/cart/choosable';
 import { Price } from '~/tykit/biz/price/Price';
 import { Check } from '~/tykit/check/Check';
 import { AccessibilityLabel } from '~/tykit/constants';
@@ -14,7 +15,7 @@ import { onStepperClick } from '../actions/lines';
 import { onGoGoodsDetailClick } from '../actions/open';
 import { onCheckGoodsClick } from '../actions/selection';
 import { cartMain } from '../constant';
-import { type CartLine, choosable, isBuyable } from '../rules/lines';
+import { type CartLine, isBuyable } from '../rules/lines';
 import { Exchange } from './Exchange';
 import { GoodsPicture } from './GoodsPicture';
 
@@ -95,7 +96,7 @@ function Goods({ line, children }: { line: CartLine; children?: React.ReactNode 
 /** What can be changed about a line beside its count. */
 function Choices({ line }: { line: CartLine }) {
   const { goodsInfoId, specText, marketingId } = line;
-  const promotions = choosable(line);
+  const promotions = choosable(line.marketingPluginLabels);
   const chosen = promotions.find((label) => String(label.marketingId) === marketingId);
   const color = theme.getThemeColor();
   return (

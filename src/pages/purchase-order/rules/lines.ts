@@ -22,7 +22,6 @@ export interface CartLine extends CartGoodsVO {
 }
 
 const { Presale, Reserve, Distribution } = MarketingTypeEnum;
-const { FullReduction, FullFold, FullGift, FinalPrice, SecondHalfPrice } = MarketingTypeEnum;
 const RETAIL = 1;
 export const GONE = 2;
 
@@ -91,7 +90,3 @@ export function countWarning({ stock = 0, startSaleNum, maxCount, buyCount }: Ca
     .filter(Boolean)
     .join('|');
 }
-
-/** The promotions of which a line takes part in one. */
-export const choosable = (line: CartLine): MarketingPluginLabelVO[] =>
-  getMarketingMulit(line.marketingPluginLabels, [FullReduction, FullFold, FullGift, FinalPrice, SecondHalfPrice]);

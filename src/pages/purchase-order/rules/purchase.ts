@@ -1,4 +1,5 @@
 import type { TradeConfirmRequest, TradeMarketing } from '~/api/records/checkout';
+import type { PurchaseProgram } from '~/tykit/biz/checkout/carryOver';
 import type { CartAddress } from '../constant';
 import { partsOf } from './exchange';
 import { isBuyable } from './lines';
@@ -6,8 +7,12 @@ import type { CartFacts, WorkedOut } from './workOut';
 
 type Cart = CartFacts & WorkedOut & { currentAddressInfo?: CartAddress };
 
-/** The ticked lines of a promotion, with the level that they reach or the gifts that are taken. */
-function promotionsOf({ stores, marketingTextObj, giftInfosObj }: Cart, skuIds: readonly string[]): TradeMarketing[] {
+/** The ticked lines of a promotion, with the level that they reach or the gifts that are taken; `all`: also without either. */
+function promotionsOf(
+  { stores, marketingTextObj, giftInfosObj }: Cart,
+  skuIds: readonly string[],
+  all = false,
+): TradeMarketing[] {
   const taken = new Map<string, TradeMarketing>();
   for (const { key, marketingInfo, goodsInfoIds } of stores.flatMap(({ goodsGroupList }) => goodsGroupList)) {
     const own = goodsInfoIds.filter((id) => skuIds.includes(id));
@@ -16,12 +21,12 @@ function promotionsOf({ stores, marketingTextObj, giftInfosObj }: Cart, skuIds: 
     const { reductionLevelId, discountLevelId, id } = marketingTextObj[key]?.rule ?? {};
     const levelId = gifts ? gifts.currentGiftLevelId : (reductionLevelId ?? discountLevelId ?? id);
     const known = taken.get(marketingId);
-    if (!marketingInfo || !own.length || (!levelId && !known)) continue;
+    if (!marketingInfo || !own.length || !(levelId || known || all)) continue;
     // A promotion of several stores takes its level from the first of them.
     taken.set(marketingId, {
       giftSkuIds: gifts?.currentGoodsInfos.map(({ goodsInfoId }) => goodsInfoId) ?? [],
       marketingId: Number(marketingId),
-      marketingLevelId: Number(levelId),
+      marketingLevelId: levelId ? Number(levelId) : null,
       ...known,
       skuIds: [...(known?.skuIds ?? []), ...own],
     });
@@ -67,3 +72,17 @@ export function purchaseOf(cart: Cart, forceConfirm = false): TradeConfirmReques
     ],
   };
 }
+
+/** The same as the device keeps it. Goods that are added to it later may reach what the cart has not: so all promotions are named. */
+export const programOf = (cart: Cart, request: TradeConfirmRequest): PurchaseProgram => ({
+  ...request,
+  tradeType: 'confirm',
+  tradeMarketingList: [
+    ...promotionsOf(
+      cart,
+      request.tradeItems.map(({ skuId }) => skuId),
+      true,
+    ),
+    ...exchangesOf(cart),
+  ],
+});
