@@ -39,11 +39,10 @@ function isAnothers(customerId = ''): boolean {
 }
 
 /**
- * From this line on the customer is logged in, on the device too. Tells whether it is the one whose login had expired: he
- * finds everything in its place.
+ * From this line on the customer is logged in, on the device too. Whose login had only expired finds everything in its
+ * place.
  */
-export function beginLogin(login: LoginResponse): boolean {
-  const before = session.customerId;
+export function beginLogin(login: LoginResponse): void {
   const isAnother = isAnothers(login.customerId);
   if (isAnother) forget();
   takeUp(login);
@@ -51,7 +50,6 @@ export function beginLogin(login: LoginResponse): boolean {
   void storage.setJson(cache.LOGIN_DATA, login);
   if (isAnother) void storage.keepOnly((key) => key === cache.LOGIN_DATA || outlivesCustomer(key));
   msg.emit('login:changed', { isCustomer: true });
-  return Boolean(before) && !isAnother;
 }
 
 /** Nobody is logged in from this line on. What a visitor has opened and chosen stays his own. */
@@ -74,7 +72,14 @@ export function expireLogin(token: string): void {
   if (token !== (session.token || session.accountToken)) return;
   // Who sent none had no login to lose. The device may hold one that has not been taken up yet.
   if (token) {
-    Object.assign(session, { token: '', accountToken: '', isDistributor: '', openFlag: 0, isPaymember: false });
+    Object.assign(session, {
+      token: '',
+      accountToken: '',
+      isDistributor: '',
+      distributorBan: undefined,
+      openFlag: 0,
+      isPaymember: false,
+    });
     void storage.set(cache.LOGIN_DATA, '');
     msg.emit('login:changed', { isCustomer: false });
     // The cart is now the visitor's own.

@@ -11,6 +11,8 @@ const atStart = {
   oneLogin: false,
   /** "1" for a distributor. */
   isDistributor: '',
+  /** The mall has disabled him as one, and why. */
+  distributorBan: undefined as { reason?: string } | undefined,
   /** Distribution is switched on for the mall. */
   openFlag: 0,
   /** The customer is an approved enterprise. */

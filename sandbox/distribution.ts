@@ -80,7 +80,8 @@ function setting({ mall, me }: Pick<Visit, 'mall' | 'me'>) {
 function code({ mall, me, body }: Asked<{ tag?: string; skuId?: string; channel?: string }>): string {
   const { tag, skuId, channel = '' } = body;
   const kind = tag === 'shop' || tag === 'register' ? tag : 'goods';
-  if (kind === 'shop' && ownDistributor(mall, me).forbiddenReason) refuse('K030011', '您的店铺已被禁用');
+  const distributor = kind === 'shop' ? ownDistributor(mall, me) : distributorOf(mall, me);
+  if (kind !== 'register' && distributor?.forbiddenReason) refuse('K030011', '您的店铺已被禁用');
   const goods = kind === 'goods' ? skuOf(skuId).goodsInfoId : undefined;
   handOut(mall, { kind, sharer: me.customerId, skuId: goods });
   return programCode(`${kind} ${goods ?? ''} ${channel} ${me.customerId}`);

@@ -5,7 +5,6 @@ import { msg } from '~/core/msg';
 import { noop } from '~/core/noop';
 import { CacheDecorator } from '~/core/request/cacheDecorator';
 import type { ScreenProps } from '~/core/routes';
-import { session } from '~/core/session';
 import { Relax, StoreProvider } from '~/core/state/store';
 import { device } from '~/platform/device';
 import { GrouponChoose } from '~/tykit/biz/choose/groupon/GrouponChoose';
@@ -54,11 +53,8 @@ const Notice = Relax<GrouponGoodsDetailStore>()(
   ),
 );
 
-/** The goods' page for groups on the mall's mobile web site. It names the distributor who has shared it. */
-function groupLink(h5Url: string, skuId: string): string {
-  const page = `${h5Url}/pages/package-B/goods/group-details/index?skuId=${skuId}`;
-  return session.isDistributor === '1' ? `${page}&channel=mall&inviteeId=${session.customerId}` : page;
-}
+/** The goods' page for groups on the mall's mobile web site. */
+const groupLink = (h5Url: string, skuId: string) => `${h5Url}/pages/package-B/goods/group-details/index?skuId=${skuId}`;
 const APPEAL = '我发现了一件好货，赶快来看看吧...';
 
 const Panels = Relax<GrouponGoodsDetailStore>()(

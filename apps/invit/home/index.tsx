@@ -5,7 +5,7 @@ import type { DistributionSettingSimVO, DistributionSettingVO } from '~/api/reco
 import { tip } from '~/core/msg';
 import { succeeded, tipFailure } from '~/core/request/answer';
 import { theme } from '~/core/theme';
-import { isDistributor, storedLogin } from '~/tykit/biz/account/loggedIn';
+import { hasDistributorCentre, storedLogin } from '~/tykit/biz/account/loggedIn';
 import { readDistribution } from '~/tykit/biz/account/roles';
 import { CodePoster } from '~/tykit/biz/share/CodePoster';
 import { InvitedRow } from '~/tykit/biz/share/FriendRow';
@@ -35,15 +35,15 @@ export default function InvitHome() {
   const [isRuleOpen, setRuleOpen] = useState(false);
   /** The code on the poster, while that is shown. */
   const [code, setCode] = useState<string>();
-  const isReseller = isDistributor();
+  const isReseller = hasDistributorCentre();
   const load = useCallback(async () => {
     const [pictures, known] = await Promise.all([
       ask('GET /customer/get-distribution-setting'),
       ask('GET /distribute/setting-invitor'),
       // Where the mall has it so, a friend who has come makes the customer a distributor.
-      isDistributor() || readDistribution(),
+      hasDistributorCentre() || readDistribution(),
     ]);
-    if (succeeded(pictures)) setSetting(mayInvite(pictures.context, isDistributor()) ? pictures.context : {});
+    if (succeeded(pictures)) setSetting(mayInvite(pictures.context, hasDistributorCentre()) ? pictures.context : {});
     if (succeeded(known)) setFlags(known.context.distributionSettingSimVO);
     setComplete(succeeded(pictures) && succeeded(known));
   }, []);

@@ -38,12 +38,16 @@ test('without the settings of the mall the page can be loaded again', async () =
   await screen.findByText('推广商品');
 });
 
-test('a disabled distributor is told why instead of being led to his shop', async () => {
+test('a disabled distributor is told why instead of being led to his shop, or promised what he does not earn', async () => {
   world.sandbox.control('make a distributor');
   world.sandbox.control('disable a distributor', { reason: '违规推广' });
   openScreen(DistributionCenter);
   fireEvent.press(await screen.findByText('管理店铺'));
   await screen.findByText('违规推广');
+  fireEvent.press(screen.getByText('确定'));
+  expect(screen.queryByText(/^赚\d/)).toBeNull();
+  fireEvent.press(screen.getAllByLabelText('分享赚')[0] as never);
+  screen.getByText('违规推广');
   expect(world.opened).toEqual([]);
 });
 

@@ -8,6 +8,7 @@ import type {
   ResoldSku,
 } from '~/api/records/distribution';
 import { succeeded } from '~/core/request/answer';
+import { noteDistributor } from '~/tykit/biz/account/roles';
 import { loadDisplayField } from '~/tykit/biz/goods/settings';
 import type { Found } from '~/tykit/biz/reselling/useCentre';
 
@@ -33,6 +34,7 @@ export async function loadCentre(): Promise<Found<Centre>> {
   const info = await ask('GET /distribute/distributor-info');
   if (!succeeded(info)) return { answer: info, found: {} };
   const { distributionCustomerVO: distributor = {} } = info.context;
+  noteDistributor(distributor);
   const [customer, funds, yesterday, month, setting, counts, goods, displayField] = await Promise.all([
     ask('GET /customer/customerCenter'),
     ask('GET /customer/funds/statistics'),

@@ -4,7 +4,7 @@ import type { RouteParams } from '~/core/routes';
 import { session } from '~/core/session';
 import { theme } from '~/core/theme';
 import { figure, fmoney } from '~/core/util/format';
-import { checkNavigate, dealNotLogin, isDistributor, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { checkNavigate, dealNotLogin, hasDistributorCentre, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { GoodsItem } from '~/tykit/biz/goods/GoodsItem';
 import { openGoods } from '~/tykit/biz/goods/open';
 import { Entrance } from '~/tykit/biz/reselling/Entrance';
@@ -37,7 +37,7 @@ export default function RewardCenter() {
         {standIn ?? <EmptyPage />}
       </View>
     );
-  const recruiting = recruitingOf(distributeSetting, isDistributor());
+  const recruiting = recruitingOf(distributeSetting, hasDistributorCentre());
   const friends = (which: 'inviteNum' | 'validInviteNum') =>
     String(figure(reward.inviteCustomer, (counts) => counts[which] ?? 0));
   return (

@@ -5,7 +5,7 @@ import type { CountInviteCustomerResponse, DistributionSettingSimVO } from '~/ap
 import { succeeded } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
-import { isDistributor, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
+import { hasDistributorCentre, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { readDistribution } from '~/tykit/biz/account/roles';
 import { loadDisplayField } from '~/tykit/biz/goods/settings';
 import type { Found } from '~/tykit/biz/reselling/useCentre';
@@ -51,7 +51,7 @@ async function loadOwn(): Promise<Own> {
     ask('GET /customer/funds/statistics'),
     ask('GET /distribute/setting-invitor'),
     ask('POST /customer/count-invite-customer'),
-    isDistributor() || readDistribution(),
+    hasDistributorCentre() || readDistribution(),
   ]);
   return {
     ...(succeeded(customer) && { customerInfo: customer.context }),

@@ -44,7 +44,10 @@ export async function getUserId(): Promise<string> {
 
 export const isEnterpriseCustomer = (): boolean => isLoginOrNotOpen() && session.isEnterprise;
 
-export const isDistributor = (): boolean => session.isDistributor === '1';
+/** Whether the customer has a distributor's centre. One whom the mall has disabled keeps it. */
+export const hasDistributorCentre = (): boolean => session.isDistributor === '1';
+/** Whether he earns by what his friends buy. */
+export const isDistributor = (): boolean => hasDistributorCentre() && !session.distributorBan;
 
 /** Nobody is logged in from this line on. A flow that goes on with an account's token sets it afterwards. */
 export function logout(): void {

@@ -1,4 +1,5 @@
 import { ask } from '~/api/ask';
+import type { DistributionCustomerVO } from '~/api/records/distribution';
 import { serverNow } from '~/api/serverClock';
 import { msg } from '~/core/msg';
 import { succeeded } from '~/core/request/answer';
@@ -22,8 +23,18 @@ export async function readDistribution(): Promise<void> {
   ]);
   // Somebody else may have logged in meanwhile.
   if (session.token !== token) return;
-  if (succeeded(info)) session.isDistributor = info.context.distributionCustomerVO?.distributorFlag === 1 ? '1' : '';
+  if (succeeded(info)) noteDistributor(info.context.distributionCustomerVO);
   if (succeeded(settings)) session.openFlag = settings.context.distributionSettingSimVO?.openFlag ?? 0;
+}
+
+/** Whoever has asked for it anyhow says what the mall has answered. */
+export function noteDistributor({
+  distributorFlag,
+  forbiddenFlag,
+  forbiddenReason,
+}: DistributionCustomerVO = {}): void {
+  session.isDistributor = distributorFlag === 1 ? '1' : '';
+  session.distributorBan = forbiddenFlag === 1 ? { reason: forbiddenReason } : undefined;
 }
 
 const ENDED = 2;

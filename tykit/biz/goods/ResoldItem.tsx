@@ -1,4 +1,5 @@
 import type { ListedSku } from '~/api/records/discovery';
+import { session } from '~/core/session';
 import { addZero } from '~/core/util/format';
 import { commissionOf } from './commission';
 import { isSoldOut } from './facts';
@@ -13,13 +14,13 @@ interface ResoldItemProps {
   onShare: (goods: ListedSku) => void;
 }
 
-/** Goods that distributors share: with what a piece earns, as long as there are any. */
+/** Goods that distributors share: with what a piece earns, unless that is nothing. */
 export const ResoldItem = ({ goods, onShare, ...props }: ResoldItemProps) => (
   <GoodsItem
     {...props}
     goods={goods}
     form="row"
-    earning={isSoldOut(goods) ? undefined : `赚${addZero(commissionOf(goods))}`}
+    earning={isSoldOut(goods) || session.distributorBan ? undefined : `赚${addZero(commissionOf(goods))}`}
     control={<ShareKey onPress={() => onShare(goods)} />}
   />
 );

@@ -1,8 +1,10 @@
 import { useState } from 'react';
 import type { ListedSku } from '~/api/records/discovery';
+import { session } from '~/core/session';
 import { isDistributor } from '../account/loggedIn';
 import { GoodsShareModal } from '../share/GoodsShareModal';
 import { ShareType } from '../share/goodsShare';
+import { ForbidNotice } from '../stores/StoreForbid';
 import { commissionOf } from './commission';
 import { type EarningWords, ShareMenu } from './ShareMenu';
 
@@ -29,6 +31,7 @@ export function ShareGoods({ goods, hasShop = false, addsToShop = false, onClose
   const [isPoster, setPoster] = useState(false);
   const [adds, setAdds] = useState(addsToShop);
   if (!goods) return null;
+  if (session.distributorBan) return <ForbidNotice {...session.distributorBan} onClose={onClose} />;
   const isOwnShop = shareType === ShareType.Shop;
   const close = () => {
     setPoster(false);

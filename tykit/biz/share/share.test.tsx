@@ -1,8 +1,10 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
+import { session } from '~/core/session';
 import { device } from '~/platform/device';
 import { NOT_INSTALLED, type WeChatAuth } from '~/platform/wechatTypes';
 import { asked, logIn, world } from '~/test/world';
+import { creditedLink } from './creditedLink';
 import { GoodsShareModal } from './GoodsShareModal';
 import { suffixForShare } from './wechatShare';
 import { wxLogin } from './wxAuth';
@@ -166,3 +168,14 @@ test.each([
   ['/a.webp', '/a.webp?x-oss-process=image/resize,w_100,h_100/quality,q_80'],
   ['/a.webp?sign=1', '/a.webp?sign=1'],
 ])('the thumbnail of "%s" is "%s"', (address, thumbnail) => expect(suffixForShare(address)).toBe(thumbnail));
+
+test('a link names the distributor who shares it, as long as he earns by it', () => {
+  session.customerId = 'c1001';
+  const page = 'https://m.example.com/goods-detail/1';
+  expect(creditedLink(page, 'mall')).toBe(page);
+  session.isDistributor = '1';
+  expect(creditedLink(page, 'mall')).toBe(`${page}?channel=mall&inviteeId=c1001`);
+  expect(creditedLink(`${page}?skuId=1`, 'shop')).toBe(`${page}?skuId=1&channel=shop&inviteeId=c1001`);
+  session.distributorBan = {};
+  expect(creditedLink(page, 'mall')).toBe(page);
+});

@@ -1,8 +1,10 @@
 import * as Clipboard from 'expo-clipboard';
 import type { PointsGoodsVO } from '~/api/records/membership';
 import { tip } from '~/core/msg';
+import { alertFailure, succeeded } from '~/core/request/answer';
 import { Relax } from '~/core/state/store';
 import { getMarketing, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
+import { creditedLink } from '~/tykit/biz/share/creditedLink';
 import { GoodsShareModal } from '~/tykit/biz/share/GoodsShareModal';
 import { addToOwnShop, ShareType } from '~/tykit/biz/share/goodsShare';
 import { suffixForShare, wechatShare } from '~/tykit/biz/share/wechatShare';
@@ -49,7 +51,6 @@ export const SharePanels = Relax<GoodsPageStore, SharePanelsProps>()(
     const { goodsInfo, goodsInfos, goods, images, h5Url, logo, skuQrCode, ...page } = relaxProps;
     if (!goodsInfo) return null;
     const label = getMarketing(goodsInfo.marketingPluginLabels, MarketingTypeEnum.Distribution);
-    // Of the ways to share goods of one's own shop only the poster names the sharer: the links earn nothing.
     const isOwnShop = shareType === ShareType.Shop;
     const earning = !isOwnShop && page.isDistributor && label ? (label.pluginPrice ?? 0) : undefined;
     const hasShop = earning !== undefined && page.shopOpenFlag > 0;
@@ -57,8 +58,10 @@ export const SharePanels = Relax<GoodsPageStore, SharePanelsProps>()(
     const addsToShop = hasShop && page.addSelfShop;
 
     const title = goodsInfo.goodsInfoName ?? '';
+    const address = linkOf(h5Url, goodsInfo.goodsInfoId);
     const link = {
-      url: linkOf(h5Url, goodsInfo.goodsInfoId),
+      // Nobody earns by goods that are paid in points.
+      url: pointsGoods ? address : creditedLink(address, isOwnShop ? 'shop' : 'mall'),
       title,
       description,
       imgUrl: suffixForShare(goodsInfo.goodsInfoImg ?? images[0] ?? ''),
@@ -66,7 +69,7 @@ export const SharePanels = Relax<GoodsPageStore, SharePanelsProps>()(
     const withLink = (share: () => unknown) => () => {
       page.changeShareModal();
       if (!h5Url) return tip('功能不可用');
-      if (addsToShop) void addToOwnShop(goodsInfo);
+      if (addsToShop) void addToOwnShop(goodsInfo).then((answer) => succeeded(answer) || alertFailure(answer));
       void share();
     };
     const copy = async () => {
