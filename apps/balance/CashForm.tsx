@@ -5,6 +5,7 @@ import { submitOnce } from '~/api/submitOnce';
 import { msg, tip } from '~/core/msg';
 import { succeeded } from '~/core/request/answer';
 import { add } from '~/core/util/decimal';
+import { figure } from '~/core/util/format';
 import { PayPasswordDialog } from '~/tykit/biz/money/PayPasswordDialog';
 import { isPayPwdValid } from '~/tykit/biz/money/payPassword';
 import { wxLogin } from '~/tykit/biz/share/wxAuth';
@@ -28,7 +29,8 @@ const FROM_THE_APP = 2;
 
 /** How much is paid out, and to whom. The pay password and WeChat have to agree. */
 export default function BalanceCashForm() {
-  const [balance, setBalance] = useState(0);
+  /** Absent until the mall has told them. */
+  const [balance, setBalance] = useState<number>();
   const [drawnToday, setDrawnToday] = useState(0);
   const [account, setAccount] = useState<{ nickname?: string; headimgurl?: string }>({});
   const [amount, setAmount] = useState('');
@@ -59,7 +61,7 @@ export default function BalanceCashForm() {
   // Meanwhile money may have been withdrawn, or come back.
   useReturn(load);
 
-  const most = mostToDraw(balance, drawnToday);
+  const most = balance === undefined ? undefined : mostToDraw(balance, drawnToday);
   const fault = amount ? amountFault(amount, most) : undefined;
 
   /** The limits as they are now: they may have changed since the form was opened. */
@@ -134,13 +136,13 @@ export default function BalanceCashForm() {
               accessibilityLabel="提现金额"
               keyboardType="decimal-pad"
               maxLength={8}
-              placeholder={`本次最多可提现￥${most}`}
+              placeholder={`本次最多可提现￥${figure(most)}`}
               placeholderTextColor={look.soft}
               value={amount}
               onChangeText={setAmount}
               style={styles.input}
             />
-            <KitButton size="middle" type="light" onPress={() => setAmount(String(most))}>
+            <KitButton size="middle" type="light" onPress={() => most !== undefined && setAmount(String(most))}>
               全部提现
             </KitButton>
           </View>
@@ -184,10 +186,13 @@ const styles = StyleSheet.create({
   row: {
     minHeight: 52,
     paddingHorizontal: look.edge,
+    paddingVertical: 4,
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
-    gap: look.edge,
+    columnGap: look.edge,
   },
-  input: { flex: 1, height: 44, padding: 0 },
+  // Wide enough for its hint: where there is no room left, the button goes below.
+  input: { flexGrow: 1, flexBasis: 170, height: 44, padding: 0 },
   fault: { paddingHorizontal: look.edge, paddingVertical: 6, fontSize: 12, color: look.wrong },
 });

@@ -1,4 +1,3 @@
-import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { CustomerFundsStatisticsResponse } from '~/api/records/customers';
@@ -12,11 +11,9 @@ import { leaveForUserCentre } from '~/tykit/biz/account/userCentre';
 import { gradient } from '~/tykit/gradient';
 import { Icon, type IconName } from '~/tykit/Icon';
 import { LinearGradient } from '~/tykit/LinearGradient';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
-import { Loading } from '~/tykit/page/Loading';
-import { useReturn } from '~/tykit/page/onReturn';
+import { LoadedPart } from '~/tykit/page/useLoaded';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
@@ -28,23 +25,31 @@ const entries: readonly { icon: IconName; name: string; routeName: PlainRoute }[
 
 /** What the buyer holds in the mall, and the ways to it. */
 export default function BalanceHome() {
-  const [amount, setAmount] = useState<CustomerFundsStatisticsResponse>();
-  const [lakalaOpen, setLakalaOpen] = useState(false);
-  const [isFailed, setFailed] = useState(false);
-  const load = useCallback(async () => {
-    setFailed(false);
+  const load = async () => {
     const [funds, gateway] = await Promise.all([
       ask('GET /customer/funds/statistics'),
       ask('GET /ledgeraccount/checkGatewayOpen'),
     ]);
-    setLakalaOpen(succeeded(gateway) && Boolean(gateway.context));
-    if (succeeded(funds)) return setAmount(funds.context);
-    setFailed(true);
-    if (isAnswered(funds)) alertFailure(funds, leaveForUserCentre);
-  }, []);
-  useEffect(() => void load(), [load]);
-  useReturn(load);
+    if (!succeeded(funds) && isAnswered(funds)) alertFailure(funds, leaveForUserCentre);
+    return { ...funds, context: { ...funds.context, isSplit: Boolean(gateway.context) } };
+  };
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="余额" changeColor />
+      <LoadedPart load={load}>
+        {({ isSplit, ...amounts }) => <Account amounts={amounts} isSplit={isSplit} />}
+      </LoadedPart>
+    </View>
+  );
+}
 
+interface AccountProps {
+  amounts: CustomerFundsStatisticsResponse;
+  /** Payments go through the gateway that pays sellers, and this buyer, by itself. */
+  isSplit: boolean;
+}
+
+function Account({ amounts, isSplit }: AccountProps) {
   const column = (label: string, value?: number) => (
     <View style={styles.column}>
       <Text style={styles.soft}>{label}</Text>
@@ -52,48 +57,37 @@ export default function BalanceHome() {
     </View>
   );
   return (
-    <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="余额" changeColor />
-      {isFailed && !amount ? (
-        <LoadFailed onRetry={() => void load()} />
-      ) : (
-        <ScrollView>
-          <LinearGradient {...gradient(...theme.getLinearColor())} style={styles.band} />
-          <View style={styles.card}>
-            <Text style={styles.soft}>可提现余额（元）</Text>
-            <Text style={[styles.total, { color: theme.getThemeColor() }]}>{fmoney(amount?.accountBalanceTotal)}</Text>
-            {lakalaOpen && (
-              <Text
-                numberOfLines={1}
-                style={[
-                  styles.strip,
-                  { color: theme.getThemeColor(), backgroundColor: theme.getCurrentBackgroundAlpha() },
-                ]}
-              >
-                其中{fmoney(amount?.ledgerWithdrawAmount)}元为到期后将自动提现至银行卡
-              </Text>
-            )}
-            <View style={{ flexDirection: 'row' }}>
-              {column('待入账余额', amount?.blockedBalanceTotal)}
-              {column('已提现余额', amount?.alreadyDrawAmount)}
-              {lakalaOpen ? column('已自动提现余额', amount?.ledgerAlreadyDrawAmount) : <View style={styles.column} />}
-            </View>
-          </View>
-          <View style={styles.entries}>
-            {entries
-              .filter(({ routeName }) => routeName !== 'BalanceCash' || wechat.isInstalled())
-              .map(({ icon, name, routeName }) => (
-                <Tap key={name} label={name} onPress={() => dealNotLogin(routeName)} style={styles.entry}>
-                  <Icon name={icon} size={20} color={theme.getThemeColor()} />
-                  <Text style={{ flex: 1 }}>{name}</Text>
-                  <Icon name="next" size={14} color={look.soft} />
-                </Tap>
-              ))}
-          </View>
-        </ScrollView>
-      )}
-      {!amount && !isFailed && <Loading />}
-    </View>
+    <ScrollView>
+      <LinearGradient {...gradient(...theme.getLinearColor())} style={styles.band} />
+      <View style={styles.card}>
+        <Text style={styles.soft}>可提现余额（元）</Text>
+        <Text style={[styles.total, { color: theme.getThemeColor() }]}>{fmoney(amounts.accountBalanceTotal)}</Text>
+        {isSplit && (
+          <Text
+            numberOfLines={1}
+            style={[styles.strip, { color: theme.getThemeColor(), backgroundColor: theme.getCurrentBackgroundAlpha() }]}
+          >
+            其中{fmoney(amounts.ledgerWithdrawAmount)}元为到期后将自动提现至银行卡
+          </Text>
+        )}
+        <View style={{ flexDirection: 'row' }}>
+          {column('待入账余额', amounts.blockedBalanceTotal)}
+          {column('已提现余额', amounts.alreadyDrawAmount)}
+          {isSplit ? column('已自动提现余额', amounts.ledgerAlreadyDrawAmount) : <View style={styles.column} />}
+        </View>
+      </View>
+      <View style={styles.entries}>
+        {entries
+          .filter(({ routeName }) => routeName !== 'BalanceCash' || wechat.isInstalled())
+          .map(({ icon, name, routeName }) => (
+            <Tap key={name} label={name} onPress={() => dealNotLogin(routeName)} style={styles.entry}>
+              <Icon name={icon} size={20} color={theme.getThemeColor()} />
+              <Text style={{ flex: 1 }}>{name}</Text>
+              <Icon name="next" size={14} color={look.soft} />
+            </Tap>
+          ))}
+      </View>
+    </ScrollView>
   );
 }
 

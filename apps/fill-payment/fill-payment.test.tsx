@@ -2,7 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { openScreen } from '~/test/openScreen';
-import { logIn, world } from '~/test/world';
+import { logIn, pass, world } from '~/test/world';
 import SellerAccount from '../seller-account';
 import FillPayment from './index';
 
@@ -25,12 +25,27 @@ test('a slip keeps what was filled in while the account is chosen, and reports t
   accounts.unmount();
   await slip.comeBack();
   await slip.findByText('招商银行571908234510801');
-  expect(await storage.get(cache.FILL_PAYMENT_INFO)).toBeNull();
+  slip.unmount();
+
+  // Also after a reload, or a swipe back.
+  openScreen(FillPayment, { tid });
+  await screen.findByText('招商银行571908234510801');
 });
 
 test('what was kept of another order’s slip stays out of this one', async () => {
   await storage.setJson(cache.FILL_PAYMENT_INFO, { tid: 'other', accountNm: '别的账号' });
-  openScreen(FillPayment, { tid: 'this' });
-  await waitFor(async () => expect(await storage.get(cache.FILL_PAYMENT_INFO)).toBeNull());
+  openScreen(FillPayment, { tid: world.sandbox.control('place an order') as string });
+  await screen.findByText('请选择收款账号');
+  await pass(50);
   expect(screen.queryByText('别的账号')).toBeNull();
+});
+
+test.each([
+  ['paid', 'pay an order'],
+  ['void', 'call an order off'],
+])('nobody fills in a slip for an order that is %s: it shows how it was paid', async (_state, event) => {
+  const tid = world.sandbox.control('place an order') as string;
+  world.sandbox.control(event, { tid });
+  openScreen(FillPayment, { tid });
+  await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'PayRecord', tId: tid }]));
 });

@@ -1,11 +1,10 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView } from 'react-native';
 import { ask } from '~/api/ask';
 import type { TrackingVO } from '~/api/records/trade';
 import { type ApiResponse, succeeded } from '~/core/request/answer';
 import type { RouteParams, ScreenProps } from '~/core/routes';
 import { ParcelFacts } from '~/tykit/biz/orders/ParcelFacts';
-import { NoTracking, TrackingList } from '~/tykit/biz/orders/TrackingList';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
+import { Tracking } from '~/tykit/biz/orders/TrackingList';
 import { look } from '~/tykit/look';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 
@@ -15,8 +14,8 @@ interface Parcel {
   deliverTime?: string;
   company?: string;
   waybill?: string;
-  /** Absent when they did not come. */
-  records?: TrackingVO[];
+  /** What the carrier has answered. */
+  tracking: ApiResponse<TrackingVO[]>;
 }
 
 /** Outside sources that tell the way of their parcels themselves. */
@@ -27,7 +26,7 @@ async function loadPrize(params: Params): Promise<ApiResponse<Parcel>> {
   const { logisticsCode: companyCode, logisticsNo: deliveryNo, phone } = params;
   const tracking = await ask('POST /trade/deliveryInfos', { body: { companyCode, deliveryNo, phone } });
   const { deliveryTimeOfString: deliverTime, logisticsCompany: company } = params;
-  return { code: 'K000000', context: { deliverTime, company, waybill: deliveryNo, records: tracking.context } };
+  return { code: 'K000000', context: { deliverTime, company, waybill: deliveryNo, tracking } };
 }
 
 async function loadParcel(params: Params): Promise<ApiResponse<Parcel>> {
@@ -42,12 +41,13 @@ async function loadParcel(params: Params): Promise<ApiResponse<Parcel>> {
   if (SOURCES.includes(thirdPlatformType)) {
     const body = { bizUid, orderId: lmOrderId, thirdPlatformType };
     const log = await ask('POST /logisticsLog/channel/deliveryInfos', { body });
-    return { ...shipment, context: { ...parcel, records: log.context && (log.context.logisticsDetailList ?? []) } };
+    const tracking = { ...log, context: log.context?.logisticsDetailList };
+    return { ...shipment, context: { ...parcel, tracking } };
   }
   const tracking = await ask('POST /trade/deliveryInfos', {
     body: { companyCode, deliveryNo: waybill, phone: consignee?.phone },
   });
-  return { ...shipment, context: { ...parcel, records: tracking.context } };
+  return { ...shipment, context: { ...parcel, tracking } };
 }
 
 /** The way of a parcel, or of a prize. */
@@ -55,24 +55,12 @@ export default function LogisticInfo({ route }: ScreenProps<'LogisticInfo'>) {
   const load = () => (route.params.type === 'prizeInfo' ? loadPrize(route.params) : loadParcel(route.params));
   return (
     <LoadedPage title="物流信息" load={load}>
-      {({ records, ...parcel }, reload) => (
+      {({ tracking, ...parcel }, reload) => (
         <ScrollView contentContainerStyle={{ paddingBottom: look.edge }}>
           <ParcelFacts {...parcel} />
-          {!records ? (
-            <LoadFailed onRetry={reload} />
-          ) : records.length ? (
-            <View style={styles.card}>
-              <TrackingList title="物流详情" records={records} />
-            </View>
-          ) : (
-            <NoTracking />
-          )}
+          <Tracking answer={tracking} onRetry={reload} />
         </ScrollView>
       )}
     </LoadedPage>
   );
 }
-
-const styles = StyleSheet.create({
-  card: { margin: look.edge, borderRadius: look.radius, overflow: 'hidden', backgroundColor: look.card },
-});

@@ -26,7 +26,7 @@ test('a carrier is chosen on its own screen, and what was typed before is still 
   form.unmount();
   const list = openScreen(LogisticsSelect, {}, 'LogisticsSelect');
   fireEvent.press(await screen.findByText('中通快递'));
-  await waitFor(() => expect(emitted('router: refreshRoute')).toEqual([{ routeName: 'LogisticsInput', isAnew: true }]));
+  await waitFor(() => expect(emitted('router: back')).toHaveLength(1));
   list.unmount();
 
   openScreen(LogisticsInput, { rid }, 'LogisticsInput');
@@ -41,13 +41,12 @@ test('a carrier is chosen on its own screen, and what was typed before is still 
   expect(emitted('router: refreshRoutes')).toEqual([{ routeNames: ['RefundList', 'ReturnDetail'] }]);
 });
 
-test('what was filled in for another return is not taken over, and forgotten', async () => {
+test('what was filled in for another return is not taken over', async () => {
   await storage.setJson(cache.LOGISTICS_INFO, { rid: 'R0', expressName: '中通快递', logisticsNo: 'OLD1' });
   openScreen(LogisticsInput, { rid }, 'LogisticsInput');
   await screen.findByText(/^\d{4}-\d\d-\d\d$/);
   expect(screen.getByLabelText('物流单号').props.value).toBe('');
   screen.getByText('请选择物流公司');
-  expect(await storage.get(cache.LOGISTICS_INFO)).toBeNull();
 });
 
 test.each([

@@ -10,7 +10,7 @@ import type { ModifyAddressStore } from './store';
 /** The buyer's other addresses, of which one is chosen. */
 export const AddressChoice = Relax<ModifyAddressStore>()(
   ['addressList', 'selectAddress', 'addAddress', { chosen: 'selectDeliveryAddressId' }],
-  ({ relaxProps: { addressList = [], chosen, selectAddress, addAddress } }) => (
+  ({ relaxProps: { addressList, chosen, selectAddress, addAddress } }) => (
     <View style={styles.card}>
       <View style={styles.top}>
         <Text style={{ fontWeight: '500' }}>选择新的收货地址</Text>

@@ -3,13 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '~/core/routes';
 import { StoreProvider } from '~/core/state/store';
 import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { TyModal } from '~/tykit/modal/TyModal';
 import { Header } from '~/tykit/page/Header';
 import { HintBar } from '~/tykit/page/HintBar';
-import { Loading } from '~/tykit/page/Loading';
-import { RenewOnReturn } from '~/tykit/page/onReturn';
+import { LoadedPart } from '~/tykit/page/useLoaded';
 import { Text } from '~/tykit/Text';
 import { AddressChoice } from './AddressChoice';
 import { ModifyAddressStore } from './store';
@@ -20,32 +18,28 @@ const RULES = '修改地址只能原价修改且只能修改一次，若因商�
 class ModifyAddress extends Component<ScreenProps<'ModifyAddress'>> {
   store!: ModifyAddressStore;
 
-  override componentDidMount() {
-    const { id, addressInfo } = this.props.route.params;
-    return this.store.init(id, addressInfo);
-  }
+  #load = () => this.store.query(this.props.route.params.id, this.props.route.params.addressInfo);
   override componentWillUnmount() {
     this.store.leave();
   }
 
   override render() {
     const { store } = this;
-    const { isLoading, addressList, failType } = store.state().toObject();
+    const { addressList, failType } = store.state().toObject();
     const { detailAddress = '', name = '', phone = '' } = this.props.route.params.addressInfo ?? {};
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="修改地址" />
-        <RenewOnReturn run={this.store.query} />
         <HintBar text={RULES} />
         <View style={styles.before}>
           <Text style={styles.soft}>原地址:</Text>
           <Text style={{ lineHeight: 20 }}>{detailAddress}</Text>
           <Text style={styles.soft}>{`${name}  ${phone}`}</Text>
         </View>
-        {addressList && <AddressChoice />}
-        {!addressList && !isLoading && <LoadFailed onRetry={store.query} />}
-        {isLoading && <Loading />}
-        <SubmitBar text="提交修改" disabled={!addressList?.length} onClick={store.submit} />
+        <View style={{ flex: 1 }}>
+          <LoadedPart load={this.#load}>{() => <AddressChoice />}</LoadedPart>
+        </View>
+        <SubmitBar text="提交修改" disabled={!addressList.length} onClick={store.submit} />
         <TyModal
           type="tip"
           visible={Boolean(failType)}

@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { DeliveryAddressVO } from '~/api/records/customers';
 import { submitOnce } from '~/api/submitOnce';
 import { msg, tip } from '~/core/msg';
-import { succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
 import { Actor, Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
@@ -13,9 +13,8 @@ import { dropMapPick } from '~/tykit/biz/address/mapPick';
 type Before = RouteParams['ModifyAddress']['addressInfo'];
 
 type State = {
-  isLoading: boolean;
-  /** The buyer's other addresses; absent until they could be loaded. */
-  addressList?: readonly DeliveryAddressVO[];
+  /** The buyer's other addresses. */
+  addressList: readonly DeliveryAddressVO[];
   selectDeliveryAddressId: string;
   /** Why the server has refused the change. */
   failType: string;
@@ -23,7 +22,7 @@ type State = {
 
 class ModifyAddressActor extends Actor<State> {
   defaultState(): State {
-    return { isLoading: true, addressList: undefined, selectDeliveryAddressId: '', failType: '' };
+    return { addressList: [], selectDeliveryAddressId: '', failType: '' };
   }
 }
 
@@ -36,38 +35,33 @@ const notes = [cache.IS_FROM_MODIFY_ADRESS, cache.MODIFY_ADRESS_DELIVERYADDRESSI
 export class ModifyAddressStore extends Store<State> {
   #isDone = false;
   #tid = '';
-  #before: Before = {};
 
+  constructor() {
+    super();
+    // What lies there is of an earlier visit.
+    void storage.remove(...notes);
+  }
   override bindActor() {
     return [new ModifyAddressActor()];
   }
 
-  init = async (tid = '', addressInfo: Before = {}): Promise<void> => {
-    this.#tid = tid;
-    this.#before = addressInfo;
-    await storage.remove(...notes);
-    await this.query();
-  };
   leave = (): void => {
     void storage.remove(...notes);
   };
 
   /** Loads the addresses. One that has just been added is chosen; otherwise the choice stays while there is that address. */
-  query = async (): Promise<void> => {
-    this.set({ isLoading: true });
+  query = async (tid = '', { deliveryAddressId: current }: Before = {}): Promise<ApiResponse> => {
+    this.#tid = tid;
     const added = await storage.get(cache.MODIFY_ADRESS_DELIVERYADDRESSID);
     const answer = await ask('GET /customer/addressList?req');
-    if (!succeeded(answer)) {
-      if (!answer.isTold) tip('接口错误');
-      return this.set({ isLoading: false });
-    }
-    const { deliveryAddressId: current } = this.#before;
+    if (!succeeded(answer)) return answer;
     const addressList = answer.context.filter(
       (one) => one.deliveryAddressId !== current && !Number(one.needComplete ?? 0),
     );
     const chosen = added ?? this.state().get('selectDeliveryAddressId');
     const isOffered = addressList.some(({ deliveryAddressId }) => deliveryAddressId === chosen);
-    this.set({ isLoading: false, addressList, selectDeliveryAddressId: isOffered ? chosen : '' });
+    this.set({ addressList, selectDeliveryAddressId: isOffered ? chosen : '' });
+    return answer;
   };
 
   /** A second touch takes the choice back. */

@@ -1,4 +1,3 @@
-import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { NpOrderVO } from '~/api/records/history';
@@ -17,40 +16,28 @@ import { Price } from '~/tykit/biz/price/Price';
 import { KitButton } from '~/tykit/buttons/KitButton';
 import { copyText } from '~/tykit/device/copyText';
 import { KitLabel } from '~/tykit/labels/KitLabel';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
-import { Header } from '~/tykit/page/Header';
-import { Loading } from '~/tykit/page/Loading';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { amountsOf } from './amounts';
 
 const NOT_FOUND = 'K050010';
 
 /** An order from the mall's earlier days. It can only be looked at. */
 export default function OrderDetailHistory({ route: { params } }: ScreenProps<'OrderDetailHistory'>) {
-  const { oId = '' } = params;
-  const [detail, setDetail] = useState<Partial<NpOrderVO> | 'failed'>();
-  const load = useCallback(async () => {
-    setDetail(undefined);
-    const answer = await ask('GET /nporder/:oId', { oId });
-    if (succeeded(answer)) return setDetail(answer.context.npOrderVO ?? {});
-    setDetail('failed');
-    if (!isAnswered(answer)) return;
-    if (answer.code === NOT_FOUND) {
-      tip('订单不存在');
-      return msg.emit('router: replace', { routeName: 'OrderList', orderPay: true });
-    }
-    tipFailure(answer);
+  const load = async () => {
+    const answer = await ask('GET /nporder/:oId', { oId: params.oId ?? '' });
     // Whoever has to log in first comes back here.
-    if (!answer.isTold) msg.emit('router: replace', { routeName: 'OrderList' });
-  }, [oId]);
-  useEffect(() => void load(), [load]);
+    if (succeeded(answer) || !isAnswered(answer) || answer.isTold) return answer;
+    const isUnknown = answer.code === NOT_FOUND;
+    if (isUnknown) tip('订单不存在');
+    else tipFailure(answer);
+    msg.emit('router: replace', { routeName: 'OrderList', ...(isUnknown && { orderPay: true }) });
+    return answer;
+  };
   return (
-    <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="订单详情" />
-      {!detail && <Loading />}
-      {detail === 'failed' && <LoadFailed onRetry={load} />}
-      {typeof detail === 'object' && <Order order={detail} />}
-    </View>
+    <LoadedPage title="订单详情" load={load}>
+      {({ npOrderVO }) => <Order order={npOrderVO ?? {}} />}
+    </LoadedPage>
   );
 }
 

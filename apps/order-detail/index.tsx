@@ -3,18 +3,19 @@ import { View } from 'react-native';
 import { CacheDecorator } from '~/core/request/cacheDecorator';
 import type { ScreenProps } from '~/core/routes';
 import { Relax, StoreProvider } from '~/core/state/store';
+import { cards } from '~/tykit/biz/orders/cards';
+import { FetchedBy } from '~/tykit/biz/orders/FetchedBy';
 import { PickupCode } from '~/tykit/biz/orders/PickupCode';
 import { PickupLocation } from '~/tykit/biz/orders/PickupLocation';
 import { hasCode, isVirtual } from '~/tykit/biz/orders/states';
 import { CustomerServicePanel } from '~/tykit/biz/pages/CustomerServicePanel';
 import { FormScroll } from '~/tykit/form/FormScroll';
 import { ImgPreview } from '~/tykit/image/ImgPreview';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { HintBar } from '~/tykit/page/HintBar';
 import { Loading } from '~/tykit/page/Loading';
-import { RenewOnReturn } from '~/tykit/page/onReturn';
+import { LoadedPart } from '~/tykit/page/useLoaded';
 import { Amounts } from './components/Amounts';
 import { ConsigneeInfo } from './components/ConsigneeInfo';
 import { Facts } from './components/Facts';
@@ -28,10 +29,8 @@ import { OrderDetailStore } from './store';
 class OrderDetail extends Component<ScreenProps<'OrderDetail'>> {
   store!: OrderDetailStore;
 
-  override componentDidMount() {
-    const { oId, communityOrder } = this.props.route.params;
-    return this.store.init(oId, Boolean(communityOrder));
-  }
+  /** Every side screen may have changed the order: the cashier, a return, another address, a choice of coupons. */
+  #load = () => this.store.init(this.props.route.params.oId, Boolean(this.props.route.params.communityOrder));
   override componentWillUnmount() {
     this.store.leave();
   }
@@ -40,9 +39,7 @@ class OrderDetail extends Component<ScreenProps<'OrderDetail'>> {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="订单详情" />
-        {/* Every side screen may have changed the order: the cashier, a return, another address, a choice of coupons. */}
-        <RenewOnReturn run={this.store.reload} />
-        <Body />
+        <LoadedPart load={this.#load}>{() => <Body />}</LoadedPart>
         <CustomerService />
         <AnnexMask />
       </View>
@@ -65,9 +62,9 @@ const CustomerService = Relax<OrderDetailStore>()(
 );
 
 const Body = Relax<OrderDetailStore>()(
-  ['detail', 'isUnreachable', 'distance', 'reload', { loading: 'loadingVisible' }],
-  ({ relaxProps: { detail, loading, isUnreachable, distance, reload } }) => {
-    if (!detail) return isUnreachable ? <LoadFailed onRetry={reload} /> : <Loading />;
+  ['detail', 'distance', 'communityOrder', { loading: 'loadingVisible' }],
+  ({ relaxProps: { detail, loading, distance, communityOrder } }) => {
+    if (!detail) return null;
     const { writeOffInfo, orderTag, tradeItems, pickupFlag, pickSettingInfo } = detail;
     const isFromSupplier = tradeItems.some(({ thirdPlatformType }) => thirdPlatformType === 0);
     return (
@@ -75,13 +72,19 @@ const Body = Relax<OrderDetailStore>()(
         <FormScroll showsVerticalScrollIndicator={false} contentContainerStyle={{ paddingBottom: look.edge }}>
           {isFromSupplier && <HintBar text="订单包含需要向供应商采购的商品，若采购失败则自动退款" />}
           <OrderDetailPart />
-          {hasCode(detail) && (
+          {hasCode(detail) && !communityOrder && (
             <View style={{ marginHorizontal: look.edge, marginTop: look.gap }}>
               <PickupCode text={writeOffInfo?.writeOffCode} isVirtualFlag={orderTag?.virtualFlag} />
             </View>
           )}
           {pickupFlag && <PickupLocation pickSettingInfoVo={pickSettingInfo} distance={distance} />}
-          {!isVirtual(detail) && <ConsigneeInfo />}
+          {communityOrder ? (
+            <View style={cards.card}>
+              <FetchedBy consignee={detail.consignee} />
+            </View>
+          ) : (
+            !isVirtual(detail) && <ConsigneeInfo />
+          )}
           <OrderGoodsSection />
           <TailChoices />
           <Amounts />

@@ -11,8 +11,6 @@ import { mostPoints, splitTail, type TailChoices, tailTotal } from './tail';
 
 export type OrderDetailState = {
   loadingVisible: boolean;
-  /** The order could not be asked for. */
-  isUnreachable: boolean;
   detail: DetailOrder | undefined;
   /** A community leader looks at an order of his residents. */
   communityOrder: boolean;
@@ -47,7 +45,6 @@ export class OrderDetailActor extends Actor<OrderDetailState> {
   defaultState(): OrderDetailState {
     return {
       loadingVisible: true,
-      isUnreachable: false,
       detail: undefined,
       communityOrder: false,
       buyerModifyConsigneeFlag: false,

@@ -57,19 +57,30 @@ export class OrderDetailStore extends Store<OrderDetailState> {
     return [new OrderDetailActor()];
   }
 
-  init = async (oId = this.#oId, communityOrder = this.state().get('communityOrder')): Promise<void> => {
+  /** Keeps what it finds. An order that is not to be shown here gives way to what is. */
+  init = async (oId = this.#oId, communityOrder = this.state().get('communityOrder')): Promise<ApiResponse> => {
     const run = ++this.#run;
     this.#oId = oId;
-    this.set({ loadingVisible: true, isUnreachable: false, communityOrder });
+    this.set({ loadingVisible: true, communityOrder });
     const [answer] = await Promise.all([
       ask('GET /trade/:tid', { tid: oId }),
       readServerClock(),
       this.#loadRules(),
       this.#loadService(),
     ]);
-    if (run !== this.#run) return;
-    if (!succeeded(answer)) return this.#fail(answer);
-    const order = whole(oId, answer.context);
+    if (run !== this.#run) return answer;
+    if (succeeded(answer)) await this.#show(whole(oId, answer.context), run);
+    else this.#giveWay(answer);
+    if (run === this.#run) this.set({ loadingVisible: false });
+    return answer;
+  };
+  reload = async (): Promise<void> => void (await this.init());
+  leave = (): void => {
+    this.#run++;
+    if (this.#hasLeft) void forgetCheckout();
+  };
+
+  async #show(order: DetailOrder, run: number): Promise<void> {
     // News of parcels leads here for every order. What was paid with points has no amounts and no refund.
     if (order.orderType === 'POINTS_ORDER')
       return msg.emit('router: replace', { routeName: 'PointsOrderDetail', oId: order.id });
@@ -79,24 +90,14 @@ export class OrderDetailStore extends Store<OrderDetailState> {
     this.set({ detail: this.#marked(order), isTailDue: isDue, distance });
     void this.#findCycleGoods(order);
     if (isDue) await this.#prepareTail(order, run);
-    if (run === this.#run) this.set({ loadingVisible: false });
-  };
-  reload = (): Promise<void> => this.init();
-  leave = (): void => {
-    this.#run++;
-    if (this.#hasLeft) void forgetCheckout();
-  };
-
-  #fail(answer: ApiResponse): void {
-    this.set({ loadingVisible: false, isUnreachable: true });
-    if (!isAnswered(answer)) return;
-    if (answer.code === NOT_FOUND) {
-      tip('订单不存在');
-      return msg.emit('router: replace', { routeName: 'OrderList', orderPay: true });
-    }
-    tipFailure(answer);
-    // Whoever has to log in first comes back here.
-    if (!answer.isTold) msg.emit('router: replace', { routeName: 'OrderList' });
+  }
+  /** Whoever has to log in first comes back here. */
+  #giveWay(answer: ApiResponse): void {
+    if (!isAnswered(answer) || answer.isTold) return;
+    const isUnknown = answer.code === NOT_FOUND;
+    if (isUnknown) tip('订单不存在');
+    else tipFailure(answer);
+    msg.emit('router: replace', { routeName: 'OrderList', ...(isUnknown && { orderPay: true }) });
   }
 
   async #loadRules(): Promise<void> {

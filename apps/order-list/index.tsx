@@ -20,9 +20,6 @@ class OrderList extends Component<ScreenProps<'OrderList'>> {
     void this.store.loadAddressRule();
     return this.store.init(this.props.route.params.tabKey);
   }
-  override componentWillUnmount() {
-    this.store.leave();
-  }
 
   override render() {
     return (

@@ -2,6 +2,7 @@ import { ask } from '~/api/ask';
 import type { TradeVO } from '~/api/records/trade';
 import { succeeded } from '~/core/request/answer';
 import { Actor } from '~/core/state/store';
+import { pause } from '~/core/util/pause';
 import type { ListRules, Operation } from '~/tykit/biz/orders/buttons';
 import { OrdersActor, OrdersStore } from '~/tykit/biz/orders/list/store';
 import type { MoreButtons } from '~/tykit/biz/orders/OrderListItem';
@@ -36,7 +37,8 @@ class OrderListActor extends Actor<State> {
 const PACE = 1_000;
 
 export class OrderListStore extends OrdersStore<State> {
-  #timer: ReturnType<typeof setTimeout> | undefined;
+  /** The pause in which typing is not asked for yet. */
+  #typing: object | undefined;
 
   override bindActor() {
     return [new OrdersActor(), new OrderListActor()];
@@ -47,37 +49,33 @@ export class OrderListStore extends OrdersStore<State> {
     if (succeeded(answer))
       this.set({ rules: { buyerModifyConsigneeFlag: Boolean(answer.context.buyerModifyConsigneeFlag) } });
   };
-  leave = (): void => clearTimeout(this.#timer);
-
   /** Nothing that was looked for counts on another tab, also not what was typed last. */
   protected override forgetTab(): void {
-    this.#stopTyping();
+    this.#typing = undefined;
     this.set({ keywords: '' });
   }
 
   /** The first letter counts at once, then the latest text once in a while. */
-  handleQueryString = (keywords: string): void => {
+  handleQueryString = async (keywords: string): Promise<void> => {
     this.set({ keywords });
-    if (this.#timer) return;
+    if (this.#typing) return;
     this.#search();
-    this.#timer = setTimeout(() => {
-      this.#timer = undefined;
-      if (this.state().get('keywords') !== (this.state().get('form').keywords ?? ''))
-        this.handleQueryString(this.state().get('keywords'));
-    }, PACE);
+    const typing = {};
+    this.#typing = typing;
+    await pause(PACE);
+    if (typing !== this.#typing) return;
+    this.#typing = undefined;
+    const { keywords: latest, form } = this.state().toObject();
+    if (latest !== (form.keywords ?? '')) await this.handleQueryString(latest);
   };
   /** The key of the keyboard: the list asks now. */
   search = (): void => {
-    this.#stopTyping();
+    this.#typing = undefined;
     this.#search();
   };
   #search(): void {
     const { key = '', keywords } = this.state().toObject();
     this.set({ form: { ...(keywords && { keywords }), ...this.filterOf(key) } });
-  }
-  #stopTyping(): void {
-    clearTimeout(this.#timer);
-    this.#timer = undefined;
   }
 
   changeCateMask = (): void => {

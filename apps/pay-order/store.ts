@@ -127,7 +127,7 @@ export class PayOrderStore extends CashierStore {
   protected refused(answer: ApiResponse): void {
     tipFailure(answer);
     if (answer.code !== ALREADY_PAID || this.#toMembership()) return;
-    this.later(2_000, () => msg.emit('router: replace', { routeName: 'OrderList', orderPay: true }));
+    void this.later(2_000, () => msg.emit('router: replace', { routeName: 'OrderList', orderPay: true }));
   }
   protected financeTold(): void {
     msg.emit('router: replace', { routeName: 'OrderList' });

@@ -1,9 +1,8 @@
-import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { PayOrdersResponse } from '~/api/records/money';
 import { msg } from '~/core/msg';
-import { isAnswered, succeeded } from '~/core/request/answer';
+import { succeeded } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
 import { formatDate } from '~/core/util/date';
@@ -13,11 +12,8 @@ import { KitButton } from '~/tykit/buttons/KitButton';
 import { FormItem } from '~/tykit/form/FormItem';
 import { Rows } from '~/tykit/form/Rows';
 import { Icon } from '~/tykit/Icon';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
-import { Header } from '~/tykit/page/Header';
-import { Loading } from '~/tykit/page/Loading';
-import { useReturn } from '~/tykit/page/onReturn';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { Text } from '~/tykit/Text';
 
 const states: Record<string, string> = { 0: '已付款', 1: '未付款', 2: '待确认' };
@@ -27,25 +23,25 @@ const POINTS = 'POINTS_ORDER';
 /** How an order was paid, or how it can be. */
 export default function PayRecord({ route }: ScreenProps<'PayRecord'>) {
   const { tId = '', orderType = '' } = route.params;
-  const [record, setRecord] = useState<PayOrdersResponse>();
-  const [isFailed, setFailed] = useState(false);
-  const load = useCallback(async () => {
-    setFailed(false);
+  const load = async () => {
     const answer = await ask('GET /trade/payOrder/:tid', { tid: tId });
-    if (!succeeded(answer) && !isAnswered(answer)) return setFailed(true);
-    setRecord(succeeded(answer) ? answer.context : {});
     if (succeeded(answer)) msg.emit('order:refresh');
-  }, [tId]);
-  useEffect(() => void load(), [load]);
-  useReturn(load);
-  if (isFailed || !record)
-    return (
-      <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="付款记录" />
-        {isFailed ? <LoadFailed onRetry={() => void load()} /> : <Loading />}
-      </View>
-    );
+    return answer;
+  };
+  return (
+    <LoadedPage title="付款记录" load={load}>
+      {(record) => <Payment record={record} tId={tId} orderType={orderType} />}
+    </LoadedPage>
+  );
+}
 
+interface PaymentProps {
+  record: PayOrdersResponse;
+  tId: string;
+  orderType: string;
+}
+
+function Payment({ record, tId, orderType }: PaymentProps) {
   const pay = async () => {
     if (record.totalPrice === 0) return defaultPay(tId);
     if (record.payType === 1) return msg.emit('router: goToNext', { routeName: 'FillPayment', tid: tId });
@@ -57,8 +53,7 @@ export default function PayRecord({ route }: ScreenProps<'PayRecord'>) {
     <FormItem labelName={label} placeholder={value} textStyle={isPrice && { color: theme.getThemeColor() }} />
   );
   return (
-    <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="付款记录" />
+    <View style={{ flex: 1 }}>
       <ScrollView>
         <Rows>
           {row('应付积分', parseNumber(payOrderPoints), true)}

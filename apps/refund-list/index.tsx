@@ -1,39 +1,37 @@
-import { Component } from 'react';
+import { useRef } from 'react';
 import { View } from 'react-native';
 import { msg } from '~/core/msg';
-import { CacheDecorator } from '~/core/request/cacheDecorator';
+import { noop } from '~/core/noop';
 import type { ScreenProps } from '~/core/routes';
-import { Relax, StoreProvider } from '~/core/state/store';
+import type { ReturnFlowState } from '~/tykit/constants';
 import { TyListView } from '~/tykit/list/TyListView';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { LineTabs } from '~/tykit/page/LineTabs';
-import { Loading } from '~/tykit/page/Loading';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { RefundOrderItem } from './RefundOrderItem';
-import { RefundListStore, tabs } from './store';
 
-type Params = ScreenProps<'RefundList'>['route']['params'];
+/** By the state that each asks for. */
+const tabs: readonly (readonly [key: ReturnFlowState | undefined, label: string])[] = [
+  [undefined, '全部'],
+  ['INIT', '待审核'],
+  ['AUDIT', '待填写物流'],
+  ['DELIVERED', '待商家收货'],
+  ['RECEIVED', '待退款'],
+  ['COMPLETED', '已完成'],
+  ['REJECT_REFUND', '拒绝退款'],
+  ['REJECT_RECEIVE', '拒绝收货'],
+  ['VOID', '已作废'],
+];
 
 /** The buyer's returns, by how far they have come. */
-class RefundList extends Component<ScreenProps<'RefundList'>> {
-  store!: RefundListStore;
-
-  override render() {
-    return (
-      <View style={{ flex: 1, backgroundColor: look.ground }}>
-        {this.store.state().get('isLoadingFlag') && <Loading />}
-        <Header title="我的退单" />
-        <Returns {...this.props.route.params} />
-      </View>
-    );
-  }
-}
-
-const Returns = Relax<RefundListStore, Params>()(['set'], ({ rids, tabKey, relaxProps: { set } }) => {
+export default function RefundList({ route }: ScreenProps<'RefundList'>) {
+  const { rids, tabKey } = route.params;
   const [returnFlowState] = tabs.find(([key]) => key === tabKey) ?? [];
+  const renew = useRef<() => unknown>(noop);
   return (
-    <>
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="我的退单" />
       <LineTabs
         scrolls
         tabs={tabs.map(([, label]) => label)}
@@ -44,13 +42,12 @@ const Returns = Relax<RefundListStore, Params>()(['set'], ({ rids, tabKey, relax
         url="/return/page"
         dataPropsName="context.content"
         params={{ ...(returnFlowState && { returnFlowState }), rids: Array.isArray(rids) ? rids : [] }}
-        renderRow={(refundOrder) => <RefundOrderItem refundOrder={refundOrder} />}
+        renderRow={(refundOrder) => <RefundOrderItem refundOrder={refundOrder} renew={() => renew.current()} />}
         renderEmpty={() => <TYEmpty isToGoodsList desc="您还没有退货退款哦" />}
-        toRefresh={(toRefresh) => set({ toRefresh })}
-        loadingSk={(isLoadingFlag) => set({ isLoadingFlag })}
+        toRefresh={(_reload, newest) => {
+          renew.current = newest;
+        }}
       />
-    </>
+    </View>
   );
-});
-
-export default CacheDecorator()(StoreProvider(RefundListStore)(RefundList));
+}

@@ -1,10 +1,7 @@
-import { Component } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ReturnOrderVO } from '~/api/records/returns';
 import { msg } from '~/core/msg';
-import { CacheDecorator } from '~/core/request/cacheDecorator';
 import type { ScreenProps } from '~/core/routes';
-import { Relax, StoreProvider } from '~/core/state/store';
 import { theme } from '~/core/theme';
 import { device } from '~/platform/device';
 import { OrderSkuList } from '~/tykit/biz/orders/OrderSkuList';
@@ -15,58 +12,39 @@ import { returnedSkus } from '~/tykit/biz/returns/returned';
 import { FormItem } from '~/tykit/form/FormItem';
 import { FormSelect } from '~/tykit/form/FormSelect';
 import { KitLabel } from '~/tykit/labels/KitLabel';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
-import { Header } from '~/tykit/page/Header';
-import { Loading } from '~/tykit/page/Loading';
-import { RenewOnReturn } from '~/tykit/page/onReturn';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { Text } from '~/tykit/Text';
 import { amountFacts, askedFacts, type Fact, stateFacts } from './facts';
-import { ReturnDetailStore } from './store';
+import { loadReturn } from './loadReturn';
 
 /** A return: how far it has come, what goes back, why, and for how much. */
-class ReturnDetail extends Component<ScreenProps<'ReturnDetail'>> {
-  store!: ReturnDetailStore;
-
-  #load = () => this.store.init(this.props.route.params.rid ?? '');
-  override async componentDidMount() {
-    await Promise.all([this.#load(), this.store.basicRules()]);
-  }
-
-  override render() {
-    return (
-      <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="退货退款详情" />
-        <RenewOnReturn run={this.#load} />
-        <Detail onRetry={() => void this.#load()} />
-      </View>
-    );
-  }
+export default function ReturnDetail({ route }: ScreenProps<'ReturnDetail'>) {
+  const { rid = '' } = route.params;
+  return (
+    <LoadedPage title="退货退款详情" load={() => loadReturn(rid)}>
+      {({ detail, rejectReason, hasPoints }, _reload, renew) => {
+        const color = theme.getThemeColor();
+        return (
+          <>
+            <ScrollView contentContainerStyle={{ paddingBottom: look.edge }}>
+              <Facts of={stateFacts(detail, rejectReason)} firstColor={color} />
+              <Goods detail={detail} />
+              <Links detail={detail} />
+              <Facts of={askedFacts(detail)} />
+              <Facts of={amountFacts(detail, hasPoints)} firstColor={color} />
+            </ScrollView>
+            {hasActions(detail) && (
+              <View style={styles.bar}>
+                <ReturnActions order={detail} renew={renew} />
+              </View>
+            )}
+          </>
+        );
+      }}
+    </LoadedPage>
+  );
 }
-
-const Detail = Relax<ReturnDetailStore, { onRetry: () => void }>()(
-  ['detail', 'rejectReason', 'pointsIsOpen', 'isUnreachable', 'cancel'],
-  ({ onRetry, relaxProps: { detail, rejectReason, pointsIsOpen, isUnreachable, cancel } }) => {
-    if (!detail) return isUnreachable ? <LoadFailed onRetry={onRetry} /> : <Loading />;
-    const color = theme.getThemeColor();
-    return (
-      <>
-        <ScrollView contentContainerStyle={{ paddingBottom: look.edge }}>
-          <Facts of={stateFacts(detail, rejectReason)} firstColor={color} />
-          <Goods detail={detail} />
-          <Links detail={detail} />
-          <Facts of={askedFacts(detail)} />
-          <Facts of={amountFacts(detail, pointsIsOpen)} firstColor={color} />
-        </ScrollView>
-        {hasActions(detail) && (
-          <View style={styles.bar}>
-            <ReturnActions order={detail} onCancel={cancel} />
-          </View>
-        )}
-      </>
-    );
-  },
-);
 
 const Facts = ({ of, firstColor }: { of: readonly Fact[]; firstColor?: string }) => (
   <View style={[styles.card, { paddingVertical: 6 }]}>
@@ -142,5 +120,3 @@ const styles = StyleSheet.create({
     backgroundColor: look.card,
   },
 });
-
-export default CacheDecorator()(StoreProvider(ReturnDetailStore)(ReturnDetail));

@@ -66,10 +66,10 @@ test('a return is called off after a question; when the mall refuses, the return
   world.sandbox.fail('/return/cancel/:rid', { code: 'K1', message: '商家已处理' }, 1);
   await answerAlert('确定');
   await waitFor(() => expect(world.tips).toEqual(['商家已处理']));
-  expect(emitted('router: refresh')).toHaveLength(1);
+  expect(emitted('router: renewFront')).toHaveLength(1);
   await answerAlert('确定');
   await waitFor(() => expect(world.tips.at(-1)).toBe('成功取消退单'));
-  expect(emitted('router: refresh')).toHaveLength(2);
+  await screen.findByText('已作废');
   expect(world.sandbox.control('file a return', {})).toBeTruthy();
 });
 

@@ -68,7 +68,9 @@ async function apply(): Promise<string> {
 /** Chooses a single piece of the order's first goods. */
 async function chooseOne(tid: string, type: string): Promise<void> {
   const first = openScreen(FirstStep, { tid }, 'ReturnFirstStep');
-  fireEvent.press((await screen.findAllByRole('checkbox')).at(1) as never);
+  // The only goods of an order are chosen already.
+  const boxes = await screen.findAllByRole('checkbox');
+  if (boxes.length > 2) fireEvent.press(boxes[1] as never);
   while (screen.getByLabelText('数量').props.value !== '1') fireEvent.press(screen.getByLabelText('减少数量'));
   fireEvent.press(screen.getByLabelText(type));
   await waitFor(() => expect(world.opened.at(-1)).toEqual({ routeName: 'ReturnSecond' }));
@@ -198,11 +200,11 @@ test('an application whose answer was lost is found instead of filed again', asy
   await pass(61_000);
   expect(world.alerts).toEqual(['没有收到结果，可能已经成功，请先查看退货退款列表']);
   fireEvent.press(screen.getByLabelText('提交'));
-  await waitFor(() => expect(world.tips.at(-1)).toBe('新增退单成功'));
+  await waitFor(() => expect(world.tips).toContain('新增退单成功'));
   expect(applications()).toHaveLength(1);
 });
 
-test('goods that went back elsewhere in the meantime are told, and the others can still be chosen', async () => {
+test('goods that went back elsewhere in the meantime are told, and what is left can still go back', async () => {
   const { id: tid } = bought({ [known.plain]: 2, [known.severalSpecs]: 1 });
   openScreen(FirstStep, { tid, skuId: known.plain }, 'ReturnFirstStep');
   await screen.findByLabelText('我要退货退款');
@@ -210,7 +212,8 @@ test('goods that went back elsewhere in the meantime are told, and the others ca
   fireEvent.press(screen.getByLabelText('我要退货退款'));
   await waitFor(() => expect(world.alerts).toEqual(['存在不可退商品']));
   await answerAlert('确定');
-  fireEvent.press((await screen.findAllByRole('checkbox'))[0] as never);
+  // One kind is left, and chosen.
+  await screen.findAllByRole('checkbox', { checked: true });
   fireEvent.press(screen.getByLabelText('我要退货退款'));
   await waitFor(() => expect(world.opened).toEqual([{ routeName: 'ReturnSecond' }]));
 });

@@ -19,9 +19,13 @@ export type Loaded<Context> = (
 /**
  * Loads what a page shows, when it opens and whenever somebody comes back to it. `load` may keep what it finds in a store
  * and give the answer that the page can't do without. Where the user chooses what is asked (a tab, a month), `question`
- * names the choice: what answers another one is never on show, however late it comes.
+ * names the choice: what answers another one is never on show, however late it comes. `waiting` keeps its place until then.
  */
-export function useLoaded<Context>(load: () => Promise<ApiResponse<Context>>, question: Id = ''): Loaded<Context> {
+export function useLoaded<Context>(
+  load: () => Promise<ApiResponse<Context>>,
+  question: Id = '',
+  waiting = <Loading />,
+): Loaded<Context> {
   const [shown, setShown] = useState<{ question: Id; answer?: ApiResponse<Context> }>({ question });
   const latest = useRef({ load, question });
   latest.current = { load, question };
@@ -45,7 +49,7 @@ export function useLoaded<Context>(load: () => Promise<ApiResponse<Context>>, qu
   const answer = shown.question === question ? shown.answer : undefined;
   useReturn(({ isAnother }) => (isAnother || !answer || !succeeded(answer) ? reload() : renew()));
   if (answer && succeeded(answer)) return { context: answer.context as Context, reload, renew };
-  const standIn = answer ? <LoadFailed answer={answer} onRetry={reload} /> : <Loading />;
+  const standIn = answer ? <LoadFailed answer={answer} onRetry={reload} /> : waiting;
   return { standIn, reload, renew };
 }
 

@@ -1,8 +1,10 @@
 import { View } from 'react-native';
 import { msg } from '~/core/msg';
 import { Relax } from '~/core/state/store';
+import { formatDate } from '~/core/util/date';
 import { Attached } from '~/tykit/biz/orders/Attached';
 import { cards } from '~/tykit/biz/orders/cards';
+import { createdAt } from '~/tykit/biz/orders/createdAt';
 import { Fact } from '~/tykit/biz/orders/Fact';
 import { Papers } from '~/tykit/biz/orders/Papers';
 import { copyText } from '~/tykit/device/copyText';
@@ -14,10 +16,11 @@ import type { OrderDetailStore } from '../store';
 
 /** The order's number and its papers: payment, deliveries, invoice, remark and pictures. */
 export const Facts = Relax<OrderDetailStore>()(
-  ['detail', 'changeAnnexMask'],
-  ({ relaxProps: { detail, changeAnnexMask } }) => {
+  ['detail', 'communityOrder', 'changeAnnexMask'],
+  ({ relaxProps: { detail, communityOrder, changeAnnexMask } }) => {
     if (!detail) return null;
-    const { id, createTime, buyerRemark } = detail;
+    const { id, buyerRemark } = detail;
+    const placed = createdAt(detail);
     return (
       <View style={cards.card}>
         <View style={cards.line}>
@@ -29,13 +32,14 @@ export const Facts = Relax<OrderDetailStore>()(
             <Icon name="copy" size={14} color={look.soft} />
           </Tap>
         </View>
-        {createTime && <Fact label="下单时间" value={createTime} />}
+        {placed && <Fact label="下单时间" value={formatDate(placed)} />}
         <Fact
           label="商品清单"
           value={`共${detail.tradeItems.length}种`}
           onPress={() => msg.emit('router: goToNext', { routeName: 'OrderDetailSkus', tId: id })}
         />
-        <Papers order={detail} />
+        {/* Whoever hands the goods out has no business with how they were paid. */}
+        {!communityOrder && <Papers order={detail} />}
         {Boolean(buyerRemark) && <Fact label="订单备注" value={buyerRemark ?? ''} lines={5} />}
         <Attached order={detail} onPress={changeAnnexMask} />
       </View>

@@ -1,116 +1,79 @@
-import { Component } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { ReturnOrderVO } from '~/api/records/returns';
 import { msg, tip } from '~/core/msg';
 import { isAnswered, succeeded } from '~/core/request/answer';
-import { CacheDecorator } from '~/core/request/cacheDecorator';
 import type { ScreenProps } from '~/core/routes';
-import { Actor, Relax, Store, StoreProvider } from '~/core/state/store';
 import { theme } from '~/core/theme';
 import { device } from '~/platform/device';
 import { dueText } from '~/tykit/biz/returns/returned';
 import { KitButton } from '~/tykit/buttons/KitButton';
 import { Icon } from '~/tykit/Icon';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
-import { Header } from '~/tykit/page/Header';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { Text } from '~/tykit/Text';
 import { card } from '../components/card';
-
-type State = { returnsResult: Partial<ReturnOrderVO>; isUnreachable: boolean };
-
-class ResultActor extends Actor<State> {
-  defaultState(): State {
-    return { returnsResult: {}, isUnreachable: false };
-  }
-}
 
 function openList(): void {
   tip('退单不存在');
   msg.emit('router: replace', { routeName: 'RefundList' });
 }
 
-class ResultStore extends Store<State> {
-  override bindActor() {
-    return [new ResultActor()];
-  }
-  returnsOkInit = async (rid: string): Promise<void> => {
-    if (!rid) return openList();
-    const answer = await ask('POST /return/:rid', { rid });
-    const isUnreachable = !isAnswered(answer) || Boolean(answer.isTold);
-    this.set({ isUnreachable });
-    if (succeeded(answer) && answer.context.id) this.set({ returnsResult: answer.context });
-    else if (!isUnreachable) openList();
-  };
-}
-
 /** An application has been filed: its number, its amount, and the way to it. */
-class ApplySuccess extends Component<ScreenProps<'ApplySuccess'>> {
-  store!: ResultStore;
-
-  #load = () => this.store.returnsOkInit(this.props.route.params.rid ?? '');
-  override componentDidMount() {
-    return this.#load();
-  }
-
-  override render() {
-    return (
-      <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title="退单申请提交成功" />
-        <Result rid={this.props.route.params.rid} onRetry={() => void this.#load()} />
-      </View>
-    );
-  }
+export default function ApplySuccess({ route }: ScreenProps<'ApplySuccess'>) {
+  const { rid = '' } = route.params;
+  const load = async () => {
+    const answer = await ask('POST /return/:rid', { rid });
+    const isUnknown = succeeded(answer) ? !answer.context.id : isAnswered(answer) && !answer.isTold;
+    if (isUnknown) openList();
+    return answer;
+  };
+  return (
+    <LoadedPage title="退单申请提交成功" load={load}>
+      {(filed) => <Filed {...filed} />}
+    </LoadedPage>
+  );
 }
 
-const Result = Relax<ResultStore, { rid?: string; onRetry: () => void }>()(
-  ['returnsResult', 'isUnreachable'],
-  ({ rid, onRetry, relaxProps: { returnsResult, isUnreachable } }) => {
-    const { id = '', returnPrice, returnPoints } = returnsResult;
-    const amount = Number(returnPrice?.applyPrice) || returnPrice?.totalPrice;
-    return (
-      <>
-        <ScrollView contentContainerStyle={{ paddingBottom: 24 }}>
-          <View style={styles.head}>
-            <Icon name="checked" size={56} color={theme.getThemeColor()} />
-            <Text style={styles.title}>退货退款申请提交成功！</Text>
-            <Text style={{ color: look.soft }}>您的申请已提交审核</Text>
-            <Text style={{ color: look.soft }}>您可在我的-退货退款查看处理进度</Text>
-          </View>
-          {isUnreachable ? (
-            <LoadFailed onRetry={onRetry} />
-          ) : (
-            <View style={[card, styles.facts]}>
-              <Text>退单编号：{id}</Text>
-              <Text>
-                退单金额：
-                <Text style={[styles.amount, { color: theme.getThemeColor() }]}>
-                  {dueText(amount, returnPoints?.applyPoints)}
-                </Text>
-              </Text>
-            </View>
-          )}
-        </ScrollView>
-        <View style={styles.bar}>
-          <View style={{ flex: 1 }}>
-            <KitButton
-              type="primaryLine"
-              onPress={() => (rid ? msg.emit('router: goToNext', { routeName: 'ReturnDetail', rid }) : openList())}
-            >
-              查看退货退款详情
-            </KitButton>
-          </View>
-          <View style={{ flex: 1 }}>
-            <KitButton type="primaryLine" onPress={() => msg.emit('router: goToNext', { routeName: 'Main' })}>
-              返回首页
-            </KitButton>
-          </View>
+function Filed({ id = '', returnPrice, returnPoints }: Partial<ReturnOrderVO>) {
+  const amount = Number(returnPrice?.applyPrice) || returnPrice?.totalPrice;
+  return (
+    <>
+      <ScrollView contentContainerStyle={{ paddingBottom: 24 }}>
+        <View style={styles.head}>
+          <Icon name="checked" size={56} color={theme.getThemeColor()} />
+          <Text style={styles.title}>退货退款申请提交成功！</Text>
+          <Text style={{ color: look.soft }}>您的申请已提交审核</Text>
+          <Text style={{ color: look.soft }}>您可在我的-退货退款查看处理进度</Text>
         </View>
-      </>
-    );
-  },
-);
+        <View style={[card, styles.facts]}>
+          <Text>退单编号：{id}</Text>
+          <Text>
+            退单金额：
+            <Text style={[styles.amount, { color: theme.getThemeColor() }]}>
+              {dueText(amount, returnPoints?.applyPoints)}
+            </Text>
+          </Text>
+        </View>
+      </ScrollView>
+      <View style={styles.bar}>
+        <View style={{ flex: 1 }}>
+          <KitButton
+            type="primaryLine"
+            onPress={() => msg.emit('router: goToNext', { routeName: 'ReturnDetail', rid: id })}
+          >
+            查看退货退款详情
+          </KitButton>
+        </View>
+        <View style={{ flex: 1 }}>
+          <KitButton type="primaryLine" onPress={() => msg.emit('router: goToNext', { routeName: 'Main' })}>
+            返回首页
+          </KitButton>
+        </View>
+      </View>
+    </>
+  );
+}
 
 const styles = StyleSheet.create({
   head: { paddingVertical: 32, alignItems: 'center', gap: 8, backgroundColor: look.card },
@@ -126,5 +89,3 @@ const styles = StyleSheet.create({
     backgroundColor: look.card,
   },
 });
-
-export default CacheDecorator()(StoreProvider(ResultStore)(ApplySuccess));

@@ -1,16 +1,14 @@
 import { Component } from 'react';
 import { View } from 'react-native';
-import { msg } from '~/core/msg';
-import { noop } from '~/core/noop';
 import { CacheDecorator } from '~/core/request/cacheDecorator';
 import type { ScreenProps } from '~/core/routes';
 import { Relax, StoreProvider } from '~/core/state/store';
 import { FormScroll } from '~/tykit/form/FormScroll';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { Loading } from '~/tykit/page/Loading';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { LoadedPart } from '~/tykit/page/useLoaded';
 import { offerFor } from '../rules/offer';
 import { Lines } from './Lines';
 import { FirstStepStore } from './store';
@@ -21,34 +19,23 @@ type Props = ScreenProps<'ReturnFirstStep'>;
 /** What goes back, and whether the goods do or only the money. */
 class FirstStep extends Component<Props> {
   store!: FirstStepStore;
-  #off = noop;
 
+  /** Whoever comes back after an application finds what is left. */
   #load = () => this.store.init(this.props.route.params.tid ?? '', this.props.route.params.skuId);
-  override componentDidMount() {
-    // Whoever comes back after an application finds what is left.
-    this.#off = msg.on('goods-detail:msg', () => void this.#load());
-    return this.#load();
-  }
-  override componentWillUnmount() {
-    this.#off();
-  }
 
   override render() {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title={offerFor(this.store.state().get('skus')).title} />
-        <Body onRetry={() => void this.#load()} />
+        <LoadedPart load={this.#load}>{() => <Body />}</LoadedPart>
       </View>
     );
   }
 }
 
-const Body = Relax<FirstStepStore, { onRetry: () => void }>()(
-  ['loading', 'isLoaded', 'failure', 'order', 'skus', 'skuId'],
-  ({ onRetry, relaxProps: { loading, isLoaded, failure, order, skus, skuId } }) => {
-    if (!isLoaded) return <Loading />;
-    if (failure) return <TYEmpty desc={failure} />;
-    if (failure !== undefined) return <LoadFailed onRetry={onRetry} />;
+const Body = Relax<FirstStepStore>()(
+  ['loading', 'order', 'skus', 'skuId'],
+  ({ relaxProps: { loading, order, skus, skuId } }) => {
     if (!skus.length) return <TYEmpty emptyImg="goods" desc="订单已没有可退商品" />;
     const { canRefund, canReturn, isAllJd } = offerFor(skus);
     // Goods of JD go back one order at a time, and goods from abroad by customer service.

@@ -2,21 +2,18 @@ import { ask } from '~/api/ask';
 import type { ReturnApplyLine, ReturnOrderVO, ReturnType } from '~/api/records/returns';
 import type { TradeVO } from '~/api/records/trade';
 import { tip } from '~/core/msg';
-import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, succeeded, tipFailure, together } from '~/core/request/answer';
 import { Actor, QL, Store } from '~/core/state/store';
 import { openReturnForm } from '~/tykit/biz/returns/openReturnForm';
 import { Alert } from '~/tykit/modal/alerts';
 import { extrasFor } from '../rules/extras';
-import { applyLine, checkEvery, chosenOf, linesWith } from '../rules/lines';
+import { applyLine, checkEvery, chosenOf, keepChoice, linesWith } from '../rules/lines';
 import { isWholeRefund } from '../rules/offer';
 import { refundFor } from '../rules/refund';
 
 type State = {
   /** The choice is being sent. */
   loading: boolean;
-  /** The order has come, or the reason why it hasn't; empty when nobody answered. */
-  isLoaded: boolean;
-  failure?: string;
   order: Partial<TradeVO>;
   returnOrderList: ReturnOrderVO[];
   /** The one line that is applied for; empty: the whole order. */
@@ -28,8 +25,6 @@ class FirstStepActor extends Actor<State> {
   defaultState(): State {
     return {
       loading: false,
-      isLoaded: false,
-      failure: undefined,
       order: {},
       returnOrderList: [],
       skuId: '',
@@ -54,24 +49,17 @@ export class FirstStepStore extends Store<State> {
     return [new FirstStepActor()];
   }
 
-  init = async (tid: string, skuId = ''): Promise<void> => {
-    const [order, returns] = await Promise.all([
-      ask('GET /return/trade/:tid', { tid }),
-      ask('GET /return/findByTid/:tid', { tid }),
-    ]);
-    const failed = [order, returns].find((answer) => !succeeded(answer));
-    if (!succeeded(order) || !succeeded(returns))
-      return this.set({ isLoaded: true, failure: failed && isAnswered(failed) ? failed.message : '' });
-    const lines = (order.context.tradeItems ?? []).filter(({ canReturnNum = 0 }) => canReturnNum > 0).map(applyLine);
-    const isRefund = isWholeRefund(order.context.tradeState, skuId);
-    this.set({
-      isLoaded: true,
-      failure: undefined,
-      order: order.context,
-      returnOrderList: returns.context,
-      skuId,
-      skus: skuId ? linesWith(lines, skuId) : isRefund ? checkEvery(lines, true) : lines,
-    });
+  /** What was chosen stays chosen, as far as it can still go back. */
+  init = async (tid: string, skuId = ''): Promise<ApiResponse> => {
+    const answer = await together(ask('GET /return/trade/:tid', { tid }), ask('GET /return/findByTid/:tid', { tid }));
+    if (!succeeded(answer)) return answer;
+    const [order, returnOrderList] = answer.context;
+    const lines = (order.tradeItems ?? []).filter(({ canReturnNum = 0 }) => canReturnNum > 0).map(applyLine);
+    // Where there is nothing to choose from, it is chosen.
+    const isAll = isWholeRefund(order.tradeState, skuId) || lines.length === 1;
+    const skus = skuId ? linesWith(lines, skuId) : isAll ? checkEvery(lines, true) : lines;
+    this.set({ order, returnOrderList, skuId, skus: keepChoice(skus, this.state().get('skus')) });
+    return answer;
   };
 
   #change(skuId: string, change: (line: ReturnApplyLine) => Partial<ReturnApplyLine>): void {

@@ -14,8 +14,9 @@ export const Choices = Relax<ReturnFormStore>()(
     'selectedReturnReason',
     'selectedReturnWay',
     'set',
+    'fill',
   ],
-  ({ relaxProps: { choosing, returnReasonList, returnWayList, set, ...chosen } }) => {
+  ({ relaxProps: { choosing, returnReasonList, returnWayList, set, fill, ...chosen } }) => {
     const close = () => set({ choosing: undefined });
     const sheet = (
       kind: typeof choosing,
@@ -33,7 +34,10 @@ export const Choices = Relax<ReturnFormStore>()(
           returnReason
           data={data}
           checked={chosen[name]}
-          onCheck={(id) => set({ [name]: id, choosing: undefined })}
+          onCheck={(id) => {
+            fill({ [name]: id });
+            close();
+          }}
         />
       </BottomPanel>
     );

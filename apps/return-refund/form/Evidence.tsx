@@ -12,8 +12,8 @@ const MOST = 10;
 
 /** What the buyer writes, and the pictures that he shows. */
 export const Evidence = Relax<ReturnFormStore, { onOpen?: (index: number) => void }>()(
-  ['description', 'images', 'set', 'addImage', 'removeImage', 'countUpload'],
-  ({ onOpen, relaxProps: { description, images, set, addImage, removeImage, countUpload } }) => {
+  ['description', 'images', 'fill', 'addImage', 'removeImage', 'countUpload'],
+  ({ onOpen, relaxProps: { description, images, fill, addImage, removeImage, countUpload } }) => {
     const uploaded = (address: string) => {
       countUpload(-1);
       if (address) addImage(address);
@@ -29,7 +29,7 @@ export const Evidence = Relax<ReturnFormStore, { onOpen?: (index: number) => voi
           placeholder="请描述退货原因，还可上传退货凭证，如：货物受损图片，提高审核通过的几率。"
           placeholderTextColor={look.soft}
           value={description}
-          onChangeText={(text) => set({ description: text })}
+          onChangeText={(text) => fill({ description: text })}
           style={styles.input}
         />
         <PictureStrip label="凭证" pictures={images} onOpen={onOpen} onRemove={removeImage}>

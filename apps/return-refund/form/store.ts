@@ -3,13 +3,14 @@ import type { DeliveryAddressVO } from '~/api/records/customers';
 import type { RefundCause } from '~/api/records/returns';
 import { submitOnce } from '~/api/submitOnce';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, isAnswered, succeeded } from '~/core/request/answer';
+import { type ApiResponse, succeeded, together } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { pause } from '~/core/util/pause';
 import { fullAddress } from '~/tykit/biz/address/text';
 import type { Option } from '~/tykit/check/RadioBox';
+import { drafts } from '~/tykit/form/drafts';
 import { Confirm } from '~/tykit/modal/alerts';
 import { type Application, fromOrder, fromSnapshot, isSplit, jdReasons, waysFor } from './application';
 import { type Filled, isComplete, requestOf } from './request';
@@ -17,8 +18,6 @@ import { type Filled, isComplete, requestOf } from './request';
 type State = Filled & {
   /** Absent until it has come. */
   application?: Application;
-  /** Why there is none; empty when nobody answered. */
-  failure?: string;
   returnWayList: readonly Option<string>[];
   /** The choice that is open. */
   choosing?: 'state' | 'reason' | 'way';
@@ -30,7 +29,6 @@ class FormActor extends Actor<State> {
   defaultState(): State {
     return {
       application: undefined,
-      failure: undefined,
       returnReasonList: [],
       returnWayList: [],
       selectedReturnState: '0',
@@ -66,57 +64,70 @@ export class ReturnFormStore extends Store<State> {
   }
 
   /** The application that the first step, or an order of periodic deliveries, has handed to the mall. */
-  initApplyPage = async (): Promise<void> => {
-    await storage.remove(cache.RETURN_VOP_ADDRESS);
-    const [reasons, ways, snapshot] = await Promise.all([
+  initApplyPage = async (): Promise<ApiResponse> => {
+    await this.initVopAddress();
+    const answer = await together(
       ask('GET /refund/cause-list'),
       ask('GET /return/ways'),
       ask('GET /return/findTransfer'),
-    ]);
-    const failed = [reasons, ways, snapshot].find((answer) => !succeeded(answer));
-    if (!succeeded(reasons) || !succeeded(ways) || !succeeded(snapshot)) return this.#fail(failed);
-    const application = fromSnapshot(snapshot.context);
-    if (!application.tid) return this.set({ failure: '没有待提交的售后申请' });
-    const { ways: returnWayList, first } = waysFor(application, ways.context);
-    this.set({
-      application,
-      failure: undefined,
-      returnReasonList: application.isJd ? jdReasons : usable(reasons.context),
-      returnWayList,
-      selectedReturnWay: first,
-    });
+    );
+    if (!succeeded(answer)) return answer;
+    const [reasons, known, snapshot] = answer.context;
+    const application = fromSnapshot(snapshot);
+    if (!application.tid) return { code: '', message: '没有待提交的售后申请' };
+    const { ways, first } = waysFor(application, known);
+    this.#begin(application, application.isJd ? jdReasons : usable(reasons), ways, first);
+    return answer;
   };
 
   /** All that is left of an order: only the money goes back. */
-  init = async (tid: string): Promise<void> => {
-    const [reasons, order, returns] = await Promise.all([
+  init = async (tid: string): Promise<ApiResponse> => {
+    const answer = await together(
       ask('GET /refund/cause-list'),
       ask('GET /return/trade/:tid', { tid }),
       ask('GET /return/findByTid/:tid', { tid }),
-    ]);
-    const failed = [reasons, order, returns].find((answer) => !succeeded(answer));
-    if (!succeeded(reasons) || !succeeded(order) || !succeeded(returns)) return this.#fail(failed);
-    this.set({
-      application: fromOrder(order.context, returns.context),
-      failure: undefined,
-      returnReasonList: usable(reasons.context),
-    });
+    );
+    if (!succeeded(answer)) return answer;
+    const [reasons, order, returns] = answer.context;
+    this.#begin(fromOrder(order, returns), usable(reasons));
+    return answer;
   };
-  #fail(answer?: ApiResponse): void {
-    this.set({ failure: (answer && isAnswered(answer) && answer.message) || '' });
-  }
 
-  /** The address that the buyer has chosen in the meantime. */
+  /** What has been filled in stays, here and when the form is opened again, as far as it is still offered. */
+  #begin(
+    application: Application,
+    returnReasonList: readonly RefundCause[],
+    returnWayList: readonly Option<string>[] = [],
+    first = '',
+  ): void {
+    const { application: before, selectedReturnWay } = this.state().toObject();
+    this.set({ application, returnReasonList, returnWayList });
+    const way = before ? selectedReturnWay : first;
+    if (!before) this.set(drafts.over<Partial<State>>(this.#draft, { selectedReturnWay: way }));
+    const chosen = this.state().get('selectedReturnWay');
+    if (!returnWayList.some(({ id }) => id === chosen)) this.set({ selectedReturnWay: first });
+  }
+  get #draft(): string {
+    return `return ${this.state().get('application')?.tid ?? ''}`;
+  }
+  /** Takes over what the buyer has filled in. */
+  fill = (part: Partial<Omit<Filled, 'returnReasonList'>>): void => {
+    this.set(part);
+    drafts.keep(this.#draft, part);
+  };
+
+  /** The address that the buyer has chosen in the meantime. One that lies there from before is of another application. */
   initVopAddress = async (): Promise<void> => {
     const kept = await storage.getJson<{ defaultAddr?: DeliveryAddressVO }>(cache.RETURN_VOP_ADDRESS);
+    await storage.remove(cache.RETURN_VOP_ADDRESS);
     const address = kept?.defaultAddr;
-    if (!address?.deliveryAddressId) return;
-    this.set({ returnAddress: { id: String(address.deliveryAddressId), text: await fullAddress(address) } });
+    if (!this.state().get('application') || !address?.deliveryAddressId) return;
+    this.fill({ returnAddress: { id: String(address.deliveryAddressId), text: await fullAddress(address) } });
   };
 
-  addImage = (image: string): void => this.set({ images: [...this.state().get('images'), image] });
+  addImage = (image: string): void => this.fill({ images: [...this.state().get('images'), image] });
   removeImage = (index: number): void =>
-    this.set({
+    this.fill({
       images: this.state()
         .get('images')
         .filter((_, at) => at !== index),
@@ -140,6 +151,7 @@ export class ReturnFormStore extends Store<State> {
   };
   async #filed(application: Application, rid = ''): Promise<void> {
     this.#isSent = true;
+    drafts.drop(this.#draft);
     msg.emit('goods-detail:msg');
     if (this.#isLeft) return tip('新增退单成功');
     if (isSplit(application))

@@ -5,6 +5,7 @@ import type { ScreenProps } from '~/core/routes';
 import { StoreProvider } from '~/core/state/store';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
+import { LoadedPart } from '~/tykit/page/useLoaded';
 import { Fields } from '../form/Fields';
 import { FormBody } from '../form/FormBody';
 import { ReturnFormStore } from '../form/store';
@@ -14,9 +15,6 @@ class RefundOnly extends Component<ScreenProps<'RefundFirstStep'>> {
   store!: ReturnFormStore;
 
   #load = () => this.store.init(this.props.route.params.tid ?? '');
-  override componentDidMount() {
-    return this.#load();
-  }
   override componentWillUnmount() {
     this.store.leave();
   }
@@ -25,9 +23,13 @@ class RefundOnly extends Component<ScreenProps<'RefundFirstStep'>> {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title="申请退款" />
-        <FormBody onRetry={() => void this.#load()}>
-          <Fields />
-        </FormBody>
+        <LoadedPart load={this.#load}>
+          {() => (
+            <FormBody>
+              <Fields />
+            </FormBody>
+          )}
+        </LoadedPart>
       </View>
     );
   }

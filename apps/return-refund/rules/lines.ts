@@ -49,6 +49,13 @@ export function linesWith(lines: readonly ReturnApplyLine[], skuId: string): Ret
 export const checkEvery = (lines: readonly ReturnApplyLine[], skuChecked: boolean): ReturnApplyLine[] =>
   lines.map((line) => ({ ...line, skuChecked: skuChecked && !line.disabled }));
 
+/** Lines that have come anew, with what was chosen of them before: no more than is left. */
+export const keepChoice = (lines: readonly ReturnApplyLine[], before: readonly ReturnApplyLine[]): ReturnApplyLine[] =>
+  lines.map((line) => {
+    const known = before.find(({ skuId }) => skuId === line.skuId);
+    return known ? { ...line, skuChecked: known.skuChecked, num: Math.min(known.num, line.num) } : line;
+  });
+
 export const chosenOf = (lines: readonly ReturnApplyLine[]): ReturnApplyLine[] =>
   lines.filter(({ skuChecked, num }) => skuChecked && num > 0);
 

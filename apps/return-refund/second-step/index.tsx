@@ -6,7 +6,7 @@ import { Relax, StoreProvider } from '~/core/state/store';
 import { SkuRow } from '~/tykit/biz/orders/SkuRow';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
-import { RenewOnReturn } from '~/tykit/page/onReturn';
+import { LoadedPart } from '~/tykit/page/useLoaded';
 import { BoxHead } from '../components/BoxHead';
 import { card } from '../components/card';
 import { Extras } from '../components/Extras';
@@ -21,9 +21,6 @@ import { extrasNote } from '../rules/offer';
 class SecondStep extends Component {
   store!: ReturnFormStore;
 
-  override componentDidMount() {
-    return this.store.initApplyPage();
-  }
   override componentWillUnmount() {
     this.store.leave();
   }
@@ -33,11 +30,14 @@ class SecondStep extends Component {
     return (
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <Header title={isRefund ? '仅退款' : '退货退款'} />
-        <RenewOnReturn run={this.store.initVopAddress} />
-        <FormBody showsPictures onRetry={() => void this.store.initApplyPage()}>
-          <Goods />
-          <Fields />
-        </FormBody>
+        <LoadedPart load={this.store.initApplyPage}>
+          {() => (
+            <FormBody showsPictures>
+              <Goods />
+              <Fields />
+            </FormBody>
+          )}
+        </LoadedPart>
       </View>
     );
   }

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { theme } from '~/core/theme';
+import { figure } from '~/core/util/format';
 import { look } from '~/tykit/look';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
@@ -29,7 +30,7 @@ export function TabBar({ kind, onChange }: { kind: Kind; onChange: (kind: Kind) 
             onPress={() => onChange(at as Kind)}
             style={styles.tab}
           >
-            <Text style={[styles.count, isChosen && { color }]}>{counts.isLoadingFlag ? ' ' : counts[count]}</Text>
+            <Text style={[styles.count, isChosen && { color }]}>{figure(counts[count])}</Text>
             <Text style={[{ fontSize: 12 }, isChosen && { color }]}>{label}</Text>
             <View style={[styles.line, isChosen && { backgroundColor: color }]} />
           </Tap>

@@ -2,19 +2,18 @@ import { ask } from '~/api/ask';
 import { succeeded } from '~/core/request/answer';
 import { pageSlice } from '~/core/state/slice';
 
+/** Absent until the mall has told them. */
 interface State {
-  isLoadingFlag: boolean;
-  queryGoodsTobeEvaluateNum: number;
-  queryStoreTobeEvaluateNum: number;
-  evaluateNum: number;
+  queryGoodsTobeEvaluateNum?: number;
+  queryStoreTobeEvaluateNum?: number;
+  evaluateNum?: number;
 }
 
 /** How much there is to review and how much is written. The next visit begins with what the last one knew. */
 export const evaluateCenterMain = pageSlice<State>('evaluateCenterMain', 'EvaluateCenter_', {
-  isLoadingFlag: true,
-  queryGoodsTobeEvaluateNum: 0,
-  queryStoreTobeEvaluateNum: 0,
-  evaluateNum: 0,
+  queryGoodsTobeEvaluateNum: undefined,
+  queryStoreTobeEvaluateNum: undefined,
+  evaluateNum: undefined,
 });
 
 /** A count that does not come stays as it was. */
@@ -25,7 +24,6 @@ export async function loadCounts(): Promise<void> {
     ask('GET /goodsEvaluate/getGoodsEvaluateNum'),
   ]);
   evaluateCenterMain.set({
-    isLoadingFlag: false,
     ...(succeeded(goods) && { queryGoodsTobeEvaluateNum: Number(goods.context ?? 0) }),
     ...(succeeded(stores) && { queryStoreTobeEvaluateNum: Number(stores.context ?? 0) }),
     ...(succeeded(written) && { evaluateNum: Number(written.context ?? 0) }),

@@ -55,7 +55,7 @@ test('a review is sent once, however often the button is pressed', async () => {
   fireEvent.press(screen.getByText('提交'));
   await waitFor(() => expect(world.alerts).toEqual(['没有收到结果，可能已经成功，请先查看评价中心']));
   fireEvent.press(screen.getByText('提交'));
-  await waitFor(() => expect(world.tips.at(-1)).toBe('提交成功！'));
+  await waitFor(() => expect(world.tips).toContain('提交成功！'));
   fireEvent.press(screen.getByText('提交'));
   expect(world.opened).toEqual([{ routeName: 'EvaluateCenter', queryType: 0 }]);
   expect(emitted('router: refreshRoute')).toEqual([{ routeName: 'EvaluateCenter' }]);

@@ -1,72 +1,32 @@
-import { Component } from 'react';
 import { View } from 'react-native';
 import type { ScreenProps } from '~/core/routes';
-import { Relax, StoreProvider } from '~/core/state/store';
-import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
-import { ImagesViewer } from '~/uilib/components/images-viewer';
+import { useLoaded } from '~/tykit/page/useLoaded';
 import { EvaluateForm } from './components/EvaluateForm';
 import { EvaluateSkeleton } from './components/EvaluateSkeleton';
 import { EvaluateView } from './components/EvaluateView';
-import type { Kind } from './rules';
-import { EvaluateSubmitStore } from './store';
+import { loadReview } from './load';
+import { type Kind, WRITTEN } from './rules';
 
 const titles = ['评价商品', '评价店铺', '评价详情'] as const;
-const WRITTEN = 2;
 
 /** Writes the review of goods, rates their store, or shows what was written. */
-class EvaluateSubmit extends Component<ScreenProps<'EvaluateSubmit'>> {
-  store!: EvaluateSubmitStore;
-
-  override componentDidMount() {
-    return this.#load();
-  }
-  #kind = (): Kind => {
-    const { queryType } = this.props.route.params;
-    return (Number(queryType) in titles ? Number(queryType) : 0) as Kind;
-  };
-  #load = () => this.store.init(this.props.route.params.goodInfo ?? {}, this.#kind());
-
-  override render() {
-    const { isReady, isUnreachable } = this.store.state().toObject();
-    const kind = this.#kind();
-    return (
-      <View style={{ flex: 1, backgroundColor: look.ground }}>
-        <Header title={titles[kind]} />
-        {isUnreachable ? (
-          <LoadFailed onRetry={this.#load} />
-        ) : !isReady ? (
-          <EvaluateSkeleton queryType={kind} />
-        ) : kind === WRITTEN ? (
-          <EvaluateView />
+export default function EvaluateSubmit({ route: { params } }: ScreenProps<'EvaluateSubmit'>) {
+  const kind = (Number(params.queryType) in titles ? Number(params.queryType) : 0) as Kind;
+  const { skuId, storeId, tid } = params.goodInfo ?? {};
+  const subject = { skuId, storeId, tid };
+  const skeleton = <EvaluateSkeleton queryType={kind} />;
+  const { standIn, context } = useLoaded(() => loadReview(subject, kind), '', skeleton);
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title={titles[kind]} />
+      {standIn ??
+        (kind === WRITTEN ? (
+          <EvaluateView {...context} />
         ) : (
-          <View style={{ flex: 1 }}>
-            <EvaluateForm />
-            <Bottom />
-          </View>
-        )}
-        <Viewer />
-      </View>
-    );
-  }
+          <EvaluateForm kind={kind} subject={subject} base={context.base} />
+        ))}
+    </View>
+  );
 }
-
-const Bottom = Relax<EvaluateSubmitStore>()(['uploads', 'save'], ({ relaxProps: { uploads, save } }) => (
-  <SubmitBar text="提交" disabled={uploads > 0} onClick={save} />
-));
-
-const Viewer = Relax<EvaluateSubmitStore>()(
-  ['pictures', 'showFileIndex', 'showFile'],
-  ({ relaxProps: { pictures, showFileIndex, showFile } }) =>
-    showFileIndex === undefined ? null : (
-      <ImagesViewer
-        images={pictures.map(({ artworkUrl = '' }) => artworkUrl)}
-        current={showFileIndex}
-        onCancel={() => showFile()}
-      />
-    ),
-);
-
-export default StoreProvider(EvaluateSubmitStore)(EvaluateSubmit);

@@ -1,5 +1,4 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { refusalOf } from '~/core/request/answer';
 import { Relax } from '~/core/state/store';
 import { theme } from '~/core/theme';
 import { addZero } from '~/core/util/format';
@@ -27,7 +26,7 @@ export const CashierPage = () => (
 const Bill = Relax<CashierStore>()(
   ['loading', 'failure', 'trade', 'paying', 'retry', 'timeIsUp'],
   ({ relaxProps: { loading, failure, trade, paying, retry, timeIsUp } }) => {
-    if (failure) return <LoadFailed onRetry={() => void retry()} reason={refusalOf(failure)} />;
+    if (failure) return <LoadFailed answer={failure} onRetry={retry} />;
     return (
       <>
         {(loading || paying) && <Loading />}

@@ -9,6 +9,7 @@ import { msg, tip } from '~/core/msg';
 import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
 import { requestPool } from '~/core/request/fetch';
 import { Actor, Store } from '~/core/state/store';
+import { pause } from '~/core/util/pause';
 import { openOutside } from '~/platform/openOutside';
 import { payments } from '~/platform/payments';
 import type { PaymentResult } from '~/platform/paymentTypes';
@@ -83,7 +84,8 @@ export abstract class CashierStore extends Store<CashierState> {
   protected isLakala = false;
   /** The question how an outside payment went is on its way or open. */
   #isAsking = false;
-  #timers: ReturnType<typeof setTimeout>[] = [];
+  /** Changes when what is waited for no longer counts. */
+  #waits = {};
 
   override bindActor() {
     return [new CashierActor()];
@@ -337,7 +339,7 @@ export abstract class CashierStore extends Store<CashierState> {
     this.#stopAsking();
     if (result === 'success') {
       tip('支付成功');
-      this.later(1_000, () => this.#done());
+      void this.later(1_000, () => this.#done());
     } else if (result === 'pending') this.#stillPaying(questions[app]);
     else if (result === 'cancel') this.cancelled(app);
     else if (result === 'fail') tip('支付失败');
@@ -420,12 +422,13 @@ export abstract class CashierStore extends Store<CashierState> {
 
   // What comes of it
 
-  protected later(milliseconds: number, run: () => void): void {
-    this.#timers.push(setTimeout(run, milliseconds));
+  protected async later(milliseconds: number, run: () => void): Promise<void> {
+    const waits = this.#waits;
+    await pause(milliseconds);
+    if (waits === this.#waits) run();
   }
   #stopAsking(): void {
-    for (const timer of this.#timers) clearTimeout(timer);
-    this.#timers = [];
+    this.#waits = {};
     this.#isAsking = false;
   }
   #forget(): void {
@@ -452,7 +455,7 @@ export abstract class CashierStore extends Store<CashierState> {
       this.#isAsking = false;
       this.#payName = undefined;
     };
-    this.later(wait, () => {
+    void this.later(wait, () => {
       Confirm({
         title: '支付',
         text,

@@ -1,6 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import type { TrackingVO } from '~/api/records/trade';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
 import { theme } from '~/core/theme';
+import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Text } from '~/tykit/Text';
@@ -24,10 +26,28 @@ export const TrackingList = ({ records, title }: { records: readonly TrackingVO[
   </View>
 );
 
+interface TrackingProps {
+  /** What whoever carries the parcel has said of it. */
+  answer: ApiResponse<readonly TrackingVO[]>;
+  onRetry: () => void;
+}
+
+/** The way of a parcel, or why nobody can tell it. */
+export function Tracking({ answer, onRetry }: TrackingProps) {
+  if (!succeeded(answer)) return <LoadFailed answer={answer} onRetry={onRetry} />;
+  if (!answer.context?.length) return <NoTracking />;
+  return (
+    <View style={styles.box}>
+      <TrackingList title="物流详情" records={answer.context} />
+    </View>
+  );
+}
+
 /** The carrier knows nothing of the parcel. */
 export const NoTracking = () => <TYEmpty emptyImg="truck" desc="暂无相关物流信息" style={{ minHeight: 0 }} />;
 
 const styles = StyleSheet.create({
+  box: { margin: look.edge, borderRadius: look.radius, overflow: 'hidden' },
   card: { padding: look.edge, paddingBottom: 0, backgroundColor: look.card },
   row: { flexDirection: 'row', gap: look.gap },
   rail: { width: 8, alignItems: 'center' },

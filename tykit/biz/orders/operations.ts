@@ -35,7 +35,7 @@ export const defaultPay = (tid: string, how: How = 'router: goToNext'): Promise<
     done: () => msg.emit(how, { routeName: 'PaySuccess', tid, payType: 'online' }),
   });
 
-/** Calls an order off when the buyer is sure. `renew` shows what has become of it, also when the mall refuses: then it has changed. */
+/** Calls an order off when the buyer is sure. `renew` shows what has become of it. */
 export function cancelOrder(tid: string, renew: () => unknown): void {
   const confirm = () =>
     submitOnce({
@@ -45,10 +45,6 @@ export function cancelOrder(tid: string, renew: () => unknown): void {
       find: ({ tradeState }) => tradeState?.flowState === 'VOID',
       done: () => {
         tip('取消成功');
-        renew();
-      },
-      refused: (answer) => {
-        tipFailure(answer);
         renew();
       },
     });

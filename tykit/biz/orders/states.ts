@@ -1,4 +1,4 @@
-import type { TradeVO } from '~/api/records/trade';
+import type { TradeState, TradeVO } from '~/api/records/trade';
 import { toDate } from '~/core/util/date';
 
 /** By flow state, or by flow and pay state. */
@@ -10,6 +10,9 @@ const TEXTS: Record<string, string> = {
   'WAIT_PAY_EARNEST NOT_PAID': '待支付定金',
   'WAIT_PAY_TAIL PAID_EARNEST': '待支付尾款',
   'AUDIT PAID_EARNEST': '待支付尾款',
+  // A transfer that was reported for either part of a deposit sale.
+  'WAIT_PAY_EARNEST UNCONFIRMED': '待确认',
+  'WAIT_PAY_TAIL UNCONFIRMED': '待确认',
   AUDIT: '待发货',
   DELIVERED_PART: '部分发货',
   DELIVERED: '待收货',
@@ -17,6 +20,10 @@ const TEXTS: Record<string, string> = {
   COMPLETED: '已完成',
   VOID: '已作废',
 };
+
+/** Whether money is due now: for an order, a deposit, or the rest after it. */
+export const awaitsMoney = ({ tradeState: { flowState, payState } = {} }: { tradeState?: Partial<TradeState> }) =>
+  flowState !== 'VOID' && (payState === 'NOT_PAID' || payState === 'PAID_EARNEST');
 
 /** An order's status in a word; empty for a state without one. */
 export function orderStatusText(flow?: string, pay?: string, paymentOrder?: string): string {

@@ -9,8 +9,8 @@ import { look } from '~/tykit/look';
 import { Confirm } from '~/tykit/modal/alerts';
 import { awaitsShipment, isCancellable } from './states';
 
-/** Calls a return off. `renew` shows what has become of it, also when the mall refuses: then it has changed. */
-export const cancelReturn = (rid: string, renew: () => unknown): Promise<void> =>
+/** Calls a return off. `renew` shows what has become of it. */
+const cancelReturn = (rid: string, renew: () => unknown): Promise<void> =>
   submitOnce({
     what: ['cancelled return', rid],
     send: () => ask('POST /return/cancel/:rid?reason', { rid, reason: '用户取消' }),
@@ -22,21 +22,19 @@ export const cancelReturn = (rid: string, renew: () => unknown): Promise<void> =
       tip('成功取消退单');
       renew();
     },
-    refused: (answer) => {
-      tipFailure(answer, '操作失败');
-      renew();
-    },
+    refused: (answer) => tipFailure(answer, '操作失败'),
   });
 
 interface ReturnActionsProps {
   order: Partial<ReturnOrderVO>;
-  onCancel: (rid: string) => unknown;
+  /** Shows what has become of it. */
+  renew: () => unknown;
 }
 
 export const hasActions = (order: Partial<ReturnOrderVO>): boolean => awaitsShipment(order) || isCancellable(order);
 
 /** What a buyer can do with a return. */
-export function ReturnActions({ order, onCancel }: ReturnActionsProps) {
+export function ReturnActions({ order, renew }: ReturnActionsProps) {
   const { id: rid = '', company } = order;
   const ask = () =>
     Confirm({
@@ -44,7 +42,7 @@ export function ReturnActions({ order, onCancel }: ReturnActionsProps) {
       text: '您确定要取消该退货退款？如您在其他渠道已经申请了退款，请点击取消',
       cancelText: '取消',
       okText: '确定',
-      okFn: () => void onCancel(rid),
+      okFn: () => void cancelReturn(rid, renew),
     });
   return (
     <View style={styles.row}>

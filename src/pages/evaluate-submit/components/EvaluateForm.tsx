@@ -1,100 +1,122 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Relax } from '~/core/state/store';
+import type { GoodsAndStoreResponse, OrderLineRequest } from '~/api/records/evaluations';
+import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
 import { LabelCheckbox } from '~/tykit/check/LabelCheckbox';
+import { drafts } from '~/tykit/form/drafts';
 import { FormScroll } from '~/tykit/form/FormScroll';
+import { useDraft } from '~/tykit/form/useDraft';
 import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
 import { StarRateInput } from '~/tykit/stars/StarRateInput';
 import { Text, TextInput } from '~/tykit/Text';
 import { PictureStrip } from '~/tykit/upload/PictureStrip';
 import { Upload } from '~/tykit/upload/Upload';
-import { awaitsMarks, marks } from '../rules';
-import type { EvaluateSubmitStore } from '../store';
+import { awaitsMarks, blank, type Draft, type Kind, marks, STORE_ALONE } from '../rules';
+import { submit } from '../submit';
 import { cards, GoodsRow } from './cards';
+
+interface EvaluateFormProps {
+  kind: Kind;
+  subject: OrderLineRequest;
+  base: GoodsAndStoreResponse;
+}
+
+type Change = ReturnType<typeof useDraft<Draft>>[1];
+
+/** What the buyer says about the goods and their store, as far as each still waits for it. */
+export function EvaluateForm({ kind, subject, base }: EvaluateFormProps) {
+  const form = `review ${kind} ${subject.tid ?? ''} ${subject.skuId ?? ''}`;
+  const [draft, change] = useDraft(form, blank);
+  /** Pictures on their way to the server. */
+  const [uploads, setUploads] = useState(0);
+  const send = () => submit(kind, subject, base, draft, () => drafts.drop(form));
+  return (
+    <View style={{ flex: 1 }}>
+      <FormScroll contentContainerStyle={{ paddingBottom: look.edge }}>
+        {kind !== STORE_ALONE && (
+          <GoodsCard
+            base={base}
+            draft={draft}
+            change={change}
+            countUpload={(by) => setUploads((count) => count + by)}
+          />
+        )}
+        {(kind === STORE_ALONE || awaitsMarks(base)) && <StoreCard base={base} draft={draft} change={change} />}
+      </FormScroll>
+      <SubmitBar text="提交" disabled={uploads > 0} onClick={send} />
+    </View>
+  );
+}
+
+interface CardProps {
+  base: GoodsAndStoreResponse;
+  draft: Draft;
+  change: Change;
+}
 
 const MOST = 9;
 
-/** What the buyer says about the goods and their store, as far as each still waits for it. */
-export const EvaluateForm = Relax<EvaluateSubmitStore>()(
-  ['queryType', 'baseInfo'],
-  ({ relaxProps: { queryType, baseInfo } }) => (
-    <FormScroll contentContainerStyle={{ paddingBottom: look.edge }}>
-      {queryType === 0 && <GoodsCard />}
-      {(queryType === 1 || awaitsMarks(baseInfo)) && <StoreCard />}
-    </FormScroll>
-  ),
-);
-
-const GoodsCard = Relax<EvaluateSubmitStore>()(
-  [
-    'baseInfo',
-    'change',
-    'countUpload',
-    '_uploadImage',
-    '_removeImage',
-    '_isAnonymous',
-    { draft: 'evaluateAddRequest' },
-  ],
-  ({ relaxProps: { baseInfo, draft, change, countUpload, _uploadImage, _removeImage, _isAnonymous } }) => {
-    const { evaluateScore, evaluateContent = '', isAnonymous } = draft.goodsEvaluateAddRequest;
-    const pictures = draft.goodsEvaluateImageAddRequest.map(({ artworkUrl = '' }) => artworkUrl);
-    const uploaded = (address: string) => {
-      countUpload(-1);
-      _uploadImage(address);
-    };
-    return (
-      <View style={cards.card}>
-        <GoodsRow goods={baseInfo.tradeVO} />
-        <Score
-          label="商品评分"
-          score={evaluateScore}
-          onChange={(stars) => change('goodsEvaluateAddRequest', { evaluateScore: stars })}
-        />
-        <TextInput
-          accessibilityLabel="评价内容"
-          multiline
-          maxLength={500}
-          placeholder="说说商品的优点和不足，给其他同事参考"
-          placeholderTextColor={look.soft}
-          value={evaluateContent}
-          onChangeText={(text) => change('goodsEvaluateAddRequest', { evaluateContent: text })}
-          style={styles.input}
-        />
-        <View style={{ marginHorizontal: -look.edge, marginBottom: -look.edge }}>
-          <PictureStrip label="晒图" pictures={pictures} onRemove={_removeImage}>
-            {pictures.length < MOST && (
-              <Upload beforeUpload={() => countUpload(1)} onChange={uploaded} labelStyle={styles.upload} />
-            )}
-          </PictureStrip>
-        </View>
-        <View style={{ marginLeft: -look.edge, marginVertical: -look.gap }}>
-          <LabelCheckbox isCancelSelfChecked label="匿名评价" checked={isAnonymous === 1} onClick={_isAnonymous} />
-        </View>
-      </View>
-    );
-  },
-);
-
-const StoreCard = Relax<EvaluateSubmitStore>()(
-  ['baseInfo', 'change', { draft: 'evaluateAddRequest' }],
-  ({ relaxProps: { baseInfo, draft, change } }) => (
+function GoodsCard({ base, draft, change, countUpload }: CardProps & { countUpload: (by: 1 | -1) => void }) {
+  const { evaluateScore, evaluateContent = '', isAnonymous } = draft.goodsEvaluateAddRequest;
+  const pictures = draft.goodsEvaluateImageAddRequest.map(({ artworkUrl = '' }) => artworkUrl);
+  const say = (part: Partial<Draft['goodsEvaluateAddRequest']>) =>
+    change((now) => ({ goodsEvaluateAddRequest: { ...now.goodsEvaluateAddRequest, ...part } }));
+  const changePictures = (next: (images: Draft['goodsEvaluateImageAddRequest']) => typeof images) =>
+    change((now) => ({ goodsEvaluateImageAddRequest: next(now.goodsEvaluateImageAddRequest) }));
+  const _uploadImage = (artworkUrl: string) => {
+    countUpload(-1);
+    if (artworkUrl) changePictures((images) => [...images, { imageName: 'imgName', artworkUrl }]);
+  };
+  const _removeImage = (index: number) => changePictures((images) => images.filter((_, at) => at !== index));
+  const _isAnonymous = () => say({ isAnonymous: isAnonymous === 1 ? 0 : 1 });
+  return (
     <View style={cards.card}>
-      <View style={cards.line}>
-        <TYImage src={baseInfo.storeVO?.storeLogo} resizeMode="cover" style={cards.store} />
-        <Text numberOfLines={1} style={{ flex: 1, fontWeight: '500' }}>
-          {baseInfo.storeVO?.storeName}
-        </Text>
+      <GoodsRow goods={base.tradeVO} />
+      <Score label="商品评分" score={evaluateScore} onChange={(stars) => say({ evaluateScore: stars })} />
+      <TextInput
+        accessibilityLabel="评价内容"
+        multiline
+        maxLength={500}
+        placeholder="说说商品的优点和不足，给其他同事参考"
+        placeholderTextColor={look.soft}
+        value={evaluateContent}
+        onChangeText={(text) => say({ evaluateContent: text })}
+        style={styles.input}
+      />
+      <View style={{ marginHorizontal: -look.edge, marginBottom: -look.edge }}>
+        <PictureStrip label="晒图" pictures={pictures} onRemove={_removeImage}>
+          {pictures.length < MOST && (
+            <Upload beforeUpload={() => countUpload(1)} onChange={_uploadImage} labelStyle={styles.upload} />
+          )}
+        </PictureStrip>
       </View>
-      {marks.map(([mark, label]) => (
-        <Score
-          key={mark}
-          label={label}
-          score={draft.storeEvaluateAddRequestList[mark]}
-          onChange={(stars) => change('storeEvaluateAddRequestList', { [mark]: stars })}
-        />
-      ))}
+      <View style={{ marginLeft: -look.edge, marginVertical: -look.gap }}>
+        <LabelCheckbox isCancelSelfChecked label="匿名评价" checked={isAnonymous === 1} onClick={_isAnonymous} />
+      </View>
     </View>
-  ),
+  );
+}
+
+const StoreCard = ({ base, draft, change }: CardProps) => (
+  <View style={cards.card}>
+    <View style={cards.line}>
+      <TYImage src={base.storeVO?.storeLogo} resizeMode="cover" style={cards.store} />
+      <Text numberOfLines={1} style={{ flex: 1, fontWeight: '500' }}>
+        {base.storeVO?.storeName}
+      </Text>
+    </View>
+    {marks.map(([mark, label]) => (
+      <Score
+        key={mark}
+        label={label}
+        score={draft.storeEvaluateAddRequestList[mark]}
+        onChange={(stars) =>
+          change((now) => ({ storeEvaluateAddRequestList: { ...now.storeEvaluateAddRequestList, [mark]: stars } }))
+        }
+      />
+    ))}
+  </View>
 );
 
 interface ScoreProps {

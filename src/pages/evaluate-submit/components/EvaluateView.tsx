@@ -1,5 +1,5 @@
+import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { Relax } from '~/core/state/store';
 import { formatDay } from '~/core/util/date';
 import { TYImage } from '~/tykit/image/TYImage';
 import { KitLabel } from '~/tykit/labels/KitLabel';
@@ -8,19 +8,21 @@ import { Picture } from '~/tykit/Picture';
 import { StarRating } from '~/tykit/stars/RatingStars';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
-import type { EvaluateSubmitStore } from '../store';
+import { ImagesViewer } from '~/uilib/components/images-viewer';
+import type { Loaded } from '../load';
 import { cards, GoodsRow } from './cards';
 
 /** A review as it was written, with what the store has answered. */
-export const EvaluateView = Relax<EvaluateSubmitStore>()(
-  ['baseInfo', 'pictures', 'showFile', { review: 'evaluateDetail' }],
-  ({ relaxProps: { baseInfo, review, pictures, showFile } }) => {
-    const { evaluateScore, evaluateContent, evaluateTime, evaluateAnswer, evaluateAnswerTime } = review;
-    const { storeVO = { storeName: '', storeLogo: '' } } = baseInfo;
-    return (
+export function EvaluateView({ base, review, pictures }: Loaded) {
+  /** The picture that fills the screen. */
+  const [shown, show] = useState<number>();
+  const { evaluateScore, evaluateContent, evaluateTime, evaluateAnswer, evaluateAnswerTime } = review;
+  const { storeVO = { storeName: '', storeLogo: '' } } = base;
+  return (
+    <View style={{ flex: 1 }}>
       <ScrollView contentContainerStyle={{ paddingBottom: look.edge }}>
         <View style={cards.card}>
-          <GoodsRow goods={baseInfo.tradeVO} />
+          <GoodsRow goods={base.tradeVO} />
           <View style={cards.line}>
             <Text style={{ fontSize: 12 }}>商品评分</Text>
             <StarRating rating={Number(evaluateScore ?? 0)} starSize={14} />
@@ -33,7 +35,7 @@ export const EvaluateView = Relax<EvaluateSubmitStore>()(
             key={at}
             label={`查看图片${at + 1}`}
             role="imagebutton"
-            onPress={() => showFile(at)}
+            onPress={() => show(at)}
             style={{ marginHorizontal: look.edge, marginTop: look.gap }}
           >
             <TYImage src={artworkUrl} resizeMode="cover" style={{ width, height, borderRadius: look.radius }} />
@@ -60,6 +62,13 @@ export const EvaluateView = Relax<EvaluateSubmitStore>()(
           </View>
         )}
       </ScrollView>
-    );
-  },
-);
+      {shown !== undefined && (
+        <ImagesViewer
+          images={pictures.map(({ artworkUrl = '' }) => artworkUrl)}
+          current={shown}
+          onCancel={() => show(undefined)}
+        />
+      )}
+    </View>
+  );
+}

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { figure } from '~/core/util/format';
 import { TyListView } from '~/tykit/list/TyListView';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
@@ -14,12 +15,12 @@ const statuses = [RUNNING, ENDED];
 /** The buyer's cards for cinema tickets, which a partner sells. */
 export default function MyMovieList() {
   const [cardStatus, setStatus] = useState(RUNNING);
-  const [{ waitNum = 0, expiredNum = 0 }, setCounts] = useState<{ waitNum?: number; expiredNum?: number }>({});
+  const [{ waitNum, expiredNum }, setCounts] = useState<{ waitNum?: number; expiredNum?: number }>({});
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="影票活动列表" />
       <LineTabs
-        tabs={[`进行中(${waitNum})`, `已结束(${expiredNum})`]}
+        tabs={[`进行中(${figure(waitNum)})`, `已结束(${figure(expiredNum)})`]}
         active={statuses.indexOf(cardStatus)}
         onChange={(at) => setStatus(statuses[at] ?? RUNNING)}
       />

@@ -1,0 +1,43 @@
+import { ask } from '~/api/ask';
+import type {
+  GoodsAndStoreResponse,
+  GoodsEvaluateImageVO,
+  GoodsEvaluateVO,
+  OrderLineRequest,
+} from '~/api/records/evaluations';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
+import { pictureSize } from '~/tykit/image/pictureSize';
+import { look } from '~/tykit/look';
+import { platformConst } from '~/tykit/platformConst';
+import { type Kind, WRITTEN } from './rules';
+
+/** A picture of a review, as high as it is when it fills the screen's width. */
+type SizedImage = GoodsEvaluateImageVO & { width: number; height: number };
+
+export interface Loaded {
+  /** What the review is about. */
+  base: GoodsAndStoreResponse;
+  /** The written review, and its pictures. */
+  review: GoodsEvaluateVO;
+  pictures: readonly SizedImage[];
+}
+
+const WIDTH = platformConst.screenWidth - 2 * look.edge;
+
+/** A picture without a size is a square. */
+async function sized(image: GoodsEvaluateImageVO): Promise<SizedImage> {
+  const size = await pictureSize(image.artworkUrl);
+  return { ...image, width: WIDTH, height: size ? (size.height * WIDTH) / size.width : WIDTH };
+}
+
+export async function loadReview(body: OrderLineRequest, kind: Kind): Promise<ApiResponse<Loaded>> {
+  const [base, written] = await Promise.all([
+    ask('POST /goodsEvaluate/getGoodsAndStore', { body }),
+    kind === WRITTEN ? ask('POST /goodsEvaluate/getEvaluate', { body }) : undefined,
+  ]);
+  if (!succeeded(base)) return { ...base, context: undefined };
+  if (written && !succeeded(written)) return { ...written, context: undefined };
+  const review = written?.context ?? {};
+  const pictures = await Promise.all((review.goodsEvaluateImageVOS ?? []).map(sized));
+  return { ...base, context: { base: base.context, review, pictures } };
+}

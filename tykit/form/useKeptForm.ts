@@ -1,0 +1,36 @@
+import { useEffect, useRef, useState } from 'react';
+import type { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
+import { useReturn } from '../page/onReturn';
+
+/**
+ * A form of which another screen fills in a part: it lies on the device under `key`, where that screen finds and changes it,
+ * until `forget` says that it has been sent. `about` names what it is for; one about something else makes way.
+ */
+export function useKeptForm<Values extends object>(
+  key: (typeof cache)[keyof typeof cache],
+  about: keyof Values,
+  begin: () => Values,
+) {
+  const [form, setForm] = useState(begin);
+  const latest = useRef(form);
+  const take = (part: Partial<Values>) => {
+    latest.current = { ...latest.current, ...part };
+    setForm(latest.current);
+  };
+  const restore = async () => {
+    const kept = await storage.getJson<Values>(key);
+    if (kept?.[about] === latest.current[about]) take(kept);
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the form is opened
+  useEffect(() => void restore(), []);
+  useReturn(restore);
+  return {
+    form,
+    change: (part: Partial<Values>): Promise<void> => {
+      take(part);
+      return storage.setJson(key, latest.current);
+    },
+    forget: (): Promise<void> => storage.remove(key),
+  };
+}
