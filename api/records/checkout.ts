@@ -109,8 +109,6 @@ export interface PurchaseSnapshot {
   /** Points that the goods cost beside their price. */
   totalBuyPoint: number;
   totalCommission: number;
-  /** The goods need no delivery. */
-  isVirtualGoods: boolean;
   /** Of a presale; with `isBookingSaleGoods` only the deposit is paid now. */
   isPresale: boolean;
   isBookingSaleGoods: boolean;
@@ -130,6 +128,7 @@ export interface PurchaseSnapshot {
   /** Gift cards that could pay. */
   giftCardNum: number;
   totalPrice2: number;
+  /** Goods with one of the last two need no delivery. */
   orderTagVO: { buyCycleFlag?: boolean; virtualFlag?: boolean; electronicCouponFlag?: boolean };
 }
 

@@ -7,7 +7,7 @@ import { firstCustomer } from '~/sandbox/people';
 import { tradesOf } from '~/sandbox/trade/trades';
 import { openScreen } from '~/test/openScreen';
 import { answerAlert, asked, emitted, logIn, world } from '~/test/world';
-import type { FlashSaleInfo } from '~/tykit/biz/checkout/carryOver';
+import { type FlashSaleInfo, keepCheckout } from '~/tykit/biz/checkout/carryOver';
 import { discountsByKind } from './components/StoreBlock';
 import FlashSaleOrderConfirm from './index';
 
@@ -46,6 +46,39 @@ test('a look at the goods loses nothing', async () => {
   await comeBack();
   await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
   expect(screen.getByLabelText('订单备注').props.value).toBe('送到前台');
+});
+
+test('what was chosen in another checkout meanwhile belongs to its goods', async () => {
+  const { leave, comeBack } = await open();
+  const shown = due();
+  fireEvent.changeText(screen.getByLabelText('订单备注'), '送到前台');
+  fireEvent.press(screen.getByText('x2'));
+  await waitFor(() => expect(world.opened).toHaveLength(1));
+  leave();
+  const others = [{ supplier: { storeId: 1101 }, tradeItems: [{ skuId: known.promotions, num: 1 }] }];
+  await keepCheckout({
+    ...{ comeFrom: '', stores: others as never, defaultAddr: { deliveryAddressId: 'a2' } },
+    ...{ usePoint: 200, integralInput: '200', payType: '1', couponPageInfo: { couponTotalPrice: 30 } },
+  });
+  await comeBack();
+  await waitFor(() => expect(screen.getByLabelText('提交订单')).toBeEnabled());
+  expect([due(), screen.getByLabelText('订单备注').props.value]).toEqual([shown, '送到前台']);
+  submit();
+  await waitFor(() => expect(world.opened).toMatchObject([{}, { routeName: 'PayOrder' }]));
+  expect(orders()).toMatchObject([{ buyerRemark: '送到前台', consignee: { id: 'a1' }, tradePrice: { points: 0 } }]);
+  expect(orders()[0]?.tradePrice.totalPrice.toFixed(2)).toBe(shown);
+});
+
+test('whoever comes back to an order whose answer was lost is led to its cashier, without a word of a refusal', async () => {
+  const { leave, comeBack } = await open();
+  world.sandbox.fail('POST /flashsale/flashSaleGoodsCommit', 'lost answer', 1);
+  submit();
+  await waitFor(() => expect(world.alerts).toHaveLength(1));
+  leave();
+  world.sandbox.control('lose a flash sale', { skuId: known.flashSale });
+  await comeBack();
+  await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'PayOrder' }]));
+  expect(world.alerts).toHaveLength(1);
 });
 
 test('gift cards pay what their goods cost', async () => {

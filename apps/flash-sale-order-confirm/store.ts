@@ -2,7 +2,7 @@ import { ask } from '~/api/ask';
 import type { CommitRequest, CommittedTrade, FreightVO } from '~/api/records/checkout';
 import type { FlashSaleRush } from '~/api/records/promotions';
 import { msg } from '~/core/msg';
-import { type ApiResponse, alertFailure, isAnswered, succeeded } from '~/core/request/answer';
+import { type ApiResponse, alertFailure, succeeded } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { CARDS_CHANGED, type ConfirmSplitInfo, splitGiftCards } from '~/tykit/biz/checkout/cardSplit';
@@ -34,16 +34,17 @@ export class FlashSaleOrderConfirmStore extends CheckoutStore {
       ask('POST /flashsale/getFlashSaleInfo', { body: { flashSaleGoodsId } }),
     ]);
     if (succeeded(info)) this.#isPostage = info.context.postage === 1;
-    if (!succeeded(answer) && isAnswered(answer) && !answer.isTold) {
-      Confirm({
-        title: '提醒',
-        text: answer.message,
-        okText: '确定',
-        // Whoever came back here would only be refused again.
-        okFn: () => msg.emit('router: replace', { routeName: 'GoodsDetail', skuId: goodsInfoId }),
-      });
-    }
     return answer;
+  }
+  protected override tellNoPurchase({ message, isTold }: ApiResponse): void {
+    if (isTold) return;
+    Confirm({
+      title: '提醒',
+      text: message,
+      okText: '确定',
+      // Whoever came back here would only be refused again.
+      okFn: () => msg.emit('router: replace', { routeName: 'GoodsDetail', skuId: String(this.#rush.goodsInfoId) }),
+    });
   }
 
   protected async askPayWays() {

@@ -14,6 +14,8 @@ import OrderConfirm from './index';
 
 /** Goods of the platform's own store, which can be picked up and paid with welfare points. */
 const OWN = '1310001';
+/** Of a store that welfare points pay wholly, delivered free. */
+const PAID_BY_CARD = '2494001';
 /** The same store sends these not to the far west. */
 const FRESH = '1314001';
 const OUTSIDE = known.outsideSource;
@@ -86,7 +88,37 @@ test('an order that is paid by a transfer leads to its slip, not to the cashier'
   expect(world.opened[0]).toMatchObject({ results: [{ tid: orders()[0]?.id }] });
 });
 
-test('of a deposit sale the deposit is told, and that is what the cashier asks for', async () => {
+test('an order that points and cards pay wholly is settled beside one that is not', async () => {
+  await open(`${PAID_BY_CARD}:1`, `${known.outsideSource}:1`);
+  submit();
+  await waitFor(() => expect(world.opened).toHaveLength(1));
+  const [free, due] = orders().toSorted((a, b) => a.tradePrice.totalPrice - b.tradePrice.totalPrice);
+  expect([free, due]).toMatchObject([
+    { tradePrice: { totalPrice: 0 }, tradeState: { payState: 'PAID' } },
+    { tradeState: { payState: 'NOT_PAID' } },
+  ]);
+  expect(world.opened).toMatchObject([{ routeName: 'PayOrder', trades: [{ tid: due?.id }] }]);
+  expect((world.opened[0] as { trades?: object[] }).trades).toHaveLength(1);
+});
+
+test('whoever is to pay another sum than he has agreed to hears so before the cashier opens', async () => {
+  const { answer } = world.sandbox;
+  // A mall that knows welfare-point cards by another name.
+  world.sandbox.answer = (call) =>
+    answer({ ...call, body: { ...(call.body as object), fudianCardCommitList: undefined } });
+  await open(`${OWN}:1`);
+  const shown = payable();
+  submit();
+  await waitFor(() => expect(world.alerts).toHaveLength(1));
+  expect(orders()[0]?.tradePrice.totalPrice.toFixed(2)).not.toBe(shown);
+  expect(world.alerts[0]).toContain(`¥${orders()[0]?.tradePrice.totalPrice.toFixed(2)}，与确认订单时的¥${shown}不同`);
+  expect(world.opened).toEqual([]);
+  await answerAlert('继续支付');
+  expect(world.opened).toMatchObject([{ routeName: 'PayOrder' }]);
+});
+
+test('of a deposit sale the deposit is told, and that is what the cashier asks for, also of who paid by transfer before', async () => {
+  await storage.setJson(cache.ORDER_CONFIRM_PAYTYPE, { payType: '1' });
   const line = { skuId: known.deposit, num: 2, bookingSaleId: 1, isBookingSaleGoods: true };
   await ask('POST /optimization/trade/immediate-buy', { body: { tradeItemRequests: [line] } });
   openScreen(OrderConfirm, {}, 'OrderConfirm');
@@ -94,7 +126,8 @@ test('of a deposit sale the deposit is told, and that is what the cashier asks f
   screen.getByText('999');
   await waitFor(() => expect(screen.getByLabelText('支付定金')).toBeEnabled());
   fireEvent.press(screen.getByLabelText('支付定金'));
-  await waitFor(() => expect(orders()).toMatchObject([{ tradePrice: { earnestPrice: 999.8 } }]));
+  await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'PayOrder', trades: [{ price: 999.8 }] }]));
+  expect(orders()).toMatchObject([{ tradePrice: { earnestPrice: 999.8 } }]);
 });
 
 test('two quick taps make one purchase, and so does an answer that was lost: the next try leads to its cashier', async () => {
@@ -155,6 +188,16 @@ test.each([
   submit();
   await waitFor(() => expect(orders()).toHaveLength(1));
   expect(orders()[0]?.tradePrice.totalPrice.toFixed(2)).toBe(shown);
+});
+
+test('who comes back to a checkout whose goods have changed in another tab is told', async () => {
+  const { leave, comeBack } = await open(`${known.promotions}:3`);
+  fireEvent.press(screen.getByLabelText('收货地址'));
+  await waitFor(() => expect(world.opened).toHaveLength(1));
+  leave();
+  world.sandbox.control('go to the checkout', { skus: `${known.plain}:1` });
+  await comeBack();
+  await waitFor(() => expect(world.tips).toEqual(['订单商品有变化，请确认后再提交']));
 });
 
 test('coupons that nobody could name are asked for again, and shown before the order', async () => {

@@ -7,7 +7,7 @@ import { balance } from '~/sandbox/ledgers';
 import { firstCustomer } from '~/sandbox/people';
 import { tradesOf } from '~/sandbox/trade/trades';
 import { openScreen } from '~/test/openScreen';
-import { answerAlert, logIn, world } from '~/test/world';
+import { answerAlert, emitted, logIn, world } from '~/test/world';
 import PointsOrderConfirm from './index';
 
 beforeEach(logIn);
@@ -21,7 +21,7 @@ async function open(skuId: string = known.pointsGoods, num = 2) {
   await ask('POST /pointsTrade/exchange', { body: params });
   const view = openScreen(PointsOrderConfirm, { params }, 'PointsOrderConfirm');
   await screen.findByText('提交订单');
-  return view;
+  return { ...view, params: { params } };
 }
 async function pay(password = '123456') {
   fireEvent.press(screen.getByLabelText('提交订单'));
@@ -31,6 +31,7 @@ async function pay(password = '123456') {
 
 test('goods cost the points that are shown, once, also when the answer is lost', async () => {
   const before = points();
+  world.sandbox.control('go to the checkout');
   await open();
   fireEvent.changeText(screen.getByLabelText('订单备注'), '送到前台');
   screen.getAllByText('2760积分');
@@ -46,10 +47,14 @@ test('goods cost the points that are shown, once, also when the answer is lost',
   expect(orders()).toHaveLength(1);
   expect(order).toMatchObject({ buyerRemark: '送到前台', tradeState: { flowState: 'AUDIT', payState: 'PAID' } });
   expect(points()).toBe(before - 2760);
+  // What he was about to order for money is still there.
+  expect((await ask('GET /optimization/trade/purchase')).context?.goodsTotalPrice).toBeGreaterThan(0);
 });
 
 test('another address comes back without the remark being lost', async () => {
-  const { leave, comeBack } = await open();
+  const others = { comeFrom: '', orderConfirm: [] };
+  await storage.setJson(cache.ORDER_CONFIRM, others);
+  const { params, leave, comeBack, unmount } = await open();
   fireEvent.changeText(screen.getByLabelText('订单备注'), '送到前台');
   fireEvent.press(await screen.findByLabelText('收货地址'));
   await waitFor(() => expect(world.opened).toEqual([{ routeName: 'UserReceiveAddress' }]));
@@ -58,9 +63,20 @@ test('another address comes back without the remark being lost', async () => {
   const kept = await storage.getJson<object>(cache.ORDER_CONFIRM);
   await storage.setJson(cache.ORDER_CONFIRM, { ...kept, defaultAddr: list?.[1] });
   await comeBack();
-  await screen.findByText(`${list?.[1]?.deliveryAddress}${list?.[1]?.houseNum ?? ''}`);
+  const address = `${list?.[1]?.deliveryAddress}${list?.[1]?.houseNum ?? ''}`;
+  await screen.findByText(address);
   expect(remark()).toBe('送到前台');
-  expect(await storage.get(cache.ORDER_CONFIRM)).toBeFalsy();
+  // Another checkout finds its own choices again.
+  expect(await storage.getJson(cache.ORDER_CONFIRM)).toEqual(others);
+
+  // A browser's reload brings back what was filled in, with the route's parameters.
+  await waitFor(() =>
+    expect(emitted('router: setParams').at(-1)).toMatchObject({ begun: { buyerRemark: '送到前台' } }),
+  );
+  unmount();
+  openScreen(PointsOrderConfirm, { ...params, ...emitted('router: setParams').at(-1) }, 'PointsOrderConfirm');
+  await screen.findByText(address);
+  expect(remark()).toBe('送到前台');
 });
 
 test('when the points have changed meanwhile, they are shown and nothing is ordered', async () => {

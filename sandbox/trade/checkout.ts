@@ -1,7 +1,8 @@
 import type { BodyOf } from '~/api/records';
-import type { ImmediateBuyRequest, StoreFreight, TradeConfirmRequest } from '~/api/records/checkout';
+import type { ImmediateBuyRequest, StoreFreight, TradeConfirmRequest, TradeMarketing } from '~/api/records/checkout';
 import { ownAddress } from '../addresses';
 import { sum } from '../amounts';
+import { promotionOf } from '../cart';
 import { applyCoupons, bestCoupons, type CouponCode, couponRecord, couponsOf } from '../coupons';
 import { rebateOn } from '../distributors';
 import { presaleOf } from '../goods/activities';
@@ -9,6 +10,7 @@ import { skuOf } from '../goods/catalogue';
 import { known } from '../goods/known';
 import { levelRecords, offered, takenLevel } from '../goods/offers';
 import { promotionById, promotionsOf, ruleKindOf } from '../goods/promotions';
+import { priceOf } from '../goods/record';
 import { hasAppointment } from '../goods/sales';
 import { delivers } from '../goods/stock';
 import { balance } from '../ledgers';
@@ -17,6 +19,7 @@ import { type Customer, people } from '../people';
 import { operator } from '../settings';
 import { committed, order } from './commit';
 import { BY_DEPOSIT } from './deposit';
+import { IN_A_RUSH } from './flashSale';
 import { freight } from './freight';
 import { isStale, type Purchase, preparePurchase, pricePurchase, purchaseOf } from './purchase';
 import { commitTail, type TailBlock, tailInView, turnToTail } from './tail';
@@ -28,7 +31,13 @@ function placeOf(addressId: string | null | undefined) {
   return { provinceId, cityId, areaId, streetId };
 }
 
-type Wanted = { skuId: string; num: number; isAppointmentSaleGoods?: boolean; isBookingSaleGoods?: boolean };
+type Wanted = ImmediateBuyRequest['tradeItemRequests'][number];
+
+/** What the buyer is about to order here. A rush has a checkout of its own. */
+function ownPurchase({ mall, me }: Pick<Asked, 'mall' | 'me'>): Purchase {
+  const purchase = purchaseOf(mall, me);
+  return purchase.way === IN_A_RUSH ? refuse('K050006', '订单信息已失效，请重新下单') : purchase;
+}
 
 /** Goods of appointment sales and presales are bought by the rules of their sale. */
 function wish(mall: Mall, me: Customer, { skuId, num, isAppointmentSaleGoods, isBookingSaleGoods }: Wanted) {
@@ -69,13 +78,25 @@ function confirm({ mall, me, body }: Asked<TradeConfirmRequest>): void {
   });
 }
 
+/** What is bought at once takes part in the promotion that is named, or in the one that it would have in the cart. */
+function promotionsFor({ mall, me }: Pick<Asked, 'mall' | 'me'>, lines: readonly Wanted[]): TradeMarketing[] {
+  const taken = new Map<number, Wanted[]>();
+  for (const line of lines) {
+    const marketingId = Number(line.marketingId) || promotionOf({ goodsInfoId: line.skuId })?.marketingId;
+    if (marketingId) taken.set(marketingId, [...(taken.get(marketingId) ?? []), line]);
+  }
+  return [...taken].map(([marketingId, own]) => {
+    const promotion = promotionById.get(marketingId);
+    const amount = sum(own.map(({ skuId, num }) => priceOf({ mall, me }, skuOf(skuId), Number(num)) * Number(num)));
+    const level = promotion && takenLevel(promotion, undefined, amount, sum(own.map(({ num }) => Number(num))));
+    const { gifts = [], isOneGift } = level ?? {};
+    return { marketingId, skuIds: own.map(({ skuId }) => skuId), giftSkuIds: isOneGift ? gifts.slice(0, 1) : gifts };
+  });
+}
+
 function buyAtOnce({ mall, me, body }: Asked<ImmediateBuyRequest>): void {
   const lines = body.tradeItemRequests;
-  const chosen = new Set(lines.flatMap(({ marketingId }) => (marketingId ? Number(marketingId) : [])));
-  const promotions = [...chosen].map((marketingId) => ({
-    marketingId,
-    skuIds: lines.filter((line) => Number(line.marketingId) === marketingId).map(({ skuId }) => skuId),
-  }));
+  const promotions = promotionsFor({ mall, me }, lines);
   if (!body.forceConfirm && promotions.some(isStale)) refuse('K999999', '优惠活动已失效');
   preparePurchase(mall, me, {
     wishes: lines.map((line) => wish(mall, me, line)),
@@ -194,7 +215,7 @@ export const checkout: Area = {
   customers: {
     'PUT /optimization/trade/confirm': confirm,
     'POST /optimization/trade/immediate-buy': buyAtOnce,
-    'GET /optimization/trade/purchase': ({ mall, me }) => pricePurchase(mall, me, purchaseOf(mall, me)),
+    'GET /optimization/trade/purchase': ({ mall, me }) => pricePurchase(mall, me, ownPurchase({ mall, me })),
     'GET /gift/:marketingId/0': giftsOf,
     'PUT /trade/full-gift/confirm': takeGifts,
     'POST /trade/getFreight/new': ({ body }) => body.tradeParams.map((param) => freight(param, Boolean(body.bargain))),
@@ -209,7 +230,7 @@ export const checkout: Area = {
     'POST /trade/getCommission': (question) => ({ commission: rebate(question) }),
     'GET /customer/getPointsAvailable': ({ mall, me }) => ({ pointsAvailable: balance(mall, 'points', me.customerId) }),
     'POST /optimization/trade/commit': ({ mall, me, body }) =>
-      order(mall, me, purchaseOf(mall, me), body).map(committed),
+      order(mall, me, ownPurchase({ mall, me }), body).map(committed),
     'POST /trade/commit/final': commitTail,
     'POST /pay/default': ({ mall, me, body }) => {
       const trades = body.tradeIds.map((tid) => ownTrade(mall, me, tid));

@@ -18,7 +18,8 @@ const rushFor = ({ mall }: Pick<Asked, 'mall'>, id: unknown) => {
 /** Goods of a snap-up cost their freight, those of a flash sale come without. */
 const isSentFree = ({ goods }: Sku) => goods.traits.activity?.kind === 'flashSale';
 
-const IN_A_RUSH = wayOfBuying('rush', {
+/** Such a purchase has a checkout of its own. */
+export const IN_A_RUSH = wayOfBuying('rush', {
   placed: (mall, me, [trade]) => trade && orderAside(mall, me, skuOf(trade.tradeItems[0]?.skuId), trade.id),
   calledOff: (mall, { id }) => giveBack(mall, id),
 });

@@ -1,6 +1,7 @@
 import type { BodyOf } from '~/api/records';
 import type { PointsTradeVO } from '~/api/records/membership';
 import { ownAddress } from '../addresses';
+import { checkBuyable } from '../goods/buyable';
 import { countOf } from '../goods/carts';
 import { known } from '../goods/known';
 import { exchangedSku, pointsFor } from '../goods/points';
@@ -9,7 +10,6 @@ import { balance, book } from '../ledgers';
 import { type Area, type Asked, type Mall, pageOf, refuse } from '../mall';
 import type { Customer } from '../people';
 import { consigneeOf } from './commit';
-import { dropPurchase, preparePurchase } from './purchase';
 import { byPoints, ownTrade, placeOrders, settle, ship, type Trade, tradeRecord, tradesOf } from './trades';
 
 const POINTS_EXCHANGE = 14;
@@ -79,7 +79,6 @@ export function commit({ mall, me, body }: { mall: Mall; me: Customer; body: Com
   const reference = { orderNo: trade.id };
   book(mall, 'points', me.customerId, { amount: -totalPoints, serviceType: POINTS_EXCHANGE, reference });
   settle(mall, trade, '无需支付');
-  dropPurchase(mall, me);
   return { tid: trade.id, points: totalPoints };
 }
 
@@ -97,8 +96,8 @@ export const pointsOrders: Area = {
   customers: {
     'POST /pointsTrade/exchange': ({ mall, me, body }) => {
       const { sku, pointsTradeConfirmItem } = itemOf(mall, body);
-      const { num } = pointsTradeConfirmItem.tradeItem;
-      preparePurchase(mall, me, { wishes: [{ skuId: sku.goodsInfoId, num, price: 0 }] });
+      // Its confirmation asks for the goods themselves: what the buyer is about to order for money stays as it is.
+      checkBuyable({ mall, me }, sku, pointsTradeConfirmItem.tradeItem.num);
     },
     'POST /pointsTrade/getExchangeItem': ({ mall, body }) => {
       const { sku, ...item } = itemOf(mall, body);

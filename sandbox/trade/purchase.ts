@@ -106,9 +106,12 @@ export function reduction({ marketingType }: Promotion, level: Level, lines: Pic
     case 1:
       return cents(amount - cents(amount * (level.discount ?? 1)));
     case 3: {
+      // The dearest first. No pack costs more than its pieces.
       const count = level.choiceCount ?? 1;
-      const packs = Math.floor(prices.length / count);
-      return Math.max(0, cents(sum(prices.slice(0, packs * count)) - packs * (level.fullAmount ?? 0)));
+      const packs = Array.from({ length: Math.floor(prices.length / count) }, (_, at) =>
+        sum(prices.slice(at * count, (at + 1) * count)),
+      );
+      return sum(packs.map((pieces) => Math.max(0, pieces - (level.fullAmount ?? 0))));
     }
     case 4: {
       const cheaper = prices.slice(prices.length - Math.floor(prices.length / (level.number ?? 2)));
@@ -200,7 +203,9 @@ export function pricePurchase(mall: Mall, me: Customer, purchase: Purchase) {
   const goods = purchase.wishes.map(({ skuId }) => skuOf(skuId).goods);
   const blocks = [...new Set(goods.map(({ shop }) => shop))].map((shop) => priceStore(viewer, purchase, shop));
   const all = (amount: (block: StoreBlock) => number) => sum(blocks.map(amount));
-  const areAll = (type: 1 | 2) => goods.every(({ traits }) => traits.goodsType === type);
+  // Tickets and card coupons that are bought together carry both marks.
+  const hasOnlyVirtual = (type: 1 | 2) =>
+    goods.every(({ traits }) => traits.goodsType) && goods.some(({ traits }) => traits.goodsType === type);
   return {
     tradeConfirmItems: blocks,
     couponCodes: [],
@@ -209,8 +214,7 @@ export function pricePurchase(mall: Mall, me: Customer, purchase: Purchase) {
     discountsTotalPrice: all(({ discountsPrice }) => sum(discountsPrice.map(({ amount }) => amount))),
     totalPrice: all(({ tradePrice }) => tradePrice.totalPrice),
     totalBuyPoint: all(({ tradeItems }) => sum(tradeItems.map(({ buyPoint, num }) => buyPoint * num))),
-    isVirtualGoods: goods.every(({ traits }) => traits.goodsType),
-    orderTagVO: { virtualFlag: areAll(1), electronicCouponFlag: areAll(2) },
+    orderTagVO: { virtualFlag: hasOnlyVirtual(1), electronicCouponFlag: hasOnlyVirtual(2) },
     ...purchase.kind,
   };
 }

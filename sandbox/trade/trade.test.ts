@@ -80,7 +80,10 @@ test('an order is paid, sent in parcels, and nobody else sees it', async () => {
   const secondColour = '9002002';
   await buy({ [known.severalSpecs]: 1, [secondColour]: 1 });
   const [made] = (await commit()).context;
-  const state = async () => Object.values((await trade(made?.tid)).tradeState).join(' ');
+  const state = async () => {
+    const { flowState, payState, deliverStatus } = (await trade(made?.tid)).tradeState;
+    return [flowState, payState, deliverStatus].join(' ');
+  };
   sandbox.control('pay an order', { tid: made?.tid ?? '' });
   expect(await state()).toBe('AUDIT PAID NOT_YET_SHIPPED');
   sandbox.control('ship an order', { tid: made?.tid ?? '', skuId: secondColour });

@@ -28,8 +28,7 @@ export const ConfirmPayAndTotal = Relax<OrderConfirmStore>()(
   ],
   ({ relaxProps: { purchase, payable, payOptions, payType, cashCardNum, cashCardPrice, unanswered, ...store } }) => {
     const shown = payable > 0 ? String(payType) : '0';
-    // A group is only opened by a payment that comes in at once.
-    const isOpen = purchase.openGroupon == null && payOptions.length > 1 && purchase.giftCardType !== 1;
+    const isOpen = payOptions.length > 1 && purchase.giftCardType !== 1;
     const choose = async () => {
       await store.saveSessionStorage('payment');
       msg.emit('router: goToNext', { routeName: 'PayDelivery' });

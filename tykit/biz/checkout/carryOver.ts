@@ -40,13 +40,16 @@ export async function readCheckout(): Promise<KeptCheckout> {
   return { ...order, couponPageInfo, ...paid, ...points };
 }
 
+/** The device holds this, and nothing of what it held before. */
 export async function keepCheckout(order: KeptCheckout & { openGroupon?: boolean }): Promise<void> {
   const { couponPageInfo, payType, openGroupon, usePoint, integralInput, ...choices } = order;
   await Promise.all([
     storage.setJson(cache.ORDER_CONFIRM_INVOICE, choices.orderConfirm),
     storage.setJson(cache.ORDER_CONFIRM, choices),
     storage.setJson(cache.ORDER_CONFIRM_DELIVERYSTOREID, choices.deliveryStoreId),
-    couponPageInfo && storage.setJson(cache.ORDER_CONFIRM_COUPON, couponPageInfo),
+    couponPageInfo
+      ? storage.setJson(cache.ORDER_CONFIRM_COUPON, couponPageInfo)
+      : storage.remove(cache.ORDER_CONFIRM_COUPON),
     storage.setJson(cache.ORDER_CONFIRM_PAYTYPE, { payType, openGroupon }),
     storage.setJson(cache.ORDER_POINT, { usePoint, integralInput }),
   ]);

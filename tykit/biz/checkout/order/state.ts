@@ -21,7 +21,12 @@ export type CheckoutState = {
   /** What came instead of the purchase when nobody could say what it is. */
   unreachable: ApiResponse | undefined;
   /** The purchase's amounts and what is special about it. */
-  purchase: Partial<Omit<PurchaseSnapshot, 'tradeConfirmItems'>>;
+  purchase: Partial<Omit<PurchaseSnapshot, 'tradeConfirmItems'>> & {
+    /** Nothing is delivered. */
+    isVirtualGoods?: boolean;
+  };
+  /** What is paid now of goods that are paid in two parts. */
+  deposit: number | undefined;
   stores: readonly StoreBlock[];
   /** The buyer's choices, one for each store. */
   orderConfirm: readonly OrderConfirmItem[];
@@ -57,6 +62,7 @@ export class CheckoutActor extends Actor<CheckoutState> {
       failure: '',
       unreachable: undefined,
       purchase: {},
+      deposit: undefined,
       stores: [],
       orderConfirm: [],
       defaultAddr: {},

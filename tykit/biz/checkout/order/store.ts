@@ -9,27 +9,33 @@ import type {
   PurchaseSnapshot,
 } from '~/api/records/checkout';
 import type { Id } from '~/api/records/common';
-import { submitOnce } from '~/api/submitOnce';
+import { known, submitOnce } from '~/api/submitOnce';
 import { msg, tip } from '~/core/msg';
 import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
 import { requestPool } from '~/core/request/fetch';
 import type { RouteParams } from '~/core/routes';
 import { type Actor, Store } from '~/core/state/store';
+import { cache } from '~/core/storage/keys';
+import { storage } from '~/core/storage/storage';
 import { keepSame } from '~/core/util/equal';
 import { isIncomplete } from '~/tykit/biz/address/incomplete';
 import { fullAddress } from '~/tykit/biz/address/text';
 import { openCart } from '~/tykit/biz/cart/openCart';
+import { createdAt } from '~/tykit/biz/orders/createdAt';
+import { isVirtual } from '~/tykit/biz/orders/states';
 import { Alert, Confirm } from '~/tykit/modal/alerts';
 import { onReturn } from '~/tykit/page/onReturn';
-import { forgetCheckout, keepCheckout, readCheckout } from '../carryOver';
+import { forgetCheckout, type KeptCheckout, keepCheckout, readCheckout } from '../carryOver';
 import { type OrderConfirmItem, type StoreBlock, startChoices } from '../choices';
 import { isPickedUp } from '../delivery';
 import { ONLINE, type PayWay, payWays } from '../payWays';
 import { findAddress } from './address';
+import { askDeposit } from './deposit';
 import { freightQuestion, priceFreight } from './freight';
 import { needsOf, whatIsMissing } from './needs';
 import { isSame, keepOffered, type Offers } from './offered';
 import { pickupPoints } from './pickup';
+import { leadToPayment } from './placed';
 import { type Question, sortOpen } from './questions';
 import { shownOf, whatChanged } from './shown';
 import { CheckoutActor, type CheckoutState, type ConfirmAddress, payableQL } from './state';
@@ -103,6 +109,8 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
   protected abstract askPayWays(): Promise<readonly PayWay[] | undefined>;
   /** Places the order. Whoever may not have the goods after all is told so, and there is no answer. */
   protected abstract commit(body: CommitRequest): Promise<ApiResponse<CommittedTrade[]> | undefined>;
+  /** There is nothing to order, and no order either. The screen says why; whoever knows a way on offers it. */
+  protected tellNoPurchase(_refusal: ApiResponse): void {}
   /** What else it wants to know that doesn't go by the purchase: asked beside it. */
   protected async askMore(): Promise<Partial<More>> {
     return {};
@@ -175,11 +183,11 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
   }
   async #loadAll(run: number): Promise<ApiResponse | undefined> {
     const before = this.order.orderConfirm;
-    const kept = await readCheckout();
-    const [answer, ways, { address, addresses, gone }, more] = await Promise.all([
+    const onDevice = await readCheckout();
+    const [answer, offered, found, more] = await Promise.all([
       this.askPurchase(),
       this.askPayWays(),
-      findAddress(kept.defaultAddr),
+      findAddress(onDevice.defaultAddr),
       this.askMore(),
     ]);
     if (!answer || run !== this.#load) return undefined;
@@ -189,13 +197,20 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
     }
     if (!succeeded(answer)) {
       // It may be gone because its order stands, and only the answer was lost.
-      const wasSent = goodsOf(kept.stores ?? []);
-      if (!this.order.isSubmitLoading) await this.#placeOnce(wasSent, async () => undefined);
+      const { stores, isSubmitLoading } = this.order;
+      const wasSent = goodsOf(stores.length ? stores : (onDevice.stores ?? []));
+      if (!isSubmitLoading) await this.#placeOnce(wasSent, async () => undefined);
       if (run !== this.#load || this.#isPlaced) return undefined;
+      this.tellNoPurchase(answer);
       this.change({ loading: false, unreachable: undefined, failure: answer.message ?? GONE });
       return undefined;
     }
     const { tradeConfirmItems = [], ...purchase } = answer.context;
+    const kept = await this.#choicesFor(tradeConfirmItems, onDevice);
+    const { address, addresses, gone } = kept === onDevice ? found : await findAddress(kept.defaultAddr);
+    // Groups and deposit sales wait for no transfer.
+    const isPaidAtOnce = purchase.openGroupon != null || purchase.isBookingSaleGoods;
+    const ways = isPaidAtOnce ? [ONLINE] : offered;
     const orderConfirm = await Promise.all(
       tradeConfirmItems.map((store) =>
         withInvoiceAddress(ofStore(kept.orderConfirm, store.supplier.storeId) ?? startChoices(store)),
@@ -209,7 +224,7 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
     const payOptions = ways ?? payWays.filter((way) => this.usualPayWays.includes(way) || isSame(way.id, kept.payType));
     this.change({
       ...(more as Partial<CheckoutState & More>),
-      purchase,
+      purchase: { ...purchase, isVirtualGoods: isVirtual({ orderTag: purchase.orderTagVO }) },
       defaultAddr: address,
       payOptions,
       payType: Number((payOptions.find(({ id }) => isSame(id, paid.kept.payType)) ?? payOptions[0])?.id ?? -1),
@@ -231,13 +246,37 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
     if (needsOf(this.order).person) await offers;
     const pricing = this.#price();
     const latest = this.#pricing;
-    const [priced] = await Promise.all([pricing, offers]);
+    const [priced, deposit] = await Promise.all([
+      pricing,
+      purchase.isBookingSaleGoods ? askDeposit(this.order.stores) : undefined,
+      offers,
+    ]);
     if (run !== this.#load) return undefined;
     // What the buyer has changed meanwhile has a price of its own.
-    this.change({ ...(latest === this.#pricing && priced), unanswered: [...this.#open], loading: false });
+    this.change({ ...(latest === this.#pricing && priced), deposit, unanswered: [...this.#open], loading: false });
     this.#keepSoon();
     void this._verifyPurchaseAddress();
     return undefined;
+  }
+
+  /**
+   * What was chosen for these goods so far. All checkouts keep their choices at one place on the device: where another one's
+   * lie by now, what stands here counts. Of choices for other goods only the address is left.
+   */
+  async #choicesFor(goods: readonly StoreBlock[], onDevice: KeptCheckout): Promise<KeptCheckout> {
+    // Nothing lies there when a purchase is opened.
+    if (onDevice.comeFrom === undefined) return onDevice;
+    const { stores, giftCards, cashCards, defaultAddr } = this.order;
+    if (stores.length && String(goodsOf(stores)) !== String(goodsOf(goods))) this.loses('订单商品有变化');
+    if (haveCommon(onDevice.stores, goods)) return onDevice;
+    const wasChoosing = !stores.length || (this.addressScreens as readonly string[]).includes(this.#comeFrom);
+    const address = { defaultAddr: wasChoosing ? onDevice.defaultAddr : defaultAddr };
+    await forgetCheckout();
+    if (!haveCommon(stores, goods)) return address;
+    const choices = { ...this.#choices(), ...address };
+    await keepCheckout(choices);
+    await storage.setJson(cache.CONFIRM_SPLIT_INFO, { checkedGiftCards: giftCards, checkedCashCards: cashCards });
+    return choices;
   }
 
   /** What the stores offer, and whether goods can be sent to the address. */
@@ -394,9 +433,12 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
     // What the last side screen has changed is taken over first.
     if (this.order.loading) await this.#loaded;
     this.#comeFrom = comeFrom || this.#comeFrom;
+    await keepCheckout(this.#choices());
+  };
+  #choices(): KeptCheckout & { openGroupon?: boolean } {
     const { orderConfirm, defaultAddr, deliveryStoreId, stores, couponPageInfo, payType, purchase } = this.order;
     const { usePoint, integralInput } = this.order;
-    await keepCheckout({
+    return {
       defaultAddr,
       orderConfirm: [...orderConfirm],
       deliveryStoreId,
@@ -407,8 +449,8 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
       openGroupon: purchase.openGroupon,
       usePoint,
       integralInput,
-    });
-  };
+    };
+  }
   /** So that a browser's reload, or another way out of the screen, loses nothing. */
   #keepSoon(): void {
     clearTimeout(this.#timer);
@@ -447,11 +489,7 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
       what: ['order', ...goods],
       send,
       lookUp: () => ask('POST /trade/pageOptimize', { body: { pageNum: 0, pageSize: 20 } }),
-      find: ({ content = [] }, isNew) =>
-        ordersOf(
-          goods,
-          content.filter(({ createTime }) => isNew(createTime)),
-        ),
+      find: ({ content }, isNew) => ordersOf(goods, known(content), (order) => isNew(createdAt(order))),
       place: '订单',
       route: { routeName: 'OrderList' },
       done: (trades) => this.#pay(trades),
@@ -501,32 +539,26 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
   }
   closeDeliveryPreventTipInfo = (): void => this.change({ deliveryPreventTipInfo: { visible: false, list: [] } });
 
-  /** The order stands. Whatever is left to pay leads to the cashier. */
+  /** The order stands. */
   async #pay(trades: readonly CommittedTrade[]): Promise<void> {
     this.#isPlaced = true;
-    const isOffline = Number(this.order.payType) === 1 && this.bigQuery(payableQL) > 0;
+    const { stores, purchase, deposit, payType } = this.order;
+    const payable = this.bigQuery(payableQL);
+    const shown = purchase.isBookingSaleGoods ? deposit : payable;
     clearTimeout(this.#timer);
     await forgetCheckout();
     msg.emit('purchaseNum:refresh');
     msg.emit('purchase:refresh');
-    const [first] = trades;
-    if (!first) return msg.emit('router: replace', { routeName: 'OrderList' });
-    if (isOffline) return msg.emit('router: replace', { routeName: 'OrderResults', results: [...trades] });
-    if (trades.some(({ price }) => Number(price) > 0))
-      return msg.emit('router: replace', { routeName: 'PayOrder', trades: [...trades] });
-    const answer = await ask('POST /pay/default', { body: { tradeIds: trades.map(({ tid }) => tid) } });
-    if (!succeeded(answer)) {
-      tipFailure(answer);
-      return msg.emit('router: replace', { routeName: 'OrderList' });
-    }
-    msg.emit('router: replace', {
-      routeName: 'PaySuccess',
-      tid: first.tid,
-      parentTid: first.parentTid,
-      payType: 'online',
-    });
+    await leadToPayment(trades, { shown: stores.length ? shown : undefined, isOffline: Number(payType) === 1 });
   }
 }
+
+const skusOf = (stores: readonly StoreBlock[] = []) =>
+  stores.flatMap(({ tradeItems }) => tradeItems.map(({ skuId }) => skuId));
+const haveCommon = (some: readonly StoreBlock[] | undefined, others: readonly StoreBlock[]): boolean => {
+  const skus = skusOf(some);
+  return skusOf(others).some((skuId) => skus.includes(skuId));
+};
 
 /** What is no longer as it was. */
 const changes = <T extends object>(before: T | undefined, now: T | undefined): Partial<T> =>

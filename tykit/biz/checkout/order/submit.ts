@@ -102,9 +102,13 @@ const priceDue = ({ tradeState, tradePrice }: TradeVO): number =>
   tradeState.flowState === 'WAIT_PAY_EARNEST' ? (tradePrice.earnestPrice ?? 0) : tradePrice.totalPrice;
 
 /** What has become of a purchase of these goods, among the buyer's latest orders: one for each store. */
-export function ordersOf(goods: readonly string[], orders: readonly TradeVO[]): CommittedTrade[] {
-  const made = orders.filter(({ tradeItems }) =>
-    tradeItems.every(({ skuId, num }) => goods.includes(`${skuId}*${num}`)),
+export function ordersOf(
+  goods: readonly string[],
+  orders: readonly TradeVO[],
+  isNew: (order: TradeVO) => boolean,
+): CommittedTrade[] {
+  const made = orders.filter(
+    (order) => order.tradeItems.every(({ skuId, num }) => goods.includes(`${skuId}*${num}`)) && isNew(order),
   );
   return made
     .filter(({ parentId }) => parentId === made[0]?.parentId)

@@ -1,0 +1,17 @@
+import { ask } from '~/api/ask';
+import { add, mul } from '~/core/util/decimal';
+import { depositOf } from '~/tykit/biz/price/offer';
+import type { StoreBlock } from '../choices';
+
+/** What is paid first for these goods. Absent when the server can't say it for every line. */
+export async function askDeposit(stores: readonly StoreBlock[]): Promise<number | undefined> {
+  const lines = stores.flatMap(({ tradeItems }) => tradeItems);
+  const parts = await Promise.all(
+    lines.map(async ({ skuId, num }) => {
+      const { context } = await ask('GET /bookingsale/:skuId/isInProgress', { skuId });
+      const deposit = context && depositOf(context);
+      return deposit === undefined ? undefined : mul(deposit, num);
+    }),
+  );
+  return parts.reduce((all, part) => (all === undefined || part === undefined ? undefined : add(all, part)), 0);
+}

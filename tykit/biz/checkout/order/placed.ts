@@ -1,0 +1,56 @@
+import { ask } from '~/api/ask';
+import type { CommittedTrade } from '~/api/records/checkout';
+import { msg } from '~/core/msg';
+import { succeeded, tipFailure } from '~/core/request/answer';
+import { addZero } from '~/core/util/format';
+import { Confirm } from '~/tykit/modal/alerts';
+import { total } from '../cardSplit';
+
+interface Agreed {
+  /** What the buyer was to pay, as the checkout showed it; absent where nobody has seen it, after a restart. */
+  shown: number | undefined;
+  /** By a transfer that the buyer reports. */
+  isOffline: boolean;
+}
+
+const toOrders = () => msg.emit('router: replace', { routeName: 'OrderList' });
+const costs = ({ price }: CommittedTrade) => Number(price) > 0;
+
+/**
+ * The orders of a purchase stand. Those that cost nothing count as paid at once: nobody would pay them later. The others lead
+ * to the cashier or to their slips, and whoever is to pay another sum than he has agreed to hears so first.
+ */
+export async function leadToPayment(trades: readonly CommittedTrade[], { shown, isOffline }: Agreed): Promise<void> {
+  const [first] = trades;
+  if (!first) return toOrders();
+  const free = trades.filter((trade) => !costs(trade));
+  const settled = free.length
+    ? await ask('POST /pay/default', { body: { tradeIds: free.map(({ tid }) => tid) } })
+    : undefined;
+  const isSettled = !settled || succeeded(settled);
+  if (!isSettled) tipFailure(settled);
+  const due = trades.filter(costs);
+  if (!due.length) {
+    if (!isSettled) return toOrders();
+    const { tid, parentTid } = first;
+    return msg.emit('router: replace', { routeName: 'PaySuccess', tid, parentTid, payType: 'online' });
+  }
+  const goOn = () =>
+    msg.emit(
+      'router: replace',
+      // What could not be settled is paid along with the others.
+      isOffline
+        ? { routeName: 'OrderResults', results: due }
+        : { routeName: 'PayOrder', trades: isSettled ? due : [...trades] },
+    );
+  const sum = total(due.map(({ price }) => Number(price)));
+  if (shown === undefined || sum === shown) return goOn();
+  Confirm({
+    title: '提醒',
+    text: `订单已提交，应付金额为¥${addZero(sum)}，与确认订单时的¥${addZero(shown)}不同`,
+    okText: '继续支付',
+    okFn: goOn,
+    cancelText: '查看订单',
+    cancelFn: toOrders,
+  });
+}
