@@ -1,79 +1,76 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import type { Id } from '~/api/records/common';
 import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
 import { device } from '~/platform/device';
 import { BrandBand } from '~/tykit/biz/points/BrandBand';
-import { useLevels } from '~/tykit/biz/points/useLevels';
+import { wayToNext } from '~/tykit/biz/points/levels';
+import { type Levels, loadLevels } from '~/tykit/biz/points/loadLevels';
 import { HtmlView } from '~/tykit/html/HtmlView';
 import { TYImage } from '~/tykit/image/TYImage';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
-import { Loading } from '~/tykit/page/Loading';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { LoadedPart } from '~/tykit/page/useLoaded';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
 /** What each level of the mall's members gives. */
 export default function ClassEquity({ route }: ScreenProps<'ClassEquity'>) {
-  const { levels, isFailed, load } = useLevels();
+  return (
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title="等级权益" changeColor />
+      <LoadedPart load={loadLevels}>{(levels) => <Rights levels={levels} asked={route.params.id} />}</LoadedPart>
+    </View>
+  );
+}
+
+function Rights({ levels: { levels, ...progress }, asked }: { levels: Levels; asked?: Id }) {
   /** The place of a level that the customer has picked. */
   const [picked, setPicked] = useState<number>();
-  useEffect(() => void load(), [load]);
-
-  const grades = levels?.levels ?? [];
-  const asked = grades.findIndex(({ customerLevelId }) => String(customerLevelId) === String(route.params.id));
+  const first = levels.findIndex(({ customerLevelId }) => String(customerLevelId) === String(asked));
   // Without one that is known it begins with the highest.
-  const at = picked ?? (asked < 0 ? grades.length - 1 : asked);
-  const rights = grades[at]?.customerLevelRightsVOS ?? [];
+  const at = picked ?? (first < 0 ? levels.length - 1 : first);
+  const rights = levels[at]?.customerLevelRightsVOS ?? [];
   return (
-    <View style={{ flex: 1, backgroundColor: '#FAFAFA' }}>
-      <Header title="等级权益" changeColor />
-      {isFailed && <LoadFailed onRetry={() => void load()} />}
-      {!levels && !isFailed && <Loading />}
-      {levels && (
-        <ScrollView>
-          <BrandBand style={styles.band}>
-            <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.levels}>
-              {grades.map(({ customerLevelId, customerLevelName = '', rankBadgeImg }, place) => (
-                <Tap
-                  key={customerLevelId}
-                  label={customerLevelName}
-                  role="tab"
-                  selected={place === at}
-                  onPress={() => setPicked(place)}
-                  style={[styles.level, place === at && styles.chosen]}
-                >
-                  <TYImage src={rankBadgeImg} style={{ width: 40, height: 40 }} />
-                  <Text style={{ fontSize: 12, color: theme.getThemeTextColor() }}>{customerLevelName}</Text>
-                </Tap>
-              ))}
-            </ScrollView>
-            <Text style={[styles.standing, { color: theme.getThemeTextColor() }]}>
-              {levels.isLastOne
-                ? `当前成长值 ${levels.growth}，您已达到最高等级`
-                : `当前成长值 ${levels.growth}，距离 ${levels.next?.customerLevelName ?? ''} 还差 ${Math.max(1, levels.need)}`}
-            </Text>
-          </BrandBand>
-          {rights.length === 0 ? (
-            <TYEmpty desc="当前等级暂无权益~" marginTop={300} />
-          ) : (
-            <View style={styles.card}>
-              {rights.map(({ rightsId, rightsLogo, rightsName, rightsDescription = '' }) => (
-                <View key={rightsId} style={styles.right}>
-                  <View style={styles.line}>
-                    <TYImage src={rightsLogo} style={{ width: 18, height: 18 }} />
-                    <Text style={styles.name}>{rightsName}</Text>
-                  </View>
-                  <HtmlView html={rightsDescription} />
-                </View>
-              ))}
-            </View>
-          )}
+    <ScrollView>
+      <BrandBand style={styles.band}>
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.levels}>
+          {levels.map(({ customerLevelId, customerLevelName = '', rankBadgeImg }, place) => (
+            <Tap
+              key={customerLevelId}
+              label={customerLevelName}
+              role="tab"
+              selected={place === at}
+              onPress={() => setPicked(place)}
+              style={[styles.level, place === at && styles.chosen]}
+            >
+              <TYImage src={rankBadgeImg} style={{ width: 40, height: 40 }} />
+              <Text style={{ fontSize: 12, color: theme.getThemeTextColor() }}>{customerLevelName}</Text>
+            </Tap>
+          ))}
         </ScrollView>
+        <Text style={[styles.standing, { color: theme.getThemeTextColor() }]}>
+          当前成长值 {progress.growth}，{wayToNext(progress)}
+        </Text>
+      </BrandBand>
+      {rights.length === 0 ? (
+        <TYEmpty desc="当前等级暂无权益~" marginTop={300} />
+      ) : (
+        <View style={styles.card}>
+          {rights.map(({ rightsId, rightsLogo, rightsName, rightsDescription = '' }) => (
+            <View key={rightsId} style={styles.right}>
+              <View style={styles.line}>
+                <TYImage src={rightsLogo} style={{ width: 18, height: 18 }} />
+                <Text style={styles.name}>{rightsName}</Text>
+              </View>
+              <HtmlView html={rightsDescription} />
+            </View>
+          ))}
+        </View>
       )}
-    </View>
+    </ScrollView>
   );
 }
 

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
 import { add } from '~/core/util/decimal';
-import { addZero } from '~/core/util/format';
+import { addZero, figure } from '~/core/util/format';
 import { device } from '~/platform/device';
 import { CreditOrderCard } from '~/tykit/biz/credit/CreditOrderCard';
 import { TyListView } from '~/tykit/list/TyListView';
@@ -15,7 +15,7 @@ import { Text } from '~/tykit/Text';
 /** The orders that a repayment settles. */
 export default function CreditAssociateOrder({ route }: ScreenProps<'CreditAssociateOrder'>) {
   const { repayOrderCode = '' } = route.params;
-  const [total, setTotal] = useState(0);
+  const [total, setTotal] = useState<number>();
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="已关联订单" />
@@ -26,16 +26,19 @@ export default function CreditAssociateOrder({ route }: ScreenProps<'CreditAssoc
         keyProps="orderNo"
         isOrder
         onDataReached={({ context }) => {
-          const { content = [], number } = context ?? {};
+          if (!context) return;
+          const { content = [], number } = context;
           const page = content.reduce((all, { orderPrice = 0 }) => add(all, orderPrice), 0);
-          setTotal((before) => (number ? add(before, page) : page));
+          setTotal((before = 0) => (number ? add(before, page) : page));
         }}
         renderRow={(order) => <CreditOrderCard order={order} />}
         renderEmpty={() => <TYEmpty desc="暂无记录哦" imgStyle={{ width: 104, height: 104 }} />}
       />
       <View style={styles.bar}>
         <Text>还款金额：</Text>
-        <Text style={{ fontSize: 16, fontWeight: '500', color: theme.getThemeColor() }}>￥{addZero(total)}</Text>
+        <Text style={{ fontSize: 16, fontWeight: '500', color: theme.getThemeColor() }}>
+          ￥{figure(total, addZero)}
+        </Text>
       </View>
     </View>
   );

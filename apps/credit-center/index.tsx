@@ -1,9 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { CreditAccountDetailResponse } from '~/api/records/credit';
 import { msg, tip } from '~/core/msg';
-import { type ApiResponse, refusalOf, succeeded, tipFailure } from '~/core/request/answer';
+import { succeeded, tipFailure } from '~/core/request/answer';
 import { theme } from '~/core/theme';
 import { formatBy } from '~/core/util/date';
 import { addZero } from '~/core/util/format';
@@ -14,33 +14,23 @@ import { ButtonPair } from '~/tykit/buttons/ButtonPair';
 import { FormSelect } from '~/tykit/form/FormSelect';
 import { Rows } from '~/tykit/form/Rows';
 import { KitLabel } from '~/tykit/labels/KitLabel';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { TyListView } from '~/tykit/list/TyListView';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
 import { LineTabs } from '~/tykit/page/LineTabs';
-import { Loading } from '~/tykit/page/Loading';
-import { useReturn } from '~/tykit/page/onReturn';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { useLoaded } from '~/tykit/page/useLoaded';
 import { Text } from '~/tykit/Text';
 
 const tabs = ['使用记录', '还款记录'];
 
 /** The buyer's credit: what is left of it, what is owed, and what was bought and repaid in the present period. */
 export default function CreditCenter() {
-  const [account, setAccount] = useState<CreditAccountDetailResponse>();
-  const [failure, setFailure] = useState<ApiResponse>();
   const [tab, setTab] = useState(0);
-  const load = async () => {
-    setFailure(undefined);
+  const { standIn, context: account } = useLoaded(async () => {
     await prepared.forget();
-    const answer = await ask('GET /credit/account/detail');
-    if (succeeded(answer)) setAccount(answer.context);
-    else setFailure(answer);
-  };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the screen opens
-  useEffect(() => void load(), []);
-  useReturn(load);
+    return ask('GET /credit/account/detail');
+  });
 
   const { startTime, endTime } = account ?? {};
   const shared = {
@@ -52,7 +42,7 @@ export default function CreditCenter() {
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title={`我的${account?.alias ?? ''}`} changeColor />
-      {!account && (failure ? <LoadFailed onRetry={() => void load()} reason={refusalOf(failure)} /> : <Loading />)}
+      {standIn}
       {account && !(startTime && endTime) && <Top account={account} tab={tab} onTab={setTab} />}
       {account && startTime && endTime && tab === 0 && (
         <TyListView

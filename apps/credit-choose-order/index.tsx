@@ -4,7 +4,7 @@ import type { RepayableTrade } from '~/api/records/credit';
 import { msg, tip } from '~/core/msg';
 import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
-import { addZero } from '~/core/util/format';
+import { addZero, figure } from '~/core/util/format';
 import { Pictures } from '~/tykit/biz/credit/Pictures';
 import { ALL_OWED, prepared, stillOwed } from '~/tykit/biz/credit/prepared';
 import { stateOf } from '~/tykit/biz/credit/words';
@@ -60,8 +60,14 @@ export default function CreditChooseAssociateOrder({ route }: ScreenProps<'Credi
         onCheck={(isAll) => setTicked(isAll ? possible.map(({ id }) => id) : [])}
       >
         <Text style={{ fontSize: 12 }}>还款金额：</Text>
-        <Text style={{ fontWeight: '500', color: theme.getThemeColor() }}>￥{addZero(chosen.repayAmount)}</Text>
-        <SelectionButton text={`确定(${chosen.orderIds.length})`} isOn={Boolean(orders)} onPress={confirm} />
+        <Text style={{ fontWeight: '500', color: theme.getThemeColor() }}>
+          ￥{figure(orders && chosen.repayAmount, addZero)}
+        </Text>
+        <SelectionButton
+          text={orders ? `确定(${chosen.orderIds.length})` : '确定'}
+          isOn={Boolean(orders)}
+          onPress={confirm}
+        />
       </SelectionBar>
     </View>
   );

@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { theme } from '~/core/theme';
 import { BrandPill } from '~/tykit/biz/points/BrandBand';
-import type { useLevels } from '~/tykit/biz/points/useLevels';
+import { wayToNext } from '~/tykit/biz/points/levels';
+import type { Levels } from '~/tykit/biz/points/loadLevels';
 import { LinearGradient } from '~/tykit/LinearGradient';
 import { look } from '~/tykit/look';
 import { ProgressBar } from '~/tykit/progress/ProgressBar';
@@ -10,13 +11,14 @@ import { Text } from '~/tykit/Text';
 /** Nearly there: the level is given a little later than it is reached. */
 const NEARLY = 99;
 
-interface GrowthValueCardProps extends Pick<ReturnType<typeof useLevels>, 'levels'> {
+interface GrowthValueCardProps {
+  levels: Levels;
   changeLayer: () => void;
 }
 
 /** How much growth the customer has, and how far it is to the next level. */
 export function GrowthValueCard({ levels, changeLayer }: GrowthValueCardProps) {
-  const { mine, next, isLastOne, growth = 0, need = 0 } = levels ?? {};
+  const { mine, next, growth, need } = levels;
   const percent = need > 0 ? (growth / (next?.growthValue ?? growth)) * 100 : NEARLY;
   const color = theme.getThemeTextColor();
   const small = { fontSize: 12, color };
@@ -26,17 +28,15 @@ export function GrowthValueCard({ levels, changeLayer }: GrowthValueCardProps) {
         <Text style={{ color }}>当前成长值</Text>
         <BrandPill label="成长值规则" onPress={changeLayer} />
       </View>
-      <Text style={[styles.growth, { color }]}>{levels ? growth : ' '}</Text>
+      <Text style={[styles.growth, { color }]}>{growth}</Text>
       <ProgressBar
         percent={percent}
         style={{ backgroundColor: 'rgba(255, 255, 255, 0.3)' }}
         barStyle={{ backgroundColor: '#FFFFFF', borderColor: '#FFFFFF' }}
       />
       <View style={styles.line}>
-        <Text style={small}>当前等级 {mine?.customerLevelName}</Text>
-        <Text style={small}>
-          {isLastOne ? '您已达到最高等级' : `距离 ${next?.customerLevelName ?? ''} 等级还差 ${Math.max(1, need)}`}
-        </Text>
+        <Text style={small}>当前等级 {mine.customerLevelName}</Text>
+        <Text style={small}>{wayToNext(levels)}</Text>
       </View>
     </LinearGradient>
   );

@@ -1,47 +1,49 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { CustomerGrowthValueVO } from '~/api/records/membership';
 import { succeeded } from '~/core/request/answer';
 import { theme } from '~/core/theme';
 import { formatDate } from '~/core/util/date';
-import { useLevels } from '~/tykit/biz/points/useLevels';
+import { loadLevels } from '~/tykit/biz/points/loadLevels';
 import { TyListView } from '~/tykit/list/TyListView';
 import { look } from '~/tykit/look';
 import { RuleExplanationModal } from '~/tykit/modal/RuleExplanationModal';
 import { Header } from '~/tykit/page/Header';
 import { Loading } from '~/tykit/page/Loading';
-import { useReturn } from '~/tykit/page/onReturn';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
+import { LoadedPart } from '~/tykit/page/useLoaded';
 import { Text } from '~/tykit/Text';
 import { GrowthValueCard } from './GrowthValueCard';
 
 /** The customer's growth, which decides his level, and where it came from. */
 export default function GrowthValue() {
-  const { levels, load: loadLevels } = useLevels();
   const [rule, setRule] = useState<string>();
   const [layerVisible, setLayerVisible] = useState(false);
   const changeLayer = () => setLayerVisible(!layerVisible);
-  const load = useCallback(async () => {
-    void loadLevels();
-    const answer = await ask('GET /customer/growthValue/introduction');
-    if (succeeded(answer)) setRule(answer.context.remark);
-  }, [loadLevels]);
-  useEffect(() => void load(), [load]);
-  useReturn(load);
+  const load = () => {
+    void ask('GET /customer/growthValue/introduction').then(
+      (answer) => succeeded(answer) && setRule(answer.context.remark),
+    );
+    return loadLevels();
+  };
   return (
     <View style={{ flex: 1, backgroundColor: look.card }}>
       <Header title="会员成长值" />
-      <TyListView
-        url="/customer/queryToGrowthValue"
-        keyProps="opTime"
-        isWishRefresh
-        mainInit={() => void load()}
-        renderHeader={() => <GrowthValueCard levels={levels} changeLayer={changeLayer} />}
-        renderLoading={() => <Loading />}
-        renderEmpty={() => <TYEmpty desc="没有任何记录哦～" marginTop={320} />}
-        renderRow={(gain) => <Gain {...gain} />}
-      />
+      <LoadedPart load={load}>
+        {(levels, _, renew) => (
+          // Gains have no id: two of one moment are two.
+          <TyListView
+            url="/customer/queryToGrowthValue"
+            isWishRefresh
+            mainInit={() => void renew()}
+            renderHeader={() => <GrowthValueCard levels={levels} changeLayer={changeLayer} />}
+            renderLoading={() => <Loading />}
+            renderEmpty={() => <TYEmpty desc="没有任何记录哦～" marginTop={320} />}
+            renderRow={(gain) => <Gain {...gain} />}
+          />
+        )}
+      </LoadedPart>
       <RuleExplanationModal visible={layerVisible} title="成长值规则说明" rule={rule} onClose={changeLayer} />
     </View>
   );

@@ -60,11 +60,13 @@ test('every gain of growth stands in the list, also two of one moment', async ()
 
 test('what could not be loaded is no zero, and is asked for again', async () => {
   await logIn();
-  for (const path of ['GET /customer/level/rights', 'GET /customer/customerCenter'])
-    world.sandbox.fail(path, 'no connection', 1);
-  openScreen(MemberCenter);
-  await screen.findByText('积分值:-- ▸');
-  fireEvent.press(await screen.findByText('等级没有加载成功，点击重试'));
-  await screen.findByText('积分值:3460 ▸');
+  world.sandbox.fail('GET /customer/level/rights', 'no connection', 1);
+  world.sandbox.fail('GET /customer/customerCenter', 'no connection', 2);
+  const { leave, comeBack } = openScreen(MemberCenter);
+  fireEvent.press(await screen.findByText('刷新重试'));
   await screen.findByText('成长值:2680 ▸');
+  await screen.findByText('积分值:-- ▸');
+  leave();
+  await comeBack();
+  await screen.findByText('积分值:3460 ▸');
 });

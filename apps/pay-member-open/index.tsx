@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { PayingMemberLevelVO } from '~/api/records/membership';
@@ -10,36 +10,40 @@ import { BROWN, GoldButton } from '~/tykit/biz/paidMember/GoldButton';
 import { optionName } from '~/tykit/biz/paidMember/options';
 import { usePriceRights } from '~/tykit/biz/paidMember/usePriceRights';
 import { TYImage } from '~/tykit/image/TYImage';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
-import { Header } from '~/tykit/page/Header';
-import { Loading } from '~/tykit/page/Loading';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
 /** Where a membership is bought or renewed. */
 export default function PayMemberOpen({ route }: ScreenProps<'PayMemberOpen'>) {
-  const { levelId = '', isFirst = false } = route.params;
-  const [level, setLevel] = useState<Partial<PayingMemberLevelVO>>();
-  const [isFailed, setFailed] = useState(false);
-  const [chosen, setChosen] = useState(Number(route.params.selected));
+  const { levelId = '', isFirst = false, selected } = route.params;
+  return (
+    <LoadedPage title="付费会员中心" load={() => ask('GET /paymember/level/:levelId', { levelId })}>
+      {({ payingMemberLevelVO: level = {} }) => (
+        <Offer level={{ levelId, ...level }} isFirst={isFirst} selected={Number(selected)} />
+      )}
+    </LoadedPage>
+  );
+}
 
-  const init = useCallback(async () => {
-    setFailed(false);
-    const answer = await ask('GET /paymember/level/:levelId', { levelId });
-    if (succeeded(answer)) setLevel(answer.context.payingMemberLevelVO ?? {});
-    else setFailed(true);
-  }, [levelId]);
-  useEffect(() => void init(), [init]);
+interface OfferProps {
+  level: Partial<PayingMemberLevelVO> & Pick<PayingMemberLevelVO, 'levelId'>;
+  isFirst: boolean;
+  /** The place of the price that was on show before. */
+  selected: number;
+}
 
-  const selectList = level?.payingMemberPriceVOS ?? [];
+function Offer({ level, isFirst, selected: first }: OfferProps) {
+  const [chosen, setChosen] = useState(first);
+  const selectList = level.payingMemberPriceVOS ?? [];
   const selected = selectList[chosen] ? chosen : 0;
   const option = selectList[selected];
   const equities = usePriceRights(option?.priceId);
 
   const commitPayMember = async () => {
     if (!option) return;
-    const { levelName, levelNickName } = level ?? {};
+    const { levelId, levelName, levelNickName } = level;
     const answer = await ask('POST /paymember/commit', {
       body: { levelId: option.levelId ?? levelId, priceId: option.priceId, levelName, levelNickName },
     });
@@ -47,64 +51,53 @@ export default function PayMemberOpen({ route }: ScreenProps<'PayMemberOpen'>) {
     const tid = answer.context.payingMemberRecordTempVO?.recordId;
     if (tid) msg.emit('router: goToNext', { routeName: 'PayOrder', tid, isPayMemberCome: true });
   };
-
   return (
-    <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="付费会员中心" />
-      {isFailed && <LoadFailed onRetry={() => void init()} />}
-      {!level && !isFailed && <Loading />}
-      {level && (
-        <>
-          <ScrollView contentContainerStyle={{ padding: look.edge, gap: look.edge }}>
-            <Text style={styles.title}>{level.levelName}</Text>
-            {selectList.map((price, at) => (
-              <Tap
-                key={price.priceId}
-                label={optionName(price, at)}
-                role="radio"
-                checked={at === selected}
-                onPress={() => setChosen(at)}
-                style={[styles.option, at === selected && styles.chosen]}
-              >
-                <Text style={styles.name}>{optionName(price, at)}</Text>
-                <Text style={styles.price}>¥{price.priceTotal ?? 0}</Text>
-              </Tap>
-            ))}
-            <View style={styles.panel}>
-              <Text style={styles.title}>会员权益</Text>
-              <ScrollView horizontal showsHorizontalScrollIndicator={false}>
-                {equities?.rights.map(({ rightsId, rightsLogo, rightsName }) => (
-                  <View key={rightsId} style={styles.right}>
-                    <TYImage src={rightsLogo} style={styles.logo} />
-                    <Text numberOfLines={1} style={{ fontSize: 12 }}>
-                      {rightsName}
-                    </Text>
-                  </View>
-                ))}
-              </ScrollView>
-            </View>
-          </ScrollView>
-          {option && (
-            <View style={styles.bar}>
-              <GoldButton
-                text={`立即${isFirst ? '支付' : '续费'} ¥${option.priceTotal ?? 0}`}
-                onPress={commitPayMember}
-              />
-              <View style={styles.agreement}>
-                <Text style={styles.soft}>购买即视为同意</Text>
-                <Tap
-                  label="付费会员协议"
-                  reach={12}
-                  onPress={() => msg.emit('router: goToNext', { routeName: 'PaidMemberAgreement' })}
-                >
-                  <Text style={[styles.soft, { color: BROWN }]}>《付费会员协议》</Text>
-                </Tap>
+    <>
+      <ScrollView contentContainerStyle={{ padding: look.edge, gap: look.edge }}>
+        <Text style={styles.title}>{level.levelName}</Text>
+        {selectList.map((price, at) => (
+          <Tap
+            key={price.priceId}
+            label={optionName(price, at)}
+            role="radio"
+            checked={at === selected}
+            onPress={() => setChosen(at)}
+            style={[styles.option, at === selected && styles.chosen]}
+          >
+            <Text style={styles.name}>{optionName(price, at)}</Text>
+            <Text style={styles.price}>¥{price.priceTotal ?? 0}</Text>
+          </Tap>
+        ))}
+        <View style={styles.panel}>
+          <Text style={styles.title}>会员权益</Text>
+          <ScrollView horizontal showsHorizontalScrollIndicator={false}>
+            {equities?.rights.map(({ rightsId, rightsLogo, rightsName }) => (
+              <View key={rightsId} style={styles.right}>
+                <TYImage src={rightsLogo} style={styles.logo} />
+                <Text numberOfLines={1} style={{ fontSize: 12 }}>
+                  {rightsName}
+                </Text>
               </View>
-            </View>
-          )}
-        </>
+            ))}
+          </ScrollView>
+        </View>
+      </ScrollView>
+      {option && (
+        <View style={styles.bar}>
+          <GoldButton text={`立即${isFirst ? '支付' : '续费'} ¥${option.priceTotal ?? 0}`} onPress={commitPayMember} />
+          <View style={styles.agreement}>
+            <Text style={styles.soft}>购买即视为同意</Text>
+            <Tap
+              label="付费会员协议"
+              reach={12}
+              onPress={() => msg.emit('router: goToNext', { routeName: 'PaidMemberAgreement' })}
+            >
+              <Text style={[styles.soft, { color: BROWN }]}>《付费会员协议》</Text>
+            </Tap>
+          </View>
+        </View>
       )}
-    </View>
+    </>
   );
 }
 

@@ -2,9 +2,11 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { TradeVO } from '~/api/records/trade';
 import { msg } from '~/core/msg';
+import { succeeded } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
-import { addZero } from '~/core/util/format';
+import { addZero, figure } from '~/core/util/format';
 import { cards } from '~/tykit/biz/orders/cards';
+import { createdAt } from '~/tykit/biz/orders/createdAt';
 import { ListedLine } from '~/tykit/biz/orders/ListedLine';
 import { getStatusDesc } from '~/tykit/biz/orders/states';
 import { Price } from '~/tykit/biz/price/Price';
@@ -19,13 +21,13 @@ import { Text } from '~/tykit/Text';
 /** What a membership has saved the customer, and on which orders. */
 export default function PayMemberSaveMoney({ route }: ScreenProps<'PayMemberSaveMoney'>) {
   const { levelId } = route.params;
-  const [totalMoney, setTotal] = useState(0);
+  const [totalMoney, setTotal] = useState<number>();
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="省钱明细" />
       <LinearGradient colors={['#303843', '#172028']} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.banner}>
         <Text style={styles.total}>
-          {totalMoney}
+          {figure(totalMoney)}
           <Text style={{ fontSize: 16, color: GOLD }}>元</Text>
         </Text>
         <Text style={{ fontSize: 12, color: GOLD }}>优惠总额</Text>
@@ -37,7 +39,7 @@ export default function PayMemberSaveMoney({ route }: ScreenProps<'PayMemberSave
         pageSize={10}
         isOrder
         loadingStyle={{ flex: 1 }}
-        onDataReached={({ context }) => setTotal(context?.totalDiscount ?? 0)}
+        onDataReached={(answer) => succeeded(answer) && setTotal(answer.context.totalDiscount ?? 0)}
         renderEmpty={() => <TYEmpty emptyImg="receipt" desc="暂无省钱记录" marginTop={300} />}
         renderRow={(order) => <Order order={order} />}
       />
@@ -46,7 +48,7 @@ export default function PayMemberSaveMoney({ route }: ScreenProps<'PayMemberSave
 }
 
 const Order = ({ order }: { order: TradeVO }) => {
-  const { id = '', createTime, tradeItems = [], tradePrice } = order;
+  const { id = '', tradeItems = [], tradePrice } = order;
   return (
     <Tap
       label={`订单${id}`}
@@ -54,7 +56,7 @@ const Order = ({ order }: { order: TradeVO }) => {
       style={cards.card}
     >
       <View style={cards.line}>
-        <Text style={[cards.soft, { flex: 1 }]}>{createTime}</Text>
+        <Text style={[cards.soft, { flex: 1 }]}>{createdAt(order)}</Text>
         <Text style={cards.soft}>{getStatusDesc(order)}</Text>
       </View>
       {tradeItems.map((line, at) => (

@@ -26,7 +26,7 @@ test('the rules open and close; the points mall opens', async () => {
 });
 
 test.each([
-  ['/customer/customerCenter', { code: 'K1' }, '0', 1],
+  ['/customer/customerCenter', { code: 'K1' }, '--', 1],
   ['/customer/points/expire', 'no connection', '3460', 0],
 ] as const)('without an answer of %s the rest stands', async (path, fault, balance, warnings) => {
   world.sandbox.fail(path, fault);

@@ -6,7 +6,8 @@ import { Actor, Store } from '~/core/state/store';
 type State = {
   /** The loading badge lies over the screen. */
   loadingStatus: boolean;
-  pointsValue: number;
+  /** Absent until it is known. */
+  pointsValue?: number;
   pointsRule: string;
   /** The rules are open. */
   layerVisible: boolean;
@@ -15,7 +16,13 @@ type State = {
 
 class PointsListActor extends Actor<State> {
   defaultState() {
-    return { loadingStatus: true, pointsValue: 0, pointsRule: '', layerVisible: false, willExpirePointsData: {} };
+    return {
+      loadingStatus: true,
+      pointsValue: undefined,
+      pointsRule: '',
+      layerVisible: false,
+      willExpirePointsData: {},
+    };
   }
 }
 
@@ -24,7 +31,7 @@ export class PointsListStore extends Store<State> {
     return [new PointsListActor()];
   }
 
-  /** What does not come keeps its first value; the history says by itself when it could not be loaded. */
+  /** What does not come stays as it was; the history says by itself when it could not be loaded. */
   init = async (): Promise<void> => {
     await Promise.all([this.#loadBalance(), this.#loadExpiring(), this.#loadRules()]);
   };

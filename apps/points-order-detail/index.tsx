@@ -1,13 +1,13 @@
-import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { PointsTradeVO } from '~/api/records/membership';
-import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
 import { device } from '~/platform/device';
 import { ConsigneeCard } from '~/tykit/biz/orders/ConsigneeCard';
 import { cards } from '~/tykit/biz/orders/cards';
+import { createdAt } from '~/tykit/biz/orders/createdAt';
 import { Fact } from '~/tykit/biz/orders/Fact';
 import { PickupCode } from '~/tykit/biz/orders/PickupCode';
 import { getStatusDesc, hasCode, isVirtual } from '~/tykit/biz/orders/states';
@@ -15,60 +15,47 @@ import { PointsOrderButtons } from '~/tykit/biz/pointsOrders/PointsOrderButtons'
 import { KitButton } from '~/tykit/buttons/KitButton';
 import { copyText } from '~/tykit/device/copyText';
 import { KitLabel } from '~/tykit/labels/KitLabel';
-import { LoadFailed } from '~/tykit/list/LoadFailed';
 import { look } from '~/tykit/look';
-import { Header } from '~/tykit/page/Header';
-import { Loading } from '~/tykit/page/Loading';
-import { useReturn } from '~/tykit/page/onReturn';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { Text } from '~/tykit/Text';
 import { PointsOrderDetailBody } from './PointsOrderDetailBody';
 
 /** One order that was paid with points. */
 export default function PointsOrderDetail({ route }: ScreenProps<'PointsOrderDetail'>) {
   const { oId: tid = '' } = route.params;
-  const [detail, setDetail] = useState<PointsTradeVO>();
-  const [isFailed, setFailed] = useState(false);
-  const init = useCallback(async () => {
-    setFailed(false);
+  const load = async (): Promise<ApiResponse<PointsTradeVO>> => {
     const answer = await ask('GET /points/trade/:tid', { tid });
-    if (succeeded(answer) && answer.context.id) return setDetail(answer.context as PointsTradeVO);
-    setFailed(true);
-    if (isAnswered(answer)) tipFailure(answer);
-  }, [tid]);
-  useEffect(() => void init(), [init]);
-  useReturn(init);
+    return succeeded(answer) && !answer.context.id ? NO_ORDER : (answer as ApiResponse<PointsTradeVO>);
+  };
   return (
-    <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="积分订单详情" />
-      {detail ? (
+    <LoadedPage title="积分订单详情" load={load}>
+      {(order, _, renew) => (
         <>
           <ScrollView contentContainerStyle={{ paddingBottom: look.edge }}>
-            <PointsOrderStatusCard order={detail} />
-            {hasCode(detail) && (
+            <PointsOrderStatusCard order={order} />
+            {hasCode(order) && (
               <View style={{ marginHorizontal: look.edge, marginTop: look.gap }}>
-                <PickupCode text={detail.writeOffInfo?.writeOffCode} isVirtualFlag={detail.orderTag?.virtualFlag} />
+                <PickupCode text={order.writeOffInfo?.writeOffCode} isVirtualFlag={order.orderTag?.virtualFlag} />
               </View>
             )}
-            {!isVirtual(detail) && detail.consignee && (
-              <ConsigneeCard {...detail.consignee} address={detail.consignee.detailAddress ?? ''} />
+            {!isVirtual(order) && order.consignee && (
+              <ConsigneeCard {...order.consignee} address={order.consignee.detailAddress ?? ''} />
             )}
-            <PointsOrderDetailBody order={detail} />
+            <PointsOrderDetailBody order={order} />
           </ScrollView>
-          <PointsOrderButtons order={detail} reload={init} style={styles.bar} />
+          <PointsOrderButtons order={order} reload={renew} style={styles.bar} />
         </>
-      ) : isFailed ? (
-        <LoadFailed onRetry={() => void init()} />
-      ) : (
-        <Loading />
       )}
-    </View>
+    </LoadedPage>
   );
 }
 
+/** An empty record is none either. */
+const NO_ORDER: ApiResponse<PointsTradeVO> = { code: 'no order', message: '订单不存在' };
 const BUYER = 'CUSTOMER';
 
 function PointsOrderStatusCard({ order }: { order: PointsTradeVO }) {
-  const { id, platform = BUYER, tradeState, createTime } = order;
+  const { id, platform = BUYER, tradeState } = order;
   return (
     <View style={cards.card}>
       <Fact label="订单状态" value={getStatusDesc(order)} color={theme.getThemeColor()} />
@@ -83,7 +70,7 @@ function PointsOrderStatusCard({ order }: { order: PointsTradeVO }) {
           复制
         </KitButton>
       </View>
-      <Fact label="下单时间" value={createTime ?? ''} />
+      <Fact label="下单时间" value={createdAt(order) ?? ''} />
     </View>
   );
 }

@@ -1,23 +1,23 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { CustomerSignRecordInitInfoResponse, PointsGoodsVO } from '~/api/records/membership';
 import { serverNow } from '~/api/serverClock';
 import { submitOnce } from '~/api/submitOnce';
 import { tip } from '~/core/msg';
-import { succeeded } from '~/core/request/answer';
+import { type ApiResponse, succeeded, together } from '~/core/request/answer';
 import { toDate } from '~/core/util/date';
 import { HotExchangeStrip } from '~/tykit/biz/points/HotExchangeStrip';
 import { look } from '~/tykit/look';
 import { RuleExplanationModal } from '~/tykit/modal/RuleExplanationModal';
 import { Header } from '~/tykit/page/Header';
-import { useReturn } from '~/tykit/page/onReturn';
+import { useLoaded } from '~/tykit/page/useLoaded';
 import { SignCalendar } from './components/SignCalendar';
 import { SignInfoCard } from './components/SignInfoCard';
 import { rewardText } from './reward';
 
 export interface SignState extends Omit<CustomerSignRecordInitInfoResponse, 'customerVO'> {
-  signContinuousDays?: number;
+  signContinuousDays: number;
   /** The days of this month on which the customer has signed in. */
   dayNumArr: readonly number[];
   pointsIsOpen: boolean;
@@ -25,51 +25,54 @@ export interface SignState extends Omit<CustomerSignRecordInitInfoResponse, 'cus
   pointsRule: string;
 }
 
-const NOTHING: SignState = { dayNumArr: [], pointsIsOpen: false, growthValueIsOpen: false, pointsRule: '' };
+async function loadSignIns(): Promise<ApiResponse<SignState>> {
+  const answer = await together(
+    ask('GET /customer/signrecord/getUserInfo'),
+    ask('GET /customer/signrecord/listByMonth'),
+    ask('GET /pointsConfig'),
+    ask('GET /growthValue/isOpen'),
+    ask('GET /pointsConfig/queryWithDb'),
+  );
+  if (!succeeded(answer)) return { ...answer, context: undefined };
+  const [{ customerVO, ...today }, { customerSignRecordVOList: records = [] }, points, growth, rule] = answer.context;
+  const pointsIsOpen = Number(points.status) === 1;
+  const state = {
+    ...today,
+    signContinuousDays: customerVO?.signContinuousDays ?? 0,
+    dayNumArr: records.flatMap(({ signRecord }) => (signRecord ? toDate(signRecord).getDate() : [])),
+    pointsIsOpen,
+    growthValueIsOpen: Boolean(growth.open),
+    pointsRule: pointsIsOpen ? (rule.remark ?? '') : '',
+  };
+  return { ...answer, context: state };
+}
+
+/** What has become of it by a sign-in of which the server has not been asked yet. */
+const signedIn = (state: SignState, day: number): SignState => ({
+  ...state,
+  signFlag: true,
+  signContinuousDays: state.signContinuousDays + 1,
+  dayNumArr: [...state.dayNumArr, day],
+});
 
 /** Once a day the customer signs in, which brings him points and growth. */
 export default function Sign() {
-  const [state, setState] = useState(NOTHING);
-  const [hotExchange, setHotExchange] = useState<readonly PointsGoodsVO[]>([]);
-  const [isFailed, setFailed] = useState(false);
-  const [layerVisible, setLayerVisible] = useState(false);
-  const changeLayer = () => setLayerVisible(!layerVisible);
-
-  const init = useCallback(async () => {
-    const [info, records, points, growth, rule] = await Promise.all([
-      ask('GET /customer/signrecord/getUserInfo'),
-      ask('GET /customer/signrecord/listByMonth'),
-      ask('GET /pointsConfig'),
-      ask('GET /growthValue/isOpen'),
-      ask('GET /pointsConfig/queryWithDb'),
-    ]);
+  const [hotExchange, setHotExchange] = useState<readonly PointsGoodsVO[]>();
+  /** The day on which he has done so here. */
+  const [signedDay, setSignedDay] = useState<number>();
+  const { standIn, context: loaded } = useLoaded(() => {
     void ask('POST /pointsMall/hotExchange', { body: { pageSize: 10 } }).then(
       (hot) => succeeded(hot) && setHotExchange(hot.context.pointsGoodsVOPage?.content ?? []),
     );
-    if (!succeeded(info) || !succeeded(records) || !succeeded(points) || !succeeded(growth) || !succeeded(rule)) {
-      setFailed(true);
-      return tip('您的网络不给力!');
-    }
-    setFailed(false);
-    const { customerVO, ...today } = info.context;
-    const pointsIsOpen = Number(points.context.status) === 1;
-    setState({
-      ...today,
-      signContinuousDays: customerVO?.signContinuousDays,
-      dayNumArr: (records.context.customerSignRecordVOList ?? []).flatMap(({ signRecord }) =>
-        signRecord ? toDate(signRecord).getDate() : [],
-      ),
-      pointsIsOpen,
-      growthValueIsOpen: Boolean(growth.context.open),
-      pointsRule: pointsIsOpen ? (rule.context.remark ?? '') : '',
-    });
-  }, []);
-  useEffect(() => void init(), [init]);
-  useReturn(init);
+    return loadSignIns();
+  });
+  const day = toDate(serverNow()).getDate();
+  const state = loaded && !loaded.signFlag && signedDay === day ? signedIn(loaded, day) : loaded;
+  const [layerVisible, setLayerVisible] = useState(false);
+  const changeLayer = () => setLayerVisible(!layerVisible);
 
-  const sign = () => {
-    const day = toDate(serverNow()).getDate();
-    return submitOnce({
+  const sign = (before: SignState) =>
+    submitOnce({
       what: ['sign-in', day],
       send: () => ask('GET /customer/signrecord/add/:signTerminal', { signTerminal: 'app' }),
       lookUp: () => ask('GET /customer/signrecord/getUserInfo'),
@@ -77,33 +80,25 @@ export default function Sign() {
       place: '签到日历',
       done: async () => {
         const { context: fresh } = await ask('GET /customer/signrecord/getUserInfo');
-        const reward = rewardText({ ...state, signPoint: fresh?.signPoint ?? state.signPoint });
+        const reward = rewardText({ ...before, signPoint: fresh?.signPoint ?? before.signPoint });
         tip(reward ? `签到成功,恭喜您获得${reward}` : '签到成功');
-        setState((last) => ({
-          ...last,
-          signFlag: true,
-          dayNumArr: [...last.dayNumArr, day],
-          signContinuousDays:
-            last.signContinuousDays === undefined ? fresh?.customerVO?.signContinuousDays : last.signContinuousDays + 1,
-        }));
+        setSignedDay(day);
       },
     });
-  };
 
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>
       <Header title="每日签到" changeColor />
-      <ScrollView contentContainerStyle={{ paddingBottom: look.edge }}>
-        <SignInfoCard
-          signContinuousDays={state.signContinuousDays}
-          onRetry={isFailed ? init : undefined}
-          changeLayer={changeLayer}
-        />
-        <SignCalendar state={state} sign={sign} />
-        {hotExchange.length === 0 && <View style={styles.none} />}
-        {state.pointsIsOpen && <HotExchangeStrip goods={hotExchange} leadsToMall />}
-      </ScrollView>
-      <RuleExplanationModal visible={layerVisible} title="积分规则" rule={state.pointsRule} onClose={changeLayer} />
+      {standIn}
+      {state && (
+        <ScrollView contentContainerStyle={{ paddingBottom: look.edge }}>
+          <SignInfoCard signContinuousDays={state.signContinuousDays} changeLayer={changeLayer} />
+          <SignCalendar state={state} sign={() => sign(state)} />
+          {hotExchange?.length === 0 && <View style={styles.none} />}
+          {hotExchange && state.pointsIsOpen && <HotExchangeStrip goods={hotExchange} leadsToMall />}
+        </ScrollView>
+      )}
+      <RuleExplanationModal visible={layerVisible} title="积分规则" rule={state?.pointsRule} onClose={changeLayer} />
     </View>
   );
 }

@@ -2,9 +2,8 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Id } from '~/api/records/common';
 import type { CustomerLevelRightsVO } from '~/api/records/membership';
 import { msg } from '~/core/msg';
-import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { growthPercent, rightsToCome } from '~/tykit/biz/points/levels';
-import type { useLevels } from '~/tykit/biz/points/useLevels';
+import type { Levels } from '~/tykit/biz/points/loadLevels';
 import { TYImage } from '~/tykit/image/TYImage';
 import { LinearGradient } from '~/tykit/LinearGradient';
 import { look } from '~/tykit/look';
@@ -13,10 +12,10 @@ import { ProgressBar } from '~/tykit/progress/ProgressBar';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
-const RETRY = '等级没有加载成功，点击重试';
-
-/** How far it is to the next level, what the customer's own gives him, and what is still to come. */
-export function LevelRightsPanel({ levels, isFailed, load }: ReturnType<typeof useLevels>) {
+/**
+ * How far it is to the next level, what the customer's own gives him, and what is still to come. A visitor has no level.
+ */
+export function LevelRightsPanel({ levels }: { levels?: Levels }) {
   const { held, next, isLastOne = false, growth = 0, need = 0 } = levels ?? {};
   const own = held?.customerLevelRightsVOS ?? [];
   const toCome = levels ? rightsToCome(levels.levels, levels) : [];
@@ -35,12 +34,8 @@ export function LevelRightsPanel({ levels, isFailed, load }: ReturnType<typeof u
             </Text>
           </View>
         </>
-      ) : isFailed ? (
-        <Tap label={RETRY} reach={12} onPress={() => void load()}>
-          <Text style={styles.small}>{RETRY}</Text>
-        </Tap>
       ) : (
-        <Text style={styles.small}>{isLoginOrNotOpen() ? ' ' : '登录后查看您的等级与权益'}</Text>
+        <Text style={styles.small}>登录后查看您的等级与权益</Text>
       )}
       {own.length + toCome.length > 0 && (
         <ScrollView horizontal bounces={false} showsHorizontalScrollIndicator={false} style={{ marginTop: 6 }}>

@@ -17,8 +17,8 @@ interface MembershipCardProps {
   /** The places of the level and of its price that are on show. */
   at: number;
   selected: number;
-  /** The customer's membership. */
-  own?: PayingMemberCustomerRelVO;
+  /** The customer's membership; empty for who has never had one. */
+  own: PayingMemberCustomerRelVO;
   isSold: boolean;
   onLevel: (at: number) => void;
   onPrice: (at: number) => void;
@@ -35,28 +35,22 @@ export function MembershipCard({ levels, at, selected, own, isSold, onLevel, onP
         width={platformConst.screenWidth}
         start={at}
         onTurn={onLevel}
-        renderPage={(level, place) => (
-          <LinearGradient {...gradient('#3B3330', '#1E1A19')} style={styles.card}>
-            <View style={styles.line}>
-              <Text numberOfLines={1} style={styles.name}>
-                {level.levelName}
-              </Text>
-              {level.levelNickName && <Text style={styles.tag}>{level.levelNickName}</Text>}
-              {own && <Standing own={own} />}
-            </View>
-            {own ? (
-              <Savings discountAmount={own.discountAmount} levelId={level.levelId} />
-            ) : (
-              isSold && (
-                <Text style={styles.gold}>
-                  开通立享
-                  {level.payingMemberPriceVOS?.[place === at ? selected : 0]?.payingMemberRightsRelVOS?.length ?? 0}
-                  项特权
+        renderPage={(level, place) => {
+          const isHeld = String(level.levelId) === String(own.levelId);
+          const given = level.payingMemberPriceVOS?.[place === at ? selected : 0]?.payingMemberRightsRelVOS ?? [];
+          return (
+            <LinearGradient {...gradient('#3B3330', '#1E1A19')} style={styles.card}>
+              <View style={styles.line}>
+                <Text numberOfLines={1} style={styles.name}>
+                  {level.levelName}
                 </Text>
-              )
-            )}
-          </LinearGradient>
-        )}
+                {level.levelNickName && <Text style={styles.tag}>{level.levelNickName}</Text>}
+                {own.levelId !== undefined && <Standing own={isHeld ? own : {}} />}
+              </View>
+              {isHeld ? <Savings {...own} /> : isSold && <Text style={styles.gold}>开通立享{given.length}项特权</Text>}
+            </LinearGradient>
+          );
+        }}
       />
       <Dots count={levels.length} at={at} />
       {prices.length > 0 && (
@@ -90,6 +84,7 @@ export function MembershipCard({ levels, at, selected, own, isSold, onLevel, onP
 
 const ENDED = 2;
 
+/** Until when he has this level, and all that he has bought. */
 const Standing = ({ own: { expirationDate, levelState } }: { own: PayingMemberCustomerRelVO }) => (
   <View style={styles.standing}>
     {expirationDate && levelState !== ENDED && <Text style={styles.note}>{expirationDate.slice(0, 10)}到期</Text>}

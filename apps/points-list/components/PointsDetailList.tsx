@@ -12,15 +12,19 @@ import { describe } from '../serviceTypes';
 import type { PointsListStore } from '../store';
 
 /** The customer's points history, newest first. */
-export const PointsDetailList = Relax<PointsListStore>()(['isSkeletonShow'], ({ relaxProps: { isSkeletonShow } }) => (
-  <TyListView
-    url="/customer/points/page"
-    dataPropsName="context.customerPointsDetailVOPage.content"
-    loadingStatus={isSkeletonShow}
-    renderRow={(detail) => <Movement {...detail} />}
-    renderEmpty={() => <TYEmpty desc="没有任何记录哦～" />}
-  />
-));
+export const PointsDetailList = Relax<PointsListStore>()(
+  ['isSkeletonShow', 'init'],
+  ({ relaxProps: { isSkeletonShow, init } }) => (
+    <TyListView
+      url="/customer/points/page"
+      dataPropsName="context.customerPointsDetailVOPage.content"
+      mainInit={() => void init()}
+      loadingStatus={isSkeletonShow}
+      renderRow={(detail) => <Movement {...detail} />}
+      renderEmpty={() => <TYEmpty desc="没有任何记录哦～" />}
+    />
+  ),
+);
 
 function Movement({ serviceType, type, points = 0, opTime, content }: CustomerPointsDetailVO) {
   const { title, reference } = describe(serviceType, parseJson(content));

@@ -4,6 +4,7 @@ import { msg } from '~/core/msg';
 import { Relax } from '~/core/state/store';
 import { theme } from '~/core/theme';
 import { formatDay } from '~/core/util/date';
+import { figure } from '~/core/util/format';
 import { Icon } from '~/tykit/Icon';
 import { LinearGradient } from '~/tykit/LinearGradient';
 import { look } from '~/tykit/look';
@@ -27,7 +28,7 @@ export const PointsListHeader = Relax<PointsListStore>()(
             </Tap>
           </View>
           <Text numberOfLines={1} style={[styles.points, { color }]}>
-            {pointsValue}
+            {figure(pointsValue)}
           </Text>
           <Tap
             label="积分商城"

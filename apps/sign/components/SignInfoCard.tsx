@@ -6,26 +6,20 @@ import { BrandBand, BrandPill } from '~/tykit/biz/points/BrandBand';
 import { Text } from '~/tykit/Text';
 
 interface SignInfoCardProps {
-  signContinuousDays?: number;
-  /** Loads again what did not come. */
-  onRetry?: () => unknown;
+  signContinuousDays: number;
   changeLayer: () => void;
 }
 
 /** Today, and for how many days the customer has not missed one. */
-export function SignInfoCard({ signContinuousDays, onRetry, changeLayer }: SignInfoCardProps) {
+export function SignInfoCard({ signContinuousDays, changeLayer }: SignInfoCardProps) {
   const color = theme.getThemeTextColor();
   return (
     <BrandBand style={styles.band}>
       <View style={{ gap: 6 }}>
         <Text style={{ fontSize: 12, color }}>{formatBy(serverNow(), 'M月dd日')}</Text>
-        {onRetry && signContinuousDays === undefined ? (
-          <BrandPill label="签到记录没有加载成功，点击重试" onPress={() => void onRetry()} />
-        ) : (
-          <Text style={{ fontSize: 16, color }}>
-            已连续签到 <Text style={[styles.days, { color }]}>{signContinuousDays}</Text> 天
-          </Text>
-        )}
+        <Text style={{ fontSize: 16, color }}>
+          已连续签到 <Text style={[styles.days, { color }]}>{signContinuousDays}</Text> 天
+        </Text>
       </View>
       <BrandPill label="积分规则" onPress={changeLayer} />
     </BrandBand>
@@ -34,8 +28,9 @@ export function SignInfoCard({ signContinuousDays, onRetry, changeLayer }: SignI
 
 const styles = StyleSheet.create({
   band: {
-    height: 160,
+    minHeight: 160,
     paddingTop: 10,
+    paddingBottom: 94,
     flexDirection: 'row',
     alignItems: 'flex-start',
     justifyContent: 'space-between',

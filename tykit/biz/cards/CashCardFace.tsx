@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { FudianActivityCustomerVO } from '~/api/records/checkout';
 import { theme } from '~/core/theme';
-import { addZero } from '~/core/util/format';
+import { addZero, figure } from '~/core/util/format';
 import { gradient } from '~/tykit/gradient';
 import { Icon } from '~/tykit/Icon';
 import { LinearGradient } from '~/tykit/LinearGradient';
@@ -42,7 +42,7 @@ export function CashCardFace({ card, isActive, amounts, children }: CashCardFace
           <Text numberOfLines={1} style={[styles.name, { color }]}>
             {card.activityName}
           </Text>
-          <Text style={note}>福点总额：{addZero(card.activityAmount)}</Text>
+          <Text style={note}>福点总额：{figure(card.activityAmount, addZero)}</Text>
         </View>
         <Tap label="福点说明" reach={10} onPress={() => setExplained(true)} style={styles.badge}>
           <Text style={note}>{card.activityType ? '专项福点' : '普通福点'}</Text>
@@ -76,10 +76,11 @@ export function CashCardFace({ card, isActive, amounts, children }: CashCardFace
 }
 
 function Amount({ value, color }: { value: number | undefined; color: string }) {
-  const [yuan, cents] = addZero(value).split('.');
+  const [yuan, cents] = String(figure(value, addZero)).split('.');
   return (
     <Text style={{ color }}>
-      <Text style={[styles.amount, { color }]}>{yuan}</Text>.{cents}
+      <Text style={[styles.amount, { color }]}>{yuan}</Text>
+      {cents && `.${cents}`}
     </Text>
   );
 }

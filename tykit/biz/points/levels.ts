@@ -26,6 +26,10 @@ export function progressOf(levels: readonly CustomerLevelVO[], mine: Partial<Min
   return { held: levels[at], next, isLastOne, growth, need: (next?.growthValue ?? 0) - growth };
 }
 
+/** The same in words. A level is given a little later than it is reached. */
+export const wayToNext = ({ isLastOne, next, need }: LevelProgress): string =>
+  isLastOne ? '您已达到最高等级' : `距离 ${next?.customerLevelName ?? ''} 等级还差 ${Math.max(1, need)}`;
+
 /** The same from 0 to 100. On the highest level it is how far its own threshold has been reached. */
 export function growthPercent({ held, next, growth }: LevelProgress): number {
   const goal = (next ?? held)?.growthValue ?? 0;

@@ -48,6 +48,7 @@ export default function CashCardBill({ route }: ScreenProps<'CashCardBill'>) {
         params={{ activityCustomerId }}
         pageSize={10}
         keyProps="tradeTime"
+        mainInit={() => void load()}
         renderLoading={() => <View />}
         renderHeader={() => <Head card={card} />}
         renderRow={(record) => <Movement {...record} />}

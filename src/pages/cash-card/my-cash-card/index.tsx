@@ -34,7 +34,7 @@ export default function MyCashCard() {
       <Header title="福点活动列表" />
       <HintBar text="福点消费抵扣范围及有效期，由活动发放公司选定，与平台无关" />
       <LineTabs
-        tabs={tabs.map(([name, count]) => `${name}(${counts[count] ?? 0})`)}
+        tabs={tabs.map(([name, count]) => (counts[count] === undefined ? name : `${name}(${counts[count]})`))}
         active={cardStatus - 1}
         onChange={(at) => setStatus(at + 1)}
       />
