@@ -1,16 +1,14 @@
 import { serverNow } from '~/api/serverClock';
 import { tip } from '~/core/msg';
 import { openGoods } from '../goods/open';
-import { isExistSomeMarketing, MarketingTypeEnum } from '../price/marketing';
+import { isSoldApart } from '../price/marketing';
 import { buyAtOnce, type Purchase, tradeLines } from './buyAtOnce';
 import type { RetailChooseProps } from './retail/props';
-
-const { FlashSale, SnapUp, Presale, Reserve } = MarketingTypeEnum;
 
 /** Buys goods of a list at once. Sales with terms of their own are bought on the goods' page, which tells them. */
 export function buyListed(bought: Omit<Purchase, 'now'>): unknown {
   const { sku } = bought;
-  if (isExistSomeMarketing(sku.marketingPluginLabels, [FlashSale, SnapUp, Presale, Reserve])) return openGoods(sku);
+  if (isSoldApart(sku.marketingPluginLabels)) return openGoods(sku);
   const lines = tradeLines({ ...bought, now: serverNow() });
   return buyAtOnce(lines, { skuId: sku.goodsInfoId }).catch(() => tip('立即购买失败'));
 }

@@ -16,19 +16,27 @@ function List({ skuId }: { skuId: string }) {
   );
 }
 
-test.each([
-  ['as many pieces as a flash sale sells', known.flashSale, 2, 3],
-  ['wholesale goods', known.wholesale, 0, 1],
-])('a visitor puts %s into the cart', async (_, skuId, least, goodsNum) => {
-  render(<List skuId={skuId} />);
+test('a visitor puts wholesale goods into the cart', async () => {
+  render(<List skuId={known.wholesale} />);
   fireEvent.press(screen.getByText('打开'));
   const [count] = await screen.findAllByLabelText('数量');
-  expect(count?.props.value).toBe(String(least));
+  expect(count?.props.value).toBe('0');
   fireEvent.press(screen.getAllByLabelText('增加数量')[0] as never);
   fireEvent.press(screen.getByLabelText('加入购物车'));
   await waitFor(async () =>
-    expect(await storage.getJson(cache.PURCHASE_CACHE)).toMatchObject([{ goodsInfoId: skuId, goodsNum }]),
+    expect(await storage.getJson(cache.PURCHASE_CACHE)).toMatchObject([{ goodsInfoId: known.wholesale, goodsNum: 1 }]),
   );
+});
+
+test.each([
+  ['a flash sale', known.flashSale],
+  ['a presale', known.presale],
+  ['an appointment sale', known.appointment],
+])('goods of %s lead to their page, which tells the terms', async (_, skuId) => {
+  render(<List skuId={skuId} />);
+  fireEvent.press(screen.getByText('打开'));
+  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'GoodsDetail', skuId }]));
+  expect(screen.queryByLabelText('数量')).toBeNull();
 });
 
 test('of goods that are tapped one after the other only the last open', async () => {

@@ -1,6 +1,8 @@
 import { NavigationContext } from '@react-navigation/native';
 import { type ReactNode, useCallback, useContext, useEffect, useRef, useState } from 'react';
 import type { ApiResponse } from '~/core/request/answer';
+import { openGoods } from '../goods/open';
+import { isSoldApart } from '../price/marketing';
 import { recommendSpuLoader } from '../recommend/recommendSpuLoader';
 import { buyListed, buyListedSku } from './buyListed';
 import type { CountedSku } from './retail/model';
@@ -15,7 +17,10 @@ const IN_LIST = '3';
 const TAKES_SKU = '1';
 
 interface Chooser {
-  /** Opens the chooser for a SKU. A buyer who can't have it is told so. It stays the same function. */
+  /**
+   * Opens the chooser for a SKU, or its page when only that one can sell it. A buyer who can't have it is told so. It stays
+   * the same function.
+   */
   choose: (skuId: string) => Promise<void>;
   /** Where specs and a count are chosen; it lies over the screen. */
   chooser: ReactNode;
@@ -50,14 +55,14 @@ export function useChooser(options: Options = {}): Chooser {
   /** The SKU asked for last; empty when the buyer has gone on. An answer for anything earlier comes too late. */
   const wanted = useRef('');
 
-  /** False when the SKU can't be had, or isn't wanted any more. */
-  const load = useCallback(async (skuId: string): Promise<boolean> => {
+  /** Nothing when the SKU can't be had, or isn't wanted any more. */
+  const load = useCallback(async (skuId: string): Promise<SpuContext | undefined> => {
     wanted.current = skuId;
     const { isGoodsList, onFailure } = latest.current;
     const chosen = await recommendSpuLoader.querySpuAndOpenSpec(skuId, isGoodsList, onFailure);
-    if (!chosen || wanted.current !== skuId) return false;
+    if (!chosen || wanted.current !== skuId) return undefined;
     setSpu(chosen);
-    return true;
+    return chosen;
   }, []);
   const turn = useCallback((isOn: boolean): void => {
     if (!isOn) wanted.current = '';
@@ -71,8 +76,11 @@ export function useChooser(options: Options = {}): Chooser {
       setOpening(true);
       const isSold = latest.current.isGoodsList || (await recommendSpuLoader.findStoreInfoBySkuId(skuId));
       if (wanted.current !== skuId) return;
-      const isLoaded = isSold && (await load(skuId));
-      if (wanted.current === skuId) turn(isLoaded);
+      const { goodsInfo } = (isSold && (await load(skuId))) || {};
+      if (wanted.current !== skuId) return;
+      const isApart = isSoldApart(goodsInfo?.marketingPluginLabels);
+      turn(Boolean(goodsInfo) && !isApart);
+      if (goodsInfo && isApart) openGoods(goodsInfo);
     },
     [load, turn],
   );

@@ -11,7 +11,7 @@ import { Text } from '~/tykit/Text';
 import { MarketingLabel } from '../labels/MarketingLabel';
 import { SelfSalesLabel } from '../labels/SelfSalesLabel';
 import { MarketingPriceTag } from '../price/MarketingPriceTag';
-import { getMarketings } from '../price/marketing';
+import { getMarketings, isSoldApart } from '../price/marketing';
 import { useOffer } from '../price/offer';
 import { Price } from '../price/Price';
 import { showActivityMaskDesc, showCartCount, showShare } from '../price/switches';
@@ -59,8 +59,9 @@ export function GoodsItem({ goods, form, displayField = PLAIN, onPress, onAdd, o
   const isDistributor = Boolean(props.isDistributor);
   const share = !props.control && isDistributor && showShare(activities) && onShare;
   const isForSale = tells('shopping_cart') && isForCart(goods) && showCartCount(activities, false, isDistributor);
-  const control = props.control || (!share && isForSale && props.counter);
-  const add = !share && !control && isForSale && onAdd;
+  const isApart = isSoldApart(goods.marketingPluginLabels);
+  const control = props.control || (!share && isForSale && !isApart && props.counter);
+  const add = !share && !control && isForSale && (onAdd || props.counter) && (isApart ? onPress : onAdd);
 
   return (
     <View style={isCard ? styles.card : styles.row}>

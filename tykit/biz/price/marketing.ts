@@ -101,6 +101,18 @@ export const isExist = (map: MarketingMap, type: MarketingType): boolean => map[
 export const isExistSomeMarketing = (labels: Labels | undefined, types: readonly MarketingType[]): boolean =>
   getMarketingMulit(labels, types).length > 0;
 
+/**
+ * Whether goods are sold on terms of their own: in a flash sale, ahead of time or by appointment. Only their page tells
+ * these, and in a cart they would cost more, or could not be ordered. So lists lead to the page instead.
+ */
+export const isSoldApart = (labels: Labels | undefined): boolean =>
+  isExistSomeMarketing(labels, [
+    MarketingTypeEnum.FlashSale,
+    MarketingTypeEnum.SnapUp,
+    MarketingTypeEnum.Presale,
+    MarketingTypeEnum.Reserve,
+  ]);
+
 export const isExistSpecialMarketing = (map: MarketingMap): boolean => SPECIAL.some((type) => isExist(map, type));
 
 export const filterMarketing = (type: number): boolean => NOT_CHOSEN.includes(type);

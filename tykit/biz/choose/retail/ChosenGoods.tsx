@@ -2,6 +2,7 @@ import { SkuPrice } from '~/tykit/biz/price/SkuPrice';
 import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 import { GoodsHead } from '../sheet/GoodsHead';
+import { getIntervalPrices, priceFor } from '../wholesale/steps';
 import type { SpecChooseModel } from './model';
 
 interface ChosenGoodsProps {
@@ -15,9 +16,10 @@ interface ChosenGoodsProps {
 export function ChosenGoods({ model, stock, iepPriceName }: ChosenGoodsProps) {
   const sku = model.goodsInfo ?? model.goodsInfoCache;
   if (!sku) return null;
+  const steps = getIntervalPrices(model.goods, sku, model.goodsIntervalPrices);
   return (
     <GoodsHead picture={model.goodsInfoCache?.goodsInfoImg ?? sku.goodsInfoImg} name={sku.goodsInfoName} choice={model}>
-      <SkuPrice sku={sku} size={20} iepPriceName={iepPriceName} />
+      <SkuPrice sku={{ ...sku, intervalMinPrice: priceFor(steps, sku.num) }} size={20} iepPriceName={iepPriceName} />
       {model.goodsInfo && (
         <Text style={{ fontSize: 12, color: look.soft }}>{stock > 0 ? `库存 ${stock}` : '暂时无货'}</Text>
       )}

@@ -23,6 +23,7 @@ const soldOut = { stock: 0 };
 const notForSale = { vendibility: 0 };
 const buyCycle = { isBuyCycle: 1 };
 const resold = { marketingPluginLabels: [{ marketingType: MarketingTypeEnum.Distribution }] };
+const rushed = { marketingPluginLabels: [{ marketingType: MarketingTypeEnum.FlashSale, pluginPrice: 5 }] };
 const presale = (pluginPrice?: number, startTime = time(10)) => ({
   marketingPluginLabels: [{ marketingType: MarketingTypeEnum.Presale, pluginPrice, startTime, endTime: time(12) }],
 });
@@ -44,6 +45,8 @@ test.each<[string, Partial<OfferedSku>, Partial<Offer>, string]>([
   ['a list that buys', {}, { openType: '3', isPay: true }, '加入购物车 add, 立即购买 pay'],
   ['a list that buys, only for the cart', {}, { openType: '3', isPay: true, goodsBuyTypes: '0' }, '加入购物车 add'],
   ['a list, sold out', soldOut, { openType: '3' }, '加入购物车'],
+  ['a list, of a flash sale', rushed, { openType: '3', isPay: true }, '立即购买 pay'],
+  ['a list that only takes a SKU, of a flash sale', rushed, { openType: '3', source: '1' }, '立即购买 pay'],
   ['a line of the cart', presale(), { source: '1' }, '确定 confirm'],
   ['a distributor', resold, { openType: '2', isDistributor: true, goodsBuyTypes: '1' }, '立即购买 pay'],
   ['a flash sale', {}, { flashSale: { stock: 3, salesVolume: 1 } }, '立即抢购 pay'],
@@ -61,6 +64,7 @@ test.each<[string, Partial<OfferedSku>, Partial<Offer>, string]>([
   ['anywhere', buyCycle, { goodsBuyTypes: '0' }, '加入购物车 add'],
   ['the buy bar', notForSale, { openType: '1' }, '确定 add'],
   ['a presale by deposit', booking, {}, '支付定金 pay'],
+  ['a flash sale', rushed, {}, '立即购买 pay'],
 ])('buttons for goods that are resold: %s', (_, sku, offer, expected) => {
   expect(read(sku, offer, distributionButtons)).toBe(expected);
 });

@@ -1,5 +1,5 @@
 import type { AppointmentSaleVO, FlashSaleGoodsVO } from '~/api/records/promotions';
-import { getMarketing, isExistSomeMarketing, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
+import { getMarketing, isExistSomeMarketing, isSoldApart, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import type { ButtonAction, ChooserButton } from '../sheet/BuyButtons';
 import { isBuyStatus, presaleByLabel, presaleByRecord, timeOf } from '../spu/phases';
 import { numberInputMax, numberInputMin } from './count';
@@ -61,6 +61,8 @@ interface ButtonSets {
   distributor: Buttons;
   /** Everywhere else. */
   spec: Buttons;
+  /** The chooser's owner knows the terms of flash sales, presales and appointments. A list never does. */
+  knowsTerms: boolean;
   /** How the SKU is bought ahead now, if it is. */
   presale: (sku: CountedSku, now: number) => string | undefined;
 }
@@ -82,6 +84,7 @@ const orBuyCycle =
     isBuyCycle(offer) ? [button('周期购', 'buyCycle', isBuyable(offer))] : others(offer);
 
 export const retailButtons: ButtonSets = {
+  knowsTerms: true,
   // Whoever has not chosen all specs is told so.
   cart: orBuyCycle((offer) => [button('确定', 'confirm', !offer.model.goodsInfo || isCounted(offer))]),
   goodsList: orBuyCycle((offer) =>
@@ -106,6 +109,7 @@ export const retailButtons: ButtonSets = {
 
 /** Distributors choose from goods that they sell on. */
 export const distributionButtons: ButtonSets = {
+  knowsTerms: false,
   cart: (offer) => [button('确定', 'confirm', isCounted(offer))],
   goodsList: (offer) => [button('加入购物车', 'add', isBuyable(offer))],
   goodsDetail: single,
@@ -133,8 +137,12 @@ const appointmentButton = (offer: Offer, sale: AppointmentSaleVO): ChooserButton
 export function buttonsOf(offer: Offer, sets: ButtonSets): ChooserButton[] {
   const { model, source, openType, appointmentSaleVO } = offer;
   const sku = model.goodsInfo;
+  const isListed = offer.isList || openType === '3';
+  // Buying at once leads to the page that tells the terms.
+  if ((isListed || !sets.knowsTerms) && isSoldApart(sku?.marketingPluginLabels))
+    return [button('立即购买', 'pay', isBuyable(offer))];
   if (source === '1') return sets.cart(offer);
-  if (offer.isList || openType === '3') return sets.goodsList(offer);
+  if (isListed) return sets.goodsList(offer);
   if (offer.flashSale) return [flashSaleButton(offer)];
   // Who pays with points takes no part in presales and appointments.
   if (sku && !sku.buyPoint) {

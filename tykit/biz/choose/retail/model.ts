@@ -14,7 +14,7 @@ export interface SpecChoice extends GoodsSpecVO {
 }
 
 /** What a buyer is choosing. `goodsInfo` is the one SKU that the chosen values name, as far as its record is here. */
-export interface SpecChooseModel extends Pick<SpuContext, 'goods' | 'images'> {
+export interface SpecChooseModel extends Pick<SpuContext, 'goods' | 'images' | 'goodsIntervalPrices'> {
   goodsInfos: readonly CountedSku[];
   goodsInfo?: CountedSku;
   /** The last SKU that was chosen, with a picture of the goods when it has none of its own. */
@@ -32,16 +32,26 @@ const idsOf = (sku?: OfferedSku) => sku?.mockSpecDetailIds?.map(String) ?? [];
 
 /** The model of goods as they are opened, on the SKU that the context names. */
 export function createImmutableData(context: SpuContext, saved: SavedCounts = {}): SpecChooseModel {
-  const { skuId = '', goods, images, goodsSpecs = [], goodsSpecDetails = [] } = context;
+  const {
+    skuId = '',
+    goods,
+    images,
+    goodsIntervalPrices,
+    goodsSpecs = [],
+    goodsSpecDetails = [],
+    buyCount = 0,
+  } = context;
   const goodsInfos = (context.goodsInfos ?? []).map((sku) => {
+    const most = Math.min(sku.stock ?? 0, sku.maxCount || Number.POSITIVE_INFINITY);
     const num = returnStockFlag(sku.stock, sku.count) ? 0 : saved[skuId] || 1;
-    return { ...sku, num: Math.max(num, sku.startSaleNum ?? 0) };
+    return { ...sku, num: Math.max(num, sku.startSaleNum ?? 0, Math.min(saved[skuId] ?? buyCount, most)) };
   });
   const goodsInfo = goodsInfos.find((sku) => same(sku.goodsInfoId, skuId));
   const chosen = idsOf(goodsInfo);
   return {
     goods,
     images,
+    goodsIntervalPrices,
     goodsInfos,
     goodsInfo,
     goodsSpecs: goodsSpecs.map((spec) => {

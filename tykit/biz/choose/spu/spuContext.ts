@@ -32,6 +32,8 @@ export interface SpuContext extends SkuDetail {
   wholesaleSkus?: GoodsInfoVO[];
   flashsaleGoodsFlag?: boolean;
   flashsaleGoods?: FlashSaleGoodsVO;
+  /** How many pieces the buyer has in his cart already: he begins with them, whichever SKU he takes instead. */
+  buyCount?: number;
   /** "goodsList" when a list of goods asks. */
   pathname?: string;
 }
