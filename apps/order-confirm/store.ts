@@ -6,7 +6,7 @@ import { succeeded, tipFailure } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import type { ConfirmSplitInfo } from '~/tykit/biz/checkout/cardSplit';
-import { chooseCashCards, usableCards } from '~/tykit/biz/checkout/cashCardChoice';
+import { chooseCashCards } from '~/tykit/biz/checkout/cashCardChoice';
 import { isSame } from '~/tykit/biz/checkout/order/offered';
 import { amountsOf, CheckoutActor, type CheckoutState } from '~/tykit/biz/checkout/order/state';
 import { CheckoutStore } from '~/tykit/biz/checkout/order/store';
@@ -86,7 +86,7 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
     const isLost = chosen?.some((id) => !offered.some(({ activityCustomerId }) => isSame(activityCustomerId, id)));
     if (isLost) this.loses('原福点已不可用');
     const hasFreight = order.freights.some(({ deliveryPrice }) => deliveryPrice > 0);
-    const { cards, isStoppedByFreight } = chooseCashCards(offered, split.goodsInfos, {
+    const { usable, cards, isStoppedByFreight } = chooseCashCards(offered, split.goodsInfos, {
       chosen: isLost ? undefined : chosen,
       hasFreight,
     });
@@ -99,7 +99,7 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
         fnText: '我知道了',
       });
     }
-    return { cashCardNum: usableCards(offered, split.goodsInfos).length, cashCards: cards };
+    return { cashCardNum: usable, cashCards: cards };
   }
 
   // What the buyer adds for a store

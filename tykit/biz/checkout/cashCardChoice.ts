@@ -10,6 +10,8 @@ interface Circumstances {
 }
 
 interface CashCardChoice {
+  /** How many cards could pay. */
+  usable: number;
   cards: UsedCashCard[];
   pays: number;
   /** A special card was chosen for an order with freight, which it can't pay. */
@@ -31,17 +33,22 @@ export function chooseCashCards(
   { chosen, hasFreight }: Circumstances,
 ): CashCardChoice {
   const cards = usableCards(offered, lines);
-  const pay = (some: readonly FudianActivityCustomerVO[]): CashCardChoice => {
+  const pay = (some: readonly FudianActivityCustomerVO[]) => {
     const used = splitCashCards(some, lines);
     const pays = total(used.map(({ deduction }) => deduction));
     const isStoppedByFreight = used.some(isSpecial) && hasFreight;
     const counts = !used.some(isSpecial) || (!hasFreight && pays >= owed(lines));
     return { cards: counts ? used : [], pays: counts ? pays : 0, isStoppedByFreight };
   };
-  if (chosen) return pay(cards.filter((card) => chosen.some((id) => String(id) === String(card.activityCustomerId))));
-  const [special] = cards.filter(isSpecial);
   const general = cards.filter((card) => !isSpecial(card));
+  const special = cards.filter((card) => isSpecial(card) && pay([card]).pays > 0);
+  const usable = general.length + special.length;
+  if (chosen) {
+    const own = cards.filter((card) => chosen.some((id) => String(id) === String(card.activityCustomerId)));
+    return { usable, ...pay(own) };
+  }
+  const [first] = special;
   const byGeneral = pay(general);
-  const isBetter = special && (special === cards[0] || byGeneral.pays < owed(lines));
-  return { ...(isBetter && !hasFreight ? pay([special]) : byGeneral), isStoppedByFreight: false };
+  const isBetter = first && (first === cards[0] || byGeneral.pays < owed(lines));
+  return { usable, ...(isBetter ? pay([first]) : byGeneral), isStoppedByFreight: false };
 }

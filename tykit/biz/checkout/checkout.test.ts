@@ -139,14 +139,14 @@ describe('which welfare-point cards pay', () => {
       80,
     ],
     [
-      'no special one that pays a part',
+      'general ones for a part, where no special one pays everything',
       [
         { ...general, waitAmount: 50 },
-        { ...special, ...late, waitAmount: 60 },
+        { ...special, waitAmount: 60 },
       ],
       {},
-      [],
-      0,
+      ['g'],
+      50,
     ],
     ['no special one while there is freight', [{ ...special, waitAmount: 80 }], { hasFreight: true }, [], 0],
     ['those that were chosen, at what they hold now', [{ ...general, waitAmount: 30 }], { chosen: ['g'] }, ['g'], 30],
