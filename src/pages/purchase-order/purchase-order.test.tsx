@@ -310,6 +310,15 @@ describe('a customer', () => {
     press('确定');
     await waitFor(() => expect(Object.keys(cartMain.read().lines)).not.toContain(known.severalSpecs));
     expect(ticked()).toEqual(Object.keys(await inCart()));
+    expect(Object.values(await inCart())).toEqual([2]);
+  });
+
+  test('keeps the count of a line whose spec he only looks at, and is told the price for so many', async () => {
+    await open(`${known.wholesale}*12`);
+    press(/^规格/);
+    fireEvent.press(await screen.findByLabelText('确定'));
+    await pass(50);
+    expect(await inCart()).toEqual({ [known.wholesale]: 12 });
   });
 
   test('changes the spec of the line that he tapped last, whichever goods come first', async () => {

@@ -9,7 +9,7 @@ import { closeLayer, openLayer } from './layers';
 import { onStepperClick } from './lines';
 
 /** The cart takes no part in rushes. */
-async function fnFindSpuDetails(skuId: string): Promise<SpuContext | undefined> {
+async function fnFindSpuDetails(skuId: string, buyCount?: number): Promise<SpuContext | undefined> {
   const answer = await ask(`GET /goods/${isLoginOrNotOpen() ? '' : 'unLogin/'}new/sku/:skuId`, { skuId });
   if (!succeeded(answer)) return void tipFailure(answer);
   const { goods, goodsInfo } = answer.context;
@@ -21,6 +21,7 @@ async function fnFindSpuDetails(skuId: string): Promise<SpuContext | undefined> 
   const spu = await combinGoodsInfo({
     ...answer.context,
     skuId,
+    buyCount,
     goodsInfo: { ...goodsInfo, marketingPluginLabels },
     // Wholesale goods too are changed for one other SKU here.
     goods: { ...goods, saleType: 1 },
@@ -34,7 +35,9 @@ let asked = '';
 /** Shows another SKU in the chooser. Gives false when it can't be had. */
 export async function getCurrentSkuGoodsInfo(skuId: string): Promise<boolean> {
   asked = skuId;
-  const spuGoodsDetailInfos = await fnFindSpuDetails(skuId);
+  const { layer, lines } = cartMain.read();
+  const line = layer?.kind === 'spec' ? lines[layer.goodsInfoId] : undefined;
+  const spuGoodsDetailInfos = await fnFindSpuDetails(skuId, line?.buyCount);
   if (spuGoodsDetailInfos && asked === skuId) cartMain.set({ spuGoodsDetailInfos });
   return Boolean(spuGoodsDetailInfos);
 }
@@ -47,12 +50,11 @@ export async function onsSpecsModalClick(goodsInfoId: string): Promise<void> {
   if (!isThere && cartMain.read().layer === layer) closeLayer();
 }
 
-/** The same SKU again means more pieces; another one takes the line's place. */
+/** The line has the chosen count; another SKU takes its place. */
 export async function onRetailChoose2Confirm(before: string, sku: { goodsInfoId: string; num: number }): Promise<void> {
   closeLayer();
-  const { lines, checkedIds } = cartMain.read();
-  if (sku.goodsInfoId === before) return onStepperClick(before, (lines[before]?.buyCount ?? 0) + sku.num);
+  if (sku.goodsInfoId === before) return onStepperClick(before, sku.num);
   if (!(await changePurchase([before], sku))) return;
   // The cart loads again: the new line is ticked where the old one was.
-  change({ checkedIds: checkedIds.map((id) => (id === before ? sku.goodsInfoId : id)) });
+  change({ checkedIds: cartMain.read().checkedIds.map((id) => (id === before ? sku.goodsInfoId : id)) });
 }
