@@ -1,8 +1,9 @@
 import { ask } from '~/api/ask';
 import type { GoodsLabelVO } from '~/api/records/discovery';
 import type { ResoldSku } from '~/api/records/distribution';
-import { msg, tip } from '~/core/msg';
+import { tip } from '~/core/msg';
 import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
+import { renewOwnShop, takeOutOfOwnShop } from '~/tykit/biz/reselling/ownShop';
 import { moved } from '~/tykit/list/SortableGrid';
 
 /** Goods of the shop, at their place in it. */
@@ -20,9 +21,6 @@ async function askGoods(): Promise<ApiResponse<Featured[]>> {
   });
   return { ...answer, context };
 }
-
-/** The shop lies under this screen, and may be in front again before the answer comes. */
-const renewShop = () => msg.emit('router: refreshRoute', { routeName: 'DistributionShopIndex' });
 
 /**
  * The goods of a shop in their order. What is changed is on show at once and goes to the server one change after the
@@ -78,17 +76,16 @@ export class FeaturedGoods {
       }),
     );
     const answer = await ask('POST /distributor-goods/modify-sequence', { body: { distributorGoodsInfoDTOList } });
-    if (succeeded(answer)) return renewShop();
+    if (succeeded(answer)) return renewOwnShop();
     tipFailure(answer);
     await this.#read();
   };
 
   remove = (goodsInfoId: string): Promise<unknown> =>
     this.#then(async () => {
-      const answer = await ask('POST /distributor-goods/delete', { body: { goodsInfoId } });
+      const answer = await takeOutOfOwnShop({ goodsInfoId });
       if (!succeeded(answer)) return tipFailure(answer);
       this.#set(this.#goods.filter((one) => one.goodsInfoId !== goodsInfoId));
       tip('删除成功');
-      renewShop();
     });
 }

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { ask } from '~/api/ask';
 import type { ResoldSku } from '~/api/records/distribution';
 import { msg, tip } from '~/core/msg';
 import { succeeded, tipFailure } from '~/core/request/answer';
@@ -10,6 +9,8 @@ import { isShort } from '~/tykit/biz/goods/facts';
 import { GoodsItem } from '~/tykit/biz/goods/GoodsItem';
 import { ShopKey } from '~/tykit/biz/goods/ShopKey';
 import type { ItemProps } from '~/tykit/biz/listing/rows';
+import { addToOwnShop, isInOwnShop, takeOutOfOwnShop } from '~/tykit/biz/reselling/ownShop';
+import { useReturn } from '~/tykit/page/onReturn';
 
 const openGoods = ({ goodsInfoId: skuId }: ResoldSku) =>
   msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId });
@@ -35,20 +36,15 @@ export function ShopGoodsItem({
   );
 }
 
-/** What has become of rows since the list has loaded them. */
-const changed = new WeakMap<ResoldSku, boolean>();
-
+/** The same goods stand in other lists too, and may have been put into the shop there. */
 function Membership({ goods }: { goods: ResoldSku }) {
   const [, redraw] = useState<object>();
-  const isIn = changed.get(goods) ?? goods.joinDistributior === 1;
+  useReturn(() => redraw({}));
+  const isIn = isInOwnShop(goods);
   const change = async () => {
-    const { goodsId, goodsInfoId, storeId } = goods;
-    const answer = isIn
-      ? await ask('POST /distributor-goods/delete', { body: { goodsInfoId } })
-      : await ask('POST /distributor-goods/add', { body: { goodsId, goodsInfoId, storeId } });
+    const answer = await (isIn ? takeOutOfOwnShop(goods) : addToOwnShop(goods));
     if (!succeeded(answer)) return tipFailure(answer);
     tip(isIn ? '删除成功' : '添加成功');
-    changed.set(goods, !isIn);
     redraw({});
   };
   return <ShopKey isInShop={isIn} onPress={change} />;

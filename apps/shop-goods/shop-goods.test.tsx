@@ -1,7 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { ask } from '~/api/ask';
 import { distributorOf } from '~/sandbox/distributors';
 import { openScreen } from '~/test/openScreen';
 import { logIn, world } from '~/test/world';
+import { addToOwnShop } from '~/tykit/biz/reselling/ownShop';
 import ShopGoods from './index';
 
 const LIST = '/goods/shop/add-distributor-sku-list';
@@ -33,6 +35,16 @@ test('goods go into the shop and out of it; a refusal is told and changes nothin
   press('删除');
   await waitFor(() => expect(screen.queryByText('删除')).toBeNull());
   expect(shop()).toEqual([]);
+});
+
+test('goods that went into the shop from another list are there in this one too', async () => {
+  const view = openScreen(ShopGoods);
+  await screen.findAllByText('加入店铺');
+  const { context } = await ask(`POST ${LIST}`, { body: { pageNum: 0, pageSize: 1, sortFlag: 0 } });
+  view.leave();
+  await addToOwnShop(context?.goodsInfoPage?.content[0] ?? { goodsInfoId: '' });
+  await view.comeBack();
+  await screen.findByText('删除');
 });
 
 test('what is in the shop already can be left out, and the oldest goods come first when that is turned round', async () => {

@@ -13,7 +13,10 @@ import { SearchField } from '~/tykit/form/SearchField';
 import { look } from '~/tykit/look';
 
 export type Criteria = Omit<ShopGoodsRequest, 'pageNum' | 'pageSize'> & { req?: number };
-export const EVERYTHING: Criteria = { keywords: null, sortFlag: 0 };
+const EVERYTHING: Criteria = { keywords: null, sortFlag: 0 };
+/** Whether goods of the shop may be missing among what is found. */
+export const isNarrowed = ({ keywords, salePriceLow, salePriceHigh }: Criteria): boolean =>
+  Boolean(keywords || salePriceLow || salePriceHigh);
 
 /** A range that was typed the wrong way round is turned. */
 function rangeOf(low: string | null, high: string | null): Pick<Criteria, 'salePriceLow' | 'salePriceHigh'> {

@@ -15,7 +15,7 @@ import { TyListView } from '~/tykit/list/TyListView';
 import { look } from '~/tykit/look';
 import { useReturn } from '~/tykit/page/onReturn';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
-import { useCriteria } from './Criteria';
+import { isNarrowed, useCriteria } from './Criteria';
 import { loadOwner, preparePoster, type ShopOwner, shopOf } from './owner';
 import { ShopHeader } from './ShopHeader';
 
@@ -39,7 +39,10 @@ export default function DistributionShopIndex() {
     void loadDisplayField().then(setDisplayField);
   };
   useEffect(load, []);
-  useReturn(load);
+  useReturn(({ isAnother }) => {
+    if (isAnother) setOwner(undefined);
+    load();
+  });
 
   const shareShop = async () => {
     const poster = await preparePoster();
@@ -65,9 +68,10 @@ export default function DistributionShopIndex() {
           isShowLoading
           extraData={displayField}
           renderRow={renderRow}
-          renderEmpty={() => <TYEmpty emptyImg="shop" desc="店主比较懒没有添加商品哦~" />}
-          // After a failure the head is tried again with the list.
-          onDataReached={() => owner && owner.distributorFlag === undefined && load()}
+          renderEmpty={() => (
+            <TYEmpty emptyImg="shop" desc={isNarrowed(criteria) ? '没有搜到任何商品' : '店主比较懒没有添加商品哦~'} />
+          )}
+          mainInit={load}
           loadingSk={(isLoading) => setLoaded(!isLoading)}
         />
         {owner?.isGatewayOpen && menu}

@@ -42,4 +42,5 @@ export async function preparePoster(): Promise<{ code: string; shopName?: string
 }
 
 /** "林小满的福利小店". */
-export const shopOf = (customerName = '', shopName = ''): string => `${customerName}的${shopName}`;
+export const shopOf = (customerName = '', shopName = ''): string =>
+  customerName ? `${customerName}的${shopName}` : shopName;

@@ -3,8 +3,9 @@ import { tip } from '~/core/msg';
 import { noop } from '~/core/noop';
 import { alertFailure, succeeded } from '~/core/request/answer';
 import { storedLogin } from '../account/loggedIn';
+import { addToOwnShop } from '../reselling/ownShop';
 import { GoodsPoster } from './GoodsPoster';
-import { addToOwnShop, fetchQrCode, fetchSharer, type GoodsShare, type Sharer } from './goodsShare';
+import { fetchQrCode, fetchSharer, type GoodsShare, type Sharer } from './goodsShare';
 import { PosterSheet } from './PosterSheet';
 import { ShareRecordApi } from './webapi';
 

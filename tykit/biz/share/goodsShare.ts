@@ -41,9 +41,6 @@ export function fetchQrCode(share: GoodsShare, customerId?: string): Promise<Api
   }
 }
 
-export const addToOwnShop = ({ goodsInfoId, goodsId, storeId }: SharedGoods) =>
-  ask('POST /distributor-goods/add', { body: { goodsInfoId, goodsId, storeId } });
-
 export interface Sharer {
   headImg?: string;
   name?: string;

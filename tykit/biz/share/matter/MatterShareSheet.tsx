@@ -39,7 +39,13 @@ export function MatterShareSheet({ images, purpose, onShared, onClose }: MatterS
     <BottomPanel
       title="文案已复制，分享时请粘贴"
       onClose={onClose}
-      footer={<Submit isLinear text={buttons[purpose]} onClick={run} boxStyle={styles.button} />}
+      footer={
+        images.length ? (
+          <Submit isLinear text={buttons[purpose]} onClick={run} boxStyle={styles.button} />
+        ) : (
+          <Submit isLinear text="知道了" onClick={onClose} boxStyle={styles.button} />
+        )
+      }
     >
       <View style={styles.pictures}>
         {images.map((image, at) => (

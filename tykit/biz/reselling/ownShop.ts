@@ -1,0 +1,29 @@
+import { ask } from '~/api/ask';
+import type { ResoldSku } from '~/api/records/distribution';
+import { msg } from '~/core/msg';
+import { type ApiResponse, succeeded } from '~/core/request/answer';
+import { session } from '~/core/session';
+
+export const isInOwnShop = ({ goodsInfoId, joinDistributior }: ResoldSku): boolean =>
+  session.inOwnShop[goodsInfoId] ?? joinDistributior === 1;
+
+/** The shop may be in front again before the answer to a change comes. */
+export const renewOwnShop = () => msg.emit('router: refreshRoute', { routeName: 'DistributionShopIndex' });
+
+async function noted(goodsInfoId: string, isIn: boolean, asked: Promise<ApiResponse>): Promise<ApiResponse> {
+  const { customerId } = session;
+  const answer = await asked;
+  if (succeeded(answer) && customerId === session.customerId) {
+    session.inOwnShop = { ...session.inOwnShop, [goodsInfoId]: isIn };
+    renewOwnShop();
+  }
+  return answer;
+}
+
+type Resold = Pick<ResoldSku, 'goodsInfoId' | 'goodsId' | 'storeId'>;
+
+export const addToOwnShop = ({ goodsInfoId, goodsId, storeId }: Resold): Promise<ApiResponse> =>
+  noted(goodsInfoId, true, ask('POST /distributor-goods/add', { body: { goodsInfoId, goodsId, storeId } }));
+
+export const takeOutOfOwnShop = ({ goodsInfoId }: Resold): Promise<ApiResponse> =>
+  noted(goodsInfoId, false, ask('POST /distributor-goods/delete', { body: { goodsInfoId } }));
