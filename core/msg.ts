@@ -16,6 +16,7 @@ const FROM_FRONT = new Set<keyof Events>([
   'router: backToTop',
   'router: backToLast',
   'router: renewFront',
+  'router: afterLogin',
   'store-close:visible',
 ]);
 

@@ -41,6 +41,7 @@ const orders: Sent = ['router: goToNext', { routeName: 'OrderList' }];
 const order: Sent = ['router: goToNext', { routeName: 'OrderDetail', oId: 'o1' }];
 const login: Sent = ['router: goToNext', { routeName: 'Login' }];
 const home: Sent = ['router: replace', { routeName: 'Main' }];
+const loggedIn: Sent = ['router: afterLogin', { isAwaited: false }];
 const cart: Sent = ['router: goToNext', { routeName: 'PurchaseOrder' }];
 
 const state = () => container.getRootState();
@@ -75,6 +76,8 @@ describe('moving', () => {
     ['from it when nothing lies below', [orders, ['router: backKey']], ['Main']],
     ['log in first', [orders, ['router: reset']], ['Main', 'Login']],
     ['the account is gone', [orders, ['router: cancellation']], ['CancellationSuccess']],
+    ['who has logged in on the way is back where he was', [orders, login, loggedIn], ['Main', 'OrderList']],
+    ['who has logged in for nothing else is home', [cart, login, loggedIn], ['Main'], 'Main'],
     ['home after that', [['router: cancellation'], home], ['Main']],
     ['home instead of the screen in front', [orders, page, home], ['Main']],
     ['a customer leaves', [orders, ['router: clear']], ['Main']],

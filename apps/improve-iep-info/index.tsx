@@ -11,6 +11,7 @@ import { APPROVED, companyIn, UNDER_REVIEW, withTyped } from '~/tykit/biz/accoun
 import { hasTokenOf } from '~/tykit/biz/account/incomplete';
 import { fetchLimits, type RegisterLimits } from '~/tykit/biz/account/limits';
 import { ReviewNotice } from '~/tykit/biz/account/ReviewNotice';
+import { showRegisterModel } from '~/tykit/biz/account/showRegisterModel';
 import { keepLogin } from '~/tykit/biz/account/steps';
 import { submitEnterprise } from '~/tykit/biz/account/submitEnterprise';
 import { openUserCentre } from '~/tykit/biz/account/userCentre';
@@ -22,18 +23,13 @@ import { look } from '~/tykit/look';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { Text } from '~/tykit/Text';
 
-function leaveForUserCentre(): void {
+/** The company is logged in now. */
+function enter({ couponResponse }: LoginRecord): void {
+  void mergePurchase();
+  void showRegisterModel(couponResponse, true);
   // The login page does not wait under it.
   msg.emit('router: backToTop');
   openUserCentre();
-}
-
-/** The review has ended well since the login. */
-function enter(record: LoginRecord): void {
-  keepLogin(record);
-  tip('登录成功');
-  void mergePurchase();
-  leaveForUserCentre();
 }
 
 /** An enterprise learns how the review of its information stands, and corrects what was refused. */
@@ -54,7 +50,12 @@ export default function ImproveIepInfo({ route: { params } }: ScreenProps<'Impro
     if (known) setLimits(known);
     // Somebody else may have logged in meanwhile.
     const isStillOwn = succeeded(answer) && hasTokenOf(customerId);
-    if (isStillOwn && companyIn(answer.context).enterpriseCheckState === APPROVED) enter(answer.context);
+    if (isStillOwn && companyIn(answer.context).enterpriseCheckState === APPROVED) {
+      // The review has ended well since the login.
+      keepLogin(answer.context);
+      tip('登录成功');
+      enter(answer.context);
+    }
     return answer;
   };
   if (!isOwn) return null;
@@ -111,7 +112,7 @@ function Company({ customerId, record, limits }: CompanyProps) {
       {!isReadOnly && (
         <LongButton
           text="提交"
-          onClick={() => submitEnterprise(customerId, company.enterpriseInfoVO, limits, leaveForUserCentre)}
+          onClick={() => submitEnterprise(customerId, company.enterpriseInfoVO, limits, enter)}
         />
       )}
     </FormScroll>

@@ -7,10 +7,9 @@ import { Actor, Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { backToLogin } from '~/tykit/biz/account/backToLogin';
-import { goHome } from '~/tykit/biz/account/goHome';
+import { goOn } from '~/tykit/biz/account/goOn';
 import { testPersonDetail } from '~/tykit/biz/account/rules';
 import { keepLogin } from '~/tykit/biz/account/steps';
-import { mergePurchase } from '~/tykit/biz/cart/mergePurchase';
 import { FindArea } from '~/tykit/biz/region/FindArea';
 import { TYkit } from '~/tykit/biz/TYkit';
 import { countSeconds } from '~/tykit/countdown/countSeconds';
@@ -104,9 +103,8 @@ export class ImproveInformationStore extends Store<State> {
     await storage.remove(cache.PENDING_AND_REFUSED);
     if (answer.context.isLoginFlag) {
       keepLogin(answer.context);
-      void mergePurchase();
       tip('登录成功!');
-      return goHome(answer.context);
+      return goOn(answer.context);
     }
     this.set({ checked: 0, initialName: detail.customerName });
     this.#countDown();

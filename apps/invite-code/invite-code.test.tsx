@@ -19,19 +19,16 @@ async function begin(fromPage?: number) {
 }
 
 test.each([
-  ['on its own', undefined, 'POST /register', { routeName: 'Main', showRegisterModel: true }],
-  ['from the login modal', 1, 'POST /register/modal', { routeName: 'Main' }],
-])(
-  'where the mall takes no codes, a registration begun %s is sent at once',
-  async (_where, fromPage, request, main) => {
-    await begin(fromPage);
-    openScreen(InviteCode);
-    await waitFor(() => expect(world.opened).toEqual([main]));
-    expect(asked()).toContain(request);
-    expect(people(world.sandbox.mall).holder(session.token)?.account).toBe(NEW);
-    expect(registerInfo.get()).toBeUndefined();
-  },
-);
+  ['on its own', undefined, 'POST /register'],
+  ['from the login modal', 1, 'POST /register/modal'],
+])('where the mall takes no codes, a registration begun %s is sent at once', async (_where, fromPage, request) => {
+  await begin(fromPage);
+  openScreen(InviteCode);
+  await waitFor(() => expect(emitted('router: afterLogin')).toHaveLength(1));
+  expect(asked()).toContain(request);
+  expect(people(world.sandbox.mall).holder(session.token)?.account).toBe(NEW);
+  expect(registerInfo.get()).toBeUndefined();
+});
 
 test('a code is typed in capitals once the mall has said that it takes any', async () => {
   world.sandbox.control('registration rules', { takesInviteCodes: '1' });

@@ -5,13 +5,11 @@ import { succeeded, tipFailure } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
-import { goHome } from '~/tykit/biz/account/goHome';
+import { goOn } from '~/tykit/biz/account/goOn';
 import { askDetails } from '~/tykit/biz/account/incomplete';
 import { type RegisterInfo, registerInfo } from '~/tykit/biz/account/registerInfo';
 import { testPersonInvite } from '~/tykit/biz/account/rules';
-import { showRegisterModel } from '~/tykit/biz/account/showRegisterModel';
-import { hasCoupons, keepLogin } from '~/tykit/biz/account/steps';
-import { mergePurchase } from '~/tykit/biz/cart/mergePurchase';
+import { keepLogin } from '~/tykit/biz/account/steps';
 import { TYkit } from '~/tykit/biz/TYkit';
 
 type State = {
@@ -77,7 +75,6 @@ export class InviteCodeStore extends Store<State> {
       return askDetails(record);
     }
     this.#enter(record);
-    goHome(record);
   };
 
   /** Begun in the login modal. */
@@ -87,15 +84,12 @@ export class InviteCodeStore extends Store<State> {
     await this.#forget();
     if (!record.isLoginFlag) return askDetails(record);
     this.#enter(record);
-    msg.emit('router: goToNext', { routeName: 'Main' });
-    msg.emit('showRegisterModel', hasCoupons(record));
-    void showRegisterModel(record.couponResponse, true);
   };
 
   #enter(record: LoginRecord): void {
     keepLogin(record);
-    void mergePurchase();
     tip('登录成功');
+    goOn(record);
   }
 
   async #send(request: 'POST /register' | 'POST /register/modal', form: RegisterInfo) {

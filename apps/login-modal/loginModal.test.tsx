@@ -269,12 +269,12 @@ describe('where a login record leads', () => {
     ['a refused person corrects the account', { checkState: 2 }, 'ImproveInformation'],
     ['a person under review waits', { checkState: 0 }, 'ImproveInformation'],
     ['an account about to be closed', { logOutStatus: 1 }, 'CancellationSuccess'],
-    ['an approved enterprise', { enterpriseCheckState: 2 }, 'Main'],
+    ['an approved enterprise stays where it was', { enterpriseCheckState: 2 }, ''],
   ])('%s', async (_name, state, routeName) => {
     Object.assign(customer('13987654321') ?? {}, decided, state);
     await openReady();
     await byPassword('13987654321');
-    await waitFor(() => expect(world.opened.map((to) => to.routeName)).toEqual([routeName]));
+    await waitFor(() => expect(world.opened.map((to) => to.routeName)).toEqual(routeName ? [routeName] : []));
     expect(isOpen()).toBe(false);
     // Whoever may not log in yet completes the account with a token of its own.
     const isWaiting = routeName === 'ImproveInformation';
@@ -334,14 +334,14 @@ describe('registering', () => {
     expect(customer()).toMatchObject({ enterpriseCheckState: 1, usedInviteCode: 'ZMY2027B' });
   });
 
-  test('a person, who is logged in at once and taken on from the home screen', async () => {
-    const callBack = jest.fn(() => expect(world.opened.map(({ routeName }) => routeName)).toEqual(['Main']));
+  test('a person, who is logged in at once and goes on where he was', async () => {
+    const callBack = jest.fn();
     await openReady({ callBack });
     await press('新用户注册');
     await fillRegistration();
     await press('注册');
     await waitFor(() => expect(callBack).toHaveBeenCalledTimes(1));
-    expect(session.token).toBeTruthy();
+    expect([Boolean(session.token), world.opened]).toEqual([true, []]);
     expect(JSON.stringify(world.sandbox.calls)).not.toContain('"mall2027"');
   });
 

@@ -10,7 +10,7 @@ import { Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { dropTyped, noCompany, UNDER_REVIEW, withTyped } from '~/tykit/biz/account/company';
-import { goHome } from '~/tykit/biz/account/goHome';
+import { awaitLogin, goOn } from '~/tykit/biz/account/goOn';
 import { askDetails, keepAccountToken } from '~/tykit/biz/account/incomplete';
 import { fetchLimits } from '~/tykit/biz/account/limits';
 import { registerInfo } from '~/tykit/biz/account/registerInfo';
@@ -38,7 +38,11 @@ export class RegistrationStore extends Store<LoginModalState> {
     return this.state().toObject();
   }
 
-  protected close = (): void => this.set({ modalVisible: false });
+  /** The login is done, or goes on on another screen: what it was asked for waits for that. */
+  protected close = (): void => {
+    awaitLogin(this.takeCallBack());
+    this.set({ modalVisible: false });
+  };
   /** The modal has done what it can, and nobody is logged in: a mall that is closed to visitors goes on asking. */
   protected giveWay(): void {
     if (session.needLogin) this.toggleBackLogin();
@@ -46,10 +50,10 @@ export class RegistrationStore extends Store<LoginModalState> {
   }
 
   /** What the login was asked for. It runs once: nobody finds it again. */
-  protected takeCallBack(): () => void {
+  protected takeCallBack(): (() => void) | undefined {
     const { callBack } = this.form;
     this.set({ callBack: noop });
-    return callBack;
+    return callBack === noop ? undefined : callBack;
   }
 
   /** The screens behind the modal ask anew, as the customer. */
@@ -151,9 +155,7 @@ export class RegistrationStore extends Store<LoginModalState> {
   #enterRegistered(record: LoginRecord): void {
     keepLogin(record);
     tip('登录成功');
-    goHome(record);
-    // Where the user was going comes after the home screen, not under it.
-    void mergePurchase(this.takeCallBack());
+    goOn(record);
   }
 
   /** Logged in at once by what was filled in. */

@@ -9,7 +9,7 @@ import { AliOnePassService } from '~/tykit/biz/account/AliOnePassService';
 import { APPROVED, companyIn, REFUSED, UNDER_REVIEW } from '~/tykit/biz/account/company';
 import { startConsentedServices } from '~/tykit/biz/account/consent';
 import { firstPicture } from '~/tykit/biz/account/firstPicture';
-import { goHome } from '~/tykit/biz/account/goHome';
+import { goOn } from '~/tykit/biz/account/goOn';
 import { beginCompletion, keepAccountToken, showReview } from '~/tykit/biz/account/incomplete';
 import { LOCKED, logInWith, logInWithWeChat, testCredentials } from '~/tykit/biz/account/logIn';
 import { registerInfo } from '~/tykit/biz/account/registerInfo';
@@ -166,11 +166,10 @@ export class LoginModalStore extends RegistrationStore {
       this.setEnterpriseLoginInfos(record);
       keepAccountToken(record);
     } else if (state === APPROVED) {
-      const isBack = keepLogin(record);
+      keepLogin(record);
       tip('登录成功');
-      void mergePurchase(this.takeCallBack());
       this.close();
-      if (!isBack) goHome(record);
+      goOn(record);
     }
   };
 

@@ -6,7 +6,7 @@ import { storage } from '~/core/storage/storage';
 import { known } from '~/sandbox/goods/known';
 import { digest, people } from '~/sandbox/people';
 import { openScreen } from '~/test/openScreen';
-import { asked, world } from '~/test/world';
+import { asked, emitted, world } from '~/test/world';
 import { hasTokenOf } from '~/tykit/biz/account/incomplete';
 import { typedPhone } from '~/tykit/biz/account/typedPhone';
 import Login from './index';
@@ -30,7 +30,7 @@ async function byPassword(password = 'mall2027') {
   await logInNow();
 }
 
-test('by SMS code: asks for consent, then goes home with what was in the cart', async () => {
+test('by SMS code: asks for consent, then goes on with what was in the cart', async () => {
   await storage.setJson(cache.PURCHASE_CACHE, [{ goodsInfoId: known.plain, goodsNum: 2 }]);
   const alert = jest.spyOn(Alert, 'alert').mockReturnValue();
   openScreen(Login);
@@ -40,7 +40,7 @@ test('by SMS code: asks for consent, then goes home with what was in the cart', 
   await logInNow();
   expect(asked()).not.toContain('POST /login/verification');
   await act(async () => alert.mock.calls[0]?.[2]?.find(({ text }) => text === '同意')?.onPress?.());
-  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'Main', showRegisterModel: false }]));
+  await waitFor(() => expect(emitted('router: afterLogin')).toHaveLength(1));
   expect(session.token).toBeTruthy();
   await waitFor(() => expect(asked()).toContainEqual(expect.stringContaining('POST /site/batchAdd')));
 });

@@ -3,6 +3,7 @@ import { msg } from '~/core/msg';
 import { succeeded, tipFailure } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
 import { firstPicture } from '~/tykit/biz/account/firstPicture';
+import { awaitLogin } from '~/tykit/biz/account/goOn';
 import { type Credentials, LOCKED, logInWith, testCredentials } from '~/tykit/biz/account/logIn';
 import { loginCallBack } from '~/tykit/biz/account/loginCallBack';
 import { sendCode } from '~/tykit/biz/account/sendCode';
@@ -59,6 +60,7 @@ export class LoginStore extends Store<State> {
 
   /** Loads the screen's picture and texts. What is being typed stays. */
   init = async (): Promise<void> => {
+    awaitLogin();
     const [config, policy] = await Promise.all([
       ask('GET /system/baseConfig'),
       ask('GET /privacypolicy/queryPrivacyPolicy/0'),

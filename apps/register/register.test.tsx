@@ -5,7 +5,7 @@ import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { digest, people } from '~/sandbox/people';
 import { openScreen } from '~/test/openScreen';
-import { logIn, world } from '~/test/world';
+import { emitted, logIn, world } from '~/test/world';
 import { hasTokenOf } from '~/tykit/biz/account/incomplete';
 import { registerInfo } from '~/tykit/biz/account/registerInfo';
 import { userAgreement } from '~/tykit/biz/account/userAgreement';
@@ -52,7 +52,7 @@ test('a person registers with an invite code, and the one who was logged in is o
   expect(world.tips.at(-1)).toBe('请填写邀请码');
   type('请输入邀请码', 'LXM2027A');
   await press('注册');
-  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'Main' }]));
+  await waitFor(() => expect(emitted('router: afterLogin')).toHaveLength(1));
   expect(people(world.sandbox.mall).holder(earlier)).toBeUndefined();
   expect(people(world.sandbox.mall).holder(session.token)?.account).toBe(NEW);
   expect(sent('/register')).toMatchObject([{ customerPassword: digest('mall2027'), inviteCode: 'LXM2027A' }]);
@@ -75,16 +75,18 @@ test.each([
 });
 
 test.each([
-  ['a mall that takes codes asks for one in a step of its own', '1', { routeName: 'InviteCode' }],
-  ['a mall that takes none registers at once', '0', { routeName: 'Main' }],
-])('where the form did not learn about invite codes, %s', async (_what, takesInviteCodes, next) => {
+  ['a mall that takes codes asks for one in a step of its own', '1', 'mall2027'],
+  ['a mall that takes none registers at once', '0', undefined],
+])('where the form did not learn about invite codes, %s', async (_what, takesInviteCodes, kept) => {
   world.sandbox.control('registration rules', { takesInviteCodes });
   world.sandbox.fail('/getRegisterLimitType', 'no connection', 1);
   openScreen(Register);
   await fill();
   await press('注册');
-  await waitFor(() => expect(world.opened).toEqual([next]));
-  expect(registerInfo.get()?.customerPassword).toBe(takesInviteCodes === '1' ? 'mall2027' : undefined);
+  const isAsked = Boolean(kept);
+  await waitFor(() => expect(world.opened).toEqual(isAsked ? [{ routeName: 'InviteCode' }] : []));
+  await waitFor(() => expect(emitted('router: afterLogin')).toHaveLength(isAsked ? 0 : 1));
+  expect(registerInfo.get()?.customerPassword).toBe(kept);
 });
 
 test('where the mall wants to know more, the new account can say so', async () => {
@@ -149,7 +151,7 @@ test('who finds out that the number has an account logs in with what is typed', 
   await press('获取验证码');
   expect(world.tips).toEqual(['该手机号已注册，请直接登录']);
   await pressTwice('已有账号，直接登录');
-  expect(world.opened).toEqual([{ routeName: 'Main' }]);
+  expect(emitted('router: afterLogin')).toHaveLength(1);
   expect(people(world.sandbox.mall).holder(session.token)?.customerId).toBe('c1002');
 });
 
@@ -160,7 +162,7 @@ test('an approved enterprise is logged in, also where the server writes its stat
   type('请输入手机号', '13812345678');
   type('请输入密码', 'mall2027');
   await press('已有账号，直接登录');
-  expect(world.opened).toEqual([{ routeName: 'Main' }]);
+  expect(emitted('router: afterLogin')).toHaveLength(1);
 });
 
 test('an account that has never said whose it is does so here, and is not logged in before', async () => {

@@ -6,6 +6,7 @@ import { Store } from '~/core/state/store';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { APPROVED, companyIn, noCompany, withTyped } from '~/tykit/biz/account/company';
+import { goOn } from '~/tykit/biz/account/goOn';
 import { askDetails, beginCompletion, keepAccountToken, showReview } from '~/tykit/biz/account/incomplete';
 import { fetchLimits } from '~/tykit/biz/account/limits';
 import { LOCKED, logInWith, logInWithWeChat, testCredentials } from '~/tykit/biz/account/logIn';
@@ -16,13 +17,9 @@ import { showRegisterModel } from '~/tykit/biz/account/showRegisterModel';
 import { keepLogin } from '~/tykit/biz/account/steps';
 import { submitEnterprise } from '~/tykit/biz/account/submitEnterprise';
 import { typedPhone } from '~/tykit/biz/account/typedPhone';
-import { mergePurchase } from '~/tykit/biz/cart/mergePurchase';
 import { VAS } from '~/tykit/biz/statistics/services';
 import { TYkit } from '~/tykit/biz/TYkit';
 import { firstForm, RegisterActor, type RegisterState } from './state';
-
-/** A registration form must not be what a customer finds after a login. */
-const openHome = () => msg.emit('router: goToNext', { routeName: 'Main' });
 
 export class RegisterStore extends Store<RegisterState> {
   override bindActor() {
@@ -75,8 +72,7 @@ export class RegisterStore extends Store<RegisterState> {
   /** What every road to a login ends with. */
   #enter(record: LoginRecord): void {
     keepLogin(record);
-    void mergePurchase();
-    openHome();
+    goOn(record);
   }
 
   doRegister = async (): Promise<void> => {
@@ -100,7 +96,6 @@ export class RegisterStore extends Store<RegisterState> {
     if (!answer.context.isLoginFlag) return askDetails(answer.context);
     tip('登录成功');
     this.#enter(answer.context);
-    void showRegisterModel(answer.context.couponResponse, true);
   };
 
   /** Somebody finds out that the number has an account already: what is typed logs in too. */
@@ -168,9 +163,9 @@ export class RegisterStore extends Store<RegisterState> {
     const { isLoginFlag = false, couponResponse } = answer.context;
     void storage.remove(cache.PENDING_AND_REFUSED);
     tip(isLoginFlag ? '登录成功!' : '提交成功，将会尽快给您审核！');
-    if (isLoginFlag) this.#enter(answer.context);
-    else msg.emit('router: back');
-    void showRegisterModel(couponResponse, isLoginFlag);
+    if (isLoginFlag) return this.#enter(answer.context);
+    msg.emit('router: back');
+    void showRegisterModel(couponResponse, false);
   };
 
   /** An enterprise's first step makes its account. */
@@ -196,7 +191,7 @@ export class RegisterStore extends Store<RegisterState> {
   doEnterpriseSubmit = async (): Promise<void> => {
     const { customerDetail, enterpriseInfoVO, registerLimitType, openFlag } = this.#form;
     const limits = { registerLimitType, openFlag };
-    await submitEnterprise(customerDetail.customerId ?? '', enterpriseInfoVO, limits, openHome);
+    await submitEnterprise(customerDetail.customerId ?? '', enterpriseInfoVO, limits, (record) => goOn(record));
   };
 
   toggleBackLogin = (): void => {

@@ -3,6 +3,7 @@ import { msg, tip } from '~/core/msg';
 import { succeeded, tipFailure } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { session } from '~/core/session';
+import { takeAwaited } from '~/tykit/biz/account/goOn';
 import { NumberProof } from '~/tykit/biz/account/NumberProof';
 import { testProofPhone } from '~/tykit/biz/account/rules';
 import { codeSent } from '~/tykit/biz/account/sendCode';
@@ -15,7 +16,7 @@ export default function UserPassword({ route: { params } }: ScreenProps<'UserPas
 
   const goBack = () => {
     msg.emit('router: back');
-    if (!params?.fromSetting) msg.emit('loginModal:toggleVisible');
+    if (!params?.fromSetting) msg.emit('loginModal:toggleVisible', { callBack: takeAwaited() });
   };
   const goOn = async (customerAccount: string, verifyCode: string) => {
     if (!verifyCode) return tip('请填写验证码');

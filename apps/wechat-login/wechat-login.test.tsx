@@ -3,7 +3,7 @@ import { ask } from '~/api/ask';
 import { session } from '~/core/session';
 import { people } from '~/sandbox/people';
 import { openScreen } from '~/test/openScreen';
-import { holdClock, pass, world } from '~/test/world';
+import { emitted, holdClock, pass, world } from '~/test/world';
 import WechatLogin from './index';
 
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
@@ -26,7 +26,7 @@ test('a known number is bound and logged in, whatever the mall asks of new ones'
   await prove('13987654321');
   expect(screen.queryAllByLabelText('邀请码').length).toBe(0);
   await press('绑定');
-  await waitFor(() => expect(world.opened).toEqual([{ routeName: 'Main', showRegisterModel: false }]));
+  await waitFor(() => expect(emitted('router: afterLogin')).toHaveLength(1));
   expect(people(world.sandbox.mall).holder(session.token)?.wechat?.openId).toBe('wx-wang');
 });
 

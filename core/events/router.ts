@@ -37,6 +37,8 @@ export interface RouterEvents {
   'router: inFront': InFront;
   /** The customer has left or changed: no open screen outlives that. */
   'router: clear': undefined;
+  /** Somebody has logged in: back past the screens where that is done. Home, unless something has waited for it. */
+  'router: afterLogin': { isAwaited: boolean };
   /** `Main` with `Login` above it. */
   'router: reset': undefined;
   'router: cancellation': undefined;

@@ -72,6 +72,18 @@ function back(): void {
   if (container.isReady() && container.canGoBack()) container.dispatch(StackActions.pop());
 }
 
+/**
+ * Back to the screen that has asked for the login, past those on which people log in. Whoever is on his screen already stays
+ * there; where only the tabs are left, it depends on whether something has waited.
+ */
+function afterLogin(isAwaited: boolean): void {
+  const screens = rootState()?.routes ?? [];
+  const doors = screens.length - 1 - screens.findLastIndex(({ name }) => !DOORS.has(name));
+  if (!doors) return;
+  if (doors < screens.length - 1 || isAwaited) container.dispatch(StackActions.pop(doors));
+  else open({ routeName: 'Main' }, 'goToNext');
+}
+
 /** From the order-submitted screen past the checkout, to the screen that the order was begun on. */
 function backPastCheckout(): void {
   const target = rootState()?.routes.at(-3);
@@ -114,6 +126,7 @@ const handlers: { [Name in keyof Events]?: (payload: Events[Name]) => void } = {
   },
   'router: refresh': () => renew([sender() ?? '']),
   'router: renewFront': () => tellFront(),
+  'router: afterLogin': ({ isAwaited }) => afterLogin(isAwaited),
   'router: clear': () =>
     resetTo({ name: 'Main' }, ...(rootState()?.routes.filter(({ name }) => DOORS.has(name)) ?? [])),
   'router: refreshRoute': ({ routeName, isAnew }) => (isAnew ? startAgain(keysOf(routeName)) : refresh(routeName)),

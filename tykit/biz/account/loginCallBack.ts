@@ -1,8 +1,7 @@
 import type { LoginRecord } from '~/api/records/account';
 import { msg, tip } from '~/core/msg';
-import { mergePurchase } from '../cart/mergePurchase';
 import { APPROVED } from './company';
-import { goHome } from './goHome';
+import { goOn } from './goOn';
 import { keepAccountToken, showReview } from './incomplete';
 import { registerInfo } from './registerInfo';
 import { showRegisterModel } from './showRegisterModel';
@@ -24,8 +23,7 @@ export async function loginCallBack(record: LoginRecord): Promise<void> {
   } else if (checkState === 1) {
     keepLogin(record);
     tip('登录成功');
-    void mergePurchase();
-    goHome(record);
+    goOn(record);
   } else {
     await showReview(record);
     if (checkState === 0) void showRegisterModel(couponResponse, false);

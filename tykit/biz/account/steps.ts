@@ -9,15 +9,14 @@ import { readRoles } from './roles';
 
 // The steps of a successful login, beside `mergePurchase` and `showRegisterModel`. Each screen has its own sequence.
 
-/** From this line on the customer is logged in, on the device too. Tells whether he is back after an expired login. */
-export function keepLogin(record: LoginRecord): boolean {
-  const isBack = beginLogin(record);
+/** From this line on the customer is logged in, on the device too. */
+export function keepLogin(record: LoginRecord): void {
+  beginLogin(record);
   registerInfo.drop();
   // Nobody waits for a review any more.
   void storage.remove(cache.PENDING_AND_REFUSED);
   void readRoles();
   void postPushToken();
-  return isBack;
 }
 
 /** Messages reach the customer on this device. A failure must not hold up the login. */

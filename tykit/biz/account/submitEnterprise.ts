@@ -2,13 +2,11 @@ import { ask } from '~/api/ask';
 import type { EnterpriseInfo, LoginRecord } from '~/api/records/account';
 import { submitOnce } from '~/api/submitOnce';
 import { msg, tip } from '~/core/msg';
-import { mergePurchase } from '../cart/mergePurchase';
 import { APPROVED, dropTyped, UNDER_REVIEW } from './company';
 import { keepAccountToken } from './incomplete';
 import type { RegisterLimits } from './limits';
 import { registerInfo } from './registerInfo';
 import { testEnterpriseInfo } from './rules';
-import { showRegisterModel } from './showRegisterModel';
 import { keepLogin } from './steps';
 
 /** A company with the account that has just been begun for it, as the server takes it. */
@@ -39,7 +37,7 @@ export async function submitEnterprise(
   customerId: string,
   info: EnterpriseInfo,
   limits: RegisterLimits,
-  enter: () => void,
+  enter: (record: LoginRecord) => void,
 ): Promise<void> {
   if (!testEnterpriseInfo(info, limits)) return;
   await submitOnce({
@@ -54,10 +52,8 @@ export async function submitEnterprise(
         return msg.emit('router: replace', { routeName: 'ImproveResult' });
       }
       keepLogin(record);
-      void mergePurchase();
       tip('登录成功!');
-      void showRegisterModel(record.couponResponse, true);
-      enter();
+      enter(record);
     },
   });
 }
