@@ -1,6 +1,8 @@
 import { ask } from '../api/ask';
 import { ActivityStore } from '../apps/goods-list-promotion/activity/store';
 import { OrderConfirmStore } from '../apps/order-confirm/store';
+import { tailTotalQL } from '../apps/order-detail/state';
+import { OrderDetailStore } from '../apps/order-detail/store';
 import { FirstStepStore, isRefundQL } from '../apps/return-refund/first-step/store';
 import { ReturnFormStore } from '../apps/return-refund/form/store';
 import { session } from '../core/session';
@@ -12,7 +14,7 @@ import { type Promotion, promotionById, promotionsOf } from '../sandbox/goods/pr
 import { balance, book } from '../sandbox/ledgers';
 import { digest, firstCustomer } from '../sandbox/people';
 import { cyclePurchase } from '../sandbox/trade/cycles';
-import { preparePurchase } from '../sandbox/trade/purchase';
+import { preparePurchase, pricePurchase, purchaseOf } from '../sandbox/trade/purchase';
 import { awaitsPayment, type Trade, tradesOf } from '../sandbox/trade/trades';
 import { welfarePoints } from '../sandbox/welfareCards';
 import { init as loadCart } from '../src/pages/purchase-order/actions/load';
@@ -90,14 +92,16 @@ function choose({ upTo, one, maybe }: Dice): void {
 
 /** Gives some of an order back as the two steps of the application do, or all that can be chosen at once. */
 async function giveBack(tid: string, { upTo, maybe }: Dice, isAll: boolean): Promise<void> {
-  const first = new FirstStepStore();
+  let first = new FirstStepStore();
   await first.init(tid);
   const [alone] = first
     .state()
     .get('skus')
     .filter(({ disabled }) => disabled);
-  if (alone && isAll) await first.init(tid, alone.skuId);
-  else if (!first.bigQuery(isRefundQL)) {
+  if (alone && isAll) {
+    first = new FirstStepStore();
+    await first.init(tid, alone.skuId);
+  } else if (!first.bigQuery(isRefundQL)) {
     first.checkAll(false);
     for (const { skuId, canReturnNum = 0 } of first.state().get('skus')) {
       const skuNum = isAll ? canReturnNum : upTo(canReturnNum);
@@ -128,6 +132,11 @@ async function giveBack(tid: string, { upTo, maybe }: Dice, isAll: boolean): Pro
   }
 }
 
+const payByBalance = (id: string) =>
+  ask('POST /pay/integrationPay', {
+    body: { id, payChannelType: 'BALANCE', payPassword: digest('123456') } as never,
+  });
+
 /** What becomes of an order; gives what the buyer does not get back. */
 async function goOn(trade: Trade, chance: Dice): Promise<number> {
   const { id: tid, tradePrice } = trade;
@@ -137,10 +146,7 @@ async function goOn(trade: Trade, chance: Dice): Promise<number> {
     await ask('GET /trade/cancel/:tid', { tid });
     return 0;
   }
-  if (awaitsPayment(trade)) {
-    const payPassword = digest('123456');
-    await ask('POST /pay/integrationPay', { body: { id: tid, payChannelType: 'BALANCE', payPassword } as never });
-  }
+  if (awaitsPayment(trade)) await payByBalance(tid);
   if (maybe(0.7)) for (const step of ['ship an order', 'receive an order']) control(step, { tid });
   if (maybe(0.6)) await giveBack(tid, chance, false);
   const isOver = () => orders().find(({ id }) => id === tid)?.tradeState.flowState === 'VOID';
@@ -185,8 +191,27 @@ test.each([0, 1, 2, 3, 4])(
   },
 );
 
+/** What comes between the checkout and its order; gives what its buyer is told. */
+const mishaps: Record<string, (checkout: OrderConfirmStore, chance: Dice) => Promise<string[]>> = {
+  nothing: async () => [],
+  async 'another tab'(checkout, chance) {
+    choose(chance);
+    const other = new OrderConfirmStore();
+    await other.confirmInit();
+    await other.setUsePoint('100');
+    await checkout.submit();
+    expect(orders()).toHaveLength(0);
+    return ['订单商品有变化，请确认后再提交'];
+  },
+  async 'a lost answer'(checkout) {
+    world.sandbox.fail('POST /optimization/trade/commit', 'lost answer', 1);
+    await checkout.submit();
+    return ['上次的提交已成功，没有重复提交'];
+  },
+};
+
 /** Orders what was prepared, and gives it back piece by piece: nobody gains or loses anything but what its delivery costs. */
-async function goRound(name: string, chance: Dice, prepare: () => unknown): Promise<void> {
+async function goRound(name: string, chance: Dice, prepare: () => unknown, mishap = 'nothing'): Promise<void> {
   await beginAnew();
   await logIn();
   book(world.sandbox.mall, 'balance', 'c1001', { amount: 100_000, serviceType: 1 });
@@ -195,13 +220,14 @@ async function goRound(name: string, chance: Dice, prepare: () => unknown): Prom
   const checkout = new OrderConfirmStore();
   await checkout.confirmInit();
   if (chance.maybe(0.5)) await checkout.setUsePoint(String(chance.upTo(3_000)));
+  const tips = await mishaps[mishap]?.(checkout, chance);
   const shown = checkout.bigQuery(payableQL);
   await checkout.submit();
 
   const made = orders();
   const freight = sum(made.map(({ tradePrice }) => tradePrice.deliveryPrice ?? 0));
   const charged = sum(made.map(({ tradePrice }) => tradePrice.totalPrice));
-  expect({ name, tips: world.tips, charged }).toEqual({ name, tips: [], charged: shown });
+  expect({ name, tips: world.tips, charged }).toEqual({ name, tips, charged: shown });
   expect({ name, lines: sum([all(made, 'splitPrice'), freight]) }).toEqual({ name, lines: shown });
   expect({ name, ...wealth() }).toMatchObject({
     name,
@@ -223,9 +249,33 @@ async function goRound(name: string, chance: Dice, prepare: () => unknown): Prom
 test('what is shown is charged and booked, and what goes back adds up to it', async () => {
   for (let seed = 1; seed <= PURCHASES; seed += 1) {
     const chance = dice(seed);
-    await goRound(`purchase ${seed}`, chance, () => choose(chance));
+    const mishap = Object.keys(mishaps)[seed % 3];
+    await goRound(`purchase ${seed}, ${mishap}`, chance, () => choose(chance), mishap);
   }
 }, 120_000);
+
+test('what is bought at once costs what it does by way of the cart, and has the same gifts', async () => {
+  await beginAnew();
+  await logIn();
+  const { mall, control } = world.sandbox;
+  const me = firstCustomer(mall);
+  const prepared = () => {
+    const { tradeConfirmItems, totalPrice } = pricePurchase(mall, me, purchaseOf(mall, me));
+    return { totalPrice, gifts: tradeConfirmItems.flatMap(({ gifts }) => gifts.map(({ skuId }) => skuId)) };
+  };
+  for (let seed = 1; seed <= PURCHASES; seed += 1) {
+    const { one, upTo } = dice(seed);
+    const { goodsInfoId: skuId, goods } = one(one(shelf).skus);
+    const num = (goods.traits.startSaleNum ?? 1) + upTo(4);
+    control('fill the cart', { goods: `${skuId}*${num}` });
+    await loadCart();
+    onCheckAllClick(true);
+    await onSettlementClick();
+    const byCart = prepared();
+    await atOnce(skuId, { num });
+    expect({ skuId, num, ...prepared() }).toEqual({ skuId, num, ...byCart });
+  }
+});
 
 const atOnce = (skuId: string, more = {}) =>
   ask('POST /optimization/trade/immediate-buy', { body: { tradeItemRequests: [{ skuId, num: 2, ...more }] } });
@@ -252,3 +302,31 @@ test.each<[string, () => unknown]>([
     },
   ],
 ])('so it is with %s', (name, prepare) => goRound(name, dice(3), prepare));
+
+test('a deposit and its rest are charged as their screens tell them, and go back together', async () => {
+  await beginAnew();
+  await logIn();
+  const { mall, control } = world.sandbox;
+  book(mall, 'balance', 'c1001', { amount: 100_000, serviceType: 1 });
+  const before = wealth();
+  await atOnce(known.deposit, { bookingSaleId: 1, isBookingSaleGoods: true });
+  const checkout = new OrderConfirmStore();
+  await checkout.confirmInit();
+  const { deposit = 0 } = checkout.state().toObject();
+  await checkout.submit();
+  const tid = orders()[0]?.id ?? '';
+  await payByBalance(tid);
+  expect(wealth().money).toBe(sum([before.money, -deposit]));
+
+  mall.pass(7.5 * 86_400_000);
+  const detail = new OrderDetailStore();
+  await detail.init(tid);
+  detail.changeSwitch(true);
+  detail.setUsePoint('300');
+  const rest = detail.bigQuery(tailTotalQL);
+  await detail.payBalance();
+  await payByBalance(tid);
+  expect(wealth()).toMatchObject({ money: sum([before.money, -deposit, -rest]), points: before.points - 300 });
+  control('call an order off', { tid });
+  expect(wealth()).toMatchObject({ money: before.money, points: before.points });
+});
