@@ -2,7 +2,7 @@ import type { CommunityActivityVO, CommunityLeaderVO } from '../api/records/comm
 import { cents } from './amounts';
 import { catalogue, type Sku, skuOf } from './goods/catalogue';
 import { skuRecord } from './goods/record';
-import { broughtBy, leadersOrders } from './leadersOrders';
+import { boughtThrough, broughtBy } from './leadersOrders';
 import { balance } from './ledgers';
 import { type Area, held, type Mall, pageOf, picture, refuse, type Visit } from './mall';
 import { type Customer, firstCustomer, people } from './people';
@@ -23,7 +23,6 @@ interface Plan {
   logisticsTypes: number[];
   pictures?: string[];
   video?: string;
-  buyPoint?: number;
 }
 const plans: Plan[] = [
   {
@@ -56,7 +55,6 @@ const plans: Plan[] = [
     logisticsTypes: [1],
     pictures: ['✏️', '📒', '🎸', '🎨'],
     video: '/videos/guitar.mp4',
-    buyPoint: 50,
   },
   {
     name: '明前茶 邻里品鉴团',
@@ -117,6 +115,14 @@ const state = held((mall) => ({
 export const leaderOf = (mall: Mall, { customerId }: Pick<Customer, 'customerId'>): Leader =>
   state(mall).leaders.get(customerId) ?? refuse('K000014', '您还不是团长');
 
+/** Under review, and after he has lost his qualification, he hands out nothing. */
+export function workingLeaderOf(mall: Mall, me: Pick<Customer, 'customerId'>): Leader {
+  const leader = leaderOf(mall, me);
+  if (leader.checkStatus !== 1)
+    refuse('K080072', leader.disableReason ? '您的团长资格已被取消' : '您的团长资格正在审核中');
+  return leader;
+}
+
 export const activityOf = (id: unknown): Activity =>
   activities.find(({ activityId }) => activityId === String(id)) ?? refuse('K080070', '团购活动不存在');
 
@@ -144,7 +150,7 @@ function activityRecord(viewer: Pick<Visit, 'mall' | 'me'>, activity: Activity):
     images: JSON.stringify(pictures.map((emoji) => ({ artworkUrl: picture(emoji) }))),
     videoUrl: JSON.stringify(video ? { artworkUrl: video } : {}),
     details: `<p>${activity.description}。</p><p>本团由${shop?.storeName}发货，团长负责到货通知与售后。</p>`,
-    buyPoint: activity.buyPoint ?? 0,
+    buyPoint: 0,
     esGoodsInfoVOList: skus.map((sku) => skuRecord(viewer, sku)),
     skuList: terms,
   };
@@ -166,7 +172,7 @@ function leaderRecord(mall: Mall, me: Customer): CommunityLeaderVO {
     disableReason,
     assistFlag: 1,
     balanceTotal: balance(mall, 'balance', me.customerId),
-    followNum: new Set(leadersOrders(mall, me).map(({ customerId }) => customerId)).size,
+    followNum: new Set(boughtThrough(mall, me).map(({ customerId }) => customerId)).size,
     inviteNum: [...people(mall).customers.values()].filter(({ usedInviteCode }) => usedInviteCode === me.inviteCode)
       .length,
     headImg: me.avatar,

@@ -1,5 +1,5 @@
 import { activityOf, leaderOf } from './community';
-import { leadersOrders } from './leadersOrders';
+import { boughtThrough } from './leadersOrders';
 import { type Area, pageOf, refuse } from './mall';
 import { people } from './people';
 import { callForPickup } from './trade/trades';
@@ -8,7 +8,7 @@ import { callForPickup } from './trade/trades';
 export const communityDetail: Area = {
   customers: {
     'POST /communityActivity/trade/page': ({ mall, me, body }) => {
-      const trades = leadersOrders(mall, me, activityOf(body.activityId).activityId);
+      const trades = boughtThrough(mall, me, activityOf(body.activityId).activityId);
       const rows = trades.map(({ id, customerId, tradeItems }, at) => ({
         id,
         tradeId: id,
@@ -20,8 +20,8 @@ export const communityDetail: Area = {
     },
     'POST /leader/communityActivity/notifyPickup/:activityId': ({ mall, me, params }) => {
       leaderOf(mall, me);
-      const waiting = leadersOrders(mall, me, activityOf(params.activityId).activityId).filter(
-        ({ tradeState }) => tradeState.payState === 'PAID' && tradeState.flowState === 'AUDIT',
+      const waiting = boughtThrough(mall, me, activityOf(params.activityId).activityId).filter(
+        ({ tradeState }) => tradeState.flowState === 'AUDIT',
       );
       if (!waiting.length) refuse('K080071', '没有需要通知取货的订单');
       for (const trade of waiting) callForPickup(mall, trade);

@@ -1,6 +1,7 @@
 import type { BodyOf } from '../api/records';
 import { addresses } from './addresses';
-import { type Activity, activities, activityOf, leaderOf, statusOf } from './community';
+import { type Activity, activities, activityOf, leaderOf, statusOf, workingLeaderOf } from './community';
+import { isSold } from './distribution';
 import { moveIn } from './friends';
 import { skuOf } from './goods/catalogue';
 import { leadersOrders } from './leadersOrders';
@@ -57,7 +58,7 @@ function buy(mall: Mall, leader: Customer, activity: Activity, at: number): Trad
 }
 
 function page({ mall, me, body }: Asked<BodyOf<'POST /community/trade/page'>>) {
-  leaderOf(mall, me);
+  workingLeaderOf(mall, me);
   const words = (body.keywords ?? '').trim();
   const fits = (trade: Trade) =>
     isAskedFor(trade, body) &&
@@ -65,8 +66,10 @@ function page({ mall, me, body }: Asked<BodyOf<'POST /community/trade/page'>>) {
   return pageOf(leadersOrders(mall, me, body.communityActivityId).filter(fits).map(tradeRecord), body);
 }
 
-const ownOrder = ({ mall, me }: Pick<Asked, 'mall' | 'me'>, fits: (trade: Trade) => boolean, refusal: string): Trade =>
-  leadersOrders(mall, me).find(fits) ?? refuse('K050010', refusal);
+function ownOrder({ mall, me }: Pick<Asked, 'mall' | 'me'>, fits: (trade: Trade) => boolean, refusal: string): Trade {
+  workingLeaderOf(mall, me);
+  return leadersOrders(mall, me).find(fits) ?? refuse('K050010', refusal);
+}
 const byCode = (question: Pick<Asked, 'mall' | 'me'>, code: string): Trade =>
   ownOrder(question, ({ writeOffInfo }) => writeOffInfo?.writeOffCode === code, '核销码不存在，请核对后重试');
 
@@ -77,6 +80,7 @@ export const communityOrders: Area = {
     'GET /community/trade/pickup/details/:code': ({ params, ...question }) => {
       const trade = byCode(question, params.code);
       if (trade.writeOffInfo?.writeOffStatus) refuse('K050013', '该订单已核销');
+      if (!isSold(trade)) refuse('K050013', trade.tradeState.flowState === 'VOID' ? '该订单已作废' : '该订单未付款');
       return tradeRecord(trade);
     },
     'POST /community/trade/write/off/order': ({ body, ...question }) =>

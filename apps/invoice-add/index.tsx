@@ -1,41 +1,56 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
+import type { PendingInvoiceOrder } from '~/api/records/invoices';
 import { submitOnce } from '~/api/submitOnce';
 import { msg, tip } from '~/core/msg';
-import { tipFailure } from '~/core/request/answer';
+import { tipFailure, together } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { add } from '~/core/util/decimal';
 import { isPhoneNumber } from '~/core/util/text';
-import { storedLogin } from '~/tykit/biz/account/loggedIn';
 import { SubmitBar } from '~/tykit/biz/account/SubmitBar';
 import { type InvoiceTab, ORDINARY, showNext } from '~/tykit/biz/invoice/applications';
 import { Price } from '~/tykit/biz/price/Price';
 import { Chip } from '~/tykit/buttons/Chip';
 import { look } from '~/tykit/look';
-import { Header } from '~/tykit/page/Header';
+import { LoadedPage } from '~/tykit/page/LoadedPage';
 import { Text } from '~/tykit/Text';
 
 const PERSON = '个人';
 
 /** What was paid for these orders, as things stand: money may have been given back since they were chosen. */
-async function paidFor(tradeIds: readonly string[]): Promise<number | undefined> {
-  const answer = await ask('POST /trade/pageApplyInvoice', { body: { pageNum: 0, pageSize: 999 } });
-  const orders = answer.context?.content?.filter(({ tradeId }) => tradeIds.includes(tradeId)) ?? [];
-  // Of orders that can't have an invoice any more the mall speaks when it is asked for one.
-  return orders.length === tradeIds.length ? orders.reduce((sum, order) => add(sum, order.totalPrice), 0) : undefined;
-}
+const paidFor = (orders: readonly PendingInvoiceOrder[]): number =>
+  orders.reduce((sum, order) => add(sum, order.totalPrice), 0);
 
 /** Asks for one invoice for several orders. */
 export default function InvoiceAdd({ route }: ScreenProps<'InvoiceAdd'>) {
   const { totalPrice = 0, selectIdList: tradeIds = [] } = route.params;
-  const [invoiceAmount, setAmount] = useState(totalPrice);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the screen opens
-  useEffect(() => void paidFor(tradeIds).then((paid) => paid && setAmount(paid)), []);
-  const [invoiceTitle, setTitle] = useState(PERSON);
-  const [name, setName] = useState('');
-  useEffect(() => void storedLogin().then((login) => setName(login?.customerDetail?.customerName ?? '')), []);
+  const load = () =>
+    together(
+      ask('POST /trade/pageApplyInvoice', { body: { pageNum: 0, pageSize: 999 } }),
+      ask('GET /customer/customerBase'),
+    );
+  return (
+    <LoadedPage title="申请开票" load={load}>
+      {([{ content = [] }, { customerName = '' }]) => {
+        const orders = content.filter(({ tradeId }) => tradeIds.includes(tradeId));
+        // Of orders that can't have an invoice any more the mall speaks when it is asked for one.
+        const invoiceAmount = orders.length === tradeIds.length ? paidFor(orders) : totalPrice;
+        return <Application tradeIds={tradeIds} invoiceAmount={invoiceAmount} name={customerName} />;
+      }}
+    </LoadedPage>
+  );
+}
 
+interface ApplicationProps {
+  tradeIds: string[];
+  invoiceAmount: number;
+  /** The buyer's own. */
+  name: string;
+}
+
+function Application({ tradeIds, invoiceAmount, name }: ApplicationProps) {
+  const [invoiceTitle, setTitle] = useState(PERSON);
   const leadBack = async (tab: InvoiceTab) => {
     await showNext(tab);
     // Whoever has gone back already sees it there too.
@@ -64,8 +79,7 @@ export default function InvoiceAdd({ route }: ScreenProps<'InvoiceAdd'>) {
       },
     });
   return (
-    <View style={{ flex: 1, backgroundColor: look.ground }}>
-      <Header title="申请开票" />
+    <>
       <ScrollView contentContainerStyle={styles.form}>
         <View style={styles.block}>
           <Text style={styles.label}>开票金额</Text>
@@ -90,7 +104,7 @@ export default function InvoiceAdd({ route }: ScreenProps<'InvoiceAdd'>) {
         </View>
       </ScrollView>
       <SubmitBar text="提交" onClick={submit} />
-    </View>
+    </>
   );
 }
 

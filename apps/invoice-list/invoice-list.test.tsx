@@ -14,11 +14,7 @@ const tick = async (tid = '') => fireEvent.press(await screen.findByLabelText(`�
 const apply = () => fireEvent.press(screen.getByText('立即申请'));
 const totalOf = (opened: object | undefined) => (opened as { totalPrice: number }).totalPrice;
 
-beforeEach(async () => {
-  await logIn();
-  const login = await storage.getJson<object>(cache.LOGIN_DATA);
-  await storage.setJson(cache.LOGIN_DATA, { ...login, customerDetail: { customerName: NAME } });
-});
+beforeEach(logIn);
 
 test('an invoice is asked for, called off and asked for again', async () => {
   const tids = finish(2);
@@ -39,7 +35,7 @@ test('an invoice is asked for, called off and asked for again', async () => {
   const form = openScreen(InvoiceAdd, { totalPrice: totalPrice + 500, selectIdList: tids }, 'InvoiceAdd');
   await screen.findByText(String(Math.floor(totalPrice)));
   fireEvent.press(await screen.findByText(NAME));
-  fireEvent.press(screen.getByText('提交'));
+  fireEvent.press(await screen.findByText('提交'));
   await waitFor(() => expect(world.opened.at(-1)).toEqual({ by: 'replace', routeName: 'IssueInvoiceList' }));
   form.unmount();
 
@@ -57,7 +53,7 @@ test('an invoice is asked for, called off and asked for again', async () => {
 
 test('a refused application leads back to the orders, with the reason', async () => {
   openScreen(InvoiceAdd, { totalPrice: 5, selectIdList: ['O1'] }, 'InvoiceAdd');
-  fireEvent.press(screen.getByText('提交'));
+  fireEvent.press(await screen.findByText('提交'));
   await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'IssueInvoiceList' }]));
   expect(world.tips).toEqual(['部分订单不可开票，请重新选择']);
   expect(await storage.get(cache.INVOICE_LIST_KEY)).toBe('0');
@@ -72,7 +68,7 @@ test('who got no answer to his application is led to those that were asked for',
   list.unmount();
   world.sandbox.fail('/trade/orderApplyInvoice', NETWORK_FAILURE);
   const form = openScreen(InvoiceAdd, { totalPrice: 5, selectIdList: [String(tid)] }, 'InvoiceAdd');
-  fireEvent.press(screen.getByText('提交'));
+  fireEvent.press(await screen.findByText('提交'));
   await waitFor(() => expect(world.alerts).toHaveLength(1));
   await answerAlert('查看已开票');
   form.unmount();

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { ask } from '~/api/ask';
 import { balance } from '~/sandbox/ledgers';
 import { openScreen } from '~/test/openScreen';
 import { asked, emitted, holdClock, logIn, pass, world } from '~/test/world';
@@ -72,6 +73,30 @@ test('a scanned code hands out the order on show, once, whatever stands in the f
   expect(writtenOff().map(({ body }) => body)).toEqual([{ writeOffCode: first }]);
   expect(world.tips).toEqual(['核销成功']);
   expect(emitted('router: back')).toHaveLength(1);
+});
+
+test('an order that is handed out on another phone leaves this one, and none does while the mall is asked', async () => {
+  const [first, second] = [order(), order()];
+  const view = openScreen(ScanCode, {}, 'ScanCode');
+  fireEvent.press(screen.getByLabelText('手动输入码'));
+  const lookUp = async (code: string) => {
+    fireEvent.changeText(screen.getByLabelText('核销码'), code);
+    fireEvent.press(screen.getByText('确定'));
+    await screen.findByText('提货订单');
+  };
+  await lookUp(first);
+  await ask('POST /community/trade/write/off/order', { body: { writeOffCode: first } });
+  view.leave();
+  await view.comeBack();
+  await waitFor(() => expect(screen.queryByText('提货订单')).toBeNull());
+  expect(world.tips).toEqual(['该订单已核销']);
+
+  await lookUp(second);
+  world.sandbox.fail('/community/trade/write/off/order', { late: 100 }, 1);
+  fireEvent.press(screen.getByText('核销', { includeHiddenElements: false }));
+  fireEvent.press(screen.getByLabelText('关闭'));
+  screen.getByText('提货订单');
+  await waitFor(() => expect(world.tips.at(-1)).toBe('核销成功'));
 });
 
 test('codes that lead nowhere leave the leader where he is; without a camera he types', async () => {

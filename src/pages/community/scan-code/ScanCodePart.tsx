@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import type { TradeVO } from '~/api/records/trade';
+import { noop } from '~/core/noop';
 import { addZero } from '~/core/util/format';
 import { cards } from '~/tykit/biz/orders/cards';
 import { FetchedBy } from '~/tykit/biz/orders/FetchedBy';
@@ -18,14 +19,15 @@ interface ScanCodePartProps {
 
 /** The order that a pick-up code belongs to, before its goods are handed out. */
 export function ScanCodePart({ order, onClose, onSubmit }: ScanCodePartProps) {
-  const { press } = useClickGuard(onSubmit);
+  const { busy, press } = useClickGuard(onSubmit);
   const { consignee, tradeItems = [] } = order;
   return (
     <BottomPanel
       title="提货订单"
-      onClose={onClose}
+      // What is being handed out stays on show until the mall has said so: nobody takes it for another order.
+      onClose={busy ? noop : onClose}
       footer={
-        <KitButton type="primary" size="long" onPress={() => void press()}>
+        <KitButton type="primary" size="long" disabled={busy} onPress={() => void press()}>
           核销
         </KitButton>
       }

@@ -3,20 +3,24 @@ import { StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { TradeVO } from '~/api/records/trade';
 import { msg, tip } from '~/core/msg';
-import { succeeded, tipFailure } from '~/core/request/answer';
+import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
 import { pause } from '~/core/util/pause';
 import { writeOff } from '~/tykit/biz/orders/operations';
+import { useOpened } from '~/tykit/modal/useOpened';
 import { Header } from '~/tykit/page/Header';
+import { useReturn } from '~/tykit/page/onReturn';
 import { ScanCodeCamera } from './ScanCodeCamera';
 import { ScanCodeInput } from './ScanCodeInput';
 import { ScanCodePart } from './ScanCodePart';
+
+const lookUp = (code: string) => ask('GET /community/trade/pickup/details/:code', { code });
 
 /** A community leader hands goods out for the buyer's pick-up code, which he scans or types. */
 export default function ScanCode() {
   const [isTyping, setTyping] = useState(false);
   const [code, setCode] = useState('');
   /** The order on show, with the code that it was found by: what is typed meanwhile hands out nothing else. */
-  const [found, setFound] = useState<{ code: string; order: Partial<TradeVO> }>();
+  const [found, show] = useOpened<{ code: string; order: Partial<TradeVO> }>();
 
   const take = (read: string) => {
     setCode(read);
@@ -25,19 +29,26 @@ export default function ScanCode() {
   const checkCode = async () => {
     const wanted = code.trim();
     if (!wanted) return tip('请输入核销码');
-    const answer = await ask('GET /community/trade/pickup/details/:code', { code: wanted });
+    const answer = await lookUp(wanted);
     if (!succeeded(answer)) return tipFailure(answer);
-    setFound({ code: wanted, order: answer.context });
+    show({ code: wanted, order: answer.context });
   };
+  // It may have been handed out, or called off, on another phone.
+  useReturn(async () => {
+    const answer = found && (await lookUp(found.of.code));
+    if (!answer || succeeded(answer) || !isAnswered(answer)) return;
+    tipFailure(answer);
+    found.close();
+  });
   const submitCode = async () => {
     if (!found) return;
     const done = async () => {
       tip('核销成功');
       await pause(1_000);
-      setFound(undefined);
+      found.close();
       msg.emit('router: back');
     };
-    await writeOff(found.order.id ?? found.code, done, found.code);
+    await writeOff(found.of.order.id ?? found.of.code, done, found.of.code);
   };
   return (
     <View style={styles.page}>
@@ -47,7 +58,7 @@ export default function ScanCode() {
         <ScanCodeCamera onRead={take} onType={() => setTyping(true)} />
       )}
       <Header title="核销" colors={['transparent', 'transparent']} imgStyle={{}} style={styles.header} />
-      {found && <ScanCodePart order={found.order} onClose={() => setFound(undefined)} onSubmit={submitCode} />}
+      {found && <ScanCodePart order={found.of.order} onClose={found.close} onSubmit={submitCode} />}
     </View>
   );
 }
