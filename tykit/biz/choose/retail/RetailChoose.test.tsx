@@ -76,6 +76,20 @@ test('the last of several quick choices is loaded, and bought with the count jus
   expect(await inCart()).toEqual([{ goodsInfoId: skuId, buyCount: 3 }]);
 });
 
+test('the count stays when another colour is chosen, as far as there are so many', async () => {
+  world.sandbox.control('set stock', { skuId: '9002013', count: '2' });
+  const goods = await load(known.severalSpecs);
+  await open(known.severalSpecs, { goods: { ...goods, buyCount: 3 } });
+  const count = () => screen.getByLabelText('数量').props.value;
+  expect(count()).toBe('3');
+  press('增加数量');
+  press('云白');
+  await waitFor(() => expect(screen.getByText('库存 2')).toBeTruthy());
+  expect(count()).toBe('2');
+  press('雾紫');
+  await waitFor(() => expect(count()).toBe('4'));
+});
+
 test('a number that is no count yet is corrected before it is bought', async () => {
   await logIn();
   await open(known.startSaleNum);

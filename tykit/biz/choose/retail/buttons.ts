@@ -86,7 +86,7 @@ const orBuyCycle =
 export const retailButtons: ButtonSets = {
   knowsTerms: true,
   // Whoever has not chosen all specs is told so.
-  cart: orBuyCycle((offer) => [button('确定', 'confirm', !offer.model.goodsInfo || isCounted(offer))]),
+  cart: orBuyCycle((offer) => [button('确定', 'confirm', !offer.model.goodsInfo || isBuyable(offer))]),
   goodsList: orBuyCycle((offer) =>
     isChoiceGone(offer)
       ? [{ text: '商品无货' }]

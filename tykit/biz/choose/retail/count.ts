@@ -18,6 +18,13 @@ export function numberInputMax(model: SpecChooseModel, flashSale?: FlashSaleGood
   return Math.max(0, Math.min(stockOf(model, flashSale), limit || Number.POSITIVE_INFINITY));
 }
 
+/** The count that the buyer has set, as far as the chosen SKU allows it. */
+export function withCount(model: SpecChooseModel, count?: number, flashSale?: FlashSaleGoodsVO): SpecChooseModel {
+  if (!model.goodsInfo || count === undefined) return model;
+  const num = Math.max(numberInputMin(model, flashSale), Math.min(count, numberInputMax(model, flashSale)));
+  return changeNum(model, { goodsInfoId: model.goodsInfo.goodsInfoId, num });
+}
+
 /** Goods of a flash sale begin with the fewest pieces that it sells. */
 export function startFlashSale(model: SpecChooseModel, flashSale?: FlashSaleGoodsVO): SpecChooseModel {
   if (!flashSale) return model;

@@ -85,16 +85,15 @@ test('goods without specs are their only SKU', () => {
 });
 
 test.each([
-  ['one', { stock: 9, count: null }, {}, 1],
-  ['what was chosen before', { stock: 9, count: null }, { a: 3 }, 3],
-  ['nothing when sold out', { stock: 0, count: null }, { a: 3 }, 0],
-  ['nothing when the smallest order is more than there is', { stock: 2, count: 3 }, {}, 0],
-  ['nothing when the smallest order is not told', { stock: 9 }, {}, 0],
-  ['the start-sale count', { stock: 9, count: null, startSaleNum: 5 }, { a: 3 }, 5],
-  ['the start-sale count, also when sold out', { stock: 0, count: null, startSaleNum: 5 }, {}, 5],
-])('the count begins with %s', (_, sku, saved, num) => {
+  ['one', { stock: 9, count: null }, 1],
+  ['nothing when sold out', { stock: 0, count: null }, 0],
+  ['nothing when the smallest order is more than there is', { stock: 2, count: 3 }, 0],
+  ['nothing when the smallest order is not told', { stock: 9 }, 0],
+  ['the start-sale count', { stock: 9, count: null, startSaleNum: 5 }, 5],
+  ['the start-sale count, also when sold out', { stock: 0, count: null, startSaleNum: 5 }, 5],
+])('the count begins with %s', (_, sku, num) => {
   const context = { skuId: 'a', goodsInfos: [{ goodsInfoId: 'a', ...sku }] };
-  expect(createImmutableData(context, saved).goodsInfo?.num).toBe(num);
+  expect(createImmutableData(context).goodsInfo?.num).toBe(num);
 });
 
 test.each([

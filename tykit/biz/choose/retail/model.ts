@@ -24,27 +24,16 @@ export interface SpecChooseModel extends Pick<SpuContext, 'goods' | 'images' | '
 
 /** Which SKU is which choice, of all SKUs of the goods. */
 export type Relations = readonly GoodsInfoSpecDetailRelVO[];
-/** Counts that were chosen before, by SKU. */
-export type SavedCounts = Readonly<Record<string, number>>;
 
 const same = (a?: Id | null, b?: Id | null) => String(a) === String(b);
 const idsOf = (sku?: OfferedSku) => sku?.mockSpecDetailIds?.map(String) ?? [];
 
 /** The model of goods as they are opened, on the SKU that the context names. */
-export function createImmutableData(context: SpuContext, saved: SavedCounts = {}): SpecChooseModel {
-  const {
-    skuId = '',
-    goods,
-    images,
-    goodsIntervalPrices,
-    goodsSpecs = [],
-    goodsSpecDetails = [],
-    buyCount = 0,
-  } = context;
+export function createImmutableData(context: SpuContext): SpecChooseModel {
+  const { skuId = '', goods, images, goodsIntervalPrices, goodsSpecs = [], goodsSpecDetails = [] } = context;
   const goodsInfos = (context.goodsInfos ?? []).map((sku) => {
-    const most = Math.min(sku.stock ?? 0, sku.maxCount || Number.POSITIVE_INFINITY);
-    const num = returnStockFlag(sku.stock, sku.count) ? 0 : saved[skuId] || 1;
-    return { ...sku, num: Math.max(num, sku.startSaleNum ?? 0, Math.min(saved[skuId] ?? buyCount, most)) };
+    const num = returnStockFlag(sku.stock, sku.count) ? 0 : 1;
+    return { ...sku, num: Math.max(num, sku.startSaleNum ?? 0) };
   });
   const goodsInfo = goodsInfos.find((sku) => same(sku.goodsInfoId, skuId));
   const chosen = idsOf(goodsInfo);

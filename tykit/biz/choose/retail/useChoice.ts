@@ -4,16 +4,8 @@ import { deepEqual } from '~/core/util/equal';
 import { getMarketingMulit } from '~/tykit/biz/price/marketing';
 import { tellFailure } from '~/tykit/buttons/useClickGuard';
 import { delayFunc } from '~/tykit/guards';
-import { startFlashSale } from './count';
-import {
-  calculateSpeInfo,
-  changeNum,
-  changeSpecDetail,
-  createImmutableData,
-  namedSku,
-  type SavedCounts,
-  type SpecChooseModel,
-} from './model';
+import { startFlashSale, withCount } from './count';
+import { calculateSpeInfo, changeSpecDetail, createImmutableData, namedSku, type SpecChooseModel } from './model';
 import { CHOSEN_PROMOTIONS } from './PromotionChoice';
 import type { RetailChooseProps } from './props';
 import type { Variant } from './variants';
@@ -29,8 +21,8 @@ interface Choice {
    * that the owner brings meanwhile comes too late.
    */
   wanted?: string;
-  /** What the buyer has set while the chooser is open, by SKU; also a number that is still being typed. */
-  counts: SavedCounts;
+  /** How many pieces the buyer wants, also of another SKU; perhaps a number that is still being typed. */
+  count?: number;
 }
 
 /** The running flash sale, if it is one of the chosen SKU. */
@@ -50,16 +42,17 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
 
   const begin = (choice: Choice): Choice => {
     const sale = flashSaleOf(props, choice.model);
-    return isPrepared && sale ? { ...choice, model: startFlashSale(choice.model, sale), counts: {} } : choice;
+    const model = isPrepared ? startFlashSale(choice.model, sale) : choice.model;
+    return { ...choice, model: withCount(model, choice.count, sale) };
   };
   const open = (before?: Choice): Choice => {
-    const counts = visible && before ? before.counts : {};
-    const model = calculateSpeInfo(createImmutableData({ ...data, skuId }, counts), relations);
+    const count = visible && before ? before.count : data.buyCount;
+    const model = calculateSpeInfo(createImmutableData({ ...data, skuId }), relations);
     const promotions = hasPromotions
       ? getMarketingMulit(model.goodsInfo?.marketingPluginLabels, CHOSEN_PROMOTIONS)
       : [];
     const promotion = promotions.find(({ marketingId }) => isPrepared || marketingId === before?.marketingId);
-    return begin({ model, counts, marketingId: promotion?.marketingId ?? null });
+    return begin({ model, count, marketingId: promotion?.marketingId ?? null });
   };
 
   const goods = { data, relations, skuId };
@@ -76,8 +69,9 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
     if (!isLate) setChoice(hasNewGoods ? open(choice) : begin(choice));
   }
   if (!visible && choice.wanted !== undefined) setChoice(open(choice));
-  else if (!visible && Object.keys(choice.counts).length) setChoice({ ...choice, counts: {} });
-  const { model, marketingId, wanted, counts } = choice;
+  else if (!visible && choice.count !== data.buyCount) setChoice({ ...choice, count: data.buyCount });
+  const { model, marketingId, wanted, count } = choice;
+  const flashSale = flashSaleOf(props, model);
 
   const latest = useRef({ props, open });
   useEffect(() => {
@@ -105,25 +99,23 @@ export function useChoice(props: RetailChooseProps, { isPrepared, hasPromotions 
     const isHere = !target || next.goodsInfos.some((sku) => String(sku.goodsInfoId) === target);
     setChoice({
       marketingId,
-      counts,
-      model: isHere ? next : { ...next, goodsInfo: model.goodsInfo },
+      count,
+      model: isHere ? withCount(next, count, flashSaleOf(props, next)) : { ...next, goodsInfo: model.goodsInfo },
       wanted: fetchWithChangeSpec && (target ?? ''),
     });
     askOwner(target, fallback);
   };
 
-  const shownId = model.goodsInfo?.goodsInfoId ?? '';
-  const withCount = (num: number) => changeNum(model, { num, goodsInfoId: shownId });
   /** A number that is being typed may not be a count yet: it becomes one when the buyer goes on. */
-  const typeCount = (num: number): void => setChoice({ ...choice, counts: { ...counts, [shownId]: num } });
+  const typeCount = (num: number): void => setChoice({ ...choice, count: num });
   const changeCount = (num: number): void =>
-    setChoice({ ...choice, counts: { ...counts, [shownId]: num }, model: withCount(num) });
-  const settled = () => withCount(counts[shownId] ?? model.goodsInfo?.num ?? 0);
+    setChoice({ ...choice, count: num, model: withCount(model, num, flashSale) });
+  const settled = () => withCount(model, count, flashSale);
 
   return {
     model,
     marketingId,
-    flashSale: flashSaleOf(props, model),
+    flashSale,
     /** The owner is loading the chosen SKU; the last one is still in the model. */
     isAwaited: Boolean(wanted) && wanted !== String(model.goodsInfo?.goodsInfoId),
     chooseValue,
