@@ -1,5 +1,6 @@
 import { manipulateAsync, SaveFormat } from 'expo-image-manipulator';
 import {
+  type ImagePickerAsset,
   type ImagePickerOptions,
   type ImagePickerResult,
   launchCameraAsync,
@@ -24,8 +25,33 @@ const one: ImagePickerOptions = { mediaTypes: ['images'] };
 async function read(picking: Promise<ImagePickerResult>): Promise<Picked> {
   const asset = (await picking).assets?.[0];
   if (!asset?.uri) return 'none';
-  return { uri: asset.uri, name: asset.fileName ?? undefined, size: asset.fileSize, file: asset.file };
+  const { uri, fileName, fileSize: size, file } = asset;
+  const name = fileName ?? uri.slice(uri.lastIndexOf('/') + 1);
+  // It says nothing of the kind, and would stand still.
+  if (/\.gif$/i.test(name)) return { uri, name, size, file };
+  try {
+    const copy = await drawAnew(asset, /\.png$/i.test(name) ? SaveFormat.PNG : SaveFormat.JPEG);
+    return { uri: copy, name: name.replace(/\.hei[cf]$/i, '.jpg'), size, file: file && (await blobAt(copy)) };
+  } catch {
+    // What nobody can draw is no picture, and passes for none.
+    return { uri, name: '' };
+  }
 }
+
+/** Larger ones only take longer to send. */
+const LONGEST = 3_000;
+
+/**
+ * A photo says where and when it was taken, and with what. A copy holds nothing but the picture, in a form that every device
+ * can draw.
+ */
+async function drawAnew({ uri, width, height }: ImagePickerAsset, format: SaveFormat): Promise<string> {
+  const resize = width > height ? { width: LONGEST } : { height: LONGEST };
+  const isLarge = Math.max(width, height) > LONGEST;
+  return (await manipulateAsync(uri, isLarge ? [{ resize }] : [], { compress: 0.9, format })).uri;
+}
+
+const blobAt = async (address: string): Promise<Blob> => (await fetch(address)).blob();
 
 /** Lets the user choose a photo from the album. */
 export const pickPhoto = (): Promise<Picked> => read(launchImageLibraryAsync(one)).catch(() => 'none');

@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import { type Area, held, type Mall, refuse } from './mall';
 
 /** A file of a form, as it comes in. */
@@ -8,23 +9,30 @@ interface FormFile {
   data: string;
 }
 
-const kept = held(() => new Map<string, FormFile>());
+/** The pictures that are taken, by how their bytes begin: names and types are the sender's own words. */
+const kinds = [
+  { extension: 'jpg', type: 'image/jpeg', begins: /^\xFF\xD8\xFF/ },
+  { extension: 'png', type: 'image/png', begins: /^\x89PNG/ },
+  { extension: 'gif', type: 'image/gif', begins: /^GIF8/ },
+  { extension: 'heic', type: 'image/heic', begins: /^.{4}ftyp(hei|mif)/s },
+];
+
+const kept = held(() => new Map<string, { type: string; content: Buffer }>());
 
 /** What was uploaded to this address. */
-export function uploaded(mall: Mall, address: string): { type: string; content: Buffer } | undefined {
-  const file = kept(mall).get(address);
-  return file && { type: file.type, content: Buffer.from(file.data, 'base64') };
-}
+export const uploaded = (mall: Mall, address: string) => kept(mall).get(address);
 
 export const uploads: Area = {
   everybody: {
     'POST /common/uploadResource': ({ mall, body }) => {
       const file = (body as { uploadFile?: FormFile }).uploadFile;
       if (!file?.data) return refuse('K000009', '请选择要上传的文件');
-      if (!file.type.startsWith('image/')) return refuse('K000009', '只能上传图片');
-      const files = kept(mall);
-      const address = `/uploads/${files.size + 1}${/\.\w+$/.exec(file.name)?.[0] ?? ''}`;
-      files.set(address, file);
+      const content = Buffer.from(file.data, 'base64');
+      const kind = kinds.find(({ begins }) => begins.test(content.toString('latin1', 0, 16)));
+      if (!kind) return refuse('K000009', '只能上传图片');
+      // Business licences lie here too: nobody finds them by counting.
+      const address = `/uploads/${randomUUID()}.${kind.extension}`;
+      kept(mall).set(address, { type: kind.type, content });
       return [address];
     },
   },

@@ -14,6 +14,11 @@ jest.mock('expo-secure-store', () => {
     deleteItemAsync: async (key: string) => void held.delete(key),
   };
 });
+// Nothing can be drawn: a copy of a picture is only called so.
+jest.mock('expo-image-manipulator', () => ({
+  SaveFormat: { JPEG: 'jpeg', PNG: 'png' },
+  manipulateAsync: jest.fn(async (uri: string) => ({ uri: `${uri}#copy`, base64: '' })),
+}));
 // There is nothing to play films with.
 jest.mock('expo-video', () => require('../tykit/video/fakePlayer').fakeVideo);
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));

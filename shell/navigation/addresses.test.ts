@@ -21,6 +21,7 @@ test('an address says which thing is shown, and nothing that people have written
 test('a link brings only what may stand in an address', () => {
   const address = '/CustomLink?id=7&url=https://elsewhere&title=x&totalPrice:=1&skuId:={"a":1}&tabKey:=nonsense';
   expect(paramsAt(address)).toEqual({ id: '7' });
+  expect(paramsAt('/WechatLogin?id=strangers&customerId=c1&isNew:=true')).toEqual({});
   // The list of virtual goods and that of coupons are one screen.
   expect(paramsAt('/OrderListVir?payload:=2')).toEqual({ payload: 2 });
 });

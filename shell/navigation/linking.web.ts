@@ -1,8 +1,8 @@
 import type { LinkingOptions } from '@react-navigation/native';
 import { msg } from '~/core/msg';
-import { parseJson } from '~/core/util/text';
 import { tabStore } from '~/platform/tabStore';
 import { addressOf, stateAt } from './addresses';
+import { restIn, withOwner } from './ownRest';
 
 // What may not stand in a screen's address outlives a reload in the browser's tab, and goes with the customer.
 msg.on('router: clear', () => tabStore.clear());
@@ -10,10 +10,10 @@ msg.on('router: clear', () => tabStore.clear());
 /** In a browser every screen has an address, so that it can be loaded again. */
 export const linking: LinkingOptions<Record<string, object | undefined>> | undefined = {
   prefixes: [window.location.origin],
-  getStateFromPath: (address) => stateAt(address, parseJson(tabStore.get(address))),
+  getStateFromPath: (address) => stateAt(address, restIn(tabStore.get(address))),
   getPathFromState: (state) => {
     const { address, rest } = addressOf(state);
-    tabStore.set(address, JSON.stringify(rest));
+    tabStore.set(address, withOwner(rest));
     return address;
   },
 };

@@ -1,6 +1,8 @@
-import { useImperativeHandle, useRef } from 'react';
+import { useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WebView } from 'react-native-webview';
+import { tip } from '~/core/msg';
+import { openOutside } from '~/platform/openOutside';
 import { Loading } from '~/tykit/page/Loading';
 import { isTrusted, isWebAddress, type PageFrameProps } from './frame';
 
@@ -10,6 +12,20 @@ const NATIVE_POST = `(function () {
   window.postMessage = function () { return post.apply(window, arguments); };
   window.postMessage.toString = function () { return 'function postMessage() { [native code] }'; };
 })();`;
+
+const EVERY_ADDRESS = ['*'];
+/** What a web view shows by itself. */
+const IS_PAGE = /^(https?|about|blob|data):/i;
+
+/** Other addresses lead to other apps: a partner's page is paid by WeChat's or Alipay's. */
+function staysInside({ url, isTopFrame }: { url: string; isTopFrame?: boolean }): boolean {
+  if (IS_PAGE.test(url)) return true;
+  void openOutside(url).then((isOpen) => {
+    // What a page tries in a frame of its own has another way.
+    if (!isOpen && isTopFrame !== false) tip('没有找到可以打开它的应用');
+  });
+  return false;
+}
 
 /** A page of the web. Wherever it leads, only the mall's own pages talk with the app. */
 export function PageFrame({
@@ -24,6 +40,8 @@ export function PageFrame({
 }: PageFrameProps) {
   const view = useRef<WebView>(null);
   const shown = useRef('');
+  /** Only the mall's own pages are told where the buyer is. Android asks nobody. */
+  const [isOwn, setOwn] = useState(isTrusted(source));
   useImperativeHandle(ref, () => ({
     post: (text) => {
       if (isTrusted(shown.current)) view.current?.postMessage(text);
@@ -36,12 +54,16 @@ export function PageFrame({
     <WebView
       ref={view}
       source={{ uri: source }}
+      originWhitelist={EVERY_ADDRESS}
+      onShouldStartLoadWithRequest={staysInside}
+      geolocationEnabled={isOwn}
       injectedJavaScript={`${NATIVE_POST}${script};true;`}
       onMessage={({ nativeEvent: { url, data } }) => {
         if (isTrusted(url)) onMessage?.(data);
       }}
       onNavigationStateChange={({ url, canGoBack }) => {
         shown.current = url;
+        setOwn(isTrusted(url));
         onMove?.({ url, canGoBack });
       }}
       onLoadEnd={({ nativeEvent: { url } }) => {

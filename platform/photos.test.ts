@@ -1,0 +1,22 @@
+import { manipulateAsync } from 'expo-image-manipulator';
+import { launchImageLibraryAsync } from 'expo-image-picker';
+import { pickPhoto } from './photos';
+
+jest.mock('expo-image-picker');
+
+const pick = (fileName: string, size = 100) => {
+  const assets = [{ uri: 'file:///taken-at-home', fileName, width: size, height: 2 * size }];
+  jest.mocked(launchImageLibraryAsync).mockResolvedValue({ canceled: false, assets });
+  return pickPhoto();
+};
+
+test('what leaves the device is a copy, which does not say where the photo was taken', async () => {
+  expect(await pick('IMG_1.HEIC')).toMatchObject({ uri: 'file:///taken-at-home#copy', name: 'IMG_1.jpg' });
+  await pick('shot.png', 3_000);
+  expect(jest.mocked(manipulateAsync).mock.calls.map(([, changes, how]) => [changes, how?.format])).toEqual([
+    [[], 'jpeg'],
+    [[{ resize: { height: 3_000 } }], 'png'],
+  ]);
+  jest.mocked(manipulateAsync).mockRejectedValueOnce(new Error('no picture'));
+  expect(await pick('a.jpg')).toMatchObject({ name: '' });
+});
