@@ -17,7 +17,11 @@ type Rest<E extends Endpoint> =
   object extends Given<E> ? [given?: Given<E>, options?: Options] : [given: Given<E>, options?: Options];
 
 /** A context that the server did not send. */
-const absent = { record: () => ({}), list: () => [], value: () => undefined };
+const absent = { record: () => ({}), list: () => [], page: () => ({}), value: () => undefined };
+
+const isPage = (value: unknown): boolean => Array.isArray((value as { content?: unknown } | null | undefined)?.content);
+/** The page that a context is, or holds. */
+const pageIn = (context: object): unknown => [context, ...Object.values(context)].find(isPage) ?? context;
 
 /**
  * Asks the server: `ask('PUT /customer/address/:addressId', { addressId, body })`. Whatever happens is an answer; only one
@@ -28,7 +32,8 @@ export async function ask<E extends Endpoint>(endpoint: E, ...rest: Rest<E>): Pr
   // A value that no path can hold ("..") is refused before anything is sent.
   const answer = await send(endpoint, ...(rest as Parts)).catch(() => NETWORK_FAILURE);
   if (!succeeded(answer)) return answer as ApiResponse<never>;
-  return { ...answer, context: answer.context ?? absent[holds]() } as ApiResponse<AnswerTo<E>>;
+  const context = holds === 'page' && answer.context ? pageIn(answer.context) : answer.context;
+  return { ...answer, context: context ?? absent[holds]() } as ApiResponse<AnswerTo<E>>;
 }
 
 type Parts = [given?: { body?: object } & Record<string, Id>, options?: Options];

@@ -1,5 +1,8 @@
-/** Yuan without what is smaller than a cent. */
-export const cents = (price: number): number => Math.round(price * 100) / 100;
+/** Yuan without what is smaller than a cent. Half a cent is one, also where it can't be written in binary: 13.545. */
+export function cents(price: number): number {
+  const all = Math.round(Number(Math.abs(price * 100).toPrecision(14)));
+  return (Math.sign(price) * all) / 100 + 0;
+}
 
 /** Splits yuan by weights, to the cent: the shares always add up to the whole. */
 export function split(amount: number, weights: readonly number[]): number[] {

@@ -97,3 +97,22 @@ export function book(
   all.splice(place, 0, { ...movement, id: `m${all.length + 1}`, time });
   return true;
 }
+
+/** Of movements: what was not used in time, and what came back of a use. */
+const EXPIRED = 17;
+const GIVEN_BACK = [15, 16];
+
+/** What is left of the gains that are lost by then. They are spent before all others. */
+export function leftUntil(mall: Mall, money: Money, customerId: string, until: number): number {
+  const all = movements(mall, money, customerId);
+  const gains = all.filter(({ expires = Number.POSITIVE_INFINITY }) => expires <= until);
+  const uses = all.filter(({ amount, serviceType }) => amount < 0 || GIVEN_BACK.includes(serviceType));
+  return gains.length ? Math.max(0, sum([...gains, ...uses].map(({ amount }) => amount))) : 0;
+}
+
+/** Takes off what was not used in its time. */
+export function loseExpired(mall: Mall, money: Money, customerId: string): void {
+  const left = leftUntil(mall, money, customerId, mall.now());
+  if (left) book(mall, money, customerId, { amount: -left, serviceType: EXPIRED });
+  for (const gain of movements(mall, money, customerId)) if ((gain.expires ?? 0) <= mall.now()) delete gain.expires;
+}

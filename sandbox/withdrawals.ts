@@ -1,10 +1,10 @@
 import type { BodyOf } from '../api/records';
-import { cents } from './amounts';
-import { book, movements } from './ledgers';
+import { cents, sum } from './amounts';
+import { book, loseExpired, movements } from './ledgers';
 import { type Area, type Asked, held, type Mall, pageOf, refuse } from './mall';
 import { notify } from './messages';
 import { checkPayPassword } from './payPassword';
-import type { Customer } from './people';
+import { type Customer, people } from './people';
 import { writeTime } from './time';
 
 const MOST_A_DAY = 10_000;
@@ -51,7 +51,7 @@ type ApplyBody = BodyOf<'POST /draw/cash/addCustomerDrawCash'>;
 function apply({ mall, me, body }: Asked<ApplyBody>) {
   checkPayPassword(mall, me, body.payPassword);
   const amount = Number(body.drawCashSum);
-  if (!(amount >= 1) || Math.round(amount * 100) !== amount * 100) refuse('K000009', '提现金额有误');
+  if (!(amount >= 1) || cents(amount) !== amount) refuse('K000009', '提现金额有误');
   if (!body.code) refuse('K000009', '微信授权已失效，请重试');
   if (today(mall, me) + amount > MOST_A_DAY) refuse('K020031', '提现金额超出当天最大提现金额');
   const number = `T${writeTime(mall.now()).replace(/\D/g, '')}${withdrawals(mall).length + 1}`;
@@ -135,8 +135,19 @@ const decide = (mall: Mall, id: string | undefined, title: string, how: (withdra
   notify(mall, open.customerId, 'accountAssets', { title, content, routeParam: { type: 8, node: 7 } });
 };
 
+/** Yuan that have been paid out to a customer. */
+export const paidOut = (mall: Mall, me: Customer): number =>
+  sum(
+    own({ mall, me })
+      .filter(({ drawCashStatus }) => drawCashStatus === 2)
+      .map(({ drawCashSum }) => drawCashSum),
+  );
+
 /** What buyers hold in the mall, where it came from, and how it is paid out. */
 export const funds: Area = {
+  passTime: (mall) => {
+    for (const { customerId } of people(mall).customers.values()) loseExpired(mall, 'points', customerId);
+  },
   customers: {
     'POST /customer/funds/page': details,
     'GET /draw/cash/countDrawCashSumByCustId': ({ mall, me }) => today(mall, me),

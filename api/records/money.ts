@@ -1,6 +1,6 @@
-import type { Id, PageResult } from './common';
+import type { Id } from './common';
 import type { CustomerFundsStatisticsResponse, MicroServicePageCustomerFundsDetailVO } from './customers';
-import { list, record, value } from './request';
+import { list, page, record, value } from './request';
 import type { TradeState } from './trade';
 
 /** What the app pays with, by the server's names. */
@@ -173,5 +173,5 @@ export const moneyRequests = {
   'GET /draw/cash/cancel/:dcId': value('changes'),
   'GET /draw/cash/countDrawCashSumByCustId': value<number>(),
   'GET /draw/cash/detail/:dcId': record<{ customerDrawCashVO?: CustomerDrawCashVO }>(),
-  'POST /draw/cash/page': record<{ customerDrawCashVOPage?: PageResult<CustomerDrawCashVO> }, object>('reads'),
+  'POST /draw/cash/page': page<CustomerDrawCashVO, object>('reads'),
 };

@@ -1,7 +1,9 @@
+import type { PageResult } from './common';
+
 /** What a request sends and what its answer holds. The types stand in the tables of the areas, the rest is for `ask`. */
 export interface Request<Answer, Body> {
   /** What the answer's `context` is: it decides what stands in when the server sends none. */
-  readonly holds: 'record' | 'list' | 'value';
+  readonly holds: 'record' | 'list' | 'page' | 'value';
   /** Reading may be answered from kept answers; a change makes those worthless. Without a word a GET reads, all others change. */
   readonly nature?: Nature;
   /** The answer is the context alone, in no envelope. */
@@ -21,6 +23,12 @@ export const record = <Answer extends object, Body = undefined>(nature?: Nature)
 
 /** The context is a list; an empty one when the server sends none. */
 export const list = <Item, Body = undefined>(nature?: Nature): Row<Item[], Body> => ({ holds: 'list', nature });
+
+/** The context holds a page of rows under a name that the server alone knows: it is handed on as if it stood there itself. */
+export const page = <Item, Body = undefined>(nature?: Nature): Row<PageResult<Item>, Body> => ({
+  holds: 'page',
+  nature,
+});
 
 /** The context is a text, a number or a switch; or nobody reads it. */
 export const value = <Answer = unknown, Body = undefined>(nature?: Nature): Row<Answer | undefined, Body> => ({

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
-import { submitOnce } from '~/api/submitOnce';
+import { known, submitOnce } from '~/api/submitOnce';
 import { msg, tip } from '~/core/msg';
 import { succeeded } from '~/core/request/answer';
 import { add } from '~/core/util/decimal';
@@ -99,8 +99,8 @@ export default function BalanceCashForm() {
       what: ['withdrawal', sum],
       send: () => ask('POST /draw/cash/addCustomerDrawCash', { body }),
       lookUp: () => ask('POST /draw/cash/page', { body: { pageNum: 0, pageSize: 10 } }),
-      find: ({ customerDrawCashVOPage }, isNew) => {
-        const found = customerDrawCashVOPage?.content?.find(
+      find: ({ content }, isNew) => {
+        const found = known(content).find(
           ({ drawCashSum, applyTime }) => Number(drawCashSum) === sum && isNew(applyTime),
         );
         return found && { customerDrawCashVO: found };

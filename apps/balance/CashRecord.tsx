@@ -35,7 +35,7 @@ export default function BalanceCashRecord() {
       <LineTabs tabs={tabs.map((tab) => tab.name)} active={key} onChange={setKey} />
       <TyListView
         url="/draw/cash/page"
-        dataPropsName="context.customerDrawCashVOPage.content"
+        dataPropsName="context.content"
         params={{ ...form, initial }}
         keyProps="drawCashId"
         renderRow={(row) => <Withdrawal record={row} onCalledOff={() => setInitial(Date.now())} />}

@@ -9,7 +9,8 @@ import { addZero } from '~/core/util/format';
 import { KitButton } from '~/tykit/buttons/KitButton';
 import { Icon } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
-import { LoadedPage } from '~/tykit/page/LoadedPage';
+import { Header } from '~/tykit/page/Header';
+import { useLoaded } from '~/tykit/page/useLoaded';
 import { Text } from '~/tykit/Text';
 import { isOpen } from './status';
 
@@ -22,10 +23,12 @@ export default function BalanceCashSuccess({ route }: ScreenProps<'BalanceCashSu
       msg.emit('router: replace', { routeName: 'CashDetail', drawCashId });
     return answer;
   };
+  const { standIn, context } = useLoaded(load);
   return (
-    <LoadedPage title="提现成功" load={load}>
-      {({ customerDrawCashVO }) => <Application {...customerDrawCashVO} />}
-    </LoadedPage>
+    <View style={{ flex: 1, backgroundColor: look.ground }}>
+      <Header title={context ? '提现成功' : '提现申请'} />
+      {standIn ?? <Application {...context.customerDrawCashVO} />}
+    </View>
   );
 }
 

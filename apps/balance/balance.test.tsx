@@ -1,13 +1,16 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { ask } from '~/api/ask';
 import { msg } from '~/core/msg';
 import { wechat } from '~/platform/wechat';
 import { balance } from '~/sandbox/ledgers';
+import { firstCustomer } from '~/sandbox/people';
 import { openScreen } from '~/test/openScreen';
 import { answerAlert, logIn, world } from '~/test/world';
 import * as wxAuth from '~/tykit/biz/share/wxAuth';
 import { amountFault, mostToDraw } from './amount';
 import CashDetail from './CashDetail';
 import BalanceCashForm from './CashForm';
+import BalanceCashRecord from './CashRecord';
 import BalanceHome from './Home';
 
 beforeEach(async () => {
@@ -86,4 +89,16 @@ test('a withdrawal whose answer was lost is not filed twice, nor on a form that 
   }
   expect(world.opened).toMatchObject([{ routeName: 'BalanceCashSuccess', drawCashSum: 100 }]);
   expect(money()).toBe(before - 100);
+});
+
+test('withdrawals are found under whatever name the mall gives their page', async () => {
+  const content = [{ drawCashId: '9', drawCashNo: 'T9', drawCashSum: 8.2, customerOperateStatus: 0, auditStatus: 1 }];
+  world.sandbox.fail('/draw/cash/page', { code: 'K000000', context: { any: { content, totalPages: 1 } } });
+  openScreen(BalanceCashRecord);
+  await screen.findByText('¥8.20');
+});
+
+test.each(['8.20', '19.90'])('%s yuan can be withdrawn', async (drawCashSum) => {
+  const body = { drawCashSum, code: 'wx', payPassword: firstCustomer(world.sandbox.mall).payPasswordDigest };
+  expect(await ask('POST /draw/cash/addCustomerDrawCash', { body: body as never })).toMatchObject({ code: 'K000000' });
 });

@@ -3,7 +3,7 @@ import type { CashierTradeVO } from '~/api/records/money';
 import { msg, tip } from '~/core/msg';
 import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { cancelRepayment } from '~/tykit/biz/credit/cancelRepayment';
-import { ALREADY_PAID, CashierStore, type OutsideApp } from '~/tykit/biz/money/cashier';
+import { ALREADY_PAID, APP, CashierStore, type OutsideApp } from '~/tykit/biz/money/cashier';
 import type { Way } from '~/tykit/biz/money/channels';
 import { Alert } from '~/tykit/modal/alerts';
 
@@ -33,6 +33,7 @@ export class CreditPayStore extends CashierStore {
   protected override takes(way: Way | undefined): boolean {
     return way !== 'credit';
   }
+  protected override told = () => ({ terminal: APP, openid: '' });
   protected async mayPay(way: Way): Promise<boolean> {
     if (way === 'enterprise') return true;
     const answer = await this.askState();

@@ -61,6 +61,8 @@ test('what is owed is repaid from the balance, and the limit is whole again', as
   await press('确定');
   await waitFor(() => expect(last()).toEqual({ by: 'replace', routeName: 'CreditRepayResult', repayOrderCode }));
   expect([held('credit'), held('balance')]).toEqual([LIMIT, money - owed]);
+  const charge = world.sandbox.calls.find(({ url }) => url === '/pay/integrationPay');
+  expect(charge?.body).toMatchObject({ payChannelType: 'BALANCE', terminal: 2, openid: '' });
   cashier.unmount();
 
   openScreen(CreditRepayResult, { repayOrderCode });

@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import * as Clipboard from 'expo-clipboard';
+import { ask } from '~/api/ask';
 import type { TradeVO } from '~/api/records/trade';
 import { msg } from '~/core/msg';
 import { cache } from '~/core/storage/keys';
@@ -181,6 +182,29 @@ describe('the rest of a deposit sale', () => {
     await screen.findByText('选择优惠券');
     fireEvent.press(screen.getByText('支付尾款'));
     await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'PayOrder', tid }]));
+  });
+
+  test('is paid by a transfer where the deposit was', async () => {
+    const tid = place({ skuId: known.deposit, num: '1' });
+    orderNow(tid).payInfo = { payTypeId: '1', desc: '线下支付' };
+    const view = open(tid);
+    fireEvent.press(await screen.findByText('支付定金'));
+    await waitFor(() => expect(world.opened).toEqual([{ routeName: 'FillPayment', tid }]));
+    view.leave();
+    const report = () =>
+      ask('POST /trade/pay/offline', { body: { tid, accountId: 'b1', encloses: '/1.png' } as never });
+    await report();
+    world.sandbox.control('confirm a transfer', { tid });
+    expect((await report()).message).toBe('尚未到尾款支付时间');
+    world.sandbox.mall.pass(7.5 * DAY);
+    await view.comeBack();
+    fireEvent.press(await screen.findByText('支付尾款'));
+    await waitFor(() => expect(world.opened.at(-1)).toEqual({ by: 'replace', routeName: 'FillPayment', tid }));
+    await report();
+    await view.comeBack();
+    await screen.findByText('待确认');
+    world.sandbox.control('confirm a transfer', { tid });
+    expect(orderNow(tid).tradeState).toMatchObject({ flowState: 'AUDIT', payState: 'PAID' });
   });
 
   test('waits for its time', async () => {

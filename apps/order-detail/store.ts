@@ -141,7 +141,7 @@ export class OrderDetailStore extends Store<OrderDetailState> {
       case '支付定金':
         return openDeposit(order);
       case '支付尾款':
-        return isPaidOnline(order) && this.payBalance();
+        return this.payBalance();
       case '取消订单':
         return cancelOrder(order.id, () => msg.emit('router: refresh'));
       case '退货退款':
@@ -260,7 +260,7 @@ export class OrderDetailStore extends Store<OrderDetailState> {
   }
   changeSwitch = (showPoint: boolean): void => this.set({ showPoint, usePoint: 0, integralInput: '' });
 
-  /** Fixes what the rest is paid with, then leads to the cashier if there is anything left to pay. */
+  /** Fixes what the rest is paid with, then leads to where it is paid, if there is anything left. */
   payBalance = async (): Promise<void> => {
     const { detail, ...choices } = this.state().toObject();
     if (!detail) return;
@@ -275,6 +275,6 @@ export class OrderDetailStore extends Store<OrderDetailState> {
     }
     const [trade] = answer.context;
     if (trade?.price === 0) return defaultPay(detail.id, 'router: replace');
-    msg.emit('router: replace', { routeName: 'PayOrder', tid: detail.id });
+    msg.emit('router: replace', { routeName: isPaidOnline(detail) ? 'PayOrder' : 'FillPayment', tid: detail.id });
   };
 }

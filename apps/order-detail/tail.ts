@@ -16,6 +16,7 @@ import {
 } from '~/tykit/biz/checkout/cardSplit';
 import { type Chosen, type CouponPageInfo, codesOf, pageInfoOf, storeCoupon } from '~/tykit/biz/checkout/couponChoice';
 import { isIn } from '~/tykit/biz/orders/buttons';
+import { isPaidOnline } from '~/tykit/biz/orders/open';
 import { isVirtual } from '~/tykit/biz/orders/states';
 import { Const } from '~/tykit/constants';
 import type { DetailOrder } from './lines';
@@ -138,7 +139,7 @@ export function tailCommit(
     storeCommitInfoList: [
       {
         storeId,
-        payType: 0,
+        payType: isPaidOnline(order) ? 0 : 1,
         invoiceType: -1,
         generalInvoice: {},
         specialInvoice: {},

@@ -1,6 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ask } from '~/api/ask';
 import { payments } from '~/platform/payments';
+import { known } from '~/sandbox/goods/known';
 import { balance } from '~/sandbox/ledgers';
 import { openScreen } from '~/test/openScreen';
 import { answerAlert, asked, holdClock, logIn, pass, world } from '~/test/world';
@@ -173,4 +174,36 @@ test('without a pay password the buyer is led to setting one', async () => {
   await waitFor(() => expect(world.alerts).toEqual(['您还没有设置支付密码，暂时无法使用余额支付']));
   await answerAlert('设置支付密码');
   expect(world.opened).toEqual([{ routeName: 'PayPassword', forget: true }]);
+});
+
+describe('who pays a deposit pays nothing else', () => {
+  const deposit = () => world.sandbox.control('place an order', { num: '1', skuId: known.deposit }) as string;
+
+  test('when its answer was lost', async () => {
+    const tid = deposit();
+    await open(tid, { isDeposit: true });
+    const before = money();
+    world.sandbox.fail('/pay/integrationPay', 'lost answer');
+    for (let tries = 0; tries < 2; tries++) {
+      fireEvent.press(await screen.findByLabelText('余额支付'));
+      await typePassword('123456');
+      await waitFor(() => expect(world.alerts.length + world.opened.length).toBeGreaterThan(tries));
+    }
+    expect(world.opened).toMatchObject([{ routeName: 'OrderList' }]);
+    expect([payRequests(), money()]).toEqual([1, before - 499.9]);
+  });
+
+  test.each([
+    ['its order', (tid: string) => ({ tid, isDeposit: true })],
+    ['the checkout', (tid: string) => ({ trades: [{ tid, parentTid: 'p', price: 499.9, isBookingSaleGoods: true }] })],
+  ])('when it was paid elsewhere while the cashier lay open from %s', async (_from, params) => {
+    const tid = deposit();
+    openScreen(PayOrder, params(tid), 'PayOrder');
+    fireEvent.press(await screen.findByLabelText('余额支付'));
+    world.sandbox.control('pay outside', { id: tid });
+    const before = money();
+    await typePassword('123456');
+    await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'OrderDetail', oId: tid }]));
+    expect([payRequests(), money()]).toEqual([0, before]);
+  });
 });

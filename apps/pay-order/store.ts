@@ -53,8 +53,17 @@ export class PayOrderStore extends CashierStore {
     const answer = await ask('GET /trade/show/:tid', { tid });
     const { flowState, payState } = answer.context?.tradeState ?? {};
     // Whoever is about to pay what has been paid elsewhere hears so from the server.
-    if (flowState !== 'VOID' && (payState !== 'PAID' || isAgain)) return answer;
-    msg.emit('router: replace', { routeName: 'OrderDetail', oId: tid });
+    if (flowState === 'VOID' || (payState === 'PAID' && !isAgain) || this.#isDepositPaid(answer.context))
+      return this.#giveWay(tid);
+    return answer;
+  }
+  /** The rest of a deposit sale is due by then, a bill of its own: with its coupons, and in its time. */
+  #isDepositPaid({ tradeState }: CashierTradeVO = {}): boolean {
+    const flowState = tradeState?.flowState;
+    return this.state().get('isDeposit') && flowState !== undefined && flowState !== 'WAIT_PAY_EARNEST';
+  }
+  #giveWay(oId: string): ApiResponse<CashierTradeVO> {
+    msg.emit('router: replace', { routeName: 'OrderDetail', oId });
     return { code: '', isTold: true };
   }
 
@@ -68,6 +77,7 @@ export class PayOrderStore extends CashierStore {
       const { flowState, payState } = answers[at]?.context?.tradeState ?? {};
       return flowState !== 'VOID' && (payState ?? 'NOT_PAID') === 'NOT_PAID';
     });
+    if (!due.length && this.#isDepositPaid(answers[0]?.context)) return this.#giveWay(trades[0]?.tid ?? '');
     return known(fromPurchase(due.length ? due : now));
   }
 

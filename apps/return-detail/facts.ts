@@ -1,15 +1,13 @@
 import type { ReturnOrderVO } from '~/api/records/returns';
 import { formatDate } from '~/core/util/date';
 import { addZero } from '~/core/util/format';
-import { stateText, typeText } from '~/tykit/biz/returns/states';
+import { isCollected, stateText, typeText } from '~/tykit/biz/returns/states';
 
 type Detail = Partial<ReturnOrderVO>;
 export type Fact = readonly [label: string, value: string, tag?: string];
 
 const OTHER_SOURCE = 0;
 const JD = 1;
-/** Collected at the buyer's door. */
-const AT_THE_DOOR = '2';
 const isFrom = (source: number, { thirdPlatformType }: Detail) => thirdPlatformType === source;
 
 const REASONS: Record<string, string> = {
@@ -34,11 +32,11 @@ export function stateFacts(detail: Detail, rejectReason: string): Fact[] {
 const firstOf = (map: Record<string, string> = {}): string => Object.values(map)[0] ?? '';
 
 function addressFact(detail: Detail): Fact[] {
-  const isCollected = AT_THE_DOOR in (detail.returnWay ?? {});
-  const address = isCollected && isFrom(JD, detail) ? detail.pickConsignee : detail.returnAddress;
+  const collects = isCollected(detail);
+  const address = collects && isFrom(JD, detail) ? detail.pickConsignee : detail.returnAddress;
   if (!address) return [];
   const { name = '', phone = '', detailAddress = '' } = address;
-  return [[isCollected ? '上门取件地址' : '退货地址', `${name} ${phone} ${detailAddress}`]];
+  return [[collects ? '上门取件地址' : '退货地址', `${name} ${phone} ${detailAddress}`]];
 }
 
 export function askedFacts(detail: Detail): Fact[] {

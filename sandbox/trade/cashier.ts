@@ -5,8 +5,11 @@ import { balance, book, type Money } from '../ledgers';
 import { type Area, type Asked, held, type Mall, refuse } from '../mall';
 import { checkPayPassword } from '../payPassword';
 import { writeTime } from '../time';
+import { paidOut } from '../withdrawals';
 import { type Bill, otherBill } from './bills';
+import { REFUNDED } from './receipts';
 import {
+  awaitsDeposit,
   awaitsPayment,
   checkPayable,
   ownTrade,
@@ -69,6 +72,7 @@ const reported = held(() => new Map<string, { comment: string; encloses: string 
 function report({ mall, me, body }: Asked<BodyOf<'POST /trade/pay/offline'>>): void {
   const trade = ownTrade(mall, me, body.tid);
   if (!awaitsPayment(trade)) refuse('K060003', '订单已支付，请勿重复支付');
+  checkPayable(mall, trade);
   if (!accounts.some(({ accountId }) => accountId === body.accountId) || !body.encloses)
     refuse('K000009', '请填写收款账号并上传付款凭证');
   trade.tradeState = { ...trade.tradeState, payState: 'UNCONFIRMED' };
@@ -78,6 +82,16 @@ const accounts = [
   { accountId: 'b1', bankName: '招商银行', accountName: '福利商城科技有限公司', bankNo: '571908234510801' },
   { accountId: 'b2', bankName: '中国工商银行', accountName: '福利商城科技有限公司', bankNo: '1202020809900123456' },
 ];
+
+/** An outside app has paid for an order that is void by now: the money is the buyer's. */
+function takeLate(mall: Mall, trade: Trade): void {
+  const { flowState, obsoleteReason = '' } = trade.tradeState;
+  if (flowState !== 'VOID' || trade.receipts.length) return;
+  const amount = trade.tradePrice.earnestPrice ?? trade.tradePrice.totalPrice;
+  trade.receipts.push({ time: mall.now(), how: '第三方支付', amount, givenBack: amount });
+  book(mall, 'balance', trade.customerId, { amount, serviceType: REFUNDED, reference: { orderNo: trade.id } });
+  trade.tradeState = { ...trade.tradeState, obsoleteReason: `${obsoleteReason}，已付款项已退回您的余额` };
+}
 
 function payRecord(mall: Mall, trade: Trade) {
   const receipt = trade.receipts.at(-1);
@@ -116,11 +130,22 @@ export const cashier: Area = {
       payGateway: { isOpen: channels.find(({ channel }) => channel === 'unionpay_b2b')?.isOpen },
     }),
     'POST /pay/integrationPay': pay,
-    'GET /pay/aliPay/check/:tid/:state': ({ mall, me, params: { tid } }) =>
-      (otherBill(mall, tid, me.customerId) ?? billOf(payables(mall, me, tid), mall)).isPaid ? '1' : '0',
+    'GET /pay/aliPay/check/:tid/:state': ({ mall, me, params: { tid, state } }) => {
+      const bill = otherBill(mall, tid, me.customerId);
+      if (bill) return bill.isPaid ? '1' : '0';
+      const trades = payables(mall, me, tid);
+      // A deposit has come in also while the rest is still due.
+      const due = trades.filter(state === 'WAIT_PAY_EARNEST' ? awaitsDeposit : awaitsPayment);
+      return due.length ? '0' : '1';
+    },
     'GET /customer/funds/statistics': ({ mall, me }) => {
       const left = balance(mall, 'balance', me.customerId);
-      return { accountBalanceTotal: left, withdrawAmountTotal: left, blockedBalanceTotal: 0, alreadyDrawAmount: 0 };
+      return {
+        accountBalanceTotal: left,
+        withdrawAmountTotal: left,
+        blockedBalanceTotal: 0,
+        alreadyDrawAmount: paidOut(mall, me),
+      };
     },
     'GET /trade/payOrder/:tid': ({ mall, me, params }) => ({
       ...payRecord(mall, ownTrade(mall, me, params.tid)),
@@ -150,7 +175,8 @@ export const cashier: Area = {
           ({ id, tradeState }) => tradeState.payState === 'UNCONFIRMED' && (!tid || id === tid),
         );
         if (!trade) return refuse('K050010', '没有待确认的付款');
-        trade.tradeState = { ...trade.tradeState, payState: 'NOT_PAID' };
+        const isRest = trade.tradeState.flowState === 'WAIT_PAY_TAIL';
+        trade.tradeState = { ...trade.tradeState, payState: isRest ? 'PAID_EARNEST' : 'NOT_PAID' };
         settle(mall, trade, '线下支付');
       },
     },
@@ -161,6 +187,7 @@ export const cashier: Area = {
         const trades = tradesOf(mall).filter((trade) => trade.id === id || trade.parentId === id);
         const bill = otherBill(mall, id) ?? billOf(trades, mall);
         if (!bill.isPaid) bill.pay('第三方支付');
+        else for (const trade of trades) takeLate(mall, trade);
       },
     },
   },

@@ -1,8 +1,9 @@
 import { cents, split, sum } from '../amounts';
 import { presaleOf } from '../goods/activities';
 import { skuOf } from '../goods/catalogue';
-import type { Mall } from '../mall';
-import { type Order, wayOfBuying } from './trades';
+import { type Mall, refuse } from '../mall';
+import { readTime } from '../time';
+import { type Order, type Trade, wayOfBuying } from './trades';
 
 /** The deposit is paid first. It counts for more than it is, and the rest is due in its own time. */
 function dueInParts(mall: Mall, order: Order): Order {
@@ -38,5 +39,12 @@ function dueInParts(mall: Mall, order: Order): Order {
   };
 }
 
+/** The rest is taken in its own time. */
+function mayBePaid(mall: Mall, { tradeState }: Trade): void {
+  const { flowState, tailStartTime } = tradeState;
+  if (flowState === 'WAIT_PAY_TAIL' && tailStartTime && mall.now() < readTime(tailStartTime))
+    refuse('K060004', '尚未到尾款支付时间');
+}
+
 /** Presales that ask for a deposit. */
-export const BY_DEPOSIT = wayOfBuying('deposit', { change: dueInParts });
+export const BY_DEPOSIT = wayOfBuying('deposit', { change: dueInParts, mayBePaid });

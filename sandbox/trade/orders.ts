@@ -119,6 +119,8 @@ export function place(
 
 /** Orders after they were made: looked at, sent, received. */
 export const orderArea: Area = {
+  // Whoever has lost his order finds his points, coupons and cards again wherever he looks first.
+  passTime: (mall) => void tradesOf(mall),
   customers: {
     'POST /trade/pageOptimize': page,
     'GET /trade/:tid': ({ mall, me, params }) => {
@@ -188,8 +190,9 @@ export const orderArea: Area = {
       needs: ['tid'],
       run: (mall, { tid }) => {
         const trade = anyTrade(mall, tid);
-        voidTrade(mall, trade, '商家作废订单');
-        payBack(mall, trade, paidFor(trade), {});
+        const paid = paidFor(trade);
+        voidTrade(mall, trade, paid ? '商家作废订单，款项已原路退回' : '商家作废订单');
+        payBack(mall, trade, paid, {});
       },
     },
   },

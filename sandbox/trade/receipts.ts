@@ -3,7 +3,8 @@ import { book } from '../ledgers';
 import type { Mall } from '../mall';
 import type { Trade } from './trades';
 
-const REFUNDED = 7;
+/** Of movements: money that came back. */
+export const REFUNDED = 7;
 
 /** A payment that has come in for an order. */
 export interface Receipt {

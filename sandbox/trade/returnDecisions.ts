@@ -32,6 +32,8 @@ export function decide(one: Return, step: Step, reason?: string): void {
   one.reason = reason;
 }
 
+const AT_THE_DOOR = 2;
+
 interface Known {
   trade: Trade;
   one: Return;
@@ -42,6 +44,13 @@ export function send({ trade, one }: Known, how: ReturnLogistics): void {
   if (!how.no || !how.company) refuse('K000009', '请填写物流信息');
   decide(one, 'send');
   one.returnLogistics = { ...how, phone: trade.consignee?.phone };
+}
+
+/** What is fetched at the buyer's door needs nothing more of him. */
+function collect(mall: Mall, known: Known): void {
+  const { id, returnWay = {} } = known.one;
+  const createTime = writeTime(mall.now());
+  if (AT_THE_DOOR in returnWay) send(known, { code: 'jd', company: '京东物流', no: `JD${id.slice(1)}`, createTime });
 }
 
 /** Money, points and welfare points go back where they came from. */
@@ -77,6 +86,7 @@ export function decisions(find: (mall: Mall, rid?: string) => Known): Record<str
     run: (mall, { rid, reason: given = reason }) => {
       const known = find(mall, rid);
       decide(known.one, step, given);
+      if (step === 'approve') collect(mall, known);
       tell(mall, known, title);
     },
   });

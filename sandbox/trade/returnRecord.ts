@@ -1,9 +1,14 @@
 import type { RefundOrderResponse, ReturnOrderVO } from '~/api/records/returns';
 import { sum } from '../amounts';
 import { shops } from '../goods/catalogue';
+import { chain } from '../goods/regions';
+import type { Shop } from '../goods/shops';
 import { writeTime } from '../time';
 import type { Part, Return } from './returned';
 import { type Trade, tradeRecord } from './trades';
+
+const whole = (address: Shop['address']): string =>
+  [...chain(address).map(({ addrName }) => addrName), address.detail].join('');
 
 /** A return as the server describes it. */
 export function returnRecord(trade: Trade, one: Return): ReturnOrderVO {
@@ -47,7 +52,7 @@ export function returnRecord(trade: Trade, one: Return): ReturnOrderVO {
     returnPoints: { applyPoints: all('points'), ...(isDone && { actualPoints: all('points') }) },
     ...(one.returnType === 'RETURN' &&
       !['INIT', 'VOID'].includes(state) && {
-        returnAddress: { name: '售后组', phone: shop?.phone, detailAddress: shop?.address.detail },
+        returnAddress: { name: '售后组', phone: shop?.phone, detailAddress: shop && whole(shop.address) },
       }),
   };
 }

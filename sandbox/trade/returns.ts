@@ -2,6 +2,7 @@ import type { KnownSnapshot, ReturnApplyLine, ReturnApplyRequest, ReturnSnapshot
 import type { TradeItemVO } from '~/api/records/trade';
 import { ownAddress } from '../addresses';
 import { cents, split, sum } from '../amounts';
+import { goBackTogether } from '../giftCards';
 import { type Area, type Asked, held, type Mall, pageOf, refuse } from '../mall';
 import { type Customer, people } from '../people';
 import { decide, decisions, send } from './returnDecisions';
@@ -11,6 +12,7 @@ import { ownTrade, type Trade, tradeRecord, tradesOf } from './trades';
 
 const JD = 1;
 const REASONS = ['不想要了', '商品与描述不符', '质量问题', '少件或漏发', '收到商品破损', '其他'];
+/** Only outside sources have goods collected at the buyer's door. */
 const WAYS: Record<string, string> = { 1: '快递', 2: '上门取件' };
 
 const carriers = Object.entries({
@@ -78,13 +80,24 @@ function takenBack(trade: Trade, { returnItems, returnPreferentialIds = [] }: Ta
     ...giftsOwed(trade, returnItems),
   ];
 }
+/** Goods of a pick-up card are worth something to it only all together. */
+function checkWhole(mall: Mall, trade: Trade, items: readonly ReturnApplyLine[]): void {
+  const isWhole = trade.tradeItems.every(({ skuId, num }) =>
+    items.some((one) => one.skuId === skuId && one.num === num),
+  );
+  if (!isWhole && goBackTogether(mall, trade, trade.id))
+    refuse('K050006', '提货卡兑换的商品须整单退回，请选择全部商品');
+}
+
 const moneyOf = (lines: readonly Returned[]) => sum(lines.map(({ splitPrice }) => splitPrice));
 const checkAmount = (asked: number, most: number) => {
   if (!(asked >= 0 && asked <= most)) refuse('K050005', '退款金额超过可退金额');
 };
 
 function prepare({ mall, me, body }: Asked<ReturnSnapshot>): void {
-  const lines = takenBack(ownTrade(mall, me, body.tid), body);
+  const trade = ownTrade(mall, me, body.tid);
+  const lines = takenBack(trade, body);
+  checkWhole(mall, trade, body.returnItems);
   checkAmount(body.returnPrice.totalPrice, moneyOf(lines.filter(({ part }) => part === 'tradeItems')));
   snapshots(mall).set(me.customerId, body);
 }
@@ -119,6 +132,7 @@ function prepared(mall: Mall, me: Customer): KnownSnapshot | undefined {
 function add({ mall, me, body }: Pick<Asked<ReturnApplyRequest>, 'mall' | 'me' | 'body'>): string | undefined {
   const trade = ownTrade(mall, me, body.tid);
   const lines = takenBack(trade, body);
+  checkWhole(mall, trade, body.returnItems);
   if (!body.refundCause?.id) refuse('K000009', '请选择退款原因');
   const asked = Number(body.returnPrice.totalPrice);
   checkAmount(asked, moneyOf(lines));
@@ -185,7 +199,7 @@ export const returns: Area = {
     'GET /refund/cause-list': () => ({
       refundCauseVOList: REASONS.map((cause, at) => ({ id: `c${at + 1}`, cause, sort: at })),
     }),
-    'GET /return/ways': () => Object.entries(WAYS).map(([id, name]) => ({ [id]: name })),
+    'GET /return/ways': () => [{ 1: WAYS[1] ?? '' }],
     'POST /return/add': add,
     'POST /return/page': ({ mall, me, body: { returnFlowState, rids, ...page } }) =>
       pageOf(

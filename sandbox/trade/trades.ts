@@ -85,17 +85,23 @@ export function tradeRecord(whole: Trade): TradeVO {
     tradeState: { ...trade.tradeState, createTime: writeTime(trade.createTime) },
     orderTimeOut: writeTime(trade.orderTimeOut),
     canReturnFlag,
-    isReturn: returns.some((one) => counts(one) && one.state !== 'COMPLETED'),
+    isReturn: isBeingReturned(whole),
     tradeItems: withReturns(whole, 'tradeItems', canReturnFlag),
     gifts: withReturns(whole, 'gifts', canReturnFlag),
     preferential: withReturns(whole, 'preferential', canReturnFlag),
   };
 }
 
+const isBeingReturned = ({ returns }: Trade): boolean =>
+  returns.some((one) => counts(one) && one.state !== 'COMPLETED');
+
 const is = ({ tradeState }: Trade, flows: FlowState[], pays: PayState[]) =>
   flows.includes(tradeState.flowState) && pays.includes(tradeState.payState);
+export const awaitsDeposit = (trade: Trade): boolean => is(trade, ['WAIT_PAY_EARNEST'], ['NOT_PAID']);
 export const awaitsPayment = (trade: Trade): boolean =>
-  is(trade, ['AUDIT', 'GROUPON', 'WAIT_PAY_EARNEST'], ['NOT_PAID']) || is(trade, ['WAIT_PAY_TAIL'], ['PAID_EARNEST']);
+  awaitsDeposit(trade) ||
+  is(trade, ['AUDIT', 'GROUPON'], ['NOT_PAID']) ||
+  is(trade, ['WAIT_PAY_TAIL'], ['PAID_EARNEST']);
 
 /** Orders that were paid with points alone have a list of their own. */
 export const byPoints = ({ orderType }: Pick<Trade, 'orderType'>): boolean => orderType === 'POINTS_ORDER';
@@ -320,6 +326,8 @@ export function redeem(mall: Mall, trade: Trade): void {
   const { writeOffInfo, tradeState } = trade;
   if (!writeOffInfo || writeOffInfo.writeOffStatus || tradeState.payState !== 'PAID' || tradeState.flowState === 'VOID')
     refuse('K050013', '订单当前不能核销');
+  // Nobody gets the goods and their money.
+  if (isBeingReturned(trade)) refuse('K050013', '订单售后中，不能核销');
   trade.writeOffInfo = { ...writeOffInfo, writeOffStatus: 1 };
   complete(mall, trade);
 }

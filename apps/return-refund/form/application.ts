@@ -2,7 +2,7 @@ import type { KnownSnapshot, RefundCause, ReturnApplyLine, ReturnOrderVO, Return
 import type { TradeItemVO, TradeVO } from '~/api/records/trade';
 import { add } from '~/core/util/decimal';
 import { extrasFor } from '../rules/extras';
-import { applyLine, checkEvery, JD } from '../rules/lines';
+import { applyLine, JD } from '../rules/lines';
 import { refundFor } from '../rules/refund';
 
 /** What is applied for, from wherever it was chosen. */
@@ -41,8 +41,7 @@ export const fromSnapshot = (snapshot: Partial<KnownSnapshot>): Application => (
 /** All that can still be refunded of an order. */
 export function fromOrder(order: Partial<TradeVO>, returns: readonly ReturnOrderVO[]): Application {
   const isLeft = ({ canReturnNum = 0 }: TradeItemVO) => canReturnNum > 0;
-  const lines = checkEvery((order.tradeItems ?? []).filter(isLeft).map(applyLine), true);
-  const chosen = lines.filter(({ skuChecked }) => skuChecked);
+  const chosen = (order.tradeItems ?? []).filter(isLeft).map((line) => ({ ...applyLine(line), skuChecked: true }));
   const { price, points } = refundFor(chosen, returns);
   const extras = extrasFor(order, chosen);
   const preferential = extras.preferential.filter(({ num }) => num > 0);
@@ -52,7 +51,7 @@ export function fromOrder(order: Partial<TradeVO>, returns: readonly ReturnOrder
     preferential,
     returnPreferentialIds: preferential.map(({ skuId }) => skuId),
     totalPrice: preferential.reduce((all, { splitPrice }) => add(all, splitPrice), price),
-    points,
+    points: preferential.reduce((all, extra) => all + (extra.points ?? 0), points),
   };
 }
 

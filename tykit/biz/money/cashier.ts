@@ -18,7 +18,7 @@ import { Alert, Confirm } from '~/tykit/modal/alerts';
 import { type Way, wayOf } from './channels';
 import { isPayPwdValid } from './payPassword';
 
-type Charged = 'BALANCE' | 'CREDIT';
+export type Charged = 'BALANCE' | 'CREDIT';
 
 export type CashierState = {
   loading: boolean;
@@ -59,7 +59,7 @@ class CashierActor extends Actor<CashierState> {
 export const ALREADY_PAID = 'K060003';
 /** The payment app counts it as finished. */
 const FINISHED = 'K060008';
-const APP = 2;
+export const APP = 2;
 
 export type OutsideApp = 'alipay' | 'wechat' | 'unionPay';
 const STILL_PAYING = '支付中。支付完成前请不要重复提交';
@@ -250,8 +250,7 @@ export abstract class CashierStore extends Store<CashierState> {
     if (!charging) return;
     this.set({ charging: undefined });
     const { money, channelItemId } = charging;
-    const terminal = money === 'CREDIT' ? { terminal: APP } : {};
-    const request = { payChannelType: money, channelItemId, payPassword, ...terminal };
+    const request = { payChannelType: money, channelItemId, payPassword, ...this.told(money) };
     const id = this.id;
     const run = this.#run;
     await submitOnce({
@@ -263,6 +262,10 @@ export abstract class CashierStore extends Store<CashierState> {
       done: () => (run === this.#run ? this.charged() : tip('支付成功')),
       refused: (answer) => (run === this.#run ? this.refused(answer) : tipFailure(answer)),
     });
+  }
+  /** What the server wants to be told besides when it charges this. */
+  protected told(money: Charged): Pick<IntegrationPayRequest, 'terminal' | 'openid'> {
+    return money === 'CREDIT' ? { terminal: APP } : {};
   }
   /** The balance or the credit has been charged. */
   protected charged(): void {

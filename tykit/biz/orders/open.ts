@@ -56,9 +56,11 @@ export function openVirtualReturn(order: TradeVO): boolean {
   return true;
 }
 
-export const openDeposit = ({ id, payInfo, tradePrice }: TradeVO): void => {
-  if (isPaidOnline({ payInfo }) && tradePrice.totalPrice !== 0)
-    msg.emit('router: goToNext', { routeName: 'PayOrder', tid: id, isDeposit: true });
+/** A deposit is paid at the cashier, or by a transfer where that was chosen. */
+export const openDeposit = ({ id: tid, payInfo, tradePrice }: TradeVO): void => {
+  if (tradePrice.totalPrice === 0) return;
+  if (isPaidOnline({ payInfo })) msg.emit('router: goToNext', { routeName: 'PayOrder', tid, isDeposit: true });
+  else msg.emit('router: goToNext', { routeName: 'FillPayment', tid });
 };
 
 export const isPaidOnline = ({ payInfo }: Pick<TradeVO, 'payInfo'>): boolean => Number(payInfo?.payTypeId ?? 0) === 0;

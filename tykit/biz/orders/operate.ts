@@ -2,7 +2,7 @@ import type { TradeVO } from '~/api/records/trade';
 import { msg, tip } from '~/core/msg';
 import { applyRefund } from './applyRefund';
 import type { Operation } from './buttons';
-import { isPaidOnline, openAddressChange, openCalendar, openDeposit, openLogistics, openVirtualReturn } from './open';
+import { openAddressChange, openCalendar, openDeposit, openLogistics, openVirtualReturn } from './open';
 import { addShopCart, callForPickup, cancelOrder, payOrder, writeOff } from './operations';
 
 interface Listing {
@@ -41,7 +41,7 @@ export function _operationButtons(text: Operation, order: TradeVO, { reload, isV
     case '支付定金':
       return openDeposit(order);
     case '支付尾款':
-      return isPaidOnline(order) && toDetail();
+      return toDetail();
     case '确认收货':
       return msg.emit('router: goToNext', { routeName: 'ShipRecord', tId: id, type: 0, orderType: 0 });
     case '退货退款':
