@@ -15,8 +15,16 @@ interface Located {
   storeId?: string | number;
 }
 
-/** Where the page is: its address also tells it who is looking, and where the goods are to go. */
-export async function addressOf({ pageType, pageCode, storeId }: TopicPage): Promise<string> {
+/** Types, codes and stores are names. Anybody can write a link: with a path of his own he could have the login sent to it. */
+const isName = (part: unknown): boolean => /^[\w-]+$/.test(String(part));
+
+/**
+ * Where the page is: its address also tells it who is looking, and where the goods are to go. Nothing where no page can
+ * have these names.
+ */
+export async function addressOf({ pageType, pageCode, storeId }: TopicPage): Promise<string | undefined> {
+  const path = [pageType, pageCode, storeId].filter(Boolean);
+  if (!path.length || !path.every(isName)) return undefined;
   const [located, model, login] = await Promise.all([
     storage.getJson<Located>(cache.LOCATE_INFO).catch(() => undefined),
     storage.get(cache.INDEX_MODEL).catch(() => null),
@@ -24,7 +32,6 @@ export async function addressOf({ pageType, pageCode, storeId }: TopicPage): Pro
   ]);
   const place = encode(located?.deliveryAddress || located?.addressInfo || '');
   const store = located?.storeId ?? '';
-  const path = [pageType, pageCode, storeId].flatMap((part) => (part ? encodeURIComponent(part) : []));
   const viewer = session.token
     ? `token=${session.token}&model=${model || 'duv'}&address=${place}`
     : `address=${place}&model=${model || 'duv'}`;

@@ -24,14 +24,15 @@ const TOPICS = 4;
 export default function TopicPage({ route: { params } }: ScreenProps<'PageLink'>) {
   const isOpened = Boolean(params.pageCode);
   const page = isOpened ? params : session.pageLink;
-  const [address, setAddress] = useState<string>();
+  /** Absent until it is known whether there is such a page. */
+  const [found, setFound] = useState<{ address?: string }>();
   const [title, setTitle] = useState('');
   const [menuList, setMenuList] = useState<readonly HoverNavItem[]>([]);
   const [isMenuOpen, changeShow] = useState(false);
 
   const begin = async () => {
     if (!page) return;
-    void addressOf(page).then(setAddress);
+    void addressOf(page).then((address) => setFound({ address }));
     const usePageType = page.pageType === 'article' ? ARTICLES : TOPICS;
     const menu = await ask('GET /hoverNavMobile/:usePageType', { usePageType });
     if (succeeded(menu)) setMenuList(menu.context.hoverNavMobileVO?.navItems ?? []);
@@ -53,8 +54,8 @@ export default function TopicPage({ route: { params } }: ScreenProps<'PageLink'>
         isShowLeft={isOpened || !page}
         openMenu={menuList.length ? () => changeShow(true) : undefined}
       />
-      {page ? (
-        address && <PageFrame source={address} onMessage={hear} showsLoading />
+      {page && (!found || found.address) ? (
+        found?.address && <PageFrame source={found.address} onMessage={hear} showsLoading />
       ) : (
         <TYEmpty emptyImg="lost" desc="没有找到这个页面" />
       )}

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Linking } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { ask } from '~/api/ask';
 import { config } from '~/core/config';
@@ -33,6 +34,39 @@ test('the page hears who is looking and where the goods go, and hears again afte
   await comeBack();
   await waitFor(() => expect(frame().source.uri).toContain(`?token=${session.token}&model=duv&address=`));
   expect(frame().source.uri).toMatch(/customerId=c1001$/);
+});
+
+test.each([
+  { pageType: 'uploads', pageCode: '1.svg' },
+  { pageType: 'topic', pageCode: '../evil' },
+  { pageType: 'topic', pageCode: 't1', storeId: '1?x=' },
+])('a link to %j opens nothing with the login in it', async (params) => {
+  await logIn();
+  openScreen(TopicPage, params);
+  await screen.findByText('没有找到这个页面');
+  expect(screen.UNSAFE_queryAllByType(WebView)).toEqual([]);
+});
+
+test('a partner’s page leads to the app that takes its money, and is not told where the buyer is', async () => {
+  const outside = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  openScreen(TopicPage, { pageType: 'topic', pageCode: 't1' });
+  await address();
+  expect(frame().geolocationEnabled).toBe(true);
+  const url = 'https://partner.example/pay';
+  act(() => frame().onNavigationStateChange({ url, canGoBack: true }));
+  expect(frame().geolocationEnabled).toBe(false);
+  const stays = (to: string) => frame().onShouldStartLoadWithRequest({ url: to, isTopFrame: true });
+  expect([url, 'about:blank', 'weixin://wap/pay?prepayid=1', 'alipays://platformapi/startApp'].map(stays)).toEqual([
+    true,
+    true,
+    false,
+    false,
+  ]);
+  expect(outside.mock.calls).toEqual([['weixin://wap/pay?prepayid=1'], ['alipays://platformapi/startApp']]);
+  outside.mockRejectedValueOnce(new Error('no app'));
+  stays('weixin://');
+  await waitFor(() => expect(world.tips).toEqual(['没有找到可以打开它的应用']));
+  outside.mockRestore();
 });
 
 test('a tab shows the page that the server has named, without a way back', async () => {

@@ -5,7 +5,7 @@ import { msg } from '~/core/msg';
 import { theme } from '~/core/theme';
 import { formatBy } from '~/core/util/date';
 import { addZero } from '~/core/util/format';
-import { Price } from '~/tykit/biz/price/Price';
+import { SkuPrice } from '~/tykit/biz/price/SkuPrice';
 import { platforms, stateOf, WishStatus } from '~/tykit/biz/wishes/states';
 import { copyText } from '~/tykit/device/copyText';
 import { Icon } from '~/tykit/Icon';
@@ -70,13 +70,8 @@ export function WishDetailInfo({ wish, goods, openPicture }: WishDetailInfoProps
   );
 }
 
-function Goods({
-  goodsInfoId,
-  goodsInfoImg,
-  goodsInfoName,
-  specText,
-  marketPrice,
-}: NonNullable<WishDetailInfoProps['goods']>) {
+function Goods(sku: NonNullable<WishDetailInfoProps['goods']>) {
+  const { goodsInfoId, goodsInfoImg, goodsInfoName, specText } = sku;
   return (
     <Tap
       label={`商品详情 ${goodsInfoName ?? ''}`}
@@ -95,7 +90,7 @@ function Goods({
       </View>
       <View style={styles.line}>
         <View style={{ flex: 1 }}>
-          <Price price={marketPrice} />
+          <SkuPrice sku={sku} size={18} />
         </View>
         <Text style={styles.soft}>商品详情</Text>
         <Icon name="next" size={12} color={look.soft} />
