@@ -48,7 +48,11 @@ function advise({ mall, me, body }: Asked<Question>) {
     ...order,
     codeIds: best.filter((code) => held.includes(code)).map(({ couponCodeId }) => couponCodeId),
   });
+  const pricedIn = (part: 'tradeItems' | 'preferential') =>
+    all.blocks.flatMap((block) => block[part].map(({ skuId, splitPrice }) => ({ goodsInfoId: skuId, splitPrice })));
   return {
+    checkGoodsInfos: pricedIn('tradeItems'),
+    checkPreferentialSku: pricedIn('preferential'),
     hasWaitFetchedFlag: best.some((code) => open.includes(code)),
     fetchedDiscount: own.couponTotalPrice,
     waitFetchedDiscount: cents(all.couponTotalPrice - own.couponTotalPrice),

@@ -92,6 +92,10 @@ export interface DiscountDetailRequest {
   /** For the rest of a deposit sale: the coupons to choose around; null: as good as possible. */
   customCouponCodeIds?: readonly string[] | null;
 }
+export interface PricedAfter {
+  goodsInfoId: string;
+  splitPrice: number;
+}
 /** What the best coupons take off, in yuan: those that the buyer holds, and those that he could still take. */
 export interface DiscountDetail {
   /** Some of them have still to be taken. */
@@ -105,6 +109,9 @@ export interface DiscountDetail {
   /** Both together, off the freight. */
   sumFreightActualDiscount: number;
   totalActualDiscount: number;
+  /** What each of the goods costs after them, and each offer of an exchange purchase. */
+  checkGoodsInfos?: PricedAfter[];
+  checkPreferentialSku?: PricedAfter[];
   /** The buyer's own among them, as they can be used for an order. */
   selectCoupons?: CouponCodeVO[];
   selectFreightCoupons: (CouponCodeVO & { storeId: Id; actualDiscount?: number })[];

@@ -277,6 +277,12 @@ describe('a customer', () => {
     screen.getByText('以下商品运费¥9.00，再买6.60元免运费');
   });
 
+  test('sees each store’s freight as the order will have it, whichever store’s coupons he uses', async () => {
+    await open('2775001*1,1615001*2,1520001*3,1315001*3');
+    const freights = () => Object.values(cartMain.read().freights).map(({ freight }) => freight);
+    await waitFor(() => expect(freights()).toEqual([10, 10, 9, 8]));
+  });
+
   test('finds the offers that he had taken before the app was started again', async () => {
     await storage.setJson(cache.SHOP_CART_PREFERENTIAL_ID, ['11012_110120_1139001', '11012_110120_gone']);
     await open(`${tea}*2`);

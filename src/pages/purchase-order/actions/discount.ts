@@ -1,10 +1,12 @@
 import { ask } from '~/api/ask';
-import type { DiscountDetailRequest } from '~/api/records/coupons';
+import type { DiscountDetail, DiscountDetailRequest, PricedAfter } from '~/api/records/coupons';
 import { succeeded } from '~/core/request/answer';
+import { sub } from '~/core/util/decimal';
 import { deepEqual } from '~/core/util/equal';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { getMarketingMulit, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import { cartMain, change } from '../constant';
+import { shareOut } from '../rules/workOut';
 
 /** What the ticked goods cost after their promotions, and which coupons they know of. */
 function question(): DiscountDetailRequest {
@@ -40,9 +42,29 @@ export async function fnCalculateDiscountDetail({ isAnew = false, isRepeated = f
   if (!body.goodsInfos.length) return;
   const found: Partial<CartAdvice> = await (isLoginOrNotOpen() ? discountOf(body) : couponsLeft(body));
   if (asked !== body) return;
-  change({ ...found, byCoupons: found.discountInfo?.sumActualDiscount });
+  change({ ...found, byCoupons: found.discountInfo && offEach(body, found.discountInfo) });
   // The freight may be another one now, and with it what a coupon takes off it.
   if (!isRepeated) await fnCalculateDiscountDetail({ isRepeated: true });
+}
+
+/** What coupons take off each of the goods and offers. Where the answer does not say it, they share it by their price. */
+function offEach(
+  { goodsInfos, preferentialGoodsInfos }: DiscountDetailRequest,
+  { checkGoodsInfos, checkPreferentialSku, sumActualDiscount = 0 }: Partial<DiscountDetail>,
+) {
+  const all = [...goodsInfos, ...preferentialGoodsInfos];
+  const shares = shareOut(
+    sumActualDiscount,
+    all.map(({ price }) => price),
+  );
+  const off = (asked: typeof all, after?: PricedAfter[]) =>
+    Object.fromEntries(
+      asked.map((one) => {
+        const { splitPrice } = after?.find(({ goodsInfoId }) => goodsInfoId === one.skuId) ?? {};
+        return [one.skuId, splitPrice === undefined ? (shares[all.indexOf(one)] ?? 0) : sub(one.price, splitPrice)];
+      }),
+    );
+  return { goods: off(goodsInfos, checkGoodsInfos), offers: off(preferentialGoodsInfos, checkPreferentialSku) };
 }
 
 async function discountOf(body: DiscountDetailRequest) {

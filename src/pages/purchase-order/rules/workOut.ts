@@ -21,8 +21,8 @@ export interface CartFacts {
   giftInfosObj: Record<string, GiftChoice>;
   /** Chosen offers of exchange purchases. */
   checkedPreferentialIdList: string[];
-  /** What coupons take off the ticked goods, by the last answer. */
-  byCoupons?: number;
+  /** What coupons take off each of the ticked goods, and off each chosen offer, by the last answer. */
+  byCoupons?: Record<'goods' | 'offers', Readonly<Record<string, number>>>;
   isEdit: boolean;
   filterStatus: FilterStatus;
 }
@@ -81,23 +81,21 @@ const paidOf = (groups: readonly TickedGroup[]): Record<string, number> =>
 
 type Exchange = ReturnType<typeof calcPreferentialInfo>;
 
-/** What coupons leave of that: free delivery goes by it. */
-function withoutCoupons(paid: Readonly<Record<string, number>>, byCoupons = 0): Record<string, number> {
-  const shares = shareOut(byCoupons, Object.values(paid));
-  return Object.fromEntries(Object.entries(paid).map(([id, amount], at) => [id, sub(amount, shares[at])]));
-}
-
-/** What each store asks for delivery. An offer counts towards free delivery like the goods that it came with. */
+/**
+ * What each store asks for delivery. Free delivery goes by what coupons leave of the price. An offer counts towards it like
+ * the goods that it came with.
+ */
 function freightsOf(
   stores: readonly StoreBlock[],
   ticked: readonly CartLine[],
   paid: Readonly<Record<string, number>>,
   { checkedPreferentialList, preferentialMarketTotalObj }: Exchange,
+  { goods, offers }: NonNullable<CartFacts['byCoupons']> = { goods: {}, offers: {} },
 ): Record<string, FreightInfo> {
-  const all = { ...paid };
-  for (const { id, preferentialAmount } of checkedPreferentialList) {
+  const all = Object.fromEntries(Object.entries(paid).map(([id, amount]) => [id, sub(amount, goods[id])]));
+  for (const { id, goodsInfoId, preferentialAmount } of checkedPreferentialList) {
     const [first = ''] = preferentialMarketTotalObj[partsOf(id).marketingId]?.goodsInfoIds ?? [];
-    all[first] = add(all[first], preferentialAmount);
+    all[first] = add(all[first], sub(preferentialAmount, offers[goodsInfoId]));
   }
   return Object.fromEntries(
     stores.flatMap(({ storeId, freightRuleList }) => {
@@ -165,7 +163,7 @@ export function workOut(facts: CartFacts) {
     /** Exchange purchases by the line that they are shown at. */
     exchangeAt: placesOf(exchanges, goodsInfoList, ticked),
     paid,
-    freights: freightsOf(stores, ticked, withoutCoupons(paid, facts.byCoupons), exchange),
+    freights: freightsOf(stores, ticked, paid, exchange, facts.byCoupons),
   };
 }
 
