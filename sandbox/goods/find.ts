@@ -3,7 +3,7 @@ import { type Mall, picture } from '../mall';
 import { isForWelfareCard } from '../welfareCards';
 import { type Brand, type Category, catalogue, type Goods, type Sku } from './catalogue';
 import { promotionsOf } from './promotions';
-import { goodsLabelsOf, labelsOf, stepsOf, type Viewer } from './record';
+import { goodsLabelsOf, labelsOf, priceOf, type Viewer } from './record';
 import { stockOf } from './stock';
 
 /** What goods lists ask for. Lists of other things send it too, with anything in it. */
@@ -40,13 +40,19 @@ export interface Query {
 export const faceOf = (mall: Mall, { skus }: Goods): Sku =>
   skus.find((sku) => stockOf(mall, sku) > 0) ?? (skus[0] as Sku);
 
-/** The price that a list shows, so that sorting by price looks sorted. */
+const [FLASH_SALE, SNAP_UP, GROUP] = [5, 111, 101];
+
+/**
+ * The price that a list shows, so that sorting by price looks sorted: that of a rush or a group, or else the lowest. Of
+ * goods that distributors sell lists show what one piece costs.
+ */
 function shownPrice(viewer: Viewer, sku: Sku): number {
-  const labels = labelsOf(viewer, sku);
-  const special = [5, 111, 101, 103, 107, 102].map(
-    (type) => labels.find(({ marketingType }) => marketingType === type)?.pluginPrice,
+  const { commission, buyPoint } = sku.goods.traits;
+  const types = [FLASH_SALE, SNAP_UP, ...(commission || buyPoint ? [] : [GROUP])];
+  const activity = labelsOf(viewer, sku).find(
+    ({ marketingType, pluginPrice }) => types.includes(marketingType) && pluginPrice !== undefined,
   );
-  return special.find((price) => price !== undefined) ?? stepsOf(sku).at(-1)?.price ?? sku.price;
+  return activity?.pluginPrice ?? priceOf(viewer, sku, commission ? 1 : Number.POSITIVE_INFINITY);
 }
 
 export function lineage(category: Category): Category[] {

@@ -1,7 +1,8 @@
+import { ask } from '~/api/ask';
 import { takeUp } from '~/core/login';
 import { msg } from '~/core/msg';
 import { session } from '~/core/session';
-import { grouponOf, rushOf } from '~/sandbox/goods/activities';
+import { grouponOf, isSoldOut, rushOf } from '~/sandbox/goods/activities';
 import { catalogue, type Sku } from '~/sandbox/goods/catalogue';
 import { skuRecord } from '~/sandbox/goods/record';
 import { book, movements } from '~/sandbox/ledgers';
@@ -24,6 +25,7 @@ async function become({ growth, ...who }: Who): Promise<Customer> {
   return me;
 }
 
+const CHEAPEST_FIRST = 3;
 const PERSON = { enterpriseCheckState: 0, growth: 0 };
 const giveMembership = (days: string) => void world.sandbox.control('pay for a membership', { days });
 const becomeMember = (days: string, who: Who) => {
@@ -43,7 +45,7 @@ test.each<[string, () => Promise<Customer | undefined>]>([
   const viewer = { mall, me: await logIn() };
   const charged = (sku: Sku, place: Place): number => {
     const rush = rushOf(mall, sku, 'flashSale') ?? rushOf(mall, sku, 'snapUp');
-    if (rush && place !== 'cart') return rush.price;
+    if (rush && !isSoldOut(rush) && place !== 'cart') return rush.price;
     // A tap on these in a list opens their group.
     const group = sku.goods.traits.commission || sku.goods.traits.buyPoint ? undefined : grouponOf(mall, sku);
     return (place === 'list' && group?.grouponPrice) || lineOf(viewer, sku, { num: 1 }).price;
@@ -58,6 +60,15 @@ test.each<[string, () => Promise<Customer | undefined>]>([
       }),
     );
   expect(wrong).toEqual([]);
+});
+
+test('a list that goes by price is in the order of the prices that it shows', async () => {
+  await become({ enterpriseCheckState: 2, growth: 1_000 });
+  const body = { sortFlag: CHEAPEST_FIRST, pageNum: 0, pageSize: 300 };
+  const { context } = await ask('POST /goods/skuList', { body });
+  const prices = context?.goodsInfoPage?.content?.map((sku) => offerOf(sku, 'list').price) ?? [];
+  expect(prices).toHaveLength(300);
+  expect(prices).toEqual(prices.toSorted((a, b) => a - b));
 });
 
 test('who buys a membership has its prices at once', async () => {
