@@ -50,7 +50,7 @@ test.each([
   ['half price for the cheapest', half, items([10, 3], [30, 1]), 60, 50],
   ['bundles of the dearest', promotion(3, 1, ...twoLevels.slice(0, 1)), pieces, 300, 240],
   ['one bundle where there are several levels', promotion(3, 1, ...twoLevels), pieces, 300, 250],
-  ['no bundle that is dearer than its pieces', bundle, items([10, 3]), 30, 30],
+  ['no bundle that is dearer than its pieces', bundle, items([10, 3], [50, 3]), 180, 129],
 ])('%s', (_, rules, lines, totalPrice, tradePrice) => {
   expect(getMarketingText(rules, lines).totalPriceInfos).toMatchObject({ totalPrice, tradePrice });
 });

@@ -41,7 +41,7 @@ function lessForCheapest(items: readonly PriceItem[], { number = 1, discount = 0
   );
 }
 
-/** So many pieces for a price, the dearest first. Of several levels each counts only once. */
+/** So many pieces for a price, the dearest first, unless they cost less by themselves. Of several levels each counts only once. */
 function fixedPrice(
   items: readonly PriceItem[],
   { choiceCount = 1, fullAmount = 0 }: MarketingLevelVO,
@@ -50,11 +50,12 @@ function fixedPrice(
   const pieces = items
     .flatMap(({ marketPrice, buyCount }) => Array<number>(buyCount).fill(marketPrice))
     .sort((a, b) => b - a);
-  const bundles = Math.floor(pieces.length / choiceCount);
-  const cheaper = isOnce ? Math.min(1, bundles) : bundles;
+  const count = Math.min(Math.floor(pieces.length / choiceCount), isOnce ? 1 : Number.POSITIVE_INFINITY);
+  const total = (from: number, to?: number) => sum(pieces.slice(from, to), (price) => price);
+  const bundles = Array.from({ length: count }, (_, at) => total(at * choiceCount, (at + 1) * choiceCount));
   return add(
-    mul(cheaper, fullAmount),
-    sum(pieces.slice(cheaper * choiceCount), (price) => price),
+    sum(bundles, (amount) => Math.min(amount, fullAmount)),
+    total(count * choiceCount),
   );
 }
 
