@@ -5,6 +5,7 @@ import { msg, tip } from '~/core/msg';
 import { noop } from '~/core/noop';
 import { theme } from '~/core/theme';
 import { formatDay } from '~/core/util/date';
+import { pause } from '~/core/util/pause';
 import { handleValue } from '~/tykit/biz/cart/startSale';
 import { AddCart } from '~/tykit/buttons/AddCart';
 import { KitButton } from '~/tykit/buttons/KitButton';
@@ -29,7 +30,7 @@ import type { Sample } from './sample';
 const TOMORROW = Date.now() + 100_000_000;
 const LONG = '浙江省杭州市西湖区文三路九十号东部软件园科技大厦十二层一二〇三室';
 const row = { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 } as const;
-const wait = () => new Promise((resolve) => setTimeout(resolve, 1_500));
+const wait = () => pause(1_500);
 
 function Ticked(props: ComponentProps<typeof Check>) {
   const [checked, setChecked] = useState(props.checked);

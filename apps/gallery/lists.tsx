@@ -117,7 +117,7 @@ export const lists: Sample[] = [
       </View>
     ),
   },
-  { title: '列表没有加载成功', view: <LoadFailed onRetry={() => undefined} /> },
+  { title: '列表没有加载成功', view: <LoadFailed answer={undefined} onRetry={() => undefined} /> },
   {
     title: '两列、错落两列、横向',
     view: (
