@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { theme } from '~/core/theme';
 import { addZero } from '~/core/util/format';
 import { device } from '~/platform/device';
@@ -19,35 +19,34 @@ import { Header } from '~/tykit/page/Header';
 import { HintBar } from '~/tykit/page/HintBar';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { useLoaded } from '~/tykit/page/useLoaded';
-import { platformConst } from '~/tykit/platformConst';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { type Featured, FeaturedGoods } from './featured';
 
 const GRID_SIDE = 28;
-const third = Math.floor((platformConst.screenWidth - 2 * GRID_SIDE) / 3);
-const bottom = device.insets.bottom;
+const { bottom } = device.insets;
 
-const layouts = {
-  list: { columns: 1, slot: { width: platformConst.screenWidth, height: 110 }, padding: { top: 12, bottom } },
-  grid: { columns: 3, slot: { width: third, height: third }, padding: { top: GRID_SIDE, side: GRID_SIDE, bottom } },
-};
+/** How the places lie: in one column, or three pictures to a line. */
+function layoutOf(isList: boolean, width: number) {
+  if (isList) return { columns: 1, slot: { width, height: 110 }, padding: { top: 12, bottom } };
+  const side = Math.floor((width - 2 * GRID_SIDE) / 3);
+  return { columns: 3, slot: { width: side, height: side }, padding: { top: GRID_SIDE, side: GRID_SIDE, bottom } };
+}
 
 /** Where a distributor puts the goods of his shop in order, and takes some out of it. */
 export default function ShopEdit() {
   const [goods, setGoods] = useState<readonly Featured[]>([]);
-  const [layout, setLayout] = useState<keyof typeof layouts>('list');
+  const [isList, setList] = useState(true);
+  const layout = layoutOf(isList, useWindowDimensions().width);
   const [shop] = useState(() => new FeaturedGoods(setGoods));
   const { standIn } = useLoaded(shop.load);
 
-  const isList = layout === 'list';
   const key = () => (
-    <Tap label={isList ? '大图' : '列表'} onPress={() => setLayout(isList ? 'grid' : 'list')} style={styles.key}>
+    <Tap label={isList ? '大图' : '列表'} onPress={() => setList(!isList)} style={styles.key}>
       <Icon name={isList ? 'photo' : 'list'} size={18} />
       <Text style={{ fontSize: 10 }}>{isList ? '大图' : '列表'}</Text>
     </Tap>
   );
-  const Item = isList ? FeaturedRow : FeaturedPicture;
   return (
     <View style={{ flex: 1, backgroundColor: look.card }}>
       <Header title="编辑精选商品" renderRight={key} />
@@ -55,12 +54,15 @@ export default function ShopEdit() {
       {standIn ??
         (goods.length ? (
           <SortableGrid
-            key={layout}
-            {...layouts[layout]}
+            key={String(isList)}
+            {...layout}
             items={goods}
             keyOf={({ goodsInfoId }) => goodsInfoId}
             nameOf={({ goodsInfoName = '' }) => goodsInfoName}
-            renderItem={(one) => <Item goods={one} onDelete={() => shop.remove(one.goodsInfoId)} />}
+            renderItem={(one) => {
+              const item = { goods: one, onDelete: () => shop.remove(one.goodsInfoId) };
+              return isList ? <FeaturedRow {...item} /> : <FeaturedPicture {...item} side={layout.slot.width} />;
+            }}
             onMove={shop.move}
           />
         ) : (
@@ -129,9 +131,9 @@ const Still = ({ src, size, radius, children }: StillProps) => (
   </View>
 );
 
-const FeaturedPicture = ({ goods, onDelete }: ItemProps) => (
-  <View style={styles.tile}>
-    <Still src={goods.goodsInfoImg} size={third - 28} radius={6} />
+const FeaturedPicture = ({ goods, onDelete, side }: ItemProps & { side: number }) => (
+  <View style={[styles.tile, { width: side - 18, height: side - 18 }]}>
+    <Still src={goods.goodsInfoImg} size={side - 28} radius={6} />
     <Tap label={`删除${goods.goodsInfoName ?? ''}`} reach={10} onPress={onDelete} style={styles.remove}>
       <Icon name="clear" size={20} color={theme.getThemeColor()} />
     </Tap>
@@ -154,6 +156,6 @@ const styles = StyleSheet.create({
     gap: 6,
   },
   earning: { paddingHorizontal: 3, borderWidth: StyleSheet.hairlineWidth, borderRadius: 3 },
-  tile: { width: third - 18, height: third - 18, alignItems: 'center', justifyContent: 'center' },
+  tile: { alignItems: 'center', justifyContent: 'center' },
   remove: { position: 'absolute', top: -4, right: -4 },
 });

@@ -20,7 +20,6 @@ import { Picture } from '~/tykit/Picture';
 import { Header } from '~/tykit/page/Header';
 import { useReturn } from '~/tykit/page/onReturn';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
-import { platformConst } from '~/tykit/platformConst';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { bannerOf, mayInvite, posterOf } from './offer';
@@ -29,8 +28,6 @@ import { bannerOf, mayInvite, posterOf } from './offer';
 export default function InvitHome() {
   const [setting, setSetting] = useState<DistributionSettingVO>({});
   const [flags, setFlags] = useState<DistributionSettingSimVO>();
-  /** Everything about inviting has come. Otherwise it is asked for again as soon as the list comes. */
-  const [isComplete, setComplete] = useState(true);
   const [totalNum, setTotalNum] = useState(0);
   const [isRuleOpen, setRuleOpen] = useState(false);
   /** The code on the poster, while that is shown. */
@@ -45,7 +42,6 @@ export default function InvitHome() {
     ]);
     if (succeeded(pictures)) setSetting(mayInvite(pictures.context, hasDistributorCentre()) ? pictures.context : {});
     if (succeeded(known)) setFlags(known.context.distributionSettingSimVO);
-    setComplete(succeeded(pictures) && succeeded(known));
   }, []);
   useEffect(() => void load(), [load]);
   useReturn(load);
@@ -79,10 +75,8 @@ export default function InvitHome() {
         dataPropsName="context.content"
         keyProps="recordId"
         isOrder
-        onDataReached={({ context }) => {
-          setTotalNum(context?.totalElements ?? 0);
-          if (!isComplete) void load();
-        }}
+        mainInit={() => void load()}
+        onDataReached={({ context }) => setTotalNum(context?.totalElements ?? 0)}
         renderHeader={renderHeader}
         renderLoading={() => <View style={{ height: 200 }} />}
         renderEmpty={() => <TYEmpty emptyImg="person" desc="您还没有邀请好友哦" marginTop={400} />}
@@ -126,22 +120,19 @@ async function invitation(): Promise<string | undefined> {
   return undefined;
 }
 
-const width = platformConst.screenWidth - 2 * look.edge;
-/** The mall's pictures have this form. */
-const height = (width * 120) / 355;
-
 const styles = StyleSheet.create({
   head: { padding: look.edge, gap: look.edge, alignItems: 'center' },
   banner: {
-    width,
-    height,
+    width: '100%',
+    // The mall's pictures have this form.
+    aspectRatio: 355 / 120,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: look.radius,
     overflow: 'hidden',
     backgroundColor: theme.getCurrentBackgroundAlpha(),
   },
-  picture: { width, height },
+  picture: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
   rules: {
     position: 'absolute',
     top: 10,
@@ -155,5 +146,5 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0, 0, 0, 0.25)',
   },
   rulesText: { fontSize: 12, color: look.card },
-  button: { width, height: 44, borderRadius: 22 },
+  button: { width: '100%', height: 44, borderRadius: 22 },
 });

@@ -52,6 +52,7 @@ export default function MaterialCircle() {
         url="/distribution/goods-matter/page/new"
         params={{ matterType }}
         nothing="该商品没有发圈素材"
+        mainInit={() => void load()}
         renderGoods={({ goodsInfo }) =>
           goodsInfo && distributor?.forbiddenFlag === 0 ? <MatterGoods goods={goodsInfo} onShare={setGoods} /> : null
         }

@@ -108,10 +108,11 @@ function measures(count: number) {
 
 function Pictures({ of: pictures }: { of: readonly string[] }) {
   const { side, gap, borderRadius } = measures(pictures.length);
-  const width = platformConst.screenWidth * side;
+  const { screenWidth } = platformConst;
+  const width = screenWidth * side;
   const style = { width, height: width, borderRadius, backgroundColor: look.muted };
   return (
-    <View style={[styles.pictures, { gap: platformConst.screenWidth * gap }]}>
+    <View style={[styles.pictures, { width: screenWidth * 0.656, gap: screenWidth * gap }]}>
       {pictures.map((src, at) =>
         src ? (
           <TYImage key={at} src={src} resizeMode="cover" style={style} />
@@ -125,7 +126,7 @@ function Pictures({ of: pictures }: { of: readonly string[] }) {
 
 const styles = StyleSheet.create({
   head: { padding: look.edge, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  pictures: { width: platformConst.screenWidth * 0.656, alignSelf: 'center', flexDirection: 'row', flexWrap: 'wrap' },
+  pictures: { alignSelf: 'center', flexDirection: 'row', flexWrap: 'wrap' },
   info: { padding: look.edge, flexDirection: 'row', gap: 8 },
   price: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', gap: 2 },
 });

@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
-import { platformConst } from '~/tykit/platformConst';
 import { Tap } from '~/tykit/Tap';
 
 /** A picture of the mall's that leads on. */
@@ -12,8 +11,7 @@ export const Entrance = ({ picture, label, onPress }: { picture?: string; label:
     </Tap>
   ) : null;
 
-const width = platformConst.screenWidth - 2 * look.edge;
 const styles = StyleSheet.create({
   frame: { borderRadius: look.radius, overflow: 'hidden' },
-  picture: { width, height: 80 },
+  picture: { width: '100%', height: 80 },
 });

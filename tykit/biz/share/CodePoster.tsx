@@ -6,7 +6,6 @@ import { TYImage } from '~/tykit/image/TYImage';
 import { LinearGradient } from '~/tykit/LinearGradient';
 import { look } from '~/tykit/look';
 import { Picture } from '~/tykit/Picture';
-import { platformConst } from '~/tykit/platformConst';
 import { Text } from '~/tykit/Text';
 import { codeSource } from './GoodsPoster';
 
@@ -40,21 +39,17 @@ export const CodePoster = ({ background, code, children }: CodePosterProps) => (
   </View>
 );
 
-/** As wide as the card that frames it. */
-const WIDTH = platformConst.screenWidth * 0.75;
-const HEIGHT = WIDTH * 1.56;
-
 const TOP = { x: 0.5, y: 0 };
 const FOOT = { x: 0.5, y: 1 };
 
 const styles = StyleSheet.create({
-  poster: { width: WIDTH, height: HEIGHT, padding: look.edge, alignItems: 'center' },
+  poster: { aspectRatio: 1 / 1.56, padding: look.edge, alignItems: 'center' },
   ground: {
     position: 'absolute',
     top: 0,
+    right: 0,
+    bottom: 0,
     left: 0,
-    width: WIDTH,
-    height: HEIGHT,
     alignItems: 'center',
     justifyContent: 'center',
   },

@@ -4,7 +4,6 @@ import { Image } from '~/tykit/image/Image';
 import { TYImage } from '~/tykit/image/TYImage';
 import { LinearGradient } from '~/tykit/LinearGradient';
 import { look } from '~/tykit/look';
-import { platformConst } from '~/tykit/platformConst';
 import { Text } from '~/tykit/Text';
 import { Price } from '../price/Price';
 import { getLinePrice, getSharePrice } from '../price/prices';
@@ -29,7 +28,7 @@ export function GoodsPoster({ goods, buyPoint, groupPrice, sharer, qrCode }: Goo
   const { price } = getSharePrice(goods.marketingPluginLabels, usual, Boolean(buyPoint), groupPrice != null);
   const onTheme = { color: theme.getThemeTextColor() };
   return (
-    <>
+    <View style={styles.poster}>
       <LinearGradient colors={theme.getLinearColor()} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.band} />
       <View style={styles.sharer}>
         {sharer.headImg ? <TYImage src={sharer.headImg} resizeMode="cover" style={styles.avatar} /> : null}
@@ -65,31 +64,31 @@ export function GoodsPoster({ goods, buyPoint, groupPrice, sharer, qrCode }: Goo
           </View>
         ) : null}
       </View>
-    </>
+    </View>
   );
 }
 
-/** Of what stands on the card, which takes three quarters of the screen. */
-const WIDTH = Math.min(240, platformConst.screenWidth * 0.75 - 2 * look.edge);
+const MOST_WIDE = 240;
 
 const styles = StyleSheet.create({
+  poster: { paddingHorizontal: look.edge, alignItems: 'center' },
   band: { position: 'absolute', top: 0, left: 0, right: 0, height: 168 },
   sharer: {
-    width: WIDTH,
+    width: '100%',
+    maxWidth: MOST_WIDE,
     height: 72,
-    alignSelf: 'center',
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
   },
   avatar: { width: 40, height: 40, borderRadius: 20 },
   picture: {
-    width: WIDTH,
-    height: WIDTH,
-    alignSelf: 'center',
+    width: '100%',
+    maxWidth: MOST_WIDE,
+    aspectRatio: 1,
     borderRadius: look.radius,
     backgroundColor: look.card,
   },
-  info: { width: WIDTH, alignSelf: 'center', flexDirection: 'row', gap: 12, paddingTop: 12, paddingBottom: 16 },
+  info: { width: '100%', maxWidth: MOST_WIDE, flexDirection: 'row', gap: 12, paddingTop: 12, paddingBottom: 16 },
   note: { marginTop: 2, fontSize: 10, color: look.soft },
 });

@@ -65,6 +65,7 @@ export default function HelpCenter() {
         <TyListView
           url="/helpCenterArticle/page"
           dataPropsName="context.helpCenterArticleVOPage.content"
+          mainInit={() => void loadCates()}
           params={{ articleCateId: cateList[active - 1]?.id, articleTitle, putPerson: 1 }}
           renderRow={(article) => <ArticleRow {...article} />}
           renderEmpty={() => <TYEmpty emptyImg="book" desc="暂无内容～" />}

@@ -6,18 +6,20 @@ import { look } from '~/tykit/look';
 import { platformConst } from '~/tykit/platformConst';
 
 const PER_LINE = 3;
-const SIDE = (platformConst.screenWidth - 4 * look.edge - (PER_LINE - 1) * look.gap) / PER_LINE;
 
-/** One of a matter's pictures, three to a line. */
-export const MatterPicture = ({ image, children }: { image: MatterImage; children?: ReactNode }) => (
-  <View>
-    <TYImage src={image.imgSrc} resizeMode="cover" style={styles.picture} />
-    {image.linkSrc ? <TYImage src={image.linkSrc} style={styles.link} /> : null}
-    {children}
-  </View>
-);
+/** One of a matter's pictures, three to a line of a card. */
+export function MatterPicture({ image, children }: { image: MatterImage; children?: ReactNode }) {
+  const side = (platformConst.screenWidth - 4 * look.edge - (PER_LINE - 1) * look.gap) / PER_LINE;
+  return (
+    <View>
+      <TYImage src={image.imgSrc} resizeMode="cover" style={[styles.picture, { width: side, height: side }]} />
+      {image.linkSrc ? <TYImage src={image.linkSrc} style={styles.link} /> : null}
+      {children}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
-  picture: { width: SIDE, height: SIDE, borderRadius: 4, backgroundColor: look.muted },
+  picture: { borderRadius: 4, backgroundColor: look.muted },
   link: { position: 'absolute', right: 4, bottom: 4, width: 30, height: 30 },
 });

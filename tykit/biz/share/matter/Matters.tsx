@@ -16,12 +16,14 @@ interface MattersProps {
   url: '/distribution/goods-matter/page' | '/distribution/goods-matter/page/new';
   params: MatterPageRequest;
   nothing: string;
+  /** Runs before a try again loads them. */
+  mainInit?: () => void;
   /** What stands under the pictures of a matter. */
   renderGoods?: (matter: Matter) => ReactNode;
 }
 
 /** Texts with pictures that distributors hand on, the last changed first. What opens over them covers their owner. */
-export function Matters({ url, params, nothing, renderGoods }: MattersProps) {
+export function Matters({ url, params, nothing, mainInit, renderGoods }: MattersProps) {
   const [unfolded, setUnfolded] = useState<readonly string[]>([]);
   const [viewed, setViewed] = useState<{ matter: Matter; at: number }>();
   const [shared, setShared] = useState<{ matter: Matter; purpose: Purpose }>();
@@ -43,7 +45,7 @@ export function Matters({ url, params, nothing, renderGoods }: MattersProps) {
         url={url}
         dataPropsName="context.distributionGoodsMatterPage.content"
         params={{ ...params, sortColumn: 'updateTime', sortRole: 'desc' }}
-        loadingStyle={{ flex: 1 }}
+        mainInit={mainInit}
         toRefresh={(_reload, again) => {
           renew.current = again;
         }}

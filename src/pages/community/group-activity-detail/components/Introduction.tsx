@@ -3,7 +3,6 @@ import { parseJson } from '~/core/util/text';
 import { RichText } from '~/tykit/biz/goods/detail/GoodsText';
 import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
-import { platformConst } from '~/tykit/platformConst';
 import { TYVideo } from '~/tykit/video/TYVideo';
 import { detailMain } from '../constant';
 
@@ -39,6 +38,6 @@ export function Introduction() {
 
 const styles = StyleSheet.create({
   block: { marginTop: look.gap, backgroundColor: look.card },
-  square: { width: platformConst.screenWidth, height: platformConst.screenWidth },
+  square: { width: '100%', aspectRatio: 1 },
   words: { paddingVertical: 16, paddingHorizontal: look.edge },
 });
