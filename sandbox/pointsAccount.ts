@@ -1,4 +1,4 @@
-import { book, movements } from './ledgers';
+import { book, leftUntil, movements } from './ledgers';
 import { type Area, type Asked, pageOf } from './mall';
 import { people } from './people';
 import { writeTime } from './time';
@@ -7,16 +7,14 @@ const WARNED_AHEAD = 60 * 86_400_000;
 
 /** Gains are spent in the order in which they expire; what is left of the next ones is about to be lost. */
 function expiring({ mall, me }: Asked) {
-  const all = movements(mall, 'points', me.customerId);
-  const soon = all.filter(
+  const next = movements(mall, 'points', me.customerId).find(
     ({ expires = Number.POSITIVE_INFINITY }) => expires > mall.now() && expires < mall.now() + WARNED_AHEAD,
   );
-  const spent = -all.filter(({ amount }) => amount < 0).reduce((sum, { amount }) => sum + amount, 0);
-  const left = Math.max(0, soon.reduce((sum, { amount }) => sum + amount, 0) - spent);
+  const left = next?.expires ? leftUntil(mall, 'points', me.customerId, next.expires) : 0;
   return {
     customerId: me.customerId,
     pointsExpireStatus: left > 0 ? 1 : 0,
-    pointsExpireDate: soon[0]?.expires ? writeTime(soon[0].expires) : '',
+    pointsExpireDate: next?.expires ? writeTime(next.expires) : '',
     willExpirePoints: left,
   };
 }

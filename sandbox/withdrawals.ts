@@ -102,7 +102,7 @@ function page(question: Asked<Filter>) {
       (finishStatus == null || (one.drawCashStatus === 2 ? 1 : 0) === finishStatus) &&
       (customerOperateStatus == null || one.customerOperateStatus === customerOperateStatus),
   );
-  return { customerDrawCashVOPage: pageOf(found.map(record), question.body) };
+  return pageOf(found.map(record), question.body);
 }
 
 /** How the server tells movements of the balance apart, by what caused them here. */

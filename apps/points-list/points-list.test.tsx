@@ -9,7 +9,7 @@ test('shows the balance, what is about to expire, and the history with its docum
   openScreen(PointsList);
   await screen.findByText('3460');
   screen.getByText(/您有/);
-  screen.getByText('1410');
+  screen.getByText('1500');
   screen.getByText('退单编号:R202612220008');
   screen.getByText('订单编号:O202612161733');
   screen.getByText(' - 90');

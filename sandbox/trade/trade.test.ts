@@ -71,9 +71,11 @@ test('an order that is not paid in time is void and gives goods and points back'
   expect((await trade(made?.tid)).tradePrice).toMatchObject({ points: 300, totalPrice: made?.price });
   expect(balance(mall, 'points', 'c1001')).toBe(before.points - 300);
   mall.pass(31 * 60_000);
+  // Whatever he looks at first.
+  await ask('GET /customer/points/expire');
+  expect(balance(mall, 'points', 'c1001')).toBe(before.points);
   expect((await trade(made?.tid)).tradeState.flowState).toBe('VOID');
   expect(stockOf(mall, skuOf(known.plain))).toBe(before.stock);
-  expect(balance(mall, 'points', 'c1001')).toBe(before.points);
 });
 
 test('an order is paid, sent in parcels, and nobody else sees it', async () => {
