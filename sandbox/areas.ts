@@ -4,6 +4,7 @@ import { adverts } from './adverts';
 import { bankAccounts } from './bankAccounts';
 import { bargains } from './bargains';
 import { cameraSearch } from './cameraSearch';
+import { cardPurchases } from './cardPurchases';
 import { cart } from './cart';
 import { closing } from './closing';
 import { community } from './community';
@@ -110,6 +111,7 @@ export const areas: Area[] = [
   returns,
   tracking,
   welfareCards,
+  cardPurchases,
   funds,
   pointsAccount,
   pointsCoupons,

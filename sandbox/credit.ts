@@ -180,19 +180,28 @@ function repaid(mall: Mall, customerId: string, repayment: Repayment, how: Recei
   const tooMuch = cents(repayAmount - stillOwed);
   if (tooMuch > 0) book(mall, 'balance', customerId, { amount: tooMuch, serviceType: REFUNDED, reference });
 }
+const GIVEN_BACK = '已付款项已退回您的余额';
+/** An outside app has paid for a repayment that was called off meanwhile: the money is the buyer's. */
+function takeLate(mall: Mall, customerId: string, repayment: Repayment): void {
+  const reference = { orderNo: repayment.repayOrderCode };
+  book(mall, 'balance', customerId, { amount: repayment.repayAmount, serviceType: REFUNDED, reference });
+  repayment.auditRemark = GIVEN_BACK;
+}
 takeMoneyFor((mall, id, customerId): Bill | undefined => {
   for (const [owner, { repayments }] of files(mall)) {
     const found = repayments.find(({ repayOrderCode }) => repayOrderCode === id);
     if (!found || (customerId && customerId !== owner)) continue;
-    if (found.repayStatus !== OPEN && found.repayStatus !== DONE) refuse('K060009', '还款单已作废');
+    if (found.repayWay === 1) refuse('K060009', '线下还款无需在线支付');
+    const isVoid = found.repayStatus === VOID;
     return {
-      isPaid: found.repayStatus === DONE,
+      isPaid: found.repayStatus === DONE || found.auditRemark === GIVEN_BACK,
       amount: found.repayAmount,
       takesNoCredit: true,
+      check: () => isVoid && refuse('K060009', '还款单已作废'),
       handOver: (payChannelType) => {
         found.repayType = outside[payChannelType];
       },
-      pay: (how) => repaid(mall, owner, found, how),
+      pay: (how) => (isVoid ? takeLate(mall, owner, found) : repaid(mall, owner, found, how)),
     };
   }
   return undefined;

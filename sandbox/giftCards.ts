@@ -315,6 +315,20 @@ const activate = (mall: Mall, card: GiftCard): void => {
   book(mall, card, { businessType: card.isExchanged ? 3 : 2, amount });
 };
 
+/** Gives somebody a card of a kind, which he can use at once unless he has to activate it himself. */
+export function giveGiftCard(
+  mall: Mall,
+  { customerId }: Pick<Customer, 'customerId'>,
+  giftCardId: number,
+  isActive = true,
+): number {
+  issueOf(giftCardId);
+  const card = makeCard(mall, cards(mall).length, giftCardId, customerId);
+  cards(mall).push(card);
+  if (isActive) activate(mall, card);
+  return card.userGiftCardId;
+}
+
 /** A card that nobody has yet. */
 const free = (mall: Mall, { giftCardNo, exchangeCode }: { giftCardNo: string; exchangeCode: string }): GiftCard =>
   cards(mall).find(
@@ -401,12 +415,8 @@ export const giftCards: Area = {
         .join('，')}；active 为 0 时待激活）`,
       needs: ['giftCardId', 'active'],
       run: (mall, { account = '13812345678', giftCardId = '71', active = '1' }) => {
-        const { customerId } = people(mall).byAccount(account) ?? refuse('K000004', '账号不存在');
-        issueOf(giftCardId);
-        const card = makeCard(mall, cards(mall).length, Number(giftCardId), customerId);
-        cards(mall).push(card);
-        if (active !== '0') activate(mall, card);
-        return card.userGiftCardId;
+        const owner = people(mall).byAccount(account) ?? refuse('K000004', '账号不存在');
+        return giveGiftCard(mall, owner, Number(giftCardId), active !== '0');
       },
     },
     'cancel a gift card': {
@@ -429,18 +439,8 @@ export const giftCards: Area = {
           })),
     },
   },
-  liveIn: (mall, { customerId }) => {
-    const give = (giftCardId: number, isActive: boolean) => {
-      const card = makeCard(mall, cards(mall).length, giftCardId, customerId);
-      cards(mall).push(card);
-      if (isActive) activate(mall, card);
-      return card;
-    };
-    for (const giftCardId of [72, 71, 76, 75, 74]) give(giftCardId, true);
-    give(73, false);
-    const spent = give(71, true);
-    book(mall, spent, { businessType: 0, businessId: 'O202612161733', orderId: 'O202612161733', amount: -200 });
-    spent.activationTime = mall.now() - 20 * DAY;
-    for (const [at, movement] of spent.movements.entries()) movement.time = mall.now() - (20 - 6 * at) * DAY;
+  liveIn: (mall, me) => {
+    for (const giftCardId of [72, 71, 76, 75, 74]) giveGiftCard(mall, me, giftCardId);
+    giveGiftCard(mall, me, 73, false);
   },
 };

@@ -15,8 +15,8 @@ interface Use {
   /** The return, where there is one. */
   businessId: string;
   orderId: string;
-  /** What it took from the card; less than nothing for what came back. */
-  amount: number;
+  /** What each of the order's goods took from the card; less than nothing for what came back. */
+  bySku: Record<string, number>;
   time: number;
 }
 
@@ -86,7 +86,8 @@ const cards = held((mall) => {
 });
 
 const cardsOf = (mall: Mall, { customerId }: Pick<Customer, 'customerId'>) => cards(mall).get(customerId) ?? [];
-const taken = ({ uses }: WelfareCard) => sum(uses.map(({ amount }) => amount));
+const amountOf = ({ bySku }: Pick<Use, 'bySku'>) => sum(Object.values(bySku));
+const taken = ({ uses }: WelfareCard) => sum(uses.map(amountOf));
 const leftOn = (card: WelfareCard) => cents(card.activityAmount - taken(card));
 /** 1 can be used, 2 used up, 3 expired. */
 const statusOf = (mall: Mall, card: WelfareCard): 1 | 2 | 3 => {
@@ -141,33 +142,44 @@ export function spendCard(mall: Mall, me: Customer, orderId: string, use: Wanted
   if (!covers(card, skuOf(use.skuId)) || amount < 0) return refuse('K080303', '福点不适用于该商品，请重新选择');
   if (amount > leftOn(card)) return refuse('K080301', '福点余额不足，请重新选择');
   const before = card.uses.find((one) => one.orderId === orderId);
-  if (before) before.amount = cents(before.amount + amount);
-  else card.uses.push({ businessType: 0, businessId: orderId, orderId, amount, time: mall.now() });
+  const { bySku } = before ?? { bySku: {} as Use['bySku'] };
+  bySku[use.skuId] = cents((bySku[use.skuId] ?? 0) + amount);
+  if (!before) card.uses.push({ businessType: 0, businessId: orderId, orderId, bySku, time: mall.now() });
 }
 
-const takenBy = ({ uses }: WelfareCard, order: string) =>
-  sum(uses.filter(({ orderId }) => orderId === order).map(({ amount }) => amount));
-/** Gives back a part of what an order has taken. Tells which card got how much. */
+/** What an order's goods have taken from a card and not given back. */
+function takenBy({ uses }: WelfareCard, order: string): [skuId: string, amount: number][] {
+  const own = uses.filter(({ orderId }) => orderId === order);
+  const skuIds = [...new Set(own.flatMap(({ bySku }) => Object.keys(bySku)))];
+  return skuIds.map((skuId) => [skuId, sum(own.map(({ bySku }) => bySku[skuId] ?? 0))]);
+}
+/** Gives back what returned goods have taken, each to the card that had paid for them. Tells which card got how much. */
 export function refundToCards(
   mall: Mall,
   me: Pick<Customer, 'customerId'>,
   orderId: string,
-  { amount, returnId }: { amount: number; returnId: string },
+  { lines, returnId }: { lines: readonly { skuId: string; fudianCardPrice: number }[]; returnId: string },
 ) {
-  let left = amount;
+  const due = new Map<string, number>();
+  for (const { skuId, fudianCardPrice } of lines) due.set(skuId, cents((due.get(skuId) ?? 0) + fudianCardPrice));
   return cardsOf(mall, me).flatMap((card) => {
-    const returnPrice = cents(Math.min(left, takenBy(card, orderId)));
-    left = cents(left - returnPrice);
+    const bySku: Use['bySku'] = {};
+    for (const [skuId, amount] of takenBy(card, orderId)) {
+      const back = Math.min(due.get(skuId) ?? 0, amount);
+      due.set(skuId, cents((due.get(skuId) ?? 0) - back));
+      bySku[skuId] = -back;
+    }
+    const returnPrice = -amountOf({ bySku });
     if (returnPrice <= 0) return [];
-    card.uses.push({ businessType: 2, businessId: returnId, orderId, amount: -returnPrice, time: mall.now() });
+    card.uses.push({ businessType: 2, businessId: returnId, orderId, bySku, time: mall.now() });
     return [{ activityName: card.activityName, fudianCode: `FD${card.activityCustomerId}`, returnPrice }];
   });
 }
 /** Gives back what an order that was called off has taken. */
 export function returnToCards(mall: Mall, me: Pick<Customer, 'customerId'>, orderId: string): void {
   for (const card of cardsOf(mall, me)) {
-    const amount = -takenBy(card, orderId);
-    if (amount) card.uses.push({ businessType: 1, businessId: orderId, orderId, amount, time: mall.now() });
+    const bySku = Object.fromEntries(takenBy(card, orderId).map(([skuId, amount]) => [skuId, -amount]));
+    if (amountOf({ bySku })) card.uses.push({ businessType: 1, businessId: orderId, orderId, bySku, time: mall.now() });
   }
 }
 
@@ -182,7 +194,8 @@ const own = (mall: Mall, me: Customer, id: unknown): WelfareCard =>
 function movementsOf({ activityAmount, uses }: WelfareCard) {
   let left = activityAmount;
   return uses
-    .map(({ businessType, businessId, amount, time }) => {
+    .map(({ businessType, businessId, bySku, time }) => {
+      const amount = amountOf({ bySku });
       const beforeBalance = left;
       left = cents(left - amount);
       const tradeTime = writeTime(time);
@@ -229,7 +242,7 @@ export const welfareCards: Area = {
           if (card.activityCustomerId === Number(activityCustomerId))
             card.uses.push({
               ...{ businessType: 0, businessId: 'O202612240017', orderId: 'O202612240017' },
-              ...{ amount: Number(amount), time: mall.now() },
+              ...{ bySku: { [known.plain]: Number(amount) }, time: mall.now() },
             });
       },
     },
@@ -240,22 +253,6 @@ export const welfareCards: Area = {
       makeCard(mall, { activityCustomerId: 504, activityName: '中秋团圆福点', days: 5, activityAmount: 100 }),
       makeCard(mall, { activityCustomerId: 505, activityName: '国庆出游福点', days: -3, activityAmount: 80 }),
     ];
-    const use = (card: WelfareCard | undefined, amount: number, number: string, daysAgo: number) =>
-      card?.uses.push({
-        ...{ businessType: 0, businessId: number, orderId: number, amount, time: mall.now() - daysAgo * DAY },
-      });
-    use(more[1], 100, 'O202612161733', 14);
-    use(more[2], 35.5, 'O202612161733', 14);
-    use(more[0], 20, 'O202612161733', 14);
-    const [first] = more[0]?.uses ?? [];
-    if (first)
-      more[0]?.uses.push({
-        ...first,
-        businessType: 2,
-        businessId: 'R202612220008',
-        amount: -8,
-        time: mall.now() - 9 * DAY,
-      });
     cards(mall).set(me.customerId, [...cardsOf(mall, me), ...more]);
   },
 };

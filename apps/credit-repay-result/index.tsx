@@ -5,7 +5,7 @@ import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
 import { addZero } from '~/core/util/format';
 import { prepared } from '~/tykit/biz/credit/prepared';
-import { channelText, repayStateText } from '~/tykit/biz/credit/words';
+import { channelText, isVoid, repayStateText } from '~/tykit/biz/credit/words';
 import { KitButton } from '~/tykit/buttons/KitButton';
 import { FormItem } from '~/tykit/form/FormItem';
 import { Rows } from '~/tykit/form/Rows';
@@ -29,19 +29,21 @@ export default function CreditRepayResult({ route }: ScreenProps<'CreditRepayRes
       {({ customerCreditRepayVO: repayment = {} }, reload) => {
         const { repayStatus, repayAmount, repayType } = repayment;
         const isRepaid = repayStatus === REPAID;
+        const isOff = isVoid(repayStatus);
         return (
           <>
             <View style={styles.head}>
-              <Icon name={isRepaid ? 'checked' : 'time'} size={48} color={theme.getThemeColor()} />
+              <Icon name={isRepaid ? 'checked' : isOff ? 'clear' : 'time'} size={48} color={theme.getThemeColor()} />
               <Text style={styles.title}>{isRepaid ? '还款成功' : repayStateText(repayStatus)}</Text>
               <Text style={styles.amount}>￥{addZero(repayAmount)}</Text>
+              {isOff && <Text style={styles.note}>{repayment.auditRemark || '如您已付款，请联系客服核实'}</Text>}
             </View>
             <Rows>
               <FormItem labelName="还单单号" placeholder={repayment.repayOrderCode ?? repayOrderCode} />
               <FormItem labelName="还款方式" placeholder={channelText(repayType) || '线上'} />
             </Rows>
             <View style={styles.buttons}>
-              {!isRepaid && (
+              {!isRepaid && !isOff && (
                 <KitButton size="large" type="light" onPress={reload}>
                   刷新结果
                 </KitButton>
@@ -65,5 +67,6 @@ const styles = StyleSheet.create({
   head: { paddingVertical: 32, alignItems: 'center', gap: look.gap, backgroundColor: look.card },
   title: { fontSize: 17, fontWeight: '500' },
   amount: { fontSize: 24, fontWeight: 'bold' },
+  note: { fontSize: 12, color: look.soft },
   buttons: { margin: 24, gap: look.edge },
 });

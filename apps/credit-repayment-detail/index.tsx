@@ -4,7 +4,7 @@ import { msg } from '~/core/msg';
 import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
 import { formatDate } from '~/core/util/date';
-import { channelText, repayStateText } from '~/tykit/biz/credit/words';
+import { channelText, isVoid, repayStateText } from '~/tykit/biz/credit/words';
 import { FormItem } from '~/tykit/form/FormItem';
 import { FormSelect } from '~/tykit/form/FormSelect';
 import { Rows } from '~/tykit/form/Rows';
@@ -24,7 +24,9 @@ export default function CreditRepaymentDetail({ route }: ScreenProps<'CreditRepa
           <Rows>
             <FormItem labelName="还款状态" placeholder={repayStateText(repayStatus)} textStyle={{ color }} />
           </Rows>
-          {auditRemark ? <Block title="审核驳回原因" text={auditRemark} color={color} /> : null}
+          {auditRemark ? (
+            <Block title={isVoid(repayStatus) ? '作废说明' : '审核驳回原因'} text={auditRemark} color={color} />
+          ) : null}
           <Rows>
             <FormItem labelName="还单单号" placeholder={repayOrderCode} />
             <FormItem labelName="还款方式" placeholder={`${channelText(repayType)}${repayWay === 1 ? '线下' : ''}`} />

@@ -63,7 +63,7 @@ function refund(mall: Mall, { trade, one }: Known): void {
   const points = all('points');
   const reference = { returnOrderNo: one.id };
   if (points) book(mall, 'points', trade.customerId, { amount: points, serviceType: 15, reference });
-  one.cards = refundToCards(mall, trade, trade.id, { amount: all('fudianCardPrice'), returnId: one.id });
+  one.cards = refundToCards(mall, trade, trade.id, { lines: one.lines, returnId: one.id });
   returnToGiftCards(mall, trade, trade.id, { amount: all('giftCardPrice'), returnId: one.id });
   if (kept(trade).length) endDelivery(trade);
   else close(mall, trade);

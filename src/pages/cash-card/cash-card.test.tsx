@@ -4,7 +4,7 @@ import { storage } from '~/core/storage/storage';
 import { skuOf } from '~/sandbox/goods/catalogue';
 import { known } from '~/sandbox/goods/known';
 import { firstCustomer } from '~/sandbox/people';
-import { welfareCards } from '~/sandbox/welfareCards';
+import { refundToCards, spendCard, welfareCards } from '~/sandbox/welfareCards';
 import { openScreen } from '~/test/openScreen';
 import { answerAlert, asked, emitted, logIn, world } from '~/test/world';
 import type { SplitGoodsLine } from '~/tykit/biz/checkout/cardSplit';
@@ -16,6 +16,7 @@ beforeEach(async () => {
   await logIn();
   const { mall } = world.sandbox;
   welfareCards.liveIn?.(mall, firstCustomer(mall));
+  world.sandbox.control('spend welfare points', { activityCustomerId: '504', amount: '100' });
 });
 const press = (text: string) => fireEvent.press(screen.getByText(text));
 
@@ -39,7 +40,16 @@ test('cards are listed by their state, and lead to their goods and their records
   expect(await storage.getJson(cache.CASH_CARD_INFO)).toMatchObject({ activityCustomerId: 505, cardStatus: 3 });
 });
 
-test('each movement of a card leads to its order or return', async () => {
+test('returned goods give their points back to the card that had paid; each movement leads to its order or return', async () => {
+  const { mall } = world.sandbox;
+  const me = firstCustomer(mall);
+  for (const [activityCustomerId, skuId, skuUsePirce] of [
+    [502, known.severalSpecs, 30],
+    [503, known.manySkus, 20],
+  ] as const)
+    spendCard(mall, me, 'O1', { activityCustomerId, skuId, skuUsePirce });
+  refundToCards(mall, me, 'O1', { returnId: 'R1', lines: [{ skuId: known.manySkus, fudianCardPrice: 8 }] });
+
   await storage.setJson(cache.CASH_CARD_INFO, { activityCustomerId: 503, activityName: '全员普惠福点', cardStatus: 1 });
   const { leave, comeBack } = openScreen(CashCardBill, { id: '503' });
   await screen.findByText('订单售后返还');
@@ -49,8 +59,8 @@ test('each movement of a card leads to its order or return', async () => {
   press('退单详情');
   press('订单详情');
   expect(world.opened).toEqual([
-    { routeName: 'ReturnDetail', rid: 'R202612220008' },
-    { routeName: 'OrderDetail', oId: 'O202612161733' },
+    { routeName: 'ReturnDetail', rid: 'R1' },
+    { routeName: 'OrderDetail', oId: 'O1' },
   ]);
 
   // What has changed meanwhile is in the sum and in the list.
