@@ -15,24 +15,37 @@ function open() {
   const held = (money: Money) => balance(mall, money, 'c1001');
   /** Leaves one order on credit that is owed. */
   const owe = () => credit.liveIn?.(mall, firstCustomer(mall));
-  return { control, ask, held, owe };
+  /** Begins to repay it. */
+  const begin = async () => {
+    owe();
+    const owed = LIMIT - held('credit');
+    const { content } = await ask<{ content: { id: string }[] }>('POST', '/credit/repay/order-list', {});
+    const [{ id: tid = '' } = {}] = content;
+    await ask('POST', '/credit/repay/add', { orderIds: [tid], repayAmount: owed, repayWay: 0 });
+    const { customerCreditRepayVO } = await ask<RepayAccount>('GET', '/credit/repay/account');
+    return { tid, owed, code: customerCreditRepayVO?.repayOrderCode ?? '' };
+  };
+  return { control, ask, held, owe, begin };
 }
 
 test('what is given back while its repayment is under way is not paid for', async () => {
-  const { control, ask, held, owe } = open();
-  owe();
-  const owed = LIMIT - held('credit');
+  const { control, held, begin } = open();
+  const { tid, owed, code } = await begin();
   const money = held('balance');
-  const { content } = await ask<{ content: { id: string }[] }>('POST', '/credit/repay/order-list', {});
-  const [{ id: tid = '' } = {}] = content;
-  await ask('POST', '/credit/repay/add', { orderIds: [tid], repayAmount: owed, repayWay: 0 });
-  const { customerCreditRepayVO } = await ask<RepayAccount>('GET', '/credit/repay/account');
-
   control('file a return', { tid });
   for (const step of ['approve', 'send', 'receive', 'refund']) control(`${step} a return`);
   expect(held('credit')).toBe(LIMIT);
-  for (const _ of ['paid', 'told again']) control('pay outside', { id: customerCreditRepayVO?.repayOrderCode ?? '' });
+  for (const _ of ['paid', 'told again']) control('pay outside', { id: code });
   expect([held('credit'), held('balance')]).toEqual([LIMIT, money + owed]);
+});
+
+test('who pays for a repayment that was called off meanwhile has the money in his balance', async () => {
+  const { control, ask, held, begin } = open();
+  const { owed, code } = await begin();
+  const money = held('balance');
+  await ask('GET', '/credit/repay/cancel');
+  for (const _ of ['paid', 'told again']) control('pay outside', { id: code });
+  expect([held('credit'), held('balance')]).toEqual([LIMIT - owed, money + owed]);
 });
 
 test('a new limit leaves what is owed', async () => {
