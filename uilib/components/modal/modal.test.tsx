@@ -6,7 +6,7 @@ import { Modal } from '.';
 const press = (text: string) => fireEvent.press(screen.getByText(text));
 const mask = () => screen.getByTestId('dialog-mask', { includeHiddenElements: true });
 
-test('a pay password is handed over once it has six digits, and a wrong one stays', () => {
+test('a pay password is handed over once it has six digits, and a wrong one makes room', () => {
   const onOk = jest.fn();
   const dialog = (errorText: string, visible = true) => (
     <Modal type="password" visible={visible} errorText={errorText} onOk={onOk} />
@@ -19,8 +19,9 @@ test('a pay password is handed over once it has six digits, and a wrong one stay
   type('123456');
   press('确定');
   rerender(dialog('密码错误，还有2次机会'));
+  expect(screen.queryAllByTestId('password-dot')).toHaveLength(0);
   press('确定');
-  expect(onOk.mock.calls).toEqual([['123456'], ['123456']]);
+  expect(onOk.mock.calls).toEqual([['123456']]);
   rerender(dialog('', false));
   rerender(dialog(''));
   expect(screen.queryAllByTestId('password-dot')).toHaveLength(0);
