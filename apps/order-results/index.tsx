@@ -1,18 +1,41 @@
-import { useEffect } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { ask } from '~/api/ask';
+import type { TradeState } from '~/api/records/trade';
 import { msg, tip } from '~/core/msg';
+import { succeeded } from '~/core/request/answer';
 import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
 import { addZero } from '~/core/util/format';
+import { awaitsMoney, getStatusDesc } from '~/tykit/biz/orders/states';
 import { KitButton } from '~/tykit/buttons/KitButton';
 import { Icon } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
 import { Header } from '~/tykit/page/Header';
+import { useReturn } from '~/tykit/page/onReturn';
 import { Text } from '~/tykit/Text';
+
+type Placed = NonNullable<ScreenProps<'OrderResults'>['route']['params']['results']>;
+
+/** How each order stands by now: whoever has filled in one slip comes back here for the next. */
+function useStates(orders: Placed | undefined): Partial<Record<string, TradeState>> {
+  const [states, setStates] = useState<Record<string, TradeState>>({});
+  const load = useCallback(async () => {
+    for (const { tid } of orders ?? []) {
+      const answer = await ask('GET /trade/show/:tid', { tid });
+      const { tradeState } = succeeded(answer) ? answer.context : {};
+      if (tradeState) setStates((known) => ({ ...known, [tid]: tradeState }));
+    }
+  }, [orders]);
+  useEffect(() => void load(), [load]);
+  useReturn(load);
+  return states;
+}
 
 /** Orders that are paid by a transfer: they stand, and wait for it. */
 export default function OrderResultsScreen({ route }: ScreenProps<'OrderResults'>) {
   const { results } = route.params;
+  const states = useStates(results);
   useEffect(() => {
     if (results?.length) return;
     tip('订单不存在');
@@ -27,29 +50,33 @@ export default function OrderResultsScreen({ route }: ScreenProps<'OrderResults'
           <Text style={{ fontSize: 18, fontWeight: '500' }}>订单提交成功</Text>
           <Text style={styles.soft}>请您线下付款后，填写付款单</Text>
         </View>
-        {results?.map(({ tid, price }) => (
-          <View key={tid} style={styles.card}>
-            <View style={{ flex: 1, gap: 4 }}>
-              <Text style={styles.soft}>{tid}</Text>
-              <Text style={{ fontSize: 16, fontWeight: '500' }}>¥{addZero(price)}</Text>
-            </View>
-            <KitButton
-              size="middle"
-              type="greyLine"
-              onPress={() => msg.emit('router: goToNext', { routeName: 'OrderDetail', oId: tid })}
-            >
-              查看订单
-            </KitButton>
-            <KitButton
-              size="middle"
-              type="primaryLine"
-              onPress={() => msg.emit('router: goToNext', { routeName: 'FillPayment', tid })}
-            >
-              填写付款单
-            </KitButton>
-          </View>
+        {results?.map((order) => (
+          <OrderRow key={order.tid} order={order} tradeState={states[order.tid]} />
         ))}
       </ScrollView>
+    </View>
+  );
+}
+
+function OrderRow({ order: { tid, price }, tradeState }: { order: Placed[number]; tradeState?: TradeState }) {
+  const isReported = tradeState?.payState === 'UNCONFIRMED';
+  const button = (text: string, type: 'greyLine' | 'primaryLine', open: () => void) => (
+    <KitButton size="middle" type={type} onPress={open}>
+      {text}
+    </KitButton>
+  );
+  return (
+    <View style={styles.card}>
+      <View style={{ flex: 1, gap: 4 }}>
+        <Text style={styles.soft}>{tid}</Text>
+        <Text style={{ fontSize: 16, fontWeight: '500' }}>¥{addZero(price)}</Text>
+      </View>
+      {button('查看订单', 'greyLine', () => msg.emit('router: goToNext', { routeName: 'OrderDetail', oId: tid }))}
+      {!tradeState || awaitsMoney({ tradeState }) ? (
+        button('填写付款单', 'primaryLine', () => msg.emit('router: goToNext', { routeName: 'FillPayment', tid }))
+      ) : (
+        <Text style={styles.state}>{isReported ? '待确认' : getStatusDesc({ tradeState })}</Text>
+      )}
     </View>
   );
 }
@@ -65,4 +92,6 @@ const styles = StyleSheet.create({
     backgroundColor: look.card,
   },
   soft: { fontSize: 12, color: look.soft },
+  // As wide as the button that has stood there.
+  state: { width: 84, textAlign: 'center', fontSize: 12, color: look.soft },
 });

@@ -11,8 +11,8 @@ import { Submit } from '~/tykit/buttons/Submit';
 import { RadioBox } from '~/tykit/check/RadioBox';
 import { AccessibilityLabel } from '~/tykit/constants';
 import { look } from '~/tykit/look';
+import { Card } from '~/tykit/page/Card';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
-import { Text } from '~/tykit/Text';
 
 /** As the checkout keeps it: how the order is paid, and whether it opens a group. */
 interface Kept {
@@ -52,15 +52,17 @@ function Choice({ ways, chosen }: Offer) {
   };
   return (
     <>
-      <View style={{ flex: 1, padding: look.edge, gap: look.gap }}>
-        <Text style={{ fontSize: 12, color: look.soft }}>支付方式</Text>
-        <RadioBox
-          isSelectPay
-          data={ways}
-          checked={payType}
-          onCheck={setPayType}
-          accessibilityLabel={AccessibilityLabel.PAY_DELIVERY.PAY_TYPE}
-        />
+      <View style={{ flex: 1, padding: look.edge }}>
+        <Card title="支付方式">
+          <RadioBox
+            isSelectPay
+            data={ways}
+            checked={payType}
+            onCheck={setPayType}
+            accessibilityLabel={AccessibilityLabel.PAY_DELIVERY.PAY_TYPE}
+            style={{ paddingHorizontal: look.edge }}
+          />
+        </Card>
       </View>
       <View style={{ padding: look.edge, paddingBottom: look.edge + device.insets.bottom }}>
         <Submit
