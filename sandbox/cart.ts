@@ -6,7 +6,7 @@ import { carts, countOf, type GuestLine, type Line } from './goods/carts';
 import { findSku, type Sku, skuOf } from './goods/catalogue';
 import { freightRules } from './goods/freight';
 import { levelRecords, missing, offered, reached } from './goods/offers';
-import { isExtra, type Promotion, promotionById, promotionsOf } from './goods/promotions';
+import { isBundle, isExtra, type Promotion, promotionById, promotionsOf } from './goods/promotions';
 import { labelsOf, priceOf, skuRecord, statusOf, stepsOf, type Viewer } from './goods/record';
 import { shopRecord } from './goods/shops';
 import type { Place } from './goods/stock';
@@ -142,18 +142,18 @@ function cartInfo(visit: Visit<CartQuestion>) {
 /** How far the lines of a cart have come with a promotion. */
 function calculate(viewer: Viewer, marketingId: string | undefined, lines: Line[]) {
   const promotion = promotionById.get(Number(marketingId)) ?? refuse('K080001', '活动不存在');
-  const counted = lines.filter((line) =>
-    isExtra(promotion)
-      ? promotionsOf(skuOf(line.goodsInfoId).goods).includes(promotion)
-      : promotionOf(line) === promotion,
-  );
+  const isExchange = promotion.marketingType === EXCHANGE;
+  const counted = lines.filter((line) => {
+    const own = promotionOf(line);
+    if (!isExtra(promotion)) return own === promotion;
+    return promotionsOf(skuOf(line.goodsInfoId).goods).includes(promotion) && !(isExchange && own && isBundle(own));
+  });
   const totalCount = counted.reduce((sum, { count }) => sum + count, 0);
   const totalAmount = cents(
     counted.reduce((sum, { goodsInfoId, count }) => sum + priceOf(viewer, skuOf(goodsInfoId), count) * count, 0),
   );
   const taken = reached(promotion, totalAmount, totalCount);
   const level = taken ?? promotion.levels[0];
-  const isExchange = promotion.marketingType === EXCHANGE;
   const isFixedPrice = promotion.marketingType === FIXED_PRICE;
   const lineItems = () =>
     counted.map(({ goodsInfoId, count: num }) => ({ num, price: priceOf(viewer, skuOf(goodsInfoId), num) }));

@@ -4,7 +4,9 @@ import { session } from '~/core/session';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { carts } from '~/sandbox/goods/carts';
+import { catalogue, type Goods } from '~/sandbox/goods/catalogue';
 import { known } from '~/sandbox/goods/known';
+import { promotionsOf } from '~/sandbox/goods/promotions';
 import { firstCustomer } from '~/sandbox/people';
 import { openScreen } from '~/test/openScreen';
 import { asked, logIn, pass, world } from '~/test/world';
@@ -117,6 +119,23 @@ test('a promotion that did not come is asked for again, with how far the cart ha
   fireEvent.press(await screen.findByText('刷新重试'));
   await screen.findByText('满折活动');
   await screen.findByText(/未满足条件/);
+});
+
+test('goods that count in bundles promise no exchange purchase: the cart would offer none', async () => {
+  await logIn();
+  const kindsOf = (goods: Goods) => promotionsOf(goods).map(({ marketingType }) => marketingType);
+  const bundled = catalogue.goods.find((goods) => [0, 4, 8].every((type) => kindsOf(goods).includes(type as 0)));
+  const [off, half, exchange] = promotionsOf(bundled as Goods).map(({ marketingId }) => marketingId);
+  const goodsInfoId = bundled?.skus[0]?.goodsInfoId ?? '';
+  world.sandbox.control('fill the cart', { goods: `${goodsInfoId}*3` });
+  const counted = async (chosen = 0) => {
+    await ask('PUT /site/goodsMarketing/:goodsInfoId/:marketingId?req', { goodsInfoId, marketingId: chosen });
+    const { context } = await ask('GET /site/:marketingId/calcMarketingByMarketingId?req', {
+      marketingId: exchange ?? 0,
+    });
+    return context?.totalCount;
+  };
+  expect([await counted(off), await counted(half)]).toEqual([3, 0]);
 });
 
 const line = (skuId: string, num: number) => ({ skuId, num, pluginType: 0 });

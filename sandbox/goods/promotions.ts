@@ -132,8 +132,25 @@ export const promotionById = new Map(
   [...byStore.values()].flat().map((promotion) => [promotion.marketingId, promotion]),
 );
 
+const FIXED_PRICE = 3;
+const EXCHANGE = 8;
+
+/** Goods sold in bundles don't count for exchange purchases. */
+export const isBundle = ({ marketingType }: Promotion): boolean => marketingType === FIXED_PRICE || marketingType === 4;
+
+/** A fixed price for several pieces is none for goods that cost less by themselves. */
+const isWorthIt = ({ marketingType, levels }: Promotion, { skus }: Goods): boolean =>
+  marketingType !== FIXED_PRICE ||
+  levels.every(({ fullAmount = 0, choiceCount = 1 }) => skus.every(({ price }) => price * choiceCount > fullAmount));
+
 /** The promotions that goods take part in. Goods with an activity or a price of their own take part in none. */
-export function promotionsOf({ shop, traits }: Goods): Promotion[] {
+export function promotionsOf(goods: Goods): Promotion[] {
+  const { shop, traits } = goods;
   if (traits.activity || traits.wholesale || traits.buyPoint) return [];
-  return (byStore.get(shop.storeId) ?? []).filter((_, place) => traits.promotions?.includes(place));
+  const found = (byStore.get(shop.storeId) ?? []).filter(
+    (promotion, place) => traits.promotions?.includes(place) && isWorthIt(promotion, goods),
+  );
+  const open = found.filter((promotion) => !isExtra(promotion));
+  const neverCounts = open.length > 0 && open.every(isBundle);
+  return found.filter(({ marketingType }) => !neverCounts || marketingType !== EXCHANGE);
 }

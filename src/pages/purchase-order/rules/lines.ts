@@ -42,7 +42,7 @@ const priceOf = (line: CartLine): number =>
       marketingPluginLabels: line.marketingPluginLabelsOrigin,
     },
     'cart',
-  ).price;
+  ).price ?? 0;
 
 /** The same line with another count, which may have another price. */
 export function withCount(line: CartLine, buyCount: number): CartLine {
