@@ -2,10 +2,9 @@ import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { ask } from '~/api/ask';
 import type { UserGiftCardInfoVO } from '~/api/records/cards';
-import type { Id } from '~/api/records/common';
-import { submitOnce } from '~/api/submitOnce';
+import { known, submitOnce } from '~/api/submitOnce';
 import { msg } from '~/core/msg';
-import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
+import { type ApiResponse, succeeded, tipFailure, together } from '~/core/request/answer';
 import { theme } from '~/core/theme';
 import { GiftCardFace } from '~/tykit/biz/cards/GiftCardFace';
 import { CASH, Group, kindOf, PICK_UP } from '~/tykit/biz/cards/giftCard';
@@ -13,6 +12,7 @@ import { Submit } from '~/tykit/buttons/Submit';
 import { drafts } from '~/tykit/form/drafts';
 import { FormInput } from '~/tykit/form/FormInput';
 import { FormScroll } from '~/tykit/form/FormScroll';
+import { useDraft } from '~/tykit/form/useDraft';
 import { gradient } from '~/tykit/gradient';
 import { LinearGradient } from '~/tykit/LinearGradient';
 import { look } from '~/tykit/look';
@@ -25,65 +25,58 @@ import { Text } from '~/tykit/Text';
 const DRAFT = 'gift card exchange';
 /** The number and the code don't belong together, or somebody has the card already. */
 const INVALID = 'K080025';
+/** The buyer's cards that he has not activated yet: one that he has exchanged is among them. */
 const toActivate = (giftCardType: number) =>
   ask('POST /userGiftCard/getUserGiftCardPage', {
     body: { giftCardType, status: Group.toActivate, invalidStatus: null, pageNum: 0, pageSize: 100 },
   });
-const cardIn = ({ userGiftCardInfoVOS }: Awaited<ReturnType<typeof toActivate>>['context'] & object, number: string) =>
-  userGiftCardInfoVOS?.content?.find(({ giftCardNo }) => giftCardNo === number);
 
 const isCode = (text: string) => /^[A-Za-z0-9]+$/.test(text);
 
 /** Makes a card that the buyer knows by its number and code his own. */
 export default function ExchangeCard() {
-  const [typed, setTyped] = useState(() => drafts.over(DRAFT, { giftCardNo: '', exchangeCode: '' }));
+  const [typed, type] = useDraft(DRAFT, { giftCardNo: '', exchangeCode: '' });
   const [failure, setFailure] = useState('');
   /** The card that the number and the code belong to, until the buyer has decided. */
   const [found, setFound] = useState<UserGiftCardInfoVO>();
-  const [mine, setMine] = useState<{ id?: Id; giftCardType?: number }>();
-  const type = (change: Partial<typeof typed>) => {
-    setTyped({ ...typed, ...change });
-    drafts.keep(DRAFT, change);
-  };
-  const refused = (answer: ApiResponse) => (answer.code === INVALID ? setFailure('无效卡密') : tipFailure(answer));
+  const [mine, setMine] = useState<UserGiftCardInfoVO>();
 
+  const exchange = (send: () => Promise<ApiResponse<{ userGiftCardInfoVO?: UserGiftCardInfoVO }>>) =>
+    submitOnce({
+      what: ['gift card exchange', typed.giftCardNo],
+      send,
+      lookUp: () => together(toActivate(CASH), toActivate(PICK_UP)),
+      find: (pages) => {
+        const cards = pages.flatMap(({ userGiftCardInfoVOS }) => known(userGiftCardInfoVOS?.content));
+        const userGiftCardInfoVO = cards.find(({ giftCardNo }) => giftCardNo === typed.giftCardNo);
+        return userGiftCardInfoVO && { userGiftCardInfoVO };
+      },
+      place: '我的礼品卡',
+      route: { routeName: 'MyGiftCard' },
+      done: ({ userGiftCardInfoVO: card }) => {
+        drafts.drop(DRAFT);
+        setMine({ userGiftCardId: '', ...found, ...card });
+      },
+      refused: (answer) => (answer.code === INVALID ? setFailure('无效卡密') : tipFailure(answer)),
+    });
   const check = async () => {
     if (!isCode(typed.giftCardNo)) return setFailure('请输入卡号');
     if (!isCode(typed.exchangeCode)) return setFailure('请输入正确的卡密');
     const answer = await ask('POST /userGiftCard/checkExchangeGiftCard', { body: typed });
     if (succeeded(answer)) return setFound(answer.context.userGiftCardInfoVO ?? { userGiftCardId: '' });
-    // It may be his own by now: the answer that said so was lost.
-    const own = answer.code === INVALID ? await Promise.all([CASH, PICK_UP].map(toActivate)) : [];
-    const card = own.flatMap(({ context }) => (context && cardIn(context, typed.giftCardNo)) || [])[0];
-    if (card) has(card);
-    else refused(answer);
+    if (answer.code !== INVALID) return tipFailure(answer);
+    // It may be his own by now, if the answer that said so was lost. Otherwise the refusal stands.
+    await exchange(() => Promise.resolve(answer));
   };
-  const has = ({ userGiftCardId: id, giftCardType }: UserGiftCardInfoVO) => {
-    drafts.drop(DRAFT);
-    setMine({ id, giftCardType });
-  };
-  const exchange = async (giftCardType = 0) => {
-    const { giftCardNo } = typed;
-    await submitOnce({
-      what: ['gift card exchange', giftCardNo],
-      send: () => ask('POST /userGiftCard/exchangeGiftCard', { body: typed }),
-      lookUp: () => toActivate(giftCardType),
-      find: (cards) => {
-        const card = cardIn(cards, giftCardNo);
-        return card && { userGiftCardInfoVO: card };
-      },
-      place: '我的礼品卡',
-      route: { routeName: 'MyGiftCard' },
-      done: ({ userGiftCardInfoVO: card }) =>
-        has({ ...card, userGiftCardId: card?.userGiftCardId ?? '', giftCardType }),
-      refused,
-    });
+  const confirm = async () => {
+    await exchange(() => ask('POST /userGiftCard/exchangeGiftCard', { body: typed }));
     setFound(undefined);
   };
   const activate = () => {
-    const { id = '' } = mine ?? {};
+    const { userGiftCardId: id = '' } = mine ?? {};
     setMine(undefined);
-    setTyped({ giftCardNo: '', exchangeCode: '' });
+    type({ giftCardNo: '', exchangeCode: '' });
+    drafts.drop(DRAFT);
     Keyboard.dismiss();
     msg.emit('router: goToNext', { routeName: 'GiftCardDetail', id });
   };
@@ -125,7 +118,7 @@ export default function ExchangeCard() {
         title="确认兑换"
         content={found && <GiftCardFace isSmall card={found} />}
         confirmText="确认"
-        onOk={() => void exchange(found?.giftCardType)}
+        onOk={() => void confirm()}
         onCancel={() => setFound(undefined)}
       />
       <PromptModal

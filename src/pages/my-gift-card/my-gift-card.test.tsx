@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { ask } from '~/api/ask';
 import { msg } from '~/core/msg';
 import { openScreen } from '~/test/openScreen';
 import { answerAlert, asked, holdClock, logIn, pass, world } from '~/test/world';
@@ -66,6 +67,13 @@ describe('a card is exchanged by its number and code', () => {
     press('确定');
     expect(asked()).toEqual([]);
     type('GC1', 'A1');
+    await screen.findByText('无效卡密');
+    press('确定');
+    // His own card's number makes no code right.
+    const { context } = await ask('POST /userGiftCard/getUserGiftCardDetail', {
+      body: { userGiftCardId: give(73, 0) },
+    });
+    type(context?.userGiftCardInfoVO?.giftCardNo, 'A1');
     await screen.findByText('无效卡密');
   });
 

@@ -1,11 +1,12 @@
 import { ask } from '~/api/ask';
 import type { Id } from '~/api/records/common';
 import type { PointsCouponVO } from '~/api/records/membership';
-import { submitOnce } from '~/api/submitOnce';
+import { known, submitOnce } from '~/api/submitOnce';
 import { msg, tip } from '~/core/msg';
 import { succeeded } from '~/core/request/answer';
 import { checkNavigate, isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { isPayPwdValid } from '~/tykit/biz/money/payPassword';
+import { createdAt } from '~/tykit/biz/orders/createdAt';
 import { onceFunc } from '~/tykit/guards';
 import { pointsMallMain, type SortType, type State } from './constant';
 
@@ -72,10 +73,10 @@ export async function exchangeCoupon(payPassword: string, renew: () => unknown):
     what: ['points coupon', pointsCouponId],
     send: () => ask('POST /pointsMall/fetchPointsCoupon/:pointsCouponId', { pointsCouponId, body: { payPassword } }),
     lookUp: () => ask('POST /points/trade/page', { body: { orderType: 'POINTS_ORDER', pageNum: 0, pageSize: 20 } }),
-    find: ({ content = [] }, isNew) =>
-      content.some(
-        ({ createTime, tradeCouponItem }) =>
-          isNew(createTime) && String(tradeCouponItem?.couponInfoVO?.couponId) === String(couponId),
+    find: ({ content }, isNew) =>
+      known(content).some(
+        (order) =>
+          String(order.tradeCouponItem?.couponInfoVO?.couponId) === String(couponId) && isNew(createdAt(order)),
       ),
     place: '积分订单',
     route: { routeName: 'PointsOrderList' },
