@@ -50,12 +50,6 @@ const onePrice = ({ skus }: Goods) => skus.every(({ price }) => price === skus[0
 const memberFactor = (factor: number, mall: Mall, me: Customer) =>
   1 - (1 - factor) * Math.min(1, (levelOf(mall, me).customerLevelId - 1) / 2);
 
-/** What a rush has sold out can be had at its usual price. */
-const rushed = (rush: NonNullable<ReturnType<typeof rushOf>>) => ({
-  pluginPrice: isSoldOut(rush) ? undefined : rush.price,
-  endTime: rush.endTime,
-});
-
 export function labelsOf({ mall, me }: Viewer, sku: Sku): Label[] {
   const { goodsId, traits } = sku.goods;
   const marketingId = Number(goodsId);
@@ -77,8 +71,13 @@ export function labelsOf({ mall, me }: Viewer, sku: Sku): Label[] {
       marketingDesc,
       subType,
     })),
-    flashSale && label(5, '限时秒杀', rushed(flashSale)),
-    snapUp && label(111, '限时抢购', rushed(snapUp)),
+    flashSale &&
+      label(5, '限时秒杀', {
+        // What it has sold out can be had at its usual price.
+        pluginPrice: isSoldOut(flashSale) ? undefined : flashSale.price,
+        endTime: flashSale.endTime,
+      }),
+    snapUp && label(111, '限时抢购', { pluginPrice: snapUp.price, endTime: snapUp.endTime }),
     groupon && label(101, groupon.marketingDesc, { pluginPrice: groupon.grouponPrice, grouponNum: groupon.grouponNum }),
     presale &&
       label(102, presale.bookingType === 0 ? '全款预售' : '定金预售', {

@@ -4,6 +4,7 @@ import { GoodsChoose } from '~/tykit/biz/choose/points/GoodsChoose';
 import { RetailChoose3, TYRetailChoose2 } from '~/tykit/biz/choose/retail/RetailChoose';
 import { TYWholesaleChoose2 } from '~/tykit/biz/choose/wholesale/WholesaleChoose';
 import { isPresaleNow, openTypeOf } from '../rules/openType';
+import { asSold } from '../rules/rush';
 import type { GoodsDetailStore } from '../store';
 
 const WHOLESALE = 0;
@@ -26,6 +27,10 @@ export const Choosers = Relax<GoodsDetailStore, { onAdd: (eventType: number) => 
     'switchFlag',
     'flashsaleGoods',
     'flashsaleGoodsFlag',
+    'flashSaleGoodsVOS',
+    'snapUpGoodsVOS',
+    'isFlashsaleGoodsOriginalPriceFlag',
+    'isSnapUpGoodsOriginalPriceFlag',
     'snapUpGoods',
     'snapUpGoodsFlag',
     'appointmentSaleVO',
@@ -47,8 +52,10 @@ export const Choosers = Relax<GoodsDetailStore, { onAdd: (eventType: number) => 
     'didConfirm',
   ],
   ({ onAdd, relaxProps }) => {
-    const { spuContext, goodsInfo, pointsGoodsId, pointsGoodsList, waitGetLength, ...page } = relaxProps;
-    if (!spuContext) return null;
+    const { goodsInfo, pointsGoodsId, pointsGoodsList, waitGetLength, ...page } = relaxProps;
+    if (!page.spuContext) return null;
+    const { goodsInfos } = page.spuContext;
+    const spuContext = { ...page.spuContext, goodsInfos: goodsInfos?.map((sku) => asSold(sku, page)) };
     // The SKU may be changed while a chooser is open, and with it how it is sold.
     const openType = openTypeOf(relaxProps, page.openType);
     const isPay = page.isPay || isPresaleNow(relaxProps, serverNow());

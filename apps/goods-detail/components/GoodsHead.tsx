@@ -15,6 +15,7 @@ import { isInGroup, NowSpellGroup } from '~/tykit/biz/goods/detail/NowSpellGroup
 import { getMarketing, isExistSomeMarketing, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import { TYkit } from '~/tykit/biz/TYkit';
 import { look } from '~/tykit/look';
+import { asSold } from '../rules/rush';
 import type { GoodsDetailStore } from '../store';
 
 const { FlashSale, SnapUp } = MarketingTypeEnum;
@@ -74,25 +75,29 @@ export const GoodsHead = Relax<GoodsDetailStore>()(
     'pointsGoods',
     'follow',
     'flashsaleGoodsFlag',
+    'flashSaleGoodsVOS',
+    'snapUpGoodsVOS',
+    'isFlashsaleGoodsOriginalPriceFlag',
+    'isSnapUpGoodsOriginalPriceFlag',
     'iepInfo',
     'marketingSuits',
     'collect',
     'changeShareModal',
   ],
   ({ relaxProps }) => {
-    const { goodsInfo, goods, pointsGoods, follow, flashsaleGoodsFlag, marketingSuits } = relaxProps;
+    const { goodsInfo, goods, pointsGoods, follow, flashsaleGoodsFlag, marketingSuits, ...page } = relaxProps;
     if (!goodsInfo) return null;
     const keys = {
       follow,
-      onFollow: TYkit.isVirtualGoods(goods?.goodsType) ? undefined : () => void relaxProps.collect(),
-      onShare: relaxProps.changeShareModal,
+      onFollow: TYkit.isVirtualGoods(goods?.goodsType) ? undefined : () => void page.collect(),
+      onShare: page.changeShareModal,
     };
     return (
       <DetailCard style={styles.card}>
         {pointsGoods ? (
           <PointsPriceRow pointsGoods={pointsGoods} {...keys} />
         ) : (
-          <GoodsDetailPrice sku={goodsInfo} iepPriceName={relaxProps.iepInfo.iepPriceName} {...keys} />
+          <GoodsDetailPrice sku={asSold(goodsInfo, page)} iepPriceName={page.iepInfo.iepPriceName} {...keys} />
         )}
         <GoodsDetailLabels goods={goods} flashsaleGoodsFlag={flashsaleGoodsFlag} />
         <GoodsDetailTitle sku={goodsInfo} goods={goods} />

@@ -1,9 +1,9 @@
 import type { Time } from '~/api/records/promotions';
 import { isBuyStatus, presaleByRecord, timeOf } from '~/tykit/biz/choose/spu/phases';
-import { getMarketings, isExist, isExistSomeMarketing, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
+import { isExistSomeMarketing, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import { TYkit } from '~/tykit/biz/TYkit';
 import type { DetailState } from '../state';
-import { rushStock } from './rush';
+import { afterRush } from './rush';
 
 /**
  * What a tap leads to: the chooser that adds, buys, makes an appointment or exchanges points; or, at an address where the
@@ -54,11 +54,7 @@ function ordinaryButtons(state: DetailState): BarButton[] {
     ];
   }
 
-  const map = getMarketings(labels);
-  const endsWithRush =
-    (isExist(map, FlashSale) && !state.isFlashsaleGoodsOriginalPriceFlag) ||
-    (isExist(map, SnapUp) && !state.isSnapUpGoodsOriginalPriceFlag);
-  if (endsWithRush && goodsInfo && rushStock(goodsInfo, state) === 0) return [{ text: '已抢完', isGrey: true }];
+  if (goodsInfo && afterRush(goodsInfo, state) === 'gone') return [{ text: '已抢完', isGrey: true }];
 
   if (isShowTips === 1) {
     return goodsSpecs.length

@@ -3,7 +3,7 @@ import { galleryOf, pageOf, splitLabels } from '~/tykit/biz/goods/page/record';
 import { GoodsDetailStore } from '../store';
 import { type BarButton, barButtons } from './buttons';
 import { viewedItems } from './pageViews';
-import { chooseRush, isInvalid } from './rush';
+import { asSold, chooseRush, isInvalid } from './rush';
 
 const HOUR = 3_600_000;
 const NOW = new Date(2027, 0, 1, 12).getTime();
@@ -76,7 +76,7 @@ test.each([
   expect([found.flag, found.goods?.id]).toEqual([flag, id]);
 });
 
-const flash = { marketingPluginLabels: [{ marketingType: 5 }] };
+const flash = { marketingPluginLabels: [{ marketingType: 5, pluginPrice: 499 }] };
 test.each<[string, Partial<DetailedSku>, boolean, number | undefined, boolean]>([
   ['off the shelves', { addedFlag: 0 }, true, undefined, true],
   ['sold out, one form', { stock: 0 }, false, undefined, true],
@@ -177,3 +177,16 @@ test.each<[string, string, Page, number?]>([
 ])('the bar for goods: %s', (_, expected, page, hours = 0) => {
   expect(inWords(barButtons({ ...untouched, goods, goodsInfo: sku, ...page }, at(hours)))).toBe(expected);
 });
+
+test.each([
+  [2, true, 499],
+  [1, true, undefined],
+  [1, false, 499],
+])(
+  'with %d pieces of a flash sale left, of which two have to be taken, the page goes by its price',
+  (left, isFlashsaleGoodsOriginalPriceFlag, price) => {
+    const flashSaleGoodsVOS = [{ goodsInfoId: '1', stock: 50, salesVolume: 50 - left, minNum: 2 }];
+    const page = { ...untouched, flashSaleGoodsVOS, isFlashsaleGoodsOriginalPriceFlag };
+    expect(asSold({ ...sku, ...flash }, page).marketingPluginLabels).toMatchObject([{ pluginPrice: price }]);
+  },
+);

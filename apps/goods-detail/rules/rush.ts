@@ -1,8 +1,8 @@
 import type { DetailedSku } from '~/api/records/goods';
 import type { FlashSaleGoodsVO } from '~/api/records/promotions';
 import { isSameId } from '~/tykit/biz/goods/page/record';
-import { isSoldOut, leftIn } from '~/tykit/biz/goods/rush';
-import { getMarketings, isExist, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
+import { isSoldOut } from '~/tykit/biz/goods/rush';
+import { getMarketings, isExist, isExistSomeMarketing, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 
 /**
  * The record by which a SKU is sold in a flash sale or a snap-up, and whether enough is left for one buyer. The last
@@ -20,18 +20,48 @@ interface Rushes {
   snapUpGoodsVOS: readonly FlashSaleGoodsVO[];
 }
 
-/** What is left of the SKU in its activity; none without one, and unknown while the activity's record is missing. */
-export function rushStock(sku: DetailedSku, { flashSaleGoodsVOS, snapUpGoodsVOS }: Rushes): number {
-  const labels = getMarketings(sku.marketingPluginLabels);
-  const find = (records: readonly FlashSaleGoodsVO[]) =>
-    records.find(({ goodsInfoId }) => isSameId(goodsInfoId, sku.goodsInfoId));
-  const left = (record?: FlashSaleGoodsVO) => (record ? leftIn(record) : Number.NaN);
-  if (isExist(labels, MarketingTypeEnum.SnapUp)) return left(find(snapUpGoodsVOS));
-  return isExist(labels, MarketingTypeEnum.FlashSale) ? left(find(flashSaleGoodsVOS)) : 0;
+interface UsualPrices {
+  isFlashsaleGoodsOriginalPriceFlag: boolean;
+  isSnapUpGoodsOriginalPriceFlag: boolean;
+}
+
+const { FlashSale, SnapUp } = MarketingTypeEnum;
+
+/** The record of the activity that the SKU is labelled with, as far as it has come. */
+function recordOf({ marketingPluginLabels, goodsInfoId: skuId }: DetailedSku, rushes: Rushes) {
+  const labels = getMarketings(marketingPluginLabels);
+  const records = isExist(labels, SnapUp)
+    ? rushes.snapUpGoodsVOS
+    : isExist(labels, FlashSale)
+      ? rushes.flashSaleGoodsVOS
+      : [];
+  return records.findLast(({ goodsInfoId }) => isSameId(goodsInfoId, skuId));
+}
+
+/** What an activity has sold out is to be had at its usual price, or not any more; nothing as long as it has some. */
+export function afterRush(sku: DetailedSku, page: Rushes & UsualPrices): 'usual price' | 'gone' | undefined {
+  const record = recordOf(sku, page);
+  if (!record || !isSoldOut(record)) return undefined;
+  const isSnapUp = isExistSomeMarketing(sku.marketingPluginLabels, [SnapUp]);
+  return (isSnapUp ? page.isSnapUpGoodsOriginalPriceFlag : page.isFlashsaleGoodsOriginalPriceFlag)
+    ? 'usual price'
+    : 'gone';
+}
+
+/** The SKU as it is sold: the price of an activity ends with its last pieces, whatever the label says. */
+export function asSold<Sku extends DetailedSku>(sku: Sku, page: Rushes & UsualPrices): Sku {
+  if (afterRush(sku, page) !== 'usual price') return sku;
+  const marketingPluginLabels = sku.marketingPluginLabels?.map((label) =>
+    label.marketingType === FlashSale || label.marketingType === SnapUp ? { ...label, pluginPrice: undefined } : label,
+  );
+  return { ...sku, marketingPluginLabels };
 }
 
 /** Whether a SKU can't be bought at all: off the shelves, or sold out and not to be exchanged for another one. */
 export function isInvalid(sku: DetailedSku, hasChoice: boolean, rushes: Rushes): boolean {
   if (sku.addedFlag === 0) return true;
-  return !hasChoice && (sku.stock ?? 0) <= 0 && rushStock(sku, rushes) <= 0;
+  if (hasChoice || (sku.stock ?? 0) > 0) return false;
+  // While the record of its activity is missing, nobody knows.
+  const record = recordOf(sku, rushes);
+  return record ? isSoldOut(record) : !isExistSomeMarketing(sku.marketingPluginLabels, [FlashSale, SnapUp]);
 }

@@ -12,7 +12,8 @@ interface PointPriceProps {
 
 /** Points with the cash that goes with them, or cash alone. */
 export function PointPrice({ price, buyPoint }: PointPriceProps) {
-  const [yuan, cents] = toFixed2(price).split('.');
+  const isKnown = price !== undefined && price !== null;
+  const [yuan, cents] = toFixed2(price ?? 0).split('.');
   const points = Number(buyPoint) ? buyPoint : undefined;
   const hasMoney = !points || Number(price) > 0;
   const small = [styles.small, { color: theme.getThemeColor() }];
@@ -27,7 +28,8 @@ export function PointPrice({ price, buyPoint }: PointPriceProps) {
       )}
       {hasMoney && (
         <>
-          ￥<Text style={big}>{yuan}</Text>.{cents}
+          ￥<Text style={big}>{isKnown ? yuan : '--'}</Text>
+          {isKnown && `.${cents}`}
         </>
       )}
     </FitText>

@@ -9,7 +9,7 @@ import { Text } from '~/tykit/Text';
 type Amount = number | string | null;
 
 interface PriceProps {
-  /** Yuan. */
+  /** Yuan; "--" while nobody has told them. */
   price?: Amount;
   /** The part that is paid in points. */
   buyPoint?: Amount;
@@ -32,7 +32,8 @@ interface PriceProps {
 
 /** What goods cost: money, points, or both. */
 export function Price({ buyPoint, linePrice, isPreferential, color, ...props }: PriceProps) {
-  const [yuan = '', cents = ''] = toFixed2(props.price).split('.');
+  const isKnown = props.price !== undefined && props.price !== null;
+  const [yuan = '', cents = ''] = toFixed2(props.price ?? 0).split('.');
   const points = Number(buyPoint) ? String(buyPoint) : '';
   const hasMoney = !points || Number(yuan) !== 0 || Number(cents) !== 0;
   const small = [styles.small, { color: theme.getThemeColor() }];
@@ -46,8 +47,8 @@ export function Price({ buyPoint, linePrice, isPreferential, color, ...props }: 
         {hasMoney && (
           <>
             <Text style={[small, props.priceStyle, color]}>{points ? '¥' : '￥'}</Text>
-            <Text style={[big, props.bigPriceStyle, color]}>{yuan}</Text>
-            <Text style={[small, props.priceStyle, color]}>.{cents}</Text>
+            <Text style={[big, props.bigPriceStyle, color]}>{isKnown ? yuan : '--'}</Text>
+            {isKnown && <Text style={[small, props.priceStyle, color]}>.{cents}</Text>}
           </>
         )}
       </FitText>

@@ -44,8 +44,9 @@ test.each<[string, () => Promise<Customer | undefined>]>([
   const { mall } = world.sandbox;
   const viewer = { mall, me: await logIn() };
   const charged = (sku: Sku, place: Place): number => {
-    const rush = rushOf(mall, sku, 'flashSale') ?? rushOf(mall, sku, 'snapUp');
-    if (rush && !isSoldOut(rush) && place !== 'cart') return rush.price;
+    const flashSale = rushOf(mall, sku, 'flashSale');
+    const rush = flashSale && !isSoldOut(flashSale) ? flashSale : rushOf(mall, sku, 'snapUp');
+    if (rush && place !== 'cart') return rush.price;
     // A tap on these in a list opens their group.
     const group = sku.goods.traits.commission || sku.goods.traits.buyPoint ? undefined : grouponOf(mall, sku);
     return (place === 'list' && group?.grouponPrice) || lineOf(viewer, sku, { num: 1 }).price;
@@ -62,15 +63,16 @@ test.each<[string, () => Promise<Customer | undefined>]>([
   expect(wrong).toEqual([]);
 });
 
-test('a list that goes by price is in the order of the prices that it shows', async () => {
+test('a list is in the order, and in the range, of the prices that it shows', async () => {
   await become({ enterpriseCheckState: 2, growth: 1_000 });
-  const body = { sortFlag: CHEAPEST_FIRST, pageNum: 0, pageSize: 300 };
+  const body = { sortFlag: CHEAPEST_FIRST, pageNum: 0, pageSize: 300, salePriceLow: 50, salePriceHigh: 500 };
   const { context } = await ask('POST /goods/skuList', { body });
-  const prices = context?.goodsInfoPage?.content?.map((sku) => offerOf(sku, 'list').price) ?? [];
+  const prices = context?.goodsInfoPage?.content?.map((sku) => Number(offerOf(sku, 'list').price)) ?? [];
   expect(prices).toHaveLength(300);
   expect(prices).toEqual(prices.toSorted((a, b) => a - b));
+  expect(prices[0]).toBeGreaterThanOrEqual(50);
 });
-
+  const prices = context?.goodsInfoPage?.content?.map((sku) => Number(offerOf(sku, 'list').price)) ?? [];
 test('who buys a membership has its prices at once', async () => {
   await become(PERSON);
   const goods = { marketPrice: 100, marketingPluginLabels: [{ marketingType: 112, pluginPrice: 90 }] };

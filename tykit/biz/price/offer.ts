@@ -23,8 +23,8 @@ export interface PricedSku
 export type Place = 'page' | 'list' | 'cart';
 
 export interface Offer {
-  /** Yuan for one piece. */
-  price: number;
+  /** Yuan for one piece; absent where the record tells none, which does not make the goods free. */
+  price?: number;
   /** Names the special price, when it is one. */
   label: MarketingPluginLabelVO;
   /** The former price, struck through; 0 for none. */
@@ -50,17 +50,18 @@ export function offerOf(sku: PricedSku, place: Place = 'page'): Offer {
     : showPriceForDetail(labels, priceType, intervalMinPrice, marketPrice, linePrice).price;
   const activities = [FlashSale, SnapUp, Reserve, Presale, ...(isInGroup ? [Groupon] : [])];
   const isFixed = activities.some((type) => labels[type]?.pluginPrice != null);
-  const { actualPurchasePrice: price, ...label } = getActualPurchasePrice(labels)(usual)({
+  const { actualPurchasePrice, ...label } = getActualPurchasePrice(labels)(usual)({
     isEnterpriseCustomer: isEnterpriseCustomer(),
     isOpenPaymember: isPaidMember(),
     activityPrice: isFixed ? usual : undefined,
   });
+  const price = usual == null ? undefined : actualPurchasePrice;
   const forMembers = labels[PayMemberLevelPrice];
   return {
     price,
-    label: label.pluginPrice === price ? label : {},
-    linePrice: getLinePrice(price, marketPrice, linePrice),
-    paidMember: !isPaidMember() && Number(forMembers?.pluginPrice) < price ? forMembers : undefined,
+    label: price !== undefined && label.pluginPrice === price ? label : {},
+    linePrice: price === undefined ? 0 : getLinePrice(price, marketPrice, linePrice),
+    paidMember: !isPaidMember() && Number(forMembers?.pluginPrice) < Number(price) ? forMembers : undefined,
     deposit: depositOf(sku),
   };
 }

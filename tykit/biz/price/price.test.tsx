@@ -14,12 +14,13 @@ function textOf(drawn: Drawn): string {
 
 test.each([
   ['￥12.50￥20.00', <Price key={0} price={12.5} linePrice={20} />],
+  ['￥--', <Price key={0} />],
   ['200积分 +¥12.50', <Price key={0} price={12.5} buyPoint={200} linePrice={0} />],
   ['200积分', <Price key={0} price={0} buyPoint={200} />],
-  ['换购价 ￥0.00', <Price key={0} isPreferential />],
+  ['换购价 ￥0.00', <Price key={0} price={0} isPreferential />],
   ['100积分 ', <PointPrice key={0} price={0} buyPoint={100} />],
   ['100积分 +￥9.90', <PointPrice key={0} price="9.9" buyPoint={100} />],
-  ['￥0.00', <PointPrice key={0} />],
+  ['￥--', <PointPrice key={0} />],
 ])('a price reads "%s"', (text, view) => {
   render(view);
   expect(textOf(screen.toJSON())).toBe(text);

@@ -36,9 +36,10 @@ export const GoodsDetailPrice = ({ sku, iepPriceName, children, ...keys }: Goods
   </View>
 );
 
-/** The same for goods that are bought in a group. */
+/** The same for goods that are bought in a group. Once that offer is over they cost what they usually do. */
 export function GroupPriceRow({ sku, ...keys }: FollowProps & { sku: DetailedSku }) {
-  const price = Number(sku.grouponPrice ?? 0);
+  if (sku.grouponPrice == null) return <GoodsDetailPrice sku={sku} {...keys} />;
+  const price = Number(sku.grouponPrice);
   return (
     <GoodsDetailPrice sku={sku} {...keys}>
       <Price
