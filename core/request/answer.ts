@@ -9,6 +9,8 @@ import { tip } from '../msg';
 export interface ApiResponse<T = unknown> {
   /** "K000000" is success. */
   code: string;
+  /** Some answers say besides whether they are one. */
+  success?: boolean;
   /** Text for the user; absent when he has been told already. */
   message?: string;
   context?: T;
@@ -26,7 +28,7 @@ export interface ApiResponse<T = unknown> {
 export function succeeded<Answer extends ApiResponse>(
   answer: Answer,
 ): answer is Answer & { context: Answer extends ApiResponse<infer Context> ? Context : never } {
-  return answer.code === config.SUCCESS_CODE;
+  return answer.code === config.SUCCESS_CODE && answer.success !== false;
 }
 
 const BUSY = '系统繁忙，请稍后再试';
