@@ -1,4 +1,4 @@
-import { msg } from '~/core/msg';
+import { msg, tip } from '~/core/msg';
 import { Relax } from '~/core/state/store';
 import { toDate } from '~/core/util/date';
 import { GoodsDetailCountDown } from '~/tykit/biz/goods/detail/GoodsDetailCountDown';
@@ -16,10 +16,11 @@ export const GrouponGroupCard = Relax<GrouponGoodsDetailStore>()(
   ({ relaxProps: { grouponDetails } }) => {
     const { grouponNum = 0, alreadyGrouponNum = 0, endTime } = grouponDetails.grouponActivity ?? {};
     const isInFront = useIsInFront();
-    useMoment(
-      endTime && toDate(endTime).getTime() - LAST_MINUTE,
-      () => isInFront && msg.emit('router: goToNext', { routeName: 'Main' }),
-    );
+    useMoment(endTime && toDate(endTime).getTime() - LAST_MINUTE, () => {
+      if (!isInFront) return;
+      tip('拼团活动即将结束，去看看其他商品吧');
+      msg.emit('router: goToNext', { routeName: 'Main' });
+    });
     if (!grouponNum) return null;
     return (
       <SaleStrip

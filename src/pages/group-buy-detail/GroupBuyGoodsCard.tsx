@@ -4,11 +4,8 @@ import { Price } from '~/tykit/biz/price/Price';
 import { TYImage } from '~/tykit/image/TYImage';
 import { KitLabel } from '~/tykit/labels/KitLabel';
 import { look } from '~/tykit/look';
-import { platformConst } from '~/tykit/platformConst';
 import { Text } from '~/tykit/Text';
 import type { GroupOnShow } from './group';
-
-const SIZE = platformConst.screenWidth * 0.341;
 
 /** What the group buys. */
 export function GroupBuyGoodsCard({ goods, sku, grouponDetails }: GroupOnShow) {
@@ -50,6 +47,6 @@ const styles = StyleSheet.create({
     borderRadius: look.radius,
     backgroundColor: look.card,
   },
-  picture: { width: SIZE, height: SIZE, borderRadius: 6, backgroundColor: look.ground },
+  picture: { width: '39%', aspectRatio: 1, borderRadius: 6, backgroundColor: look.ground },
   foot: { marginTop: 'auto', flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' },
 });

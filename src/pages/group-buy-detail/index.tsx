@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { msg } from '~/core/msg';
 import type { ScreenProps } from '~/core/routes';
 import { device } from '~/platform/device';
@@ -18,7 +18,6 @@ import { look } from '~/tykit/look';
 import { BottomPanel } from '~/tykit/modal/BottomPanel';
 import { More } from '~/tykit/page/Card';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
-import { platformConst } from '~/tykit/platformConst';
 import { Text } from '~/tykit/Text';
 import { GroupBuyDetailPartA } from './GroupBuyDetailPartA';
 import { GroupBuyGoodsCard } from './GroupBuyGoodsCard';
@@ -51,6 +50,7 @@ function Group({ shown, grouponNo, renew }: GroupProps) {
   /** The group that the chooser joins; without one it opens another. */
   const [target, setTarget] = useState<string>();
   const close = () => setPanel(undefined);
+  const card = (useWindowDimensions().width - 2 * look.edge - look.gap) / 2 - 2 * INSET;
 
   const { grouponDetails, goodsInfos, sku, grouponInstanceList = [], ...goods } = shown;
   const { grouponActivity = {}, grouponDetailOptStatus: option = Option.Join, customerVOList = [] } = grouponDetails;
@@ -82,7 +82,7 @@ function Group({ shown, grouponNo, renew }: GroupProps) {
         renderLoading={() => <View />}
         renderRow={(other) => (
           <View style={styles.other}>
-            <GrouponCard goods={other} width={CARD} />
+            <GrouponCard goods={other} width={card} />
           </View>
         )}
         renderHeader={() => (
@@ -154,11 +154,12 @@ function Group({ shown, grouponNo, renew }: GroupProps) {
   );
 }
 
-const CARD = (platformConst.screenWidth - 2 * look.edge - look.gap) / 2 - 16;
+/** Of other goods in their cards. */
+const INSET = 8;
 
 const styles = StyleSheet.create({
   columns: { marginHorizontal: look.edge, marginBottom: look.gap, gap: look.gap },
-  other: { padding: 8, borderRadius: look.radius, backgroundColor: look.card },
+  other: { padding: INSET, borderRadius: look.radius, backgroundColor: look.card },
   waiting: {
     marginHorizontal: look.edge,
     marginTop: look.gap,

@@ -1,26 +1,26 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { GrouponCenterVO } from '~/api/records/promotions';
 import { GrouponCard } from '~/tykit/biz/groupon/GrouponCard';
 import { look } from '~/tykit/look';
-import { platformConst } from '~/tykit/platformConst';
 import { Text } from '~/tykit/Text';
 
-const WIDTH = platformConst.screenWidth / 3 - 24;
-
 /** Goods that many are buying in groups now. */
-export const HotRecommend = ({ goods }: { goods: readonly GrouponCenterVO[] }) => (
-  <View style={styles.card}>
-    <View style={styles.title}>
-      <Text style={{ fontSize: 16, fontWeight: '600' }}>热门推荐</Text>
-      <Text style={{ fontSize: 10, color: look.soft }}>超值拼团</Text>
+export function HotRecommend({ goods }: { goods: readonly GrouponCenterVO[] }) {
+  const width = useWindowDimensions().width / 3 - 24;
+  return (
+    <View style={styles.card}>
+      <View style={styles.title}>
+        <Text style={{ fontSize: 16, fontWeight: '600' }}>热门推荐</Text>
+        <Text style={{ fontSize: 10, color: look.soft }}>超值拼团</Text>
+      </View>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={{ gap: 10 }}>
+        {goods.map((one) => (
+          <GrouponCard key={one.goodsId} goods={one} width={width} />
+        ))}
+      </ScrollView>
     </View>
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={{ gap: 10 }}>
-      {goods.map((one) => (
-        <GrouponCard key={one.goodsId} goods={one} width={WIDTH} />
-      ))}
-    </ScrollView>
-  </View>
-);
+  );
+}
 
 const styles = StyleSheet.create({
   card: {

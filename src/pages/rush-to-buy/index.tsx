@@ -5,6 +5,7 @@ import { PopupModal } from '~/tykit/biz/adverts/PopupModal';
 import { usePopups } from '~/tykit/biz/adverts/usePopups';
 import { RushBanner } from '~/tykit/biz/goods/RushBanner';
 import { RushList } from '~/tykit/biz/goods/RushList';
+import { useMoment } from '~/tykit/countdown/useMoment';
 import { gradient } from '~/tykit/gradient';
 import { LinearGradient } from '~/tykit/LinearGradient';
 import { look } from '~/tykit/look';
@@ -16,8 +17,9 @@ import { load, rushToBuyMain } from './state';
 
 /** Goods that cost less for a short time. */
 export default function RushToBuy() {
-  const isOpen = rushToBuyMain.use((state) => state.isOpen);
+  const { isOpen, nextStart } = rushToBuyMain.use();
   const { standIn, renew } = useLoaded(load);
+  useMoment(nextStart ?? undefined, renew);
   const popups = usePopups('seckillChannel');
   return (
     <View style={{ flex: 1, backgroundColor: look.ground }}>

@@ -31,6 +31,7 @@ export function GrouponCard({ goods, width }: { goods: GrouponCenterVO; width: n
 
 const styles = StyleSheet.create({
   card: { gap: 4 },
-  name: { height: 36, fontSize: 12, lineHeight: 18 },
+  /** Two lines, whose height larger type may exceed. */
+  name: { minHeight: 36, fontSize: 12, lineHeight: 18 },
   note: { fontSize: 10, color: look.soft },
 });

@@ -1,4 +1,6 @@
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { noop } from '~/core/noop';
 import { device } from '~/platform/device';
 import { Icon } from '~/tykit/Icon';
 import { TyListView } from '~/tykit/list/TyListView';
@@ -18,32 +20,38 @@ interface GrouponWaitGroupSheetProps {
 }
 
 /** All groups of an offer that wait for more buyers. Owners draw it while it is open. */
-export const GrouponWaitGroupSheet = ({ grouponActivityId, action, onJoin, onClose }: GrouponWaitGroupSheetProps) => (
-  <Modal transparent onRequestClose={onClose}>
-    <Sheet visible onDismiss={onClose} style={styles.sheet}>
-      <View style={styles.head}>
-        <Text style={{ fontSize: 16, fontWeight: '500' }}>等待成团</Text>
-        <Tap label="关闭" onPress={onClose} style={styles.close}>
-          <Icon name="close" size={18} color={look.soft} />
-        </Tap>
-      </View>
-      <TyListView
-        getServerTime
-        url="/groupon/instance/page"
-        params={{ grouponActivityId }}
-        dataPropsName="context.grouponInstanceVOS.content"
-        keyProps="grouponNo"
-        loadingStyle={{ flex: 1 }}
-        renderEmpty={() => <TYEmpty emptyImg="friends" desc="暂无等待成团的拼团" style={{ height: 300 }} />}
-        renderRow={(group) => (
-          <View style={{ paddingHorizontal: look.edge }}>
-            <GroupRow group={group} action={action} onJoin={onJoin} />
-          </View>
-        )}
-      />
-    </Sheet>
-  </Modal>
-);
+export function GrouponWaitGroupSheet({ grouponActivityId, action, onJoin, onClose }: GrouponWaitGroupSheetProps) {
+  const renewGroups = useRef<() => unknown>(noop);
+  return (
+    <Modal transparent onRequestClose={onClose}>
+      <Sheet visible onDismiss={onClose} style={styles.sheet}>
+        <View style={styles.head}>
+          <Text style={{ fontSize: 16, fontWeight: '500' }}>等待成团</Text>
+          <Tap label="关闭" onPress={onClose} style={styles.close}>
+            <Icon name="close" size={18} color={look.soft} />
+          </Tap>
+        </View>
+        <TyListView
+          getServerTime
+          url="/groupon/instance/page"
+          params={{ grouponActivityId }}
+          dataPropsName="context.grouponInstanceVOS.content"
+          keyProps="grouponNo"
+          loadingStyle={{ flex: 1 }}
+          toRefresh={(_reload, renew) => {
+            renewGroups.current = renew;
+          }}
+          renderEmpty={() => <TYEmpty emptyImg="friends" desc="暂无等待成团的拼团" style={{ height: 300 }} />}
+          renderRow={(group) => (
+            <View style={{ paddingHorizontal: look.edge }}>
+              <GroupRow group={group} action={action} onJoin={onJoin} onEnd={() => void renewGroups.current()} />
+            </View>
+          )}
+        />
+      </Sheet>
+    </Modal>
+  );
+}
 
 const styles = StyleSheet.create({
   sheet: { height: 480 + device.insets.bottom, paddingBottom: device.insets.bottom },

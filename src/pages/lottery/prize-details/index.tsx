@@ -46,7 +46,7 @@ export default function PrizeDetails({ route }: ScreenProps<'PrizeDetails'>) {
                 />
               )}
             </View>
-            {won.prizeType !== OWN && (
+            {won.prizeType !== OWN && won.detailAddress && (
               <View style={[styles.card, styles.address]}>
                 <Text numberOfLines={2}>{won.detailAddress}</Text>
                 <Text style={styles.soft}>

@@ -72,6 +72,7 @@ const styles = StyleSheet.create({
   board: {
     width: '100%',
     maxWidth: 420,
+    alignSelf: 'center',
     aspectRatio: 1,
     padding: 6,
     flexDirection: 'row',

@@ -55,7 +55,7 @@ export const Wheel = Relax<PrizeDrawStore>()(
       token: session.token,
     });
     return (
-      <View style={{ width: '100%', maxWidth: 420, aspectRatio: 1 }}>
+      <View style={{ width: '100%', maxWidth: 420, alignSelf: 'center', aspectRatio: 1 }}>
         <PageFrame
           ref={page}
           source={source}
