@@ -72,7 +72,7 @@ test('a list is in the order, and in the range, of the prices that it shows', as
   expect(prices).toEqual(prices.toSorted((a, b) => a - b));
   expect(prices[0]).toBeGreaterThanOrEqual(50);
 });
-  const prices = context?.goodsInfoPage?.content?.map((sku) => Number(offerOf(sku, 'list').price)) ?? [];
+
 test('who buys a membership has its prices at once', async () => {
   await become(PERSON);
   const goods = { marketPrice: 100, marketingPluginLabels: [{ marketingType: 112, pluginPrice: 90 }] };
