@@ -7,7 +7,7 @@ import { fieldInUse } from '../Text';
  * Fields that scroll. A touch beside them puts the keyboard away, one on a button presses it. On an iPhone it is told to
  * keep the field in use in view when the keyboard takes its room; all others do so by themselves.
  */
-export function FormScroll(props: ScrollViewProps) {
+export function FormScroll({ onScroll, ...props }: ScrollViewProps) {
   const view = useRef<ScrollView>(null);
   const content = useRef<View>(null);
   const scrolled = useRef(0);
@@ -25,8 +25,9 @@ export function FormScroll(props: ScrollViewProps) {
       keyboardShouldPersistTaps="handled"
       scrollEventThrottle={16}
       onLayout={keepInView}
-      onScroll={({ nativeEvent }) => {
-        scrolled.current = nativeEvent.contentOffset.y;
+      onScroll={(event) => {
+        scrolled.current = event.nativeEvent.contentOffset.y;
+        onScroll?.(event);
       }}
       {...props}
     />

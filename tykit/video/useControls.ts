@@ -15,7 +15,7 @@ export function useControls(showOnStart: boolean, delay: number, isOver: boolean
   };
   const turned = useEffectEvent(() => {
     Animated.timing(opacity, { toValue: isShown ? 1 : 0, duration: 300, useNativeDriver: true }).start();
-    if (isShown) restart();
+    if (isShown && !isOver) restart();
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: they fade when they come, go or get another time
   useEffect(() => {
@@ -24,7 +24,9 @@ export function useControls(showOnStart: boolean, delay: number, isOver: boolean
   }, [isShown, delay]);
 
   useEffect(() => {
-    if (isOver) setShown(true);
+    if (!isOver) return;
+    clearTimeout(timer.current);
+    setShown(true);
   }, [isOver]);
 
   /** Fades them downwards. */

@@ -13,10 +13,10 @@ interface RecommendGoodsListProps extends Partial<Omit<Question, 'relationCateId
 
 const GAP = 10;
 
-/** What a row shows: the first SKU, under the picture of the goods. */
+/** What a row shows: the first SKU, under the picture of the goods. Goods without one count for their page all the same. */
 const rowsOf = ({ goodsList }: Recommendation) =>
-  goodsList?.flatMap(({ goodsInfoList, goodsImg, goodsType }) =>
-    Array.isArray(goodsInfoList) ? { ...goodsInfoList[0], goodsImg, goodsType } : [],
+  goodsList?.map(({ goodsInfoList, goodsImg, goodsType }) =>
+    goodsInfoList?.[0] ? { ...goodsInfoList[0], goodsImg, goodsType } : undefined,
   );
 
 /** Goods that the buyer may like, two in a row, at the end of a screen that scrolls. */
@@ -42,15 +42,18 @@ export function RecommendGoodsList({
     <View style={[styles.block, recommendGoodsListCOMStyle]}>
       <RecommendBannerTitle title={config.title || undefined} />
       <View style={styles.cards}>
-        {rows.map((goods, at) => (
-          <RecommendGoodsItem
-            key={at}
-            goods={goods}
-            width={cardWidth}
-            onPress={() => open(goods)}
-            onAdd={() => add(goods)}
-          />
-        ))}
+        {rows.map(
+          (goods, at) =>
+            goods && (
+              <RecommendGoodsItem
+                key={at}
+                goods={goods}
+                width={cardWidth}
+                onPress={() => open(goods)}
+                onAdd={() => add(goods)}
+              />
+            ),
+        )}
       </View>
       <Text style={styles.end}>{noMore ? '没有更多了' : '加载中...'}</Text>
       {chooser}

@@ -97,6 +97,15 @@ test('goods are shown as cards and open with what led to them', async () => {
   expect(world.opened).toEqual([expect.objectContaining({ routeName: 'GoodsDetail', type: '0', recommendType: 0 })]);
 });
 
+test('goods without a SKU leave no gap, and count for their page', async () => {
+  const goods = Array.from({ length: 10 }, (_, at) => ({ goodsInfoList: at ? [{ goodsInfoId: String(at) }] : null }));
+  const context = { recommendPositionConfigurationVO: { isOpen: 1 }, goodsList: goods };
+  world.sandbox.fail('/intelligent-recommendation/goods-list/get/unLogin', { code: 'K000000', context });
+  render(<RecommendGoodsList type="0" />);
+  await screen.findByText('加载中...');
+  expect(screen.getAllByText('￥--')).toHaveLength(9);
+});
+
 test('the cart on a card leads through the chooser into the cart, and the server learns of it', async () => {
   await logIn();
   render(<RecommendGoodsList type="0" />);

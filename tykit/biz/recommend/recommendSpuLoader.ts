@@ -5,6 +5,7 @@ import { tip } from '~/core/msg';
 import { type ApiResponse, succeeded, tipFailure } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 import { combinGoodsInfo, type SpuContext } from '../choose/spu/spuContext';
+import { isSoldOut } from '../goods/rush';
 import { isExistSomeMarketing, MarketingTypeEnum } from '../price/marketing';
 
 /** The SKU's running flash sale, in the form in which the choosers take it. */
@@ -23,7 +24,7 @@ export const recommendSpuLoader = {
     if (!isFlash) return {};
     const { context } = await ask('GET /flashsalebase/:goodsId/isInProgress', { goodsId });
     const open = (context?.flashSaleGoodsVOS ?? []).filter(
-      ({ goodsInfoId, stock = 0, minNum = 0 }) => String(goodsInfoId) === String(skuId) && stock >= minNum,
+      (rush) => String(rush.goodsInfoId) === String(skuId) && !isSoldOut(rush),
     );
     return open.at(-1) ?? {};
   },

@@ -17,7 +17,8 @@ export function useReadOn() {
   const readOn = useRef(
     debounce(() => setPageIndex((index) => index + (isShort.current ? Math.random() / 100 : PAGE)), 1_000),
   );
-  const onScrollEnd = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+  // A browser tells of no other moment than this.
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     if (isAtEnd(nativeEvent)) readOn.current();
   };
   return {
@@ -28,6 +29,6 @@ export function useReadOn() {
         isShort.current = isComplete;
       },
     },
-    scroll: { onMomentumScrollEnd: onScrollEnd, onScrollEndDrag: onScrollEnd },
+    scroll: { onScroll, scrollEventThrottle: 100 },
   };
 }

@@ -51,12 +51,12 @@ export const GoodsPage = Relax<GoodsPageStore, GoodsPageProps>()(
             <BackToTop onPress={() => page.current?.scrollTo({ x: 0, y: 0, animated: true })} />
           </Animated.View>
           {loadingStatus && <GoodsDetailSkeleton />}
-          <GoodsDetailNav
-            stickyScrollY={scrollY}
-            onMenu={menuList.length && !showVideo ? () => handClick(true) : undefined}
-          >
-            {keys}
-          </GoodsDetailNav>
+          {/* A film has a key of its own in their place, which closes it. */}
+          {!showVideo && (
+            <GoodsDetailNav stickyScrollY={scrollY} onMenu={menuList.length ? () => handClick(true) : undefined}>
+              {keys}
+            </GoodsDetailNav>
+          )}
         </View>
         {bar}
         {over}
