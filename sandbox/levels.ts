@@ -10,9 +10,9 @@ const right = (rightsId: number, rightsName: string, icon: string, text: string)
   rightsType: rightsId,
   status: 1,
 });
-const birthday = right(1, '生日礼券', '🎂', '生日当月可领取一张生日礼券，请在个人资料中填写生日。');
+const prices = right(1, '会员价', '🏷️', '带有会员价标识的商品，等级越高价格越低。');
 const service = right(2, '专属客服', '🎧', '专属客服优先接入，服务时间为每天 9:00-21:30。');
-const freight = right(3, '包邮特权', '🚚', '每月三次自营商品包邮，不限金额。');
+const sending = right(3, '优先发货', '🚚', '您的订单优先安排发货。');
 
 /** The levels of the mall's members, the lowest first. Stores that have members of their own use the same names. */
 export const levels = [
@@ -21,19 +21,19 @@ export const levels = [
     customerLevelName: '银卡会员',
     customerLevelDiscount: 0.95,
     growthValue: 200,
-    customerLevelRightsVOS: [birthday],
+    customerLevelRightsVOS: [prices],
   },
   {
     customerLevelName: '金卡会员',
     customerLevelDiscount: 0.9,
     growthValue: 1_000,
-    customerLevelRightsVOS: [birthday, service],
+    customerLevelRightsVOS: [prices, service],
   },
   {
     customerLevelName: '钻石会员',
     customerLevelDiscount: 0.85,
     growthValue: 5_000,
-    customerLevelRightsVOS: [birthday, service, freight],
+    customerLevelRightsVOS: [prices, service, sending],
   },
 ].map((level, at) => ({
   ...level,

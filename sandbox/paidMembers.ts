@@ -3,7 +3,7 @@ import { addresses } from './addresses';
 import { cents, sum } from './amounts';
 import { type Coupon, giveCoupon } from './coupons';
 import { catalogue, skuOf } from './goods/catalogue';
-import { skuRecord } from './goods/record';
+import { labelsOf, skuRecord } from './goods/record';
 import { type Area, type Asked, type Mall, pageOf, picture, refuse, type Visit } from './mall';
 import {
   begin,
@@ -54,7 +54,7 @@ const rights = [
     }),
   },
   right(103, '专属客服', '🎧', '专属客服优先接入，服务时间为每天 9:00-21:30。'),
-  right(104, '生日礼遇', '🎂', '生日当月赠送一份惊喜好礼。'),
+  right(104, '优先售后', '🛡️', '您的售后申请优先处理。'),
 ];
 
 /** For how many months, for how much, and with how many of the rights. */
@@ -133,13 +133,18 @@ takeMoneyFor((mall, id, customerId): Bill | undefined => {
   };
 });
 
+/** Prices that a customer has by his level or his employer, also without a membership. */
+const HIS_ANYWAY: readonly unknown[] = [107, 109];
+
 /** What the lower price has saved on an order, without what went back. */
-const savedOn = (trade: Trade): number =>
+const savedOn = (mall: Mall, me: Customer, trade: Trade): number =>
   sum(
     kept(trade).map(({ skuId, num, price }) => {
       const sku = skuOf(skuId);
       const own = sku.goods.traits.paidMember && cents(sku.price * sku.goods.traits.paidMember);
-      return price === own ? (sku.price - price) * num : 0;
+      if (price !== own) return 0;
+      const others = labelsOf({ mall, me }, sku).filter(({ marketingType }) => HIS_ANYWAY.includes(marketingType));
+      return (Math.min(sku.price, ...others.map(({ pluginPrice = sku.price }) => pluginPrice)) - price) * num;
     }),
   );
 const savings = (mall: Mall, me: Customer, levelId?: unknown) =>
@@ -148,7 +153,7 @@ const savings = (mall: Mall, me: Customer, levelId?: unknown) =>
       const membership = membershipAt(mall, me, createTime);
       return tradeState.payState === 'PAID' && membership && (!levelId || membership.levelId === Number(levelId));
     })
-    .map((trade) => ({ trade, saved: savedOn(trade) }))
+    .map((trade) => ({ trade, saved: savedOn(mall, me, trade) }))
     .filter(({ saved }) => saved > 0);
 const total = (found: ReturnType<typeof savings>) => sum(found.map(({ saved }) => saved));
 
@@ -180,7 +185,9 @@ const record = (mall: Mall, one: Running): PayingMemberRecordVO => ({
   payAmount: one.payAmount,
 });
 
-const saving = ({ params }: Visit<object, 'skuId'>) => {
+/** What a membership would save on the goods. Who has one pays the lower price already. */
+const saving = ({ mall, me, params }: Visit<object, 'skuId'> & { me?: Customer }) => {
+  if (isPaidMember(mall, me)) return {};
   const { price, goods } = skuOf(params.skuId);
   return goods.traits.paidMember ? { discountPrice: cents(price * (1 - goods.traits.paidMember)) } : {};
 };

@@ -10,7 +10,7 @@ test('the level follows the growth, and tells what the next one gives', async ()
   const { leave, comeBack } = openScreen(MemberCenter);
   await screen.findByText('金卡会员');
   screen.getByText('距离 钻石会员 等级还差 2320');
-  fireEvent.press(screen.getByLabelText('包邮特权'));
+  fireEvent.press(screen.getByLabelText('优先发货'));
   fireEvent.press(screen.getByLabelText('成长值:2680 ▸'));
   expect(world.opened).toEqual([{ routeName: 'ClassEquity', id: 4 }, { routeName: 'GrowthValue' }]);
   leave();
@@ -41,7 +41,7 @@ test('without points there is nothing about them', async () => {
 test('the rights of a level are shown, beginning with the one that was asked for', async () => {
   await logIn();
   openScreen(ClassEquity, { id: 2 });
-  await screen.findByText('生日礼券');
+  await screen.findByText('会员价');
   expect(screen.queryByText('专属客服')).toBeNull();
   fireEvent.press(screen.getByLabelText('普通会员'));
   screen.getByText('当前等级暂无权益~');
