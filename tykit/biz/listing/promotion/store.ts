@@ -33,5 +33,5 @@ export class PromotionListingStore<Own extends object = object> extends Filtered
   /** The cart holds so many pieces now. */
   changeGoodsNum = (goodsInfoId: string, count: number): unknown => this.count(goodsInfoId, count);
 
-  goSearch = (text: string): void => this.keep({ queryString: text.trim() });
+  goSearch = (text: string): void => this.keep({ queryString: text.trim(), tabName: '' });
 }
