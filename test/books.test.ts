@@ -5,6 +5,7 @@ import { tailTotalQL } from '../apps/order-detail/state';
 import { OrderDetailStore } from '../apps/order-detail/store';
 import { FirstStepStore, isRefundQL } from '../apps/return-refund/first-step/store';
 import { ReturnFormStore } from '../apps/return-refund/form/store';
+import { requestPool } from '../core/request/fetch';
 import { session } from '../core/session';
 import { sum } from '../sandbox/amounts';
 import { couponsOf } from '../sandbox/coupons';
@@ -17,6 +18,7 @@ import { cyclePurchase } from '../sandbox/trade/cycles';
 import { preparePurchase, pricePurchase, purchaseOf } from '../sandbox/trade/purchase';
 import { awaitsPayment, type Trade, tradesOf } from '../sandbox/trade/trades';
 import { welfarePoints } from '../sandbox/welfareCards';
+import { fnCalculateDiscountDetail } from '../src/pages/purchase-order/actions/discount';
 import { init as loadCart } from '../src/pages/purchase-order/actions/load';
 import { onCheckAllClick } from '../src/pages/purchase-order/actions/selection';
 import { onSettlementClick } from '../src/pages/purchase-order/actions/settle';
@@ -270,8 +272,10 @@ test('what is bought at once costs what it does by way of the cart, and has the 
     control('fill the cart', { goods: `${skuId}*${num}` });
     await loadCart();
     onCheckAllClick(true);
+    const { tradePrice } = cartMain.read().settlementPriceInfos;
     await onSettlementClick();
     const byCart = prepared();
+    expect({ skuId, num, totalPrice: byCart.totalPrice }).toEqual({ skuId, num, totalPrice: tradePrice });
     await atOnce(skuId, { num });
     expect({ skuId, num, ...prepared() }).toEqual({ skuId, num, ...byCart });
   }
@@ -329,4 +333,32 @@ test('a deposit and its rest are charged as their screens tell them, and go back
   expect(wealth()).toMatchObject({ money: sum([before.money, -deposit, -rest]), points: before.points - 300 });
   control('call an order off', { tid });
   expect(wealth()).toMatchObject({ money: before.money, points: before.points });
+});
+
+test('a cart of several stores tells what its goods and their delivery cost at the checkout', async () => {
+  await beginAnew();
+  await logIn();
+  for (let seed = 1; seed <= PURCHASES; seed += 1) {
+    const { one, upTo } = dice(seed);
+    const skus = Array.from({ length: 2 + upTo(3) }, () => one(one(shelf).skus));
+    const goods = [...new Set(skus)].map(
+      ({ goodsInfoId, goods: { traits } }) => `${goodsInfoId}*${(traits.startSaleNum ?? 1) + upTo(3)}`,
+    );
+    world.sandbox.control('fill the cart', { goods: goods.join() });
+    await loadCart();
+    onCheckAllClick(true);
+    await fnCalculateDiscountDetail();
+    const { settlementPriceInfos, freights } = cartMain.read();
+    await onSettlementClick();
+    requestPool.forget();
+    const checkout = new OrderConfirmStore();
+    await checkout.confirmInit();
+    const { purchase, freights: asked } = checkout.state().toObject();
+    const delivery = Object.fromEntries(asked.map(({ storeId, deliveryPrice }) => [storeId, deliveryPrice]));
+    expect({ goods, costs: purchase.totalPrice, delivery }).toEqual({
+      goods,
+      costs: settlementPriceInfos.tradePrice,
+      delivery: Object.fromEntries(Object.entries(freights).map(([storeId, { freight }]) => [storeId, freight])),
+    });
+  }
 });

@@ -191,7 +191,8 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
       this.askMore(),
     ]);
     if (!answer || run !== this.#load) return undefined;
-    if (!isAnswered(answer)) {
+    // Whoever has been told why already is told nothing of the order.
+    if (!isAnswered(answer) || answer.isTold) {
       this.change({ loading: false });
       return answer;
     }
