@@ -143,10 +143,10 @@ function cartInfo(visit: Visit<CartQuestion>) {
 function calculate(viewer: Viewer, marketingId: string | undefined, lines: Line[]) {
   const promotion = promotionById.get(Number(marketingId)) ?? refuse('K080001', '活动不存在');
   const isExchange = promotion.marketingType === EXCHANGE;
-  const counted = lines.filter((line) => {
+  const taking = lines.filter(({ goodsInfoId }) => promotionsOf(skuOf(goodsInfoId).goods).includes(promotion));
+  const counted = taking.filter((line) => {
     const own = promotionOf(line);
-    if (!isExtra(promotion)) return own === promotion;
-    return promotionsOf(skuOf(line.goodsInfoId).goods).includes(promotion) && !(isExchange && own && isBundle(own));
+    return isExtra(promotion) ? !(isExchange && own && isBundle(own)) : own === promotion;
   });
   const totalCount = counted.reduce((sum, { count }) => sum + count, 0);
   const totalAmount = cents(
@@ -164,9 +164,10 @@ function calculate(viewer: Viewer, marketingId: string | undefined, lines: Line[
       isFixedPrice && taken ? reduction(promotion, taken, lineItems()) : (level?.reduction ?? level?.discount ?? 0),
     totalCount,
     totalAmount,
-    goodsInfoList: counted.map(({ goodsInfoId, count }) => ({
-      ...skuRecord(viewer, skuOf(goodsInfoId)),
-      buyCount: count,
+    // Those that count under another promotion are there, too.
+    goodsInfoList: taking.map((line) => ({
+      ...skuRecord(viewer, skuOf(line.goodsInfoId)),
+      buyCount: counted.includes(line) ? line.count : 0,
     })),
     giftGoodsInfoResponse: { goodsInfos: isExchange ? [] : offered(viewer, promotion) },
     preferentialGoodsInfoResponse: { goodsInfos: isExchange ? offered(viewer, promotion) : [] },

@@ -1,6 +1,6 @@
 import type { CouponCentreRequest } from '../api/records/coupons';
-import { isOpenTo, offerRecord } from './couponOffers';
-import { couponById, couponCates, offers } from './couponPlans';
+import { hasEnded, isOpenTo, offerRecord } from './couponOffers';
+import { couponById, couponCates, fromReceipt, offers } from './couponPlans';
 import { type Coupon, type CouponCode, codesOf, couponRecord, giveCoupon } from './coupons';
 import { type Area, type Asked, type Mall, pageOf, refuse, type Visit } from './mall';
 
@@ -19,8 +19,10 @@ const isOfKind = (coupon: Coupon | (typeof offers)[number]['coupon'], code: numb
 function centre(visit: Visit<CouponCentreRequest & { pageNum?: number }>) {
   const { queryCouponType, couponCateId } = visit.body;
   const found = offers.filter(
-    ({ coupon, cateIds }) =>
-      isOfKind(coupon, queryCouponType) && (!couponCateId || cateIds.includes(Number(couponCateId))),
+    (one) =>
+      !hasEnded(visit.mall, one) &&
+      isOfKind(one.coupon, queryCouponType) &&
+      (!couponCateId || one.cateIds.includes(Number(couponCateId))),
   );
   return {
     couponViews: pageOf(
@@ -74,7 +76,13 @@ function detail(visit: Visit<Wanted>) {
   }
   if (!offered) {
     const coupon = couponById(mall, body.couponId) ?? refuse('K080011', '优惠券不存在');
-    return heldRecord(mall, { couponCodeId: '', coupon: { startTime: 0, endTime: 0, ...coupon } });
+    if ('endTime' in coupon) return heldRecord(mall, { couponCodeId: '', coupon: coupon as Coupon });
+    // Nobody has it yet.
+    const { startTime, endTime, ...record } = heldRecord(mall, {
+      couponCodeId: '',
+      coupon: { ...coupon, startTime: 0, endTime: 0 },
+    });
+    return { ...record, ...fromReceipt };
   }
   const couponStatus = offered.hasFetched ? 1 : offered.leftFlag ? 0 : 3;
   return { ...offered, couponStatus, ...(!body.activityId && { activityId: undefined }) };

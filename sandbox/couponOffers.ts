@@ -22,13 +22,14 @@ const opened = held((mall) => mall.now());
 const timeLeft = (mall: Mall, { hours }: Offer): number =>
   hours === undefined ? Number.POSITIVE_INFINITY : opened(mall) + hours * HOUR - mall.now();
 
+export const hasEnded = (mall: Mall, one: Offer): boolean => timeLeft(mall, one) <= 0;
 const ENDED = '优惠券活动已结束';
 
 function take({ mall, me }: Pick<Asked, 'mall' | 'me'>, one: Offer): CouponCode {
   const { activityId, total, days, coupon } = one;
   const takers = takersOf(mall, activityId);
   if (takers.has(me.customerId)) refuse('K080009', '您已领取过该优惠券');
-  if (timeLeft(mall, one) <= 0) refuse('K080008', ENDED);
+  if (hasEnded(mall, one)) refuse('K080008', ENDED);
   if (countTaken(mall, one) >= total) refuse('K080010', '优惠券已抢光');
   taken(mall).set(activityId, takers.add(me.customerId));
   return giveCoupon(mall, me, { ...coupon, startTime: mall.now(), endTime: mall.now() + days * DAY });
@@ -36,7 +37,7 @@ function take({ mall, me }: Pick<Asked, 'mall' | 'me'>, one: Offer): CouponCode 
 
 /** Whether a customer could take it now. */
 export const isOpenTo = (mall: Mall, me: Customer, one: Offer): boolean =>
-  !takersOf(mall, one.activityId).has(me.customerId) && countTaken(mall, one) < one.total && timeLeft(mall, one) > 0;
+  !takersOf(mall, one.activityId).has(me.customerId) && countTaken(mall, one) < one.total && !hasEnded(mall, one);
 
 /** Coupons that the customer could still take for goods, as if he had. */
 export function couponsToTake({ mall, me }: Pick<Asked, 'mall' | 'me'>, skuIds: readonly string[]): CouponCode[] {

@@ -148,6 +148,10 @@ export const offers: Offer[] = [
   ...freightOffers,
 ];
 
+/** Coupons that an order brings are good for so many days from when it has been received. */
+export const RETURNED_DAYS = 30;
+export const fromReceipt = { rangeDayType: 1, effectiveDays: RETURNED_DAYS };
+
 /** What stores give back for large orders; nobody can take them. */
 export const returnedCoupons = [10, 30].map(
   (denomination) =>
@@ -193,4 +197,4 @@ export function goodsOfCoupon(mall: Mall, couponId: unknown): (goods: Goods) => 
 export const couponsOfPromotion = ({ levels }: Promotion) =>
   returnedCoupons
     .filter(({ couponId }) => levels.some(({ coupons }) => coupons?.includes(couponId)))
-    .map(({ scopeIds, ...coupon }) => ({ ...coupon, platformFlag: 0, rangeDayType: 1, effectiveDays: 30 }));
+    .map(({ scopeIds, ...coupon }) => ({ ...coupon, platformFlag: 0, ...fromReceipt }));

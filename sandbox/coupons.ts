@@ -41,7 +41,7 @@ export interface CouponCode {
 }
 
 export const COUPON_RULES =
-  '1. 每位用户限领一张；\n2. 每笔订单限用一张，不可兑换现金；\n3. 订单取消后，有效期内的优惠券会退回账户。';
+  '1. 每位用户限领一张；\n2. 每笔订单可用平台券、店铺券和运费券各一张，不可兑换现金；\n3. 订单取消后，有效期内的优惠券会退回账户。';
 
 /** Coupons that customers hold. */
 const codes = held((mall) => {

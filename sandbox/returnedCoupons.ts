@@ -1,6 +1,6 @@
 import type { TradeItemVO } from '../api/records/trade';
 import { sum } from './amounts';
-import { returnedCoupons } from './couponPlans';
+import { RETURNED_DAYS, returnedCoupons } from './couponPlans';
 import { giveCoupon } from './coupons';
 import { skuOf } from './goods/catalogue';
 import { reached } from './goods/offers';
@@ -11,17 +11,21 @@ import type { Customer } from './people';
 const DAY = 86_400_000;
 const COUPONS_BACK = 7;
 
-/** The buyer has received what he has paid for: he gets the coupons that stores promised for that much. */
+/**
+ * The buyer has received his order: he gets the coupons that stores promised for that much. As in every promotion the goods'
+ * price counts, whatever coupons have taken off it.
+ */
 export function giveBack(mall: Mall, buyer: Pick<Customer, 'customerId'>, lines: readonly TradeItemVO[]): void {
   const offersOf = ({ skuId }: TradeItemVO) =>
     promotionsOf(skuOf(skuId).goods).filter(({ marketingType }) => marketingType === COUPONS_BACK);
   for (const promotion of new Set(lines.flatMap(offersOf))) {
     const amount = sum(
-      lines.filter((line) => offersOf(line).includes(promotion)).map(({ splitPrice = 0 }) => splitPrice),
+      lines.filter((line) => offersOf(line).includes(promotion)).map(({ price = 0, num = 0 }) => price * num),
     );
     for (const couponId of reached(promotion, amount, 0)?.coupons ?? []) {
       const coupon = returnedCoupons.find((one) => one.couponId === couponId);
-      if (coupon) giveCoupon(mall, buyer, { ...coupon, startTime: mall.now(), endTime: mall.now() + 30 * DAY });
+      if (coupon)
+        giveCoupon(mall, buyer, { ...coupon, startTime: mall.now(), endTime: mall.now() + RETURNED_DAYS * DAY });
     }
   }
 }

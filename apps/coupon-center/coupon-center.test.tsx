@@ -29,8 +29,11 @@ test('a coupon that was taken leads to its goods, and stays taken when another c
   await logIn();
   openScreen(CouponCenter);
   await screen.findByText('全场通用满减券');
+  world.sandbox.fail(TAKE, 'lost answer', 1);
   press('领取');
   await screen.findByText('已领取');
+  expect(world.tips).toEqual([]);
+  press('精选好券');
   press('立即使用');
   expect(world.opened).toEqual([{ routeName: 'CouponPromotion', couponId: 'mall30', activityId: 'offer-mall30' }]);
 

@@ -79,10 +79,18 @@ export class CouponCenterStore extends Store<State> {
     this.set({ showDrapMenu: this.#isOpen() && !this.state().get('showDrapMenu'), showCateMask: false });
   };
   changeCateMask = (): void => this.set({ showCateMask: !this.state().get('showCateMask'), showDrapMenu: false });
-  setCouponCate = (couponCateId: Id): void =>
-    this.set({ couponCateId, showCateMask: false, showDrapMenu: false, couponStateChanged: {} });
-  setCouponType = (couponType: CouponKind): void =>
-    this.set({ couponType, showDrapMenu: false, couponStateChanged: {} });
+  setCouponCate = (couponCateId: Id): void => this.#choose({ couponCateId });
+  setCouponType = (couponType: CouponKind): void => this.#choose({ couponType });
+  /** Another list says by itself what has been taken. */
+  #choose(choice: Partial<Pick<State, 'couponCateId' | 'couponType'>>): void {
+    const before = this.state().toObject();
+    const { couponCateId, couponType } = { ...before, ...choice };
+    const isSame = couponCateId === before.couponCateId && couponType === before.couponType;
+    this.set({
+      ...{ couponCateId, couponType, showCateMask: false, showDrapMenu: false },
+      ...(!isSame && { couponStateChanged: {} }),
+    });
+  }
 
   /** What is on show stays until there is something newer. */
   initToRefresh = (_: unknown, renewRows: () => unknown): void => {

@@ -12,10 +12,12 @@ interface ProgressProps {
   isMet: boolean;
   /** What that brings, or what is missing. */
   notes: readonly string[];
+  /** What does not count. */
+  besides?: string;
 }
 
 /** How far the buyer has come with a condition. */
-export const Progress = ({ chosen, amount = 0, isMet, notes }: ProgressProps) => (
+export const Progress = ({ chosen, amount = 0, isMet, notes, besides }: ProgressProps) => (
   <>
     <View style={styles.line}>
       <Text style={{ fontSize: 12 }}>{`${chosen}\u00a0商品总价`}</Text>
@@ -27,10 +29,12 @@ export const Progress = ({ chosen, amount = 0, isMet, notes }: ProgressProps) =>
         {[isMet ? '满足条件' : '未满足条件', ...notes.filter(Boolean)].join('\u00a0')}
       </Text>
     </View>
+    {besides && <Text style={styles.besides}>{besides}</Text>}
   </>
 );
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   note: { flex: 1, fontSize: 12, color: look.soft },
+  besides: { fontSize: 10, color: look.soft },
 });

@@ -84,6 +84,22 @@ test('goods are put together until the promotion’s condition is met, whatever 
   ).toEqual([10001, 10001]);
 });
 
+test('goods that count elsewhere are told apart, and the buyer hears when they change over', async () => {
+  await logIn();
+  world.sandbox.control('fill the cart', { goods: `${known.promotions}*3` });
+  openScreen(GoodsListPromotion, { mid: 11011 });
+  await screen.findByText('另有3件参加其他活动');
+  screen.getByText(/已选0种0件/);
+  const fields = await screen.findAllByLabelText('数量');
+  press(
+    '增加数量',
+    fields.findIndex(({ props }) => props.value === '3'),
+  );
+  await screen.findByText(/已选1种4件/, {}, { timeout: 4_000 });
+  expect(screen.queryByText(/其他活动/)).toBeNull();
+  expect(world.tips).toEqual(['该商品已改为参加本活动，不再享受原活动优惠']);
+});
+
 test('a visitor’s goods count under the promotion that he put them together for, in his cart too', async () => {
   openScreen(GoodsListPromotion, { mid: 10001 });
   await screen.findAllByLabelText('增加数量');

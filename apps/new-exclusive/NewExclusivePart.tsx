@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { CouponInfoVO } from '~/api/records/coupons';
+import type { NewcomerOffers } from '~/api/records/coupons';
 import { formatDay } from '~/core/util/date';
+import { CouponCount } from '~/tykit/biz/coupon/CouponCount';
 import { CouponFrame } from '~/tykit/biz/coupon/CouponFrame';
 import { scopeText, validityText } from '~/tykit/biz/coupon/words';
 import { Submit } from '~/tykit/buttons/Submit';
@@ -9,7 +10,7 @@ import { look } from '~/tykit/look';
 import { Text } from '~/tykit/Text';
 
 interface NewExclusivePartProps {
-  coupons: readonly CouponInfoVO[];
+  coupons: NewcomerOffers['coupons'];
   isTaken: boolean;
   /** One below the other; otherwise side by side. */
   isInRows: boolean;
@@ -25,6 +26,7 @@ export function NewExclusivePart({ coupons, isTaken, isInRows, onTake }: NewExcl
       coupon={coupon}
       scope={scopeText(coupon)}
       validity={validityText(coupon, formatDay)}
+      end={<CouponCount of={coupon.totalCount} />}
       style={[styles.coupon, !isInRows && { width: 280 }]}
     />
   ));

@@ -4,7 +4,7 @@ import { ask } from '~/api/ask';
 import type { NewcomerOffers } from '~/api/records/coupons';
 import type { ListedSku } from '~/api/records/discovery';
 import { tip } from '~/core/msg';
-import { succeeded, tipFailure } from '~/core/request/answer';
+import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
 import { parseJson } from '~/core/util/text';
 import { Banners } from '~/tykit/biz/adverts/Banners';
 import { type LinkRecord, link } from '~/tykit/biz/adverts/link';
@@ -52,9 +52,10 @@ function Offers({ offers, reload, renew }: OffersProps) {
 
   const getPurchase = async () => {
     const answer = await ask('POST /newcomer/purchase/fetch');
-    if (!succeeded(answer)) {
+    // He may have got them all the same.
+    const seen = isAnswered(answer) ? undefined : await ask('GET /newcomer/purchase/detail');
+    if (!succeeded(answer) && !seen?.context?.fetchFlag) {
       tipFailure(answer);
-      // They may be his already: the answer to an earlier try can have been lost.
       return renew();
     }
     tip('领取成功');

@@ -12,24 +12,29 @@ import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Progress } from '../Progress';
 import { ActivityHeader } from './ActivityHeader';
 import { OfferSheet } from './OfferSheet';
-import { type ActivityStore, activityGoodsQL } from './store';
+import { type ActivityStore, activityGoodsQL, elsewhereQL } from './store';
 import { benefitText, lackText, titleOf } from './words';
 
-const ActivityBar = Relax<ActivityStore>()(['marketing', 'calc'], ({ relaxProps: { marketing, calc } }) => {
-  if (!marketing || !calc) return <PromotionBar />;
-  const kinds = calc.goodsInfoList?.filter(({ buyCount }) => buyCount).length ?? 0;
-  const isMet = calc.lack === 0;
-  return (
-    <PromotionBar>
-      <Progress
-        chosen={`已选${kinds}种${calc.totalCount ?? 0}件`}
-        amount={calc.totalAmount}
-        isMet={isMet}
-        notes={[isMet ? benefitText(marketing, calc) : lackText(marketing, calc)]}
-      />
-    </PromotionBar>
-  );
-});
+const ActivityBar = Relax<ActivityStore>()(
+  ['marketing', 'calc', { elsewhere: elsewhereQL }],
+  ({ relaxProps: { marketing, calc, elsewhere } }) => {
+    const others = elsewhere.reduce((all, { count }) => all + count, 0);
+    if (!marketing || !calc) return <PromotionBar />;
+    const kinds = calc.goodsInfoList?.filter(({ buyCount }) => buyCount).length ?? 0;
+    const isMet = calc.lack === 0;
+    return (
+      <PromotionBar>
+        <Progress
+          chosen={`已选${kinds}种${calc.totalCount ?? 0}件`}
+          amount={calc.totalAmount}
+          isMet={isMet}
+          notes={[isMet ? benefitText(marketing, calc) : lackText(marketing, calc)]}
+          besides={others > 0 ? `另有${others}件参加其他活动` : undefined}
+        />
+      </PromotionBar>
+    );
+  },
+);
 
 /** Says why there are no goods, as soon as that is known. */
 const ActivityCover = Relax<ActivityStore>()(

@@ -1,13 +1,14 @@
 import { ask } from '~/api/ask';
 import type { MarketingCalcResult, MarketingVO } from '~/api/records/promotions';
+import { tip } from '~/core/msg';
 import { type ApiResponse, alertFailure, isAnswered, succeeded } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
-import { Actor } from '~/core/state/store';
+import { Actor, QL } from '~/core/state/store';
 import { isLoginOrNotOpen } from '~/tykit/biz/account/loggedIn';
 import { choosePromotion } from '~/tykit/biz/cart/choosePromotion';
 import { guestChoices, guestLines } from '~/tykit/biz/cart/guestCart';
 import { questionQL } from '~/tykit/biz/listing/filtered/question';
-import { PromotionListingStore } from '~/tykit/biz/listing/promotion/store';
+import { type CountedState, PromotionListingStore } from '~/tykit/biz/listing/promotion/store';
 import { MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 
 type State = {
@@ -39,6 +40,17 @@ class ActivityActor extends Actor<State> {
 export const activityGoodsQL = questionQL<State>(({ marketingId, errorText }) =>
   errorText === null ? { list: 'skuList', params: { marketingId, isBuyCycle: 0 } } : undefined,
 );
+
+/** Goods of the cart that could take part, but count under another promotion; with the pieces that there are. */
+export const elsewhereQL = QL('elsewhere', [
+  'calc',
+  'counts',
+  ({ goodsInfoList = [] }: MarketingCalcResult = {}, counts: CountedState['counts']) =>
+    goodsInfoList.flatMap(({ goodsInfoId = '', buyCount }) => {
+      const count = counts[goodsInfoId] ?? 0;
+      return buyCount || !count ? [] : { goodsInfoId, count };
+    }),
+]);
 
 const NOT_BEGUN = 1;
 const NOT_THERE = 2;
@@ -87,14 +99,17 @@ export class ActivityStore extends PromotionListingStore<State> {
 
   /** Pieces that are put in from here count under this promotion, where a line can take part in only one. */
   override changeGoodsNum = async (goodsInfoId: string, count: number): Promise<void> => {
+    const isTaken = this.bigQuery(elsewhereQL).some((sku) => sku.goodsInfoId === goodsInfoId);
     this.count(goodsInfoId, count);
     const isExchange = this.state().get('marketing')?.marketingType === MarketingTypeEnum.Preferential;
-    if (count > 0 && !isExchange) await this.#choose(goodsInfoId);
+    if (count > 0 && !isExchange && (await this.#choose(goodsInfoId)) && isTaken)
+      tip('该商品已改为参加本活动，不再享受原活动优惠');
     await this.calcMarketing();
   };
-  async #choose(goodsInfoId: string): Promise<void> {
+  async #choose(goodsInfoId: string): Promise<boolean> {
     const answer = await choosePromotion(goodsInfoId, this.state().get('marketingId'));
     if (!succeeded(answer)) alertFailure(answer);
+    return succeeded(answer);
   }
 
   changeOffer = (): void => this.set({ isOfferOpen: !this.state().get('isOfferOpen') });

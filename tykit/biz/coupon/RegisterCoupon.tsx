@@ -12,6 +12,7 @@ import { Layer } from '~/tykit/modal/Layer';
 import { RoundClose } from '~/tykit/modal/RoundClose';
 import { Picture } from '~/tykit/Picture';
 import { Text } from '~/tykit/Text';
+import { CouponCount } from './CouponCount';
 import { CouponFrame } from './CouponFrame';
 import { validityText } from './words';
 
@@ -49,7 +50,7 @@ export function RegisterCoupon({ event = 'registerCouponVisible' }: RegisterCoup
               key={coupon.couponId ?? at}
               coupon={coupon}
               validity={validityText(coupon, formatDay)}
-              end={<Count of={coupon.totalCount} />}
+              end={<CouponCount of={coupon.totalCount} />}
               style={styles.coupon}
             />
           ))}
@@ -61,10 +62,6 @@ export function RegisterCoupon({ event = 'registerCouponVisible' }: RegisterCoup
       <RoundClose onPress={close} />
     </Layer>
   );
-}
-
-function Count({ of = 1 }: { of?: number }) {
-  return of > 1 ? <Text style={{ color: theme.getThemeColor() }}>×{of}</Text> : null;
 }
 
 const styles = StyleSheet.create({

@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { CouponInfoVO } from '~/api/records/coupons';
 import { msg } from '~/core/msg';
-import { succeeded, tipFailure } from '~/core/request/answer';
+import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
 import { isLoginOrNotOpen } from '../account/loggedIn';
 
 interface Taking {
@@ -27,6 +27,11 @@ export async function takeCoupon(
   }
   const body = { couponInfoId: couponId, couponActivityId: activityId };
   const answer = await ask('POST /coupon-code/fetch-coupon', { body });
+  if (!isAnswered(answer)) {
+    // He may have got it all the same.
+    const seen = await ask('POST /coupon-info/couponInfo', { body: { couponId, activityId } });
+    if (succeeded(seen) && seen.context.hasFetched) return seen;
+  }
   if (!succeeded(answer)) tellRefusal(answer);
   return answer;
 }
