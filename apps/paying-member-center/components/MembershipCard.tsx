@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { CustomerLevelRightsVO, PayingMemberCustomerRelVO, PayingMemberLevelVO } from '~/api/records/membership';
 import { msg } from '~/core/msg';
+import { formatDay } from '~/core/util/date';
 import { optionName, rightsOf } from '~/tykit/biz/paidMember/options';
 import { usePriceRights } from '~/tykit/biz/paidMember/usePriceRights';
 import { gradient } from '~/tykit/gradient';
@@ -87,7 +88,7 @@ const ENDED = 2;
 /** Until when he has this level, and all that he has bought. */
 const Standing = ({ own: { expirationDate, levelState } }: { own: PayingMemberCustomerRelVO }) => (
   <View style={styles.standing}>
-    {expirationDate && levelState !== ENDED && <Text style={styles.note}>{expirationDate.slice(0, 10)}到期</Text>}
+    {expirationDate && levelState !== ENDED && <Text style={styles.note}>{formatDay(expirationDate)}到期</Text>}
     <Tap
       label="购买记录"
       reach={10}
