@@ -200,6 +200,7 @@ describe('a customer', () => {
     press('筛选商品');
     press('无货商品');
     expect(screen.queryByTestId(/shop-cart-goods-jump-正山/)).toBeNull();
+    expect(screen.getByRole('checkbox', { name: '全选' }).props.accessibilityState).toMatchObject({ checked: true });
     press(/结算/);
     await waitFor(() => expect(world.opened).toHaveLength(1));
     expect(await ordered()).toEqual([tea]);

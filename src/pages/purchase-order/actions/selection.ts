@@ -53,8 +53,8 @@ function tickStores(stores: readonly StoreBlock[], isTicked: boolean): void {
 }
 export const onCheckStoreClick = (store: StoreBlock, isTicked: boolean): void => tickStores([store], isTicked);
 export function onCheckAllClick(isTicked: boolean): void {
-  const { stores, shownStores } = cartMain.read();
-  tickStores(isTicked ? shownStores : stores, isTicked);
+  const { stores, shownStores, isEdit } = cartMain.read();
+  tickStores(isTicked && isEdit ? shownStores : stores, isTicked);
 }
 
 export function onEditClick(): void {

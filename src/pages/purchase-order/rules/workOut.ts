@@ -146,12 +146,13 @@ export function workOut(facts: CartFacts) {
   const exchanges = exchangesOf(goodsInfoList, stores);
   const exchange = calcPreferentialInfo(ticked, { ...facts, exchanges });
   const shown = shownStores(stores, lines, filterStatus);
-  const all = allTickable(shown, lines, isEdit);
+  // A filter hides nothing from the purchase, but who throws things out has to see them.
+  const all = allTickable(isEdit ? shown : stores, lines, isEdit);
   return {
     ...exchange,
     lines,
     checkedIds,
-    /** Those that are in the cart. What is thrown out is in sight: a filter may hide more. */
+    /** Those that are in the cart, or can be thrown out of it. */
     tickedIds: checkedIds.filter((id) => (isEdit ? all.includes(id) : lines[id])),
     shownStores: shown,
     invalidGoodsList: invalidGoods(goodsInfoList, filterStatus),
