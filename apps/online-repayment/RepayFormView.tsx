@@ -58,7 +58,9 @@ export function RepayFormView({ account, form, offlinePay, onChange, reload }: R
       find: ({ waitRepay, customerCreditRepayVO: repayment }) => waitRepay && repayment?.repayWay !== 1 && repayment,
       place: '还款记录',
       route: { routeName: 'CreditHistory' },
-      done: ({ repayOrderCode = '' }) => msg.emit('router: goToNext', { routeName: 'CreditPay', repayOrderCode }),
+      // Without its number the repayment under way leads on.
+      done: ({ repayOrderCode }) =>
+        repayOrderCode ? msg.emit('router: goToNext', { routeName: 'CreditPay', repayOrderCode }) : reload(),
       // What is owed may have changed since the orders were chosen.
       refused: (answer) => {
         tipFailure(answer);
