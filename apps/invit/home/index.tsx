@@ -18,6 +18,7 @@ import { look } from '~/tykit/look';
 import { RuleExplanationModal } from '~/tykit/modal/RuleExplanationModal';
 import { Picture } from '~/tykit/Picture';
 import { Header } from '~/tykit/page/Header';
+import { Loading } from '~/tykit/page/Loading';
 import { useReturn } from '~/tykit/page/onReturn';
 import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Tap } from '~/tykit/Tap';
@@ -78,7 +79,7 @@ export default function InvitHome() {
         mainInit={() => void load()}
         onDataReached={({ context }) => setTotalNum(context?.totalElements ?? 0)}
         renderHeader={renderHeader}
-        renderLoading={() => <View style={{ height: 200 }} />}
+        renderLoading={() => <Loading />}
         renderEmpty={() => <TYEmpty emptyImg="person" desc="您还没有邀请好友哦" marginTop={400} />}
         renderRow={(row) => <InvitedRow row={row} amountName="累计消费金额：" />}
       />

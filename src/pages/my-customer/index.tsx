@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { msg } from '~/core/msg';
 import type { ScreenProps } from '~/core/routes';
 import { theme } from '~/core/theme';
+import { figure } from '~/core/util/format';
 import { dealNotLogin } from '~/tykit/biz/account/loggedIn';
 import { gradient } from '~/tykit/gradient';
 import { LinearGradient } from '~/tykit/LinearGradient';
@@ -42,7 +43,7 @@ export default function MyCustomer({ route }: ScreenProps<'MyCustomer'>) {
       />
       <LinearGradient {...gradient(...theme.getLinearColor())} style={styles.band}>
         <Text style={{ fontSize: 12, color }}>{label}</Text>
-        <Text style={[styles.total, { color }]}>{total ?? ' '}</Text>
+        <Text style={[styles.total, { color }]}>{figure(total)}</Text>
       </LinearGradient>
       <List key={tab} onTotal={setTotal} />
     </View>

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Performance } from '~/api/records/distribution';
 import { theme } from '~/core/theme';
-import { addZero } from '~/core/util/format';
+import { addZero, figure } from '~/core/util/format';
 import { FitText } from '~/tykit/FitText';
 import { gradient } from '~/tykit/gradient';
 import { LinearGradient } from '~/tykit/LinearGradient';
@@ -50,17 +50,17 @@ export function Figures({ period, distributionId }: { period: Period; distributi
 
 function Head({ totals }: { totals?: Totals }) {
   const color = theme.getThemeTextColor();
-  const figure = (name: string, value?: number) => (
+  const total = (name: string, which: keyof Totals) => (
     <View style={styles.total}>
       <Text style={{ fontSize: 12, color }}>{name}</Text>
-      <FitText style={[styles.amount, { color }]}>{totals ? `￥${addZero(value)}` : ' '}</FitText>
+      <FitText style={[styles.amount, { color }]}>{figure(totals, (known) => `￥${addZero(known[which])}`)}</FitText>
     </View>
   );
   return (
     <>
       <LinearGradient {...gradient(...theme.getLinearColor())} style={styles.band}>
-        {figure('销售额', totals?.totalSaleAmount)}
-        {figure('预估收益', totals?.totalCommission)}
+        {total('销售额', 'totalSaleAmount')}
+        {total('预估收益', 'totalCommission')}
       </LinearGradient>
       <View style={styles.row}>
         {['日期', '销售额', '预估收益'].map((name) => (

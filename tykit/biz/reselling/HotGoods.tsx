@@ -12,17 +12,18 @@ interface HotGoodsProps<Goods> {
 }
 
 /** Goods that are worth sharing. */
-export const HotGoods = <Goods extends ListedSku>({ goods, renderGoods }: HotGoodsProps<Goods>) => (
-  <View>
-    <Text style={styles.title}>热销商品</Text>
-    {goods?.length === 0 && <TYEmpty emptyImg="goods" desc="暂无热销商品" marginTop={500} />}
-    <View style={styles.card}>
-      {goods?.map((one) => (
-        <View key={one.goodsInfoId}>{renderGoods(one)}</View>
-      ))}
+export const HotGoods = <Goods extends ListedSku>({ goods, renderGoods }: HotGoodsProps<Goods>) =>
+  goods ? (
+    <View>
+      <Text style={styles.title}>热销商品</Text>
+      {goods.length === 0 && <TYEmpty emptyImg="goods" desc="暂无热销商品" marginTop={500} />}
+      <View style={styles.card}>
+        {goods.map((one) => (
+          <View key={one.goodsInfoId}>{renderGoods(one)}</View>
+        ))}
+      </View>
     </View>
-  </View>
-);
+  ) : null;
 
 const styles = StyleSheet.create({
   title: { marginVertical: look.edge, fontSize: 16, fontWeight: '600', textAlign: 'center' },
