@@ -19,7 +19,6 @@ import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { keepSame } from '~/core/util/equal';
 import { isIncomplete } from '~/tykit/biz/address/incomplete';
-import { fullAddress } from '~/tykit/biz/address/text';
 import { openCart } from '~/tykit/biz/cart/openCart';
 import { createdAt } from '~/tykit/biz/orders/createdAt';
 import { isVirtual } from '~/tykit/biz/orders/states';
@@ -32,13 +31,14 @@ import { ONLINE, type PayWay, payWays } from '../payWays';
 import { findAddress } from './address';
 import { askDeposit } from './deposit';
 import { freightQuestion, priceFreight } from './freight';
+import { sharesGoods, withDelivery, withInvoiceAddress } from './kept';
 import { needsOf, whatIsMissing } from './needs';
 import { isSame, keepOffered, type Offers } from './offered';
 import { pickupPoints } from './pickup';
 import { leadToPayment } from './placed';
 import { type Question, sortOpen } from './questions';
 import { shownOf, whatChanged } from './shown';
-import { CheckoutActor, type CheckoutState, type ConfirmAddress, payableQL } from './state';
+import { CheckoutActor, type CheckoutState, payableQL } from './state';
 import { commitRequest, explainRefusal, goOnWithout, goodsOf, ordersOf } from './submit';
 
 /** What is typed is kept on the device when the buyer has been quiet for so long. */
@@ -269,11 +269,11 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
     if (onDevice.comeFrom === undefined) return onDevice;
     const { stores, giftCards, cashCards, defaultAddr } = this.order;
     if (stores.length && String(goodsOf(stores)) !== String(goodsOf(goods))) this.loses('订单商品有变化');
-    if (haveCommon(onDevice.stores, goods)) return onDevice;
+    if (sharesGoods(onDevice.stores, goods)) return onDevice;
     const wasChoosing = !stores.length || (this.addressScreens as readonly string[]).includes(this.#comeFrom);
     const address = { defaultAddr: wasChoosing ? onDevice.defaultAddr : defaultAddr };
     await forgetCheckout();
-    if (!haveCommon(stores, goods)) return address;
+    if (!sharesGoods(stores, goods)) return address;
     const choices = { ...this.#choices(), ...address };
     await keepCheckout(choices);
     await storage.setJson(cache.CONFIRM_SPLIT_INFO, { checkedGiftCards: giftCards, checkedCashCards: cashCards });
@@ -554,30 +554,8 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
   }
 }
 
-const skusOf = (stores: readonly StoreBlock[] = []) =>
-  stores.flatMap(({ tradeItems }) => tradeItems.map(({ skuId }) => skuId));
-const haveCommon = (some: readonly StoreBlock[] | undefined, others: readonly StoreBlock[]): boolean => {
-  const skus = skusOf(some);
-  return skusOf(others).some((skuId) => skus.includes(skuId));
-};
-
 /** What is no longer as it was. */
 const changes = <T extends object>(before: T | undefined, now: T | undefined): Partial<T> =>
   Object.fromEntries(
     Object.entries(before && now ? now : {}).filter(([key, value]) => value !== before?.[key as keyof T]),
   ) as Partial<T>;
-
-/** A store of the purchase with the way in which the buyer wanted to have it. */
-function withDelivery(store: StoreBlock, kept: readonly StoreBlock[] = []): StoreBlock {
-  const known = kept.find(({ supplier }) => isSame(supplier.storeId, store.supplier.storeId));
-  const { deliveryStoreId, deliveryAddress } = known ?? {};
-  return { ...store, deliveryStoreId, deliveryAddress };
-}
-
-/** The address of the store's invoice, if it has one of its own, with the text that is written on the letter. */
-async function withInvoiceAddress(choice: OrderConfirmItem): Promise<OrderConfirmItem> {
-  const { sperator, defaultInvoiceAddr: address } = choice;
-  if (!sperator || !address.deliveryAddressId) return choice;
-  const addressDetail = await fullAddress(address);
-  return { ...choice, defaultInvoiceAddr: { ...address, addressDetail } as ConfirmAddress };
-}

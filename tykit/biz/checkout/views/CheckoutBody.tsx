@@ -19,7 +19,7 @@ export const CheckoutBody = Relax<CheckoutStore, CheckoutBodyProps>()(
   ['loading', 'unreachable', 'failure', 'stores', 'confirmInit'],
   ({ children, foot, relaxProps: { loading, unreachable, failure, stores, confirmInit } }) => {
     if (unreachable) return <LoadFailed answer={unreachable} onRetry={confirmInit} />;
-    if (failure) return <TYEmpty desc={failure} />;
+    if (failure) return <TYEmpty desc={failure} isToGoodsList />;
     if (!stores.length) return <Loading />;
     return (
       <View style={{ flex: 1 }}>
