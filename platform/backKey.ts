@@ -1,10 +1,12 @@
 import { BackHandler } from 'react-native';
+import type { TakesBack } from './backKeyTypes';
 
-/**
- * Runs on Android's back key: true takes it, otherwise whoever listened before is asked next. Gives the function that ends
- * that.
- */
-export function onBackKey(press: () => boolean): () => void {
-  const subscription = BackHandler.addEventListener('hardwareBackPress', press);
+/** Asks `take` on Android's back key; those who came later are asked first. Gives the function that ends that. */
+export function onBackKey(take: TakesBack): () => void {
+  const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+    const act = take();
+    act?.();
+    return Boolean(act);
+  });
   return () => subscription.remove();
 }

@@ -1,5 +1,7 @@
 import type { ComponentType } from 'react';
 import { AppRegistry } from 'react-native';
+// It has to know how the page was come to, before the navigator writes that over.
+import './backKey.web';
 
 /** A wider window is no phone: there the app stands in a frame of a phone's size. */
 const WIDEST_PHONE = 600;

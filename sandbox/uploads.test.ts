@@ -1,4 +1,4 @@
-import { createSandbox } from '.';
+import { createSandbox } from './index';
 
 test.each([
   ['a photo', '/9j/4AAQSkZJRg==', 'K000000'],

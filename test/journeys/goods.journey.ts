@@ -64,6 +64,8 @@ test('coupons, the pictures of buyers and a poster open over the page', async ()
   await inFront(page, page.getByLabel('查看图片2')).click();
   await see(page, /2\s*\/\s*3/);
   await page.goBack();
+  await page.getByText(/2\s*\/\s*3/).waitFor({ state: 'detached' });
+  await page.goBack();
   await page.getByLabel('分享').last().click();
   await press(page, '图文分享');
   await see(page, /保存/);

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { see, setUp } from './setUp';
+import { press as tap, see, setUp } from './setUp';
 
 const { control, open } = setUp();
 
@@ -28,6 +28,23 @@ test('screens have addresses: back, forth and reload lead where one was', async 
   await page.getByLabel('返回').last().click();
   await see(page, '领券中心');
   assert.equal(new URL(page.url()).pathname, '/');
+});
+
+test('a browser’s back closes what lies in front, also on the first screen of a link, and then leads on', async () => {
+  const page = await open('GoodsDetail?skuId=9002001');
+  for (const round of [1, 2]) {
+    await tap(page, '收藏');
+    await page.getByTestId('login').waitFor();
+    await page.goBack();
+    await page.getByTestId('login').waitFor({ state: 'detached' });
+    assert.equal(new URL(page.url()).pathname, '/GoodsDetail', `round ${round}`);
+  }
+  await tap(page, '购物车');
+  await page.waitForURL('**/PurchaseOrder*');
+  await page.goBack();
+  await page.waitForURL('**/GoodsDetail*');
+  await page.goBack();
+  await page.waitForURL('about:blank');
 });
 
 test('the server’s colours and tabs are taken; the tabs switch', async () => {

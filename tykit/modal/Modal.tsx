@@ -1,5 +1,6 @@
 import { type ModalProps, Modal as NativeModal } from 'react-native';
 import { AboveKeyboard } from '../AboveKeyboard';
+import { useBackKey } from '../page/useBackKey';
 import { useIsInFront } from '../page/useIsInFront';
 import { useWaits } from './makeWay';
 import { TipHost } from './TipHost';
@@ -8,11 +9,14 @@ import { TipHost } from './TipHost';
  * A layer of the system's own, over everything the app draws. The app's tips show in it too, and the keyboard covers none
  * of it. It belongs to its screen: while another one is in front it waits.
  */
-export function Modal({ visible = true, children, ...props }: ModalProps) {
+export function Modal({ visible = true, onRequestClose, children, ...props }: ModalProps) {
   const isInFront = useIsInFront();
   const waits = useWaits(visible && isInFront);
+  const isShown = visible && isInFront && !waits;
+  // Phones ask the layer itself; a browser's back asks whoever is in front.
+  useBackKey(isShown, () => onRequestClose?.({} as never));
   return (
-    <NativeModal statusBarTranslucent {...props} visible={visible && isInFront && !waits}>
+    <NativeModal statusBarTranslucent {...props} onRequestClose={onRequestClose} visible={isShown}>
       <AboveKeyboard>
         {children}
         <TipHost />

@@ -1,6 +1,7 @@
 import { type ReactElement, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import type { Id } from '~/api/records/common';
 import { type ApiResponse, succeeded } from '~/core/request/answer';
+import { session } from '~/core/session';
 import { LoadFailed } from '../list/LoadFailed';
 import { Loading } from './Loading';
 import { useReturn } from './onReturn';
@@ -30,9 +31,12 @@ export function useLoaded<Context>(
   const latest = useRef({ load, question });
   latest.current = { load, question };
   const run = useRef(0);
+  /** Whose login had only expired goes on with what he was writing. */
+  const owner = useRef(session.customerId);
   const ask = useCallback(async (keeps: boolean) => {
     const mine = ++run.current;
     const { question: asked } = latest.current;
+    owner.current = session.customerId;
     if (!keeps) setShown({ question: asked });
     const answer = await latest.current.load();
     if (mine === run.current && (!keeps || succeeded(answer))) setShown({ question: asked, answer });
@@ -47,7 +51,8 @@ export function useLoaded<Context>(
     };
   }, [question, reload]);
   const answer = shown.question === question ? shown.answer : undefined;
-  useReturn(({ isAnother }) => (isAnother || !answer || !succeeded(answer) ? reload() : renew()));
+  const isShown = Boolean(answer && succeeded(answer));
+  useReturn(() => (isShown && owner.current === session.customerId ? renew() : reload()));
   if (answer && succeeded(answer)) return { context: answer.context as Context, reload, renew };
   const standIn = answer ? <LoadFailed answer={answer} onRetry={reload} /> : waiting;
   return { standIn, reload, renew };
