@@ -5,7 +5,7 @@ import type { PointsGoodsVO } from '~/api/records/membership';
 import { imageAddress } from '~/core/imageAddress';
 import { theme } from '~/core/theme';
 import { addZero } from '~/core/util/format';
-import { getLinePrice } from '~/tykit/biz/price/prices';
+import { getLinePrice, getSharePrice } from '~/tykit/biz/price/prices';
 import { ShareType } from '~/tykit/biz/share/goodsShare';
 import { PosterSheet } from '~/tykit/biz/share/PosterSheet';
 import { Image } from '~/tykit/image/Image';
@@ -91,9 +91,10 @@ export function GoodsSharePoster(props: GoodsSharePosterProps) {
 }
 
 function PosterPrice({ sku, goodsInfo, shareType, pointsGoods }: GoodsSharePosterProps & { sku: DetailedSku }) {
-  const price = sku.marketPrice ?? 0;
-  const former = getLinePrice(price, price, sku.linePrice);
   const points = shareType === ShareType.Groupon ? 0 : (goodsInfo.buyPoint ?? 0);
+  // What a friend pays: a flash sale is for everybody, the sharer's own price is not.
+  const { price = 0 } = getSharePrice(sku.marketingPluginLabels, sku.marketPrice, points > 0);
+  const former = getLinePrice(price, sku.marketPrice, sku.linePrice);
   const accent = { color: theme.getThemeColor() };
   const isForPoints = shareType === ShareType.Goods;
   return (
