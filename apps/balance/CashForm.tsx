@@ -131,7 +131,7 @@ export default function BalanceCashForm() {
         </View>
         <Rows>
           <View style={styles.row}>
-            <Text>提现金额</Text>
+            <Text style={styles.label}>提现金额</Text>
             <TextInput
               accessibilityLabel="提现金额"
               keyboardType="decimal-pad"
@@ -192,6 +192,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     columnGap: look.edge,
   },
+  // As wide as in the row below.
+  label: { minWidth: 72 },
   // Wide enough for its hint: where there is no room left, the button goes below.
   input: { flexGrow: 1, flexBasis: 170, height: 44, padding: 0 },
   fault: { paddingHorizontal: look.edge, paddingVertical: 6, fontSize: 12, color: look.wrong },
