@@ -1,8 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
+import { known } from '~/sandbox/goods/known';
 import { openScreen } from '~/test/openScreen';
-import { logIn, pass, world } from '~/test/world';
+import { asked, logIn, pass, world } from '~/test/world';
 import SellerAccount from '../seller-account';
 import FillPayment from './index';
 
@@ -49,3 +50,25 @@ test.each([
   openScreen(FillPayment, { tid });
   await waitFor(() => expect(world.opened).toEqual([{ by: 'replace', routeName: 'PayRecord', tId: tid }]));
 });
+
+test.each([
+  ['no connection', 2],
+  ['lost answer', 1],
+] as const)(
+  'a slip for the rest of a deposit sale reaches the mall once: first there is %s',
+  async (fault, requests) => {
+    const tid = world.sandbox.control('place an order', { skuId: known.deposit, num: '1' }) as string;
+    world.sandbox.control('pay an order', { tid });
+    world.sandbox.mall.pass(7.5 * 86_400_000);
+    await storage.setJson(cache.FILL_PAYMENT_INFO, { tid, accountId: 'b1', accountNm: '招商银行', encloses: '/1.png' });
+    openScreen(FillPayment, { tid });
+    await screen.findByText('招商银行');
+    world.sandbox.fail('/trade/pay/offline', fault, 1);
+    fireEvent.press(screen.getByLabelText('提交'));
+    await waitFor(() => expect(world.alerts).toEqual(['没有收到结果，可能已经成功，请先查看付款记录']));
+    fireEvent.press(screen.getByLabelText('提交'));
+    await waitFor(() => expect(world.opened).toMatchObject([{ routeName: 'PaySuccess', payType: 'offline' }]));
+    expect(asked().filter((request) => request.includes('/trade/pay/offline'))).toHaveLength(requests);
+    world.sandbox.control('confirm a transfer', { tid });
+  },
+);
