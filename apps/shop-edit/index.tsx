@@ -23,12 +23,14 @@ import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 import { type Featured, FeaturedGoods } from './featured';
 
+/** Two lines of a name, the kind, the labels and the price, also in larger type. */
+const ROW = 104;
 const GRID_SIDE = 28;
 const { bottom } = device.insets;
 
 /** How the places lie: in one column, or three pictures to a line. */
 function layoutOf(isList: boolean, width: number) {
-  if (isList) return { columns: 1, slot: { width, height: 110 }, padding: { top: 12, bottom } };
+  if (isList) return { columns: 1, slot: { width, height: ROW + 16 }, padding: { top: 12, bottom } };
   const side = Math.floor((width - 2 * GRID_SIDE) / 3);
   return { columns: 3, slot: { width: side, height: side }, padding: { top: GRID_SIDE, side: GRID_SIDE, bottom } };
 }
@@ -84,10 +86,10 @@ function FeaturedRow({ goods, onDelete }: ItemProps) {
   const pale = isOut && { color: look.pale };
   return (
     <View style={styles.row}>
-      <Still src={goods.goodsInfoImg} size={88} radius={8}>
+      <Still src={goods.goodsInfoImg} size={ROW} radius={8}>
         <StatusCover status={isOut ? 1 : 0} />
       </Still>
-      <View style={{ flex: 1, height: 88 }}>
+      <View style={{ flex: 1 }}>
         <Text numberOfLines={2} style={[styles.name, pale]}>
           {goods.companyType === 0 && <SelfSalesLabel />}
           {goods.goodsInfoName}
@@ -142,7 +144,7 @@ const FeaturedPicture = ({ goods, onDelete, side }: ItemProps & { side: number }
 
 const styles = StyleSheet.create({
   key: { width: 48, height: 44, marginRight: 4, alignItems: 'center', justifyContent: 'center', gap: 2 },
-  row: { height: 88, paddingHorizontal: look.edge, flexDirection: 'row', gap: 10, backgroundColor: look.card },
+  row: { height: ROW, paddingHorizontal: look.edge, flexDirection: 'row', gap: 10, backgroundColor: look.card },
   name: { fontSize: 13, lineHeight: 17 },
   spec: { fontSize: 10, lineHeight: 14, color: look.soft },
   foot: {

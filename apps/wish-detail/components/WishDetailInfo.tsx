@@ -43,7 +43,7 @@ export function WishDetailInfo({ wish, goods, openPicture }: WishDetailInfoProps
         <WishInfoRow label="所在平台" value={platforms[wish.platformType === 0 ? 0 : 1]} />
         <WishInfoRow label="商品链接">
           <View style={styles.line}>
-            <Text style={[styles.soft, { flex: 1 }]}>{wishGoodsUrl}</Text>
+            <Text style={[styles.soft, { flex: 1, minWidth: 0 }]}>{wishGoodsUrl}</Text>
             <Tap label="复制" reach={10} onPress={() => void copyText(wishGoodsUrl)}>
               <Text style={{ fontSize: 12, color: theme.getThemeColor() }}>复制</Text>
             </Tap>
