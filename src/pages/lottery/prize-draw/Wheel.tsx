@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { Platform, View } from 'react-native';
 import { serverNow } from '~/api/serverClock';
 import { config } from '~/core/config';
@@ -10,6 +10,7 @@ import type { PageFrameHandle } from '~/tykit/biz/pages/frame';
 import { PageFrame } from '~/tykit/biz/pages/PageFrame';
 import { activityState } from '~/tykit/biz/prizes/state';
 import { Alert } from '~/tykit/modal/alerts';
+import { TYLoadingMask } from '~/tykit/page/LoadingMask';
 import type { PrizeDrawStore } from './store';
 import { wheelAddress } from './wheel';
 
@@ -20,13 +21,16 @@ export const Wheel = Relax<PrizeDrawStore>()(
     const page = useRef<PageFrameHandle>(null);
     /** From "startPrize" until the wheel has stopped. */
     const turning = useRef<{ place?: number }>(undefined);
+    const [isAsking, setAsking] = useState(false);
     const tell = (type: string, data: unknown) => page.current?.post(JSON.stringify({ type, data }));
     const tellCount = () => tell('leftDrawCount', detail.leftDrawCount ?? 0);
 
     const start = async () => {
       if (turning.current) return;
       turning.current = {};
+      setAsking(true);
       const place = (await mayDraw()) ? await play() : undefined;
+      setAsking(false);
       // A draw that gives no cell frees the wheel at once.
       turning.current = place === undefined ? undefined : { place };
       if (place !== undefined) tell('start', place);
@@ -64,6 +68,7 @@ export const Wheel = Relax<PrizeDrawStore>()(
           onMessage={hear}
           style={{ backgroundColor: 'transparent' }}
         />
+        <TYLoadingMask isTYLoading={isAsking} />
       </View>
     );
   },

@@ -9,7 +9,10 @@ import { wheelAddress } from './wheel';
 const draws = () => asked().filter((request) => request.endsWith('/lotteryDraw')).length;
 const tap = async () => fireEvent.press(await screen.findByLabelText('开始抽奖'));
 
-beforeEach(logIn);
+beforeEach(async () => {
+  holdClock();
+  await logIn();
+});
 
 test('impatient taps draw once; what is won is there at once, and the next draw waits for the result to be read', async () => {
   const points = () => balance(world.sandbox.mall, 'points', 'c1001');
@@ -52,7 +55,7 @@ test.each([
   await screen.findByText('2');
   world.sandbox.control('say what the next draw wins', { prizeId });
   await tap();
-  await screen.findByText(told, {}, { timeout: 5_000 });
+  await screen.findByText(told);
   expect(draws()).toBe(times);
 });
 
@@ -83,7 +86,6 @@ test.each([
 });
 
 test('who waits for a draw to begin can draw as soon as it has', async () => {
-  holdClock();
   const { context } = (await elsewhere('/drawactivity/detailForWeb')).body as { context: { drawDetail: object } };
   const drawDetail = { ...context.drawDetail, startTime: writeTime(Date.now() + 5_000) };
   world.sandbox.fail('/drawactivity/detailForWeb', { code: 'K000000', context: { drawDetail } });

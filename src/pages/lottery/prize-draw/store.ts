@@ -31,7 +31,7 @@ class PrizeDrawActor extends Actor<State> {
 }
 
 const NOBODY = -1;
-/** The light walks at least this long, a cell each step. */
+/** The light walks at least this long before it stops on what was won. */
 const SPIN = 2_000;
 const STEP = 50;
 const CELLS = 8;
@@ -104,15 +104,16 @@ export class PrizeDrawStore extends Store<State> {
   draw = async (): Promise<void> => {
     if (this.state().get('isDrawing') || this.state().get('result')) return;
     this.set({ isDrawing: true });
-    if (await this.mayDraw()) {
-      const [place] = await Promise.all([this.play(), this.#spin()]);
-      if (place === undefined) this.set({ lit: NOBODY });
-      else this.showResult(place);
-    }
-    this.set({ isDrawing: false });
+    const since = Date.now();
+    void this.#spin();
+    const place = (await this.mayDraw()) ? await this.play() : undefined;
+    if (place !== undefined) await pause(since + SPIN - Date.now());
+    this.set({ isDrawing: false, lit: NOBODY });
+    if (place !== undefined) this.showResult(place);
   };
+  /** The light walks as long as the buyer waits. */
   async #spin(): Promise<void> {
-    for (let step = 1; step * STEP <= SPIN; step++) {
+    for (let step = 1; this.state().get('isDrawing'); step++) {
       this.set({ lit: step % CELLS });
       await pause(STEP);
     }
