@@ -1,7 +1,7 @@
 import type { OfStore } from '../api/records/stores';
 import { type Category, catalogue, shops, skuOf } from './goods/catalogue';
 import { lineage } from './goods/find';
-import { own, type Shop, shopRecord } from './goods/shops';
+import { isSelling, own, pauseShop, type Shop, shopRecord } from './goods/shops';
 import { levelOf, levels } from './levels';
 import { type Area, type Asked, held, pageOf, picture, refuse, type Visit } from './mall';
 import type { Customer } from './people';
@@ -9,9 +9,6 @@ import type { Customer } from './people';
 const follows = held(() => new Map<string, number[]>());
 const followed = ({ mall, me }: { mall: Visit['mall']; me?: Customer }): number[] =>
   (me && follows(mall).get(me.customerId)) ?? [];
-
-/** Stores that have closed for a while. */
-const shut = held(() => new Set<number>());
 
 /** A store that has a contract. */
 function open(storeId: unknown): Shop {
@@ -26,7 +23,7 @@ function record(visit: { mall: Visit['mall']; me?: Customer }, shop: Shop) {
   const score = Math.round((sum('liked') / sum('evaluations')) * 500) / 100;
   return {
     ...shopRecord(shop),
-    storeResponseState: shut(visit.mall).has(shop.storeId) ? 1 : 0,
+    storeResponseState: isSelling(visit.mall, shop) ? 0 : 1,
     isFollowed: followed(visit).includes(shop.storeId),
     followSum: sum('followers'),
     goodsSum: sold.length,
@@ -125,7 +122,7 @@ export const stores: Area = {
     'close a store': {
       title: '店铺暂停营业',
       needs: ['storeId'],
-      run: (mall, { storeId }) => void shut(mall).add(Number(storeId)),
+      run: (mall, { storeId }) => pauseShop(mall, Number(storeId)),
     },
   },
   everybody: {

@@ -4,6 +4,7 @@ import { isForWelfareCard } from '../welfareCards';
 import { type Brand, type Category, catalogue, type Goods, type Sku } from './catalogue';
 import { promotionsOf } from './promotions';
 import { goodsLabelsOf, labelsOf, priceOf, type Viewer } from './record';
+import { isSelling } from './shops';
 import { stockOf } from './stock';
 
 /** What goods lists ask for. Lists of other things send it too, with anything in it. */
@@ -113,7 +114,7 @@ export function findGoods(viewer: Viewer, query: Query): Goods[] {
     const cateIds = lineage(category).map(({ cateId }) => cateId);
     return (
       !traits.offShelf &&
-      !shop.closed &&
+      isSelling(mall, shop) &&
       isPayable(goods) &&
       words.every((word) => speaksOf(texts.get(goods) ?? '', word)) &&
       (!given(query.cateId) || cateIds.includes(Number(query.cateId))) &&

@@ -9,6 +9,7 @@ import { appointmentOf, grouponOf, isSoldOut, presaleOf, rushOf } from './activi
 import type { Goods, Sku } from './catalogue';
 import { favourites } from './favourites';
 import { promotionsOf } from './promotions';
+import { isSelling } from './shops';
 import { delivers, type Place, stockOf } from './stock';
 
 /** Who looks at goods, and where they would be delivered to. */
@@ -121,16 +122,18 @@ export function priceOf(viewer: Viewer, sku: Sku, count = 1): number {
 }
 
 /** 0 on sale, 1 out of stock, 2 gone, 3 not for the buyer, 4 not to be had at the address. */
-export function statusOf({ mall, place }: Viewer, sku: Sku): 0 | 1 | 2 | 3 | 4 {
+export function statusOf({ mall, me, place }: Viewer, sku: Sku): 0 | 1 | 2 | 3 | 4 {
   const { shop, traits } = sku.goods;
-  if (traits.offShelf || shop.closed) return 2;
-  if (traits.notForSale) return 3;
+  if (traits.offShelf || !isSelling(mall, shop)) return 2;
+  // What is only for companies can be bought by those that the mall has approved.
+  if (traits.notForSale || (traits.restricted && me && me.enterpriseCheckState !== 2)) return 3;
   if (!delivers(sku, place)) return 4;
   return stockOf(mall, sku, place) > 0 ? 0 : 1;
 }
 
 /** A SKU as the server describes it, with the prices that hold for the viewer. */
 export function skuRecord(viewer: Viewer, sku: Sku): DetailedSku {
+  const [appointment, presale] = [appointmentOf(viewer.mall, sku), presaleOf(viewer.mall, sku)];
   const { goods } = sku;
   const { shop, traits, brand, category } = goods;
   const steps = stepsOf(sku);
@@ -180,7 +183,8 @@ export function skuRecord(viewer: Viewer, sku: Sku): DetailedSku {
     companyInfoId: shop.storeId,
     isShowTips: delivers(sku, viewer.place) ? 0 : 1,
     showTipsText: traits.restricted ?? '',
-    planSendDay: shop.companyType === 1 ? 1 : 0,
+    // Sales ahead of time tell by themselves when the goods are sent.
+    planSendDay: shop.companyType === 1 && !appointment && !presale ? 1 : 0,
     planSendTime: 16,
     isSelf: shop.thirdPlatformType === 1,
     isJDLogistics: shop.thirdPlatformType === 1,
@@ -194,8 +198,8 @@ export function skuRecord(viewer: Viewer, sku: Sku): DetailedSku {
     distributionCommission: cents(sku.price * (traits.commission ?? 0)),
     enterPriseAuditState: traits.enterprise ? 2 : 0,
     followFlag: viewer.me ? favourites(viewer.mall).has(viewer.me, sku.goodsInfoId) : false,
-    appointmentSaleVO: appointmentOf(viewer.mall, sku) ?? null,
-    bookingSaleVO: presaleOf(viewer.mall, sku) ?? null,
+    appointmentSaleVO: appointment ?? null,
+    bookingSaleVO: presale ?? null,
   };
   return record;
 }

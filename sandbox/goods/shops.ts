@@ -1,5 +1,5 @@
 import type { StoreCustomerFollowVO } from '~/api/records/stores';
-import { picture } from '../mall';
+import { held, type Mall, picture } from '../mall';
 
 export interface Shop {
   storeId: number;
@@ -40,6 +40,13 @@ export const closed = shop(1003, '竹里馆手作', '🏮', { closed: true });
 /** A department's own shop is named for its first brand. */
 export const flagship = (number: number, brandName: string, logo: string): Shop =>
   shop(1100 + number, `${brandName}旗舰店`, logo);
+
+/** Stores that have closed for a while. */
+const paused = held(() => new Set<number>());
+export const pauseShop = (mall: Mall, storeId: number): void => void paused(mall).add(storeId);
+
+/** Whether a store sells anything now. */
+export const isSelling = (mall: Mall, { storeId, closed }: Shop): boolean => !closed && !paused(mall).has(storeId);
 
 export function shopRecord(shop: Shop): StoreCustomerFollowVO {
   const record = {

@@ -6,7 +6,8 @@ import { GoodsDetailCountDown } from '~/tykit/biz/goods/detail/GoodsDetailCountD
 import { GoodsBar } from '~/tykit/biz/goods/page/GoodsBar';
 import { Submit } from '~/tykit/buttons/Submit';
 import { AccessibilityLabel } from '~/tykit/constants';
-import { type BarAction, type BarButton, barButtons } from '../rules/buttons';
+import { HintBar } from '~/tykit/page/HintBar';
+import { type BarAction, type BarButton, barButtons, whyBlocked } from '../rules/buttons';
 import type { DetailState } from '../state';
 import type { GoodsDetailStore } from '../store';
 
@@ -40,18 +41,22 @@ export const GoodsDetailBuyBar = Relax<GoodsDetailStore>()(
       otherGoods: () => store.changeNoStockVisible(true),
       otherAddress: () => store.changeNoStockAddressVisible(true),
     };
+    const why = whyBlocked(state);
     return (
-      <GoodsBar>
-        {barButtons(state, serverNow()).map((button) => (
-          <BuyButton
-            key={button.text}
-            button={button}
-            goodsName={goods?.goodsName}
-            onPress={button.action && actions[button.action]}
-            onStart={() => void store.reload()}
-          />
-        ))}
-      </GoodsBar>
+      <>
+        {why && <HintBar text={why} style={{ paddingVertical: 8 }} />}
+        <GoodsBar>
+          {barButtons(state, serverNow()).map((button) => (
+            <BuyButton
+              key={button.text}
+              button={button}
+              goodsName={goods?.goodsName}
+              onPress={button.action && actions[button.action]}
+              onStart={() => void store.reload()}
+            />
+          ))}
+        </GoodsBar>
+      </>
     );
   },
 );

@@ -1,5 +1,6 @@
 import type { Time } from '~/api/records/promotions';
 import { isBuyStatus, presaleByRecord, timeOf } from '~/tykit/biz/choose/spu/phases';
+import { statusTexts } from '~/tykit/biz/goods/StatusCover';
 import { isExistSomeMarketing, MarketingTypeEnum } from '~/tykit/biz/price/marketing';
 import { TYkit } from '~/tykit/biz/TYkit';
 import type { DetailState } from '../state';
@@ -35,6 +36,14 @@ const isBlocked = ({ isItInvalid, goodsInfo }: DetailState): boolean => {
   const { addedFlag, vendibility, goodsStatus = 0 } = goodsInfo ?? {};
   return isItInvalid || addedFlag === 0 || vendibility === 0 || (goodsStatus !== 0 && goodsStatus !== 1);
 };
+
+/** Why nobody can buy the goods as they are, in the cart's words. */
+export function whyBlocked(state: DetailState): string | undefined {
+  const { addedFlag, vendibility, goodsStatus } = state.goodsInfo ?? {};
+  // Of goods that can't be had at the address the address says so.
+  if (!isBlocked(state) || state.isShowTips === 1) return undefined;
+  return statusTexts[addedFlag === 0 ? 2 : vendibility === 0 ? 3 : goodsStatus || 1];
+}
 
 /** Goods that are sold as usual. */
 function ordinaryButtons(state: DetailState): BarButton[] {

@@ -26,9 +26,10 @@ export function addressLine(address: ShownAddress | null | undefined): string {
   return deliveryAddress || addressInfo || addressDetail || '点击新增收货地址';
 }
 
-/** When the store sends what is paid for today; empty when it doesn't say. */
-export function shipTime({ planSendDay, planSendTime, thirdPlatformType }: DetailedSku, now: number): string {
-  if (!planSendDay || planSendTime == null || thirdPlatformType === JD) return '';
+/** When the store sends what is paid for today; empty when it doesn't say, or nobody can buy the goods. */
+export function shipTime(sku: DetailedSku, now: number): string {
+  const { planSendDay, planSendTime, thirdPlatformType, goodsStatus } = sku;
+  if (goodsStatus || !planSendDay || planSendTime == null || thirdPlatformType === JD) return '';
   const day = formatBy(now + planSendDay * DAY, 'MM月dd日');
   return `当天${planSendTime}:00点前支付订单，${day}${planSendTime}:00前发货`;
 }
