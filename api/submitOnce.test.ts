@@ -72,10 +72,14 @@ test.each([
   expect([log, world.alerts]).toEqual([['look'], [UNKNOWN, UNKNOWN]]);
 });
 
-test('who wanted one more hears that it was the one before which has succeeded', async () => {
+test.each([
+  ['who may have wanted one more hears that it was the one before', '上次的提交已成功，没有重复提交', '2099-01-01'],
+  ['what can be done only once is simply done', undefined, undefined],
+])('found to have succeeded: %s', async (_what, told, time) => {
   await order([LOST]).press();
-  await order([], [found('old')]).press();
-  expect(world.tips).toEqual(['上次的提交已成功，没有重复提交']);
+  const find = ([made]: string[], isNew: (time: string) => boolean) => (!time || isNew(time) ? made : undefined);
+  await order([], [found('old')], undefined, { find }).press();
+  expect(world.tips).toEqual(told ? [told] : []);
 });
 
 test('after a refusal, and where nobody can say, the screen shows how things stand', async () => {

@@ -70,8 +70,9 @@ async function attempt<Made, Seen>(key: string, submission: Submission<Made, See
   const since = first && serverNow() - first < DAY ? first : undefined;
   const seen = since ? await lookUp() : undefined;
   if (seen && !succeeded(seen)) return seen.isTold ? undefined : tellUnknown(submission);
-  const made = seen && found(submission, seen.context as Seen, Number(since));
-  if (made === UNCLEAR) return tellUnknown(submission);
+  const before = seen && find(submission, seen.context as Seen, Number(since));
+  if (before === 'unclear') return tellUnknown(submission);
+  const made = before?.made;
   const isMade = Array.isArray(made) ? made.length > 0 : Boolean(made);
   // The app may be closed before the answer comes.
   if (!isMade) await storage.setJson(key, since ?? serverNow() - TOLERANCE);
@@ -81,7 +82,7 @@ async function attempt<Made, Seen>(key: string, submission: Submission<Made, See
   if (answer && succeeded(answer)) {
     await done(answer.context as Made);
     // Who wanted one more has to know that this was the one before.
-    if (isMade) tip('上次的提交已成功，没有重复提交');
+    if (isMade && before?.isOneOfMany) tip('上次的提交已成功，没有重复提交');
     return true;
   }
   if (answer) {
@@ -92,11 +93,17 @@ async function attempt<Made, Seen>(key: string, submission: Submission<Made, See
   return undefined;
 }
 
-function found<Made, Seen>({ find }: Submission<Made, Seen>, seen: Seen, since: number) {
+/** Looks for what was sent. What goes by a time can be done again and again: another coupon, another withdrawal. */
+function find<Made, Seen>(submission: Submission<Made, Seen>, seen: Seen, since: number) {
+  let isOneOfMany = false;
+  const isNew = (time?: string | number) => {
+    isOneOfMany = true;
+    return toDate(known(time)).getTime() >= since;
+  };
   try {
-    return find(seen, (time) => toDate(known(time)).getTime() >= since);
+    return { made: submission.find(seen, isNew), isOneOfMany };
   } catch (error) {
-    if (error === UNCLEAR) return UNCLEAR;
+    if (error === UNCLEAR) return 'unclear';
     throw error;
   }
 }
