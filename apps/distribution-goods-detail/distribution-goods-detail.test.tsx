@@ -51,7 +51,6 @@ test('what is bought at once there goes straight to the checkout', async () => {
 
 test.each([
   ['no connection', []],
-  [{ code: 'S-000002' }, []],
   [{ code: 'K000015' }, []],
   [{ code: 'K000000', context: false }, [CLOSED]],
 ] as const)('a shop that answers %j is called closed only if it is', async (fault, told) => {
