@@ -37,16 +37,15 @@ test('a category of what the card buys begins another search', async () => {
 });
 
 test.each([
-  ['at once', '羊排', 'OrderConfirm'],
-  ['on their page when their sale has terms of its own', '晴雨伞', 'GoodsDetail'],
-])('goods are bought %s', async (_, words, routeName) => {
+  ['at once', '羊排', ['加入购物车', '立即购买'], 'OrderConfirm'],
+  ['on their page when their sale has terms of its own', '晴雨伞', ['加入购物车'], 'GoodsDetail'],
+])('goods are bought %s', async (_, words, keys, routeName) => {
   openScreen(CashCardListPromotion, card);
   await screen.findByText(/磨牙骨/);
   fireEvent.changeText(screen.getByLabelText('搜索活动内商品'), words);
   await press('搜索');
   await waitFor(() => expect(screen.queryByText(/磨牙骨/)).toBeNull());
-  await press('加入购物车');
-  await press('立即购买');
+  for (const key of keys) await press(key);
   await waitFor(() => expect(world.opened).toMatchObject([{ routeName, skuId: expect.any(String) }]));
 });
 
