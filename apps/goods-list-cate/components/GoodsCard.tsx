@@ -17,7 +17,7 @@ import { Text } from '~/tykit/Text';
 export const GoodsCard = memo(({ goods, onAdd }: { goods: ListedSku; onAdd: (skuId: string) => void }) => {
   const { goodsInfoId, goodsInfoName = '', isJDLogistics } = goods;
   const label = storeLabelOf(goods, false);
-  const { price } = useOffer(goods, 'list');
+  const { price, isFrom } = useOffer(goods, 'list');
   return (
     <View style={styles.card}>
       <Tap label={goodsInfoName} onPress={() => openGoods(goods)} style={styles.row}>
@@ -30,7 +30,7 @@ export const GoodsCard = memo(({ goods, onAdd }: { goods: ListedSku; onAdd: (sku
           <Text numberOfLines={1} style={styles.spec}>
             {goods.specText}
           </Text>
-          <Price price={price} buyPoint={goods.buyPoint} boxStyle={{ marginTop: 'auto' }} />
+          <Price price={price} isFrom={isFrom} buyPoint={goods.buyPoint} boxStyle={{ marginTop: 'auto' }} />
           <View style={{ alignSelf: 'flex-start' }}>
             <KitLabel name={isJDLogistics ? '京东物流' : '第三方物流'} type={isJDLogistics ? 'red' : 'other'} />
           </View>

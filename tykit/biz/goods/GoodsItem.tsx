@@ -119,10 +119,11 @@ const Note = ({ isSmall, children }: { isSmall?: boolean; children: string }) =>
 );
 
 function ListedPrice({ goods }: Pick<GoodsItemProps, 'goods'>) {
-  const { price, label, linePrice } = useOffer(goods, 'list');
+  const { price, isFrom, label, linePrice } = useOffer(goods, 'list');
   return (
     <Price
       price={price}
+      isFrom={isFrom}
       buyPoint={goods.buyPoint}
       linePrice={linePrice}
       renderMarketingDesc={<MarketingPriceTag {...label} />}

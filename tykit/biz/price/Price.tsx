@@ -11,6 +11,8 @@ type Amount = number | string | null;
 interface PriceProps {
   /** Yuan; "--" while nobody has told them. */
   price?: Amount;
+  /** Fewer pieces cost more. */
+  isFrom?: boolean;
   /** The part that is paid in points. */
   buyPoint?: Amount;
   /** The former price, struck through. */
@@ -49,6 +51,7 @@ export function Price({ buyPoint, linePrice, isPreferential, color, ...props }: 
             <Text style={[small, props.priceStyle, color]}>{points ? '¥' : '￥'}</Text>
             <Text style={[big, props.bigPriceStyle, color]}>{isKnown ? yuan : '--'}</Text>
             {isKnown && <Text style={[small, props.priceStyle, color]}>.{cents}</Text>}
+            {props.isFrom && <Text style={[small, color]}> 起</Text>}
           </>
         )}
       </FitText>

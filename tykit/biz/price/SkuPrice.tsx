@@ -22,7 +22,7 @@ const { EnterprisePrice, PayMemberLevelPrice } = MarketingTypeEnum;
 
 /** What a SKU costs whoever looks at it, on its page and in the choosers: whose price that is, and what is paid first. */
 export function SkuPrice({ sku, size, iepPriceName }: SkuPriceProps) {
-  const { price, label, linePrice, paidMember, deposit } = useOffer(sku);
+  const { price, isFrom, label, linePrice, paidMember, deposit } = useOffer(sku);
   const badge = label.marketingType === PayMemberLevelPrice && imageAddress(label.marketingDesc);
   const name = (label.marketingType === EnterprisePrice && iepPriceName) || label.marketingDesc;
   const figure = { fontSize: size };
@@ -30,6 +30,7 @@ export function SkuPrice({ sku, size, iepPriceName }: SkuPriceProps) {
     <View style={{ gap: 2 }}>
       <Price
         price={price}
+        isFrom={isFrom}
         buyPoint={sku.buyPoint}
         linePrice={linePrice}
         priceStyle={{ fontSize: 14 }}

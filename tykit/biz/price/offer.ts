@@ -7,11 +7,16 @@ import { getMarketings, type Labels, type MarketingPluginLabelVO, MarketingTypeE
 import { getActualPurchasePrice, getLinePrice, isPaidMember, showActivityPrice, showPriceForDetail } from './prices';
 import { isGroupon } from './switches';
 
+/** `priceType` of goods whose price falls with the quantity. */
+const BY_QUANTITY = 1;
 const { FlashSale, SnapUp, Groupon, Presale, Reserve, PayMemberLevelPrice } = MarketingTypeEnum;
 
 /** What a price depends on, as every record of a SKU tells it. */
 export interface PricedSku
-  extends Pick<GoodsInfoVO, 'marketPrice' | 'linePrice' | 'priceType' | 'intervalMinPrice' | 'buyPoint'> {
+  extends Pick<
+    GoodsInfoVO,
+    'marketPrice' | 'linePrice' | 'priceType' | 'intervalMinPrice' | 'intervalMaxPrice' | 'buyPoint'
+  > {
   marketingPluginLabels?: Labels;
   bookingSaleVO?: BookingSaleVO | null;
 }
@@ -25,6 +30,8 @@ export type Place = 'page' | 'list' | 'cart';
 export interface Offer {
   /** Yuan for one piece; absent where the record tells none, which does not make the goods free. */
   price?: number;
+  /** Only who buys many pays so little. */
+  isFrom: boolean;
   /** Names the special price, when it is one. */
   label: MarketingPluginLabelVO;
   /** The former price, struck through; 0 for none. */
@@ -56,11 +63,15 @@ export function offerOf(sku: PricedSku, place: Place = 'page'): Offer {
     activityPrice: isFixed ? usual : undefined,
   });
   const price = usual == null ? undefined : actualPurchasePrice;
+  const isFrom =
+    priceType === BY_QUANTITY && price === intervalMinPrice && Number(sku.intervalMaxPrice) > Number(price);
   const forMembers = labels[PayMemberLevelPrice];
   return {
     price,
+    isFrom,
     label: price !== undefined && label.pluginPrice === price ? label : {},
-    linePrice: price === undefined ? 0 : getLinePrice(price, marketPrice, linePrice),
+    // What most pay is no former price.
+    linePrice: price === undefined || isFrom ? 0 : getLinePrice(price, marketPrice, linePrice),
     paidMember: !isPaidMember() && Number(forMembers?.pluginPrice) < Number(price) ? forMembers : undefined,
     deposit: depositOf(sku),
   };

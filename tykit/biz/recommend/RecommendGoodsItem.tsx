@@ -20,7 +20,7 @@ interface RecommendGoodsItemProps {
 /** A card of recommended goods. Goods that are delivered can be put into the cart from it. */
 export function RecommendGoodsItem({ goods, width, onPress, onAdd }: RecommendGoodsItemProps) {
   const { goodsInfoName = '', goodsInfoId, goodsId, buyPoint } = goods;
-  const { price } = useOffer(goods);
+  const { price, isFrom } = useOffer(goods);
   return (
     <View style={[styles.card, { width }]}>
       <Tap label={goodsInfoName} onPress={onPress}>
@@ -31,7 +31,13 @@ export function RecommendGoodsItem({ goods, width, onPress, onAdd }: RecommendGo
         </Text>
       </Tap>
       <View style={styles.bottom}>
-        <Price price={price} buyPoint={buyPoint} color={{ color: look.ink }} boxStyle={{ maxWidth: '100%' }} />
+        <Price
+          price={price}
+          isFrom={isFrom}
+          buyPoint={buyPoint}
+          color={{ color: look.ink }}
+          boxStyle={{ maxWidth: '100%' }}
+        />
         {goods.goodsType === 0 && (
           <View style={styles.add}>
             <AddCart disableAdd={false} skuId={goodsInfoId} goodsId={goodsId} spuAddCartFunc={onAdd} />

@@ -16,10 +16,14 @@ interface ChosenGoodsProps {
 export function ChosenGoods({ model, stock, iepPriceName }: ChosenGoodsProps) {
   const sku = model.goodsInfo ?? model.goodsInfoCache;
   if (!sku) return null;
-  const steps = getIntervalPrices(model.goods, sku, model.goodsIntervalPrices);
+  const price = priceFor(getIntervalPrices(model.goods, sku, model.goodsIntervalPrices), sku.num);
   return (
     <GoodsHead picture={model.goodsInfoCache?.goodsInfoImg ?? sku.goodsInfoImg} name={sku.goodsInfoName} choice={model}>
-      <SkuPrice sku={{ ...sku, intervalMinPrice: priceFor(steps, sku.num) }} size={20} iepPriceName={iepPriceName} />
+      <SkuPrice
+        sku={{ ...sku, intervalMinPrice: price, intervalMaxPrice: price }}
+        size={20}
+        iepPriceName={iepPriceName}
+      />
       {model.goodsInfo && (
         <Text style={{ fontSize: 12, color: look.soft }}>{stock > 0 ? `库存 ${stock}` : '暂时无货'}</Text>
       )}
