@@ -175,7 +175,7 @@ const couponFor = (mall: Mall, me: Customer): Coupon => ({
   fullBuyType: 0,
   storeId: -1,
   scopeType: 0,
-  couponDesc: '抽奖所得，每笔订单限用一张。',
+  couponDesc: '抽奖所得，可与店铺券一起使用。',
   startTime: mall.now(),
   endTime: mall.now() + 30 * DAY,
 });

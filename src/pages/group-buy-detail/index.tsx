@@ -18,6 +18,7 @@ import { look } from '~/tykit/look';
 import { BottomPanel } from '~/tykit/modal/BottomPanel';
 import { More } from '~/tykit/page/Card';
 import { LoadedPage } from '~/tykit/page/LoadedPage';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
 import { Text } from '~/tykit/Text';
 import { GroupBuyDetailPartA } from './GroupBuyDetailPartA';
 import { GroupBuyGoodsCard } from './GroupBuyGoodsCard';
@@ -80,6 +81,7 @@ function Group({ shown, grouponNo, renew }: GroupProps) {
         numColumns={2}
         columnWrapperStyle={styles.columns}
         renderLoading={() => <View />}
+        renderEmpty={() => <TYEmpty emptyImg="friends" desc="暂无拼团信息哦~" />}
         renderRow={(other) => (
           <View style={styles.other}>
             <GrouponCard goods={other} width={card} />
