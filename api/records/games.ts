@@ -1,7 +1,7 @@
 import type { Id, MicroServicePage, PageRequest, PageResult } from './common';
 import type { MarketingLabelVO } from './discovery';
 import type { DetailedSku, GoodsVO } from './goods';
-import { record, value } from './request';
+import { extra, record, value } from './request';
 
 export interface DrawRequest {
   activityId: Id;
@@ -157,7 +157,7 @@ export const gamesRequests = {
   'POST /drawactivity/list': record<{ drawActivityVOList?: DrawDetailVO[] }, object>('reads'),
   'POST /drawactivity/lotteryDraw': record<DrawResultResponse, DrawRequest>(),
   'POST /drawactivity/unLogin/detailForWeb': record<DrawDetailResponse, DrawRequest>('reads'),
-  'GET /pointsMall/customerInfo': record<{ pointsAvailable?: number }>(),
+  'GET /pointsMall/customerInfo': extra(record<{ pointsAvailable?: number }>()),
   'POST /drawrecord/getRedeemPrizeList': record<
     { drawRecordVOPage?: PageResult<DrawRecordVO> },
     PageRequest & { activityId?: Id }
