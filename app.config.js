@@ -1,6 +1,6 @@
 const { EXPO_PUBLIC_APP_NAME: name = '福利商城', EXPO_PUBLIC_CURRENT_VERSION: version = '1.0.0' } = process.env;
-/** The stores know the app by this name. */
-const { APP_ID = 'com.mallapp.buyer' } = process.env;
+/** The stores know the app by this name, and take no second upload with the same number. */
+const { APP_ID = 'com.mallapp.buyer', BUILD_NUMBER = '1' } = process.env;
 
 /** What the app asks for, and why: the system shows these words to the buyer. */
 const camera = '用于拍照上传图片和扫码';
@@ -21,16 +21,32 @@ module.exports = {
   platforms: ['ios', 'android', 'web'],
   ios: {
     bundleIdentifier: APP_ID,
-    // The camera's and the album's own buttons go by it.
-    infoPlist: { CFBundleDevelopmentRegion: 'zh-Hans', CFBundleLocalizations: ['zh-Hans'] },
+    buildNumber: BUILD_NUMBER,
+    // Nothing but https and hashes.
+    config: { usesNonExemptEncryption: false },
+    infoPlist: {
+      // The camera's and the album's own buttons go by it.
+      CFBundleDevelopmentRegion: 'zh-Hans',
+      CFBundleLocalizations: ['zh-Hans'],
+      // Whoever isn't named here can't be asked for, and passes for missing.
+      LSApplicationQueriesSchemes: ['tel'],
+    },
   },
   android: {
     package: APP_ID,
+    versionCode: Number(BUILD_NUMBER),
+    // Each maker cuts it in a shape of his own.
+    adaptiveIcon: {
+      foregroundImage: './shell/icon-android.png',
+      monochromeImage: './shell/icon-android.png',
+      backgroundColor: '#EE5533',
+    },
     allowBackup: false,
     // Packages bring them along, and nothing here uses them: the system's own album hands over what is chosen.
     blockedPermissions: [
       'SYSTEM_ALERT_WINDOW',
       'VIBRATE',
+      'ACTIVITY_RECOGNITION',
       'READ_MEDIA_IMAGES',
       'READ_MEDIA_VIDEO',
       'READ_MEDIA_AUDIO',

@@ -15,6 +15,7 @@ import { TipHost } from '../tykit/modal/TipHost';
 import { Spinner } from '../tykit/page/Loading';
 import { countCart } from './cartCount';
 import { askVisitor } from './login';
+import NoServer from './NoServer';
 import { container, containerReady, whenReady } from './navigation/container';
 import { noteFront, watchWhoIsThere } from './navigation/front';
 import { linking } from './navigation/linking';
@@ -53,7 +54,13 @@ export default function MainApp() {
       // The cart may have been filled elsewhere since the last start.
       whenReady(countCart);
     };
-    offs.push(reachServer(start, () => setShown(() => Stopped)));
+    offs.push(
+      reachServer(
+        start,
+        () => setShown(() => Stopped),
+        () => setShown(() => NoServer),
+      ),
+    );
     void hooks.cbFetchBaseConfig();
     listenToPush();
     keepCopyright().catch(() => undefined);

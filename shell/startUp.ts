@@ -8,6 +8,7 @@ import { cache } from '../core/storage/keys';
 import { storage } from '../core/storage/storage';
 import { inTime } from '../core/util/inTime';
 import { parseJson } from '../core/util/text';
+import { hosts } from '../platform/hosts';
 import { deviceModel } from '../platform/model';
 import { push } from '../platform/push';
 import { splash } from '../platform/splash';
@@ -51,8 +52,11 @@ export function lookAhead(): void {
   ahead = lookForServer();
 }
 
-/** Looks for the server until it is found, then calls `ready`, or `stopped`. Returns the function that ends the looking. */
-export function reachServer(ready: () => void, stopped: () => void): () => void {
+/**
+ * Looks for the server until it is found, then calls `ready`, or `stopped`; `unnamed` where nobody has said where it is.
+ * Returns the function that ends the looking.
+ */
+export function reachServer(ready: () => void, stopped: () => void, unnamed: () => void): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let hasEnded = false;
   const probe = async () => {
@@ -63,6 +67,7 @@ export function reachServer(ready: () => void, stopped: () => void): () => void 
     splash.hide();
     if (found === 'ready') return ready();
     if (found === 'stopped') return stopped();
+    if (hosts.areMissing) return unnamed();
     tellNetwork('您的网络不给力！');
     timer = setTimeout(probe, PROBE_EVERY);
   };

@@ -110,10 +110,7 @@ function Company({ customerId, record, limits }: CompanyProps) {
         />
       </Rows>
       {!isReadOnly && (
-        <LongButton
-          text="提交"
-          onClick={() => submitEnterprise(customerId, company.enterpriseInfoVO, limits, enter)}
-        />
+        <LongButton text="提交" onClick={() => submitEnterprise(customerId, company.enterpriseInfoVO, limits, enter)} />
       )}
     </FormScroll>
   );

@@ -9,7 +9,6 @@ import { FormScroll } from '~/tykit/form/FormScroll';
 import { TYImage } from '~/tykit/image/TYImage';
 import { LinearGradient } from '~/tykit/LinearGradient';
 import { look } from '~/tykit/look';
-import { platformConst } from '~/tykit/platformConst';
 import { Agreement, AgreementPages } from './components/Agreements';
 import { Footer } from './components/Footer';
 import { LoginCard } from './components/LoginCard';
@@ -55,11 +54,9 @@ class Login extends Component {
   }
 }
 
-const { screenWidth } = platformConst;
-
 const styles = StyleSheet.create({
-  banner: { position: 'absolute', top: 0, width: screenWidth, height: (screenWidth * 398) / 375 },
-  content: { flexGrow: 1, paddingTop: (screenWidth * 180) / 375 },
+  banner: { position: 'absolute', top: 0, width: '100%', aspectRatio: 375 / 398 },
+  content: { flexGrow: 1, paddingTop: '48%' },
   agreement: { flexGrow: 1, marginHorizontal: 24, marginTop: look.gap },
 });
 

@@ -6,7 +6,6 @@ import { FormScroll } from '~/tykit/form/FormScroll';
 import { Icon } from '~/tykit/Icon';
 import { look } from '~/tykit/look';
 import { useBackKey } from '~/tykit/page/useBackKey';
-import { platformConst } from '~/tykit/platformConst';
 import { Tap } from '~/tykit/Tap';
 import { Text } from '~/tykit/Text';
 
@@ -58,7 +57,7 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1, paddingTop: device.insets.top, paddingBottom: device.insets.bottom + 24 },
   bar: { height: 48, paddingHorizontal: look.gap, flexDirection: 'row', alignItems: 'center' },
   key: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
-  form: { flexGrow: 1, width: platformConst.screenWidth - 80, alignSelf: 'center', paddingTop: 24 },
+  form: { flexGrow: 1, marginHorizontal: 40, paddingTop: 24 },
   head: { minHeight: 48, marginBottom: 24, gap: look.gap },
   title: { fontSize: 20, fontWeight: '600' },
   note: { fontSize: 12, color: look.soft },

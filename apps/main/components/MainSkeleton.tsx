@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { look } from '~/tykit/look';
 import { Loading } from '~/tykit/page/Loading';
-import { platformConst } from '~/tykit/platformConst';
 import { Block } from '~/tykit/skeleton/Block';
 
 const many = (count: number) => Array.from({ length: count }, (_one, at) => at);
@@ -69,5 +68,5 @@ const styles = StyleSheet.create({
   entry: { width: '20%', alignItems: 'center', gap: 6 },
   pictures: { flexDirection: 'row', gap: look.gap },
   row: { flexDirection: 'row', gap: 10 },
-  loading: { top: 0, left: 0, height: platformConst.screenHeight - 88 },
+  loading: { ...StyleSheet.absoluteFill, width: 'auto', height: 'auto' },
 });

@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { TYImage } from '~/tykit/image/TYImage';
 import { look } from '~/tykit/look';
-import { platformConst } from '~/tykit/platformConst';
 import { Carousel } from '~/tykit/slider/Carousel';
 import { Tap } from '~/tykit/Tap';
 
@@ -11,15 +10,13 @@ export interface Banner {
   open?: () => unknown;
 }
 
-const BANNER_WIDTH = platformConst.screenWidth - 2 * look.edge;
-
 /** The adverts of a channel, one after the other. */
 export const Banners = ({ banners, height }: { banners: readonly Banner[]; height: number }) => (
   <Carousel
     items={banners}
     renderItem={({ picture, open }) => (
       <Tap label="查看活动" role="imagebutton" disabled={!open} onPress={() => void open?.()} style={styles.banner}>
-        <TYImage src={picture} style={{ width: BANNER_WIDTH, height }} />
+        <TYImage src={picture} style={{ width: '100%', height }} />
       </Tap>
     )}
   />

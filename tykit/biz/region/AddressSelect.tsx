@@ -112,7 +112,15 @@ export function AddressSelect({ title = '', areaIds = [], onCancel, onSelect }: 
         {offered.map((_regions, at) => {
           const name = picked[at]?.addrName ?? '请选择';
           return (
-            <Tap key={at} label={name} role="tab" selected={at === level} disabled={isLoading} onPress={() => goTo(at)}>
+            <Tap
+              key={at}
+              label={name}
+              role="tab"
+              selected={at === level}
+              disabled={isLoading}
+              onPress={() => goTo(at)}
+              style={{ flexShrink: 1 }}
+            >
               <View style={styles.tab}>
                 <Text numberOfLines={1} style={{ fontSize: 12 }}>
                   {name}
@@ -167,12 +175,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: look.hairline,
   },
-  tab: {
-    height: 40,
-    maxWidth: (platformConst.screenWidth - 70) / 4,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  tab: { height: 40, alignItems: 'center', justifyContent: 'center' },
   mark: { position: 'absolute', bottom: 0, width: 24, height: 2, backgroundColor: platformConst.mainColor },
   state: { height: 300, alignItems: 'center', justifyContent: 'center' },
   row: {

@@ -1,0 +1,12 @@
+import { View } from 'react-native';
+import { look } from '~/tykit/look';
+import { TYEmpty } from '~/tykit/page/TYEmpty';
+
+/** Whoever has built the app for phones has forgotten to say where its server is. */
+export default function NoServer() {
+  return (
+    <View style={{ flex: 1, backgroundColor: look.card }}>
+      <TYEmpty emptyImg="failed" desc="这个安装包没有写明服务器地址（EXPO_PUBLIC_BFF_HOST），请重新打包" />
+    </View>
+  );
+}
