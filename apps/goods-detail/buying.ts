@@ -26,7 +26,10 @@ export abstract class DetailBuyer extends DetailLoader {
   purchase = async (skuId: string, count: number, stock: number): Promise<void> => {
     if (count > stock) return tip(`库存${stock}`);
     const answer = await addToCart(skuId, count);
-    if (!succeeded(answer)) return tipFailure(answer);
+    if (!succeeded(answer)) {
+      tipFailure(answer);
+      return msg.emit('router: renewFront');
+    }
     rememberAdded([skuId]);
     tip('加入成功');
     // The bar and the tabs count the cart again; a count that fails leaves the last one.

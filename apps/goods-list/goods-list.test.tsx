@@ -153,7 +153,16 @@ test('brands are chosen from the panel with all of them', async () => {
   press('半盏');
   press('确定');
   await waitFor(() => expect(questions()[1]).toMatchObject({ brandIds: [expect.any(Number)], salePriceLow: null }));
-  screen.getByLabelText('最低价');
+  // What was typed before is still there, and stays out after "重置".
+  expect(screen.getByLabelText('最低价').props.value).toBe('10');
+  press('确定');
+  await waitFor(() => expect(questions()[2]).toMatchObject({ salePriceLow: '10' }));
+  press('筛选');
+  press('重置');
+  press('全部品牌');
+  press('半盏');
+  press('确定');
+  expect(screen.getByLabelText('最低价').props.value).toBe('');
 });
 
 test('the navigation that did not come at first is there when the buyer comes back', async () => {

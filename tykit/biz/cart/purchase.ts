@@ -42,8 +42,10 @@ export async function purchase(choice: Choice, businessModel?: string | null, is
   if (!goodsInfo) return tip(NOTHING_CHOSEN);
   if (!isLoginOrNotOpen()) return logInFor(goodsInfo);
   const answer = await add(goodsInfo, businessModel);
-  if (succeeded(answer)) tellAdded(goodsInfo, choice, isList);
-  else tipFailure(answer);
+  if (succeeded(answer)) return tellAdded(goodsInfo, choice, isList);
+  tipFailure(answer);
+  // The goods have changed: the last ones are gone, or their store has closed.
+  msg.emit('router: renewFront');
 }
 
 /** The same where visitors have a cart too. The mall's home decides which store a customer's goods come from. */

@@ -4,7 +4,7 @@ import type { ImmediateBuyRequest } from '~/api/records/checkout';
 import type { Id } from '~/api/records/common';
 import type { DeliveryAddressVO, RegionRequest } from '~/api/records/customers';
 import type { AppointmentSaleVO, BookingSaleVO } from '~/api/records/promotions';
-import { tip } from '~/core/msg';
+import { msg, tip } from '~/core/msg';
 import { succeeded, tipFailure } from '~/core/request/answer';
 import type { RouteParams } from '~/core/routes';
 import { session } from '~/core/session';
@@ -62,7 +62,11 @@ export async function buyAtOnce(lines: TradeLine[], { address, ...shown }: Order
   });
   if (answer.code === 'K999999') return tip('优惠失效提醒');
   if (answer.code === 'K080134') return tip('您没有预约购买资格');
-  if (!succeeded(answer)) return tipFailure(answer);
+  if (!succeeded(answer)) {
+    tipFailure(answer);
+    // The goods have changed: the last ones are gone, or their store has closed.
+    return msg.emit('router: renewFront');
+  }
   session.y = '';
   const program = { tradeItemRequests: lines, addressId, tradeType: 'immediateBuy' } as const;
   await openCheckout({ buyType: '1', buriedPointParams: {}, giftCardType: null, ...shown }, { program });

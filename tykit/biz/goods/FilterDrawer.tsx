@@ -30,7 +30,7 @@ export interface FilterOffer {
 }
 
 interface FilterDrawerProps extends FilterOffer {
-  /** Those that hold now. A change of theirs drops what has not been applied. */
+  /** Those that hold now. A change of theirs drops what has not been applied, unless only other brands were chosen. */
   filters: Filters;
   /** Something else than the screen's edge is below. */
   hasBottom?: boolean;
@@ -47,9 +47,10 @@ const OPEN_PROPERTIES = 2;
 export function FilterDrawer({ filters, hasBottom, onApply, onAllBrands, onClose, ...offer }: FilterDrawerProps) {
   const [given, setGiven] = useState(filters);
   const [copy, setCopy] = useState(filters);
-  if (!deepEqual(given, filters)) {
+  if (given !== filters) {
     setGiven(filters);
-    setCopy(filters);
+    const { selectedBrandIds } = filters;
+    setCopy(deepEqual({ ...given, selectedBrandIds }, filters) ? { ...copy, selectedBrandIds } : filters);
   }
   const change = (changes: Partial<Filters>) => setCopy({ ...copy, ...changes });
 

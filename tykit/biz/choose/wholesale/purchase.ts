@@ -34,6 +34,7 @@ export const purchase: Purchase = async (lines, options) => {
   const answer = await batchAdd({ goodsInfos: lines });
   if (!succeeded(answer)) {
     tipFailure(answer);
+    msg.emit('router: renewFront');
     // Whose login has just ended is asked for another one, like a visitor.
     return isLoginOrNotOpen() ? [] : lines;
   }
