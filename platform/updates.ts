@@ -1,6 +1,9 @@
 import * as Updates from 'expo-updates';
 import { AppState } from 'react-native';
 
+/** Whether nobody has to install a newer version by himself. */
+export const isAlwaysNewest = false;
+
 /** Fetches a newer version of the app's logic whenever the app comes back to the front; the next start runs it. */
 export function watchForUpdates(): void {
   if (!Updates.isEnabled) return;

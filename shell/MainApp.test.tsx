@@ -255,6 +255,24 @@ test('a tab bar that can’t be drawn gives way to the app’s own', async () =>
   jest.restoreAllMocks();
 });
 
+test('whoever stands on the categories stays there when the server’s tabs come late', async () => {
+  const bottomNavItems = [{ link: 'category', title: '分类' }];
+  const { answer } = world.sandbox;
+  let send: (() => void) | undefined;
+  world.sandbox.answer = async (call) => {
+    if (!call.url.startsWith('/hoverNavMobile/bottomNav')) return answer(call);
+    await new Promise<void>((resolve) => {
+      send = resolve;
+    });
+    return { status: 200, body: { code: 'K000000', context: { bottomNavMobileVO: { bottomNavItems } } } };
+  };
+  await open();
+  fireEvent.press(await screen.findByText('分类'));
+  expect(front()?.name).toBe('AllList');
+  send?.();
+  await waitFor(() => expect(front()?.name).toBe('AllListWithTarBar'));
+});
+
 test('the category tab tells its screen of a press', async () => {
   await open();
   fireEvent.press(await screen.findByText('分类'));

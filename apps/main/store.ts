@@ -1,7 +1,6 @@
 import { ask } from '~/api/ask';
 import type { AwaitingOrder } from '~/api/records/trade';
 import { readServerClock } from '~/api/serverClock';
-import { config } from '~/core/config';
 import { msg, tip } from '~/core/msg';
 import { succeeded, tipFailure } from '~/core/request/answer';
 import { Actor, Store } from '~/core/state/store';
@@ -9,10 +8,10 @@ import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import type { AppUpgrade } from '~/core/types';
 import { add } from '~/core/util/decimal';
-import { isOlderVersion } from '~/core/util/text';
 import { AliOnePassService } from '~/tykit/biz/account/AliOnePassService';
 import { startConsentedServices } from '~/tykit/biz/account/consent';
 import { fetchPresetKeyword } from '~/tykit/biz/search/presetKeyword';
+import { readUpgradeInfo } from '~/tykit/biz/update/upgradeInfo';
 
 /** An order awaiting payment, as the home screen reminds of it. */
 export interface OrderTip {
@@ -81,10 +80,9 @@ export class MainStore extends Store<State> {
 
   /** Offers a newer version of the app, unless the user has muted it. True when it did. */
   upgradeSetting = async (): Promise<boolean> => {
-    const answer = await ask('GET /mobile-setting/get-app-upgrade-setting');
-    const upgrade = succeeded(answer) ? answer.context : undefined;
-    const latestVersion = upgrade?.latestVersion;
-    if (!latestVersion || !isOlderVersion(config.CURRENT_VERSION, latestVersion)) return false;
+    const upgrade = await readUpgradeInfo();
+    if (!upgrade?.dotShow) return false;
+    const { latestVersion } = upgrade;
     const muted = await storage.getJson<{ cacheVersion?: string }>(cache.DO_NOT_NOTICE_AGAIN);
     if (muted?.cacheVersion === latestVersion) return false;
     this.showUpgradeModal(upgrade);

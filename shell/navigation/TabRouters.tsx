@@ -1,4 +1,5 @@
 import { BottomTabBar, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { TabActions } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { StatusBar, View } from 'react-native';
 import type { RouteName } from '~/core/events/router';
@@ -13,6 +14,7 @@ import { ErrorBoundary } from '~/tykit/page/ErrorBoundary';
 import { platformConst } from '~/tykit/platformConst';
 import { askVisitorRule } from '../login';
 import { CartBadge } from './CartBadge';
+import { container, rootState } from './container';
 import { OpenScreen } from './OpenScreen';
 import { dropServerBar, type TabEntry, useBar } from './tabs';
 
@@ -22,7 +24,7 @@ const Tab = createBottomTabNavigator();
 const DOUBLE_PRESS = 300;
 
 /** The category tab: the app's own, and the one that the server names. */
-const CATEGORIES = ['AllList', 'AllListWithTarBar'];
+const CATEGORIES: RouteName[] = ['AllList', 'AllListWithTarBar'];
 
 /** The tabs of the home screen's level, as the server has set them. */
 export default function TabRouters() {
@@ -38,6 +40,15 @@ export default function TabRouters() {
       }),
     [],
   );
+
+  // The category tab has another name in the server's bar: whoever stands on it stays there.
+  const stood = front.current;
+  useEffect(() => {
+    const [names, other] = [bar.tabs.map(({ key }) => key), CATEGORIES.find((name) => name !== stood)];
+    if (!CATEGORIES.includes(stood) || names.includes(stood) || !other || !names.includes(other)) return;
+    const target = rootState()?.routes[0]?.state?.key;
+    container.dispatch({ ...TabActions.jumpTo(other), target });
+  }, [bar, stood]);
 
   const press = useHomePress();
   return (
@@ -55,7 +66,7 @@ export default function TabRouters() {
         },
         tabPress: () => {
           if (route.name === 'Main') press();
-          if (CATEGORIES.includes(route.name)) setTimeout(() => msg.emit('allList:refresh'), DOUBLE_PRESS);
+          if (CATEGORIES.includes(route.name as RouteName)) setTimeout(() => msg.emit('allList:refresh'), DOUBLE_PRESS);
           void askVisitorRule();
         },
       })}

@@ -60,6 +60,8 @@ function leaveFor(name: RouteName, params: Record<string, unknown>): void {
 function openTab(name: RouteName, params: Record<string, unknown>): void {
   const tab = { screen: name, params: name === 'Main' ? params : undefined };
   const state = rootState();
+  // A tab reads what it was opened for only when it begins.
+  if (name !== 'Main' && Object.keys(params).length) startAgain(keysOf(name));
   // Nothing else is left after an account has been cancelled.
   if (state?.routes[0]?.name !== 'Main') resetTo({ name: 'Main', params: tab });
   else container.dispatch({ ...CommonActions.navigate('Main', tab, { pop: true }), target: state.key });

@@ -105,7 +105,7 @@ async function refreshBar(cached: string | null): Promise<void> {
   const answer = await ask('GET /hoverNavMobile/bottomNav');
   // Without an answer nothing is known about the tabs: those in use stay.
   if (!isAnswered(answer)) return;
-  if (!succeeded(answer) || !answer.context.bottomNavMobileVO?.bottomNavItems) return take(defaults);
+  if (!succeeded(answer) || !answer.context.bottomNavMobileVO?.bottomNavItems) return dropServerBar();
   const text = JSON.stringify(answer.context);
   if (text === cached) return;
   take(buildBar(answer.context));

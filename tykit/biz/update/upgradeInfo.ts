@@ -3,6 +3,7 @@ import { config } from '~/core/config';
 import { succeeded } from '~/core/request/answer';
 import type { AppUpgrade } from '~/core/types';
 import { isOlderVersion } from '~/core/util/text';
+import { isAlwaysNewest } from '~/platform/updates';
 
 export interface UpgradeInfo extends AppUpgrade {
   /** What is shown as the version in use. */
@@ -13,6 +14,7 @@ export interface UpgradeInfo extends AppUpgrade {
 
 /** Compares this app with the newest one. Absent when the server did not say. */
 export async function readUpgradeInfo(): Promise<UpgradeInfo | undefined> {
+  if (isAlwaysNewest) return { dotShow: false, oldVersion: config.CURRENT_VERSION };
   const answer = await ask('GET /mobile-setting/get-app-upgrade-setting');
   const { latestVersion } = answer.context ?? {};
   if (!succeeded(answer) || !latestVersion) return undefined;
