@@ -80,18 +80,18 @@ export class OrderConfirmStore extends CheckoutStore<OrderConfirmState> {
   ): Promise<Partial<Order>> {
     if (!offered) return { cashCardNum: 0, cashCards: [] };
     const split = splitOf(order);
-    // From the first answer on the choice of cards is the buyer's.
     const kept = await storage.getJson<ConfirmSplitInfo>(cache.CONFIRM_SPLIT_INFO);
-    const chosen = kept?.checkedCashCards?.map(({ activityCustomerId }) => activityCustomerId);
-    const isLost = chosen?.some((id) => !offered.some(({ activityCustomerId }) => isSame(activityCustomerId, id)));
+    const used = kept?.checkedCashCards?.map(({ activityCustomerId }) => activityCustomerId);
+    const isLost = used?.some((id) => !offered.some(({ activityCustomerId }) => isSame(activityCustomerId, id)));
     if (isLost) this.loses('原福点已不可用');
+    const areCashCardsChosen = Boolean(kept?.areCashCardsChosen) && !isLost;
     const hasFreight = order.freights.some(({ deliveryPrice }) => deliveryPrice > 0);
     const { usable, cards, isStoppedByFreight } = chooseCashCards(offered, split.goodsInfos, {
-      chosen: isLost ? undefined : chosen,
+      chosen: areCashCardsChosen ? used : undefined,
       hasFreight,
     });
     if (!isLatest()) return {};
-    await storage.setJson(cache.CONFIRM_SPLIT_INFO, { ...split, checkedCashCards: cards });
+    await storage.setJson(cache.CONFIRM_SPLIT_INFO, { ...split, checkedCashCards: cards, areCashCardsChosen });
     if (isStoppedByFreight) {
       Alert({
         title: '提示',

@@ -70,9 +70,8 @@ test('another address comes back without the remark being lost', async () => {
   expect(await storage.getJson(cache.ORDER_CONFIRM)).toEqual(others);
 
   // A browser's reload brings back what was filled in, with the route's parameters.
-  await waitFor(() =>
-    expect(emitted('router: setParams').at(-1)).toMatchObject({ begun: { buyerRemark: '送到前台' } }),
-  );
+  const begun = { buyerRemark: '送到前台', defaultAddr: { deliveryAddressId: 'a2' } };
+  await waitFor(() => expect(emitted('router: setParams').at(-1)).toMatchObject({ begun }));
   unmount();
   openScreen(PointsOrderConfirm, { ...params, ...emitted('router: setParams').at(-1) }, 'PointsOrderConfirm');
   await screen.findByText(address);

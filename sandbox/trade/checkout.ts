@@ -21,7 +21,7 @@ import { committed, order } from './commit';
 import { BY_DEPOSIT } from './deposit';
 import { IN_A_RUSH } from './flashSale';
 import { freight } from './freight';
-import { isStale, type Purchase, preparePurchase, pricePurchase, purchaseOf } from './purchase';
+import { isStale, type Purchase, preparePurchase, pricePurchase, purchaseOf, show, shownTo } from './purchase';
 import { commitTail, type TailBlock, tailInView, turnToTail } from './tail';
 import { ownTrade, priceDue, settle } from './trades';
 
@@ -215,14 +215,18 @@ export const checkout: Area = {
   customers: {
     'PUT /optimization/trade/confirm': confirm,
     'POST /optimization/trade/immediate-buy': buyAtOnce,
-    'GET /optimization/trade/purchase': ({ mall, me }) => pricePurchase(mall, me, ownPurchase({ mall, me })),
+    'GET /optimization/trade/purchase': ({ mall, me }) => {
+      const purchase = ownPurchase({ mall, me });
+      show(mall, me, purchase.wishes);
+      return pricePurchase(mall, me, purchase);
+    },
     'GET /gift/:marketingId/0': giftsOf,
     'PUT /trade/full-gift/confirm': takeGifts,
     'POST /trade/getFreight/new': ({ body }) => body.tradeParams.map((param) => freight(param, Boolean(body.bargain))),
     'POST /trade/verifyPurchase': ({ mall, me, body }) => {
       const place = ownAddress({ mall, me }, body.addressId);
-      const far = purchaseOf(mall, me).wishes.filter(({ skuId }) => !delivers(skuOf(skuId), place));
-      if (far.length) refuse('K050053', `${skuOf(far[0]?.skuId).goods.name}不支持配送到该地址`);
+      const [far] = shownTo(mall, me).filter((skuId) => !delivers(skuOf(skuId), place));
+      if (far) refuse('K050053', `${skuOf(far).goods.name}不支持配送到该地址`);
     },
     'POST /coupon-code/auto-select-coupons-for-confirm': selectCoupons,
     'POST /coupon-code/checkout-coupons': priceCoupons,

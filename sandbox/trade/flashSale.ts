@@ -6,7 +6,7 @@ import { known } from '../goods/known';
 import { type Area, type Asked, refuse } from '../mall';
 import { people } from '../people';
 import { committed, order } from './commit';
-import { preparePurchase, pricePurchase, purchaseOf } from './purchase';
+import { preparePurchase, pricePurchase, purchaseOf, show } from './purchase';
 import { wayOfBuying } from './trades';
 
 const rushFor = ({ mall }: Pick<Asked, 'mall'>, id: unknown) => {
@@ -39,6 +39,7 @@ function rushToBuy({ mall, me, body }: Asked<BodyOf<'POST /flashsale/rushToBuyFl
     takesGiftCards: true,
   });
   putAside(mall, me, sku, num);
+  show(mall, me, [{ skuId: sku.goodsInfoId }]);
   return { ...pricePurchase(mall, me, purchaseOf(mall, me)), giftCardNum: giftCardsFor(mall, me, [sku.goodsInfoId]) };
 }
 

@@ -10,6 +10,7 @@ import { balance, book } from '../ledgers';
 import { type Area, type Asked, type Mall, pageOf, refuse } from '../mall';
 import type { Customer } from '../people';
 import { consigneeOf } from './commit';
+import { show } from './purchase';
 import { byPoints, ownTrade, placeOrders, settle, ship, type Trade, tradeRecord, tradesOf } from './trades';
 
 const POINTS_EXCHANGE = 14;
@@ -99,8 +100,9 @@ export const pointsOrders: Area = {
       // Its confirmation asks for the goods themselves: what the buyer is about to order for money stays as it is.
       checkBuyable({ mall, me }, sku, pointsTradeConfirmItem.tradeItem.num);
     },
-    'POST /pointsTrade/getExchangeItem': ({ mall, body }) => {
+    'POST /pointsTrade/getExchangeItem': ({ mall, me, body }) => {
       const { sku, ...item } = itemOf(mall, body);
+      show(mall, me, [{ skuId: sku.goodsInfoId }]);
       return item;
     },
     'POST /pointsTrade/commit': commit,

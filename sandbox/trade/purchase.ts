@@ -62,6 +62,15 @@ export function preparePurchase(
   purchases(mall).set(me.customerId, purchase);
 }
 
+/** The goods that each buyer was shown last, to be ordered: an address is checked for these. */
+const inView = held(() => new Map<string, readonly string[]>());
+export const show = (mall: Mall, me: Customer, wishes: readonly Pick<Wish, 'skuId'>[]): void =>
+  void inView(mall).set(
+    me.customerId,
+    wishes.map(({ skuId }) => skuId),
+  );
+export const shownTo = (mall: Mall, me: Customer): readonly string[] => inView(mall).get(me.customerId) ?? [];
+
 export const purchaseOf = (mall: Mall, me: Customer): Purchase =>
   purchases(mall).get(me.customerId) ?? refuse('K050006', '订单信息已失效，请重新下单');
 export const dropPurchase = (mall: Mall, me: Customer): boolean => purchases(mall).delete(me.customerId);

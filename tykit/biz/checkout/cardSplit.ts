@@ -44,6 +44,8 @@ export interface ConfirmSplitInfo {
   goodsInfos: SplitGoodsLine[];
   checkedGiftCards: UsedGiftCard[];
   checkedCashCards?: UsedCashCard[];
+  /** The buyer has chosen them himself, also when he has chosen none. Until then the best ones pay. */
+  areCashCardsChosen?: boolean;
   storeIds?: Id[];
   goodsCateIds?: Id[];
   /** Some goods may not be paid with welfare points; only general cards may then serve the order. */

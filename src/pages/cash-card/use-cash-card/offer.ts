@@ -84,4 +84,4 @@ export function turn(offer: Offer, chosen: readonly Id[], card: FudianActivityCu
 
 /** Leaves the choice where the order finds it. */
 export const keepChoice = async (checkedCashCards: readonly UsedCashCard[]): Promise<void> =>
-  storage.setJson(cache.CONFIRM_SPLIT_INFO, { ...(await readSplit()), checkedCashCards });
+  storage.setJson(cache.CONFIRM_SPLIT_INFO, { ...(await readSplit()), checkedCashCards, areCashCardsChosen: true });

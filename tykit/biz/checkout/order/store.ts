@@ -276,7 +276,11 @@ export abstract class CheckoutStore<More extends object = object> extends Store<
     if (!sharesGoods(stores, goods)) return address;
     const choices = { ...this.#choices(), ...address };
     await keepCheckout(choices);
-    await storage.setJson(cache.CONFIRM_SPLIT_INFO, { checkedGiftCards: giftCards, checkedCashCards: cashCards });
+    await storage.setJson(cache.CONFIRM_SPLIT_INFO, {
+      checkedGiftCards: giftCards,
+      checkedCashCards: cashCards,
+      areCashCardsChosen: true,
+    });
     return choices;
   }
 
