@@ -1,4 +1,4 @@
-import { Component } from 'react';
+import { Component, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { msg } from '~/core/msg';
 import { CacheDecorator } from '~/core/request/cacheDecorator';
@@ -25,7 +25,7 @@ class Main extends Component<object, { rounds: number }> {
   #offs: (() => void)[] = [];
 
   override async componentDidMount() {
-    const { showPrivacyPolicyModal, upgradeSetting, messageInit, initOrderTips, fetchBaseConfig } = this.store;
+    const { showPrivacyPolicyModal, upgradeSetting, fetchBaseConfig } = this.store;
     this.#offs = [
       msg.on('upgradeSetting:show', () => void upgradeSetting().catch(() => undefined)),
       msg.on('tabClick', this.#begin),
@@ -36,7 +36,7 @@ class Main extends Component<object, { rounds: number }> {
     await idle();
     const asked = asksForConsent.then((asks) => asks || upgradeSetting());
     // What fails keeps its first value: the page stands without it.
-    await Promise.allSettled([asked, messageInit(), initOrderTips(), fetchBaseConfig()]);
+    await Promise.allSettled([asked, fetchBaseConfig()]);
   }
   #begin = () => {
     this.setState(({ rounds }) => ({ rounds: rounds + 1 }));
@@ -54,6 +54,7 @@ class Main extends Component<object, { rounds: number }> {
       <View style={{ flex: 1, backgroundColor: look.ground }}>
         <RenewOnReturn run={this.#renew} />
         <OnceInFront>
+          <AtFirst run={this.#renew} />
           <MainSearchBar />
           <GoodsForYou renderTop={Top} floor={this.store.state().get('orderTipsShow') ? 156 : 82} />
           <CustomerServiceButton resetVisible={this.state.rounds} />
@@ -63,6 +64,12 @@ class Main extends Component<object, { rounds: number }> {
       </View>
     );
   }
+}
+
+/** Whoever begins on another screen may order something there: it is asked for when the page is first seen. */
+function AtFirst({ run }: { run: () => void }) {
+  useEffect(() => void idle().then(run), [run]);
+  return null;
 }
 
 const Top = () => (

@@ -8,6 +8,7 @@ import { session } from '~/core/session';
 import { pause } from '~/core/util/pause';
 import { passwordDigest } from '~/tykit/biz/account/passwordDigest';
 import { SafetyNotes } from '~/tykit/biz/account/SafetyNotes';
+import { useProof } from '~/tykit/biz/account/useProof';
 import { PasswordInput } from '~/tykit/form/PasswordInput';
 import { testPass } from '~/tykit/form/validate';
 import { look } from '~/tykit/look';
@@ -17,6 +18,7 @@ import { Text } from '~/tykit/Text';
 
 /** The new pay password: six digits, as the cashier asks for them. */
 export default function PayPasswordNext({ route: { params } }: ScreenProps<'PayPasswordNext'>) {
+  useProof('PAY_OLD_VERIFY_CODE', { routeName: 'PayPassword', forget: Boolean(params?.forget) });
   const [password, setPassword] = useState('');
   const isSaved = useRef(false);
 

@@ -9,6 +9,7 @@ import { logout } from '~/tykit/biz/account/loggedIn';
 import { passwordDigest } from '~/tykit/biz/account/passwordDigest';
 import { testRegisterPass } from '~/tykit/biz/account/rules';
 import { SafetyNotes } from '~/tykit/biz/account/SafetyNotes';
+import { useProof } from '~/tykit/biz/account/useProof';
 import { rowStyles } from '~/tykit/form/FormRow';
 import { Rows } from '~/tykit/form/Rows';
 import { Icon } from '~/tykit/Icon';
@@ -34,6 +35,7 @@ async function change(password: string): Promise<void> {
 
 /** The new login password of somebody who has proved his number. */
 export default function UserPasswordSubmit() {
+  useProof('FORGET_CODE', { routeName: 'UserPassword', fromSetting: true });
   const [password, setPassword] = useState('');
   const [isShown, setShown] = useState(false);
   return (

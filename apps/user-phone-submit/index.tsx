@@ -7,6 +7,7 @@ import { NumberProof } from '~/tykit/biz/account/NumberProof';
 import { testProofPhone } from '~/tykit/biz/account/rules';
 import { NEW_LOGIN } from '~/tykit/biz/account/SafetyNotes';
 import { codeSent } from '~/tykit/biz/account/sendCode';
+import { useProof } from '~/tykit/biz/account/useProof';
 
 async function change(customerAccount: string, verifyCode: string): Promise<void> {
   if (!verifyCode) return tip('请填写验证码');
@@ -29,6 +30,7 @@ async function change(customerAccount: string, verifyCode: string): Promise<void
 
 /** The number with which the customer logs in from now on. */
 export default function UserPhoneSubmit() {
+  useProof('OLD_VERIFY_CODE', { routeName: 'UserPhone' });
   return (
     <NumberProof
       title="修改绑定手机号"

@@ -116,6 +116,17 @@ test.each([[true], [false]])('a pay password is set (forgotten: %s); it is six d
   unmount();
 });
 
+test.each<[ComponentType<object>, string]>([
+  [UserPasswordSubmit, 'UserPassword'],
+  [PayPasswordNext as ComponentType<object>, 'PayPassword'],
+  [UserPhoneSubmit, 'UserPhone'],
+])('whoever loads a step anew proves his number anew: %#', async (Step, routeName) => {
+  await logIn();
+  openScreen(Step);
+  expect(world.opened).toMatchObject([{ by: 'replace', routeName }]);
+  expect(world.tips).toEqual(['请重新验证手机号']);
+});
+
 test('a warning comes before the change of the number, and only while the menu is open', async () => {
   holdClock();
   await logIn();

@@ -23,7 +23,9 @@ export const CustomerServiceButton = Relax<MainStore, { resetVisible?: unknown }
         <LinearGradient colors={['#FF4D3D', '#FF8A4C']} style={styles.pill} />
         <Tap label="我的客服" onPress={() => changeShowCustomerPanel(true)} style={styles.open}>
           <Icon name="service" size={20} color="#fff" />
-          <Text style={{ color: '#fff' }}>我的客服</Text>
+          <Text numberOfLines={1} style={{ color: '#fff' }}>
+            我的客服
+          </Text>
         </Tap>
         <Tap label="收起客服" reach={10} onPress={() => setHidden({ resetVisible })} style={styles.hide}>
           <Icon name="close" size={14} color="#fff" />
@@ -47,7 +49,7 @@ export const CustomerService = Relax<MainStore>()(
 );
 
 const styles = StyleSheet.create({
-  float: { position: 'absolute', right: 0, bottom: 30, width: 140, height: 40, zIndex: 10, flexDirection: 'row' },
+  float: { position: 'absolute', right: 0, bottom: 30, minWidth: 140, minHeight: 40, zIndex: 10, flexDirection: 'row' },
   aboveTips: { bottom: 104 },
   pill: {
     position: 'absolute',

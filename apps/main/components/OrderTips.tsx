@@ -40,7 +40,7 @@ function Card({ tip, onOver }: { tip: OrderTip; onOver: () => void }) {
   const { id, pic, orderTimeOut, marketingDiscountPrice } = tip;
   const color = theme.getThemeColor();
   return (
-    <View style={{ paddingHorizontal: 16, paddingBottom: 16 }}>
+    <View style={{ paddingHorizontal: 16 }}>
       <Tap
         label="你有一笔订单待支付"
         onPress={() => msg.emit('router: goToNext', { routeName: 'OrderDetail', oId: id })}
@@ -81,7 +81,7 @@ function Card({ tip, onOver }: { tip: OrderTip; onOver: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  layer: { position: 'absolute', left: 0, right: 0, bottom: 12, height: 88 },
+  layer: { position: 'absolute', left: 0, right: 0, bottom: 12 },
   card: {
     marginTop: 16,
     height: 56,

@@ -1,5 +1,5 @@
 import { ask } from '~/api/ask';
-import { msg } from '~/core/msg';
+import { msg, tip } from '~/core/msg';
 import { noop } from '~/core/noop';
 import { isAnswered, succeeded, tipFailure } from '~/core/request/answer';
 import { session } from '~/core/session';
@@ -84,8 +84,11 @@ export class PrivacyPolicyStore extends Store<State> {
 
   closeAgreement = (): void => this.set({ showAgreement: false });
 
-  /** Without consent there is no app. */
-  refuse = (): void => leaveApp();
+  /** Without consent there is no app. An iPhone lets none end itself, so its user has to know. */
+  refuse = (): void => {
+    tip('同意后才能使用商城');
+    leaveApp();
+  };
 
   readAndAgree = async (privacyPolicyId: string | number): Promise<void> => {
     // Nobody agrees to what he could not read: it comes first.
