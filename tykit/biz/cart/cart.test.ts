@@ -6,6 +6,7 @@ import { holdClock, logIn, pass, world } from '~/test/world';
 import { batchAdd, purchaseBatch, purchaseNumInfo } from './customerCart';
 import { rushToBuyingFlashSaleGoodsInfo } from './flashSale';
 import { guestChoices, guestLines, postPurchase, putPurchase, putSkuMarketingCache } from './guestCart';
+import { mergePurchase } from './mergePurchase';
 import { changePurchase, deletePurchase, purchase, purchaseAsAnybody } from './purchase';
 
 const { plain, severalSpecs, noStock, flashSale } = known;
@@ -70,7 +71,7 @@ describe('a customer', () => {
   test.each([
     ['', '', undefined, 1, [other], undefined],
     [', refused', '/site/batchAdd', { code: 'K050026', message: '库存不足' }, 1, [old], '库存不足'],
-    [', not received', '/site/batchAdd', 'no connection', 1, [old], '网络错误'],
+    [', not received', '/site/batchAdd', 'no connection', 1, [old], '没有收到结果，可能已经加入，请先查看购物车'],
     [' that comes beside it', 'DELETE /site/purchase', 'no connection', 1, [other, old], '网络错误'],
     [' in a full cart', '/site/batchAdd', { code: 'K050031' }, 1, [other], undefined],
     [', refused by a full cart', '/site/batchAdd', { code: 'K050031', message: '满' }, 2, [old], '满'],
@@ -181,6 +182,15 @@ describe('a visitor', () => {
   test('has one choice of promotion for each SKU', async () => {
     await Promise.all([putSkuMarketingCache(plain, 1), putSkuMarketingCache(plain, 2)]);
     expect(await guestChoices()).toEqual([{ goodsInfoId: plain, marketingId: 2 }]);
+  });
+
+  test('brings his goods to a login once, also when its answer is lost', async () => {
+    await purchaseAsAnybody(choice(plain));
+    await logIn();
+    world.sandbox.fail('/site/batchAdd', 'lost answer', 1);
+    await mergePurchase();
+    await mergePurchase();
+    expect(await inCart()).toEqual([{ goodsInfoId: plain, buyCount: 2 }]);
   });
 
   test('is told when the device can not keep the cart', async () => {

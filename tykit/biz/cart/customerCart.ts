@@ -1,7 +1,7 @@
 import { ask } from '~/api/ask';
 import type { CartAmounts, CartBatchRequest, CartLine } from '~/api/records/cart';
 import type { RegionRequest } from '~/api/records/customers';
-import { type ApiResponse, succeeded } from '~/core/request/answer';
+import { type ApiResponse, isAnswered, succeeded } from '~/core/request/answer';
 import { cache } from '~/core/storage/keys';
 import { storage } from '~/core/storage/storage';
 import { isLoginOrNotOpen } from '../account/loggedIn';
@@ -40,12 +40,20 @@ export interface Source {
   businessModel?: string | null;
 }
 
+const UNSURE = '没有收到结果，可能已经加入，请先查看购物车';
+
+/** Pieces may be in the cart without an answer: who simply tried again would have them twice. */
+async function added(sent: Promise<ApiResponse>): Promise<ApiResponse> {
+  const answer = await sent;
+  return isAnswered(answer) ? answer : { ...answer, message: UNSURE };
+}
+
 /** Puts so many more pieces into the cart. */
 export async function purchaseNumAdd(goodsInfoId: string, goodsNum: number, source?: Source): Promise<ApiResponse> {
   const price = await firstPurchasePrice(goodsInfoId);
   if (!succeeded(price)) return price;
   const body = { goodsInfoId, goodsNum, ...(await storeOf(source)), firstPurchasePrice: price.context };
-  return ask('POST /site/purchase?req', { body });
+  return added(ask('POST /site/purchase?req', { body }));
 }
 
 /** Sets how many pieces are in the cart. `known` spares the question for the price with which the goods enter it. */
@@ -80,7 +88,8 @@ const underWay = new Map<string, Promise<ApiResponse>>();
 /** Adds several SKUs at once: all of them or none. The second half of a double tap adds nothing more. */
 export function batchAdd(body: CartBatchRequest): Promise<ApiResponse> {
   const text = JSON.stringify(body);
-  const answer = underWay.get(text) ?? ask('POST /site/batchAdd?req', { body }).finally(() => underWay.delete(text));
+  const answer =
+    underWay.get(text) ?? added(ask('POST /site/batchAdd?req', { body })).finally(() => underWay.delete(text));
   underWay.set(text, answer);
   return answer;
 }

@@ -3,6 +3,7 @@ import type { CartLine } from '~/api/records/cart';
 import { msg } from '~/core/msg';
 import { type ApiResponse, isAnswered, succeeded, tipFailure } from '~/core/request/answer';
 import { choosePromotion } from './choosePromotion';
+import { cartCounts } from './counts';
 import { batchAdd, purchaseNumInfo } from './customerCart';
 import { delPurchase, emptyGuestCart, guestChoices, guestLines } from './guestCart';
 
@@ -33,15 +34,22 @@ async function addWhatMayBe(line: CartLine): Promise<ApiResponse & { isCut?: boo
   return { ...(await batchAdd({ goodsInfos: [{ ...line, buyCount }] })), isCut: true };
 }
 
+/** The answer was lost, but not the goods. */
+async function haveArrived(lines: CartLine[], before: Readonly<Record<string, number>>): Promise<boolean> {
+  const now = await cartCounts();
+  return lines.every(({ goodsInfoId, buyCount }) => now?.[goodsInfoId] === (before[goodsInfoId] ?? 0) + buyCount);
+}
+
 /**
  * Moves the visitor's lines into the customer's cart, and tells what was cut or refused. What is decided leaves the device
  * at once: whatever fails later must not bring it a second time with the next login. False when something is left.
  */
 async function moveLines(lines: CartLine[]): Promise<boolean> {
   const forget = (decided: CartLine[]) => delPurchase(decided.map(({ goodsInfoId }) => goodsInfoId));
+  const before = await cartCounts();
   const all = await batchAdd({ goodsInfos: lines });
+  if (succeeded(all) || (!isAnswered(all) && before && (await haveArrived(lines, before)))) return forget(lines);
   if (!isDecided(all)) return false;
-  if (succeeded(all)) return forget(lines);
   // One refused kind of goods refuses them all, so each is tried alone.
   const told: ApiResponse[] = [];
   let left = lines.length;

@@ -30,7 +30,7 @@ const add = ({ goodsInfoId, num = 1 }: ChosenSku, businessModel?: string | null)
 const tellAdded = (sku: ChosenSku, { goodsInfoCache }: Choice, isList: boolean) =>
   celebrate([sku.goodsInfoId], isList ? { picture: goodsInfoCache?.goodsInfoImg, count: sku.num } : undefined);
 
-/** Some logins lead to the home page: from there the visitor comes back to the goods that he wanted. */
+/** Afterwards the visitor chooses on the page of the goods that he wanted. */
 const logInFor = ({ goodsInfoId }: ChosenSku) =>
   msg.emit('loginModal:toggleVisible', {
     callBack: () => msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId: goodsInfoId }),

@@ -15,7 +15,7 @@ import { programOf, purchaseOf } from '../rules/purchase';
 import { init } from './load';
 import { tick } from './selection';
 
-/** Afterwards the visitor's goods are in the customer's cart. Some logins lead to the home page: from there he comes back. */
+/** Afterwards the visitor's goods are in the customer's cart, and he goes on there. */
 export function onGoLoginClick(): void {
   const isTab = session.currentRouteName !== 'PurchaseOrderWithoutBottom';
   const routeName = isTab ? 'PurchaseOrder' : 'PurchaseOrderWithoutBottom';
